@@ -1,0 +1,22 @@
+import { expect, type Page } from '@playwright/test';
+
+/** Saves what the rider sees now into pictures/, which git ignores. */
+export async function picture(page: Page, name: string) {
+  await page.evaluate(() => document.fonts.ready);
+  await page.waitForTimeout(400);
+  await page.screenshot({ path: `pictures/${name}.png` });
+}
+
+/** Signs in with a phone number and a code, up to the profile form. */
+export async function signIn(page: Page, code = '1234') {
+  await page.goto('/');
+  await page.getByTestId('mobile-number').fill('9845012345');
+  await page.getByTestId('send-code').click();
+  await page.getByTestId('otp-input').fill(code);
+}
+
+export async function fillProfile(page: Page) {
+  await page.getByTestId('full-name').fill('Asha Rao');
+  await page.getByTestId('save-profile').click();
+  await expect(page.getByTestId('tab-HomeTab')).toBeVisible();
+}

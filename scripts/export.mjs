@@ -1,0 +1,10 @@
+// Exports the app for one host into dist/<host>.
+import { rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { root, run } from './install.mjs';
+
+export function exportFor(platform) {
+  const folder = join('dist', platform);
+  rmSync(join(root, folder), { recursive: true, force: true });
+  return run('expo', ['export', '--platform', platform, '--output-dir', folder], { CI: '1' });
+}

@@ -1,0 +1,36 @@
+// Installs the project's packages when they are missing or older than the lock file. Needs nothing but Node.
+import { spawnSync } from 'node:child_process';
+import { copyFileSync, existsSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = dirname(dirname(fileURLToPath(import.meta.url)));
+const lockFile = join(root, 'package-lock.json');
+const installedLock = join(root, 'node_modules', '.installed-package-lock.json');
+
+export const say = text => console.log(`\n▸ ${text}`);
+
+/** Runs a command of the project, its output on screen. True when it succeeds. */
+export function run(command, args, env = {}) {
+  const path = `${join(root, 'node_modules', '.bin')}:${process.env.PATH}`;
+  const { status } = spawnSync(command, args, {
+    cwd: root,
+    stdio: 'inherit',
+    env: { ...process.env, PATH: path, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...env },
+  });
+  return status === 0;
+}
+
+export function install() {
+  const [major, minor] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19)) {
+    console.error(`This project needs Node 20.19 or newer; this is ${process.version}.`);
+    process.exit(1);
+  }
+  const isCurrent =
+    existsSync(installedLock) && readFileSync(installedLock, 'utf8') === readFileSync(lockFile, 'utf8');
+  if (isCurrent) return;
+  say('Installing packages. The first time takes a minute or two.');
+  if (!run('npm', ['ci', '--no-audit', '--no-fund'])) process.exit(1);
+  copyFileSync(lockFile, installedLock);
+}

@@ -1,0 +1,41 @@
+import { type Decoder, decoder, fieldTexts } from './decoder';
+
+/** The list itself when no element has to change, else a new one. */
+function readAll<T>(json: unknown, read: (json: unknown) => T | undefined): T[] | undefined {
+  if (!Array.isArray(json)) return undefined;
+  let copy: T[] | undefined;
+  for (let i = 0; i < json.length; i++) {
+    const value = read(json[i]);
+    if (value === undefined) return undefined;
+    if (value !== json[i]) copy ??= json.slice(0, i);
+    copy?.push(value);
+  }
+  return copy ?? json;
+}
+
+/** A list inside a record: one element that fails makes the whole record fail. */
+export const list = <T>(element: Decoder<T>): Decoder<T[]> =>
+  decoder({
+    read: json => readAll(json, element.read),
+    explain: () => 'failed to decode array',
+    texts: element.texts === fieldTexts.record ? fieldTexts.recordList : fieldTexts.list,
+    isList: true,
+  });
+
+/** A list inside a record of which only the good elements count. */
+export const goodOnes = <T>(element: Decoder<T>): Decoder<T[]> =>
+  decoder({
+    read: json =>
+      Array.isArray(json) ? json.map(element.read).filter(value => value !== undefined) : undefined,
+    explain: () => 'failed to decode array',
+    texts: fieldTexts.scalar,
+  });
+
+/** An answer that is a bare array; `name` is the element's type as the reason text spells it. */
+export const answerList = <T>(name: string, element: Decoder<T>): Decoder<T[]> =>
+  decoder({
+    read: json => readAll(json, element.read),
+    explain: json => (Array.isArray(json) ? `error in parsing ${name}` : 'response type is not array'),
+    texts: fieldTexts.list,
+    isList: true,
+  });

@@ -1,0 +1,29 @@
+import { answer } from '@/app/http/answer';
+import { api } from '@/app/http/api';
+import { type APISuccess, decodeAPISuccess } from '../entities/api-success';
+
+/** The network cells that the phone sees from where the rider is: no report without a position. */
+export interface CellTowerReport {
+  towerInfo: {
+    networkType: string;
+    cellType: string;
+    cellId: string;
+    areaCode: string | number;
+    /** In dBm. */
+    signalStrength: number;
+    isRegistered: boolean;
+  }[];
+  userLat: number;
+  userLng: number;
+  latLngAccuracy: number;
+  timeStamp: string;
+}
+
+export const { useStoreTowerInfoPostMutation } = api.injectEndpoints({
+  endpoints: build => ({
+    storeTowerInfoPost: build.mutation<APISuccess, { body: CellTowerReport }>({
+      query: ({ body }) => ({ url: '/storeTowerInfo?', method: 'POST', body }),
+      transformResponse: answer(decodeAPISuccess),
+    }),
+  }),
+});

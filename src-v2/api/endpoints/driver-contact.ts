@@ -1,0 +1,29 @@
+import { url } from '@/app/http/address';
+import { api } from '@/app/http/api';
+
+function callToken(answer: unknown): string {
+  if (typeof answer === 'string' || typeof answer === 'number') return String(answer);
+  throw new Error('The answer holds no call token');
+}
+
+export const {
+  useCallTwillioAccessTokenGetQuery,
+  useLazyCallTwillioAccessTokenGetQuery,
+  useRideDriverPhotoMediaGetQuery,
+} = api.injectEndpoints({
+  endpoints: build => ({
+    /** What the app shows the calling service to ring the driver. */
+    callTwillioAccessTokenGet: build.query<string, { bapRideId: string }>({
+      query: ({ bapRideId }) => ({
+        url: url`/call/twillio/accessToken?bapRideId=${bapRideId}&user=CUSTOMER&deviceType=ANDROID&`,
+        method: 'GET',
+      }),
+      transformResponse: callToken,
+    }),
+
+    /** The driver's picture, a JPEG in base64. */
+    rideDriverPhotoMediaGet: build.query<string, { filePath: string }>({
+      query: ({ filePath }) => ({ url: url`/ride/driver/photo/media?filePath=${filePath}&`, method: 'GET' }),
+    }),
+  }),
+});

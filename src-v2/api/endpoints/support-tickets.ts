@@ -1,0 +1,14 @@
+import { answer } from '@/app/http/answer';
+import { api } from '@/app/http/api';
+import { decodeGetAllActiveTicketsRes, type GetAllActiveTicketsRes } from '../entities/support-tickets';
+
+export const supportTicketsApi = api.injectEndpoints({
+  endpoints: build => ({
+    getAllActiveTicketsGet: build.query<GetAllActiveTicketsRes, Record<string, never>>({
+      query: () => ({ url: '/getAllActiveTickets?', method: 'GET' }),
+      transformResponse: answer(decodeGetAllActiveTicketsRes),
+    }),
+  }),
+});
+
+export const { useGetAllActiveTicketsGetQuery, useLazyGetAllActiveTicketsGetQuery } = supportTicketsApi;

@@ -1,0 +1,37 @@
+const TICKET_BOOKING_STATUSES = ['Pending', 'Failed', 'Booked', 'Cancelled', 'RefundInitiated'] as const;
+
+export const places = {
+  PlaceType: [
+    'Museum',
+    'ThemePark',
+    'AmusementPark',
+    'WaterPark',
+    'WildLifeSanctuary',
+    'ArtGallery',
+    'HeritageSite',
+    'ReligiousSite',
+    'Boating',
+    'Other',
+  ],
+  PlaceStatus: ['Active', 'Inactive', 'ComingSoon'],
+  SubPlaceType: ['Venue', 'Terminal', 'Dock', 'Screen', 'Hall', 'Platform'],
+  SpecialDayType: ['Open', 'Closed'],
+  TicketBookingStatus: TICKET_BOOKING_STATUSES,
+  TicketBookingsV2Status: TICKET_BOOKING_STATUSES,
+  TicketBookingsStatus: ['Pending', 'Failed', 'Booked', 'Cancelled'],
+  ServiceStatus: ['Pending', 'Failed', 'Confirmed', 'Verified', 'Cancelled'],
+  TicketVerificationStatus: [
+    'BookingSuccess',
+    'BookingExpired',
+    'BookingFuture',
+    'BookingAlreadyVerified',
+    'DifferentService',
+    'PaymentPending',
+    'InvalidBooking',
+    'CancelledBooking',
+  ],
+  SpecialLocationType: ['Open', 'Closed', 'FixedRoute', 'FixedRoutePickup', 'FixedRouteDrop'],
+  RenderType: ['GATES_BASED', 'ZONE_BASED'],
+  GateType: ['Pickup', 'Drop'],
+  AutoCompleteType: ['PICKUP', 'DROP'],
+} as const;

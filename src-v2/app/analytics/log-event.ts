@@ -1,0 +1,44 @@
+import { appMonitor, type Payload } from '../log/app-monitor';
+import { getCurrentScreenRoute } from '../routes/navigation-ref';
+import { store } from '../store/store';
+import type { EventName } from './event-names';
+import { selectActiveFlowContext } from './flow-context-slice';
+import { type LogInterface, logInterfaces, sinks } from './sinks';
+
+const isActive = (name: LogInterface) => sinks[name]?.isActive() ?? false;
+
+/**
+ * Sends an event to each active service on its own, so that one that fails stops none of the others, and then always
+ * to the app monitor, which also learns where the rider was.
+ */
+export function logEventUtilInternal(
+  name: string,
+  properties: Payload = {},
+  requested: readonly LogInterface[] = logInterfaces,
+  isScreen = false,
+) {
+  for (const service of requested.filter(isActive)) {
+    try {
+      sinks[service]?.logEvent(name, properties, isScreen);
+    } catch (error) {
+      console.error(`Error logging event in ${service}:`, error);
+    }
+  }
+
+  const state = store.getState();
+  const flowContext = selectActiveFlowContext(state);
+  const payload = {
+    city: state.session.operatingCity,
+    react_bundle_version: state.session.react_bundle_version,
+    screen: getCurrentScreenRoute(),
+    ...(flowContext && { flow_context: flowContext }),
+    ...properties,
+  };
+  appMonitor.addEvent(isScreen ? 'screen_event' : 'flow_event', name, payload);
+}
+
+export const logEvent = (name: EventName, properties?: Payload, services?: readonly LogInterface[]) =>
+  logEventUtilInternal(name, properties, services);
+
+export const logScreenEvent = (route: string, properties?: Payload, services?: readonly LogInterface[]) =>
+  logEventUtilInternal(route, properties, services, true);

@@ -1,0 +1,75 @@
+import { safeJsonParse } from '../log/safe-json-parse';
+
+export const ACTIVE_BOOKING_EXISTS_ERROR = 'ACTIVE_BOOKING_EXISTS';
+export const GET_PROFILE_WITH_TOKEN_ENDPOINT = 'getProfileWithToken';
+/** Calls that may be refused without meaning that the rider is signed out. */
+export const SILENT_AUTH_FAILURE_ENDPOINTS: ReadonlySet<string> = new Set([GET_PROFILE_WITH_TOKEN_ENDPOINT]);
+
+interface DecodedError {
+  errorCode: string;
+  errorMessage: string;
+  errorPayload: string;
+}
+const noError: DecodedError = { errorCode: '', errorMessage: '', errorPayload: '' };
+
+type Fields = Record<string, unknown>;
+const fieldsOf = (value: unknown): Fields =>
+  typeof value === 'object' && value !== null ? (value as Fields) : {};
+
+/** The backend's error inside a failure that carries it as text. */
+export function decodeError(failure: { payload: { errorPayload?: unknown } }): DecodedError {
+  return safeJsonParse(String(failure.payload.errorPayload ?? ''), noError, 'errorDecoding');
+}
+
+/** The code with which the backend refused a call ("EDIT_LOCATION_ATTEMPTS_EXHAUSTED"). */
+export function getErrorCode(error: unknown): string | undefined {
+  const { status, data } = fieldsOf(error);
+  if (status === undefined || !data) return undefined;
+  const body = typeof data === 'string' ? safeJsonParse<unknown>(data, {}, 'getErrorCode') : data;
+  const { errorCode } = fieldsOf(body);
+  return typeof errorCode === 'string' ? errorCode : undefined;
+}
+
+/** True for both forms in which "you already have a ride" arrives. */
+export function isActiveBookingExistsError(failure: unknown): boolean {
+  if (getErrorCode(failure) === ACTIVE_BOOKING_EXISTS_ERROR) return true;
+  const { data, payload } = fieldsOf(failure);
+  if (fieldsOf(data).errorMessage === ACTIVE_BOOKING_EXISTS_ERROR) return true;
+  return (
+    !!payload && decodeError({ payload: fieldsOf(payload) }).errorMessage === ACTIVE_BOOKING_EXISTS_ERROR
+  );
+}
+
+export const isEditLocationAttemptsExhaustedError = (error: unknown) =>
+  getErrorCode(error) === 'EDIT_LOCATION_ATTEMPTS_EXHAUSTED';
+export const isBookingAlreadyCancelledError = (error: unknown) =>
+  getErrorCode(error) === 'BOOKING_INVALID_STATUS';
+
+/** Whether a call failed without an answer from the server. */
+export const isNetworkError = (error: unknown): boolean =>
+  ['FETCH_ERROR', 'TIMEOUT_ERROR'].includes(String(fieldsOf(error).status));
+
+export type ErrorClass = { kind: 'network' } | { kind: 'business'; message: string } | { kind: 'generic' };
+
+/** Sorts a failure by what the rider can be told: no connection, the backend's own words, or that it went wrong. */
+export function classifyApiError(error: unknown): ErrorClass {
+  const { status, data, name } = fieldsOf(error);
+  if (isNetworkError(error)) return { kind: 'network' };
+  const { errorMessage } = fieldsOf(data);
+  if (typeof status === 'number' && typeof errorMessage === 'string' && errorMessage.trim()) {
+    return { kind: 'business', message: errorMessage };
+  }
+  return name === 'AbortError' ? { kind: 'network' } : { kind: 'generic' };
+}
+
+interface RejectedRequest {
+  meta?: { arg?: { endpointName?: unknown } };
+}
+
+export function getRejectedEndpointName(notice: RejectedRequest): string | undefined {
+  const name = notice.meta?.arg?.endpointName;
+  return typeof name === 'string' ? name : undefined;
+}
+
+export const isSilentAuthFailureEndpoint = (notice: RejectedRequest) =>
+  SILENT_AUTH_FAILURE_ENDPOINTS.has(getRejectedEndpointName(notice) ?? '');

@@ -1,0 +1,88 @@
+import {
+  type BaseQueryApi,
+  type BaseQueryFn,
+  type FetchArgs,
+  type FetchBaseQueryError,
+  type FetchBaseQueryMeta,
+  fetchBaseQuery,
+} from '@reduxjs/toolkit/query';
+import { newId } from '@/platform/ids/new-id';
+import { logger } from '../log/logger';
+import type { NetworkState } from '../session/session-enums';
+import { sessionActions } from '../session/session-slice';
+import type { AppState } from '../store/store';
+import { recordServerClock } from '../time/server-clock';
+import { getBaseUrl } from './base-url';
+import { withClientRequestId } from './client-request-id';
+import { exchange } from './exchange';
+import { requestConfiguration } from './request-configuration';
+import { prepareHeaders } from './request-headers';
+import { type CallOptions, retryDelayMs, shouldRetryTransientFailure } from './retry';
+import { resolveApiTimeoutMs } from './timeouts';
+
+const SLOW_AFTER_MS = 2000;
+const CLOCK_TRUSTED_WITHIN_MS = 3000;
+
+type BackendQuery = BaseQueryFn<
+  string | FetchArgs,
+  unknown,
+  FetchBaseQueryError,
+  CallOptions,
+  FetchBaseQueryMeta
+>;
+
+/** One exchange with the backend: address, headers and time limit are read afresh for each. */
+export const dynamicBaseQuery: BackendQuery = (request, api, options) => {
+  const send = fetchBaseQuery({
+    baseUrl: getBaseUrl(),
+    prepareHeaders,
+    timeout: resolveApiTimeoutMs(requestConfiguration.timeoutMs(api.getState() as AppState)),
+    fetchFn: async (input, init) => {
+      options?.onFetchStart?.();
+      const response = await exchange(input, init);
+      options?.onFetchResponse?.();
+      return response;
+    },
+  });
+  return send(request, api, {});
+};
+
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+const retryingBaseQuery: BackendQuery = async (request, api, options) => {
+  for (let attempt = 1; ; attempt++) {
+    const result = await dynamicBaseQuery(request, api, options);
+    const isFinal = !result.error || api.signal.aborted;
+    if (isFinal || !shouldRetryTransientFailure(result.error, request, attempt, options)) return result;
+    await wait(retryDelayMs(attempt));
+  }
+};
+
+function markNetwork(api: BaseQueryApi, networkState: NetworkState) {
+  const current = (api.getState() as AppState).session.networkState;
+  if (current !== networkState) api.dispatch(sessionActions.setNetworkState(networkState));
+}
+
+/** How every call of the app reaches the backend: retried, timed, logged and marked with an id of its own. */
+export const loggingBaseQuery: BackendQuery = async (request, api, options) => {
+  const { url, method = 'GET' } = typeof request === 'string' ? { url: request } : request;
+  const requestId = newId();
+  const start = Date.now();
+  const slowTimer = setTimeout(() => markNetwork(api, 'slow'), SLOW_AFTER_MS);
+
+  const result = await retryingBaseQuery(withClientRequestId(request, requestId), api, options);
+
+  clearTimeout(slowTimer);
+  const duration = Date.now() - start;
+  const wasAnswered = result.meta?.response !== undefined;
+  if (duration > SLOW_AFTER_MS) markNetwork(api, 'slow');
+  else if (wasAnswered) markNetwork(api, 'okay');
+  if (duration < CLOCK_TRUSTED_WITHIN_MS) recordServerClock(result.meta?.response?.headers.get('date'));
+
+  const outcome = result.error ? result.error.status : result.meta?.response?.status;
+  const path = url.split('?')[0];
+  const line = `${method} ${path} ${outcome} ${duration}ms ${requestId}`;
+  if (result.error) logger.logApiError(line, { status: result.error.status });
+  else logger.logApiResponse(line);
+  return result;
+};

@@ -1,0 +1,52 @@
+import { deviceInfo } from '@/platform/device/device-info';
+import { selectToken } from '../rider/auth-slice';
+import { sessionId } from '../session/session-id';
+import { getStringItem } from '../storage/storage';
+import type { AppState } from '../store/store';
+import { requestConfiguration } from './request-configuration';
+
+/** The script bundle's version, set when it is built. */
+export const VERSION = '0.0.0';
+const isReleased = /^\d+\.\d+\.\d+$/.test(VERSION.trim());
+
+const { brand, model, systemName, systemVersion, deviceId, deviceType, manufacturer } = deviceInfo;
+const memoryGib = (deviceInfo.totalMemoryBytes / 1024 ** 3).toFixed(2);
+const maker = manufacturer && `mf:${manufacturer}`;
+
+const deviceDetails = [
+  ...[brand, model, `${systemName} v${systemVersion}`, memoryGib, deviceId, deviceType],
+  ...(maker ? [maker] : []),
+  deviceInfo.apiLevel,
+].join('/');
+
+interface RequestContext {
+  getState: () => unknown;
+  endpoint: string;
+  arg: unknown;
+}
+
+const isUpload = (request: unknown) =>
+  typeof request === 'object' && (request as { body?: unknown } | null)?.body instanceof FormData;
+
+/** Sets the headers that every call to the backend carries. An endpoint's own headers stay, unless named here. */
+export function prepareHeaders(headers: Headers, { getState, endpoint, arg }: RequestContext): Headers {
+  const state = getState() as AppState;
+  const token = selectToken(state);
+  const language = requestConfiguration.languageCode(state);
+
+  if (token) headers.set('token', token);
+  headers.set('x-rn-version', '--');
+  headers.set('x-config-version', requestConfiguration.version(state));
+  headers.set('x-client-version', deviceInfo.appVersion);
+  if (isReleased) headers.set('x-bundle-version', VERSION);
+  headers.set('x-device', deviceDetails);
+  headers.set('x-package', deviceInfo.bundleId);
+  if (!isUpload(arg)) headers.set('Content-type', 'application/json');
+  if (endpoint === 'authSignaturePost')
+    headers.set('x-sdk-authorization', getStringItem('SIGN_AUTH_REQ') ?? '');
+  if (endpoint === 'rideBookingRideBookingIdCancellationReasonsGet' && language)
+    headers.set('x-language', language);
+  headers.set('session_id', sessionId);
+  headers.set('Accept-Encoding', 'gzip, deflate,br');
+  return headers;
+}

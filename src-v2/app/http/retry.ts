@@ -1,0 +1,30 @@
+import type { FetchArgs, FetchBaseQueryError } from '@reduxjs/toolkit/query';
+
+/** What an endpoint can say about how it is called. */
+export interface CallOptions {
+  maxRetries?: number;
+  /** Also retry a call that changes something. Only for calls that the backend can take twice. */
+  retryTransient?: boolean;
+  onFetchStart?: () => void;
+  onFetchResponse?: () => void;
+}
+
+const DEFAULT_MAX_RETRIES = 2;
+const TRANSIENT_STATUSES: readonly unknown[] = ['FETCH_ERROR', 'TIMEOUT_ERROR', 408, 429, 500, 502, 503, 504];
+
+/** The wait grows with each attempt. */
+export const retryDelayMs = (attempt: number) => 400 * 2 ** (attempt - 1);
+
+/** `attempt` counts the failed tries so far. */
+export function shouldRetryTransientFailure(
+  error: Partial<FetchBaseQueryError> | undefined,
+  request: string | FetchArgs,
+  attempt: number,
+  options: CallOptions | undefined,
+): boolean {
+  const { maxRetries = DEFAULT_MAX_RETRIES, retryTransient } = options ?? {};
+  if (attempt > maxRetries) return false;
+  const method = (typeof request === 'string' ? undefined : request.method?.toUpperCase()) ?? 'GET';
+  if (retryTransient !== true && method !== 'GET' && method !== 'HEAD') return false;
+  return TRANSIENT_STATUSES.includes(error?.status);
+}

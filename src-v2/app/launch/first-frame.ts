@@ -1,0 +1,23 @@
+import { latch } from '../async/latch';
+
+const firstContentFrame = latch();
+const launch = latch();
+
+/** Work that must not delay the first screen waits for it here. */
+export const whenFirstContentFrameDrawn = firstContentFrame.whenOpen;
+export const isFirstContentFrameDrawn = firstContentFrame.isOpen;
+export const subscribeFirstContentFrame = firstContentFrame.whenOpen;
+
+/** Work that can wait until the app has come to rest. */
+export const whenLaunchSettled = launch.whenOpen;
+
+const SETTLING_MS = 1500;
+
+/** Called when the first screen has been laid out. */
+export function markFirstContentFrame() {
+  if (firstContentFrame.isOpen()) return;
+  requestAnimationFrame(() => {
+    firstContentFrame.open();
+    setTimeout(launch.open, SETTLING_MS);
+  });
+}

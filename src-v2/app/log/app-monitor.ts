@@ -1,0 +1,62 @@
+import { newId } from '@/platform/ids/new-id';
+
+export type Payload = Record<string, unknown>;
+
+export interface MonitorEntry {
+  kind: 'log' | 'event';
+  time: number;
+  /** A line's level, or an event's category. */
+  label: string;
+  /** A line's text, or an event's name. */
+  text: string;
+  category: string;
+  payload: Payload;
+}
+
+const LONGEST_HISTORY = 500;
+
+let sessionId = newId();
+let userId: string | undefined;
+const entries: MonitorEntry[] = [];
+const listeners = new Set<(entry: MonitorEntry) => void>();
+
+function add(entry: MonitorEntry) {
+  entries.push(entry);
+  if (entries.length > LONGEST_HISTORY) entries.shift();
+  for (const listener of listeners) {
+    try {
+      listener(entry);
+    } catch (error) {
+      console.error('A listener of the app monitor failed:', error);
+    }
+  }
+}
+
+/** Collects the app's log lines and analytics events. It never throws into the flow that reports to it. */
+export const appMonitor = {
+  addLog(level: string, message: string, category: string, payload: Payload = {}) {
+    add({ kind: 'log', time: Date.now(), label: level.toLowerCase(), text: message, category, payload });
+  },
+  addEvent(category: string, name: string, payload: Payload = {}) {
+    add({ kind: 'event', time: Date.now(), label: category, text: name, category, payload });
+  },
+
+  getSessionId: () => sessionId,
+  generateNewSession() {
+    sessionId = newId();
+  },
+  getUserId: () => userId,
+  async replaceUserId(id: string) {
+    userId = id;
+  },
+  resetUserId() {
+    userId = undefined;
+  },
+
+  /** The latest entries, oldest first. */
+  history: (): readonly MonitorEntry[] => entries,
+  subscribe(listener: (entry: MonitorEntry) => void) {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  },
+};

@@ -1,0 +1,47 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { isMainTab, mainTabs } from './main-tabs';
+
+export function MainTabBar({ state, navigation }: BottomTabBarProps) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View
+      accessibilityRole="tablist"
+      style={[
+        tailwind.style('flex-row bg-white border-t border-neutral300 pt-2 px-2'),
+        { paddingBottom: bottom + 8 },
+      ]}
+    >
+      {state.routes.map(({ key, name }, index) => {
+        if (!isMainTab(name)) return null;
+        const { icon, textKey } = mainTabs[name];
+        const isFocused = state.index === index;
+        const color = isFocused ? colors.neutral900 : colors.neutral600;
+        const open = () => {
+          const event = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
+          if (!isFocused && !event.defaultPrevented) navigation.navigate(name);
+        };
+        return (
+          <Pressable
+            key={key}
+            testID={`tab-${name}`}
+            eventName={`tab-${name}`}
+            accessibilityRole="tab"
+            accessibilityState={{ selected: isFocused }}
+            onPress={open}
+            style={tailwind.style('flex-1 items-center gap-1 py-1')}
+          >
+            <LineIcon name={icon} color={color} strokeWidth={isFocused ? 2.4 : 1.8} />
+            <Text textKey={textKey} type={isFocused ? 'sub-body-700' : 'sub-body-500'} style={{ color }} />
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}

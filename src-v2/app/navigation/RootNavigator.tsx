@@ -1,0 +1,23 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { OnboardingNavigation } from '@/auth/OnboardingNavigation';
+import { useAppSelector } from '../store/hooks';
+import { MainNavigation } from './MainNavigation';
+import { selectNeedsOnboarding } from './start-screen';
+import { useNativeIdentity } from './use-native-identity';
+
+const Stack = createNativeStackNavigator();
+
+/** Chooses between the way in and the app itself; signing in and logging out swap them. */
+export function RootNavigator() {
+  const needsOnboarding = useAppSelector(selectNeedsOnboarding);
+  useNativeIdentity();
+  return (
+    <Stack.Navigator screenOptions={{ headerShown: false, freezeOnBlur: true, animation: 'fade' }}>
+      {needsOnboarding ? (
+        <Stack.Screen name="onboardingNavigation" component={OnboardingNavigation} />
+      ) : (
+        <Stack.Screen name="mainNavigation" component={MainNavigation} />
+      )}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,15 @@
+import type { ComponentType } from 'react';
+import { lazyScreen } from '../routes/lazy-screen';
+import { ComingSoon } from './ComingSoon';
+import type { MainTab } from './main-tabs';
+
+/** What each tab shows. */
+export const tabScreens: Record<MainTab, ComponentType> = {
+  HomeTab: ComingSoon,
+  ServicesTab: ComingSoon,
+  LiveTab: ComingSoon,
+  TicketsTab: ComingSoon,
+  BusOTPTab: ComingSoon,
+  PassesTab: ComingSoon,
+  ProfileTab: lazyScreen(async () => (await import('@/profile/ProfileTab')).ProfileTab),
+};

@@ -1,0 +1,24 @@
+import { useEffect } from 'react';
+import { selectAppConfig } from '@/config/selectors';
+import { nativeHost } from '@/platform/host/native-host';
+import { selectUserId, selectUserProfile } from '../rider/user-selectors';
+import { setArrayItem, setStringItem } from '../storage/storage';
+import { useAppSelector } from '../store/hooks';
+
+/** Keeps what native code reads about the rider in step with the profile. */
+export function useNativeIdentity() {
+  const userId = useAppSelector(selectUserId);
+  const customerTags = useAppSelector(state => selectUserProfile(state)?.customerTags);
+  const appReadableName = useAppSelector(state => selectAppConfig(state).textConfig.appReadableName);
+
+  useEffect(() => {
+    setStringItem('USER_ID', userId ?? 'USER_ID_NOT_FOUND');
+    nativeHost.MainAppUtils?.updateSharedPreferences?.({ CUSTOMER_ID: userId ?? 'NO_CUSTOMER_ID' });
+  }, [userId]);
+
+  useEffect(() => setStringItem('APP_NAME', appReadableName), [appReadableName]);
+
+  useEffect(() => {
+    if (customerTags) setArrayItem('CUSTOMER_VELKA_TAGS', Object.keys(customerTags));
+  }, [customerTags]);
+}

@@ -1,0 +1,41 @@
+import { createSlice, type WithSlice } from '@reduxjs/toolkit';
+import { deleteItem, getStringItem } from '../storage/storage';
+import { alongWith } from '../store/device-writes';
+import { fieldSetters } from '../store/field-setters';
+import { type AppState, addSlice } from '../store/store';
+
+export interface AuthState {
+  /** Every call to the backend carries it, and the rider's records are kept under it. Null while signed out. */
+  accessToken: string | null;
+  sessionId: string | null;
+  isLoading: boolean;
+}
+
+const signedOut: AuthState = { accessToken: null, sessionId: null, isLoading: false };
+
+export const authSlice = createSlice({
+  name: 'auth',
+  // The stored token is there before the first render, so a signed-in rider never sees onboarding.
+  initialState: (): AuthState => ({ ...signedOut, accessToken: getStringItem('REGISTRATION_TOKEN') || null }),
+  reducers: {
+    ...fieldSetters<AuthState>()({
+      setToken: 'accessToken',
+      setSessionId: 'sessionId',
+      setIsLoading: 'isLoading',
+    }),
+    logOut: () => signedOut,
+  },
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof authSlice> {}
+}
+addSlice(authSlice);
+
+export const { setToken, setSessionId, setIsLoading, logOut } = authSlice.actions;
+
+alongWith(logOut, () => deleteItem('REGISTRATION_TOKEN'));
+
+export const selectAuth = (state: AppState) => state.auth;
+export const selectToken = (state: AppState) => state.auth.accessToken;
+export const selectIsLoading = (state: AppState) => state.auth.isLoading;

@@ -1,0 +1,78 @@
+import type { ProfileRes } from '@/api/entities/profile';
+import type { LocationObject } from '../session/places';
+
+export interface EmergencyContact {
+  id?: string;
+  name?: string;
+  mobileNumber: string;
+  mobileCountryCode?: string;
+  priority?: number;
+  contactPersonId?: string;
+  [detail: string]: unknown;
+}
+
+/** Whether the rider lets the partner's page have the mobile number. */
+export const RedBusState = { Allow: 'Allow', Deny: 'Deny', Ask: 'Ask' } as const;
+export type RedBusState = keyof typeof RedBusState;
+
+/** What the app keeps of one rider. */
+export interface RiderRecord {
+  /** The search that the ride flow shows now. */
+  searchId: string | null;
+  /** A search that was sent and has not answered. */
+  pendingSearchRequestId: string | null;
+  /** The search to fall back to when that one is given up. */
+  searchIdBeforeRequest: string | null;
+  /** The search from which the active booking came. */
+  activeSearchId: string | null;
+  bookingId: string | null;
+  activeBookingIds: string[];
+  confirmedEstimateId: string | null;
+  profile?: ProfileRes;
+  mobileNumber: string | null;
+  emergencyContacts: EmergencyContact[];
+  followers: unknown[];
+  currentFollower?: unknown;
+  scannedGeohashes: string[];
+  shareNumberNoticeRideIds: string[];
+  cachedDestinations?: unknown;
+  savedLocations: unknown[];
+  suggestedDestinations: LocationObject[];
+  recentTrips: unknown[];
+  selectedPaymentMethod: 'Cash' | { instrumentType: string; instrumentName?: string } | null;
+  paymentInfo?: {
+    placeId?: string;
+    paymentOrderId?: string;
+    paymentSource?: string;
+    bookingReqData?: unknown;
+    sdkPayload?: unknown;
+  };
+  ticketBookingOrderId?: string;
+  payoutVpa?: string;
+  referralAmountToCollect: number;
+  referralApplied: boolean;
+  specialAssistance?: { id: string; tag?: string; description?: string };
+  closestPickupInstruction?: unknown;
+  redBusPermission?: RedBusState;
+}
+
+export const blankRider = (): RiderRecord => ({
+  searchId: null,
+  pendingSearchRequestId: null,
+  searchIdBeforeRequest: null,
+  activeSearchId: null,
+  bookingId: null,
+  activeBookingIds: [],
+  confirmedEstimateId: null,
+  mobileNumber: null,
+  emergencyContacts: [],
+  followers: [],
+  scannedGeohashes: [],
+  shareNumberNoticeRideIds: [],
+  savedLocations: [],
+  suggestedDestinations: [],
+  recentTrips: [],
+  selectedPaymentMethod: null,
+  referralAmountToCollect: 0,
+  referralApplied: false,
+});

@@ -1,0 +1,32 @@
+import type { AppState } from '../store/store';
+import { selectToken } from './auth-slice';
+import { blankRider, type RiderRecord } from './rider-record';
+
+const nobody = blankRider();
+
+/** The signed-in rider's record; without one, the defaults. */
+export const selectRider = (state: AppState): RiderRecord => state.user[selectToken(state) ?? ''] ?? nobody;
+
+export const selectUserProfile = (state: AppState) => selectRider(state).profile;
+/** Empty ids count as none: a profile has one only once the backend has answered. */
+export const selectUserId = (state: AppState) => selectUserProfile(state)?.id || undefined;
+export const selectUserProfileLanguage = (state: AppState) => selectUserProfile(state)?.language;
+export const selectSearchId = (state: AppState, searchId: string | null = null) =>
+  searchId ?? selectRider(state).searchId;
+export const selectActiveRideSearchId = (state: AppState) => selectRider(state).activeSearchId;
+export const selectBookingId = (state: AppState) => selectRider(state).bookingId;
+export const selectActiveBookingIds = (state: AppState) => selectRider(state).activeBookingIds;
+export const selectConfirmedEstimateId = (state: AppState) => selectRider(state).confirmedEstimateId;
+export const selectEmergencyContacts = (state: AppState) => selectRider(state).emergencyContacts;
+export const selectFollowers = (state: AppState) => selectRider(state).followers;
+export const selectCurrentFollower = (state: AppState) => selectRider(state).currentFollower;
+export const selectShareNumberNoticeRideIds = (state: AppState) =>
+  selectRider(state).shareNumberNoticeRideIds;
+export const selectCachedDestinations = (state: AppState) => selectRider(state).cachedDestinations;
+export const selectMobileNumber = (state: AppState) => selectRider(state).mobileNumber;
+export const selectSavedLocations = (state: AppState) => selectRider(state).savedLocations;
+export const selectSelectedPaymentMethod = (state: AppState) => selectRider(state).selectedPaymentMethod;
+export const selectPaymentInfo = (state: AppState) => selectRider(state).paymentInfo;
+export const selectPayoutVpa = (state: AppState) => selectRider(state).payoutVpa;
+export const selectReferralAmountToCollect = (state: AppState) => selectRider(state).referralAmountToCollect;
+export const selectMbpermissionForRedbus = (state: AppState) => selectRider(state).redBusPermission;

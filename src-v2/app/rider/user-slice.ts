@@ -1,0 +1,117 @@
+import type { WithSlice } from '@reduxjs/toolkit';
+import type { ProfileRes } from '@/api/entities/profile';
+import { setStringItem } from '../storage/storage';
+import { alongWith } from '../store/device-writes';
+import { changeRecord, createKeyedSlice, type Id, type Records } from '../store/keyed-slice';
+import { savedRecords } from '../store/saved-state';
+import { addSlice } from '../store/store';
+import { logOut } from './auth-slice';
+import { rideSearchLifecycle as lifecycle } from './ride-search-lifecycle';
+import { blankRider, type EmergencyContact, type RiderRecord } from './rider-record';
+
+const without = <T>(list: T[], item: T) => list.filter(other => other !== item);
+const withItem = <T>(list: T[], item: T) => (list.includes(item) ? list : [...list, item]);
+
+/** Setters that do no more than store their payload. */
+const store =
+  <Field extends keyof RiderRecord>(field: Field) =>
+  (rider: RiderRecord, payload: RiderRecord[Field]) => {
+    rider[field] = payload;
+  };
+
+/** Shows a search; a request still under way no longer counts. */
+function showSearch(rider: RiderRecord, searchId: string | null) {
+  rider.searchId = searchId;
+  rider.pendingSearchRequestId = null;
+  rider.searchIdBeforeRequest = null;
+}
+
+const change = (riders: Records<RiderRecord>, token: Id, apply: (rider: RiderRecord) => void) =>
+  changeRecord(riders, token, blankRider, apply);
+
+export const userSlice = createKeyedSlice({
+  name: 'user',
+  blank: blankRider,
+  initialState: () => savedRecords<RiderRecord>('user', 1),
+  changes: {
+    setSearchId: showSearch,
+    setProfile(rider, profile: ProfileRes) {
+      rider.profile = profile;
+      if (!profile.followsRide) rider.followers = [];
+    },
+    addActiveBookingIds(rider, bookingId: string) {
+      if (bookingId) rider.activeBookingIds = withItem(rider.activeBookingIds, bookingId);
+    },
+    removeActiveBookingId(rider, bookingId: string) {
+      rider.activeBookingIds = without(rider.activeBookingIds, bookingId);
+    },
+    setBookingId(rider, bookingId: string | null) {
+      rider.bookingId = bookingId;
+      if (bookingId) rider.confirmedEstimateId = null;
+    },
+    setEmergencyContacts(rider, contacts: EmergencyContact[]) {
+      rider.emergencyContacts = [...contacts].sort((a, b) => (a.priority ?? 0) - (b.priority ?? 0));
+    },
+    markGeohashChecked(rider, geohash: string) {
+      rider.scannedGeohashes = withItem(rider.scannedGeohashes, geohash);
+    },
+    recordShareNumberNoticeRide(rider, { rideId, limit }: { rideId: string; limit: number }) {
+      const shown = rider.shareNumberNoticeRideIds;
+      if (shown.length < limit) rider.shareNumberNoticeRideIds = withItem(shown, rideId);
+    },
+    setConfirmedEstimateId: store('confirmedEstimateId'),
+    setActiveSearchId: store('activeSearchId'),
+    setFollowers: store('followers'),
+    setCurrentFollower: store('currentFollower'),
+    setCachedDestinations: store('cachedDestinations'),
+    setMobileNumber: store('mobileNumber'),
+    setSavedLocations: store('savedLocations'),
+    setSelectedPaymentMethod: store('selectedPaymentMethod'),
+    setPaymentInfo: store('paymentInfo'),
+    setTicketBookingOrderId: store('ticketBookingOrderId'),
+    setPayoutVpa: store('payoutVpa'),
+    setReferralAmountToCollect: store('referralAmountToCollect'),
+    setReferralApplied: store('referralApplied'),
+    setSpecialAssistance: store('specialAssistance'),
+    setSuggestedDestination: store('suggestedDestinations'),
+    setRecentTrip: store('recentTrips'),
+    setClosestPickupInstruction: store('closestPickupInstruction'),
+  },
+  extraReducers: builder =>
+    builder
+      .addCase(lifecycle.requested, (riders, { payload }) =>
+        change(riders, payload.userToken, rider => {
+          rider.searchIdBeforeRequest = rider.searchId ?? rider.searchIdBeforeRequest;
+          rider.pendingSearchRequestId = payload.requestId;
+          rider.searchId = null;
+        }),
+      )
+      .addCase(lifecycle.created, (riders, { payload }) =>
+        change(riders, payload.userToken, rider => showSearch(rider, payload.searchResponse.searchId)),
+      )
+      .addCase(lifecycle.aborted, (riders, { payload }) =>
+        change(riders, payload.userToken, rider => {
+          if (rider.pendingSearchRequestId === payload.requestId)
+            showSearch(rider, rider.searchIdBeforeRequest);
+        }),
+      )
+      .addCase(lifecycle.walkApplied, (riders, { payload }) =>
+        change(riders, payload.userToken, rider => showSearch(rider, payload.targetSearchId)),
+      )
+      .addCase(lifecycle.walkReverted, (riders, { payload }) =>
+        change(riders, payload.userToken, rider => showSearch(rider, payload.revertTo)),
+      )
+      .addCase(logOut, () => ({})),
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof userSlice> {}
+}
+addSlice(userSlice);
+
+export const userActions = userSlice.actions;
+
+alongWith(userActions.setProfile, ({ payload: { payload: profile } }) => {
+  const name = [profile.firstName, profile.lastName].filter(Boolean).join(' ');
+  if (name) setStringItem('USER_NAME', name);
+});

@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+
+export interface ToastButton {
+  title: string;
+  color?: string;
+  onPress: () => void;
+  logo?: ReactNode;
+}
+
+/** The one toast of the app. Callers give either a text key with its arguments or a message shown as it is. */
+export interface ToastProps {
+  visible: boolean;
+  message?: string;
+  messageTextKey?: string;
+  messageArgs?: unknown[];
+  backgroundColor?: string;
+  /** Milliseconds; without it the toast stays until it is hidden. */
+  autoDismissAfter?: number;
+  logo?: ReactNode;
+  buttons?: ToastButton[];
+  dismissButton?: () => void;
+  useSpannedToast?: boolean;
+  onSpannedToastLoad?: () => void;
+  spannerType?: 'top' | 'bottom';
+  bottomSpanDescription?: string;
+  margin?: number;
+  bottomOffset?: number;
+  customToast?: ReactNode;
+}
+
+export const defaultToastProps: ToastProps = { visible: false };

@@ -1,0 +1,83 @@
+type Kind = 'text' | 'number' | 'boolean' | 'texts' | 'json';
+/** Whose a value is: the device's values stay, the rider's go when the rider logs out. */
+type Owner = 'device' | 'rider';
+
+/** Every value that the app keeps on the device under a fixed key. Each is stored under its own name. */
+export const storedKeys = {
+  AD_CONFIG_URL: ['text', 'device'],
+  ALL_LOCAL_ASSETS: ['json', 'device'],
+  APP_NAME: ['text', 'device'],
+  BASE_URL: ['text', 'device'],
+  BUSINESS_EMAIL_VERIFICATION_START_TIME: ['number', 'rider'],
+  BUSINESS_RIDES_INFO_DISMISSED: ['boolean', 'device'],
+  CHAT_STAGE_SUGGESTION_FREQUENCY_MAP: ['json', 'rider'],
+  CONFIG_CACHE_INFO: ['json', 'device'],
+  CUSTOMER_FIRST_RIDE: ['text', 'rider'],
+  CUSTOMER_VELKA_TAGS: ['texts', 'rider'],
+  DISMISSED_LIVE_JOURNEY_POPUP_IDS: ['json', 'device'],
+  DRUSK_MAP_HINT_OPEN_COUNT: ['number', 'device'],
+  FCM_TOKEN: ['text', 'device'],
+  FIRST_RIDE_COMPLETE: ['boolean', 'rider'],
+  IS_GESTURE_ENABLE: ['boolean', 'device'],
+  IS_INSTALL_RECORDED: ['boolean', 'device'],
+  IS_LOGIN_RECORDED: ['boolean', 'device'],
+  IS_MOCK_PAYMENT: ['boolean', 'device'],
+  IS_SIGNUP_RECORDED: ['boolean', 'device'],
+  LANGUAGE_INITIALIZED: ['text', 'device'],
+  LAST_KNOWN_LAT: ['text', 'device'],
+  LAST_KNOWN_LON: ['text', 'device'],
+  LAST_NEGATIVE_EXPERIENCE_DATE: ['text', 'device'],
+  LAST_REVIEW_PROMPT_DATE: ['text', 'device'],
+  LEGAL_AUTO_ACCEPT_DONE: ['boolean', 'rider'],
+  LOCAL_CUG_ENABLED: ['text', 'rider'],
+  LOGGER_ENVIRONEMT_NAME: ['text', 'device'],
+  MAPS_LINK_PROMO_DRAWER_DISMISSED: ['boolean', 'device'],
+  MAPS_LINK_PROMO_SESSION_COUNT: ['number', 'device'],
+  MAPS_LINK_USED: ['boolean', 'device'],
+  MOBILE_NUMBER: ['text', 'rider'],
+  MOCK_JOURNEY_LOCATION: ['json', 'device'],
+  OPERATING_CITY: ['text', 'device'],
+  PAYMENT_PAGE_PAYLOAD: ['json', 'rider'],
+  PLAY_NOTIFICATION_SOUND: ['boolean', 'device'],
+  PLAY_SOUND_TOGGLE_ENABLED: ['boolean', 'device'],
+  PROGRESS_START_TIME: ['number', 'device'],
+  PUBLIC_TRANSPORT_RECENT_SEARCHES_V3: ['json', 'rider'],
+  QUICK_TRIP_HISTORY: ['json', 'rider'],
+  RECENT_MULTIMODAL_TRIPS: ['json', 'rider'],
+  RECENT_SEARCHES: ['json', 'rider'],
+  RECENT_SINGLE_MODE_BOOKINGS: ['json', 'rider'],
+  RECENT_SINGLE_MODE_TRIPS: ['json', 'rider'],
+  REFERRAL_STATUS: ['text', 'device'],
+  REGISTRATION_TOKEN: ['text', 'rider'],
+  REVIEW_ALREADY_DONE_DATE: ['text', 'device'],
+  RIDE_CHECKS: ['json', 'device'],
+  RIDE_PREFERENCES: ['json', 'device'],
+  RIDE_PREFERENCES_REMEMBER: ['text', 'device'],
+  SESSION_KEY: ['json', 'rider'],
+  SHUTTLE_RIDE_COUNT: ['number', 'device'],
+  SIGN_AUTH_REQ: ['text', 'rider'],
+  SPECIAL_ZONE_ENTERED_ID: ['text', 'device'],
+  SUCCESSFUL_TICKET_COUNT: ['number', 'device'],
+  SUGGESTED_LOCATIONS: ['json', 'rider'],
+  TAKE_RIDE_MODAL_LAST_SEEN_DATE: ['text', 'rider'],
+  UPGRADE_SHOWN_RIDE_IDS: ['texts', 'device'],
+  USER_CITY_KEY: ['text', 'device'],
+  USER_ID: ['text', 'rider'],
+  USER_LANGUAGE: ['text', 'device'],
+  USER_NAME: ['text', 'rider'],
+  USER_SELECTED_APP_ICON: ['text', 'device'],
+  UTM_DATA_SEND: ['boolean', 'device'],
+  UTS_DEVICE_ID: ['text', 'device'],
+  VIDEO_POPUP_LAST_SHOWN: ['json', 'device'],
+  rider_location_history: ['json', 'rider'],
+} as const satisfies Record<string, readonly [Kind, Owner]>;
+
+type Keys = typeof storedKeys;
+export type StorageKey = keyof Keys;
+export type KeyFor<K extends Kind> = {
+  [Name in StorageKey]: Keys[Name][0] extends K ? Name : never;
+}[StorageKey];
+
+export const StorageKey = Object.fromEntries(Object.keys(storedKeys).map(key => [key, key])) as {
+  readonly [Name in StorageKey]: Name;
+};

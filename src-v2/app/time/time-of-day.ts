@@ -1,0 +1,32 @@
+/** Times of day are whole seconds since midnight, 0 to 86400. */
+const SECONDS_PER_DAY = 86_400;
+
+const secondsOfDay = (date: Date) => date.getHours() * 3600 + date.getMinutes() * 60 + date.getSeconds();
+
+/** Whether `second` lies in the window; a start later than the end means a window across midnight. */
+const isInWindow = (second: number, start: number, end: number) =>
+  start <= end ? second >= start && second <= end : second >= start || second <= end;
+
+export const isTimeBetweenUsingSecond = (start: number, end: number) =>
+  isInWindow(secondsOfDay(new Date()), start, end);
+
+/** The window in which the app asks riders at night whether all is well. */
+export const isSafetyCheckTime = isTimeBetweenUsingSecond;
+
+/** "22:30:00" as seconds since midnight; nothing for a text that is no time of day. */
+export function timeStringToSeconds(text: string): number | undefined {
+  const parts = /^(\d{1,2}):(\d{2})(?::(\d{2}))?/.exec(text.trim());
+  if (!parts) return undefined;
+  const seconds = Number(parts[1]) * 3600 + Number(parts[2]) * 60 + Number(parts[3] ?? 0);
+  return seconds <= SECONDS_PER_DAY ? seconds : undefined;
+}
+
+export const getTimeDifferenceInSecondsBwTwoDates = (current: string, other: string) =>
+  (Date.parse(other) - Date.parse(current)) / 1000;
+
+/** Today at that time of day, in UTC. */
+export function convertSecondsToUTCCurrentDate(seconds: number): Date {
+  const date = new Date();
+  date.setUTCHours(0, 0, seconds, 0);
+  return date;
+}

@@ -1,0 +1,56 @@
+import type { FetchArgs } from '@reduxjs/toolkit/query';
+import type { PersonAPIEntity } from '@/api/entities/account';
+import { decodeAPISuccess } from '@/api/entities/api-success';
+import { url } from '@/app/http/address';
+import { answer } from '@/app/http/answer';
+import { api } from '@/app/http/api';
+
+export interface SignInRequest {
+  merchantId: string;
+  identifierType: 'MOBILENUMBER' | 'EMAIL';
+  mobileNumber?: string;
+  mobileCountryCode?: string;
+  email?: string;
+  allowBlockedUserLogin?: boolean;
+  otpChannel?: 'WHATSAPP';
+  /** The app's signature, by which the phone hands the code's message to the app. */
+  senderHash?: string;
+}
+
+/** What the app needs of a sign-in's answers; all of it may be missing, since nothing has checked them. */
+export interface VerifyAnswer {
+  token?: string;
+  isPersonBlocked?: boolean;
+  person?: PersonAPIEntity;
+}
+
+const senderHeaders = (senderHash?: string): Partial<FetchArgs> =>
+  senderHash ? { headers: { 'x-sender-hash': senderHash } } : {};
+
+export const authApi = api.injectEndpoints({
+  endpoints: builder => ({
+    auth: builder.mutation<{ authId: string }, SignInRequest>({
+      query: body => ({ url: '/auth', method: 'POST', body, ...senderHeaders(body.senderHash) }),
+    }),
+    authVerify: builder.mutation<
+      VerifyAnswer,
+      { authId: string; data: { otp: string; deviceToken: string; commsConsent?: boolean } }
+    >({
+      query: ({ authId, data }) => ({ url: url`/auth/${authId}/verify`, method: 'POST', body: data }),
+    }),
+    authResendOtp: builder.mutation<{ authId?: string }, { authId: string; senderHash?: string }>({
+      query: ({ authId, senderHash }) => ({
+        url: url`/auth/otp/${authId}/resend`,
+        method: 'POST',
+        ...senderHeaders(senderHash),
+      }),
+    }),
+    logOut: builder.mutation({
+      query: (_: void) => ({ url: '/auth/logout', method: 'POST' }),
+      transformResponse: answer(decodeAPISuccess),
+    }),
+  }),
+});
+
+export const { useAuthMutation, useAuthVerifyMutation, useAuthResendOtpMutation, useLogOutMutation } =
+  authApi;

@@ -1,0 +1,93 @@
+import { useRef, useState } from 'react';
+import {
+  AccessibilityInfo,
+  type StyleProp,
+  TextInput,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { RNPressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { codeAfterChange } from './code-text';
+import { CODE_LENGTH } from './use-code-verification';
+
+interface OTPProps {
+  value: string;
+  onChange: (code: string) => void;
+  error?: boolean;
+  isLocked?: boolean;
+  cellStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  activeCellColor?: string;
+}
+
+const cells = Array.from({ length: CODE_LENGTH }, (_, index) => index);
+
+/** Four boxes for a code, over one text field that the phone can fill by itself. */
+export function OTPComponentNew({
+  value,
+  onChange,
+  error,
+  isLocked,
+  cellStyle,
+  textStyle,
+  activeCellColor,
+}: OTPProps) {
+  const input = useRef<TextInput>(null);
+  const [isFocused, setIsFocused] = useState(false);
+
+  const handleTextChange = (text: string) => {
+    const code = codeAfterChange(text, value);
+    if (code === value) return;
+    if (code) AccessibilityInfo.announceForAccessibility(code.slice(-1));
+    onChange(code);
+  };
+
+  const borderOf = (index: number) => {
+    if (error) return colors.red800;
+    const isActive = isFocused && index === Math.min(value.length, CODE_LENGTH - 1);
+    return isActive ? (activeCellColor ?? colors.neutral900) : colors.neutral400;
+  };
+
+  return (
+    <RNPressable accessible={false} onPress={() => input.current?.focus()}>
+      <View
+        style={tailwind.style('flex-row gap-3')}
+        importantForAccessibility="no-hide-descendants"
+        aria-hidden
+      >
+        {cells.map(index => (
+          <View
+            key={index}
+            style={[
+              tailwind.style('w-16 h-16 rounded-2xl items-center justify-center bg-white border-2'),
+              { borderColor: borderOf(index) },
+              cellStyle,
+            ]}
+          >
+            <Text textWithoutTranslation={value[index]} type="title-2" style={textStyle} />
+          </View>
+        ))}
+      </View>
+      <TextInput
+        ref={input}
+        testID="otp-input"
+        accessibilityLabel="Code"
+        value={value}
+        onChangeText={handleTextChange}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => setIsFocused(false)}
+        keyboardType="number-pad"
+        autoComplete="one-time-code"
+        textContentType="oneTimeCode"
+        autoFocus
+        caretHidden
+        editable={!isLocked}
+        style={[tailwind.style('absolute inset-0'), { opacity: 0.01, outlineWidth: 0 }]}
+      />
+    </RNPressable>
+  );
+}

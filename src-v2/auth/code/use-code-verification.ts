@@ -1,0 +1,107 @@
+import { useEffect, useRef, useState } from 'react';
+import type { AnyTextKey } from '@/i18n/translate';
+
+export const CODE_LENGTH = 4;
+
+/** What is wrong: a text of the app, or the backend's own words. */
+export type CodeError = { textKey: AnyTextKey } | { text: string };
+type Status = 'idle' | 'sending' | 'sent' | 'verifying' | 'verified';
+
+interface Verification {
+  /** The number or address that is being proved. When it changes, everything starts anew. */
+  channel: string;
+  resendAfterSeconds: number;
+  send: () => Promise<void>;
+  verify: (code: string) => Promise<void>;
+  /** What to tell the rider when sending or verifying has failed. */
+  explain: (error: unknown, step: 'send' | 'verify') => CodeError;
+  /** For a screen that opens after the first code has been sent. */
+  isSent?: boolean;
+}
+
+/** Proves a phone number or an e-mail address by a code: sending it, a wait before the next one, verifying it. */
+export function useCodeVerification({ channel, resendAfterSeconds, isSent = false, ...steps }: Verification) {
+  const start: Status = isSent ? 'sent' : 'idle';
+  const [status, setStatus] = useState<Status>(start);
+  const [code, setCode] = useState('');
+  const [error, setError] = useState<CodeError>();
+  const [secondsToResend, setSecondsToResend] = useState(isSent ? resendAfterSeconds : 0);
+  const [provedChannel, setProvedChannel] = useState(channel);
+  const current = useRef(channel);
+  const isBusy = useRef(false);
+
+  if (provedChannel !== channel) {
+    setProvedChannel(channel);
+    setStatus('idle');
+    setCode('');
+    setError(undefined);
+    setSecondsToResend(0);
+  }
+
+  useEffect(() => {
+    current.current = channel;
+    isBusy.current = false;
+  }, [channel]);
+
+  const isCounting = secondsToResend > 0;
+  useEffect(() => {
+    if (!isCounting) return;
+    const timer = setInterval(() => setSecondsToResend(seconds => seconds - 1), 1000);
+    return () => clearInterval(timer);
+  }, [isCounting]);
+
+  /** One step at a time; what it brings counts only while its channel is still the one being proved. */
+  const run = async (
+    step: () => Promise<void>,
+    outcome: { success: () => void; failure: (error: unknown) => void },
+  ) => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setError(undefined);
+    const isCurrent = () => current.current === channel;
+    try {
+      await step();
+      if (isCurrent()) outcome.success();
+    } catch (failure) {
+      if (isCurrent()) outcome.failure(failure);
+    } finally {
+      if (isCurrent()) isBusy.current = false;
+    }
+  };
+
+  const send = () => {
+    if (isCounting) return;
+    setStatus('sending');
+    void run(steps.send, {
+      success: () => {
+        setStatus('sent');
+        setSecondsToResend(resendAfterSeconds);
+      },
+      failure: failure => {
+        setStatus(start);
+        setError(steps.explain(failure, 'send'));
+      },
+    });
+  };
+
+  const verify = (entered = code) => {
+    if (entered.length < CODE_LENGTH) return;
+    setStatus('verifying');
+    void run(() => steps.verify(entered), {
+      success: () => setStatus('verified'),
+      failure: failure => {
+        setStatus('sent');
+        setCode('');
+        setError(steps.explain(failure, 'verify'));
+      },
+    });
+  };
+
+  const changeCode = (entered: string) => {
+    setCode(entered);
+    if (entered) setError(undefined);
+    if (entered.length === CODE_LENGTH) verify(entered);
+  };
+
+  return { status, code, error, secondsToResend, send, verify: () => verify(), changeCode };
+}

@@ -1,0 +1,35 @@
+import type { ProfileRes } from '@/api/entities/profile';
+import { appMonitor } from '@/app/log/app-monitor';
+import { setSessionId, setToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { sessionId } from '@/app/session/session-id';
+import { sessionActions } from '@/app/session/session-slice';
+import { setStringItem } from '@/app/storage/storage';
+import type { AppDispatch } from '@/app/store/store';
+
+export interface SignedInRider {
+  token: string;
+  profile: ProfileRes;
+  personId?: string;
+  email?: string;
+  phoneNumber?: string;
+}
+
+/** Puts a verified sign-in in place. The profile comes before the token, so that no half-known rider is ever shown. */
+export function hydrateAuthSession(dispatch: AppDispatch, rider: SignedInRider) {
+  const { token, profile, personId, email, phoneNumber } = rider;
+  dispatch(userActions.setProfile({ id: token, payload: profile }));
+  dispatch(userActions.setMobileNumber({ id: token, payload: phoneNumber || null }));
+
+  setStringItem(
+    'SESSION_KEY',
+    JSON.stringify({ email: email || undefined, nextScreen: 'UpdateProfile', token }),
+  );
+  setStringItem('REGISTRATION_TOKEN', token);
+  dispatch(sessionActions.startSession(personId ?? null));
+  dispatch(sessionActions.setOnboardingSession(true));
+  dispatch(setSessionId(sessionId));
+  dispatch(setToken(token));
+
+  if (personId) void appMonitor.replaceUserId(personId);
+}

@@ -1,0 +1,14 @@
+import { decodeProfileRes, type ProfileRes } from '@/api/entities/profile';
+import type { VerifyAnswer } from '../auth-endpoints';
+
+/** The profile as far as the answer to a sign-in tells it. */
+export function buildProfileRes({ person, isPersonBlocked }: VerifyAnswer): ProfileRes {
+  const seed = { ...person, isBlocked: isPersonBlocked ?? false, language: person?.language ?? 'ENGLISH' };
+  const profile = decodeProfileRes(seed);
+  if (!profile.ok) throw new Error(profile.reason);
+  return profile.value;
+}
+
+/** Drivers need a name to call; "User" is what the backend calls riders who gave none. */
+export const isProfileIncomplete = ({ firstName, maskedMobileNumber }: ProfileRes) =>
+  !firstName || firstName === 'User' || !maskedMobileNumber;

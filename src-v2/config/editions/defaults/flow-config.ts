@@ -1,0 +1,132 @@
+export type RidePreferenceId = 'pet' | 'business' | 'transit' | 'autoAssign';
+
+export interface RidePreferenceSetting {
+  /** Whether the rider may change it. */
+  enabled?: boolean;
+  defaultValue?: boolean;
+}
+
+export interface RouteTagBadge {
+  enabled?: boolean;
+  label?: string;
+  icon?: string;
+}
+
+/** What riders can do, and the numbers behind it. */
+export const flowConfig = {
+  // Sign-in and onboarding
+  skipOnboardingCarousel: false,
+  skipProfileOnboarding: false,
+  enableGoogleLogin: false,
+  enableAppleLogin: false,
+  enableEmailLogin: false,
+  defaultCountry: 'IN',
+  /** When set, the e-mail field also takes phone numbers; `email` refuses a blank entry. */
+  emailOrMobileValidation: undefined as { email?: boolean } | undefined,
+  enableRememberedLogin: false,
+  enableCommsConsent: false,
+  autoAcceptLegalPolicies: false,
+
+  // Home, places and search
+  enable_ride_hailing: true,
+  enableGlimraInAppPopup: false,
+  enableNewHomeScreenForUlvo: false,
+  addressParsingVersion: 'v1',
+  callDestinationsV4API: false,
+  resolvePlaceViaPlaceDetails: false,
+  useGeoCoder: false,
+  enableAutocompleteSessionToken: false,
+  maxFrequentVisitedDestinations: 5,
+  locationMemoryConfig: {
+    enabled: false,
+    recentSearches: false,
+    suggestions: false,
+    favourites: false,
+    debugLogs: false,
+    /** A new value empties the rider's location memory once. */
+    resetLocationMemoryCacheKey: undefined as string | undefined,
+  },
+  mapsLinkConfig: {
+    enabled: false,
+    promotionEnabled: false,
+    resolveShortLinks: false,
+    shortLinkTimeoutMs: 5000,
+    searchPlaceNameFallback: false,
+  },
+  enableMapSnapshot: false,
+  ridePreferences: {} as Partial<Record<RidePreferenceId, RidePreferenceSetting>>,
+  businessProfileConfig: {
+    pollingTime: 5000,
+    maxPollTimeout: 1_800_000,
+    showNewTag: false,
+    enableBusinessProfile: false,
+    /** Service tiers in the order in which business rides list them. */
+    businessEstimatedOrder: [] as string[],
+  },
+
+  // Booking and ride
+  slideToConfirmRide: false,
+  enableEditDestinationForOtpRide: false,
+  customPickupConfig: { enabled: false },
+  enableSilentReallocation: false,
+  showAutoTripStartedLottie: false,
+  fleetEngineConfig: { enabled: false, animationDurationMs: 1000 },
+  enableShareRide: false,
+  enableFollowRide: false,
+  shareReferralLink: false,
+  /** On how many new rides in a row the notice on shared numbers shows, then how often and with what gap. */
+  shareNumberNoticeConfig: { consecutiveRides: 0, spacedRides: 0, gapRides: 0 },
+  enableFemaleRotatingText: false,
+  notificationPreferencesConfig: {
+    enabled: false,
+    showOnLookingForRides: false,
+    playSoundToggleEnabled: false,
+    blanketPushOptOutEnabled: false,
+  },
+
+  // After the ride, payments and offers
+  maxTipAmount: 1000,
+  maxTipDigitLength: 3,
+  enableSuveloFundraising: false,
+  enableFirstRideCashback: false,
+  /** "ferrox" chooses the document design of receipts. */
+  invoiceFormat: 'classic',
+  defaultTimeFormate: '12h' as '12h' | '24h',
+  showReviewPrePrompt: false,
+  tovikChatSupport: { enabled: false },
+
+  // Public transport
+  metroBookingEnable: true,
+  multimodalTrackWithoutBooking: false,
+  showCostInMultimodal: true,
+  ticketCancelFlowConfig: { metroCancelEnable: false, busCancelEnable: false },
+  busTicketActivationFlow: false,
+  enableLiveTracking: false,
+  shuttleTicketUIV2: false,
+  shuttleRouteTagBadges: {} as Record<string, RouteTagBadge>,
+  shuttleStopPlotRadiusMeters: 3000,
+  enablePremiumBusDataRefetch: false,
+  showSourceStopEtaPremiumBus: false,
+  offsetPremiumBusScheduleTime: false,
+  premiumBusSpotBookingWindowSecs: 0,
+  premiumBusEtaFallbackStaleAfterSecs: undefined as number | undefined,
+  busTrackingConfig: { refreshBookedBusLeg: false, nearbyRowPollIntervalMs: 10_000 },
+  nearByBusConfig: {
+    enableStopsToggle: false,
+    homeScreenSnapPoints: [] as (number | string)[],
+    /** Metres. */
+    nearbyBusCircleRadius: 1000,
+    defaultZoom: 15,
+    zoomInLevel: 16,
+    zoomOutLevel: 14,
+    busCountThreshold: 5,
+    highBusCountThreshold: 10,
+    highBusCountZoomLevel: 17,
+  },
+};
+
+export const flowMigration = {
+  lookingForRidesV2Enabled: false,
+  /** The entry points of bus tracking that open its second design. */
+  busTrackingV2Flows: [] as ('route' | 'stop' | 'premium' | 'postBooking' | 'inline')[],
+};

@@ -1,0 +1,40 @@
+import type { EventName } from '@/app/analytics/event-names';
+
+/** Whose riders these are. */
+export const merchantData = {
+  /** Where maps start while the rider's position is unknown. */
+  initialCoordinate: { latitude: 12.971844569387844, longitude: 77.59449449293095 },
+  merchantAndClientConfig: {
+    sdkMid: 'rombu',
+    mobilityMid: 'ROMBU',
+    clientId: 'rombu_rider',
+    vantaUpiIssuingPsp: undefined as string | undefined,
+  },
+  /** Logged when the rider has completed a first ride; a missing one isn't logged. */
+  firstRideCompletedEvents: {
+    /** The event itself, then its seven-day and thirty-day forms. */
+    firstRideComplete: [] as EventName[],
+    firstCabRideComplete: undefined as EventName | undefined,
+    firstAutoRideComplete: undefined as EventName | undefined,
+    firstBikeRideComplete: undefined as EventName | undefined,
+  },
+  /** Stored with orders of place and event tickets. */
+  paymentSource: undefined as 'RombuDuzarTicketing' | undefined,
+  paymentGatewayReferenceId: undefined as string | undefined,
+};
+
+/** Links and fixed values. */
+export const constants = {
+  /** Ends in "/": paths are put behind it. */
+  websiteLink: 'https://www.rombu.example/',
+  termsAndConditionLink: 'https://www.rombu.example/terms',
+  privacyPolicyLink: 'https://www.rombu.example/privacy',
+  /** Public live statistics; empty for none. */
+  openDataDashboardLink: '',
+  assetDomain: undefined as string | undefined,
+  /** Names of metro lines by their colour. */
+  metroLineColorNames: {} as Record<string, string>,
+  /** How long a call to the backend may take. */
+  apiTimeoutMs: 30_000,
+  fundraising: { timeoutMs: 20_000, goalsRetries: 2, tipIntentRetries: 2 },
+};

@@ -1,0 +1,38 @@
+export type SafetyCentreActionId =
+  | 'shareLiveLocation'
+  | 'chatWithUs'
+  | 'playSiren'
+  | 'callPolice'
+  | 'addEmergencyContacts'
+  | 'recordAudio'
+  | 'callSafetyTeam'
+  | 'reportSafetyIssue'
+  | 'emergencyHelplineNumbers'
+  | 'learnAboutSafety'
+  | 'enableSafetyChecks';
+
+export const safetyCentreOptions = (...ids: SafetyCentreActionId[]) => ids.map(id => ({ id }));
+
+export const sosConfig = {
+  enableSos: true,
+  enableNewSafetyUI: false,
+  enableRecordAudio: false,
+  enableRideAuthentication: false,
+  /** The safety centre's actions in three groups. */
+  safetyCentreConfig: {
+    policeNumber: '112',
+    primaryOptions: safetyCentreOptions('shareLiveLocation', 'callPolice', 'playSiren'),
+    secondaryOptions: safetyCentreOptions('callSafetyTeam', 'recordAudio'),
+    tertiaryOptions: safetyCentreOptions('addEmergencyContacts', 'reportSafetyIssue', 'learnAboutSafety'),
+  },
+  liveLocationSharingConfig: {
+    locationSharingUpdateIntervalMs: 10_000,
+    locationSharingMinDisplacementMeters: 10,
+    sosTriggerDurationInSeconds: 60 * 60,
+    extendedSharingDurationInSeconds: 60 * 60,
+  },
+  shakeConfig: { enabled: false, requiredShakeCount: { android: 3 }, shakeThresholdGravity: 2.5 },
+  quickSosConfig: { enabled: false, holdDurationMs: 3000, backTapCount: 3 },
+  /** Safety videos by name. */
+  videoUrls: {} as { emergencyActionsAndroid?: string } & Record<string, string | undefined>,
+};

@@ -1,0 +1,41 @@
+type UpiBannerScreen = 'journey_info' | 'bus_otp' | 'single_mode_bus' | 'home';
+
+/** Public transport, passes and tickets. */
+export const transitUi = {
+  includeAutoFareInTransitFare: false,
+  maxTicketsPerBooking: { default: 6, infoText: { value: 'MetroTicketsPurchaseLimit', cityName: '' } },
+  passTabEnabled: false,
+  defaultToPassTabForPassHolders: false,
+  enableInAppUpiBanner: false,
+  /** Days that a closed banner stays away. */
+  inAppUpiBannerCooldownDays: 7,
+  inAppUpiBannerScreens: [] as UpiBannerScreen[],
+  recentBookingsCacheConfig: { maxCachedBookingsPerVehicleType: 5, ttlMs: 24 * 60 * 60 * 1000 },
+  enableQuickTripCard: false,
+  quickTripConfig: {
+    /** Hours of the day; the end doesn't belong to the window. */
+    morningWindow: { startHour: 5, endHour: 12 },
+    eveningWindow: { startHour: 16, endHour: 22 },
+    minRepeatCount: 2,
+    maxSuggestions: 3,
+    maxEntriesPerVariant: 50,
+    geohashPrecision: 6,
+    nextTripEtaMaxMinutes: 60,
+  },
+  homeScreenTransitModes: ['METRO', 'BUS', 'SUBWAY'],
+  druskHomeTransitOptions: [] as string[],
+  zazaFleetNumbers: [] as string[],
+  /** Letters on the bus-code keypad; the second list goes first where it is set. */
+  otpKeypadCharacters: '',
+  otpKeypadCharactersV2: '',
+  showOtpBusButton: false,
+  showTicketLabelInTransitInfoCard: false,
+  showConductorLottieInJourneyInfo: false,
+  showMapFallback: false,
+  enableLiveActivity: false,
+  hideAddressShimmer: false,
+  hideMaskedAnimatingIcon: false,
+  hideVehicleNextArrivalAndValidityDetails: false,
+  hideNextAvailableBusesInfo: false,
+  hideRepeatBookings: false,
+};

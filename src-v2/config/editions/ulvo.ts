@@ -1,0 +1,19 @@
+import type { EditionConfig } from './app-config';
+import { teravin } from './app-logos';
+
+/** The edition of a transport authority: public transport first. */
+export const ulvoConfig: EditionConfig = {
+  default: {
+    appType: 'multimodal',
+    constants: {
+      websiteLink: 'https://www.teravin.example/',
+      termsAndConditionLink: 'https://www.teravin.example/terms',
+      privacyPolicyLink: 'https://www.teravin.example/privacy',
+    },
+    merchantData: { initialCoordinate: { latitude: 13.0827, longitude: 80.2707 } },
+    textConfig: { appReadableName: 'Teravin', appId: 'in.teravin.rider' },
+    flowConfig: { enableNewHomeScreenForUlvo: true, enableLiveTracking: true, busTicketActivationFlow: true },
+    uiConfig: { passTabEnabled: true, showOtpBusButton: true },
+    assets: { appLogoUri: 'zv_ic_teravin_logo', appLogoB64: teravin },
+  },
+};

@@ -1,0 +1,11 @@
+/** The cities in which something shows: those listed, or all but those listed. */
+export interface CityRule {
+  type: 'include' | 'exclude';
+  cities: string[];
+}
+
+/** Any other type, or no rule at all, admits no city. */
+export function admitsCity(rule: CityRule | undefined, city: string): boolean {
+  if (rule?.type === 'include') return rule.cities.includes(city);
+  return rule?.type === 'exclude' && !rule.cities.includes(city);
+}

@@ -1,0 +1,32 @@
+import { everyCity } from './cities';
+import { everyEdition } from './every-edition';
+
+export const defaultContactSupport = everyEdition(false, { pallenRombu: true });
+
+/** The safety team's line. */
+export const defaultSupportNumber = everyEdition({ safetyNumber: '', enableSafetyCall: false });
+
+const chatPage = (supportKey: string) =>
+  `https://support.rombu.example/cb-v1/web-view/webview_chat.html?&data-supportkey=${supportKey}` +
+  '&chat-for=TICKET&data-server=Indian&server-host=ms-noauth&script_type=RNF';
+
+export const defaultKaptureConfig = everyCity({
+  kaptureUrl: {
+    onClick: {
+      actionName: 'kaptureUrl',
+      actionData: {
+        appRelated: { url: chatPage('a1'.repeat(25)) },
+        rideRelated: { url: chatPage('b2'.repeat(25)) },
+      },
+    },
+  },
+});
+
+/** Parts of addresses that tell personal mail from a company's. */
+export const defaultPersonalMailServicesNames = everyCity([
+  '@gmail',
+  '@yahoo',
+  '@outlook',
+  '@hotmail',
+  '@edu',
+]);

@@ -1,0 +1,190 @@
+import { appMonitor } from '@/app/log/app-monitor';
+import { sessionActions } from '@/app/session/session-slice';
+import { store } from '@/app/store/store';
+import { remoteConfig } from '@/platform/remote-config/remote-config';
+import { APP_CONFIG, CURRENCY_SYMBOL } from '../running-edition';
+import {
+  getAppLanguages,
+  selectAppConfig,
+  selectCityConfig,
+  selectNewFeatureFlags,
+  selectTabs,
+} from '../selectors';
+import { configManager } from './config-manager';
+import { deepMerge, deepNestedMerge } from './deep-merge';
+import { setRemoteValue } from './set-remote-value';
+
+const changedKeys = new Set<string>();
+const set = (key: string, value: unknown) => {
+  changedKeys.add(key);
+  return setRemoteValue(key, JSON.stringify(value));
+};
+const run = (appName: Parameters<typeof sessionActions.setAppName>[0], city: string) => {
+  store.dispatch(sessionActions.setAppName(appName));
+  store.dispatch(sessionActions.setOperatingCity(city));
+};
+
+beforeEach(() => run('velkaRombu', 'bangalore'));
+afterEach(() => {
+  for (const key of changedKeys) setRemoteValue(key, '');
+});
+
+describe('merging', () => {
+  const base = { list: [1, 2, 3], inner: { a: 1, b: 2 }, number: 1 };
+
+  test.each([
+    ['a list replaces the list', { list: [4] }, { ...base, list: [4] }],
+    ['a record changes only what it names', { inner: { b: 3 } }, { ...base, inner: { a: 1, b: 3 } }],
+    ['null counts', { inner: null }, { ...base, inner: null }],
+    ['a record replaces a plain value', { number: { a: 1 } }, { ...base, number: { a: 1 } }],
+    ['a missing field stays', { list: undefined }, base],
+    ['nothing changes nothing', undefined, base],
+  ])('%s', (_, overlay, expected) => {
+    const before = JSON.stringify(base);
+    expect(deepMerge(base, overlay)).toEqual(expected);
+    expect(deepNestedMerge(base, null, overlay)).toEqual(expected);
+    expect(JSON.stringify(base)).toBe(before);
+  });
+});
+
+describe('the running edition', () => {
+  test('city, edition and common records lie over each other', () => {
+    const inMysore = configManager.getAppSystemConfig('velkaRombu', 'mysore');
+    const inChennai = configManager.getAppSystemConfig('velkaRombu', 'chennai');
+    const { promiseCardConfig } = inChennai.uiConfig;
+    expect(promiseCardConfig.pledgeConfig).not.toEqual(inMysore.uiConfig.promiseCardConfig.pledgeConfig);
+    expect({ ...inChennai, uiConfig: { ...inChennai.uiConfig, promiseCardConfig: null } }).toEqual({
+      ...inMysore,
+      uiConfig: { ...inMysore.uiConfig, promiseCardConfig: null },
+    });
+
+    const { referralPayoutConfig } = configManager.getAppSystemConfig('rombuDuzar', 'kolkata').screenConfig;
+    expect(referralPayoutConfig).toMatchObject({ enable: false, youGet: 50, theyGet: 0 });
+  });
+
+  test('switching it changes what code outside screens reads', () => {
+    expect(CURRENCY_SYMBOL.value).toBe('₹');
+    run('corvane', 'amsterdam');
+    expect(CURRENCY_SYMBOL.value).toBe('€');
+    expect(APP_CONFIG.value).toBe(selectAppConfig(store.getState()));
+    expect(APP_CONFIG.value.uiConfig.rideConfirmedVariants.driverCard).toBe('modern');
+    expect(APP_CONFIG.value.enabledCountryConfigs.enabledCountries).toContainEqual({
+      code: 'NL',
+      label: 'Netherlands',
+      value: '+31',
+      countryFlag: '🇳🇱',
+    });
+  });
+
+  test('remote layers: what a built-in edition sets is changed by that edition, not by the global one', () => {
+    set('app_system_config', {
+      default: { default: { uiConfig: { useNewOffersUI: false, passTabEnabled: true } } },
+    });
+    expect(APP_CONFIG.value.uiConfig).toMatchObject({ useNewOffersUI: true, passTabEnabled: true });
+
+    set('app_system_config', {
+      velkaRombu: { bangalore: { uiConfig: { useNewOffersUI: false } } },
+    });
+    expect(APP_CONFIG.value.uiConfig).toMatchObject({ useNewOffersUI: false, passTabEnabled: false });
+  });
+});
+
+describe('remote values', () => {
+  test.each([
+    ['bangalore', 5],
+    ['shillong', 4],
+    ['mumbai', 3],
+    ['default', 3],
+    ['atlantis', 3],
+  ])('the tabs of %s', (city, count) => {
+    run('velkaRombu', city);
+    expect(selectTabs(store.getState())).toHaveLength(count);
+  });
+
+  test('a typed value counts at once, leaves other cities alone and can be taken back', () => {
+    const builtIn = selectTabs(store.getState());
+    const seen: number[] = [];
+    const stop = store.subscribe(() => seen.push(selectTabs(store.getState()).length));
+    set('tab_screens_config', { bangalore: { tabs: ['HomeTab'] }, atlantis: { tabs: ['LiveTab'] } });
+    stop();
+    expect(seen).toEqual([1]);
+    run('velkaRombu', 'atlantis');
+    expect(selectTabs(store.getState())).toEqual(['LiveTab']);
+    run('velkaRombu', 'shillong');
+    expect(selectTabs(store.getState())).toHaveLength(4);
+
+    setRemoteValue('tab_screens_config', '');
+    run('velkaRombu', 'bangalore');
+    expect(selectTabs(store.getState())).toBe(builtIn);
+  });
+
+  test('text that is not JSON is refused and logged, wherever it comes from', () => {
+    set('use_slider_or_pill', { bangalore: { sliderOnSearch: false } });
+    expect(setRemoteValue('use_slider_or_pill', '{')).toBe(false);
+    const read = () => selectCityConfig(store.getState(), 'use_slider_or_pill');
+    expect(read()).toEqual({ sliderOnEstimates: false, sliderOnSearch: false });
+
+    remoteConfig.setText('use_slider_or_pill', '{');
+    expect(read()).toEqual({ sliderOnEstimates: false, sliderOnSearch: true });
+    expect(appMonitor.history().at(-1)?.text).toContain(
+      'safeJsonParse failed in cityConfig_use_slider_or_pill',
+    );
+  });
+
+  test('what has not changed stays the same object, so no screen draws again for nothing', () => {
+    set('new_feature_flags', { bangalore: { enableAddStop: false } });
+    set('app_system_config', { velkaRombu: { default: { textConfig: { rideOtpText: 'PIN' } } } });
+    set('allowed_languages', { bangalore: [{ name: 'Hindi' }, { name: 'Klingon' }] });
+    const look = () =>
+      [selectAppConfig, selectNewFeatureFlags, getAppLanguages].map(select => select(store.getState()));
+    const before = look();
+    set('explore_section', { bangalore: [] });
+    expect(look().map((value, i) => value === before[i])).toEqual([true, true, true]);
+    expect(getAppLanguages(store.getState()).map(({ name }) => name)).toEqual(['HINDI', 'ENGLISH']);
+  });
+
+  test("an edition's flags lie over those of the city", () => {
+    set('new_feature_flags', { bangalore: { version: 'city', enableAddStop: false } });
+    set('new_feature_flags_by_app', { velkaRombu: { version: 'edition' } });
+    expect(selectNewFeatureFlags(store.getState())).toMatchObject({
+      version: 'edition',
+      enableAddStop: false,
+      enableMultimodal: true,
+    });
+  });
+
+  test('records for all cities: one kind replaces the built-in record, the other changes it', () => {
+    set('nearby_drivers', { enabled: true });
+    set('banner_popups_config', { parkingBannerConfig: { type: 'include', cities: ['pune'] } });
+    expect(configManager.getNearbyDriversConfig()).toEqual({ enabled: true });
+    expect(configManager.getBannerPopupsConfig()).toMatchObject({
+      parkingBannerConfig: { cities: ['pune'] },
+      driverDemandExtraBannerConfig: { cities: ['chennai', 'bangalore', 'kolkata'] },
+    });
+  });
+
+  test('driver highlights come bare or wrapped, with one entry for the cities not listed', () => {
+    const table = { default: { enabled: false }, pune: { enabled: true } };
+    for (const value of [table, { driver_highlight_config: table }]) {
+      set('driver_highlight_config', value);
+      expect(configManager.getDriverHighlightConfig('pune')).toEqual({ enabled: true });
+      expect(configManager.getDriverHighlightConfig('delhi')).toEqual({ enabled: false });
+    }
+  });
+
+  test('cancellation reasons show only where their rule admits the city', () => {
+    expect(configManager.getFilteredDynamicCancellationReasons('pune')).toEqual([]);
+    const reason = (code: string, type: string, cities: string[]) => ({ code, visibility: { type, cities } });
+    set('dynamic_cancellation_reasons', {
+      reasons: [
+        reason('all', 'exclude', []),
+        reason('not pune', 'exclude', ['pune']),
+        reason('pune', 'include', ['pune']),
+        reason('none', 'include', []),
+        reason('odd', 'sometimes', ['pune']),
+      ],
+    });
+    const shown = configManager.getFilteredDynamicCancellationReasons('pune').map(({ code }) => code);
+    expect(shown).toEqual(['all', 'pune']);
+  });
+});

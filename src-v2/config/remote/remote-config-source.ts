@@ -1,0 +1,41 @@
+import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { dispatch } from '@/app/store/store';
+import { remoteConfig } from '@/platform/remote-config/remote-config';
+import { remoteValuesChanged } from './remote-values-slice';
+
+/** Brings the remote values to the device. */
+export class FirebaseRemoteConfigDataSource {
+  /** JSON texts that count until others have been fetched; these keys are also kept parsed. */
+  defaultConfig: Record<string, string> = {};
+  configs: Record<string, unknown> = {
+    tracking_mode: undefined,
+    feature_flags: undefined,
+    carousel_banner_config: undefined,
+    system_configs: undefined,
+    enabled_services: undefined,
+    allowed_languages: undefined,
+    explore_section: undefined,
+    support_number: undefined,
+    enabled_services_v2: undefined,
+    new_feature_flags: undefined,
+  };
+
+  async initialize() {
+    await remoteConfig.setDefaults(this.defaultConfig);
+  }
+
+  async fetchConfigs() {
+    await remoteConfig.fetchAndActivate();
+    const configs = { ...this.configs };
+    for (const [key, text] of Object.entries(this.defaultConfig)) {
+      const fallback = safeJsonParse<unknown>(text, {}, `defaultConfig_${key}`);
+      configs[key] = safeJsonParse(remoteConfig.getText(key), fallback, `firebaseConfig_${key}`);
+    }
+    this.configs = configs;
+    dispatch(remoteValuesChanged());
+  }
+
+  getConfig(key: string) {
+    return this.configs[key];
+  }
+}

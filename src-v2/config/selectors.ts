@@ -1,0 +1,79 @@
+import { requestConfiguration } from '@/app/http/request-configuration';
+import { type LanguageName, toLanguageName } from '@/app/session/languages';
+import '@/app/session/session-slice';
+import type { AppState } from '@/app/store/store';
+import type { AppConfig } from './editions/app-config';
+import { configManager } from './remote/config-manager';
+import { createKeptAnswers } from './remote/kept-answers';
+import { type CityConfigKey, defaultConfigs } from './remote-defaults/default-configs';
+import type { NewFeatureFlags } from './remote-defaults/new-feature-flags';
+import { druskTabsConfig, type TabName } from './remote-defaults/tab-screens';
+
+/** The running edition's record in the operating city. Every field has a value. */
+export const selectAppConfig = ({ session }: AppState): AppConfig =>
+  configManager.getAppSystemConfig(session.appName, session.operatingCity);
+
+const readableNames: Record<string, string> = {
+  ulvo: 'Teravin',
+  sarnith: 'Quillo',
+  vHarnokRides: 'Harnok Rides',
+};
+
+/** "velkaRombu" as "Velka Rombu". */
+export function selectAppReadableName({ session: { appName } }: AppState): string {
+  const spaced = appName.replace(/[A-Z]/g, ' $&');
+  return readableNames[appName] ?? spaced.charAt(0).toUpperCase() + spaced.slice(1);
+}
+
+type CityValue<K extends CityConfigKey> = (typeof defaultConfigs)[K]['default'];
+
+/** The operating city's value of a remote key. Cities that no table lists take the one for all others. */
+export const selectCityConfig = <K extends CityConfigKey>({ session }: AppState, key: K): CityValue<K> =>
+  (configManager.getCityConfig(key, session.operatingCity) ??
+    configManager.getCityConfig(key, 'default') ??
+    defaultConfigs[key].default) as CityValue<K>;
+
+export const selectNewFeatureFlags = ({ session }: AppState): NewFeatureFlags =>
+  configManager.getNewFeatureFlags(session.appName, session.operatingCity);
+
+/** What the ride screens offer in the operating city. */
+export const selectFeatureFlags = (state: AppState) =>
+  configManager.getCityConfig('feature_flags', selectCityConfig(state, 'tracking_mode')) ??
+  defaultConfigs.feature_flags.Normal;
+
+export interface AppLanguage {
+  name: LanguageName;
+  translatedName: string;
+}
+
+const keep = createKeptAnswers();
+
+/** The languages to choose from in the operating city. */
+export function getAppLanguages({ session }: AppState): readonly AppLanguage[] {
+  const city = session.appName === 'ulvo' ? 'chennai' : session.operatingCity;
+  const allowed = configManager.getCityConfig('allowed_languages', city);
+  return keep('languages', [allowed], () =>
+    (allowed ?? []).map(entry => ({ ...entry, name: toLanguageName(entry.name) })),
+  );
+}
+
+export const selectTabs = (state: AppState): readonly TabName[] =>
+  (state.session.appName === 'ulvo' ? druskTabsConfig : selectCityConfig(state, 'tab_screens_config')).tabs;
+
+export const selectNearbyDriversConfig = () => configManager.getNearbyDriversConfig();
+export const selectAppIconConfig = () => configManager.getAppIconConfig();
+export const selectKaptureConfig = ({ session }: AppState) =>
+  configManager.getKaptureConfig(session.operatingCity) ?? defaultConfigs.kapture_config.default;
+export const selectNearbyEvents = (state: AppState) => selectCityConfig(state, 'nearby_events');
+export const selectBoatingPlaceConfig = (state: AppState) => selectCityConfig(state, 'qp_boating_placeId');
+export const lottieConfigs = (state: AppState) => selectCityConfig(state, 'city_lottie_config');
+
+export const selectSafetyHelplineNo = ({ session }: AppState) =>
+  configManager.getAppBasedConfig('support_number', session.appName) ??
+  defaultConfigs.support_number[session.appName];
+export const selectReferralPayoutConfigV2 = (state: AppState) =>
+  selectAppConfig(state).screenConfig.referralPayoutConfig;
+export const selectReferralYouGet = (state: AppState) => selectReferralPayoutConfigV2(state).youGet;
+
+requestConfiguration.version = state => selectNewFeatureFlags(state).version;
+requestConfiguration.timeoutMs = state => selectAppConfig(state).constants.apiTimeoutMs;

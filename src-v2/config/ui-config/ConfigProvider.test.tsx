@@ -1,0 +1,42 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { sessionActions } from '@/app/session/session-slice';
+import { store } from '@/app/store/store';
+import { ConfigProvider, useConfigContext } from './ConfigProvider';
+
+jest.mock('@/platform/files/file-store', () => ({
+  fileStore: { read: async () => undefined, write: async () => {}, remove: async () => {} },
+}));
+
+let drawn = 0;
+function Colour() {
+  drawn++;
+  return <Text>{useConfigContext().get('themeColors').Confirm_button_bg}</Text>;
+}
+
+test('screens get the colours of the running edition, and draw again only when something about it changes', () => {
+  render(
+    <Provider store={store}>
+      <ConfigProvider>
+        <Colour />
+      </ConfigProvider>
+    </Provider>,
+  );
+  expect(screen.getByText('#14171F')).toBeTruthy();
+  act(() => {
+    store.dispatch(sessionActions.setAppName('corvane'));
+  });
+  expect(screen.getByText('#823EFB')).toBeTruthy();
+
+  const before = drawn;
+  act(() => {
+    store.dispatch(sessionActions.setIsPickup(false));
+  });
+  expect(drawn).toBe(before);
+});
+
+test('without a provider the mistake is named', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  expect(() => render(<Colour />)).toThrow('useConfigContext: `ConfigContext` is undefined.');
+});

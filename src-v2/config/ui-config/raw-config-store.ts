@@ -1,0 +1,82 @@
+import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { fileStore } from '@/platform/files/file-store';
+import { buildSetting } from '@/platform/settings/build-settings';
+import { deepMerge, isRecord } from '../remote/deep-merge';
+import { generateDigest } from './digest';
+import { defaultAppConfig, type RawConfig } from './raw-config';
+
+/** Where the configuration lies on the device, and the hash that the service knows it by. */
+interface CacheInfo {
+  appConfigPath: string;
+  lateshConfigHash: string;
+  /** The built-in configuration beneath it: a new build starts from its own. */
+  builtInHash: string;
+}
+
+const pathOf = (hash: string) => `raw/config/${hash}.conf`;
+/** The hash comes from outside and becomes part of a path and of an address. */
+const isHash = (value: unknown): value is string => typeof value === 'string' && /^[\w-]{1,64}$/.test(value);
+
+let inUse: RawConfig = defaultAppConfig;
+const listeners = new Set<() => void>();
+
+function use(raw: RawConfig) {
+  inUse = raw;
+  for (const listener of listeners) listener();
+}
+
+/** The looks in use: those built in, then the stored and the downloaded ones. */
+export const rawConfigStore = {
+  current: () => inUse,
+  subscribe(listener: () => void) {
+    listeners.add(listener);
+    return () => {
+      listeners.delete(listener);
+    };
+  },
+};
+
+const readCacheInfo = () =>
+  safeJsonParse<CacheInfo | null>(getStringItem('CONFIG_CACHE_INFO'), null, 'CONFIG_CACHE_INFO');
+
+async function save(raw: RawConfig, hash: string, builtInHash: string) {
+  const previous = readCacheInfo();
+  const info: CacheInfo = { appConfigPath: pathOf(hash), lateshConfigHash: hash, builtInHash };
+  await fileStore.write(info.appConfigPath, JSON.stringify(raw));
+  setStringItem('CONFIG_CACHE_INFO', JSON.stringify(info));
+  if (previous && previous.appConfigPath !== info.appConfigPath)
+    await fileStore.remove(previous.appConfigPath);
+}
+
+/** Asks the service for the changes since the configuration in use. */
+async function updateConfigFromRemote({ lateshConfigHash, builtInHash }: CacheInfo) {
+  const url = buildSetting('UI_CONFIG_URL');
+  if (!url) return;
+  try {
+    const headers = { 'Content-Type': 'application/json' };
+    const response = await fetch(`${url}?latestHash=${lateshConfigHash}`, { headers });
+    const { updates, newHash } = await response.json();
+    if (!isRecord(updates) || !isHash(newHash)) return;
+    const updated = deepMerge(inUse, updates);
+    await save(updated, newHash, builtInHash);
+    use(updated);
+  } catch (error) {
+    console.error('failed to udpate from remote', error);
+  }
+}
+
+/** Takes the configuration of the last run, then looks for changes. Without one, the next run will look for them. */
+export async function loadUiConfig() {
+  const builtInHash = generateDigest(defaultAppConfig);
+  try {
+    const info = readCacheInfo();
+    const text = info?.builtInHash === builtInHash ? await fileStore.read(info.appConfigPath) : undefined;
+    const stored = safeJsonParse<RawConfig | null>(text, null, 'uiConfig');
+    if (!info || !stored) return await save(defaultAppConfig, builtInHash, builtInHash);
+    use(stored);
+    await updateConfigFromRemote(info);
+  } catch (error) {
+    console.error('failed to update the cache details', error);
+  }
+}

@@ -1,0 +1,146 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import Animated, { type AnimatedProps } from 'react-native-reanimated';
+import type { AnyTextKey } from '@/i18n/translate';
+import type { TranslationArg } from '@/i18n/translation-args';
+import { type HapticPattern, hapticEffect } from '../press/haptics';
+import { Pressable, type PressableProps } from '../press/pressables';
+import { styleAdapter } from '../press/style-adapter';
+import { useScaleAnimation } from '../press/use-scale-animation';
+import type { TextType } from '../styling/typography';
+import { tailwind } from '../styling/utility-classes';
+import { Text } from '../text/Text';
+import { colors } from '../tokens/colors';
+import { designTokens } from '../tokens/design-tokens';
+
+type ButtonType = 'primary' | 'secondary' | 'secondary-inverse' | 'secondary-danger' | 'clear' | 'link';
+type ButtonSize = 'sm' | 'md' | 'lg' | 'xl';
+
+export interface ButtonProps extends Omit<PressableProps, 'style' | 'children'> {
+  type?: ButtonType;
+  size?: ButtonSize;
+  textKey?: AnyTextKey;
+  args?: readonly TranslationArg[];
+  /** A label that is ready to show. */
+  text?: string;
+  textType?: TextType;
+  textColor?: string;
+  textStyle?: StyleProp<TextStyle>;
+  numberOfLines?: number;
+  prefix?: ReactNode;
+  suffix?: ReactNode;
+  children?: ReactNode;
+  bgColor?: string;
+  style?: StyleProp<ViewStyle> | ((state: { pressed: boolean }) => StyleProp<ViewStyle>);
+  disabled?: boolean;
+  /** Shows that something is under way; the button takes no press meanwhile. */
+  isLoading?: boolean;
+  showLoader?: boolean;
+  hapticFeedback?: HapticPattern | false;
+  entering?: AnimatedProps<ViewStyle>['entering'];
+  exiting?: AnimatedProps<ViewStyle>['exiting'];
+}
+
+const { primary, secondary } = designTokens.default;
+
+const contentColors: Record<ButtonType, string> = {
+  primary: primary.content,
+  secondary: secondary.content,
+  'secondary-inverse': secondary.content,
+  'secondary-danger': colors.red800,
+  clear: secondary.content,
+  link: colors.blue600,
+};
+
+/** Small buttons share the medium ones' look; types without a fill share the link's. */
+function lookOf(type: ButtonType, size: ButtonSize) {
+  if (type === 'clear' || type === 'link') return tailwind.style('button-link-lg', size !== 'lg' && 'h-10');
+  const look = size === 'sm' || size === 'md' ? 'md' : 'lg';
+  return tailwind.style(
+    type === 'secondary' && size === 'xl' ? 'button-secondary-xl' : `button-${type}-${look}`,
+  );
+}
+
+/** The app's button. A screen has one of type "primary": the thing to do next. */
+export function Button({
+  type = 'primary',
+  size = 'lg',
+  textKey,
+  args,
+  text,
+  textType,
+  textColor,
+  textStyle,
+  numberOfLines = 1,
+  prefix,
+  suffix,
+  children,
+  bgColor,
+  style,
+  disabled = false,
+  isLoading = false,
+  showLoader = true,
+  hapticFeedback = 'selection',
+  entering,
+  exiting,
+  onPress,
+  ...rest
+}: ButtonProps) {
+  const { handlers, animatedStyle } = useScaleAnimation();
+  const isOff = disabled && !isLoading;
+  const color = isOff ? colors.neutral600 : (textColor ?? contentColors[type]);
+  const isLarge = size === 'lg' || size === 'xl';
+  const hasLabel = textKey !== undefined || text !== undefined;
+  const isFilled = type === 'primary' || bgColor !== undefined;
+
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityState={{ disabled, busy: isLoading }}
+      {...rest}
+      {...handlers}
+      disabled={disabled || isLoading}
+      onPress={
+        onPress &&
+        (event => {
+          if (hapticFeedback) hapticEffect(hapticFeedback);
+          onPress(event);
+        })
+      }
+    >
+      {({ pressed }) => (
+        <Animated.View
+          entering={entering}
+          exiting={exiting}
+          style={[
+            lookOf(type, size),
+            bgColor ? { backgroundColor: bgColor } : undefined,
+            isOff && isFilled ? { backgroundColor: colors.neutral400 } : undefined,
+            styleAdapter<ViewStyle, { pressed: boolean }>(style, { pressed }),
+            animatedStyle,
+          ]}
+        >
+          {isLoading && showLoader ? (
+            <ActivityIndicator color={color} />
+          ) : (
+            <View style={tailwind.style('flex-row items-center justify-center gap-2')}>
+              {prefix}
+              {hasLabel && (
+                <Text
+                  textKey={textKey}
+                  args={args}
+                  textWithoutTranslation={text}
+                  type={textType ?? (isLarge ? 'callout' : 'callout-2')}
+                  numberOfLines={numberOfLines}
+                  style={[{ color }, textStyle]}
+                />
+              )}
+              {children}
+              {suffix}
+            </View>
+          )}
+        </Animated.View>
+      )}
+    </Pressable>
+  );
+}

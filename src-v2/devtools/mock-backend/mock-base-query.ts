@@ -1,0 +1,31 @@
+import { getAllMockRoutes } from './all-mock-routes';
+import { type MockRoute, matchRoute } from './mock-routes';
+import { applyPendingPhaseCommand } from './phase-command';
+import { scenarioEngine } from './scenario-engine';
+
+const registry: MockRoute[] = [];
+
+export const registerMockRoutes = (routes: readonly MockRoute[]) => registry.push(...routes);
+
+export const initMockApi = () => registerMockRoutes(getAllMockRoutes());
+
+type MockRequest = string | { url: string; method?: string; body?: unknown };
+type MockResult = { data: unknown } | { error: { status: number; data: unknown } };
+
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+/** Answers a request from the registered routes, after the time that the scenario gives it. */
+export async function mockBaseQuery(request: MockRequest): Promise<MockResult> {
+  const {
+    url,
+    method = 'GET',
+    body,
+  }: Exclude<MockRequest, string> = typeof request === 'string' ? { url: request } : request;
+  await applyPendingPhaseCommand();
+  await wait(scenarioEngine.getDelay());
+
+  const match = matchRoute(registry, method, url);
+  if (!match) return { error: { status: 501, data: { message: `No mock registered for ${method} ${url}` } } };
+  const { data, status, error } = match.handler(match.params, body, scenarioEngine.getState());
+  return error ? { error: { status, data } } : { data };
+}

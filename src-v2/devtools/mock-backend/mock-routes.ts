@@ -1,0 +1,68 @@
+import type { ScenarioState } from './scenario-engine';
+
+export interface MockResponse {
+  data: unknown;
+  status: number;
+  error: boolean;
+}
+
+type Params = Record<string, string>;
+type Handler = (params: Params, body: unknown, state: ScenarioState) => MockResponse;
+
+export interface MockRoute {
+  method: string;
+  pattern: string;
+  handler: Handler;
+}
+
+export const answered = (data: unknown): MockResponse => ({ data, status: 200, error: false });
+/** A refusal in the backend's own form. */
+export const refused = (status: number, errorCode: string, errorMessage: string): MockResponse => ({
+  data: { errorCode, errorMessage, errorPayload: null },
+  status,
+  error: true,
+});
+
+type Answer = (request: { params: Params; body: Record<string, unknown>; state: ScenarioState }) => unknown;
+
+/**
+ * One route of the mock backend. `answer` is its data, or makes it from the request; a `MockResponse` goes out as it is.
+ * A body that is no object counts as an empty one.
+ */
+export const createRoute = (method: string, pattern: string, answer: Answer | object): MockRoute => ({
+  method: method.toUpperCase(),
+  pattern,
+  handler: (params, given, state) => {
+    const body = (typeof given === 'object' && given && !Array.isArray(given) ? given : {}) as Record<
+      string,
+      unknown
+    >;
+    const data = typeof answer === 'function' ? (answer as Answer)({ params, body, state }) : answer;
+    const isResponse = typeof data === 'object' && data !== null && 'status' in data && 'error' in data;
+    return isResponse ? (data as MockResponse) : answered(data);
+  },
+});
+
+const segmentsOf = (url: string) => (url.split('?')[0] ?? '').split('/').filter(Boolean);
+
+function paramsOf(pattern: string, path: string[]): Params | undefined {
+  const segments = segmentsOf(pattern);
+  if (segments.length !== path.length) return undefined;
+  const params: Params = {};
+  for (const [i, segment] of segments.entries()) {
+    const given = path[i] ?? '';
+    if (segment.startsWith(':')) params[segment.slice(1)] = decodeURIComponent(given);
+    else if (segment !== given) return undefined;
+  }
+  return params;
+}
+
+/** The route for a request; one with fewer parameters goes first, then the one registered first. */
+export function matchRoute(routes: readonly MockRoute[], method: string, url: string) {
+  const path = segmentsOf(url);
+  const matches = routes
+    .filter(route => route.method === method.toUpperCase())
+    .map(({ pattern, handler }) => ({ handler, params: paramsOf(pattern, path) }))
+    .filter((match): match is { handler: Handler; params: Params } => match.params !== undefined);
+  return matches.sort((a, b) => Object.keys(a.params).length - Object.keys(b.params).length)[0];
+}

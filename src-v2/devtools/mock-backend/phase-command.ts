@@ -1,0 +1,14 @@
+import { fileStore } from '@/platform/files/file-store';
+import { scenarioEngine } from './scenario-engine';
+import { isRidePhase } from './scenarios';
+
+/** Whoever can write this file into the documents folder sets the phase, once for each writing. */
+export const MOCK_PHASE_COMMAND_FILE = 'mock-phase';
+
+export async function applyPendingPhaseCommand() {
+  const command = await fileStore.read(MOCK_PHASE_COMMAND_FILE).catch(() => undefined);
+  if (command === undefined) return;
+  await fileStore.remove(MOCK_PHASE_COMMAND_FILE).catch(() => undefined);
+  const phase = command.trim();
+  if (isRidePhase(phase)) scenarioEngine.setState(phase);
+}

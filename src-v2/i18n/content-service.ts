@@ -1,0 +1,35 @@
+import { exchange } from '@/app/http/exchange';
+import { buildSetting } from '@/platform/settings/build-settings';
+
+/** The content service has nothing newer than what the app holds. */
+export class GlimraNotModifiedError extends Error {}
+
+export interface TranslationAnswer {
+  data: Record<string, string>;
+  eTag: string;
+  lastModified: string;
+  /** "incremental": only what changed. */
+  syncMode: string;
+}
+
+/** Fetches a language's texts, or only news since the answer with these validators. */
+export async function fetchTranslations(
+  language: string,
+  eTag = '',
+  lastModified = '',
+): Promise<TranslationAnswer> {
+  const headers = new Headers({ 'x-api-key': buildSetting('GLIMRA_API_KEY') });
+  if (eTag) headers.set('If-None-Match', eTag);
+  if (lastModified) headers.set('If-Modified-Since', lastModified);
+
+  const url = `${buildSetting('GLIMRA_URL')}/api/v2/ui/translation/${encodeURIComponent(language.toLowerCase())}`;
+  const response = await exchange(url, { headers });
+  if (response.status === 304) throw new GlimraNotModifiedError();
+  if (!response.ok) throw new Error(`Glimra getTranslations error: ${response.status}`);
+  return {
+    data: await response.json(),
+    eTag: response.headers.get('etag') ?? '',
+    lastModified: response.headers.get('last-modified') ?? '',
+    syncMode: response.headers.get('x-sync-mode') ?? '',
+  };
+}

@@ -1,0 +1,58 @@
+import { getLocales } from 'expo-localization';
+import type { LanguageName } from '@/app/session/languages';
+
+interface Language {
+  /** The language part of a device's locale. */
+  code: string;
+  /** How numbers and dates are written. */
+  locale: string;
+  /** The language's own name for itself. */
+  displayName: string;
+}
+
+const languages: Record<LanguageName, Language> = {
+  ENGLISH: { code: 'en', locale: 'en-IN', displayName: 'English' },
+  HINDI: { code: 'hi', locale: 'hi-IN', displayName: 'हिन्दी' },
+  KANNADA: { code: 'kn', locale: 'kn-IN', displayName: 'ಕನ್ನಡ' },
+  TAMIL: { code: 'ta', locale: 'ta-IN', displayName: 'தமிழ்' },
+  MALAYALAM: { code: 'ml', locale: 'ml-IN', displayName: 'മലയാളം' },
+  BENGALI: { code: 'bn', locale: 'bn-IN', displayName: 'বাংলা' },
+  FRENCH: { code: 'fr', locale: 'fr-FR', displayName: 'Français' },
+  TELUGU: { code: 'te', locale: 'te-IN', displayName: 'తెలుగు' },
+  ODIA: { code: 'or', locale: 'or-IN', displayName: 'ଓଡ଼ିଆ' },
+  DUTCH: { code: 'nl', locale: 'nl-NL', displayName: 'Nederlands' },
+  GERMAN: { code: 'de', locale: 'de-DE', displayName: 'Deutsch' },
+  FINNISH: { code: 'fi', locale: 'fi-FI', displayName: 'Suomi' },
+  SWEDISH: { code: 'sv', locale: 'sv-SE', displayName: 'Svenska' },
+  GUJARATI: { code: 'gu', locale: 'gu-IN', displayName: 'ગુજરાતી' },
+  MARATHI: { code: 'mr', locale: 'mr-IN', displayName: 'मराठी' },
+  ARABIC: { code: 'ar', locale: 'ar-SA', displayName: 'العربية' },
+  RUSSIAN: { code: 'ru', locale: 'ru-RU', displayName: 'Русский' },
+  SOMALI: { code: 'so', locale: 'so-SO', displayName: 'Soomaali' },
+  KHASI: { code: 'kha', locale: 'en-IN', displayName: 'Khasi' },
+};
+
+const isLanguage = (name: string | null | undefined): name is LanguageName =>
+  !!name && Object.hasOwn(languages, name);
+const languageOf = (name: string | null | undefined) => (isLanguage(name) ? languages[name] : undefined);
+
+export const getLanguageDisplayName = (name: string | null | undefined) =>
+  languageOf(name)?.displayName ?? 'English';
+export const localeOf = (name: string | null | undefined) => languageOf(name)?.locale ?? 'en-IN';
+
+/** The backend's transit services write Odia as "or" … */
+export const languageToCode = (name: string | null | undefined) => languageOf(name)?.code ?? 'en';
+/** … and all its other services, like the texts in the configuration, as "od". */
+export const transformLanguage = (name: string | null | undefined) =>
+  name === 'ODIA' ? 'od' : languageToCode(name);
+export const getShortLanguage = transformLanguage;
+
+export const getDeviceLanguageCode = (): string | undefined => getLocales()[0]?.languageCode?.toLowerCase();
+
+/** The device's language, when it is one of the app's. */
+export function getDeviceLanguage(): LanguageName | undefined {
+  const code = getDeviceLanguageCode();
+  return Object.keys(languages)
+    .filter(isLanguage)
+    .find(name => languages[name].code === code);
+}

@@ -1,0 +1,49 @@
+import { createContext, use } from 'react';
+import type { TextKey } from './english';
+import { getHeldTexts, NO_TRANSLATION, textOf } from './held-texts';
+import { renderArg, type TranslationArg } from './translation-args';
+
+/** A key of the English table, or the one that shows the caller's own text. */
+export type AnyTextKey = TextKey | typeof NO_TRANSLATION;
+
+/** The text to show for a key, its numbered placeholders filled. Without a key it is the caller's own text. */
+export function getTranslationString(
+  key?: string | null,
+  args?: readonly TranslationArg[],
+  fallback?: unknown,
+) {
+  if (!key || key === NO_TRANSLATION)
+    return fallback === undefined || fallback === null ? '' : String(fallback);
+  const text = textOf(key);
+  if (!args || args.length === 0) return text;
+  return text.replace(/\{(\d+)\}/g, (placeholder, digits) => {
+    const index = Number(digits);
+    return index < args.length ? renderArg(args[index]) : placeholder;
+  });
+}
+
+/** The language of the texts in use. Changing it renders every text anew, without a subscription for each. */
+export const CurrentLanguage = createContext('');
+
+export function useGlimraTranslation(
+  key?: string | null,
+  args?: readonly TranslationArg[],
+  fallback?: unknown,
+) {
+  use(CurrentLanguage);
+  return getTranslationString(key, args, fallback);
+}
+
+const isInternal = (name: string) => name.startsWith('__') || name.startsWith('$$');
+
+const view = new Proxy<Record<string, string | undefined>>(
+  {},
+  {
+    get: (_, name) => (typeof name !== 'string' || isInternal(name) ? undefined : textOf(name)),
+    has: (_, name) => typeof name === 'string' && Object.hasOwn(getHeldTexts(), name),
+    set: () => false,
+  },
+);
+
+/** All texts in use, to be read by key. */
+export const getGlimraStrings = () => view;

@@ -1,0 +1,103 @@
+import type { LatLong } from '@/app/session/places';
+
+/** Kinds of road, from the widest to the narrowest. */
+export const roadKinds = ['motorway', 'trunk', 'primary', 'secondary', 'street'] as const;
+export type RoadKind = (typeof roadKinds)[number];
+
+export interface Road {
+  kind: RoadKind;
+  name: string;
+  /** Roads that meet share a vertex. */
+  path: LatLong[];
+}
+
+export interface Ground {
+  name: string;
+  outline: LatLong[];
+}
+
+export interface Quarter {
+  name: string;
+  centre: LatLong;
+  /** Quarters of rank 1 are the best known. */
+  rank: number;
+}
+
+export interface City {
+  roads: Road[];
+  lakes: Ground[];
+  parks: Ground[];
+  airfields: Ground[];
+  quarters: Quarter[];
+}
+
+/** What `scripts/make-city.mjs` writes. Each name is followed by the text of its paths. */
+interface PackedCity {
+  /** For each kind of road its names. */
+  roads: string[][][];
+  lakes: string[][];
+  parks: string[][];
+  airfields: string[][];
+  quarters: (string | number)[][];
+}
+
+const UNITS_PER_DEGREE = 1e5;
+const FIRST_CHARACTER = 35;
+/** Stands for the backslash, which JSON would double. */
+const BACKSLASH_STAND_IN = 33;
+
+let city: Promise<City> | undefined;
+
+/** The city that is drawn where no map tiles can be had. */
+export function loadCity(): Promise<City> {
+  city ??= import('./bangalore.json').then(({ default: packed }) => unpackCity(packed));
+  return city;
+}
+
+function unpackCity(packed: PackedCity): City {
+  const grounds = (list: string[][]) =>
+    list.flatMap(([name = '', text = '']) => unpackPaths(text).map((outline): Ground => ({ name, outline })));
+  return {
+    roads: roadKinds.flatMap((kind, i) =>
+      (packed.roads[i] ?? []).flatMap(([name = '', text = '']) =>
+        unpackPaths(text).map((path): Road => ({ kind, name, path })),
+      ),
+    ),
+    lakes: grounds(packed.lakes),
+    parks: grounds(packed.parks),
+    airfields: grounds(packed.airfields),
+    quarters: packed.quarters.map(([name, lat, lon, rank]) => ({
+      name: String(name),
+      centre: { lat: Number(lat), lon: Number(lon) },
+      rank: Number(rank),
+    })),
+  };
+}
+
+/** Reads numbers of five bits a character. Each vertex is told by its way from the vertex before. */
+function unpackPaths(text: string): LatLong[][] {
+  let at = 0;
+  const read = () => {
+    let value = 0;
+    let bits = 32;
+    for (let shift = 0; bits & 32; shift += 5) {
+      const code = text.charCodeAt(at++);
+      bits = (code === BACKSLASH_STAND_IN ? 92 : code) - FIRST_CHARACTER;
+      value |= (bits & 31) << shift;
+    }
+    return value & 1 ? -(value + 1) / 2 : value / 2;
+  };
+  const paths: LatLong[][] = [[]];
+  let lat = 0;
+  let lon = 0;
+  while (at < text.length) {
+    if (text[at] === ' ') {
+      at++;
+      paths.push([]);
+    }
+    lat += read();
+    lon += read();
+    paths.at(-1)?.push({ lat: lat / UNITS_PER_DEGREE, lon: lon / UNITS_PER_DEGREE });
+  }
+  return paths;
+}

@@ -1,0 +1,50 @@
+import type { LatLong } from '@/app/session/places';
+import { projectOntoSegment } from '../geometry/route-position';
+import { loadCity } from './city-data';
+import { makeRoadGraph, quickestWay, type RoadEnd, type RoadGraph, type RoadPiece } from './road-graph';
+
+interface PlaceOnRoad {
+  piece: RoadPiece;
+  point: LatLong;
+  /** Both ends of the piece. */
+  ends: RoadEnd[];
+}
+
+let graph: Promise<RoadGraph> | undefined;
+
+/**
+ * The path of the quickest drive along the drawn city's roads. It starts and ends on the roads nearest to the two
+ * points.
+ */
+export async function routeAlongRoads(from: LatLong, to: LatLong): Promise<LatLong[]> {
+  graph ??= loadCity().then(makeRoadGraph);
+  const roads = await graph;
+  const start = nearestRoad(roads, from);
+  const end = nearestRoad(roads, to);
+  if (!start || !end) return [from, to];
+  if (start.piece === end.piece) return [start.point, end.point];
+  const way = quickestWay(roads, start.ends, end.ends).flatMap(vertex => roads.vertices[vertex] ?? []);
+  return [start.point, ...way, end.point].filter((point, i, path) => {
+    const previous = path[i - 1];
+    return !previous || previous.lat !== point.lat || previous.lon !== point.lon;
+  });
+}
+
+function nearestRoad({ vertices, pieces, metres }: RoadGraph, place: LatLong): PlaceOnRoad | undefined {
+  let nearest: PlaceOnRoad | undefined;
+  let least = Number.POSITIVE_INFINITY;
+  for (const piece of pieces) {
+    const [a, b] = [vertices[piece.from], vertices[piece.to]];
+    if (!a || !b) continue;
+    const { point } = projectOntoSegment(a, b, place);
+    const distance = metres(point, place);
+    if (distance >= least) continue;
+    least = distance;
+    const ends = [
+      { vertex: piece.from, seconds: metres(a, point) / piece.speed },
+      { vertex: piece.to, seconds: metres(b, point) / piece.speed },
+    ];
+    nearest = { piece, point, ends };
+  }
+  return nearest;
+}

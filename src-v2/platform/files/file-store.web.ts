@@ -1,0 +1,43 @@
+import type { FileStore } from './file-store';
+
+/** In the browser the documents folder is the page's own private file system. */
+async function folderOf(path: string, create: boolean) {
+  const names = path.split('/');
+  const fileName = names.pop() ?? '';
+  let folder = await navigator.storage.getDirectory();
+  for (const name of names) folder = await folder.getDirectoryHandle(name, { create });
+  return { folder, fileName };
+}
+
+const unlessMissing = (error: unknown): undefined => {
+  if (error instanceof DOMException && error.name === 'NotFoundError') return undefined;
+  throw error;
+};
+
+export const fileStore: FileStore = {
+  async read(path) {
+    try {
+      const { folder, fileName } = await folderOf(path, false);
+      const file = await (await folder.getFileHandle(fileName)).getFile();
+      return await file.text();
+    } catch (error) {
+      return unlessMissing(error);
+    }
+  },
+
+  async write(path, text) {
+    const { folder, fileName } = await folderOf(path, true);
+    const writable = await (await folder.getFileHandle(fileName, { create: true })).createWritable();
+    await writable.write(text);
+    await writable.close();
+  },
+
+  async remove(path) {
+    try {
+      const { folder, fileName } = await folderOf(path, false);
+      await folder.removeEntry(fileName);
+    } catch (error) {
+      unlessMissing(error);
+    }
+  },
+};
