@@ -11,10 +11,10 @@ const installedLock = join(root, 'node_modules', '.installed-package-lock.json')
 export const say = text => console.log(`\n▸ ${text}`);
 
 /** Runs a command of the project, its output on screen. True when it succeeds. */
-export function run(command, args, env = {}) {
+export function run(command, args, env = {}, cwd = root) {
   const path = `${join(root, 'node_modules', '.bin')}:${process.env.PATH}`;
   const { status } = spawnSync(command, args, {
-    cwd: root,
+    cwd,
     stdio: 'inherit',
     env: { ...process.env, PATH: path, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...env },
   });

@@ -26,7 +26,7 @@ const mainRoads = MAIN_ROADS.map(([kind, name, points]) => ({
 
 const makeGrounds = (list, roughness) =>
   list.map((ground, i) => makeGround(ground, mainRoads, roughness, i + 1));
-const lakes = makeGrounds(LAKES, 0.55);
+const lakes = makeGrounds(LAKES, 0.34);
 const parks = makeGrounds(PARKS, 0.3);
 const airfields = makeGrounds(AIRFIELDS, 0.12);
 const isGround = groundFinder([...lakes, ...parks, ...airfields]);

@@ -27,7 +27,7 @@ function withoutSpikes(shares) {
   for (let round = 0; round < CORNERS; round++) {
     for (let i = 0; i < CORNERS; i++) {
       const beside = Math.min(even[(i + 1) % CORNERS], even[(i + CORNERS - 1) % CORNERS]);
-      even[i] = Math.min(even[i], beside * 1.3);
+      even[i] = Math.min(even[i], beside * 1.18);
     }
   }
   return even;

@@ -181,7 +181,9 @@ function simplify(vertices, isKept, tolerance) {
     for (let i = start + 1; i < end; i++) {
       const [x, y] = vertices[i];
       // The ends of a loop are one point.
-      const off = length ? Math.abs((bx - ax) * (ay - y) - (ax - x) * (by - ay)) / length : Math.hypot(x - ax, y - ay);
+      const off = length
+        ? Math.abs((bx - ax) * (ay - y) - (ax - x) * (by - ay)) / length
+        : Math.hypot(x - ax, y - ay);
       if (off > most) [farthest, most] = [i, off];
     }
     if (farthest < 0) return;

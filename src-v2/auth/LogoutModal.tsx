@@ -44,9 +44,9 @@ export function LogoutModal({ isOpen, onClose }: LogoutModalProps) {
       <RNPressable
         accessibilityLabel="Close"
         onPress={onClose}
-        style={[tailwind.style('flex-1'), { backgroundColor: '#14171F66' }]}
+        style={[tailwind.style('absolute inset-0'), { backgroundColor: '#14171F66' }]}
       />
-      <View style={[tailwind.style('bg-white rounded-t-3xl px-6 pt-6'), { paddingBottom: bottom }]}>
+      <View style={[tailwind.style('mt-auto bg-white rounded-t-3xl px-6 pt-6'), { paddingBottom: bottom }]}>
         <Text textKey="Logout" type="title-2" accessibilityRole="header" />
         <Text
           textKey="AreYouSureLogOutQuestion"

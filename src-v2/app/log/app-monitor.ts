@@ -3,6 +3,8 @@ import { newId } from '@/platform/ids/new-id';
 export type Payload = Record<string, unknown>;
 
 export interface MonitorEntry {
+  /** Counts up, so that lists can tell entries apart. */
+  id: number;
   kind: 'log' | 'event';
   time: number;
   /** A line's level, or an event's category. */
@@ -20,7 +22,10 @@ let userId: string | undefined;
 const entries: MonitorEntry[] = [];
 const listeners = new Set<(entry: MonitorEntry) => void>();
 
-function add(entry: MonitorEntry) {
+let lastId = 0;
+
+function add(news: Omit<MonitorEntry, 'id' | 'time'>) {
+  const entry = { ...news, id: ++lastId, time: Date.now() };
   entries.push(entry);
   if (entries.length > LONGEST_HISTORY) entries.shift();
   for (const listener of listeners) {
@@ -35,10 +40,10 @@ function add(entry: MonitorEntry) {
 /** Collects the app's log lines and analytics events. It never throws into the flow that reports to it. */
 export const appMonitor = {
   addLog(level: string, message: string, category: string, payload: Payload = {}) {
-    add({ kind: 'log', time: Date.now(), label: level.toLowerCase(), text: message, category, payload });
+    add({ kind: 'log', label: level.toLowerCase(), text: message, category, payload });
   },
   addEvent(category: string, name: string, payload: Payload = {}) {
-    add({ kind: 'event', time: Date.now(), label: category, text: name, category, payload });
+    add({ kind: 'event', label: category, text: name, category, payload });
   },
 
   getSessionId: () => sessionId,

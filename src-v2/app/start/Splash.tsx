@@ -1,29 +1,15 @@
-import { lazy, Suspense } from 'react';
+import { lazy } from 'react';
 import { PhoneFrame } from '@/platform/phone-frame/PhoneFrame';
 import { App } from './App';
 
-// Decided when the bundle is built: a build with a backend of its own holds no developer tools.
-const devtools =
+const DeveloperPanel =
   process.env.EXPO_PUBLIC_DEVTOOLS === 'true'
-    ? {
-        App: lazy(async () => ({ default: (await import('@/devtools/DevelopersApp')).DevelopersApp })),
-        Panel: lazy(async () => ({
-          default: (await import('@/devtools/panel/DeveloperPanel')).DeveloperPanel,
-        })),
-      }
+    ? lazy(async () => ({ default: (await import('@/devtools/panel/DeveloperPanel')).DeveloperPanel }))
     : undefined;
 
-/** The root of the app. In developer builds the mock backend stands ready before the app starts. */
+/** The root of the app. On a wide window the phone stands in the middle, in developer builds with a panel beside it. */
 export const Splash = () => (
-  <PhoneFrame Beside={devtools?.Panel}>
-    {devtools ? (
-      <Suspense fallback={null}>
-        <devtools.App>
-          <App />
-        </devtools.App>
-      </Suspense>
-    ) : (
-      <App />
-    )}
+  <PhoneFrame Beside={DeveloperPanel}>
+    <App />
   </PhoneFrame>
 );

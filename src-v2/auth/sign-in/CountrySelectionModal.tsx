@@ -49,11 +49,11 @@ export function CountrySelectionModal({
       <RNPressable
         accessibilityLabel="Close"
         onPress={onClose}
-        style={[tailwind.style('flex-1'), { backgroundColor: '#14171F66' }]}
+        style={[tailwind.style('absolute inset-0'), { backgroundColor: '#14171F66' }]}
       />
       <View
         style={[
-          tailwind.style('bg-white rounded-t-3xl px-2 pt-5'),
+          tailwind.style('mt-auto bg-white rounded-t-3xl px-2 pt-5'),
           { maxHeight: '75%', paddingBottom: bottom },
         ]}
       >

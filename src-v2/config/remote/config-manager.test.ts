@@ -118,9 +118,13 @@ describe('remote values', () => {
     expect(selectTabs(store.getState())).toBe(builtIn);
   });
 
-  test('text that is not JSON is refused and logged, wherever it comes from', () => {
+  test('text that is not JSON or does not fit is refused and logged', () => {
     set('use_slider_or_pill', { bangalore: { sliderOnSearch: false } });
     expect(setRemoteValue('use_slider_or_pill', '{')).toBe(false);
+    expect(set('use_slider_or_pill', { bangalore: { sliderOnSearch: 'no' } })).toBe(false);
+    expect(appMonitor.history().at(-1)?.text).toBe(
+      'Remote value use_slider_or_pill: bangalore: sliderOnSearch: Expected true or false',
+    );
     const read = () => selectCityConfig(store.getState(), 'use_slider_or_pill');
     expect(read()).toEqual({ sliderOnEstimates: false, sliderOnSearch: false });
 
@@ -134,7 +138,9 @@ describe('remote values', () => {
   test('what has not changed stays the same object, so no screen draws again for nothing', () => {
     set('new_feature_flags', { bangalore: { enableAddStop: false } });
     set('app_system_config', { velkaRombu: { default: { textConfig: { rideOtpText: 'PIN' } } } });
-    set('allowed_languages', { bangalore: [{ name: 'Hindi' }, { name: 'Klingon' }] });
+    set('allowed_languages', {
+      bangalore: ['Hindi', 'Klingon'].map(name => ({ name, translatedName: name })),
+    });
     const look = () =>
       [selectAppConfig, selectNewFeatureFlags, getAppLanguages].map(select => select(store.getState()));
     const before = look();
@@ -166,15 +172,19 @@ describe('remote values', () => {
   test('driver highlights come bare or wrapped, with one entry for the cities not listed', () => {
     const table = { default: { enabled: false }, pune: { enabled: true } };
     for (const value of [table, { driver_highlight_config: table }]) {
-      set('driver_highlight_config', value);
+      remoteConfig.setText('driver_highlight_config', JSON.stringify(value));
       expect(configManager.getDriverHighlightConfig('pune')).toEqual({ enabled: true });
       expect(configManager.getDriverHighlightConfig('delhi')).toEqual({ enabled: false });
     }
+    remoteConfig.setText('driver_highlight_config', '');
   });
 
   test('cancellation reasons show only where their rule admits the city', () => {
     expect(configManager.getFilteredDynamicCancellationReasons('pune')).toEqual([]);
-    const reason = (code: string, type: string, cities: string[]) => ({ code, visibility: { type, cities } });
+    const reason = (code: string, type: string, cities: string[]) => ({
+      ...{ code, icon: '', translationKey: code },
+      visibility: { type, cities },
+    });
     set('dynamic_cancellation_reasons', {
       reasons: [
         reason('all', 'exclude', []),

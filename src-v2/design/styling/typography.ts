@@ -1,3 +1,4 @@
+import type { TextStyle } from 'react-native';
 import { colors } from '../tokens/colors';
 import { uiFonts } from './font-families';
 
@@ -55,3 +56,8 @@ export const typography = {
 } as const;
 
 export type TextType = keyof typeof typography;
+
+/** Each text style as texts on screen take it: black where it names no colour of its own. */
+export const textStyles = Object.fromEntries(
+  Object.entries(typography).map(([type, style]) => [type, { color: colors.black, ...style }]),
+) as Record<TextType, TextStyle>;

@@ -1,10 +1,10 @@
 import type { ReactNode, Ref } from 'react';
-import { Text as KitText, type TextProps as KitTextProps, StyleSheet } from 'react-native';
+import { Text as KitText, type TextProps as KitTextProps, StyleSheet, type TextStyle } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
 import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
-import type { TextType } from '../styling/typography';
-import { tailwind } from '../styling/utility-classes';
+import { type TextType, textStyles } from '../styling/typography';
+import { colors } from '../tokens/colors';
 import { tamilLineHeightFix } from './tamil-line-height';
 
 type Motion = Pick<AnimatedProps<KitTextProps>, 'entering' | 'exiting' | 'layout' | 'animatedProps'>;
@@ -19,6 +19,8 @@ export interface TextProps extends Omit<KitTextProps, 'children'>, Motion {
   isAnimate?: boolean;
   ref?: Ref<KitText>;
 }
+
+const plain: TextStyle = { color: colors.black };
 
 /** Every text of the app: in the rider's language, in one of the app's text styles. */
 export function Text(props: TextProps) {
@@ -36,7 +38,7 @@ export function Text(props: TextProps) {
   const { entering, exiting, ...kitProps } = rest;
   const text = useGlimraTranslation(textKey, args, textWithoutTranslation);
 
-  const typeStyle = tailwind.style('text-black', type);
+  const typeStyle = type ? textStyles[type] : plain;
   const tamil = tamilLineHeightFix(
     (style ? StyleSheet.flatten([typeStyle, style]) : typeStyle).lineHeight as number | undefined,
     text,

@@ -69,11 +69,8 @@ function EventList({ controls }: { controls: DevControls }) {
   return (
     <View style={tailwind.style('gap-1')}>
       <Text style={tailwind.style('sub-body-700 text-neutral700')}>Events</Text>
-      {events.toReversed().map((event, index) => (
-        <Text
-          key={`${event.time}-${event.text}-${events.length - index}`}
-          style={tailwind.style('sub-body-500')}
-        >
+      {events.toReversed().map(event => (
+        <Text key={event.id} style={tailwind.style('sub-body-500')}>
           {new Date(event.time).toLocaleTimeString()} {event.text}
         </Text>
       ))}

@@ -19,6 +19,10 @@ export const computeLength = (path: Path) => pathLengthMetres(path.map(fromLatLn
 export const areCoordsEqual = (a: Point, b: Point) =>
   a === b || (!!a && !!b && a.latitude === b.latitude && a.longitude === b.longitude);
 
+/** Whether a point can be drawn. */
+export const isValidCoordinate = ({ latitude, longitude }: LatLngV2) =>
+  Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180;
+
 export function findNearestPoint(points: Path, target: LatLngV2) {
   let nearest: { point?: LatLngV2; distance: number; index: number } = {
     distance: Number.MAX_VALUE,

@@ -40,10 +40,19 @@ export interface AppInfoModule {
   getAppSignatures?(): Promise<string[]>;
 }
 
+/** Shows another launcher icon. */
+export interface AppIconModule {
+  getConstants?(): { availableIcons?: string[] };
+  availableIcons?: string[];
+  getCurrentIcon?(): Promise<string>;
+  changeIcon?(key: string): Promise<unknown>;
+}
+
 export interface NativeHost {
   MainAppUtils?: MainAppUtils;
   LocationServiceModule?: LocationServiceModule;
   AppInfoModule?: AppInfoModule;
+  AppIconModule?: AppIconModule;
 }
 
 export const nativeHost: NativeHost = NativeModules;

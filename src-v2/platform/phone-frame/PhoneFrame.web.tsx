@@ -1,12 +1,8 @@
 import { type CSSProperties, Suspense, useState } from 'react';
+import { isDesk } from './is-desk';
 import type { PhoneFrameProps } from './PhoneFrame';
 
 const PHONE = { width: 412, height: 915 };
-const WIDEST_PHONE = 700;
-
-/** Measured once: an app that has started in a narrow window stays there. */
-const isWide = window === window.top && window.innerWidth > WIDEST_PHONE;
-
 const desk: CSSProperties = {
   position: 'fixed',
   inset: 0,
@@ -31,7 +27,7 @@ const phoneBody: CSSProperties = {
  */
 export function PhoneFrame({ children, Beside }: PhoneFrameProps) {
   const [phone, setPhone] = useState<{ window: Window; loads: number }>();
-  if (!isWide) return children;
+  if (!isDesk) return children;
   return (
     <div style={desk}>
       <iframe

@@ -1,0 +1,52 @@
+// Measures what must stay fast or small. Prints each figure beside its limit and exits 1 where one is over.
+import { execFileSync } from 'node:child_process';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { exportFor } from './export.mjs';
+import { install, root, say } from './install.mjs';
+
+install();
+const { buildSync } = await import('esbuild');
+const { firstScreenRatio } = await import('./bench/first-screen.mjs');
+
+/** Runs a measuring script in a process of its own and takes the number that it prints. */
+function measure(name) {
+  const outfile = join(root, 'dist', 'bench', `${name}.cjs`);
+  buildSync({
+    entryPoints: [join(root, 'scripts', 'bench', `${name}.ts`)],
+    bundle: true,
+    platform: 'node',
+    outfile,
+  });
+  return Number(execFileSync(process.execPath, [outfile], { encoding: 'utf8' }));
+}
+
+function firstLoadKilobytes() {
+  const html = readFileSync(join(root, 'dist', 'web', 'index.html'), 'utf8');
+  const scripts = [...html.matchAll(/<script[^>]+src="([^"]+)"/g)].map(([, src]) =>
+    join(root, 'dist', 'web', src),
+  );
+  return scripts.reduce((sum, file) => sum + gzipSync(readFileSync(file)).length, 0) / 1024;
+}
+
+say('Exporting the app');
+if (!exportFor('web') || readdirSync(join(root, 'dist', 'web')).length === 0) process.exit(1);
+
+const figures = [
+  ['Decoding 500 bookings against JSON.parse', 0.5, () => measure('decode-bookings')],
+  ['First screen against an empty app', 2, firstScreenRatio],
+  ['Compressed JavaScript of the first load, KB', 900, firstLoadKilobytes],
+];
+
+const results = [];
+for (const [what, limit, take] of figures) {
+  say(what);
+  results.push({ what, limit, value: await take() });
+}
+console.log();
+for (const { what, limit, value } of results) {
+  const isFine = value <= limit;
+  console.log(`${isFine ? ' ' : '!'} ${what}: ${value.toFixed(2)} (at most ${limit})`);
+  if (!isFine) process.exitCode = 1;
+}

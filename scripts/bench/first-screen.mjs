@@ -1,0 +1,42 @@
+// Time to the first screen of the exported app against an empty app on the same packages.
+import { rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { chromium } from 'playwright-core';
+import { ensureChromium } from '../chromium.mjs';
+import { root, run } from '../install.mjs';
+import { serve } from '../serve.mjs';
+
+const RUNS = 9;
+
+async function timeToScreen(browser, port, testId) {
+  const context = await browser.newContext({ viewport: { width: 412, height: 915 } });
+  const page = await context.newPage();
+  const start = performance.now();
+  await page.goto(`http://localhost:${port}`, { waitUntil: 'commit' });
+  await page.getByTestId(testId).waitFor();
+  const time = performance.now() - start;
+  await context.close();
+  return time;
+}
+
+const median = times => times.sort((a, b) => a - b)[Math.floor(times.length / 2)];
+
+export async function firstScreenRatio() {
+  const emptyApp = join(root, 'scripts', 'bench', 'empty-app');
+  const output = join(root, 'dist', 'empty-app');
+  rmSync(output, { recursive: true, force: true });
+  const args = ['export', '--platform', 'web', '--output-dir', output];
+  if (!run('expo', args, { CI: '1' }, emptyApp)) return Number.NaN;
+
+  const servers = [await serve(join(root, 'dist', 'web'), 4180), await serve(output, 4181)];
+  const browser = await chromium.launch({ executablePath: ensureChromium() });
+  const ours = [];
+  const empty = [];
+  for (let i = 0; i < RUNS; i++) {
+    ours.push(await timeToScreen(browser, 4180, 'mobile-number'));
+    empty.push(await timeToScreen(browser, 4181, 'first'));
+  }
+  await browser.close();
+  for (const server of servers) server.close();
+  return median(ours) / median(empty);
+}

@@ -1,0 +1,87 @@
+import { dispatch, store } from '../store/store';
+import { params, quoted, url } from './address';
+import { api } from './api';
+import { classifyApiError, getErrorCode } from './api-error';
+import { replaceExchange } from './exchange';
+
+const path = 'https://backend.test';
+jest.mock('@/platform/settings/build-settings', () => ({
+  buildSetting: (name: string) => (name === 'BASE_URL' ? path : ''),
+}));
+
+const { endpoints } = api.injectEndpoints({
+  endpoints: builder => ({
+    read: builder.query<unknown, string>({ query: id => url`/thing/${id}?` }),
+    write: builder.mutation<unknown, object>({ query: body => ({ url: '/thing', method: 'POST', body }) }),
+  }),
+});
+
+const sent: Request[] = [];
+const answerWith = (...answers: (() => Response)[]) =>
+  replaceExchange(async request => {
+    sent.push(request);
+    const next = answers.length > 1 ? answers.shift() : answers[0];
+    return (next as () => Response)();
+  });
+const json =
+  (data: unknown, status = 200) =>
+  () =>
+    new Response(JSON.stringify(data), { status });
+const noNetwork = () => {
+  throw new TypeError('Network request failed');
+};
+
+beforeEach(() => {
+  sent.length = 0;
+  jest.useFakeTimers();
+});
+afterEach(() => jest.useRealTimers());
+
+const settle = async <T>(request: Promise<T>): Promise<T> => {
+  await jest.advanceTimersByTimeAsync(5000);
+  return request;
+};
+
+test('values from outside never lead a call elsewhere, and plain ones stay letter for letter', () => {
+  const cases: [string, string][] = [
+    ['KA-01 AB', '/bus/KA-01%20AB?'],
+    ['../admin', '/bus/..%2Fadmin?'],
+    ['..', '/bus/%252E%252E?'],
+    ['1?token=x#y&z', '/bus/1%3Ftoken=x%23y%26z?'],
+    ['साइट', '/bus/साइट?'],
+  ];
+  for (const [code, address] of cases) expect(url`/bus/${code}?`).toBe(address);
+  expect(
+    url`/x?id=${'a/b&c'}&` + params({ city: '', page: 0, kind: quoted('BUS'), ids: ['a'], none: [] }),
+  ).toBe('/x?id=a/b%26c&kind="BUS"&ids=["a"]&');
+});
+
+test('reading is tried again when the network fails; writing is not', async () => {
+  answerWith(noNetwork, json({}, 503), json({ id: 1 }));
+  await expect(settle(dispatch(endpoints.read.initiate('a')).unwrap())).resolves.toEqual({ id: 1 });
+  expect(sent).toHaveLength(3);
+  expect(new Set(sent.map(request => request.headers.get('x-client-request-id'))).size).toBe(1);
+  expect(store.getState().session.networkState).toBe('okay');
+
+  sent.length = 0;
+  answerWith(noNetwork);
+  const error = await settle(
+    dispatch(endpoints.write.initiate({}))
+      .unwrap()
+      .catch(failure => failure),
+  );
+  expect(classifyApiError(error)).toEqual({ kind: 'network' });
+  expect(sent).toHaveLength(1);
+});
+
+test('a refusal reaches the caller with its code and words', async () => {
+  answerWith(json({ errorCode: 'BOOKING_INVALID_STATUS', errorMessage: 'Too late' }, 409));
+  const error = await settle(
+    dispatch(endpoints.write.initiate({}))
+      .unwrap()
+      .catch(failure => failure),
+  );
+  expect(getErrorCode(error)).toBe('BOOKING_INVALID_STATUS');
+  expect(classifyApiError(error)).toEqual({ kind: 'business', message: 'Too late' });
+  expect(classifyApiError({ status: 500, data: { errorMessage: '  ' } })).toEqual({ kind: 'generic' });
+});

@@ -1,0 +1,51 @@
+import { type AppIconContext, evaluateAppIcon } from './evaluate-app-icon';
+
+interface Launcher {
+  supportsDynamicIcon(): boolean;
+  getCurrentIcon(): Promise<string>;
+  changeIcon(key: string): Promise<void>;
+}
+
+interface ChoiceStore {
+  getUserSelectedIcon(): string | undefined;
+  setUserSelectedIcon(key: string): void;
+}
+
+interface Parts {
+  bridge: Launcher;
+  store: ChoiceStore;
+  onError?: (error: unknown, operation: 'reconcile' | 'applyUserChoice') => void;
+}
+
+export function createAppIconManager({ bridge, store, onError }: Parts) {
+  return {
+    /** Brings the launcher icon in line. Gives nothing when it had to stay as it was. */
+    async reconcile(context: AppIconContext): Promise<{ icon: string } | undefined> {
+      if (!bridge.supportsDynamicIcon()) return undefined;
+      try {
+        const decision = evaluateAppIcon({ ...context, userSelectedIcon: store.getUserSelectedIcon() });
+        if ((await bridge.getCurrentIcon()) === decision.icon) return decision;
+        if (context.isCriticalMoment) return undefined;
+        await bridge.changeIcon(decision.icon);
+        return decision;
+      } catch (error) {
+        onError?.(error, 'reconcile');
+        return undefined;
+      }
+    },
+
+    /** Remembers the rider's pick in any case. True when the launcher icon changed because of it. */
+    async applyUserChoice(key: string): Promise<boolean> {
+      store.setUserSelectedIcon(key);
+      if (!bridge.supportsDynamicIcon()) return false;
+      try {
+        if ((await bridge.getCurrentIcon()) === key) return false;
+        await bridge.changeIcon(key);
+        return true;
+      } catch (error) {
+        onError?.(error, 'applyUserChoice');
+        return false;
+      }
+    },
+  };
+}

@@ -1,0 +1,55 @@
+import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { deviceInfo } from '@/platform/device/device-info';
+import { nativeHost } from '@/platform/host/native-host';
+import { type AppIconConfig, DEFAULT_APP_ICON } from '../remote-defaults/app-icons';
+import { createAppIconManager } from './app-icon-manager';
+import type { AppIconContext } from './evaluate-app-icon';
+
+/** The icons that the host can show. */
+export function getBundledIcons(): string[] {
+  const host = nativeHost.AppIconModule;
+  const icons = host?.getConstants?.()?.availableIcons ?? host?.availableIcons;
+  return Array.isArray(icons) && icons.length > 0 ? icons : [DEFAULT_APP_ICON];
+}
+
+export const getCurrentAppIcon = async (): Promise<string> =>
+  (await nativeHost.AppIconModule?.getCurrentIcon?.()) ?? DEFAULT_APP_ICON;
+
+export const appIconStore = {
+  getUserSelectedIcon: () => getStringItem('USER_SELECTED_APP_ICON'),
+  setUserSelectedIcon: (key: string) => setStringItem('USER_SELECTED_APP_ICON', key),
+};
+
+export const appIconManager = createAppIconManager({
+  bridge: {
+    supportsDynamicIcon: () => Boolean(nativeHost.AppIconModule?.changeIcon) && getBundledIcons().length > 1,
+    getCurrentIcon: getCurrentAppIcon,
+    async changeIcon(key) {
+      await nativeHost.AppIconModule?.changeIcon?.(key);
+    },
+  },
+  store: appIconStore,
+});
+
+/** Adds the edition's own icon, which gives way to every other rule. */
+export const mergeDynamicAppLogoRule = (config: AppIconConfig, icon: string | undefined): AppIconConfig =>
+  !icon || icon === DEFAULT_APP_ICON
+    ? config
+    : {
+        ...config,
+        rules: [...(config.rules ?? []), { id: 'app-system-config-default-icon', icon, priority: 0 }],
+      };
+
+type Circumstances = Pick<
+  AppIconContext,
+  'config' | 'customerTags' | 'appName' | 'city' | 'isCriticalMoment'
+>;
+
+export const reconcileAppIcon = (circumstances: Circumstances) =>
+  appIconManager.reconcile({
+    ...circumstances,
+    now: Date.now(),
+    platform: 'android',
+    appVersion: deviceInfo.appVersion,
+    bundledIcons: getBundledIcons(),
+  });

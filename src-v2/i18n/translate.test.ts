@@ -1,0 +1,40 @@
+import { holdTexts } from './held-texts';
+import { getGlimraStrings, getTranslationString } from './translate';
+
+afterEach(() => holdTexts('', {}));
+
+test('a text is found in the rider’s language, then in English, then it is the key', () => {
+  holdTexts('HINDI', { Cancel: 'रद्द करें', Done: '' });
+  expect(['Cancel', 'Done', 'Retry', 'constructor'].map(key => getTranslationString(key))).toEqual([
+    'रद्द करें',
+    '',
+    'Try again',
+    'constructor',
+  ]);
+  expect(getTranslationString('NO_NEED_TRANSLATION_PLACEHOLDER', [], 'as it is')).toBe('as it is');
+  expect(getGlimraStrings().__esModule).toBeUndefined();
+});
+
+test('placeholders take their arguments by number, each written its own way, and are filled once', () => {
+  holdTexts('ENGLISH', { fare: '{0} for {1}, {1} from {2} · {7}', lines: 'a\\nb' });
+  const args = [{ type: 'CURRENCY', value: 12.5 }, '{0}', { type: 'DISTANCE', value: 2400 }] as const;
+  expect(getTranslationString('fare', args)).toBe('₹13 for {0}, {0} from 2.4 km · {7}');
+  expect(getTranslationString('fare')).toBe('{0} for {1}, {1} from {2} · {7}');
+  expect(getTranslationString('lines')).toBe('a\nb');
+});
+
+test.each([
+  [{ type: 'CURRENCY', value: 12.5, currencyCode: 'USD' }, '$12.50'],
+  [{ type: 'CURRENCY' }, ''],
+  [{ type: 'CURRENCY_SYMBOL', currencyCode: 'EUR' }, '€'],
+  [{ type: 'DATE' }, '--/--/----'],
+  [{ type: 'TIME' }, '--:--'],
+  [{ type: 'NUMBER' }, '0'],
+  [{ type: 'TRANSLATION', key: 'Done' }, 'Done'],
+  [null, ''],
+  [0, '0'],
+  [true, 'true'],
+] as const)('%j is written as %j', (arg, text) => {
+  holdTexts('ENGLISH', { one: '{0}' });
+  expect(getTranslationString('one', [arg])).toBe(text);
+});

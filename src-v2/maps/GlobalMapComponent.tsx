@@ -1,0 +1,106 @@
+import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { LatLngV2 } from '@/app/session/places';
+import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { setCurrentRegion, setMapMoved } from './map-slice';
+import { AnimatedMapPin } from './markers/AnimatedMapPin';
+import { CustomCurrentLocationMarker } from './markers/CustomCurrentLocationMarker';
+import { NearbyVehicle } from './markers/NearbyVehicle';
+import type { MapHandle } from './scene/map-handle';
+import type { MapMarker, Padding } from './scene/map-records';
+import { MapSurface } from './surface/MapSurface';
+
+export interface GlobalMapProps {
+  initialCoordinate?: LatLngV2;
+  /** Keeps the map with all that is drawn on it, but out of sight. */
+  hidden?: boolean;
+  /** Whether the map may show its drawn lines by itself. */
+  fitToMapElementFlag?: boolean;
+  zoomLevel?: number;
+  minZoomLevel?: number;
+  maxZoomLevel?: number;
+  showsNativeUserLocation?: boolean;
+}
+
+const CITY_ZOOM = 15;
+
+/** Draws what a map handle holds. */
+export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps & MapSurfaceOwner) {
+  const { initialCoordinate, hidden = false, zoomLevel = CITY_ZOOM, showsNativeUserLocation = true } = props;
+  const dispatch = useAppDispatch();
+  const scene = useSyncExternalStore(handle.store.subscribe, handle.store.read, handle.store.read);
+  const fix = useAppSelector(({ session }) => session.currentLocationCoords?.coords);
+  const cityCentre = useAppSelector(state => selectAppConfig(state).merchantData.initialCoordinate);
+  const { mapId } = handle;
+
+  const isRiderKnown = !!fix;
+  useEffect(() => {
+    const isFree = !initialCoordinate && handle.autoAnimation.isOn;
+    if (isRiderKnown && isFree) handle.moveCameraToCurrentLocation(fix);
+    // Only the first fix moves the map.
+  }, [isRiderKnown]);
+
+  return (
+    <View style={[StyleSheet.absoluteFill, hidden && styles.hidden]}>
+      <MapSurface
+        handle={handle}
+        startAt={initialCoordinate ?? fix ?? cityCentre}
+        zoomLevel={zoomLevel}
+        minZoomLevel={props.minZoomLevel}
+        maxZoomLevel={props.maxZoomLevel}
+        showsUserLocation={showsNativeUserLocation}
+        userLocation={fix}
+        onPress={onPress}
+        onMoveStart={() => dispatch(setMapMoved({ id: mapId, payload: true }))}
+        onSettle={region => {
+          handle.currentRegion.current = region;
+          dispatch(setCurrentRegion({ id: mapId, payload: region }));
+          dispatch(setMapMoved({ id: mapId, payload: false }));
+        }}
+      >
+        {scene.vehicles.map(vehicle => (
+          <NearbyVehicle key={vehicle.id} vehicle={vehicle} />
+        ))}
+        {[...scene.markers.values()].map(marker => (
+          <Pin key={marker.id} handle={handle} marker={marker} />
+        ))}
+        {scene.isCurrentLocationShown && <CustomCurrentLocationMarker />}
+      </MapSurface>
+      <CenterView padding={scene.staticPadding?.sides}>{scene.centerView}</CenterView>
+    </View>
+  );
+}
+
+interface MapSurfaceOwner {
+  handle: MapHandle;
+  onPress(): void;
+}
+
+/** A pin that can be moved through the map's handle while it is drawn. */
+function Pin({ handle, marker }: { handle: MapHandle; marker: MapMarker }) {
+  if (!marker.visible) return null;
+  return (
+    <AnimatedMapPin
+      marker={marker}
+      ref={pin => {
+        if (!pin) return undefined;
+        handle.pins.set(marker.id, pin);
+        return () => {
+          if (handle.pins.get(marker.id) === pin) handle.pins.delete(marker.id);
+        };
+      }}
+    />
+  );
+}
+
+/** Stands over the point that the camera looks at, which is the middle of what sheets leave free. */
+function CenterView({ padding, children }: { padding?: Padding; children: ReactNode }) {
+  if (!children) return null;
+  return <View style={[StyleSheet.absoluteFill, padding, styles.center]}>{children}</View>;
+}
+
+const styles = StyleSheet.create({
+  hidden: { display: 'none' },
+  center: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+});

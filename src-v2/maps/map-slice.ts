@@ -1,0 +1,76 @@
+import type { LatLong } from '@/app/session/places';
+import { createKeyedSlice, type Records } from '@/app/store/keyed-slice';
+import { type AppState, addSlice } from '@/app/store/store';
+import { emptyNearbyDriversRes, type NearbyDriversRes } from './nearby/nearby-drivers-res';
+import type { SettledRegion } from './scene/map-records';
+
+/** The map of the home screen, place search and choice of ride: nearby drivers are always kept under its id. */
+export const MAP_BEFORE_RIDE = 'MapBeforeRide';
+
+export interface NearbyDriversOnMap {
+  /** The cell that they were asked for. */
+  geohash: string;
+  nearbyDrivers: NearbyDriversRes;
+}
+
+/** What screens want to know of a map that isn't theirs. */
+interface MapState {
+  currentRegion: SettledRegion;
+  isMapMoved: boolean;
+  nearbyDrivers: NearbyDriversOnMap;
+  nearbyMarkerLocation?: LatLong;
+  isConfirmPickupSettling: boolean;
+}
+
+const blank = (): MapState => ({
+  currentRegion: { region: { latitude: 0, longitude: 0 }, isGesture: false },
+  isMapMoved: false,
+  nearbyDrivers: { geohash: '', nearbyDrivers: emptyNearbyDriversRes },
+  isConfirmPickupSettling: false,
+});
+
+export const mapSlice = createKeyedSlice({
+  name: 'map',
+  blank,
+  changes: {
+    setCurrentRegion(map: MapState, region: SettledRegion) {
+      map.currentRegion = region;
+    },
+    setMapMoved(map: MapState, isMoved: boolean) {
+      map.isMapMoved = isMoved;
+    },
+    setNearbyDrivers(map: MapState, drivers: NearbyDriversOnMap) {
+      map.nearbyDrivers = drivers;
+    },
+    setNearbyMarkerLocation(map: MapState, location: LatLong) {
+      map.nearbyMarkerLocation = location;
+    },
+    setIsConfirmPickupSettling(map: MapState, isSettling: boolean) {
+      map.isConfirmPickupSettling = isSettling;
+    },
+  },
+});
+
+declare module '@/app/store/store' {
+  interface AppState {
+    map: Records<MapState>;
+  }
+}
+addSlice(mapSlice);
+
+export const {
+  setCurrentRegion,
+  setMapMoved,
+  setNearbyDrivers,
+  setNearbyMarkerLocation,
+  setIsConfirmPickupSettling,
+} = mapSlice.actions;
+
+const unknownMap = blank();
+const mapOf = ({ map }: AppState, id?: string) => map[id ?? ''] ?? unknownMap;
+
+export const selectCurrentRegion = (state: AppState, id?: string) => mapOf(state, id).currentRegion;
+export const selectMapIsMoved = (state: AppState, id?: string) => mapOf(state, id).isMapMoved;
+export const selectIsConfirmPickupSettling = (state: AppState, id?: string) =>
+  mapOf(state, id).isConfirmPickupSettling;
+export const selectNearbyDrivers = (state: AppState, id = MAP_BEFORE_RIDE) => mapOf(state, id).nearbyDrivers;

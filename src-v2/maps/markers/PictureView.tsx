@@ -1,0 +1,24 @@
+import Svg, { Path } from 'react-native-svg';
+import type { Picture } from './picture';
+
+interface PictureViewProps {
+  picture: Picture;
+  scale?: number;
+}
+
+export const PictureView = ({ picture: { width, height, box, shapes }, scale = 1 }: PictureViewProps) => (
+  <Svg width={width * scale} height={height * scale} viewBox={`0 0 ${box[0]} ${box[1]}`}>
+    {shapes.map(({ d, fill = 'none', stroke, strokeWidth, opacity }) => (
+      <Path
+        key={d}
+        d={d}
+        fill={fill}
+        stroke={stroke}
+        strokeWidth={strokeWidth}
+        strokeLinecap="round"
+        strokeLinejoin="round"
+        opacity={opacity}
+      />
+    ))}
+  </Svg>
+);

@@ -1,0 +1,125 @@
+import type { LatLngV2 } from '@/app/session/places';
+import { isCoordinateOnPath } from '../geometry/path-proximity';
+import { sliceRenderIndices } from '../geometry/simplify-path';
+import { COORD_ON_PATH_THRESHOLD_IN_M } from '../map-constants';
+import type { areaOperations } from './area-operations';
+import { isSamePin, type MarkerInput, type markerOperations } from './marker-operations';
+import type { polylineOperations } from './polyline-operations';
+import { type SceneStore, withRecord } from './scene-store';
+
+type Kind = 'route' | 'zone';
+
+/** What belongs together on the map and goes away together: a ride's route, a journey, a pickup zone. */
+interface MapGroup {
+  kind: Kind;
+  polylineIds: readonly string[];
+  polygonIds: readonly string[];
+  markerIds: readonly string[];
+}
+
+type Drawing = ReturnType<typeof markerOperations> &
+  ReturnType<typeof polylineOperations> &
+  ReturnType<typeof areaOperations>;
+
+export function groupOperations(store: SceneStore, drawing: Drawing) {
+  const groups = new Map<string, MapGroup>();
+
+  const emptyGroup = (kind: Kind): MapGroup => ({ kind, polylineIds: [], polygonIds: [], markerIds: [] });
+
+  /** Takes a group and all that it holds off the map. Without the group, tells so in the words given. */
+  const removeGroup = (id: string, otherwise: string) => {
+    const group = groups.get(id);
+    if (!group) {
+      console.error(otherwise, id);
+      return;
+    }
+    groups.delete(id);
+    for (const polylineId of group.polylineIds) drawing.removePolyline(polylineId);
+    for (const polygonId of group.polygonIds) drawing.removePolygon({ polygonId });
+    for (const markerId of group.markerIds) {
+      if (drawing.hasMarkerWithoutRouteId(markerId)) drawing.removeMarker(markerId);
+    }
+  };
+
+  const removeAll = (kind: Kind) => {
+    for (const [id, group] of groups) if (group.kind === kind) removeGroup(id, '');
+  };
+
+  const operations = {
+    /** Registers what a route or a journey consists of; the start marker comes first. */
+    buildRoute(id: string, polylineIds: readonly string[], markerIds: readonly string[]) {
+      groups.set(id, { ...emptyGroup('route'), polylineIds, markerIds });
+    },
+    removeRoute: (id: string) => removeGroup(id, 'Route does not exist with ID'),
+    clearRoute: () => removeAll('route'),
+    hasRoute: (id: string) => groups.get(id)?.kind === 'route',
+    hasMarker: (routeId: string, id: string) => !!groups.get(routeId)?.markerIds.includes(id),
+    hasPolyline: (routeId: string, id: string) => !!groups.get(routeId)?.polylineIds.includes(id),
+    getMarkerArray: (routeId: string) => groups.get(routeId)?.markerIds ?? [],
+
+    addZone(zone: { zoneId: string; polygonId: string; markersIds: readonly string[] }) {
+      groups.set(zone.zoneId, {
+        ...emptyGroup('zone'),
+        polygonIds: [zone.polygonId],
+        markerIds: zone.markersIds,
+      });
+    },
+    removeZone: (id: string) => removeGroup(id, 'Zone does not exist with ID'),
+    removeAllZone: () => removeAll('zone'),
+
+    /**
+     * Makes a group show exactly the wanted pins: new ones appear, those that stand elsewhere now jump there, those
+     * that nobody wants any more go.
+     */
+    syncMarkers(groupId: string, wanted: readonly MarkerInput[]) {
+      const group = groups.get(groupId) ?? emptyGroup('route');
+      const wantedIds = wanted.map(({ id }) => id);
+      for (const id of group.markerIds) {
+        if (!wantedIds.includes(id) && drawing.hasMarkerWithoutRouteId(id)) drawing.removeMarker(id);
+      }
+      for (const input of wanted) {
+        const known = store.read().markers.get(input.id);
+        if (known && isSamePin(known, input)) {
+          known.onClick = input.onClick;
+          continue;
+        }
+        drawing.addMarker(input);
+        if (known) {
+          drawing.moveMarker({
+            markerId: input.id,
+            newPosition: input.coordinate,
+            animationDuration: 0,
+            rotation: input.rotation ?? 0,
+          });
+        }
+      }
+      groups.set(groupId, { ...group, markerIds: wantedIds });
+    },
+
+    /** Cuts off what a vehicle at `coordinate` has driven already. False when it is not on the route. */
+    updateRoute(id: string, coordinate: LatLngV2): boolean {
+      const group = groups.get(id);
+      const line = store.read().polylines.get(group?.polylineIds[0] ?? '');
+      if (!group || !line) return false;
+      const index = isCoordinateOnPath(line.coordinates, coordinate, COORD_ON_PATH_THRESHOLD_IN_M);
+      if (index < 0) return false;
+      const coordinates = line.coordinates.slice(index);
+      const trimmed = {
+        ...line,
+        coordinates,
+        strokeColors: line.strokeColors.slice(index),
+        renderIndices: sliceRenderIndices(line.renderIndices, index),
+      };
+      store.change({ polylines: withRecord(store.read().polylines, trimmed) });
+      const [startMarker] = group.markerIds;
+      const [first, second] = coordinates;
+      if (!startMarker) console.error('updateRoute: Start marker does not exist');
+      else if (first) {
+        drawing.moveMarker({ markerId: startMarker, newPosition: first });
+        if (second) drawing.rotateMarker({ markerId: startMarker, startLatLng: first, endLatLng: second });
+      }
+      return true;
+    },
+  };
+  return operations;
+}

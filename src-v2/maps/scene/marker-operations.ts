@@ -1,0 +1,159 @@
+import type { LatLngV2 } from '@/app/session/places';
+import { areCoordsEqual, computeHeading } from '../geometry/path-proximity';
+import type { Etas, MapMarker } from './map-records';
+import type { PinHandles } from './pin-handles';
+import { type SceneStore, withoutRecord, withRecord } from './scene-store';
+
+/** What a caller says of a pin; the rest has defaults. */
+export interface MarkerInput
+  extends Pick<MapMarker, 'id' | 'coordinate'>,
+    Partial<
+      Pick<
+        MapMarker,
+        | 'zIndex'
+        | 'anchor'
+        | 'rotation'
+        | 'flat'
+        | 'children'
+        | 'onClick'
+        | 'showEditIcon'
+        | 'style'
+        | 'title'
+        | 'vehicleVariant'
+        | 'multimodalVariant'
+        | 'markerOnPress'
+        | 'showCalloutPin'
+        | 'badgeText'
+        | 'prefixImage'
+        | 'calloutTextProps'
+      >
+    > {
+  iconType?: string;
+}
+
+export interface MarkerMove {
+  markerId: string;
+  newPosition: LatLngV2;
+  animationDuration?: number;
+  rotation?: number;
+  rotationDuration?: number;
+  useShortestRotation?: boolean;
+}
+
+const newMarker = ({ iconType, ...input }: MarkerInput): MapMarker => ({
+  ...input,
+  markerKey: input.id,
+  zIndex: input.zIndex ?? 0,
+  anchor: input.anchor ?? { x: 0.5, y: 0.5 },
+  rotation: input.rotation ?? 0,
+  title: input.title ?? '',
+  visible: true,
+  pinIconType: iconType,
+});
+
+export function markerOperations(store: SceneStore, pins: PinHandles) {
+  const find = (id: string) => store.read().markers.get(id);
+  const put = (marker: MapMarker) => store.change({ markers: withRecord(store.read().markers, marker) });
+  const putAll = (changed: readonly MapMarker[]) => {
+    if (changed.length === 0) return;
+    const markers = new Map(store.read().markers);
+    for (const marker of changed) markers.set(marker.id, marker);
+    store.change({ markers });
+  };
+
+  const operations = {
+    getMarkers: () => store.read().markers,
+    hasMarkerWithoutRouteId: (id: string) => store.read().markers.has(id),
+
+    /** Draws a pin. One that is there already keeps its place until it is moved. */
+    addMarker: (input: MarkerInput) => put(newMarker(input)),
+
+    removeMarker(id: string) {
+      const { markers } = store.read();
+      if (markers.has(id)) store.change({ markers: withoutRecord(markers, id) });
+      else console.error('removeMarker: Marker does not exist with ID', id);
+    },
+
+    removeAllMarkers() {
+      if (store.read().markers.size > 0) store.change({ markers: new Map() });
+    },
+
+    /** Lets a pin glide without anything being drawn anew. */
+    moveMarker({
+      markerId,
+      newPosition,
+      animationDuration = 2000,
+      rotation,
+      rotationDuration,
+      useShortestRotation,
+    }: MarkerMove) {
+      const marker = find(markerId);
+      if (!marker) return;
+      pins
+        .get(markerId)
+        ?.moveMarker(newPosition, animationDuration, rotation, rotationDuration, useShortestRotation);
+      marker.coordinate = newPosition;
+      marker.rotation = rotation ?? marker.rotation;
+    },
+
+    rotateMarker(turn: { markerId: string; startLatLng: LatLngV2; endLatLng: LatLngV2; duration?: number }) {
+      if (!find(turn.markerId)) {
+        console.error('rotateMarker: Marker does not exist with ID', turn.markerId);
+        return;
+      }
+      const heading = computeHeading(turn.startLatLng, turn.endLatLng);
+      pins.get(turn.markerId)?.rotateMarker(heading, turn.duration ?? 0);
+    },
+
+    setMarkerOpacity(id: string, opacity: number) {
+      const marker = find(id);
+      if (!marker) console.error('setMarkerOpacity: Marker does not exist with ID', id);
+      else if (marker.opacity !== opacity) put({ ...marker, opacity });
+    },
+
+    setMarkerVisibility: (id: string, isVisible: boolean) => operations.setMarkerOpacity(id, isVisible ? 1 : 0),
+
+    /** Changes the text above a pin without anything else being drawn anew. */
+    updateCalloutText(id: string, text: string) {
+      const marker = find(id);
+      if (marker) marker.title = text;
+      pins.get(id)?.updateText(text);
+    },
+
+    toggleMarkerCalloutVisibility(id: string) {
+      const toggled = find(id);
+      if (!toggled) {
+        console.error('Marker not found:', id);
+        return;
+      }
+      const open = [...store.read().markers.values()].filter(marker => marker.showCallout && marker !== toggled);
+      putAll([
+        { ...toggled, showCallout: !toggled.showCallout },
+        ...open.map(marker => ({ ...marker, showCallout: false })),
+      ]);
+    },
+
+    turnOffAllCallouts() {
+      const open = [...store.read().markers.values()].filter(marker => marker.showCallout);
+      putAll(open.map(marker => ({ ...marker, showCallout: false })));
+    },
+
+    updateMarkersEta(etas: readonly (Etas & { id: string })[]) {
+      putAll(
+        etas.flatMap(({ id, primaryEtaMinutes, secondaryEtaMinutes }) => {
+          const marker = find(id);
+          const isSame =
+            marker?.primaryEtaMinutes === primaryEtaMinutes && marker?.secondaryEtaMinutes === secondaryEtaMinutes;
+          return marker && !isSame ? [{ ...marker, primaryEtaMinutes, secondaryEtaMinutes }] : [];
+        }),
+      );
+    },
+  };
+  return { ...operations, putAll };
+}
+
+/** Whether a drawn pin can stay as it is: it stands at the same place and answers presses as wanted. */
+export const isSamePin = (marker: MapMarker, wanted: MarkerInput) =>
+  areCoordsEqual(marker.coordinate, wanted.coordinate) &&
+  !marker.onClick === !wanted.onClick &&
+  !marker.showEditIcon === !wanted.showEditIcon;

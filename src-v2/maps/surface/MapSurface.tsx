@@ -1,0 +1,118 @@
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { StyleSheet } from 'react-native';
+import MapView, { Circle, Polygon, Polyline, PROVIDER_GOOGLE } from 'react-native-maps';
+import type { MapPolyline, Padding } from '../scene/map-records';
+import { coloredRuns } from './drawn-line';
+import { createGlide } from './glide';
+import type { MapSurfaceProps } from './surface-props';
+
+const PADDING_MS = 100;
+const EDGE_WIDTH = 2;
+
+const quietMap = [
+  { featureType: 'road', elementType: 'geometry.fill', stylers: [{ color: '#c2d3e6' }, { visibility: 'on' }] },
+  { featureType: 'road', elementType: 'geometry.stroke', stylers: [{ color: '#c2d3e6' }, { visibility: 'on' }] },
+  { featureType: 'poi', elementType: 'labels.icon', stylers: [{ visibility: 'off' }] },
+];
+
+const sidesOf = ({ top, right, bottom, left }: Padding) => [top, right, bottom, left];
+
+/** The map's own padding, which follows the sheets that cover it. */
+function useMapPadding({ store }: MapSurfaceProps['handle']) {
+  const { staticPadding } = useSyncExternalStore(store.subscribe, store.read, store.read);
+  const [sides, setSides] = useState(() => sidesOf(staticPadding?.sides ?? { top: 0, right: 0, bottom: 0, left: 0 }));
+  const [glide] = useState(() => createGlide(sides, setSides));
+  useEffect(() => {
+    if (staticPadding) glide.to(sidesOf(staticPadding.sides), staticPadding.isAnimated ? PADDING_MS : 0);
+    return glide.stop;
+  }, [staticPadding, glide]);
+  const [top = 0, right = 0, bottom = 0, left = 0] = sides;
+  return { top, right, bottom, left };
+}
+
+/** The phone's map. */
+export function MapSurface(props: MapSurfaceProps) {
+  const { handle, startAt, zoomLevel, onPress, onMoveStart, onSettle, children } = props;
+  const view = useRef<MapView>(null);
+  const scene = useSyncExternalStore(handle.store.subscribe, handle.store.read, handle.store.read);
+  const mapPadding = useMapPadding(handle);
+  const [initialCamera] = useState({ center: startAt, zoom: zoomLevel, heading: 0, pitch: 0, altitude: 0 });
+  useEffect(() => () => handle.setHost(undefined), [handle]);
+
+  const connect = () =>
+    handle.setHost({
+      moveCamera: (camera, duration) =>
+        view.current?.animateCamera({ pitch: 0, altitude: 0, ...camera }, { duration }),
+      async getCamera() {
+        const camera = await view.current?.getCamera();
+        return { center: camera?.center ?? startAt, zoom: camera?.zoom ?? zoomLevel, heading: camera?.heading ?? 0 };
+      },
+      takeSnapshot: async options => (await view.current?.takeSnapshot(options)) ?? '',
+    });
+
+  return (
+    <MapView
+      ref={view}
+      provider={PROVIDER_GOOGLE}
+      style={StyleSheet.absoluteFill}
+      customMapStyle={quietMap}
+      initialCamera={initialCamera}
+      minZoomLevel={props.minZoomLevel}
+      maxZoomLevel={props.maxZoomLevel}
+      mapPadding={mapPadding}
+      showsUserLocation={props.showsUserLocation}
+      showsMyLocationButton={false}
+      showsCompass={false}
+      toolbarEnabled={false}
+      rotateEnabled={false}
+      pitchEnabled={false}
+      onLayout={({ nativeEvent: { layout } }) => handle.setSize({ width: layout.width, height: layout.height })}
+      onMapReady={connect}
+      onPress={onPress}
+      onRegionChangeStart={onMoveStart}
+      onRegionChangeComplete={({ latitude, longitude }, { isGesture = false }) =>
+        onSettle({ region: { latitude, longitude }, isGesture })
+      }
+    >
+      {[...scene.polygons.values()].map(
+        ({ id, visible, ...polygon }) =>
+          visible && (
+            <Polygon key={id} {...polygon} coordinates={[...polygon.coordinates]} lineDashPattern={[...polygon.lineDashPattern]} />
+          ),
+      )}
+      {[...scene.circles.values()].map(({ id, visible, ...circle }) => visible && <Circle key={id} {...circle} />)}
+      {[...scene.polylines.values()].map(line => line.visible && <Line key={line.id} line={line} />)}
+      {children}
+    </MapView>
+  );
+}
+
+/** A solid line has a white edge, so that it stands out from the roads. */
+function Line({ line }: { line: MapPolyline }) {
+  const runs = coloredRuns(line);
+  const { strokeWidth, lineDashPattern } = line;
+  return (
+    <>
+      {!lineDashPattern && (
+        <Polyline
+          coordinates={runs.flatMap(({ coordinates }) => coordinates)}
+          strokeColor="#FFFFFF"
+          strokeWidth={strokeWidth + 2 * EDGE_WIDTH}
+          lineCap="round"
+          zIndex={1}
+        />
+      )}
+      {runs.map(({ color, coordinates: [start, ...rest] }) => (
+        <Polyline
+          key={`${start?.latitude},${start?.longitude}`}
+          coordinates={start ? [start, ...rest] : rest}
+          strokeColor={color}
+          strokeWidth={strokeWidth}
+          lineDashPattern={lineDashPattern && [...lineDashPattern]}
+          lineCap="round"
+          zIndex={2}
+        />
+      ))}
+    </>
+  );
+}

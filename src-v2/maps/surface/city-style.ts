@@ -1,0 +1,140 @@
+import type { LayerSpecification, StyleSpecification } from 'maplibre-gl';
+import { uiFonts } from '@/design/styling/font-families';
+import type { City, RoadKind } from '../city/city-data';
+import { centroid } from '../geometry/spherical-geometry';
+import { areaFeature, collection, lineFeature, pointFeature } from './geo-json';
+
+export const LABEL_FONT = uiFonts.semibold;
+const GROUND = '#F4F6FA';
+
+interface RoadLook {
+  color: string;
+  minzoom: number;
+  /** Widths at the zooms 9, 12, 15 and 18. */
+  widths: readonly [number, number, number, number];
+}
+
+const roadLooks: Record<RoadKind, RoadLook> = {
+  street: { color: '#DEE6F0', minzoom: 12, widths: [0, 0.5, 3.6, 20] },
+  secondary: { color: '#D2DEEC', minzoom: 10.5, widths: [0.3, 1.1, 5.6, 26] },
+  primary: { color: '#C2D3E6', minzoom: 8, widths: [0.7, 2, 8, 32] },
+  trunk: { color: '#B4C9E1', minzoom: 0, widths: [1.1, 2.8, 9.5, 36] },
+  motorway: { color: '#A6BEDB', minzoom: 0, widths: [1.4, 3.3, 11, 42] },
+};
+
+const roadLayer = ([kind, { color, minzoom, widths }]: [string, RoadLook]): LayerSpecification => ({
+  id: `road-${kind}`,
+  type: 'line',
+  source: 'roads',
+  minzoom,
+  filter: ['==', ['get', 'kind'], kind],
+  layout: { 'line-cap': 'round', 'line-join': 'round' },
+  paint: {
+    'line-color': color,
+    'line-width': [
+      'interpolate',
+      ['exponential', 1.6],
+      ['zoom'],
+      ...([9, 12, 15, 18] as const).flatMap((zoom, i) => [zoom, widths[i] ?? 0]),
+    ] as never,
+  },
+});
+
+const groundLayer = (kind: string, color: string): LayerSpecification => ({
+  id: `ground-${kind}`,
+  type: 'fill',
+  source: 'grounds',
+  filter: ['==', ['get', 'kind'], kind],
+  paint: { 'fill-color': color },
+});
+
+const halo = { 'text-halo-color': GROUND, 'text-halo-width': 1.6 };
+const font = { 'text-font': [LABEL_FONT] };
+
+const labelLayers: LayerSpecification[] = [
+  {
+    id: 'road-names',
+    type: 'symbol',
+    source: 'roads',
+    minzoom: 12.2,
+    filter: ['!=', ['get', 'name'], ''],
+    layout: {
+      ...font,
+      'symbol-placement': 'line',
+      'symbol-spacing': 320,
+      'text-field': ['get', 'name'],
+      'text-size': ['interpolate', ['linear'], ['zoom'], 12, 9.5, 16, 12.5],
+      'text-max-angle': 30,
+    },
+    paint: { 'text-color': '#7488A3', ...halo },
+  },
+  {
+    id: 'ground-names',
+    type: 'symbol',
+    source: 'ground-names',
+    minzoom: 12,
+    layout: { ...font, 'text-field': ['get', 'name'], 'text-size': 11, 'text-max-width': 7 },
+    paint: {
+      'text-color': ['match', ['get', 'kind'], 'lake', '#4E8FB8', 'park', '#5B9A5E', '#7B8997'],
+      'text-halo-color': 'rgba(255,255,255,0.55)',
+      'text-halo-width': 1,
+    },
+  },
+  {
+    id: 'quarter-names',
+    type: 'symbol',
+    source: 'quarters',
+    filter: ['<=', ['get', 'rank'], ['step', ['zoom'], 1, 10.8, 2, 12.2, 3]],
+    layout: {
+      ...font,
+      'text-field': ['get', 'name'],
+      'text-size': [
+        'interpolate',
+        ['linear'],
+        ['zoom'],
+        9,
+        ['match', ['get', 'rank'], 1, 11, 10],
+        14,
+        ['match', ['get', 'rank'], 1, 15, 2, 13.5, 12],
+      ],
+      'text-max-width': 8,
+      'text-padding': 8,
+      'symbol-sort-key': ['get', 'rank'],
+    },
+    paint: { 'text-color': '#56657A', ...halo },
+  },
+];
+
+const toPosition = ({ lat, lon }: { lat: number; lon: number }): [number, number] => [lon, lat];
+const source = (features: Parameters<typeof collection>[0]) =>
+  ({ type: 'geojson', data: collection(features) }) as const;
+
+/** The look of the drawn city: quiet ground on which routes and cars stand out. */
+export function cityStyle(city: City): StyleSpecification {
+  const grounds = [
+    ...city.airfields.map(ground => ({ ...ground, kind: 'airfield' })),
+    ...city.parks.map(ground => ({ ...ground, kind: 'park' })),
+    ...city.lakes.map(ground => ({ ...ground, kind: 'lake' })),
+  ];
+  return {
+    version: 8,
+    sources: {
+      grounds: source(grounds.map(({ kind, outline }) => areaFeature(outline.map(toPosition), { kind }))),
+      'ground-names': source(
+        grounds.map(({ kind, name, outline }) => pointFeature(toPosition(centroid(outline)), { kind, name })),
+      ),
+      roads: source(city.roads.map(({ kind, name, path }) => lineFeature(path.map(toPosition), { kind, name }))),
+      quarters: source(
+        city.quarters.map(({ name, rank, centre }) => pointFeature(toPosition(centre), { name, rank })),
+      ),
+    },
+    layers: [
+      { id: 'ground', type: 'background', paint: { 'background-color': GROUND } },
+      groundLayer('airfield', '#E6E9F1'),
+      groundLayer('park', '#D7EED2'),
+      groundLayer('lake', '#B3DCF4'),
+      ...Object.entries(roadLooks).map(roadLayer),
+      ...labelLayers,
+    ],
+  };
+}

@@ -1,0 +1,53 @@
+import { Easing } from 'react-native';
+
+const easeTurn = Easing.bezier(0.25, 0.1, 0.25, 1);
+
+/** Calls `onFrame` with the share of the time that has passed, up to 1, with each frame. */
+function run(duration: number, onFrame: (share: number) => void): () => void {
+  if (duration <= 0) {
+    onFrame(1);
+    return () => {};
+  }
+  const start = performance.now();
+  let frame = requestAnimationFrame(function next() {
+    const share = Math.min(1, (performance.now() - start) / duration);
+    onFrame(share);
+    if (share < 1) frame = requestAnimationFrame(next);
+  });
+  return () => cancelAnimationFrame(frame);
+}
+
+/** The angle to turn to from `current` so that the turn is the short way round. */
+export const shortestRotationTarget = (current: number, angle: number) =>
+  current + ((((angle - current) % 360) + 540) % 360) - 180;
+
+/** One value that runs to its targets, frame by frame. A new target takes over from where it is. */
+export function createGlide(start: number[], apply: (values: number[]) => void, ease = (share: number) => share) {
+  let values = start;
+  let stop = () => {};
+  return {
+    current: () => values,
+    stop: () => stop(),
+    to(target: number[], duration: number) {
+      stop();
+      const from = values;
+      stop = run(duration, share => {
+        const eased = ease(share);
+        values = from.map((value, i) => value + ((target[i] ?? value) - value) * eased);
+        apply(values);
+      });
+    },
+  };
+}
+
+/** Turns a marker with a soft start and end. */
+export function createTurn(start: number, apply: (angle: number) => void) {
+  const glide = createGlide([start], ([angle = 0]) => apply(angle), easeTurn);
+  return {
+    stop: glide.stop,
+    to(angle: number, duration: number, isShortest = false) {
+      const [current = 0] = glide.current();
+      glide.to([isShortest ? shortestRotationTarget(current, angle) : angle], duration);
+    },
+  };
+}

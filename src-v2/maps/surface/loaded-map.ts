@@ -1,0 +1,38 @@
+import type Maplibre from 'maplibre-gl';
+import { createContext } from 'react';
+import { buildSetting } from '@/platform/settings/build-settings';
+import { loadCity } from '../city/city-data';
+import { cityStyle, LABEL_FONT } from './city-style';
+
+type MapLibrary = typeof Maplibre;
+
+/** The browser's map once it has loaded. Markers are only drawn within one. */
+export const LoadedMapContext = createContext<{ library: MapLibrary; map: Maplibre.Map }>(null as never);
+
+/** The few rules without which the library's map falls apart; its own style sheet is mostly for controls. */
+const RULES = `
+.maplibregl-map{position:relative;overflow:hidden;-webkit-tap-highlight-color:transparent}
+.maplibregl-canvas{position:absolute;left:0;top:0;outline:none}
+.maplibregl-canvas-container.maplibregl-interactive{cursor:grab;user-select:none;touch-action:none}
+.maplibregl-canvas-container.maplibregl-interactive:active{cursor:grabbing}
+.maplibregl-marker{position:absolute;left:0;top:0;width:0;height:0;will-change:transform}
+.maplibregl-ctrl-bottom-left{position:absolute;left:8px;bottom:4px;font:9px sans-serif;opacity:.7}
+.maplibregl-ctrl-attrib-button{display:none}`;
+
+/** Loads the library and the look of the map. Tiles come from the build's style; without one the city is drawn. */
+export async function loadMap() {
+  const styleUrl = buildSetting('MAP_STYLE_URL');
+  const [module, style] = await Promise.all([
+    import('maplibre-gl'),
+    styleUrl || loadCity().then(cityStyle),
+    // Names are drawn with the app's own face, which has to be there by then.
+    document.fonts.load(`16px ${LABEL_FONT}`).catch(() => undefined),
+  ]);
+  if (!document.getElementById('map-rules')) {
+    const sheet = document.createElement('style');
+    sheet.id = 'map-rules';
+    sheet.textContent = RULES;
+    document.head.append(sheet);
+  }
+  return { library: module.default ?? module, style, hasAttribution: !!styleUrl };
+}

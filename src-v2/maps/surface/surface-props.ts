@@ -1,0 +1,38 @@
+import type { ReactNode, Ref } from 'react';
+import type { LatLngV2 } from '@/app/session/places';
+import type { Anchor, SettledRegion } from '../scene/map-records';
+import type { MapHandle } from '../scene/map-handle';
+import type { MarkerHandle } from '../scene/pin-handles';
+
+/** The map itself: the base map, lines and areas, and the camera. One file for each host draws it. */
+export interface MapSurfaceProps {
+  handle: MapHandle;
+  /** Where the camera starts. */
+  startAt: LatLngV2;
+  zoomLevel: number;
+  minZoomLevel?: number;
+  maxZoomLevel?: number;
+  showsUserLocation: boolean;
+  userLocation?: LatLngV2;
+  onPress(): void;
+  onMoveStart(): void;
+  onSettle(region: SettledRegion): void;
+  /** The markers. */
+  children: ReactNode;
+}
+
+/** A view that stands on a point of the map. Once drawn, only its handle moves and turns it. */
+export interface AnimatedMarkerProps {
+  coordinate: LatLngV2;
+  rotation?: number;
+  anchor: Anchor;
+  zIndex?: number;
+  opacity?: number;
+  /** Turns and tilts with the map. */
+  flat?: boolean;
+  /** The content changes while it is shown. */
+  tracksChanges?: boolean;
+  onPress?(): void;
+  children: ReactNode;
+  ref?: Ref<MarkerHandle>;
+}

@@ -1,0 +1,2 @@
+/** True in the browser window that only shows the phone's window. */
+export const isDesk = false;
