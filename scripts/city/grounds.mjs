@@ -18,7 +18,7 @@ export function makeGround([name, lat, lon, length, width, turn], roads, roughne
   });
   const shares = withoutSpikes(rays.map(({ share }) => share));
   const outline = rays.map(({ ray: [x, y] }, i) => [centre[0] + x * shares[i], centre[1] + y * shares[i]]);
-  return { name, centre, outline: smooth(outline, 90, true) };
+  return { name, centre, outline: smooth(outline, 35, true) };
 }
 
 /** No corner is cut much less than its neighbours. */

@@ -55,9 +55,8 @@ const round = { 'line-cap': 'round', 'line-join': 'round' } as const;
 const stroke = { 'line-color': ['get', 'color'], 'line-width': ['get', 'width'] } as never;
 const dashedStroke = { ...(stroke as object), 'line-dasharray': ['get', 'dash'] } as never;
 
-/** Draws the scene's lines and areas on a loaded map, above its roads and below its names, and keeps them current. */
+/** Puts the scene's lines and areas on a loaded map. The result brings them up to date. */
 export function drawScene(map: LibraryMap, read: () => Scene) {
-  const names = map.getStyle().layers.find(({ type }) => type === 'symbol')?.id;
   const empty = { type: 'geojson', data: collection([]) } as const;
   map.addSource('areas', empty);
   map.addSource('lines', empty);
@@ -76,7 +75,7 @@ export function drawScene(map: LibraryMap, read: () => Scene) {
     { id: 'lines', type: 'line', source: 'lines', filter: solid, layout: round, paint: stroke },
     { id: 'dashed-lines', type: 'line', source: 'lines', filter: dashed, layout: round, paint: dashedStroke },
   ];
-  for (const layer of layers) map.addLayer(layer, names);
+  for (const layer of layers) map.addLayer(layer);
 
   let drawn: Partial<Scene> = {};
   return () => {
