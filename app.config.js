@@ -13,7 +13,6 @@ module.exports = {
   scheme: 'rider',
   version: '1.0.0',
   orientation: 'portrait',
-  userInterfaceStyle: 'light',
   platforms: ['android', 'web'],
   android: { package: process.env.ANDROID_PACKAGE || 'in.rombu.rider', softwareKeyboardLayoutMode: 'resize' },
   web: { bundler: 'metro', output: 'single' },

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Modal, View } from 'react-native';
+import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { useAppDispatch } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { RNPressable } from '@/design/press/pressables';
+import { PopUpModal } from '@/design/sheet/PopUpModal';
+import { useRefsContext } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useLogOutMutation } from './auth-endpoints';
@@ -13,17 +14,14 @@ import { loggingOutUser } from './session/log-out';
 import { FieldError } from './sign-in/FieldError';
 import { explainSignInError } from './sign-in/sign-in-errors';
 
-interface LogoutModalProps {
-  isOpen: boolean;
-  onClose: () => void;
-}
-
-/** Asks before it logs out. The rider stays signed in when the backend can't be told. */
-export function LogoutModal({ isOpen, onClose }: LogoutModalProps) {
+/** Asks before it logs out; `logoutModalRef` presents it. The rider stays signed in when the backend can't be told. */
+export function LogoutModal() {
   const dispatch = useAppDispatch();
+  const { logoutModalRef } = useRefsContext();
   const { bottom } = useSafeAreaInsets();
   const [logOut, { isLoading }] = useLogOutMutation();
   const [error, setError] = useState<CodeError>();
+  const close = () => logoutModalRef.current?.dismiss();
 
   const confirm = async () => {
     setError(undefined);
@@ -35,44 +33,42 @@ export function LogoutModal({ isOpen, onClose }: LogoutModalProps) {
       return;
     }
     logEvent('VR_USER_LOGOUT');
-    onClose();
+    close();
     loggingOutUser(dispatch);
   };
 
   return (
-    <Modal visible={isOpen} transparent animationType="slide" onRequestClose={onClose}>
-      <RNPressable
-        accessibilityLabel="Close"
-        onPress={onClose}
-        style={[tailwind.style('absolute inset-0'), { backgroundColor: '#14171F66' }]}
+    <PopUpModal
+      sheetRef={logoutModalRef}
+      borderRadius={24}
+      onDismissed={() => setError(undefined)}
+      contentStyle={[tailwind.style('px-6 pt-6'), { paddingBottom: bottom }]}
+    >
+      <Text textKey="Logout" type="title-2" accessibilityRole="header" />
+      <Text
+        textKey="AreYouSureLogOutQuestion"
+        type="subhead-2"
+        style={tailwind.style('mt-2 text-neutral700')}
       />
-      <View style={[tailwind.style('mt-auto bg-white rounded-t-3xl px-6 pt-6'), { paddingBottom: bottom }]}>
-        <Text textKey="Logout" type="title-2" accessibilityRole="header" />
-        <Text
-          textKey="AreYouSureLogOutQuestion"
-          type="subhead-2"
-          style={tailwind.style('mt-2 text-neutral700')}
+      <FieldError error={error} />
+      <View style={tailwind.style('gap-3 mt-6')}>
+        <Button
+          textKey="Logout"
+          testID="logout_confirm_button"
+          eventName="logout_confirm_button"
+          accessibilityLabel="Confirm logout"
+          isLoading={isLoading}
+          onPress={confirm}
         />
-        <FieldError error={error} />
-        <View style={tailwind.style('gap-3 mt-6')}>
-          <Button
-            textKey="Logout"
-            testID="logout_confirm_button"
-            eventName="logout_confirm_button"
-            accessibilityLabel="Confirm logout"
-            isLoading={isLoading}
-            onPress={confirm}
-          />
-          <Button
-            type="secondary"
-            textKey="Cancel"
-            testID="logout_cancel_button"
-            eventName="logout_cancel_button"
-            accessibilityLabel="Cancel logout"
-            onPress={onClose}
-          />
-        </View>
+        <Button
+          type="secondary"
+          textKey="Cancel"
+          testID="logout_cancel_button"
+          eventName="logout_cancel_button"
+          accessibilityLabel="Cancel logout"
+          onPress={close}
+        />
       </View>
-    </Modal>
+    </PopUpModal>
   );
 }

@@ -1,5 +1,6 @@
 import { getLocales } from 'expo-localization';
 import type { LanguageName } from '@/app/session/languages';
+import { getStringItem } from '@/app/storage/storage';
 
 interface Language {
   /** The language part of a device's locale. */
@@ -46,6 +47,16 @@ export const languageToCode = (name: string | null | undefined) => languageOf(na
 export const transformLanguage = (name: string | null | undefined) =>
   name === 'ODIA' ? 'od' : languageToCode(name);
 export const getShortLanguage = transformLanguage;
+
+const withoutQuickReplies: readonly LanguageName[] = ['ENGLISH', 'GUJARATI', 'MARATHI', 'RUSSIAN', 'KHASI'];
+
+/** The locale of the quick replies that the ride chat offers: "hi_in". */
+export function convertLanguageToFCMSuggestionType(): string {
+  const name = getStringItem('USER_LANGUAGE');
+  if (!isLanguage(name) || withoutQuickReplies.includes(name)) return 'en_us';
+  const region = languages[name].locale.split('-')[1];
+  return `${transformLanguage(name)}_${region}`.toLowerCase();
+}
 
 export const getDeviceLanguageCode = (): string | undefined => getLocales()[0]?.languageCode?.toLowerCase();
 

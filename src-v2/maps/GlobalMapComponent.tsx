@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LatLngV2 } from '@/app/session/places';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
@@ -8,15 +8,14 @@ import { AnimatedMapPin } from './markers/AnimatedMapPin';
 import { CustomCurrentLocationMarker } from './markers/CustomCurrentLocationMarker';
 import { NearbyVehicle } from './markers/NearbyVehicle';
 import type { MapHandle } from './scene/map-handle';
-import type { MapMarker, Padding } from './scene/map-records';
+import type { MapMarker } from './scene/map-records';
+import { useScene } from './scene/use-scene';
 import { MapSurface } from './surface/MapSurface';
 
 export interface GlobalMapProps {
   initialCoordinate?: LatLngV2;
   /** Keeps the map with all that is drawn on it, but out of sight. */
   hidden?: boolean;
-  /** Whether the map may show its drawn lines by itself. */
-  fitToMapElementFlag?: boolean;
   zoomLevel?: number;
   minZoomLevel?: number;
   maxZoomLevel?: number;
@@ -29,16 +28,19 @@ const CITY_ZOOM = 15;
 export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps & MapSurfaceOwner) {
   const { initialCoordinate, hidden = false, zoomLevel = CITY_ZOOM, showsNativeUserLocation = true } = props;
   const dispatch = useAppDispatch();
-  const scene = useSyncExternalStore(handle.store.subscribe, handle.store.read, handle.store.read);
+  const markers = useScene(handle.store, 'markers');
+  const vehicles = useScene(handle.store, 'vehicles');
+  const isCurrentLocationShown = useScene(handle.store, 'isCurrentLocationShown');
   const fix = useAppSelector(({ session }) => session.currentLocationCoords?.coords);
   const cityCentre = useAppSelector(state => selectAppConfig(state).merchantData.initialCoordinate);
   const { mapId } = handle;
 
+  const goToRider = useEffectEvent(() => {
+    if (!initialCoordinate && handle.autoAnimation.isOn) handle.moveCameraToCurrentLocation(fix);
+  });
   const isRiderKnown = !!fix;
   useEffect(() => {
-    const isFree = !initialCoordinate && handle.autoAnimation.isOn;
-    if (isRiderKnown && isFree) handle.moveCameraToCurrentLocation(fix);
-    // Only the first fix moves the map.
+    if (isRiderKnown) goToRider();
   }, [isRiderKnown]);
 
   return (
@@ -59,15 +61,15 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
           dispatch(setMapMoved({ id: mapId, payload: false }));
         }}
       >
-        {scene.vehicles.map(vehicle => (
+        {vehicles.map(vehicle => (
           <NearbyVehicle key={vehicle.id} vehicle={vehicle} />
         ))}
-        {[...scene.markers.values()].map(marker => (
-          <Pin key={marker.id} handle={handle} marker={marker} />
+        {[...markers.values()].map(marker => (
+          <Pin key={marker.drawing} handle={handle} marker={marker} />
         ))}
-        {scene.isCurrentLocationShown && <CustomCurrentLocationMarker />}
+        {isCurrentLocationShown && <CustomCurrentLocationMarker />}
       </MapSurface>
-      <CenterView padding={scene.staticPadding?.sides}>{scene.centerView}</CenterView>
+      <CenterView handle={handle} />
     </View>
   );
 }
@@ -95,9 +97,10 @@ function Pin({ handle, marker }: { handle: MapHandle; marker: MapMarker }) {
 }
 
 /** Stands over the point that the camera looks at, which is the middle of what sheets leave free. */
-function CenterView({ padding, children }: { padding?: Padding; children: ReactNode }) {
-  if (!children) return null;
-  return <View style={[StyleSheet.absoluteFill, padding, styles.center]}>{children}</View>;
+function CenterView({ handle: { store } }: { handle: MapHandle }) {
+  const padding = useScene(store, 'staticPadding');
+  const view = useScene(store, 'centerView');
+  return view && <View style={[StyleSheet.absoluteFill, padding?.sides, styles.center]}>{view}</View>;
 }
 
 const styles = StyleSheet.create({

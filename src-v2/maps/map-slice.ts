@@ -1,4 +1,3 @@
-import type { LatLong } from '@/app/session/places';
 import { createKeyedSlice, type Records } from '@/app/store/keyed-slice';
 import { type AppState, addSlice } from '@/app/store/store';
 import { emptyNearbyDriversRes, type NearbyDriversRes } from './nearby/nearby-drivers-res';
@@ -18,7 +17,6 @@ interface MapState {
   currentRegion: SettledRegion;
   isMapMoved: boolean;
   nearbyDrivers: NearbyDriversOnMap;
-  nearbyMarkerLocation?: LatLong;
   isConfirmPickupSettling: boolean;
 }
 
@@ -42,9 +40,6 @@ export const mapSlice = createKeyedSlice({
     setNearbyDrivers(map: MapState, drivers: NearbyDriversOnMap) {
       map.nearbyDrivers = drivers;
     },
-    setNearbyMarkerLocation(map: MapState, location: LatLong) {
-      map.nearbyMarkerLocation = location;
-    },
     setIsConfirmPickupSettling(map: MapState, isSettling: boolean) {
       map.isConfirmPickupSettling = isSettling;
     },
@@ -58,13 +53,8 @@ declare module '@/app/store/store' {
 }
 addSlice(mapSlice);
 
-export const {
-  setCurrentRegion,
-  setMapMoved,
-  setNearbyDrivers,
-  setNearbyMarkerLocation,
-  setIsConfirmPickupSettling,
-} = mapSlice.actions;
+export const { setCurrentRegion, setMapMoved, setNearbyDrivers, setIsConfirmPickupSettling } =
+  mapSlice.actions;
 
 const unknownMap = blank();
 const mapOf = ({ map }: AppState, id?: string) => map[id ?? ''] ?? unknownMap;

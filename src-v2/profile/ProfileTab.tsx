@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -6,6 +5,7 @@ import { LogoutModal } from '@/auth/LogoutModal';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
+import { useRefsContext } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
@@ -13,7 +13,7 @@ import { colors } from '@/design/tokens/colors';
 export function ProfileTab() {
   const { top } = useSafeAreaInsets();
   const profile = useAppSelector(selectUserProfile);
-  const [isLeaving, setIsLeaving] = useState(false);
+  const { logoutModalRef } = useRefsContext();
   const names = [profile?.firstName, profile?.lastName].filter(name => name !== undefined);
 
   return (
@@ -34,13 +34,13 @@ export function ProfileTab() {
         testID="log-out"
         eventName="log-out"
         accessibilityRole="button"
-        onPress={() => setIsLeaving(true)}
+        onPress={() => logoutModalRef.current?.present()}
         style={tailwind.style('flex-row items-center gap-3 bg-white rounded-3xl p-5 mt-3')}
       >
         <LineIcon name="logout" color={colors.red800} />
         <Text textKey="Logout" type="subhead-1" style={tailwind.style('flex-1 text-red800')} />
       </Pressable>
-      <LogoutModal isOpen={isLeaving} onClose={() => setIsLeaving(false)} />
+      <LogoutModal />
     </View>
   );
 }

@@ -1,5 +1,4 @@
 import {
-  countKeys,
   type Decoder,
   decoder,
   type FieldTexts,
@@ -86,13 +85,12 @@ class Field {
 
 const NO_FIELDS: JsonObject = {};
 
-/** The first `count` fields of a record, as they came. */
-function copyOf(from: JsonObject, fields: readonly Field[], count: number): JsonObject {
+/** The members of an object that stand before `end`. */
+function membersBefore(from: JsonObject, end: string): JsonObject {
   const copy: JsonObject = {};
-  for (let i = 0; i < count; i++) {
-    const { key } = fields[i] as Field;
-    const value = from[key];
-    if (value !== undefined) copy[key] = value;
+  for (const key in from) {
+    if (key === end) break;
+    copy[key] = from[key];
   }
   return copy;
 }
@@ -107,22 +105,30 @@ function copyOf(from: JsonObject, fields: readonly Field[], count: number): Json
 export function record<const F extends Fields>(declared: F): Decoder<RecordOf<F>> {
   const fields = Object.entries(declared).map(([key, field]) => new Field(key, field));
 
+  const byKey = new Map(fields.map(field => [field.key, field]));
+  const requiredCount = fields.filter(field => field.isRequired).length;
+  const withFallback = fields.filter(field => field.fallback !== undefined);
+
   const read = (json: unknown): RecordOf<F> | undefined => {
     const from = isObject(json) ? json : NO_FIELDS;
     let copy: JsonObject | undefined;
-    let unchanged = 0;
-    for (let i = 0; i < fields.length; i++) {
-      const field = fields[i] as Field;
-      const given = from[field.key];
-      if (given === undefined && !field.isRequired && field.fallback === undefined) continue;
-      const value = field.valueOf(given);
-      if (value === undefined && field.refuses(given)) return undefined;
-      if (value === given) unchanged++;
-      else copy ??= copyOf(from, fields, i);
-      if (copy && value !== undefined) copy[field.key] = value;
+    let requiredSeen = 0;
+    for (const key in from) {
+      const given = from[key];
+      const field = byKey.get(key);
+      const value = field?.valueOf(given);
+      if (value === undefined && field?.refuses(given)) return undefined;
+      if (field?.isRequired) requiredSeen++;
+      if (value !== given) copy ??= membersBefore(from, key);
+      if (copy && value !== undefined) copy[key] = value;
     }
-    const isWhole = unchanged === countKeys(from);
-    return (copy ?? (isWhole ? from : copyOf(from, fields, fields.length))) as RecordOf<F>;
+    if (requiredSeen < requiredCount) return undefined;
+    for (const { key, fallback } of withFallback) {
+      if (from[key] !== undefined) continue;
+      copy ??= { ...from };
+      copy[key] = fallback;
+    }
+    return (copy ?? from) as RecordOf<F>;
   };
 
   const explain = (json: unknown): string => {

@@ -19,7 +19,7 @@ export interface CellTowerReport {
   timeStamp: string;
 }
 
-export const { useStoreTowerInfoPostMutation } = api.injectEndpoints({
+export const cellTowersApi = api.injectEndpoints({
   endpoints: build => ({
     storeTowerInfoPost: build.mutation<APISuccess, { body: CellTowerReport }>({
       query: ({ body }) => ({ url: '/storeTowerInfo?', method: 'POST', body }),
@@ -27,3 +27,5 @@ export const { useStoreTowerInfoPostMutation } = api.injectEndpoints({
     }),
   }),
 });
+
+export const { useStoreTowerInfoPostMutation } = cellTowersApi;

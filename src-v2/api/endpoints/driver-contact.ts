@@ -6,11 +6,7 @@ function callToken(answer: unknown): string {
   throw new Error('The answer holds no call token');
 }
 
-export const {
-  useCallTwillioAccessTokenGetQuery,
-  useLazyCallTwillioAccessTokenGetQuery,
-  useRideDriverPhotoMediaGetQuery,
-} = api.injectEndpoints({
+export const driverContactApi = api.injectEndpoints({
   endpoints: build => ({
     /** What the app shows the calling service to ring the driver. */
     callTwillioAccessTokenGet: build.query<string, { bapRideId: string }>({
@@ -27,3 +23,9 @@ export const {
     }),
   }),
 });
+
+export const {
+  useCallTwillioAccessTokenGetQuery,
+  useLazyCallTwillioAccessTokenGetQuery,
+  useRideDriverPhotoMediaGetQuery,
+} = driverContactApi;

@@ -19,18 +19,19 @@ export interface PolicyList {
   groups?: { policyType?: string; entries?: PolicyEntry[] }[];
 }
 
-export const { usePolicyListGetQuery, useLazyPolicyListGetQuery, usePolicyAcceptPostMutation } =
-  api.injectEndpoints({
-    endpoints: build => ({
-      policyListGet: build.query<PolicyList, object>({
-        query: () => ({ url: '/policy/list', method: 'GET' }),
-        providesTags: ['PolicyList'],
-      }),
-
-      policyAcceptPost: build.mutation<APISuccess, { body: { policyDocId: string } }>({
-        query: ({ body }) => ({ url: '/policy/accept?', method: 'POST', body }),
-        transformResponse: answer(decodeAPISuccess),
-        invalidatesTags: (_, error) => (error ? [] : ['PolicyList']),
-      }),
+export const policiesApi = api.injectEndpoints({
+  endpoints: build => ({
+    policyListGet: build.query<PolicyList, object>({
+      query: () => ({ url: '/policy/list', method: 'GET' }),
+      providesTags: ['PolicyList'],
     }),
-  });
+
+    policyAcceptPost: build.mutation<APISuccess, { body: { policyDocId: string } }>({
+      query: ({ body }) => ({ url: '/policy/accept?', method: 'POST', body }),
+      transformResponse: answer(decodeAPISuccess),
+      invalidatesTags: (_, error) => (error ? [] : ['PolicyList']),
+    }),
+  }),
+});
+
+export const { usePolicyListGetQuery, useLazyPolicyListGetQuery, usePolicyAcceptPostMutation } = policiesApi;

@@ -4,13 +4,13 @@ import { optional, record, withDefault } from '../codec/record';
 import { anyJson, boolean, int, number, text, texts } from '../codec/scalars';
 
 /** Stations of one direction, in the order in which they are offered as destinations. */
-export const decodeSuggestedDestination = record({
+export const decodeSuggestedStations = record({
   index: int,
   stationsList: texts,
   toggableIndex: int,
   towardsStation: text,
 });
-export type SuggestedDestination = Value<typeof decodeSuggestedDestination>;
+export type SuggestedStations = Value<typeof decodeSuggestedStations>;
 
 /** A station, platform or stop. `locationType` "1" marks a station that groups platforms. */
 export const decodeTransportStation = record({
@@ -24,7 +24,7 @@ export const decodeTransportStation = record({
   name: text,
   parentStopCode: optional(text),
   platform: optional(text),
-  suggestedDestination: optional(goodOnes(decodeSuggestedDestination)),
+  suggestedDestination: optional(goodOnes(decodeSuggestedStations)),
   vehicleType: text,
 });
 export type TransportStation = Value<typeof decodeTransportStation>;

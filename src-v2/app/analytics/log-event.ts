@@ -1,11 +1,10 @@
 import { appMonitor, type Payload } from '../log/app-monitor';
 import { getCurrentScreenRoute } from '../routes/navigation-ref';
 import { store } from '../store/store';
+import { getActiveInterfacesForEvent } from './event-logging-config-slice';
 import type { EventName } from './event-names';
 import { selectActiveFlowContext } from './flow-context-slice';
-import { type LogInterface, logInterfaces, sinks } from './sinks';
-
-const isActive = (name: LogInterface) => sinks[name]?.isActive() ?? false;
+import { type LogInterface, sinks } from './sinks';
 
 /**
  * Sends an event to each active service on its own, so that one that fails stops none of the others, and then always
@@ -14,18 +13,20 @@ const isActive = (name: LogInterface) => sinks[name]?.isActive() ?? false;
 export function logEventUtilInternal(
   name: string,
   properties: Payload = {},
-  requested: readonly LogInterface[] = logInterfaces,
+  requested?: readonly LogInterface[],
   isScreen = false,
 ) {
-  for (const service of requested.filter(isActive)) {
+  const state = store.getState();
+  const available = getActiveInterfacesForEvent(state, name);
+  for (const service of requested?.filter(wanted => available.includes(wanted)) ?? available) {
+    const sink = sinks[service];
     try {
-      sinks[service]?.logEvent(name, properties, isScreen);
+      if (sink?.isActive()) sink.logEvent(name, properties, isScreen);
     } catch (error) {
       console.error(`Error logging event in ${service}:`, error);
     }
   }
 
-  const state = store.getState();
   const flowContext = selectActiveFlowContext(state);
   const payload = {
     city: state.session.operatingCity,

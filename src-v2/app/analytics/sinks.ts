@@ -1,13 +1,29 @@
+import { outsideServices } from '@/platform/outside-services/outside-services';
 import type { Payload } from '../log/app-monitor';
+import { clarity } from './services/clarity';
+import { cleverTapAnalytics } from './services/clever-tap';
+import { firebaseAnalytics } from './services/firebase-analytics';
+import { moEngageAnalytics } from './services/mo-engage';
 
 /** The services that take the app's events. `VelkaRombu` is the app monitor, which gets them all anyway. */
 export const logInterfaces = ['CleverTap', 'Firebase', 'Meta', 'Clarity', 'MoEngage', 'VelkaRombu'] as const;
 export type LogInterface = (typeof logInterfaces)[number];
 
 export interface Sink {
-  /** False as long as the service's key isn't set: then it is left out, and nothing counts as sent to it. */
+  /** False without the service's key or native module: then it is left out, and nothing counts as sent to it. */
   isActive: () => boolean;
   logEvent: (name: string, properties: Payload, isScreen: boolean) => void;
 }
 
-export const sinks: Partial<Record<LogInterface, Sink>> = {};
+const { MetaEventsModule: meta } = outsideServices;
+
+export const sinks: Partial<Record<LogInterface, Sink>> = {
+  CleverTap: cleverTapAnalytics,
+  Firebase: firebaseAnalytics,
+  Meta: {
+    isActive: () => meta !== undefined,
+    logEvent: (name, properties) => meta?.logEvent(name, properties),
+  },
+  Clarity: { isActive: clarity.isActive, logEvent: (name, _, isScreen) => clarity.logEvent(name, isScreen) },
+  MoEngage: { isActive: moEngageAnalytics.isActive, logEvent: moEngageAnalytics.logCampaignEvent },
+};

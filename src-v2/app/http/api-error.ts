@@ -49,6 +49,10 @@ export const isBookingAlreadyCancelledError = (error: unknown) =>
 export const isNetworkError = (error: unknown): boolean =>
   ['FETCH_ERROR', 'TIMEOUT_ERROR'].includes(String(fieldsOf(error).status));
 
+/** Whether the same call can succeed another time: the server wasn't reached, or was in trouble. */
+export const mayGetThroughLater = (error: unknown) =>
+  isNetworkError(error) || Number(fieldsOf(error).status) >= 500;
+
 export type ErrorClass = { kind: 'network' } | { kind: 'business'; message: string } | { kind: 'generic' };
 
 /** Sorts a failure by what the rider can be told: no connection, the backend's own words, or that it went wrong. */
@@ -63,11 +67,11 @@ export function classifyApiError(error: unknown): ErrorClass {
 }
 
 interface RejectedRequest {
-  meta?: { arg?: { endpointName?: unknown } };
+  meta?: { arg?: unknown };
 }
 
 export function getRejectedEndpointName(notice: RejectedRequest): string | undefined {
-  const name = notice.meta?.arg?.endpointName;
+  const name = fieldsOf(notice.meta?.arg).endpointName;
   return typeof name === 'string' ? name : undefined;
 }
 

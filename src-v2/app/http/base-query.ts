@@ -8,6 +8,7 @@ import {
 } from '@reduxjs/toolkit/query';
 import { newId } from '@/platform/ids/new-id';
 import { logger } from '../log/logger';
+import { selectToken } from '../rider/auth-slice';
 import type { NetworkState } from '../session/session-enums';
 import { sessionActions } from '../session/session-slice';
 import type { AppState } from '../store/store';
@@ -49,12 +50,19 @@ export const dynamicBaseQuery: BackendQuery = (request, api, options) => {
 
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
+/** What becomes of a call whose rider has logged out since: neither its answer nor its refusal is anyone's. */
+const riderHasLeft = { error: { status: 'CUSTOM_ERROR', error: 'The rider has logged out' } } as const;
+
 const retryingBaseQuery: BackendQuery = async (request, api, options) => {
+  const tokenNow = () => selectToken(api.getState() as AppState);
+  const token = tokenNow();
   for (let attempt = 1; ; attempt++) {
     const result = await dynamicBaseQuery(request, api, options);
+    if (token && token !== tokenNow()) return { ...riderHasLeft, meta: result.meta };
     const isFinal = !result.error || api.signal.aborted;
     if (isFinal || !shouldRetryTransientFailure(result.error, request, attempt, options)) return result;
     await wait(retryDelayMs(attempt));
+    if (token && token !== tokenNow()) return riderHasLeft;
   }
 };
 

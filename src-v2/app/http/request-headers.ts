@@ -34,7 +34,8 @@ export function prepareHeaders(headers: Headers, { getState, endpoint, arg }: Re
   const token = selectToken(state);
   const language = requestConfiguration.languageCode(state);
 
-  if (token) headers.set('token', token);
+  // A call can bring a token of its own, to see whether it still holds.
+  if (token && !headers.has('token')) headers.set('token', token);
   headers.set('x-rn-version', '--');
   headers.set('x-config-version', requestConfiguration.version(state));
   headers.set('x-client-version', deviceInfo.appVersion);

@@ -15,6 +15,9 @@ export interface MonitorEntry {
   payload: Payload;
 }
 
+/** The category of all that happens to push notifications. */
+export const FCM_NOTIFICATION = 'fcm_notification';
+
 const LONGEST_HISTORY = 500;
 
 let sessionId = newId();
@@ -45,6 +48,14 @@ export const appMonitor = {
   addEvent(category: string, name: string, payload: Payload = {}) {
     add({ kind: 'event', label: category, text: name, category, payload });
   },
+
+  logFcmReceived: (payload: Payload) => appMonitor.addEvent(FCM_NOTIFICATION, 'received', payload),
+  logFcmTap: (source: string, data: Payload) =>
+    appMonitor.addEvent(FCM_NOTIFICATION, 'tapped', { ...data, source }),
+  logFcmRouteDecision: (source: string, decision: string, reason: string) =>
+    appMonitor.addEvent(FCM_NOTIFICATION, 'routed', { source, decision, reason }),
+  logFcmError: (stage: string, error: unknown) =>
+    appMonitor.addEvent(FCM_NOTIFICATION, 'failed', { stage, error: String(error) }),
 
   getSessionId: () => sessionId,
   generateNewSession() {

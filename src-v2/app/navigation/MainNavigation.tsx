@@ -1,23 +1,19 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { selectTabs } from '@/config/selectors';
-import { useAppSelector } from '../store/hooks';
-import { MainTabBar } from './MainTabBar';
-import { isMainTab } from './main-tabs';
-import { tabScreens } from './tab-screens';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { Main } from './Main';
+import { MainTabs } from './MainTabs';
+import { mainScreens } from './main-screens';
 
-const Tab = createBottomTabNavigator();
+const Stack = createNativeStackNavigator();
 
-/** The app of a signed-in rider: the tabs of the city, each with its own screens. */
-export function MainNavigation() {
-  const tabs = useAppSelector(selectTabs).filter(isMainTab);
-  return (
-    <Tab.Navigator
-      tabBar={props => <MainTabBar {...props} />}
-      screenOptions={{ headerShown: false, freezeOnBlur: true, lazy: true }}
-    >
-      {tabs.map(name => (
-        <Tab.Screen key={name} name={name} component={tabScreens[name]} />
+/** The app of a signed-in rider: the tabs, and the screens that open over them. */
+export const MainNavigation = () => (
+  <>
+    <Main />
+    <Stack.Navigator screenOptions={{ headerShown: false, freezeOnBlur: true }}>
+      <Stack.Screen name="main" component={MainTabs} />
+      {Object.entries(mainScreens).map(([name, screen]) => (
+        <Stack.Screen key={name} name={name} component={screen} />
       ))}
-    </Tab.Navigator>
-  );
-}
+    </Stack.Navigator>
+  </>
+);

@@ -5,7 +5,7 @@ import type { MainTab } from './main-tabs';
 
 /** What each tab shows. */
 export const tabScreens: Record<MainTab, ComponentType> = {
-  HomeTab: ComingSoon,
+  HomeTab: lazyScreen(async () => (await import('@/home/HomeScreen')).HomeScreen),
   ServicesTab: ComingSoon,
   LiveTab: ComingSoon,
   TicketsTab: ComingSoon,

@@ -1,9 +1,23 @@
 import { type ComponentType, lazy, Suspense } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 
+const loadLater = (load: () => Promise<ComponentType>, onFailure: () => void) =>
+  lazy(async () => {
+    try {
+      return { default: await load() };
+    } catch (error) {
+      onFailure();
+      throw error;
+    }
+  });
+
 /** A screen whose code is loaded when it is first opened, so that the first load stays small. */
 export function lazyScreen(load: () => Promise<ComponentType>): ComponentType {
-  const Screen = lazy(async () => ({ default: await load() }));
+  // React remembers a failed load for good. A new try, say once there is a connection, needs a new screen.
+  const renew = () => {
+    screen.Content = loadLater(load, renew);
+  };
+  const screen = { Content: loadLater(load, renew) };
   return () => (
     <Suspense
       fallback={
@@ -12,7 +26,7 @@ export function lazyScreen(load: () => Promise<ComponentType>): ComponentType {
         </View>
       }
     >
-      <Screen />
+      <screen.Content />
     </Suspense>
   );
 }

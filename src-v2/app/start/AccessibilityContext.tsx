@@ -1,16 +1,12 @@
 import { type ReactNode, useEffect } from 'react';
-import { AccessibilityInfo } from 'react-native';
+import { watchScreenReader } from '@/platform/accessibility/screen-reader';
 import { sessionActions } from '../session/session-slice';
 import { dispatch } from '../store/store';
 
-const setScreenReaderEnabled = (isOn: boolean) => dispatch(sessionActions.setScreenReaderEnabled(isOn));
+const setScreenReaderEnabled = (isOn: boolean) => void dispatch(sessionActions.setScreenReaderEnabled(isOn));
 
 /** Keeps the session informed whether a screen reader is on. */
 export function AccessibilityContext({ children }: { children: ReactNode }) {
-  useEffect(() => {
-    void AccessibilityInfo.isScreenReaderEnabled().then(setScreenReaderEnabled);
-    const subscription = AccessibilityInfo.addEventListener('screenReaderChanged', setScreenReaderEnabled);
-    return () => subscription.remove();
-  }, []);
+  useEffect(() => watchScreenReader(setScreenReaderEnabled), []);
   return children;
 }

@@ -1,9 +1,13 @@
-import { PortalProvider } from '@gorhom/portal';
 import type { ReactNode } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { KeyboardProvider } from 'react-native-keyboard-controller';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { ConfigProvider } from '@/config/ui-config/ConfigProvider';
+import { AppModalProvider } from '@/design/sheet/AppModalProvider';
+import { AnimatedValuesProvider } from '@/design/sheet-position/AnimatedValuesProvider';
+import { SnackbarRoot } from '@/design/snackbar/SnackbarRoot';
+import { Toast } from '@/design/toast/Toast';
 import { CurrentLanguage } from '@/i18n/translate';
 import { useAppSelector } from '../store/hooks';
 import { store } from '../store/store';
@@ -18,15 +22,22 @@ function LanguageProvider({ children }: { children: ReactNode }) {
 export const ContextWrapper = ({ children }: { children: ReactNode }) => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>
     <Provider store={store}>
-      <LanguageProvider>
-        <GestureHandlerRootView style={{ flex: 1 }}>
-          <AccessibilityContext>
-            <KeyboardProvider preserveEdgeToEdge navigationBarTranslucent statusBarTranslucent>
-              <PortalProvider>{children}</PortalProvider>
-            </KeyboardProvider>
-          </AccessibilityContext>
-        </GestureHandlerRootView>
-      </LanguageProvider>
+      <ConfigProvider>
+        <LanguageProvider>
+          <GestureHandlerRootView style={{ flex: 1 }}>
+            <AccessibilityContext>
+              <KeyboardProvider preserveEdgeToEdge navigationBarTranslucent statusBarTranslucent>
+                <AnimatedValuesProvider>
+                  <AppModalProvider>
+                    <SnackbarRoot>{children}</SnackbarRoot>
+                  </AppModalProvider>
+                  <Toast />
+                </AnimatedValuesProvider>
+              </KeyboardProvider>
+            </AccessibilityContext>
+          </GestureHandlerRootView>
+        </LanguageProvider>
+      </ConfigProvider>
     </Provider>
   </SafeAreaProvider>
 );

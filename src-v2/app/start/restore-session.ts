@@ -1,8 +1,9 @@
 import type { ProfileRes } from '@/api/entities/profile';
 import { decodeProfileRes } from '@/api/entities/profile';
-import { selectToken } from '../rider/auth-slice';
+import { selectToken, setSessionId } from '../rider/auth-slice';
 import { selectUserProfile } from '../rider/user-selectors';
 import { userActions } from '../rider/user-slice';
+import { sessionId } from '../session/session-id';
 import { getStringItem } from '../storage/storage';
 import { dispatch, store } from '../store/store';
 
@@ -16,7 +17,9 @@ const placeholderProfile = (): ProfileRes | undefined => {
 export function restoreSession() {
   const state = store.getState();
   const token = selectToken(state);
-  if (!token || selectUserProfile(state)) return;
+  if (!token) return;
+  dispatch(setSessionId(sessionId));
+  if (selectUserProfile(state)) return;
   const profile = placeholderProfile();
   if (profile) dispatch(userActions.setProfile({ id: token, payload: profile }));
 }

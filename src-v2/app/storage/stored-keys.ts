@@ -38,6 +38,7 @@ export const storedKeys = {
   MOCK_JOURNEY_LOCATION: ['json', 'device'],
   OPERATING_CITY: ['text', 'device'],
   PAYMENT_PAGE_PAYLOAD: ['json', 'rider'],
+  PENDING_REQUESTS: ['json', 'rider'],
   PLAY_NOTIFICATION_SOUND: ['boolean', 'device'],
   PLAY_SOUND_TOGGLE_ENABLED: ['boolean', 'device'],
   PROGRESS_START_TIME: ['number', 'device'],
@@ -54,6 +55,7 @@ export const storedKeys = {
   RIDE_PREFERENCES: ['json', 'device'],
   RIDE_PREFERENCES_REMEMBER: ['text', 'device'],
   SESSION_KEY: ['json', 'rider'],
+  SHUTTLE_RECENT_SEARCHES: ['json', 'device'],
   SHUTTLE_RIDE_COUNT: ['number', 'device'],
   SIGN_AUTH_REQ: ['text', 'rider'],
   SPECIAL_ZONE_ENTERED_ID: ['text', 'device'],
@@ -69,6 +71,12 @@ export const storedKeys = {
   UTM_DATA_SEND: ['boolean', 'device'],
   UTS_DEVICE_ID: ['text', 'device'],
   VIDEO_POPUP_LAST_SHOWN: ['json', 'device'],
+  /** Live tickets that can be shown without a connection. */
+  cached_journeys: ['json', 'rider'],
+  mock_city: ['text', 'device'],
+  mock_city_location: ['text', 'device'],
+  public_transport_config_version: ['text', 'device'],
+  public_transport_data_v26: ['json', 'device'],
   rider_location_history: ['json', 'rider'],
 } as const satisfies Record<string, readonly [Kind, Owner]>;
 

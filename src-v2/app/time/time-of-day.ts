@@ -15,7 +15,7 @@ export const isSafetyCheckTime = isTimeBetweenUsingSecond;
 
 /** "22:30:00" as seconds since midnight; nothing for a text that is no time of day. */
 export function timeStringToSeconds(text: string): number | undefined {
-  const parts = /^(\d{1,2}):(\d{2})(?::(\d{2}))?/.exec(text.trim());
+  const parts = /^(\d{1,2}):([0-5]\d)(?::([0-5]\d))?/.exec(text.trim());
   if (!parts) return undefined;
   const seconds = Number(parts[1]) * 3600 + Number(parts[2]) * 60 + Number(parts[3] ?? 0);
   return seconds <= SECONDS_PER_DAY ? seconds : undefined;

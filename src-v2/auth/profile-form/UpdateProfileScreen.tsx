@@ -1,8 +1,8 @@
 import { useRoute } from '@react-navigation/native';
-import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { InputField } from '@/design/inputs/InputField';
+import { useRefsContext } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
@@ -22,7 +22,7 @@ const Label = ({ textKey }: { textKey: AnyTextKey }) => (
 export function UpdateProfileScreen() {
   const { params } = useRoute<OnboardingRoute<'UpdateProfile'>>();
   const form = useProfileForm({ name: params?.preFillName, email: params?.preFillEmail });
-  const [isLeaving, setIsLeaving] = useState(false);
+  const { logoutModalRef } = useRefsContext();
 
   return (
     <FormScreen
@@ -34,7 +34,7 @@ export function UpdateProfileScreen() {
             textKey="Logout"
             testID="onboarding-logout"
             eventName="onboarding-logout"
-            onPress={() => setIsLeaving(true)}
+            onPress={() => logoutModalRef.current?.present()}
           />
         </OnboardingHeader>
       }
@@ -88,7 +88,7 @@ export function UpdateProfileScreen() {
           <GenderChoice chosen={form.gender} onChoose={form.setGender} />
         </View>
       </View>
-      <LogoutModal isOpen={isLeaving} onClose={() => setIsLeaving(false)} />
+      <LogoutModal />
     </FormScreen>
   );
 }

@@ -1,8 +1,10 @@
-import { FlatList, Modal, View } from 'react-native';
+import type { RefObject } from 'react';
+import { View } from 'react-native';
 import type { Country } from '@/config/countries';
-import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { Pressable, RNPressable } from '@/design/press/pressables';
+import { Pressable } from '@/design/press/pressables';
+import { PopUpModal } from '@/design/sheet/PopUpModal';
+import type { SheetHandle } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 
@@ -29,53 +31,32 @@ const CountryRow = ({ country, isChosen, onChoose }: CountryRowProps) => (
 );
 
 interface CountrySelectionProps {
-  isOpen: boolean;
+  sheetRef: RefObject<SheetHandle | null>;
   countries: Country[];
   chosen: Country;
   onChoose: (country: Country) => void;
-  onClose: () => void;
 }
 
-export function CountrySelectionModal({
-  isOpen,
-  countries,
-  chosen,
-  onChoose,
-  onClose,
-}: CountrySelectionProps) {
+export function CountrySelectionModal({ sheetRef, countries, chosen, onChoose }: CountrySelectionProps) {
   const { bottom } = useSafeAreaInsets();
   return (
-    <Modal visible={isOpen} transparent animationType="slide" onRequestClose={onClose}>
-      <RNPressable
-        accessibilityLabel="Close"
-        onPress={onClose}
-        style={[tailwind.style('absolute inset-0'), { backgroundColor: '#14171F66' }]}
-      />
-      <View
-        style={[
-          tailwind.style('mt-auto bg-white rounded-t-3xl px-2 pt-5'),
-          { maxHeight: '75%', paddingBottom: bottom },
-        ]}
-      >
-        <View style={tailwind.style('flex-row items-center px-4 mb-3')}>
-          <Text textKey="SelectCountry" type="title-3" style={tailwind.style('flex-1')} />
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel="Close"
-            eventName="close-countries"
-            onPress={onClose}
-          >
-            <LineIcon name="close" />
-          </Pressable>
-        </View>
-        <FlatList
-          data={countries}
-          keyExtractor={({ code }) => code}
-          renderItem={({ item }) => (
-            <CountryRow country={item} isChosen={item.code === chosen.code} onChoose={onChoose} />
-          )}
+    <PopUpModal sheetRef={sheetRef} isScrollable showHandle borderRadius={24}>
+      <View style={[tailwind.style('px-2 pt-2'), { paddingBottom: bottom }]}>
+        <Text
+          textKey="SelectCountry"
+          type="title-3"
+          accessibilityRole="header"
+          style={tailwind.style('px-4 mb-3')}
         />
+        {countries.map(country => (
+          <CountryRow
+            key={country.code}
+            country={country}
+            isChosen={country.code === chosen.code}
+            onChoose={onChoose}
+          />
+        ))}
       </View>
-    </Modal>
+    </PopUpModal>
   );
 }

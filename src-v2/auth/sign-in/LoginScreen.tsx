@@ -1,11 +1,12 @@
 import { useRoute } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppReadableName } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { InputField } from '@/design/inputs/InputField';
 import { Pressable } from '@/design/press/pressables';
+import type { SheetHandle } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
@@ -21,7 +22,7 @@ export function LoginScreen() {
   const { countries, country, digits, error, isSending, onAction } = useLoginFlow(
     params?.prefillMobileNumber,
   );
-  const [isChoosingCountry, setIsChoosingCountry] = useState(false);
+  const countrySheet = useRef<SheetHandle>(null);
   const appName = useAppSelector(selectAppReadableName);
 
   return (
@@ -67,7 +68,7 @@ export function LoginScreen() {
             eventName="choose-country"
             accessibilityRole="button"
             accessibilityLabel={`${country.name}, ${country.dialCode}`}
-            onPress={() => setIsChoosingCountry(true)}
+            onPress={() => countrySheet.current?.present()}
             style={tailwind.style('flex-row items-center gap-2 pl-3 pr-3 h-8 border-r border-neutral400')}
           >
             <Text textWithoutTranslation={country.flag} type="title-3" />
@@ -78,14 +79,13 @@ export function LoginScreen() {
       />
       <FieldError error={error} />
       <CountrySelectionModal
-        isOpen={isChoosingCountry}
+        sheetRef={countrySheet}
         countries={countries}
         chosen={country}
         onChoose={chosen => {
           onAction({ type: 'COUNTRY_CHOSEN', country: chosen });
-          setIsChoosingCountry(false);
+          countrySheet.current?.dismiss();
         }}
-        onClose={() => setIsChoosingCountry(false)}
       />
     </FormScreen>
   );

@@ -1,35 +1,39 @@
 import { scenarioEngine } from './scenario-engine';
 import type { MockPhase } from './scenarios';
+import { switches } from './switches';
 
-const STEP_MS = 6000;
 /** From the driver on, nothing that the rider does moves the ride, so time does. */
-const drivenPhases: readonly MockPhase[] = [
-  'DRIVER_ASSIGNED',
-  'DRIVER_EN_ROUTE',
-  'DRIVER_ARRIVED',
-  'RIDE_IN_PROGRESS',
-  'RIDE_COMPLETED',
-];
+const secondsIn: Partial<Record<MockPhase, number>> = {
+  DRIVER_ASSIGNED: 6,
+  DRIVER_EN_ROUTE: 12,
+  DRIVER_ARRIVED: 8,
+  RIDE_IN_PROGRESS: 30,
+  RIDE_COMPLETED: 2,
+};
+const CALM_FACTOR = 6;
 
-let isOn = true;
+export const phaseMs = (phase: MockPhase) =>
+  (secondsIn[phase] ?? 0) * 1000 * (switches.get().isCalm ? CALM_FACTOR : 1);
+
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 function scheduleStep() {
   clearTimeout(timer);
-  if (isOn && drivenPhases.includes(scenarioEngine.getState().currentPhase)) {
-    timer = setTimeout(scenarioEngine.advance, STEP_MS);
-  }
+  const { currentPhase, phaseTimes } = scenarioEngine.getState();
+  const length = phaseMs(currentPhase);
+  if (!switches.get().isDriving || !length) return;
+  const end = (phaseTimes[currentPhase] ?? Date.now()) + length;
+  timer = setTimeout(scenarioEngine.advance, Math.max(0, end - Date.now()));
 }
 
-/** Moves a ride with a driver on by itself, a phase every few seconds. */
+/** Moves a ride with a driver on by itself. */
 export const automaticDrive = {
   start() {
     scenarioEngine.subscribe(scheduleStep);
     scheduleStep();
   },
-  isOn: () => isOn,
-  set(next: boolean) {
-    isOn = next;
+  set(changes: { isDriving?: boolean; isCalm?: boolean }) {
+    switches.update(changes);
     scheduleStep();
   },
 };

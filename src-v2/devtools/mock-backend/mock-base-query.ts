@@ -9,6 +9,12 @@ export const registerMockRoutes = (routes: readonly MockRoute[]) => registry.pus
 
 export const initMockApi = () => registerMockRoutes(getAllMockRoutes());
 
+/** A call without its ids: "GET /rideBooking/v2/:bookingId". */
+export function callName(method: string, url: string): string {
+  const pattern = matchRoute(registry, method, url)?.pattern ?? url.split('?')[0] ?? '';
+  return `${method} /${pattern.replace(/^\//, '')}`;
+}
+
 type MockRequest = string | { url: string; method?: string; body?: unknown };
 type MockResult = { data: unknown } | { error: { status: number; data: unknown } };
 
@@ -26,6 +32,7 @@ export async function mockBaseQuery(request: MockRequest): Promise<MockResult> {
 
   const match = matchRoute(registry, method, url);
   if (!match) return { error: { status: 501, data: { message: `No mock registered for ${method} ${url}` } } };
-  const { data, status, error } = match.handler(match.params, body, scenarioEngine.getState());
+  const query = new URLSearchParams(url.split('?')[1]);
+  const { data, status, error } = await match.handler(match.params, body, scenarioEngine.getState(), query);
   return error ? { error: { status, data } } : { data };
 }

@@ -1,5 +1,5 @@
-import { mockBaseQuery } from './mock-base-query';
-import { networkSwitch } from './network-switch';
+import { withFaults } from './call-faults';
+import { callName, initMockApi, mockBaseQuery } from './mock-base-query';
 
 async function bodyOf(request: Request): Promise<unknown> {
   const text = await request.text();
@@ -11,16 +11,18 @@ async function bodyOf(request: Request): Promise<unknown> {
   }
 }
 
-/** Stands in for the network: the app's requests and answers take their usual way on both sides of it. */
-export async function mockExchange(request: Request): Promise<Response> {
-  await networkSwitch.pass(request.signal);
-  const { pathname, search } = new URL(request.url);
-  const result = await mockBaseQuery({
-    url: pathname + search,
-    method: request.method,
-    body: await bodyOf(request),
-  });
+initMockApi();
+
+async function answerOf(request: Request, url: string): Promise<Response> {
+  const result = await mockBaseQuery({ url, method: request.method, body: await bodyOf(request) });
   const [status, data] = 'error' in result ? [result.error.status, result.error.data] : [200, result.data];
   const headers = { 'Content-Type': 'application/json', date: new Date().toUTCString() };
   return new Response(JSON.stringify(data), { status, headers });
+}
+
+/** Stands in for the network: the app's requests and answers take their usual way on both sides of it. */
+export function mockExchange(request: Request): Promise<Response> {
+  const { pathname, search } = new URL(request.url);
+  const url = pathname + search;
+  return withFaults(callName(request.method, url), request, () => answerOf(request, url));
 }

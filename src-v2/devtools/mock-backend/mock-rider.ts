@@ -1,10 +1,7 @@
-import { safeJsonParse } from '@/app/log/safe-json-parse';
-import { keyValueStore } from '@/platform/storage/key-value-store';
-
-const STORED_RIDER = 'mock_backend_rider';
+import { storedRecord } from './stored-record';
 
 /** What the mock backend knows of the rider who signed in. */
-const newRider = {
+export const mockRider = storedRecord<Record<string, unknown>>('rider', {
   id: 'mock-profile-001',
   gender: 'UNKNOWN',
   language: 'ENGLISH',
@@ -12,17 +9,4 @@ const newRider = {
   referralCode: 'TEST123',
   customerReferralCode: 'TEST123',
   hasCompletedSafetySetup: true,
-};
-
-type Rider = typeof newRider & Record<string, unknown>;
-
-export const mockRider = {
-  get: (): Rider => ({
-    ...newRider,
-    ...safeJsonParse(keyValueStore.getString(STORED_RIDER), {}, 'mock rider'),
-  }),
-  update(changes: Record<string, unknown>) {
-    keyValueStore.set(STORED_RIDER, JSON.stringify({ ...mockRider.get(), ...changes }));
-  },
-  forget: () => keyValueStore.remove(STORED_RIDER),
-};
+});

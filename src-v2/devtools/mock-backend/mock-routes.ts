@@ -7,7 +7,12 @@ export interface MockResponse {
 }
 
 type Params = Record<string, string>;
-type Handler = (params: Params, body: unknown, state: ScenarioState) => MockResponse;
+type Handler = (
+  params: Params,
+  body: unknown,
+  state: ScenarioState,
+  query: URLSearchParams,
+) => Promise<MockResponse>;
 
 export interface MockRoute {
   method: string;
@@ -15,7 +20,6 @@ export interface MockRoute {
   handler: Handler;
 }
 
-export const answered = (data: unknown): MockResponse => ({ data, status: 200, error: false });
 /** A refusal in the backend's own form. */
 export const refused = (status: number, errorCode: string, errorMessage: string): MockResponse => ({
   data: { errorCode, errorMessage, errorPayload: null },
@@ -23,7 +27,19 @@ export const refused = (status: number, errorCode: string, errorMessage: string)
   error: true,
 });
 
-type Answer = (request: { params: Params; body: Record<string, unknown>; state: ScenarioState }) => unknown;
+export interface MockRequest {
+  params: Params;
+  query: URLSearchParams;
+  body: Record<string, unknown>;
+  state: ScenarioState;
+}
+type Answer = (request: MockRequest) => unknown;
+
+export const asRecord = (value: unknown) =>
+  (typeof value === 'object' && value && !Array.isArray(value) ? value : {}) as Record<string, unknown>;
+
+const isResponse = (data: unknown): data is MockResponse =>
+  typeof data === 'object' && data !== null && 'status' in data && 'error' in data;
 
 /**
  * One route of the mock backend. `answer` is its data, or makes it from the request; a `MockResponse` goes out as it is.
@@ -32,14 +48,12 @@ type Answer = (request: { params: Params; body: Record<string, unknown>; state: 
 export const createRoute = (method: string, pattern: string, answer: Answer | object): MockRoute => ({
   method: method.toUpperCase(),
   pattern,
-  handler: (params, given, state) => {
-    const body = (typeof given === 'object' && given && !Array.isArray(given) ? given : {}) as Record<
-      string,
-      unknown
-    >;
-    const data = typeof answer === 'function' ? (answer as Answer)({ params, body, state }) : answer;
-    const isResponse = typeof data === 'object' && data !== null && 'status' in data && 'error' in data;
-    return isResponse ? (data as MockResponse) : answered(data);
+  async handler(params, body, state, query) {
+    const data =
+      typeof answer === 'function'
+        ? await (answer as Answer)({ params, query, body: asRecord(body), state })
+        : answer;
+    return isResponse(data) ? data : { data, status: 200, error: false };
   },
 });
 
@@ -62,7 +76,7 @@ export function matchRoute(routes: readonly MockRoute[], method: string, url: st
   const path = segmentsOf(url);
   const matches = routes
     .filter(route => route.method === method.toUpperCase())
-    .map(({ pattern, handler }) => ({ handler, params: paramsOf(pattern, path) }))
-    .filter((match): match is { handler: Handler; params: Params } => match.params !== undefined);
+    .map(route => ({ ...route, params: paramsOf(route.pattern, path) }))
+    .filter((match): match is MockRoute & { params: Params } => match.params !== undefined);
   return matches.sort((a, b) => Object.keys(a.params).length - Object.keys(b.params).length)[0];
 }

@@ -1,6 +1,5 @@
-import { safeJsonParse } from '@/app/log/safe-json-parse';
-import { keyValueStore } from '@/platform/storage/key-value-store';
-import { isRidePhase, type MockPhase, type ScenarioName, scenarios } from './scenarios';
+import { isRidePhase, type MockPhase, mockPhases, type ScenarioName, scenarios } from './scenarios';
+import { storedRecord } from './stored-record';
 
 export interface ScenarioState {
   name: ScenarioName;
@@ -12,9 +11,9 @@ export interface ScenarioState {
   driverId: string | null;
   authToken: string | null;
   pollCount: number;
+  /** When this ride's phases began, in milliseconds. */
+  phaseTimes: Partial<Record<MockPhase, number>>;
 }
-
-const STORED_STATE = 'mock_backend_state';
 
 const initialState = (name: ScenarioName): ScenarioState => ({
   name,
@@ -26,12 +25,20 @@ const initialState = (name: ScenarioName): ScenarioState => ({
   driverId: null,
   authToken: null,
   pollCount: 0,
+  phaseTimes: {},
 });
+
+let lastStamp = 0;
+/** The time in milliseconds, but never the same twice. */
+const stamp = () => {
+  lastStamp = Math.max(Date.now(), lastStamp + 1);
+  return lastStamp;
+};
 
 /** The ids that a phase brings. A ride keeps its own from the first phase with a driver to the last. */
 function idsOf(phase: MockPhase, state: ScenarioState): Partial<ScenarioState> {
-  const id = (kind: string) => `mock-${kind}-${Date.now()}`;
-  const rideId = state.rideId ?? id('ride');
+  const id = (kind: string) => `mock-${kind}-${stamp()}`;
+  const ride = () => ({ bookingId: state.bookingId ?? id('booking'), rideId: state.rideId ?? id('ride') });
   switch (phase) {
     case 'AUTHENTICATED':
       return { authToken: id('auth') };
@@ -44,36 +51,43 @@ function idsOf(phase: MockPhase, state: ScenarioState): Partial<ScenarioState> {
     case 'DRIVER_ASSIGNED':
     case 'DRIVER_EN_ROUTE':
     case 'DRIVER_ARRIVED':
-      return { rideId, driverId: state.driverId ?? id('driver') };
     case 'RIDE_IN_PROGRESS':
     case 'RIDE_COMPLETED':
-      return { rideId };
+      return { ...ride(), driverId: state.driverId ?? id('driver') };
     default:
       return {};
   }
 }
 
-/** The one piece of state behind all answers of the mock backend. It outlives a reload of the page. */
+/** A ride that is set back forgets what came later. */
+function timesOn(phase: MockPhase, { phaseTimes }: ScenarioState): ScenarioState['phaseTimes'] {
+  const isEarlier = (other: string) => mockPhases.indexOf(other as MockPhase) < mockPhases.indexOf(phase);
+  const kept = Object.entries(phaseTimes).filter(([other]) => isEarlier(other));
+  return { ...Object.fromEntries(kept), [phase]: Date.now() };
+}
+
+/** The one piece of state behind all answers of the mock backend. */
 function createScenarioEngine() {
-  const stored = safeJsonParse<Partial<ScenarioState>>(
-    keyValueStore.getString(STORED_STATE),
-    {},
-    'mock backend',
-  );
-  let state: ScenarioState = isRidePhase(stored.currentPhase)
-    ? { ...initialState('happyPath'), ...stored }
-    : initialState('happyPath');
+  const record = storedRecord<ScenarioState>('state', initialState('happyPath'));
+  let state = record.get();
+  if (!isRidePhase(state.currentPhase) || !(state.name in scenarios)) state = initialState('happyPath');
   let listeners: (() => void)[] = [];
 
   const replace = (next: ScenarioState) => {
     const hasMoved = next.currentPhase !== state.currentPhase;
     state = next;
-    keyValueStore.set(STORED_STATE, JSON.stringify(state));
+    record.update(state);
     if (hasMoved) for (const listener of listeners) listener();
   };
 
   const enter = (phase: MockPhase) =>
-    replace({ ...state, ...idsOf(phase, state), currentPhase: phase, pollCount: 0 });
+    replace({
+      ...state,
+      ...idsOf(phase, state),
+      currentPhase: phase,
+      pollCount: 0,
+      phaseTimes: timesOn(phase, state),
+    });
 
   return {
     getState: (): ScenarioState => ({ ...state }),

@@ -24,6 +24,7 @@ export const isRidePhase = (text: unknown): text is MockPhase => mockPhases.some
 export interface Scenario {
   /** The phases in their order. A phase that is not on the path leads nowhere. */
   path: readonly MockPhase[];
+  /** How many vehicle tiers a search offers. */
   estimateCount: number;
   hasSurge: boolean;
   /** Milliseconds that every answer takes. */
@@ -43,7 +44,7 @@ const wholeRide = [...toEnd, 'RATING_PENDING', 'DONE'] as const;
 
 const scenario = (path: readonly MockPhase[], particulars: Partial<Scenario> = {}): Scenario => ({
   path,
-  estimateCount: 1,
+  estimateCount: 5,
   hasSurge: false,
   responseDelay: 200,
   ...particulars,

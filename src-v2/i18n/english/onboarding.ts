@@ -1,6 +1,5 @@
 /** Signing in and the first steps after it. */
 export const onboardingTexts = {
-  GetStarted: 'Get started',
   EnterMobileNumber: 'What’s your number?',
   WeWillSendACode: 'We’ll send a 4-digit code to check it’s you.',
   MobileNumber: 'Mobile number',

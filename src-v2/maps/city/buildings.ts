@@ -7,6 +7,7 @@ const BLOCK_DEGREES = 0.004;
 /** Metres from the middle of a road to the houses along it. */
 const SETBACKS: Record<RoadKind, number> = { motorway: 26, trunk: 20, primary: 17, secondary: 13, street: 9 };
 const GAP = 3;
+const WIDEST_PLOT = 70;
 
 type Point = readonly [x: number, y: number];
 
@@ -18,6 +19,7 @@ interface Piece {
 
 interface House {
   middle: Point;
+  /** From the middle to a corner. */
   reach: number;
   corners: Point[];
 }
@@ -43,18 +45,17 @@ export function createBuildings({ roads, lakes, parks, airfields }: City) {
   const perLon = METRES_PER_DEGREE * Math.cos(toRadians(roads[0]?.path[0]?.lat ?? 0));
   const toPlane = ({ lat, lon }: LatLong): Point => [lon * perLon, lat * METRES_PER_DEGREE];
   const toPoint = ([x, y]: Point): LatLong => ({ lat: y / METRES_PER_DEGREE, lon: x / perLon });
-  const blockOf = ({ lat, lon }: LatLong) => `${Math.floor(lat / BLOCK_DEGREES)},${Math.floor(lon / BLOCK_DEGREES)}`;
+  const blockOf = ({ lat, lon }: LatLong) =>
+    `${Math.floor(lat / BLOCK_DEGREES)},${Math.floor(lon / BLOCK_DEGREES)}`;
   const pieces = new Map<string, Piece[]>();
   for (const { kind, path } of roads) {
     path.forEach((to, i) => {
       const from = path[i - 1];
       if (!from) return;
       const piece = { a: toPlane(from), b: toPlane(to), setback: SETBACKS[kind] };
-      for (const block of new Set([blockOf(from), blockOf(to)])) {
-        const there = pieces.get(block);
-        if (there) there.push(piece);
-        else pieces.set(block, [piece]);
-      }
+      const there = pieces.get(blockOf(from));
+      if (there) there.push(piece);
+      else pieces.set(blockOf(from), [piece]);
     });
   }
   const grounds = [...lakes, ...parks, ...airfields].map(({ outline }) => outline.map(toPlane));
@@ -64,19 +65,25 @@ export function createBuildings({ roads, lakes, parks, airfields }: City) {
     const around = [-1, 0, 1].flatMap(i =>
       [-1, 0, 1].flatMap(j => pieces.get(`${row + i},${column + j}`) ?? []),
     );
+    const centre = toPlane({ lat: (row + 0.5) * BLOCK_DEGREES, lon: (column + 0.5) * BLOCK_DEGREES });
+    const groundsNear = grounds.filter(
+      outline =>
+        contains(outline, centre) || outline.some(([x, y]) => Math.hypot(x - centre[0], y - centre[1]) < 700),
+    );
     const random = randomFrom(row * 7919 + column);
     const houses: House[] = [];
-    const isFree = ({ middle, reach, corners }: House) =>
-      around.every(piece => [middle, ...corners].every(point => distanceToPiece(point, piece) > piece.setback - 1)) &&
-      houses.every(other => {
-        const apart = Math.hypot(other.middle[0] - middle[0], other.middle[1] - middle[1]);
-        return apart > (other.reach + reach) * 0.8;
-      }) &&
-      !grounds.some(outline => contains(outline, middle));
+    const isFree = (house: House, roadsNear: Piece[]) =>
+      roadsNear.every(piece =>
+        [house.middle, ...house.corners].every(point => distanceToPiece(point, piece) > piece.setback - 1),
+      ) &&
+      !houses.some(other => overlaps(house, other)) &&
+      !groundsNear.some(outline => contains(outline, house.middle));
 
     for (const { a, b, setback } of pieces.get(`${row},${column}`) ?? []) {
       const length = Math.hypot(b[0] - a[0], b[1] - a[1]);
       const [ux, uy] = [(b[0] - a[0]) / length, (b[1] - a[1]) / length];
+      const half: Point = [(a[0] + b[0]) / 2, (a[1] + b[1]) / 2];
+      const roadsNear = around.filter(piece => distanceToPiece(half, piece) < length / 2 + WIDEST_PLOT);
       for (const side of [-1, 1]) {
         for (let at = setback; at < length - setback; ) {
           const [width, depth] = [11 + random() * 17, 10 + random() * 14];
@@ -91,10 +98,10 @@ export function createBuildings({ roads, lakes, parks, airfields }: City) {
           ];
           const house = {
             middle,
-            reach: Math.min(width, depth) / 2 + 1,
+            reach: Math.hypot(width, depth) / 2,
             corners: [corner(-1, -1), corner(1, -1), corner(1, 1), corner(-1, 1)],
           };
-          if (isFree(house)) houses.push(house);
+          if (isFree(house, roadsNear)) houses.push(house);
         }
       }
     }
@@ -105,7 +112,11 @@ export function createBuildings({ roads, lakes, parks, airfields }: City) {
   return (southWest: LatLong, northEast: LatLong): LatLong[][] => {
     const outlines: LatLong[][] = [];
     for (let row = Math.floor(southWest.lat / BLOCK_DEGREES); row * BLOCK_DEGREES < northEast.lat; row++) {
-      for (let column = Math.floor(southWest.lon / BLOCK_DEGREES); column * BLOCK_DEGREES < northEast.lon; column++) {
+      for (
+        let column = Math.floor(southWest.lon / BLOCK_DEGREES);
+        column * BLOCK_DEGREES < northEast.lon;
+        column++
+      ) {
         const key = `${row},${column}`;
         const block = made.get(key) ?? make(row, column);
         made.set(key, block);
@@ -114,6 +125,18 @@ export function createBuildings({ roads, lakes, parks, airfields }: City) {
     }
     return outlines;
   };
+}
+
+/** Whether two houses stand in one another: no side of either has the other wholly beyond it. */
+function overlaps(one: House, other: House): boolean {
+  const apart = Math.hypot(one.middle[0] - other.middle[0], one.middle[1] - other.middle[1]);
+  if (apart > one.reach + other.reach) return false;
+  const isBeyondSide = (house: House, neighbour: House) =>
+    house.corners.some(([ax, ay], i) => {
+      const [bx, by] = house.corners.at(i - 1) ?? [ax, ay];
+      return neighbour.corners.every(([x, y]) => (bx - ax) * (y - ay) - (by - ay) * (x - ax) > 0);
+    });
+  return !isBeyondSide(one, other) && !isBeyondSide(other, one);
 }
 
 function contains(outline: Point[], [x, y]: Point): boolean {

@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import { Z_INDEX_DEFAULT_MARKER } from '../map-constants';
 import { MapContext } from '../map-context';
 import type { MapMarker } from '../scene/map-records';
+import { MIDDLE } from '../scene/map-records';
 import type { MarkerHandle, PinHandle } from '../scene/pin-handles';
 import { AnimatedMarker } from '../surface/AnimatedMarker';
 import { Callout } from './Callout';
-import { MIDDLE } from './picture';
 import { PictureView } from './PictureView';
 import { PopIn } from './PopIn';
 import { isBus, pictureOf } from './pin-pictures';
@@ -48,7 +48,7 @@ export function AnimatedMapPin({ marker, ref }: { marker: MapMarker; ref: Ref<Pi
     updateText: setText,
   }));
 
-  const { pinIconType: type = '', multimodalVariant, coordinate, opacity = 1, zIndex, children } = marker;
+  const { iconType: type = '', multimodalVariant, coordinate, opacity = 1, zIndex, children } = marker;
   const picture = pictureOf(marker);
   const isVehicle = isBus(multimodalVariant);
   const calloutText = text || (type === 'multimodal' && multimodalVariant === 'Bus' ? marker.markerKey : '');
@@ -101,7 +101,7 @@ export function AnimatedMapPin({ marker, ref }: { marker: MapMarker; ref: Ref<Pi
           zIndex={zIndex + Z_INDEX_DEFAULT_MARKER}
           opacity={opacity}
           tracksChanges
-          onPress={marker.onClick}
+          onPress={marker.onClick && (() => marker.onClick?.())}
         >
           <PopIn isOn={pops}>
             <Callout

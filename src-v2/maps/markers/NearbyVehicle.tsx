@@ -7,7 +7,7 @@ import { PopIn } from './PopIn';
 import type { VehicleImageKey } from './vehicle-images';
 import { vehiclePictures } from './vehicle-pictures';
 
-const DRIVE_MS = 3000;
+const DRIVE_MS = 10000;
 const TURN_MS = 700;
 const UNKNOWN_HEADING = 90;
 

@@ -5,7 +5,8 @@ import { Animated } from 'react-native';
 export function PopIn({ isOn, children }: PropsWithChildren<{ isOn: boolean }>) {
   const [shown] = useState(() => new Animated.Value(isOn ? 0 : 1));
   useEffect(() => {
-    if (isOn) Animated.spring(shown, { toValue: 1, friction: 6, tension: 90, useNativeDriver: false }).start();
+    if (isOn)
+      Animated.spring(shown, { toValue: 1, friction: 6, tension: 90, useNativeDriver: false }).start();
   }, [isOn, shown]);
   if (!isOn) return children;
   const scale = shown.interpolate({ inputRange: [0, 1], outputRange: [0.4, 1] });

@@ -1,9 +1,10 @@
 import { useEffect, useRef } from 'react';
 import type { LatLngV2 } from '@/app/session/places';
+import { MIDDLE } from '../scene/map-records';
 import type { MarkerHandle } from '../scene/pin-handles';
 import { AnimatedMarker } from '../surface/AnimatedMarker';
-import { circle, MIDDLE, type Picture } from './picture';
 import { PictureView } from './PictureView';
+import { circle, type Picture } from './picture';
 
 const dot: Picture = {
   width: 48,

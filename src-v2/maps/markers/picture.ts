@@ -20,7 +20,5 @@ export interface Picture {
   shapes: readonly PictureShape[];
 }
 
-export const MIDDLE: Anchor = { x: 0.5, y: 0.5 };
-
 export const circle = (x: number, y: number, r: number) =>
   `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0z`;

@@ -1,6 +1,7 @@
-import { busPicture, vehiclePictures } from './vehicle-pictures';
+import { MIDDLE } from '../scene/map-records';
+import { circle, type Picture } from './picture';
 import { getVehicleImageKeyFromVariant } from './vehicle-images';
-import { circle, MIDDLE, type Picture } from './picture';
+import { busPicture, vehiclePictures } from './vehicle-pictures';
 
 const PICKUP = '#12A150';
 const DROP = '#E5484D';
@@ -46,7 +47,11 @@ const hole = [{ d: circle(20, 19, 5.5), fill: '#FFFFFF' }];
 const flag = [{ d: 'M15 12.5h10.5l-2.5 3.5l2.5 3.5h-8.7v6.5h-1.8z', fill: '#FFFFFF' }];
 const walker = [
   { d: circle(20.5, 12, 2.3), fill: '#FFFFFF' },
-  { d: 'M20 15.5l-1.5 5.5l3 2.5l1 5M18.5 21l-1.5 3.5l-2 3M16 19.5l1.5-3l3-1l2 3l2.5 1', stroke: '#FFFFFF', strokeWidth: 1.9 },
+  {
+    d: 'M20 15.5l-1.5 5.5l3 2.5l1 5M18.5 21l-1.5 3.5l-2 3M16 19.5l1.5-3l3-1l2 3l2.5 1',
+    stroke: '#FFFFFF',
+    strokeWidth: 1.9,
+  },
 ];
 const busFront = [
   {
@@ -89,16 +94,16 @@ export const isBus = (variant?: string) => busVariants.has(variant ?? '');
 export const isStop = (variant?: string) => stopIcons.has(variant ?? '');
 
 export interface PinLook {
-  pinIconType?: string;
+  iconType?: string;
   vehicleVariant?: string;
   multimodalVariant?: string;
 }
 
 /** What a pin looks like. Some are only their callout, or what their caller puts in. */
-export function pictureOf({ pinIconType, vehicleVariant, multimodalVariant }: PinLook): Picture | undefined {
-  if (isBus(multimodalVariant) || pinIconType === 'nearByBus') return busPicture;
-  if (pinIconType === 'vehicle' || pinIconType === 'nearBy') {
+export function pictureOf({ iconType, vehicleVariant, multimodalVariant }: PinLook): Picture | undefined {
+  if (isBus(multimodalVariant) || iconType === 'nearByBus') return busPicture;
+  if (iconType === 'vehicle' || iconType === 'nearBy') {
     return vehiclePictures[getVehicleImageKeyFromVariant(vehicleVariant)];
   }
-  return stopVariants[multimodalVariant ?? ''] ?? pictures[pinIconType ?? ''];
+  return stopVariants[multimodalVariant ?? ''] ?? pictures[iconType ?? ''];
 }

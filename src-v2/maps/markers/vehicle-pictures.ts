@@ -1,5 +1,6 @@
+import { MIDDLE } from '../scene/map-records';
+import { circle, type Picture, type PictureShape } from './picture';
 import type { VehicleImageKey } from './vehicle-images';
-import { circle, MIDDLE, type Picture, type PictureShape } from './picture';
 
 interface Paint {
   body: string;
@@ -26,20 +27,36 @@ function car(length: number, { body, edge, shade }: Paint, nose: number, tail: n
     anchor: MIDDLE,
     shapes: [
       shadow(`M5 11q0-7 10-7t10 7v${length - 21}q0 9-10 9t-10-9z`),
-      { d: `M4.2 ${nose + 7}l-2.4 1.4q-.6 1.6.6 1.8l2-.6zM25.8 ${nose + 7}l2.4 1.4q.6 1.6-.6 1.8l-2-.6z`, fill: edge },
+      {
+        d: `M4.2 ${nose + 7}l-2.4 1.4q-.6 1.6.6 1.8l2-.6zM25.8 ${nose + 7}l2.4 1.4q.6 1.6-.6 1.8l-2-.6z`,
+        fill: edge,
+      },
       {
         d: `M15 2.5q7.4 0 9.4 4.4q1 2.4 1 6.6v${end - 18}q0 6.5-10.4 6.5t-10.4-6.5v-${end - 18}q0-4.2 1-6.6q2-4.4 9.4-4.4z`,
         fill: body,
         stroke: edge,
         strokeWidth: 0.9,
       },
-      { d: `M8 ${nose + 1.5}q7-3.4 14 0M9.5 6.5v${nose - 6}M20.5 6.5v${nose - 6}`, stroke: shade, strokeWidth: 1 },
+      {
+        d: `M8 ${nose + 1.5}q7-3.4 14 0M9.5 6.5v${nose - 6}M20.5 6.5v${nose - 6}`,
+        stroke: shade,
+        strokeWidth: 1,
+      },
       { d: `M6.6 ${nose + 2.6}q8.4-4 16.8 0l-2 5.8q-6.4-1.8-12.8 0z`, fill: GLASS },
       { d: `M8.2 ${rear - 4}q6.8 1.6 13.6 0l1.3 4.8q-8.1 2.7-16.2 0z`, fill: GLASS },
-      { d: `M6 ${glass - 2.5}l1.9 4v${rear - glass - 3.5}l-1.9 3.6zM24 ${glass - 2.5}l-1.9 4v${rear - glass - 3.5}l1.9 3.6z`, fill: GLASS },
+      {
+        d: `M6 ${glass - 2.5}l1.9 4v${rear - glass - 3.5}l-1.9 3.6zM24 ${glass - 2.5}l-1.9 4v${rear - glass - 3.5}l1.9 3.6z`,
+        fill: GLASS,
+      },
       { d: `M9.6 ${glass + 2}q5.4-1.4 10.8 0v${rear - glass - 8}q-5.4 1.2-10.8 0z`, fill: shade },
-      { d: 'M6.6 5.9q1.2-1.9 3.4-2.4l-.5 1.9q-1.4.4-2.6 1.7zM23.4 5.9q-1.2-1.9-3.4-2.4l.5 1.9q1.4.4 2.6 1.7z', fill: '#FFE9A8' },
-      { d: `M6 ${end - 3.4}q.6 1.9 2.9 2.8l.2-1.4q-1.7-.7-2.5-2zM24 ${end - 3.4}q-.6 1.9-2.9 2.8l-.2-1.4q1.7-.7 2.5-2z`, fill: '#E5484D' },
+      {
+        d: 'M6.6 5.9q1.2-1.9 3.4-2.4l-.5 1.9q-1.4.4-2.6 1.7zM23.4 5.9q-1.2-1.9-3.4-2.4l.5 1.9q1.4.4 2.6 1.7z',
+        fill: '#FFE9A8',
+      },
+      {
+        d: `M6 ${end - 3.4}q.6 1.9 2.9 2.8l.2-1.4q-1.7-.7-2.5-2zM24 ${end - 3.4}q-.6 1.9-2.9 2.8l-.2-1.4q1.7-.7 2.5-2z`,
+        fill: '#E5484D',
+      },
     ],
   };
 }
@@ -80,8 +97,16 @@ const bike: Picture = {
     shadow('M7 12q5-9 10 0v20q-5 9-10 0z'),
     { d: 'M10.4 2.5q1.6-1.8 3.2 0v9h-3.2zM10.2 33h3.6v7.5q-1.8 2-3.6 0z', fill: '#171B23' },
     { d: 'M3.5 13.2q4.5-3.4 8.5-3.4t8.5 3.4', stroke: '#4A5262', strokeWidth: 1.8 },
-    { d: 'M9.4 9q2.6-2.6 5.2 0l1.2 12v13.5q-3.8 3-7.6 0v-13.5z', fill: '#F0562F', stroke: '#B93C1C', strokeWidth: 0.8 },
-    { d: 'M4.7 13.5l1.3 7.5q1 3.5 6 3.5t6-3.5l1.3-7.5-2.3-.5-1.5 5.3q-3.5-1.6-7 0l-1.5-5.3z', fill: '#3D72B8' },
+    {
+      d: 'M9.4 9q2.6-2.6 5.2 0l1.2 12v13.5q-3.8 3-7.6 0v-13.5z',
+      fill: '#F0562F',
+      stroke: '#B93C1C',
+      strokeWidth: 0.8,
+    },
+    {
+      d: 'M4.7 13.5l1.3 7.5q1 3.5 6 3.5t6-3.5l1.3-7.5-2.3-.5-1.5 5.3q-3.5-1.6-7 0l-1.5-5.3z',
+      fill: '#3D72B8',
+    },
     { d: circle(12, 21, 5), fill: '#FFD021', stroke: '#D9A300', strokeWidth: 0.8 },
     { d: 'M8.4 18.4q3.6-3.2 7.2 0l-.9 1.5q-2.7-1.6-5.4 0z', fill: GLASS },
   ],
@@ -94,7 +119,12 @@ export const busPicture: Picture = {
   anchor: MIDDLE,
   shapes: [
     shadow('M4 6h23v63h-23z'),
-    { d: 'M6 2.5h18q2.5 0 2.5 2.5v62q0 2.5-2.5 2.5h-18q-2.5 0-2.5-2.5v-62q0-2.5 2.5-2.5z', fill: '#2F6FDE', stroke: '#1D4FA8', strokeWidth: 1 },
+    {
+      d: 'M6 2.5h18q2.5 0 2.5 2.5v62q0 2.5-2.5 2.5h-18q-2.5 0-2.5-2.5v-62q0-2.5 2.5-2.5z',
+      fill: '#2F6FDE',
+      stroke: '#1D4FA8',
+      strokeWidth: 1,
+    },
     { d: 'M5.5 6.5q9.5-3.5 19 0l-1 5h-17z', fill: GLASS },
     { d: 'M8 17h14v12h-14zM8 47h14v14h-14z', fill: '#5B90EE' },
     { d: 'M10 33h10v10h-10z', fill: '#FFFFFF', opacity: 0.85 },

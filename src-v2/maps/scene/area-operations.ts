@@ -10,9 +10,7 @@ export function isValidPolygon(coordinates: readonly LatLngV2[]): boolean {
   const corners = new Set(coordinates.map(({ latitude, longitude }) => `${latitude},${longitude}`));
   return (
     corners.size >= 3 &&
-    coordinates.every(
-      ({ latitude, longitude }) => Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180,
-    )
+    coordinates.every(({ latitude, longitude }) => Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180)
   );
 }
 

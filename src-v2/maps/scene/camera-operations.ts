@@ -86,17 +86,20 @@ export function cameraOperations(store: SceneStore, initialCoordinate?: LatLngV2
       goOn();
     },
 
+    /** Without a point the camera goes to where the map started, or stays where it is. */
     animateCamera({ lat, lon, zoom, duration = FIT_MS, heading = 0 }: CameraMove) {
-      const center = {
-        latitude: lat ?? initialCoordinate?.latitude ?? 0,
-        longitude: lon ?? initialCoordinate?.longitude ?? 0,
-      };
+      const center =
+        lat === undefined || lon === undefined ? initialCoordinate : { latitude: lat, longitude: lon };
       onceReady(() => host?.moveCamera({ center, zoom, heading }, duration));
     },
 
     moveCameraToCurrentLocation(coordinate?: LatLngV2) {
       if (!coordinate) return;
-      operations.animateCamera({ lat: coordinate.latitude, lon: coordinate.longitude, zoom: MY_LOCATION_ZOOM });
+      operations.animateCamera({
+        lat: coordinate.latitude,
+        lon: coordinate.longitude,
+        zoom: MY_LOCATION_ZOOM,
+      });
     },
 
     getCamera: async () => host?.getCamera(),
@@ -120,7 +123,10 @@ export function cameraOperations(store: SceneStore, initialCoordinate?: LatLngV2
         const insets = limitPadding(wanted, size, FREE_SIZE);
         const camera = fitCamera(coordinates.map(fromLatLng), {
           heading: 0,
-          box: { width: size.width - insets.left - insets.right, height: size.height - insets.top - insets.bottom },
+          box: {
+            width: size.width - insets.left - insets.right,
+            height: size.height - insets.top - insets.bottom,
+          },
           viewport: { ...size, insets },
           nativeInsets: store.read().staticPadding?.sides ?? NO_PADDING,
           haloMetres: 0,

@@ -46,7 +46,7 @@ export function groupOperations(store: SceneStore, drawing: Drawing) {
   };
 
   const operations = {
-    /** Registers what a route or a journey consists of; the start marker comes first. */
+    /** Says what a route or a journey consists of. The start marker comes first. */
     buildRoute(id: string, polylineIds: readonly string[], markerIds: readonly string[]) {
       groups.set(id, { ...emptyGroup('route'), polylineIds, markerIds });
     },
@@ -57,27 +57,28 @@ export function groupOperations(store: SceneStore, drawing: Drawing) {
     hasPolyline: (routeId: string, id: string) => !!groups.get(routeId)?.polylineIds.includes(id),
     getMarkerArray: (routeId: string) => groups.get(routeId)?.markerIds ?? [],
 
-    addZone(zone: { zoneId: string; polygonId: string; markersIds: readonly string[] }) {
-      groups.set(zone.zoneId, {
-        ...emptyGroup('zone'),
-        polygonIds: [zone.polygonId],
-        markerIds: zone.markersIds,
-      });
+    /** Says which areas and pins a pickup zone consists of. Areas that it no longer has leave the map. */
+    addZone(id: string, polygonIds: readonly string[], markerIds: readonly string[]) {
+      for (const polygonId of groups.get(id)?.polygonIds ?? []) {
+        if (!polygonIds.includes(polygonId)) drawing.removePolygon({ polygonId });
+      }
+      groups.set(id, { ...emptyGroup('zone'), polygonIds, markerIds });
     },
     removeZone: (id: string) => removeGroup(id, 'Zone does not exist with ID'),
     removeAllZone: () => removeAll('zone'),
 
     /**
      * Makes a group show exactly the wanted pins: new ones appear, those that stand elsewhere now jump there, those
-     * that nobody wants any more go.
+     * that nobody wants any more go. An id alone keeps the pin that is there as it is.
      */
-    syncMarkers(groupId: string, wanted: readonly MarkerInput[]) {
+    syncMarkers(groupId: string, wanted: readonly (MarkerInput | string)[]) {
       const group = groups.get(groupId) ?? emptyGroup('route');
-      const wantedIds = wanted.map(({ id }) => id);
+      const wantedIds = wanted.map(pin => (typeof pin === 'string' ? pin : pin.id));
       for (const id of group.markerIds) {
         if (!wantedIds.includes(id) && drawing.hasMarkerWithoutRouteId(id)) drawing.removeMarker(id);
       }
       for (const input of wanted) {
+        if (typeof input === 'string') continue;
         const known = store.read().markers.get(input.id);
         if (known && isSamePin(known, input)) {
           known.onClick = input.onClick;

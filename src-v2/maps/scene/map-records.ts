@@ -8,6 +8,8 @@ export interface Anchor {
   y: number;
 }
 
+export const MIDDLE: Anchor = { x: 0.5, y: 0.5 };
+
 export interface Etas {
   primaryEtaMinutes?: number;
   secondaryEtaMinutes?: number;
@@ -16,6 +18,8 @@ export interface Etas {
 /** One pin. Pins are replaced, never changed, except for where they stand and what a press does. */
 export interface MapMarker extends Etas {
   id: string;
+  /** Tells a pin from an earlier one of the same id, so that it starts at its own place. */
+  drawing: number;
   /** The name under which its parts are drawn; other than the id for buses, which carry their number. */
   markerKey: string;
   coordinate: LatLngV2;
@@ -32,7 +36,7 @@ export interface MapMarker extends Etas {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   /** Which picture the pin shows, with its variant. */
-  pinIconType?: string;
+  iconType?: string;
   vehicleVariant?: string;
   multimodalVariant?: string;
   markerScale?: number;

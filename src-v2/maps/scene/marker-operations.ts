@@ -1,35 +1,11 @@
 import type { LatLngV2 } from '@/app/session/places';
 import { areCoordsEqual, computeHeading } from '../geometry/path-proximity';
-import type { Etas, MapMarker } from './map-records';
+import { type Etas, type MapMarker, MIDDLE } from './map-records';
 import type { PinHandles } from './pin-handles';
 import { type SceneStore, withoutRecord, withRecord } from './scene-store';
 
 /** What a caller says of a pin; the rest has defaults. */
-export interface MarkerInput
-  extends Pick<MapMarker, 'id' | 'coordinate'>,
-    Partial<
-      Pick<
-        MapMarker,
-        | 'zIndex'
-        | 'anchor'
-        | 'rotation'
-        | 'flat'
-        | 'children'
-        | 'onClick'
-        | 'showEditIcon'
-        | 'style'
-        | 'title'
-        | 'vehicleVariant'
-        | 'multimodalVariant'
-        | 'markerOnPress'
-        | 'showCalloutPin'
-        | 'badgeText'
-        | 'prefixImage'
-        | 'calloutTextProps'
-      >
-    > {
-  iconType?: string;
-}
+export type MarkerInput = Pick<MapMarker, 'id' | 'coordinate'> & Partial<Omit<MapMarker, 'drawing'>>;
 
 export interface MarkerMove {
   markerId: string;
@@ -40,18 +16,8 @@ export interface MarkerMove {
   useShortestRotation?: boolean;
 }
 
-const newMarker = ({ iconType, ...input }: MarkerInput): MapMarker => ({
-  ...input,
-  markerKey: input.id,
-  zIndex: input.zIndex ?? 0,
-  anchor: input.anchor ?? { x: 0.5, y: 0.5 },
-  rotation: input.rotation ?? 0,
-  title: input.title ?? '',
-  visible: true,
-  pinIconType: iconType,
-});
-
 export function markerOperations(store: SceneStore, pins: PinHandles) {
+  let drawings = 0;
   const find = (id: string) => store.read().markers.get(id);
   const put = (marker: MapMarker) => store.change({ markers: withRecord(store.read().markers, marker) });
   const putAll = (changed: readonly MapMarker[]) => {
@@ -66,7 +32,19 @@ export function markerOperations(store: SceneStore, pins: PinHandles) {
     hasMarkerWithoutRouteId: (id: string) => store.read().markers.has(id),
 
     /** Draws a pin. One that is there already keeps its place until it is moved. */
-    addMarker: (input: MarkerInput) => put(newMarker(input)),
+    addMarker(input: MarkerInput) {
+      const {
+        id,
+        markerKey = id,
+        zIndex = 0,
+        anchor = MIDDLE,
+        rotation = 0,
+        title = '',
+        visible = true,
+      } = input;
+      const drawing = find(id)?.drawing ?? ++drawings;
+      put({ ...input, drawing, markerKey, zIndex, anchor, rotation, title, visible });
+    },
 
     removeMarker(id: string) {
       const { markers } = store.read();
@@ -111,7 +89,8 @@ export function markerOperations(store: SceneStore, pins: PinHandles) {
       else if (marker.opacity !== opacity) put({ ...marker, opacity });
     },
 
-    setMarkerVisibility: (id: string, isVisible: boolean) => operations.setMarkerOpacity(id, isVisible ? 1 : 0),
+    setMarkerVisibility: (id: string, isVisible: boolean) =>
+      operations.setMarkerOpacity(id, isVisible ? 1 : 0),
 
     /** Changes the text above a pin without anything else being drawn anew. */
     updateCalloutText(id: string, text: string) {
@@ -126,7 +105,9 @@ export function markerOperations(store: SceneStore, pins: PinHandles) {
         console.error('Marker not found:', id);
         return;
       }
-      const open = [...store.read().markers.values()].filter(marker => marker.showCallout && marker !== toggled);
+      const open = [...store.read().markers.values()].filter(
+        marker => marker.showCallout && marker !== toggled,
+      );
       putAll([
         { ...toggled, showCallout: !toggled.showCallout },
         ...open.map(marker => ({ ...marker, showCallout: false })),
@@ -143,17 +124,20 @@ export function markerOperations(store: SceneStore, pins: PinHandles) {
         etas.flatMap(({ id, primaryEtaMinutes, secondaryEtaMinutes }) => {
           const marker = find(id);
           const isSame =
-            marker?.primaryEtaMinutes === primaryEtaMinutes && marker?.secondaryEtaMinutes === secondaryEtaMinutes;
+            marker?.primaryEtaMinutes === primaryEtaMinutes &&
+            marker?.secondaryEtaMinutes === secondaryEtaMinutes;
           return marker && !isSame ? [{ ...marker, primaryEtaMinutes, secondaryEtaMinutes }] : [];
         }),
       );
     },
   };
-  return { ...operations, putAll };
+  return operations;
 }
 
-/** Whether a drawn pin can stay as it is: it stands at the same place and answers presses as wanted. */
+/** Whether a drawn pin can stay as it is: it shows the same, at the same place, and answers presses as wanted. */
 export const isSamePin = (marker: MapMarker, wanted: MarkerInput) =>
   areCoordsEqual(marker.coordinate, wanted.coordinate) &&
+  marker.iconType === wanted.iconType &&
+  marker.vehicleVariant === wanted.vehicleVariant &&
   !marker.onClick === !wanted.onClick &&
   !marker.showEditIcon === !wanted.showEditIcon;

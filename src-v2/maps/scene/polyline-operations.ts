@@ -7,8 +7,11 @@ import { type SceneStore, withoutRecord, withRecord } from './scene-store';
 export type PolylineInput = Pick<MapPolyline, 'id' | 'coordinates'> &
   Partial<Pick<MapPolyline, 'visible' | 'strokeColor' | 'strokeColors' | 'strokeWidth' | 'lineDashPattern'>>;
 
-const isSameList = <T>(a: readonly T[], b: readonly T[], isSame: (x: T | undefined, y: T | undefined) => boolean) =>
-  a === b || (a.length === b.length && a.every((item, i) => isSame(item, b[i])));
+const isSameList = <T>(
+  a: readonly T[],
+  b: readonly T[],
+  isSame: (x: T | undefined, y: T | undefined) => boolean,
+) => a === b || (a.length === b.length && a.every((item, i) => isSame(item, b[i])));
 
 const isSameText = (a?: string, b?: string) => a === b;
 
@@ -60,7 +63,16 @@ export function polylineOperations(store: SceneStore) {
         return;
       }
       const renderIndices = renderIndicesFor(known, coordinates, strokeColors);
-      put({ id, coordinates, visible, strokeColor, strokeColors, strokeWidth, lineDashPattern, renderIndices });
+      put({
+        id,
+        coordinates,
+        visible,
+        strokeColor,
+        strokeColors,
+        strokeWidth,
+        lineDashPattern,
+        renderIndices,
+      });
     },
 
     updatePolyline(update: {

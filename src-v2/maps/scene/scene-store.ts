@@ -1,5 +1,12 @@
 import type { ReactNode } from 'react';
-import type { MapCircle, MapMarker, MapPolygon, MapPolyline, NativeMarkerEntry, Padding } from './map-records';
+import type {
+  MapCircle,
+  MapMarker,
+  MapPolygon,
+  MapPolyline,
+  NativeMarkerEntry,
+  Padding,
+} from './map-records';
 
 /** Everything that is drawn on a map. Whoever changes a part of it puts a new one in its place. */
 export interface Scene {

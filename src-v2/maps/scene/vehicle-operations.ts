@@ -1,5 +1,5 @@
-import type { NearbyDriversRes } from '../nearby/nearby-drivers-res';
 import { getVehicleImageKeyFromVariant } from '../markers/vehicle-images';
+import type { NearbyDriversRes } from '../nearby/nearby-drivers-res';
 import type { NativeMarkerEntry } from './map-records';
 import type { SceneStore } from './scene-store';
 
@@ -11,7 +11,8 @@ export const vehicleOperations = (store: SceneStore) => ({
   updateNearbyMarkers({ buckets }: NearbyDriversRes, tiers: readonly string[] = []) {
     const vehicles = buckets.flatMap(({ variant, driverInfo }, group) =>
       driverInfo.flatMap((driver, i): NativeMarkerEntry[] => {
-        if (tiers.length > 0 && !driver.applicableServiceTierTypes.some(tier => tiers.includes(tier))) return [];
+        if (tiers.length > 0 && !driver.applicableServiceTierTypes.some(tier => tiers.includes(tier)))
+          return [];
         return [
           {
             id: driver.driverId,

@@ -24,7 +24,9 @@ export function AnimatedMarker(props: AnimatedMarkerProps) {
   const [motion] = useState(() => {
     const { lng, lat } = marker.getLngLat();
     return {
-      place: createGlide([lng, lat], ([longitude = 0, latitude = 0]) => marker.setLngLat([longitude, latitude])),
+      place: createGlide([lng, lat], ([longitude = 0, latitude = 0]) =>
+        marker.setLngLat([longitude, latitude]),
+      ),
       turn: createTurn(marker.getRotation(), angle => marker.setRotation(angle)),
     };
   });

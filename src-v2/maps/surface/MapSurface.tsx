@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import MapView, { Circle, Polygon, Polyline, PROVIDER_GOOGLE } from 'react-native-maps';
 import type { MapPolyline, Padding } from '../scene/map-records';
+import { useScene } from '../scene/use-scene';
 import { coloredRuns } from './drawn-line';
 import { createGlide } from './glide';
 import type { MapSurfaceProps } from './surface-props';
@@ -10,8 +11,16 @@ const PADDING_MS = 100;
 const EDGE_WIDTH = 2;
 
 const quietMap = [
-  { featureType: 'road', elementType: 'geometry.fill', stylers: [{ color: '#c2d3e6' }, { visibility: 'on' }] },
-  { featureType: 'road', elementType: 'geometry.stroke', stylers: [{ color: '#c2d3e6' }, { visibility: 'on' }] },
+  {
+    featureType: 'road',
+    elementType: 'geometry.fill',
+    stylers: [{ color: '#c2d3e6' }, { visibility: 'on' }],
+  },
+  {
+    featureType: 'road',
+    elementType: 'geometry.stroke',
+    stylers: [{ color: '#c2d3e6' }, { visibility: 'on' }],
+  },
   { featureType: 'poi', elementType: 'labels.icon', stylers: [{ visibility: 'off' }] },
 ];
 
@@ -19,8 +28,10 @@ const sidesOf = ({ top, right, bottom, left }: Padding) => [top, right, bottom, 
 
 /** The map's own padding, which follows the sheets that cover it. */
 function useMapPadding({ store }: MapSurfaceProps['handle']) {
-  const { staticPadding } = useSyncExternalStore(store.subscribe, store.read, store.read);
-  const [sides, setSides] = useState(() => sidesOf(staticPadding?.sides ?? { top: 0, right: 0, bottom: 0, left: 0 }));
+  const staticPadding = useScene(store, 'staticPadding');
+  const [sides, setSides] = useState(() =>
+    sidesOf(staticPadding?.sides ?? { top: 0, right: 0, bottom: 0, left: 0 }),
+  );
   const [glide] = useState(() => createGlide(sides, setSides));
   useEffect(() => {
     if (staticPadding) glide.to(sidesOf(staticPadding.sides), staticPadding.isAnimated ? PADDING_MS : 0);
@@ -34,7 +45,6 @@ function useMapPadding({ store }: MapSurfaceProps['handle']) {
 export function MapSurface(props: MapSurfaceProps) {
   const { handle, startAt, zoomLevel, onPress, onMoveStart, onSettle, children } = props;
   const view = useRef<MapView>(null);
-  const scene = useSyncExternalStore(handle.store.subscribe, handle.store.read, handle.store.read);
   const mapPadding = useMapPadding(handle);
   const [initialCamera] = useState({ center: startAt, zoom: zoomLevel, heading: 0, pitch: 0, altitude: 0 });
   useEffect(() => () => handle.setHost(undefined), [handle]);
@@ -45,7 +55,11 @@ export function MapSurface(props: MapSurfaceProps) {
         view.current?.animateCamera({ pitch: 0, altitude: 0, ...camera }, { duration }),
       async getCamera() {
         const camera = await view.current?.getCamera();
-        return { center: camera?.center ?? startAt, zoom: camera?.zoom ?? zoomLevel, heading: camera?.heading ?? 0 };
+        return {
+          center: camera?.center ?? startAt,
+          zoom: camera?.zoom ?? zoomLevel,
+          heading: camera?.heading ?? 0,
+        };
       },
       takeSnapshot: async options => (await view.current?.takeSnapshot(options)) ?? '',
     });
@@ -66,7 +80,9 @@ export function MapSurface(props: MapSurfaceProps) {
       toolbarEnabled={false}
       rotateEnabled={false}
       pitchEnabled={false}
-      onLayout={({ nativeEvent: { layout } }) => handle.setSize({ width: layout.width, height: layout.height })}
+      onLayout={({ nativeEvent: { layout } }) =>
+        handle.setSize({ width: layout.width, height: layout.height })
+      }
       onMapReady={connect}
       onPress={onPress}
       onRegionChangeStart={onMoveStart}
@@ -74,17 +90,37 @@ export function MapSurface(props: MapSurfaceProps) {
         onSettle({ region: { latitude, longitude }, isGesture })
       }
     >
-      {[...scene.polygons.values()].map(
-        ({ id, visible, ...polygon }) =>
-          visible && (
-            <Polygon key={id} {...polygon} coordinates={[...polygon.coordinates]} lineDashPattern={[...polygon.lineDashPattern]} />
-          ),
-      )}
-      {[...scene.circles.values()].map(({ id, visible, ...circle }) => visible && <Circle key={id} {...circle} />)}
-      {[...scene.polylines.values()].map(line => line.visible && <Line key={line.id} line={line} />)}
+      <Areas handle={handle} />
+      <Lines handle={handle} />
       {children}
     </MapView>
   );
+}
+
+function Areas({ handle: { store } }: Pick<MapSurfaceProps, 'handle'>) {
+  const polygons = [...useScene(store, 'polygons').values()];
+  const circles = [...useScene(store, 'circles').values()];
+  return (
+    <>
+      {polygons.map(
+        ({ id, visible, coordinates, lineDashPattern, ...look }) =>
+          visible && (
+            <Polygon
+              key={id}
+              {...look}
+              coordinates={[...coordinates]}
+              lineDashPattern={[...lineDashPattern]}
+            />
+          ),
+      )}
+      {circles.map(({ id, visible, ...circle }) => visible && <Circle key={id} {...circle} />)}
+    </>
+  );
+}
+
+function Lines({ handle: { store } }: Pick<MapSurfaceProps, 'handle'>) {
+  const lines = [...useScene(store, 'polylines').values()];
+  return lines.map(line => line.visible && <Line key={line.id} line={line} />);
 }
 
 /** A solid line has a white edge, so that it stands out from the roads. */

@@ -17,7 +17,7 @@ export function MapSurface(props: MapSurfaceProps) {
   const [loaded, setLoaded] = useState<ComponentProps<typeof LoadedMapContext>['value']>();
 
   const create = useEffectEvent(async (element: HTMLDivElement, isGone: () => boolean) => {
-    const { library, style, hasAttribution } = await loadMap();
+    const { library, style, hasAttribution, furnish } = await loadMap();
     if (isGone()) return undefined;
     const { startAt, zoomLevel, minZoomLevel, maxZoomLevel = 20 } = props;
     const map = new library.Map({
@@ -37,7 +37,10 @@ export function MapSurface(props: MapSurfaceProps) {
     if (hasAttribution) map.addControl(new library.AttributionControl(), 'bottom-left');
     map.touchZoomRotate.disableRotation();
     listen(map);
-    map.once('load', () => setLoaded({ library, map }));
+    map.once('load', () => {
+      furnish(map);
+      setLoaded({ library, map });
+    });
     return map;
   });
 
@@ -79,7 +82,8 @@ export function MapSurface(props: MapSurfaceProps) {
     const update = () => {
       draw();
       const { staticPadding } = handle.store.read();
-      if (staticPadding && staticPadding !== padding) camera.setPadding(staticPadding.sides, staticPadding.isAnimated);
+      if (staticPadding && staticPadding !== padding)
+        camera.setPadding(staticPadding.sides, staticPadding.isAnimated);
       padding = staticPadding;
     };
     draw();

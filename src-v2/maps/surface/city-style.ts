@@ -5,6 +5,7 @@ import { centroid } from '../geometry/spherical-geometry';
 import { areaFeature, collection, lineFeature, pointFeature } from './geo-json';
 
 export const LABEL_FONT = uiFonts.semibold;
+export const ROAD_NAMES = 'road-names';
 const GROUND = '#F4F6FA';
 
 interface RoadLook {
@@ -25,7 +26,8 @@ const roadLooks: Record<RoadKind, RoadLook> = {
 const roadLayer = ([kind, { color, minzoom, widths }]: [string, RoadLook]): LayerSpecification => ({
   id: `road-${kind}`,
   type: 'line',
-  source: 'roads',
+  // Streets are most of the data, and only near views ask for them.
+  source: kind === 'street' ? 'streets' : 'roads',
   minzoom,
   filter: ['==', ['get', 'kind'], kind],
   layout: { 'line-cap': 'round', 'line-join': 'round' },
@@ -48,12 +50,27 @@ const groundLayer = (kind: string, color: string): LayerSpecification => ({
   paint: { 'fill-color': color },
 });
 
+/** The zoom, in the library's count, from which buildings show. */
+export const BUILDING_ZOOM = 14.2;
+
+const buildingLayer: LayerSpecification = {
+  id: 'buildings',
+  type: 'fill',
+  source: 'buildings',
+  minzoom: BUILDING_ZOOM,
+  paint: {
+    'fill-color': '#E8ECF3',
+    'fill-outline-color': '#DCE2EC',
+    'fill-opacity': ['interpolate', ['linear'], ['zoom'], BUILDING_ZOOM, 0, BUILDING_ZOOM + 0.6, 1],
+  },
+};
+
 const halo = { 'text-halo-color': GROUND, 'text-halo-width': 1.6 };
 const font = { 'text-font': [LABEL_FONT] };
 
 const labelLayers: LayerSpecification[] = [
   {
-    id: 'road-names',
+    id: ROAD_NAMES,
     type: 'symbol',
     source: 'roads',
     minzoom: 12.2,
@@ -98,7 +115,9 @@ const labelLayers: LayerSpecification[] = [
         ['match', ['get', 'rank'], 1, 15, 2, 13.5, 12],
       ],
       'text-max-width': 8,
-      'text-padding': 8,
+      'text-padding': 6,
+      'text-variable-anchor': ['center', 'left', 'right', 'top', 'bottom'],
+      'text-radial-offset': 1,
       'symbol-sort-key': ['get', 'rank'],
     },
     paint: { 'text-color': '#56657A', ...halo },
@@ -116,6 +135,12 @@ export function cityStyle(city: City): StyleSpecification {
     ...city.parks.map(ground => ({ ...ground, kind: 'park' })),
     ...city.lakes.map(ground => ({ ...ground, kind: 'lake' })),
   ];
+  const roads = (isStreet: boolean) =>
+    source(
+      city.roads
+        .filter(({ kind }) => (kind === 'street') === isStreet)
+        .map(({ kind, name, path }) => lineFeature(path.map(toPosition), { kind, name })),
+    );
   return {
     version: 8,
     sources: {
@@ -123,7 +148,9 @@ export function cityStyle(city: City): StyleSpecification {
       'ground-names': source(
         grounds.map(({ kind, name, outline }) => pointFeature(toPosition(centroid(outline)), { kind, name })),
       ),
-      roads: source(city.roads.map(({ kind, name, path }) => lineFeature(path.map(toPosition), { kind, name }))),
+      buildings: source([]),
+      streets: roads(true),
+      roads: roads(false),
       quarters: source(
         city.quarters.map(({ name, rank, centre }) => pointFeature(toPosition(centre), { name, rank })),
       ),
@@ -133,6 +160,7 @@ export function cityStyle(city: City): StyleSpecification {
       groundLayer('airfield', '#E6E9F1'),
       groundLayer('park', '#D7EED2'),
       groundLayer('lake', '#B3DCF4'),
+      buildingLayer,
       ...Object.entries(roadLooks).map(roadLayer),
       ...labelLayers,
     ],

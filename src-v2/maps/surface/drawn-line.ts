@@ -7,7 +7,12 @@ export interface ColoredRun {
 }
 
 /** A line as it is drawn: its chosen vertices, in runs of one colour that meet end to end. */
-export function coloredRuns({ coordinates, renderIndices, strokeColors, strokeColor }: MapPolyline): ColoredRun[] {
+export function coloredRuns({
+  coordinates,
+  renderIndices,
+  strokeColors,
+  strokeColor,
+}: MapPolyline): ColoredRun[] {
   const runs: ColoredRun[] = [];
   for (const index of renderIndices) {
     const point = coordinates[index];

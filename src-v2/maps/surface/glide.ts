@@ -22,7 +22,11 @@ export const shortestRotationTarget = (current: number, angle: number) =>
   current + ((((angle - current) % 360) + 540) % 360) - 180;
 
 /** One value that runs to its targets, frame by frame. A new target takes over from where it is. */
-export function createGlide(start: number[], apply: (values: number[]) => void, ease = (share: number) => share) {
+export function createGlide(
+  start: number[],
+  apply: (values: number[]) => void,
+  ease = (share: number) => share,
+) {
   let values = start;
   let stop = () => {};
   return {

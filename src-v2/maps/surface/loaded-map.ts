@@ -2,6 +2,7 @@ import type Maplibre from 'maplibre-gl';
 import { createContext } from 'react';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { loadCity } from '../city/city-data';
+import { showBuildings } from './city-buildings';
 import { cityStyle, LABEL_FONT } from './city-style';
 
 type MapLibrary = typeof Maplibre;
@@ -22,9 +23,9 @@ const RULES = `
 /** Loads the library and the look of the map. Tiles come from the build's style; without one the city is drawn. */
 export async function loadMap() {
   const styleUrl = buildSetting('MAP_STYLE_URL');
-  const [module, style] = await Promise.all([
+  const [module, city] = await Promise.all([
     import('maplibre-gl'),
-    styleUrl || loadCity().then(cityStyle),
+    styleUrl ? undefined : loadCity(),
     // Names are drawn with the app's own face, which has to be there by then.
     document.fonts.load(`16px ${LABEL_FONT}`).catch(() => undefined),
   ]);
@@ -34,5 +35,13 @@ export async function loadMap() {
     sheet.textContent = RULES;
     document.head.append(sheet);
   }
-  return { library: module.default ?? module, style, hasAttribution: !!styleUrl };
+  return {
+    library: module.default ?? module,
+    style: city ? cityStyle(city) : styleUrl,
+    hasAttribution: !city,
+    /** Adds to the map what isn't part of its style. */
+    furnish(map: Maplibre.Map) {
+      if (city) showBuildings(map, city);
+    },
+  };
 }

@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import type { LatLngV2 } from '@/app/session/places';
-import type { Anchor, SettledRegion } from '../scene/map-records';
 import type { MapHandle } from '../scene/map-handle';
+import type { Anchor, SettledRegion } from '../scene/map-records';
 import type { MarkerHandle } from '../scene/pin-handles';
 
 /** The map itself: the base map, lines and areas, and the camera. One file for each host draws it. */

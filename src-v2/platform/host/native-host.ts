@@ -48,11 +48,41 @@ export interface AppIconModule {
   changeIcon?(key: string): Promise<unknown>;
 }
 
+/** Tells which link led to the installation. */
+export interface InstallReferrerModule {
+  getReferrerDetails?(): Promise<Record<string, string | null | undefined>>;
+}
+
+/** A few texts that outlive the app's own storage, even when the app is installed anew. */
+export interface BlockStoreModule {
+  /** False says that nothing was stored. */
+  setItem(key: string, text: string): Promise<unknown>;
+  getItem(key: string): Promise<string | null | undefined>;
+  removeItem(key: string): Promise<unknown>;
+}
+
+/** The phone's own number and its code messages, so that the rider types less. */
+export interface SmsCodeModule {
+  requestPhoneNumber?(): Promise<string>;
+  /** The text of the next message that carries the app's signature. */
+  waitForMessage?(): Promise<string>;
+}
+
+/** Updates from the store. The host sends "AppUpdateDownloaded" once one has been loaded in the background. */
+export interface AppUpdateModule {
+  checkAndUpdateApp?(method: string): void;
+  completeUpdate?(): void;
+}
+
 export interface NativeHost {
   MainAppUtils?: MainAppUtils;
   LocationServiceModule?: LocationServiceModule;
   AppInfoModule?: AppInfoModule;
   AppIconModule?: AppIconModule;
+  AppUpdate?: AppUpdateModule;
+  InstallReferrer?: InstallReferrerModule;
+  BlockStoreModule?: Partial<BlockStoreModule>;
+  SmsCodeModule?: SmsCodeModule;
 }
 
 export const nativeHost: NativeHost = NativeModules;

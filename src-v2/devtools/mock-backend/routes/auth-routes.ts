@@ -1,6 +1,7 @@
 import { mockRider } from '../mock-rider';
 import { createRoute, refused } from '../mock-routes';
 import { scenarioEngine } from '../scenario-engine';
+import { forgetAllRecords } from '../stored-record';
 
 /** Codes that stand for a wrong turn. Every other code signs in. */
 const wrongTurns: Record<string, Parameters<typeof refused>> = {
@@ -14,6 +15,12 @@ const BLOCKED_PERSON = '0004';
 const maskOf = (number: string) => `${number.slice(0, 3)}****${number.slice(-3)}`;
 const sent = { authId: 'mock-auth-001', attempts: 3, authType: 'OTP' };
 
+/** A rider who signs in again in the middle of a ride finds it as it was. */
+function signIn(): string | null {
+  if (!scenarioEngine.getState().authToken) scenarioEngine.setState('AUTHENTICATED');
+  return scenarioEngine.getState().authToken;
+}
+
 export const getAuthRoutes = () => [
   createRoute('POST', '/auth', ({ body }) => {
     const mobileNumber = String(body.mobileNumber ?? '');
@@ -23,18 +30,13 @@ export const getAuthRoutes = () => [
   createRoute('POST', '/auth/:authId/verify', ({ body }) => {
     const wrongTurn = wrongTurns[String(body.otp)];
     if (wrongTurn) return refused(...wrongTurn);
-    scenarioEngine.setState('AUTHENTICATED');
-    return {
-      ...sent,
-      isPersonBlocked: body.otp === BLOCKED_PERSON,
-      token: scenarioEngine.getState().authToken,
-      person: mockRider.get(),
-    };
+    const isPersonBlocked = body.otp === BLOCKED_PERSON;
+    return { ...sent, isPersonBlocked, token: isPersonBlocked ? null : signIn(), person: mockRider.get() };
   }),
   createRoute('POST', '/auth/otp/:authId/resend', ({ params }) => ({ ...sent, authId: params.authId })),
   createRoute('POST', '/auth/logout', () => {
+    forgetAllRecords();
     scenarioEngine.reset();
-    mockRider.forget();
     return { result: 'Success' };
   }),
 ];

@@ -1,6 +1,48 @@
 import { createRoute } from '../mock-routes';
+import { phaseStatuses } from '../phase-statuses';
+import { isBookingKnown } from '../ride/driver-search';
+import { estimateIdsOf, later } from '../ride/estimates';
+import { mockTrip } from '../ride/mock-trip';
+import { type ScenarioState, scenarioEngine } from '../scenario-engine';
+import { currentBooking } from './booking-routes';
+
+const VALID_MS = 10 * 60_000;
+
+function waitingStatus(state: ScenarioState) {
+  const validTill = later(VALID_MS);
+  if (isBookingKnown(state)) {
+    return { status: 'WAITING_FOR_DRIVER_ASSIGNMENT', bookingId: state.bookingId, validTill };
+  }
+  const [estimateId = 'mock-estimate', ...others] = estimateIdsOf(
+    state.estimateId ?? 'mock-estimate',
+    mockTrip.get().tierTypes,
+  );
+  return {
+    status: 'WAITING_FOR_DRIVER_OFFERS',
+    ...{ estimateId, validTill },
+    otherSelectedEstimates: others.length > 0 ? others : null,
+    searchRequestId: state.searchId,
+  };
+}
+
+/** What the rider is in the middle of. */
+async function flowStatusOf(state: ScenarioState) {
+  const status = phaseStatuses[state.currentPhase].flow;
+  if (status === 'WAITING_FOR_DRIVER') return waitingStatus(state);
+  if (status === 'ACTIVE_BOOKINGS') return { status, list: [await currentBooking(state)] };
+  if (status === 'FEEDBACK_PENDING') return { status, info: await currentBooking(state) };
+  return { status };
+}
 
 export const getFlowStatusRoutes = () => [
-  createRoute('GET', '/frontend/flowStatus', { currentStatus: { status: 'IDLE' }, isValueAddNP: false }),
-  createRoute('POST', '/frontend/notifyEvent', { result: 'Success' }),
+  createRoute('GET', '/frontend/flowStatus', async ({ state }) => ({
+    currentStatus: await flowStatusOf(state),
+    oldStatus: null,
+    isValueAddNP: true,
+  })),
+  createRoute('POST', '/frontend/notifyEvent', ({ body, state }) => {
+    const isRatingDue = phaseStatuses[state.currentPhase].flow === 'FEEDBACK_PENDING';
+    if (body.event === 'RATE_DRIVER_SKIPPED' && isRatingDue) scenarioEngine.setState('DONE');
+    return { result: 'Success' };
+  }),
 ];

@@ -1,0 +1,28 @@
+import { outsideServices } from '@/platform/outside-services/outside-services';
+import type { Payload } from '../../log/app-monitor';
+import { getStringItem } from '../../storage/storage';
+import { categoryOptIns, type NotificationCategory } from './category-opt-ins';
+
+const service = outsideServices.CleverTapModule;
+
+export const cleverTapAnalytics = {
+  isActive: () => service !== undefined,
+  logEvent: (name: string, properties: Payload = {}) => service?.recordEvent(name, properties),
+  setProfile: (fields: Payload) => service?.setProfile(fields),
+
+  setPushOptedIn: (isOn: boolean) => service?.setProfile({ 'MSG-push': isOn }),
+  setCategoryOptIns: (chosen: readonly NotificationCategory[]) => service?.setProfile(categoryOptIns(chosen)),
+  setCommsConsent: (isGiven: boolean) =>
+    service?.setProfile({ 'MSG-email': isGiven, 'MSG-whatsapp': isGiven, 'MSG-sms': isGiven }),
+
+  /** Tells who has signed in, and where to send notifications. */
+  logIn(profile: Payload) {
+    try {
+      service?.onUserLogin(profile);
+      const pushToken = getStringItem('FCM_TOKEN');
+      if (pushToken) service?.setPushToken(pushToken);
+    } catch (error) {
+      console.warn('Error sending user data:', error);
+    }
+  },
+};

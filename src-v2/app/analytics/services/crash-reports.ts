@@ -1,0 +1,35 @@
+import { outsideServices } from '@/platform/outside-services/outside-services';
+import { selectToken } from '../../rider/auth-slice';
+import {
+  selectActiveBookingIds,
+  selectSearchId,
+  selectUserId,
+  selectUserProfile,
+} from '../../rider/user-selectors';
+import { selectSessionId } from '../../session/session-selectors';
+import { getCurrentScreenRoute } from '../../routes/navigation-ref';
+import { type AppState, store } from '../../store/store';
+
+const service = outsideServices.CrashReportsModule;
+
+export function getUserStage(state: AppState) {
+  if (!selectToken(state)) return 'not_logged_in';
+  if (!selectUserProfile(state)) return 'logged_in_no_profile';
+  if (selectActiveBookingIds(state).length > 0) return 'in_ride';
+  return selectSearchId(state) ? 'searching' : 'logged_in';
+}
+
+/** Tells crash reports where the rider is and what for. */
+export function setCrashlyticsUserDetails() {
+  if (!service) return;
+  const state = store.getState();
+  const userId = selectUserId(state);
+  service.setKeys({
+    current_screen: getCurrentScreenRoute() || 'unknown_screen',
+    current_stage: getUserStage(state),
+    user_id: userId ?? 'not_set',
+    session_id: selectSessionId(state) ?? '',
+    react_version: state.session.react_bundle_version,
+  });
+  service.setUserId(userId ?? '');
+}

@@ -1,0 +1,32 @@
+import { outsideServices } from '@/platform/outside-services/outside-services';
+import type { Payload } from '../../log/app-monitor';
+import { quietly } from '../../async/quietly';
+
+const service = outsideServices.FirebaseAnalyticsModule;
+const LONGEST_NAME = 40;
+
+function hash(text: string): string {
+  let value = 5381;
+  for (const character of text) value = (value * 33 + character.charCodeAt(0)) >>> 0;
+  return value.toString(36);
+}
+
+/** Names may have up to 40 letters, digits and underscores. One that had to change keeps apart by its hash. */
+export function sanitizeFirebaseEventName(name: string): string {
+  const allowed = name.replace(/\W/g, '_').replace(/^(?![a-z])/i, 'e_');
+  if (allowed === name && name.length <= LONGEST_NAME) return name;
+  const mark = `_${hash(name)}`;
+  return allowed.slice(0, LONGEST_NAME - mark.length) + mark;
+}
+
+export const firebaseAnalytics = {
+  isActive: () => service !== undefined,
+  logEvent: (name: string, properties: Payload = {}) =>
+    service?.logEvent(sanitizeFirebaseEventName(name), properties),
+  setUserProperty: (name: string, value: string) =>
+    quietly('Firebase took no user property:', () => service?.setUserProperty(name, value)),
+  setAnalyticsUserId: (id: string) =>
+    quietly('Firebase took no user id:', () => service?.setUserId(id)),
+  getFirebaseAppInstanceId: async () =>
+    (await quietly('Firebase gave no instance id:', () => service?.getAppInstanceId())) ?? undefined,
+};

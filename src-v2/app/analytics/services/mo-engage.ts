@@ -1,0 +1,77 @@
+import { nativeHost } from '@/platform/host/native-host';
+import { type OutsideServices, outsideServices } from '@/platform/outside-services/outside-services';
+import type { Payload } from '../../log/app-monitor';
+import { categoryOptIns, type NotificationCategory } from './category-opt-ins';
+
+type Service = NonNullable<OutsideServices['MoEngageModule']>;
+
+const service = outsideServices.MoEngageModule;
+
+/** The service pays by the event: it gets those that campaigns start from. */
+const campaignEvents = new Set([
+  'USER_LOGIN',
+  'VR_USER_ENTERED_APP',
+  'VR_USER_SOURCE_AND_DESTINATION',
+  'VR_RIDER_REQUEST_QUOTE',
+  'VR_USER_RIDE_CANCELLED_BY_USER',
+  'VR_RIDER_RIDE_COMPLETED',
+  'TICKET_PAYMENT_SUCCESSFUL',
+]);
+
+function withMoEngage(failure: string, action: (service: Service) => void) {
+  try {
+    if (service) action(service);
+  } catch (error) {
+    console.warn(failure, error);
+  }
+}
+
+export const moEngageAnalytics = {
+  isActive: () => service !== undefined,
+
+  async initialize() {
+    if (!service) return;
+    try {
+      const appId = await nativeHost.AppInfoModule?.getMoEngageAppId?.();
+      if (appId) service.initialize(appId);
+    } catch (error) {
+      console.warn('Error initializing MoEngage:', error);
+    }
+  },
+
+  /** For single events that are meant for this service alone. */
+  logEvent: (name: string, properties: Payload = {}) =>
+    withMoEngage('Error logging event to MoEngage:', to => {
+      const given = Object.entries(properties).filter(([, value]) => value !== null && value !== undefined);
+      to.trackEvent(name, Object.fromEntries(given));
+    }),
+  logCampaignEvent(name: string, properties: Payload) {
+    if (campaignEvents.has(name)) moEngageAnalytics.logEvent(name, properties);
+  },
+
+  setUserIdentity: (id: string, name?: string, mobileNumber?: string) =>
+    withMoEngage('Error setting user identity in MoEngage:', to => {
+      to.identifyUser(id);
+      if (name) {
+        to.setUserName(name);
+        to.identifyUser({ u_n: name });
+      }
+      if (mobileNumber) {
+        to.setContactNumber(mobileNumber);
+        to.identifyUser({ u_mb: mobileNumber });
+      }
+    }),
+  setUserLocation: (lat: number, lng: number) =>
+    withMoEngage('Error setting user location in MoEngage:', to => to.setUserLocation(lat, lng)),
+  passFcmPushToken: (token: string) =>
+    withMoEngage('Error passing FCM push token to MoEngage:', to => to.passFcmPushToken(token)),
+  setPushOptedIn: (isOn: boolean) =>
+    withMoEngage('Error setting push opt-in attribute in MoEngage:', to =>
+      to.setUserAttribute('push_promotional_opted_in', isOn),
+    ),
+  setCategoryOptIns: (chosen: readonly NotificationCategory[]) =>
+    withMoEngage('Error setting category opt-in attributes in MoEngage:', to => {
+      for (const [name, isOn] of Object.entries(categoryOptIns(chosen))) to.setUserAttribute(name, isOn);
+    }),
+  logout: () => withMoEngage('Error logging out from MoEngage:', to => to.logout()),
+};

@@ -1,0 +1,40 @@
+import type { Middleware } from '@reduxjs/toolkit';
+import { logApiError } from '../log-api-error';
+import { type CallAction, fieldsOf, readCallAction, textOf } from './cache-actions';
+import { withoutAbsent } from './journey-event';
+import { maskPersonalData } from './mask-personal-data';
+
+function asJson(record: object): string {
+  try {
+    return JSON.stringify(record);
+  } catch (error) {
+    return `[unserializable: ${error instanceof Error ? error.message : 'unknown'}]`;
+  }
+}
+
+function describeFailure(call: CallAction) {
+  const { status, data, error } = fieldsOf(call.payload);
+  const started = call.startedTimeStamp;
+  return withoutAbsent({
+    endpoint: call.endpoint,
+    requestId: call.requestId,
+    latency_ms: typeof started === 'number' ? Date.now() - started : undefined,
+    request: maskPersonalData(call.originalArgs),
+    error_status: typeof status === 'number' ? status : textOf(status),
+    error_message: maskPersonalData(
+      textOf(fieldsOf(data).errorMessage) ?? textOf(error) ?? call.errorMessage,
+    ),
+    error_response: maskPersonalData(call.payload),
+  });
+}
+
+/** Records each call to the backend that was refused or had no answer. */
+export const apiEventLogger: Middleware = () => next => action => {
+  try {
+    const call = readCallAction(action);
+    if (call?.phase === 'rejected' && call.hasValue) logApiError(asJson(describeFailure(call)));
+  } catch (error) {
+    console.error('[apiEventLogger] failed to push log', error);
+  }
+  return next(action);
+};

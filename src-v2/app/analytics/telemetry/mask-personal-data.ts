@@ -1,0 +1,47 @@
+import { isObject } from '@/api/codec/decoder';
+
+const MASK = '***';
+
+/** Words in the names of fields that hold secrets, or that tell who someone is, where, or what they wrote. */
+const tellingWords = new Set(
+  `
+  token otp password pin secret signature auth session
+  email mobile phone vpa upi card cvv aadhaar imei gender dob
+  address door building street area ward locality landmark title subtitle lat lon lng latitude longitude
+  comment comments feedback instructions message
+  `
+    .trim()
+    .split(/\s+/),
+);
+const personName = /^((first|middle|last|full|user|customer|person|rider|driver|contact)_?)?name$/i;
+
+function isTelling(field: string): boolean {
+  if (field.startsWith('error')) return false;
+  const words = field
+    .replace(/([a-z\d])([A-Z])/g, '$1 $2')
+    .toLowerCase()
+    .split(/[^a-z\d]+/);
+  return personName.test(field) || words.some(word => tellingWords.has(word));
+}
+
+const EMAIL = /[\w.%+-]+@[\w-]+(\.[\w-]+)+/g;
+/** Digits that stand alone, so that the groups of an id stay readable. */
+const LONG_NUMBER = /(?<![\w-])\+?\d{8,}(?![\w-])/g;
+
+const maskText = (text: string) => text.replace(EMAIL, MASK).replace(LONG_NUMBER, MASK);
+
+/** The same value with secrets and personal data masked: all fields stay, so that a failure can be understood. */
+export function maskPersonalData(value: unknown, isPersonal = false): unknown {
+  if (Array.isArray(value)) return value.map(element => maskPersonalData(element, isPersonal));
+  if (isObject(value)) {
+    return Object.fromEntries(
+      Object.entries(value).map(([field, inner]) => [
+        field,
+        maskPersonalData(inner, isPersonal || isTelling(field)),
+      ]),
+    );
+  }
+  if (value === undefined || value === null || typeof value === 'boolean') return value;
+  if (isPersonal) return MASK;
+  return typeof value === 'string' ? maskText(value) : value;
+}

@@ -1,0 +1,13 @@
+import { whenFirstContentFrameDrawn } from '../../launch/first-frame';
+import { addMiddleware } from '../../store/store';
+import { apiEventLogger } from './api-event-logger';
+import { bookingJourneyLogger } from './booking-journey-logger';
+import { bootJourney } from './boot-journey';
+import { searchJourneyLogger } from './search-journey-logger';
+
+/** Begins to watch what the app does. Called once, before its first call to the backend. */
+export function startTelemetry() {
+  for (const logger of [apiEventLogger, searchJourneyLogger, bookingJourneyLogger]) addMiddleware(logger);
+  // The splash goes when there is something to see.
+  whenFirstContentFrameDrawn(() => bootJourney.noteSplashHidden(Date.now()));
+}

@@ -1,0 +1,31 @@
+import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
+import { withSavedFields } from '../store/saved-state';
+import { type AppState, addSlice, purge } from '../store/store';
+
+/** For which build of the app the rider's first cab, auto and bike ride have been looked at. */
+const unseen = { cab_firstride: '', auto_firstride: '', bike_firstride: '' };
+type Seen = typeof unseen;
+
+const mark = (field: keyof Seen) => (state: Seen, action: PayloadAction<{ variant: string }>) => {
+  state[field] = action.payload.variant;
+};
+
+export const clientVariantSlice = createSlice({
+  name: 'clientVariant',
+  initialState: () =>
+    withSavedFields('clientVariant', 1, ['cab_firstride', 'auto_firstride', 'bike_firstride'], unseen),
+  reducers: {
+    setCab: mark('cab_firstride'),
+    setAuto: mark('auto_firstride'),
+    setBike: mark('bike_firstride'),
+  },
+  extraReducers: builder => builder.addCase(purge, () => unseen),
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof clientVariantSlice> {}
+}
+addSlice(clientVariantSlice);
+
+export const { setCab, setAuto, setBike } = clientVariantSlice.actions;
+export const getClientVariant = (state: AppState) => state.clientVariant;

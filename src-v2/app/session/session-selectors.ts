@@ -1,0 +1,70 @@
+import type { AppState } from '../store/store';
+import { SearchType } from './session-enums';
+import type { SessionState } from './session-state';
+import './session-slice';
+
+const field =
+  <F extends keyof SessionState>(name: F) =>
+  ({ session }: AppState): SessionState[F] =>
+    session[name];
+
+export const selectActiveInput = field('activeInput');
+export const selectAppName = field('appName');
+export const selectAppState = field('appState');
+export const selectAppThemeName = field('theme');
+export const selectBottomSheetStage = field('bottomSheetStage');
+export const selectCurrentEmergencyContact = field('currentEmergencyContact');
+export const selectCurrentLocation = field('currentLocation');
+export const selectCurrentLocationCoords = field('currentLocationCoords');
+export const selectDeepLinkUrl = field('deepLinkUrl');
+export const selectDriverDistanceFromPickup = field('driverDistanceFromPickup');
+export const selectDropTime = field('dropTime');
+export const selectFareProductType = field('fareProductType');
+export const selectGreetedUser = field('greetedUser');
+export const selectHasOffers = field('hasOffers');
+export const selectHasRequestedForeGps = field('hasRequestedForeGps');
+export const selectHasRequestedLocationPermission = field('hasRequestedLocationPermission');
+export const selectHideLoader = field('hideLoader');
+export const selectIsMetroServiceable = field('isMetroServiceable');
+export const selectIsOneClickFetched = field('isOneClickFetched');
+export const selectIsPetRide = field('isPetRide');
+export const selectIsPickup = field('isPickup');
+export const selectIsSubwayServiceable = field('isSubwayServiceable');
+export const selectIsTransitEnabled = field('isTransitEnabled');
+export const selectLastKnownLocation = field('lastKnownLocation');
+export const selectLiveJourneyId = field('liveJourneyId');
+export const selectLiveSharingEmergencyContacts = field('liveSharingEmergencyContacts');
+export const selectLocationFromIntent = field('locationFromIntent');
+export const selectLocationSharingContext = field('locationSharingContext');
+export const selectNetworkState = field('networkState');
+export const selectOperatingCity = field('operatingCity');
+export const selectOtaReloadPromptShown = field('otaReloadPromptShown');
+export const selectPickupTime = field('pickupTime');
+export const selectReactVersion = field('react_bundle_version');
+export const selectRentalDistance = field('rentalDistance');
+export const selectRetrySearch = field('retrySearch');
+export const selectRideChecksType = field('rideChecksType');
+export const selectRideDuration = field('rideDuration');
+export const selectRidePackages = field('rentalIntercityPackages');
+export const selectScreenReaderEnabled = field('screenReaderEnabled');
+export const selectSearchedSource = field('searchedSource');
+export const selectSearchedStops = field('searchedStops');
+export const selectSelectedOneClickRide = field('selectedOneClickRide');
+export const selectSelectedStopIndex = field('selectedStopIndex');
+export const selectSessionId = field('sessionId');
+export const selectShowReviewModal = field('showReviewModal');
+export const selectSosFollowers = field('sosFollowers');
+export const selectSourceSetUsingPin = field('sourceSetUsingPin');
+export const selectUserHasSetLanguage = field('userHasSetLanguage');
+export const selectUserLanguage = field('userLanguage');
+export const selectUtmParams = field('utmParams');
+/** Where the rider was when the way in by bus code was last opened. */
+export const selectValidBusOtpLastClickLocation = field('busOtpLastClickLocation');
+export const selectWelcomeLottieLocalPath = field('welcomeLottieLocalPath');
+export const selectWelcomeLottieSourceUrl = field('welcomeLottieSourceUrl');
+
+/** The last stop; null while the rider has yet to choose it. */
+export const selectDestination = ({ session }: AppState) => session.searchedStops.at(-1) ?? null;
+
+export const selectIsMultimodalSearch = ({ session }: AppState) =>
+  session.searchType === SearchType.PUBLIC_TRANSPORT;

@@ -1,0 +1,137 @@
+import { renderHook } from '@testing-library/react-native';
+import {
+  formatTimeOrRelative,
+  get12HourFormatText,
+  getLongDateParts,
+  getShortDateParts,
+  getUtcTimestamp,
+} from './date-texts';
+import { getServerClockOffsetMs, recordServerClock } from './server-clock';
+import {
+  convertSecondsToUTCCurrentDate,
+  getTimeDifferenceInSecondsBwTwoDates,
+  isSafetyCheckTime,
+  isTimeBetweenUsingSecond,
+  timeStringToSeconds,
+} from './time-of-day';
+import { isWithinTimeWindow } from './time-window';
+import { useAutoClearTimeout } from './use-auto-clear-timeout';
+import { getWaitingElapsedSec, getWaitingTime } from './waiting-time';
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+/** A local time, so that the cases hold in every time zone. */
+const now = new Date(2026, 2, 5, 13, 5, 7).getTime();
+
+beforeEach(() => jest.useFakeTimers({ now }));
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  [now + MINUTE, 'just now'],
+  [now - 59 * SECOND, 'just now'],
+  [now - MINUTE, '1 minute ago'],
+  [now - (HOUR - SECOND), '59 minutes ago'],
+  [now - 23 * HOUR, '23 hours ago'],
+  [now - 24 * HOUR, '04/03/2026'],
+  ['not a date', ''],
+])('a time is told by how long ago it was: %s as "%s"', (time, text) => {
+  expect(formatTimeOrRelative(time)).toBe(text);
+});
+
+test('clock times and dates in words', () => {
+  for (const [clock, text] of [
+    ['00:15', '12:15 AM'],
+    ['12:00', '12:00 PM'],
+    ['13:05:30', '01:05 PM'],
+    ['1305', undefined],
+    ['ab:30', undefined],
+  ] as const) {
+    expect(get12HourFormatText(clock)).toBe(text);
+  }
+  expect(getShortDateParts(now)).toEqual({ date: 'Thu, 5 Mar', time: '1:05pm' });
+  expect(getLongDateParts(now - 13 * HOUR)).toEqual({ date: 'March 5, 2026', time: '12:05am' });
+  expect(getShortDateParts('')).toBeUndefined();
+  expect(getLongDateParts('soon')).toBeUndefined();
+  jest.setSystemTime(Date.UTC(2026, 0, 2, 3, 4, 5, 678));
+  expect(getUtcTimestamp()).toBe('2026-01-02T03:04:05+00:00');
+});
+
+test.each([
+  ['23:00', true],
+  ['05:59', true],
+  ['06:00:01', false],
+  ['12:00', false],
+])('a night window goes over midnight: %s is in it: %s', (clock, isInside) => {
+  const night = [75_600, 21_600] as const;
+  const [hours = 0, minutes = 0, seconds = 0] = clock.split(':').map(Number);
+  jest.setSystemTime(new Date(2026, 2, 5, hours, minutes, seconds));
+  expect(isSafetyCheckTime(...night)).toBe(isInside);
+  expect(isTimeBetweenUsingSecond(...night)).toBe(isInside);
+  expect(isTimeBetweenUsingSecond(0, 86_400)).toBe(true);
+});
+
+test('times of day and differences', () => {
+  const cases = {
+    '22:30:10': 81_010,
+    '7:05': 25_500,
+    '24:00:00': 86_400,
+    '25:00': undefined,
+    '10:75': undefined,
+  };
+  for (const [text, seconds] of Object.entries(cases)) expect(timeStringToSeconds(text)).toBe(seconds);
+  expect(timeStringToSeconds('noon')).toBeUndefined();
+  expect(getTimeDifferenceInSecondsBwTwoDates('2026-03-05T10:00:00Z', '2026-03-05T10:01:30Z')).toBe(90);
+  expect(getTimeDifferenceInSecondsBwTwoDates('?', '2026-03-05T10:01:30Z')).toBeNaN();
+  jest.setSystemTime(Date.UTC(2026, 2, 5, 20));
+  expect(convertSecondsToUTCCurrentDate(3661).toISOString()).toBe('2026-03-05T01:01:01.000Z');
+});
+
+test('a window of dates holds its ends, and a date that can’t be read admits nothing', () => {
+  const at = (offset: number) => new Date(now + offset).toISOString();
+  expect(isWithinTimeWindow(undefined)).toBe(true);
+  expect(isWithinTimeWindow({ start: at(0), end: at(0) })).toBe(true);
+  expect(isWithinTimeWindow({ end: at(-SECOND) })).toBe(false);
+  expect(isWithinTimeWindow({ start: at(SECOND) })).toBe(false);
+  expect(isWithinTimeWindow({ start: 'soon', end: at(HOUR) })).toBe(false);
+  expect(isWithinTimeWindow({ start: at(SECOND) }, now + SECOND)).toBe(true);
+});
+
+test('waiting time counts from first sight until the server’s clock is known, then by that clock', () => {
+  const inFuture = new Date(now + 30 * SECOND).toISOString();
+  expect(getWaitingElapsedSec(inFuture)).toBe(0);
+  expect(getWaitingElapsedSec(now - 30 * SECOND)).toBe(30);
+  jest.advanceTimersByTime(10 * SECOND);
+  expect(getWaitingElapsedSec(inFuture)).toBe(10);
+
+  recordServerClock('rubbish');
+  recordServerClock(null);
+  expect(getServerClockOffsetMs()).toBeUndefined();
+  const wholeSecond = Math.ceil(Date.now() / SECOND) * SECOND;
+  jest.setSystemTime(wholeSecond);
+  recordServerClock(new Date(wholeSecond + 5 * SECOND).toUTCString());
+  expect(getWaitingElapsedSec(wholeSecond)).toBe(5);
+  expect(getWaitingElapsedSec('never')).toBe(0);
+  for (const [ago, text] of [
+    [59_900, '0:59'],
+    [75_000, '1:15'],
+    [HOUR, '60:00'],
+  ] as const) {
+    expect(getWaitingTime(wholeSecond + 5 * SECOND - ago)).toBe(text);
+  }
+});
+
+test('timers end with their screen unless they are to outlive it', () => {
+  const fired: string[] = [];
+  const { result, unmount } = renderHook(useAutoClearTimeout);
+  const { setAutoClearTimeout, clearAutoClearTimeout } = result.current;
+  clearAutoClearTimeout(undefined);
+  clearAutoClearTimeout(setAutoClearTimeout(() => fired.push('cleared'), 10));
+  setAutoClearTimeout(() => fired.push('early'), 10);
+  jest.advanceTimersByTime(10);
+  setAutoClearTimeout(() => fired.push('of the screen'), 10);
+  setAutoClearTimeout(() => fired.push('outlives it'), 10, false);
+  unmount();
+  jest.advanceTimersByTime(10);
+  expect(fired).toEqual(['early', 'outlives it']);
+});

@@ -1,0 +1,57 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type LayoutChangeEvent, type NativeScrollEvent, ScrollView, View } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
+
+interface SlidePagerProps {
+  /** The slide to show. Its owner hears of every other one that the rider swipes to. */
+  index: number;
+  onIndexChange: (index: number) => void;
+  slides: ReactNode[];
+}
+
+/** Slides side by side, each as large as the pager. */
+export function SlidePager({ index, onIndexChange, slides }: SlidePagerProps) {
+  const scroll = useRef<ScrollView>(null);
+  const inView = useRef(0);
+  const [size, setSize] = useState({ width: 0, height: 0 });
+  const isStill = useReducedMotion();
+
+  useEffect(() => {
+    if (inView.current !== index) scroll.current?.scrollTo({ x: index * size.width, animated: !isStill });
+  }, [index, size.width, isStill]);
+
+  const onScroll = ({ nativeEvent }: { nativeEvent: NativeScrollEvent }) => {
+    const seen = Math.round(nativeEvent.contentOffset.x / size.width);
+    if (seen === inView.current || !(seen in slides)) return;
+    inView.current = seen;
+    onIndexChange(seen);
+  };
+
+  return (
+    <View
+      style={{ flex: 1 }}
+      onLayout={({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+        setSize({ width: layout.width, height: layout.height })
+      }
+    >
+      {size.width > 0 && (
+        <ScrollView
+          ref={scroll}
+          horizontal
+          pagingEnabled
+          bounces={false}
+          showsHorizontalScrollIndicator={false}
+          scrollEventThrottle={32}
+          onScroll={onScroll}
+        >
+          {slides.map((slide, position) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the slides never change places
+            <View key={position} style={size}>
+              {slide}
+            </View>
+          ))}
+        </ScrollView>
+      )}
+    </View>
+  );
+}

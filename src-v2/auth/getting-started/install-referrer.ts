@@ -1,0 +1,81 @@
+import { type MarketingEvent, marketingApi } from '@/api/endpoints/marketing-events';
+import { logger } from '@/app/log/logger';
+import { sessionActions } from '@/app/session/session-slice';
+import { getBoolItem, setBoolItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { nativeHost } from '@/platform/host/native-host';
+
+/** Which campaign brought the installation: what the app store tells, and two members of the app's own. */
+export type UtmRecord = Partial<Record<string, string>> & { campaignId?: string; deviceId?: string };
+
+const CATEGORY = 'Onboarding';
+
+async function readUtm(): Promise<UtmRecord | undefined> {
+  const { InstallReferrer, AppInfoModule } = nativeHost;
+  if (!InstallReferrer?.getReferrerDetails) {
+    logger.logDebug('InstallReferrer module not available - skipping UTM tracking', CATEGORY);
+    return undefined;
+  }
+  const given = await InstallReferrer.getReferrerDetails();
+  const details = Object.fromEntries(Object.entries(given).filter(([, value]) => value)) as UtmRecord;
+  const advertisingId = await AppInfoModule?.getAdvertisementId?.();
+  return {
+    ...details,
+    campaignId: details.utm_campaign ?? details.id ?? details.campaignId,
+    deviceId: advertisingId || undefined,
+  };
+}
+
+/** Riders who found the app by themselves. */
+const isOrganic = ({ gclid, utm_medium, utm_source }: UtmRecord) =>
+  !gclid && (utm_medium === 'organic' || utm_source === 'google-play');
+
+function marketingEvent(utm: UtmRecord): MarketingEvent {
+  const { appName } = store.getState().session;
+  return {
+    marketingParams: {
+      gclId: utm.gclid,
+      userType: 'NEW',
+      utmCampaign: utm.utm_campaign ?? utm.campaignId,
+      utmContent: utm.utm_content,
+      utmCreativeFormat: utm.utm_creative_format,
+      utmMedium: utm.utm_medium,
+      utmSource: utm.utm_source,
+      utmTerm: utm.utm_term,
+      appName,
+      deviceId: utm.deviceId,
+    },
+    merchantName: appName,
+  };
+}
+
+async function report(): Promise<UtmRecord | undefined> {
+  let utm: UtmRecord | undefined;
+  try {
+    utm = await readUtm();
+    if (!utm) return undefined;
+    if (!isOrganic(utm)) {
+      dispatch(sessionActions.setUtmParams(utm));
+      const { profileMarketingEventsPost } = marketingApi.endpoints;
+      await dispatch(profileMarketingEventsPost.initiate({ body: marketingEvent(utm) })).unwrap();
+    }
+    setBoolItem('UTM_DATA_SEND', true);
+  } catch (error) {
+    logger.logError(`Fetching Utm params - ${error}`, CATEGORY);
+  }
+  return utm;
+}
+
+let underWay: Promise<UtmRecord | undefined> | undefined;
+
+/**
+ * Tells the backend once which campaign brought the installation, and gives what the app store said. A report that
+ * fails is made again the next time.
+ */
+export function reportInstall(): Promise<UtmRecord | undefined> {
+  if (getBoolItem('UTM_DATA_SEND')) return Promise.resolve(undefined);
+  underWay ??= report().finally(() => {
+    underWay = undefined;
+  });
+  return underWay;
+}

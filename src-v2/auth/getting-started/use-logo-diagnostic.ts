@@ -1,0 +1,35 @@
+import { useEffect, useRef } from 'react';
+import { VERSION } from '@/app/http/request-headers';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppDispatch } from '@/app/store/hooks';
+import { reportInstall, type UtmRecord } from './install-referrer';
+
+const TAPS_TO_SHOW = 10;
+
+/** Reports the installation, and shows what was reported to whoever taps the logo ten times. */
+export function useLogoDiagnostic() {
+  const dispatch = useAppDispatch();
+  const utm = useRef<UtmRecord>(undefined);
+  const taps = useRef(0);
+
+  useEffect(() => {
+    void reportInstall().then(record => {
+      utm.current = record;
+    });
+  }, []);
+
+  return function handleLogoClick() {
+    taps.current += 1;
+    if (taps.current < TAPS_TO_SHOW) return;
+    taps.current = 0;
+    const record = utm.current ? JSON.stringify(utm.current, null, 2) : 'No UTM Params';
+    dispatch(
+      sessionActions.setToastProps({
+        visible: true,
+        messageTextKey: 'BundleVersionWithParams',
+        messageArgs: [VERSION || '--', record],
+        buttons: [],
+      }),
+    );
+  };
+}

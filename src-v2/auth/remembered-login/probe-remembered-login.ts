@@ -1,0 +1,54 @@
+import type { ProfileRes } from '@/api/entities/profile';
+import { getErrorCode } from '@/app/http/api-error';
+import { useLazyGetProfileWithTokenQuery } from '@/profile/profile-endpoints';
+
+export const REMEMBERED_LOGIN_PROBE_TIMEOUT_MS = 3500;
+
+const REJECTING_ERROR_CODES = ['INVALID_TOKEN', 'TOKEN_EXPIRED', 'TOKEN_IS_NOT_VERIFIED', 'PERSON_NOT_FOUND'];
+
+/** Whether the backend refused the token itself. A backend out of reach refuses nothing. */
+export function isRememberedLoginRejected(error: unknown): boolean {
+  const { status, originalStatus } = (error ?? {}) as { status?: unknown; originalStatus?: unknown };
+  if (status === 401) return true;
+  if (status === 'PARSING_ERROR') return originalStatus === 401;
+  if (status !== 400 && status !== 403 && status !== 404) return false;
+  return REJECTING_ERROR_CODES.includes(getErrorCode(error) ?? '');
+}
+
+export type ProbeOutcome =
+  | { kind: 'valid'; profile: ProfileRes }
+  | { kind: 'rejected' }
+  /** No usable answer, or none in time. */
+  | { kind: 'unavailable' };
+
+export async function probeRememberedLogin(
+  request: Promise<ProfileRes>,
+  abort: () => void,
+  limitMs: number,
+): Promise<ProbeOutcome> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const tooLate = new Promise<ProbeOutcome>(resolve => {
+    timer = setTimeout(() => {
+      resolve({ kind: 'unavailable' });
+      abort();
+    }, limitMs);
+  });
+  const answered = request.then(
+    (profile): ProbeOutcome => ({ kind: 'valid', profile }),
+    (error): ProbeOutcome => ({ kind: isRememberedLoginRejected(error) ? 'rejected' : 'unavailable' }),
+  );
+  try {
+    return await Promise.race([answered, tooLate]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** Asks the backend whether a remembered token still signs its rider in. */
+export function useRememberedLoginProbe() {
+  const [getProfile] = useLazyGetProfileWithTokenQuery();
+  return (token: string): Promise<ProbeOutcome> => {
+    const request = getProfile({ token });
+    return probeRememberedLogin(request.unwrap(), request.abort, REMEMBERED_LOGIN_PROBE_TIMEOUT_MS);
+  };
+}

@@ -1,0 +1,111 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { createVariantComponent } from '@/config/create-variant-component';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { EditionLogo } from '../EditionLogo';
+import { selectRememberedLoginState } from '../remembered-login/remembered-login-slice';
+import { FieldError } from '../sign-in/FieldError';
+import { groupDigits } from '../sign-in/phone-number';
+import { TermsAndConditions } from '../TermsAndConditions';
+import { buildDisplayName } from './display-name';
+import { IdentityCard } from './IdentityCard';
+import { useRestoreRememberedSession } from './use-restore-remembered-session';
+import { useWelcomeBackEffects } from './use-welcome-back-effects';
+
+interface WelcomeBackLayoutProps {
+  name: string | undefined;
+  mobileNumber: string | null | undefined;
+  hasFailed: boolean;
+  onContinue: () => void;
+  onOtherAccount: () => void;
+}
+
+function BaseLayout({ name, mobileNumber, hasFailed, onContinue, onOtherAccount }: WelcomeBackLayoutProps) {
+  const insets = useSafeAreaInsets();
+  return (
+    <View
+      style={[
+        tailwind.style('flex-1 bg-neutral200 px-6'),
+        { paddingTop: insets.top, paddingBottom: insets.bottom },
+      ]}
+    >
+      <View style={tailwind.style('flex-row -ml-3')}>
+        <EditionLogo />
+      </View>
+      <View style={tailwind.style('flex-1 justify-center items-start')}>
+        <Text textKey="WelcomeBack" type="title-800" accessibilityRole="header" />
+        {name && (
+          <View>
+            <Text textWithoutTranslation={name} type="title-800" numberOfLines={2} />
+            <View style={tailwind.style('h-1.5 rounded-full bg-yellow550')} />
+          </View>
+        )}
+        <Text textKey="WelcomeBackLead" type="subhead-2" style={tailwind.style('mt-5 text-neutral700')} />
+      </View>
+      <View style={tailwind.style('gap-4')}>
+        <IdentityCard name={name} mobileNumber={mobileNumber} />
+        <Button
+          textKey="ContinueToApp"
+          testID="welcome-back-continue"
+          eventName="welcome-back-continue"
+          suffix={<LineIcon name="arrow-right" size={20} color={colors.white} />}
+          onPress={onContinue}
+          style={tailwind.style('h-14')}
+        />
+        {hasFailed && <FieldError error={{ textKey: 'SomethingWentWrongPleaseTryAgain' }} />}
+        <View style={tailwind.style('flex-row items-center justify-center gap-1')}>
+          <Text textKey="NotYou" type="body" style={tailwind.style('text-neutral700')} />
+          <Button
+            type="link"
+            size="md"
+            textKey="UseOtherAccount"
+            testID="welcome-back-other-account"
+            eventName="welcome-back-other-account"
+            textColor={colors.neutral900}
+            textStyle={tailwind.style('underline')}
+            onPress={onOtherAccount}
+          />
+        </View>
+        <TermsAndConditions />
+      </View>
+    </View>
+  );
+}
+
+const Layout = createVariantComponent({ name: 'welcomeBack', variants: { base: BaseLayout } });
+
+/** Greets a rider whom the app remembers from an earlier installation, and lets them go on without a code. */
+export function WelcomeBack() {
+  const navigation = useNavigation();
+  const remembered = useAppSelector(selectRememberedLoginState);
+  const restore = useRestoreRememberedSession();
+  const [hasFailed, setHasFailed] = useState(false);
+  useWelcomeBackEffects();
+  if (remembered.status !== 'available') return null;
+
+  const { profile, mobileNumber } = remembered;
+  const onContinue = () => {
+    try {
+      restore(remembered);
+    } catch (error) {
+      console.warn('The remembered login could not be restored:', error);
+      setHasFailed(true);
+    }
+  };
+  return (
+    <Layout
+      name={buildDisplayName(profile)}
+      mobileNumber={mobileNumber ? groupDigits(mobileNumber) : profile.maskedMobileNumber}
+      hasFailed={hasFailed}
+      onContinue={onContinue}
+      onOtherAccount={() => navigation.navigate('LoginScreen')}
+    />
+  );
+}

@@ -1,0 +1,63 @@
+import { createContext, type ReactNode, use, useState } from 'react';
+import { Dimensions } from 'react-native';
+import { makeMutable, type SharedValue } from 'react-native-reanimated';
+
+/** Where a sheet stands: its top edge on the screen, and its snap point, fractional while it moves. */
+export interface SheetValues {
+  sheetAnimatedIndex: SharedValue<number>;
+  sheetAnimatedPosition: SharedValue<number>;
+  circularSliderParentScroll: SharedValue<boolean>;
+}
+
+function createValues() {
+  const circularSliderParentScroll = makeMutable(true);
+  const sheetValues = (): SheetValues => ({
+    sheetAnimatedIndex: makeMutable(1),
+    sheetAnimatedPosition: makeMutable(0),
+    circularSliderParentScroll,
+  });
+  const animatedValuesMap = {
+    default: sheetValues(),
+    journeyDetails: sheetValues(),
+    liveJourneyDetailedView: sheetValues(),
+    rideConfirmed: sheetValues(),
+  };
+  const { default: home, journeyDetails, liveJourneyDetailedView, rideConfirmed } = animatedValuesMap;
+  return {
+    ...home,
+    sheetAnimatedIndexJourneyDetails: journeyDetails.sheetAnimatedIndex,
+    sheetAnimatedPositionJourneyDetails: journeyDetails.sheetAnimatedPosition,
+    liveJourneyBottomSheetIndex: liveJourneyDetailedView.sheetAnimatedIndex,
+    liveJourneyBottomSheetPosition: liveJourneyDetailedView.sheetAnimatedPosition,
+    sheetAnimatedIndexRideConfirmed: rideConfirmed.sheetAnimatedIndex,
+    sheetAnimatedPositionRideConfirmed: rideConfirmed.sheetAnimatedPosition,
+    /** Starts below the screen. */
+    walkOptionsSheetPosition: makeMutable(Dimensions.get('window').height),
+    animatedValuesMap,
+  };
+}
+
+type AnimatedValues = ReturnType<typeof createValues>;
+export type SheetName = keyof AnimatedValues['animatedValuesMap'];
+
+const AnimatedValuesContext = createContext<AnimatedValues | undefined>(undefined);
+
+/** Lets a sheet and what moves with it meet without holding each other. */
+export function AnimatedValuesProvider({ children }: { children: ReactNode }) {
+  const [values] = useState(createValues);
+  return <AnimatedValuesContext value={values}>{children}</AnimatedValuesContext>;
+}
+
+function useValues(hook: string) {
+  const values = use(AnimatedValuesContext);
+  if (values) return values;
+  throw new Error(
+    `${hook}: \`AnimatedValuesContext\` is undefined. Seems you forgot to wrap component within the AnimatedValuesProvider`,
+  );
+}
+
+export const useAnimatedContextValues = (sheet: SheetName = 'default') =>
+  useValues('useAnimatedContextValues').animatedValuesMap[sheet];
+
+export const useWalkOptionsSheetPosition = () =>
+  useValues('useWalkOptionsSheetPosition').walkOptionsSheetPosition;

@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { useAnimatedContextValues } from './AnimatedValuesProvider';
+import { useRebroadcastSheetPosition } from './use-rebroadcast-sheet-position';
+
+export interface SheetDockedViewProps {
+  children?: ReactNode;
+  /** How far above the sheet's top edge the view starts. */
+  verticalPosition?: number;
+  style?: StyleProp<ViewStyle>;
+  sheetAnimatedPosition?: SharedValue<number>;
+  hideUntilPositioned?: boolean;
+}
+
+/** Stays in its place above a sheet while the sheet moves. */
+export function SheetDockedView({
+  children,
+  verticalPosition = 70,
+  style,
+  sheetAnimatedPosition,
+  hideUntilPositioned = false,
+}: SheetDockedViewProps) {
+  const home = useAnimatedContextValues();
+  const position = sheetAnimatedPosition ?? home.sheetAnimatedPosition;
+  useRebroadcastSheetPosition(position);
+
+  const docked = useAnimatedStyle(() => ({
+    transform: [{ translateY: position.get() - verticalPosition }],
+    opacity: hideUntilPositioned && position.get() < 1 ? 0 : 1,
+  }));
+  return <Animated.View style={[{ zIndex: -50 }, docked, style]}>{children}</Animated.View>;
+}

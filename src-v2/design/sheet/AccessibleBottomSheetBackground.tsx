@@ -1,0 +1,12 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { tailwind } from '../styling/utility-classes';
+
+interface SheetBackgroundProps {
+  pointerEvents?: ViewStyle['pointerEvents'];
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A sheet's background that lets touches through and is silent for screen readers. */
+export const AccessibleBottomSheetBackground = ({ pointerEvents = 'none', style }: SheetBackgroundProps) => (
+  <View aria-hidden style={[tailwind.style('rounded-t-3xl'), { pointerEvents }, style]} />
+);

@@ -1,0 +1,100 @@
+import type { BottomSheetBackdropProps as KitBackdropProps } from '@gorhom/bottom-sheet';
+import { LinearGradient } from 'expo-linear-gradient';
+import { type RefObject, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { clamp, useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { Pressable } from '../press/pressables';
+import { useDebounceBackPress } from '../press/use-debounce-back-press';
+import { type SheetHandle, useRefsContext } from './refs-context';
+
+const DIM = 'rgba(0, 0, 0, 0.65)';
+const withoutOvershoot = { damping: 50, stiffness: 400, mass: 1, overshootClamping: true };
+
+export interface BackdropProps extends KitBackdropProps {
+  sheetRef?: RefObject<SheetHandle | null>;
+  /** Called when the rider taps beside the sheet or presses back. */
+  onHardwareBackPress?: () => void;
+  showBackdrop?: boolean;
+}
+
+/** What a tap beside a sheet does. Some sheets stay until the rider has decided, and the ride screen decides itself. */
+function useBackdropPress({
+  sheetRef,
+  onHardwareBackPress,
+}: Pick<BackdropProps, 'sheetRef' | 'onHardwareBackPress'>) {
+  const refs = useRefsContext();
+  const guarded: unknown[] = [
+    refs.errorStateBottomsheetModalRef,
+    refs.journeyInfoModalRef,
+    refs.developerSettingsModalRef,
+    refs.multimodalWarningModalRef,
+    refs.cancelTicketConfirmationRef,
+  ];
+  const staying: unknown[] = [refs.rideConfirmedBottomsheetModalRef, refs.rideConfirmedChatBottomsheetRef];
+
+  return () => {
+    const sheet: Partial<SheetHandle> | null | undefined = sheetRef?.current;
+    if (!sheet || guarded.includes(sheetRef)) return;
+    if (!staying.includes(sheetRef)) sheet.dismiss?.(withoutOvershoot);
+    onHardwareBackPress?.();
+  };
+}
+
+interface BackdropBaseProps extends BackdropProps {
+  dimGradient?: readonly string[];
+}
+
+function BackdropBase({
+  animatedIndex,
+  style,
+  sheetRef,
+  onHardwareBackPress,
+  showBackdrop = true,
+  dimGradient,
+}: BackdropBaseProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const press = useBackdropPress({ sheetRef, onHardwareBackPress });
+
+  useAnimatedReaction(
+    () => animatedIndex.get() > -1,
+    (isNowOpen, before) => {
+      if (isNowOpen !== before) scheduleOnRN(setIsOpen, isNowOpen);
+    },
+  );
+  useDebounceBackPress(() => {
+    if (!isOpen || !sheetRef?.current) return false;
+    press();
+    return true;
+  });
+  const dimming = useAnimatedStyle(() => ({ opacity: clamp(animatedIndex.get() + 1, 0, 1) }));
+
+  if (!showBackdrop) return null;
+  return (
+    <Pressable
+      onPress={press}
+      testID="bottom_sheet_backdrop_clicked"
+      eventName="bottom_sheet_backdrop_clicked"
+      accessible={false}
+      accessibilityRole="button"
+      accessibilityLabel="Backdrop"
+      aria-hidden
+      tabIndex={-1}
+      style={[style, { pointerEvents: isOpen ? 'auto' : 'none' }]}
+    >
+      <Animated.View style={[StyleSheet.absoluteFill, dimming]}>
+        {dimGradient && dimGradient.length > 1 ? (
+          <LinearGradient colors={dimGradient as [string, string]} style={StyleSheet.absoluteFill} />
+        ) : (
+          <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: dimGradient?.[0] ?? DIM }]} />
+        )}
+      </Animated.View>
+    </Pressable>
+  );
+}
+
+/** Dims the screen behind a sheet. */
+export const BottomSheetBackdrop = (props: BackdropProps) => <BackdropBase {...props} />;
+
+/** Lays a gradient over the screen behind a sheet. */
+export const GradientBottomSheetBackdrop = (props: BackdropBaseProps) => <BackdropBase {...props} />;

@@ -1,0 +1,83 @@
+import type { BottomSheetModal } from '@gorhom/bottom-sheet';
+import type { TextInput } from 'react-native';
+import { SharedRef } from './shared-ref';
+
+/** What a pop-up sheet is steered by. */
+export type SheetHandle = BottomSheetModal;
+
+const sheet = () => new SharedRef<SheetHandle>();
+
+const refs = {
+  addContactManuallyRef: sheet(),
+  betaDetailRef: sheet(),
+  busOtpSearchBottomSheetRef: sheet(),
+  busRouteSelectionModalRef: sheet(),
+  callDriverBottomsheetModalRef: sheet(),
+  cancelTicketConfirmationRef: sheet(),
+  carouselModalRef: sheet(),
+  collectReferralEarningModalRef: sheet(),
+  datePickerRef: sheet(),
+  dateTimePickerBottomSheetModalRef: sheet(),
+  developerSettingsModalRef: sheet(),
+  deviceChangeModalRef: sheet(),
+  errorStateBottomsheetModalRef: sheet(),
+  faqSheetRef: sheet(),
+  genericSearchModalRef: sheet(),
+  journeyInfoModalRef: sheet(),
+  liveJourneyBookAutoOrCabStatusModalRef: sheet(),
+  liveJourneyBusStatusModalRef: sheet(),
+  liveJourneyListBottomSheetRef: sheet(),
+  liveJourneyListDetailBottomSheetRef: sheet(),
+  liveJourneyMetroStatusModalRef: sheet(),
+  liveJourneyOptionsModalRef: sheet(),
+  liveJourneyStartJourneyStatusModalRef: sheet(),
+  liveJourneySuburbanStatusModalRef: sheet(),
+  liveJourneyTransitCheckInModalRef: sheet(),
+  liveJourneyUserWillMissBusStatusModalRef: sheet(),
+  liveJourneyUserWillMissMetroModalRef: sheet(),
+  liveJourneyUserWillMissSuburbanModalRef: sheet(),
+  locationPermissionModalRef: sheet(),
+  logoutModalRef: sheet(),
+  manageContactsRef: sheet(),
+  metroSwitchRouteModalRef: sheet(),
+  multimodalWarningModalRef: sheet(),
+  newBookingFlowSheetRef: sheet(),
+  overlappingRideExistModalRef: sheet(),
+  passVerificationFailedModalRef: sheet(),
+  qrViewModalRef: sheet(),
+  redbusWebviewRef: sheet(),
+  referralInfoModalRef: sheet(),
+  referralModalAfterOnboardingRef: sheet(),
+  referralModalRef: sheet(),
+  rentalPolicyModalRef: sheet(),
+  rideConfirmedBottomsheetModalRef: sheet(),
+  rideConfirmedChatBottomsheetRef: sheet(),
+  rideInsuranceBottomSheetModalRef: sheet(),
+  rideSummaryScreenCancelButtonRef: sheet(),
+  shortcutLocationModalRef: sheet(),
+  specialPickUpInfoBottomSheetModalRef: sheet(),
+  subwayPopUpModalRef: sheet(),
+  termsAndConditionSheetRef: sheet(),
+  teshvaliOmrunPopupRef: sheet(),
+  ticketBookingSheetRef: sheet(),
+  ticketUIRef: sheet(),
+  timeTableBottomSheetModalRef: sheet(),
+  touristBusPassBottomSheetRef: sheet(),
+  tripDetailsBottomSheetModalRef: sheet(),
+  tripDetailsRef: sheet(),
+  ulvoModalRef: sheet(),
+  upiVerificationSheetRef: sheet(),
+  velkaTransitVideoBottomSheetModalRef: sheet(),
+  viewAllServicesRef: sheet(),
+
+  startLocationTextInputRef: new SharedRef<TextInput>(),
+  /** The inputs of the stops on the way, in their order. */
+  stopLocationsTextInputRef: new SharedRef<(TextInput | null)[]>(),
+  redbusStateWebviewRef: new SharedRef<{ reload(): void }>(),
+  /** Whether the home sheet stands at a stage that has its banner on top. */
+  bottomSheetTopBannerRef: new SharedRef<boolean>(),
+  confirmRideBookingRef: new SharedRef<() => void>(),
+};
+
+/** References to sheets and inputs that one screen draws and another steers. Each is empty while nothing is drawn. */
+export const useRefsContext = () => refs;

@@ -1,0 +1,30 @@
+import { type RefObject, useLayoutEffect, useRef } from 'react';
+
+/**
+ * A reference that one component fills and any other may use. Where several fill it, as the sheets of a screen that is
+ * stacked twice do, the one that came last answers, and after it the one before.
+ */
+export class SharedRef<Value> implements RefObject<Value | null> {
+  private readonly holders: RefObject<Value | null>[] = [];
+  private own: Value | null = null;
+
+  get current(): Value | null {
+    return this.holders.findLast(holder => holder.current !== null)?.current ?? this.own;
+  }
+
+  set current(value: Value | null) {
+    this.own = value;
+  }
+
+  addHolder(holder: RefObject<Value | null>): () => void {
+    this.holders.push(holder);
+    return () => void this.holders.splice(this.holders.indexOf(holder), 1);
+  }
+}
+
+/** The reference to put on an element that fills a shared one. An ordinary reference comes back as it is. */
+export function useHolderOf<Value>(shared?: RefObject<Value | null>): RefObject<Value | null> {
+  const holder = useRef<Value | null>(null);
+  useLayoutEffect(() => (shared instanceof SharedRef ? shared.addHolder(holder) : undefined), [shared]);
+  return shared && !(shared instanceof SharedRef) ? shared : holder;
+}

@@ -1,0 +1,39 @@
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useAppSelector } from '@/app/store/hooks';
+import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
+import { ToastBody } from './ToastBody';
+import { useToastMotion } from './use-toast-motion';
+
+/** High enough to leave the tab bar and a screen's main button free. */
+const ABOVE_MAIN_BUTTON = 72;
+const SIDE_MARGIN = 16;
+
+/** The app's one toast. It lies above all screens and shows what the session's record says. */
+export function Toast() {
+  const toast = useAppSelector(state => state.session.toastProps);
+  const { isShown, slide, opacity, span } = useToastMotion(toast);
+  const { top, bottom } = useSafeAreaInsets();
+  const { useSpannedToast: isSpanned, spannerType, bottomOffset, margin = SIDE_MARGIN, customToast } = toast;
+  const isAtTop = isSpanned && spannerType === 'top';
+
+  const moving = useAnimatedStyle(() => ({
+    opacity: opacity.get(),
+    transform: [{ translateY: isAtTop ? -slide.get() : slide.get() }],
+    // A spanned toast grows to the edges of the screen.
+    marginHorizontal: isSpanned ? margin * (1 - span.get()) : margin,
+  }));
+
+  return (
+    <Animated.View
+      accessibilityLiveRegion="polite"
+      aria-live="polite"
+      style={[
+        { position: 'absolute', left: 0, right: 0, zIndex: 10_000, pointerEvents: 'box-none' },
+        isAtTop ? { top } : { bottom: bottomOffset ?? bottom + ABOVE_MAIN_BUTTON },
+        moving,
+      ]}
+    >
+      {isShown && (customToast ?? <ToastBody toast={toast} />)}
+    </Animated.View>
+  );
+}

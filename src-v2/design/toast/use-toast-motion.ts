@@ -1,0 +1,66 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { sessionActions } from '@/app/session/session-slice';
+import type { ToastProps } from '@/app/session/toast-props';
+import { dispatch, store } from '@/app/store/store';
+
+const HIDDEN_OFFSET = 100;
+const FADE = 300;
+const SPANNED_FADE = 1000;
+const SPAN_IN = 1300;
+const SPAN_OUT = 1500;
+const bounce = { damping: 10, mass: 1, stiffness: 100 };
+
+/** Brings the toast in and out as its record says, and hides it when its time is over. */
+export function useToastMotion(toast: ToastProps) {
+  const [isShown, setIsShown] = useState(false);
+  const slide = useSharedValue(HIDDEN_OFFSET);
+  const opacity = useSharedValue(0);
+  const span = useSharedValue(0);
+
+  /** The next toast may have come while this one was leaving. */
+  const finish = () => {
+    if (store.getState().session.toastProps.visible) return;
+    setIsShown(false);
+    dispatch(sessionActions.resetToastProps());
+  };
+
+  const respond = useEffectEvent(() => {
+    const { visible, useSpannedToast: isSpanned = false, onSpannedToastLoad } = toast;
+    if (!visible && !isShown) return;
+    onSpannedToastLoad?.();
+    const fade = { duration: isSpanned ? SPANNED_FADE : FADE };
+    if (visible) {
+      setIsShown(true);
+      slide.set(withSpring(0, bounce));
+      span.set(withTiming(1, { duration: SPAN_IN }));
+      opacity.set(withTiming(1, fade));
+      return;
+    }
+    slide.set(withTiming(HIDDEN_OFFSET, { duration: FADE }));
+    span.set(
+      withTiming(0, { duration: SPAN_OUT }, isDone => {
+        if (isDone && isSpanned) scheduleOnRN(finish);
+      }),
+    );
+    opacity.set(
+      withTiming(0, fade, isDone => {
+        if (isDone && !isSpanned) scheduleOnRN(finish);
+      }),
+    );
+  });
+
+  useEffect(() => {
+    respond();
+    const { visible, autoDismissAfter, dismissButton } = toast;
+    if (!visible || !autoDismissAfter) return;
+    const timer = setTimeout(() => {
+      dispatch(sessionActions.setToastVisible(false));
+      dismissButton?.();
+    }, autoDismissAfter);
+    return () => clearTimeout(timer);
+  }, [toast]);
+
+  return { isShown, slide, opacity, span };
+}

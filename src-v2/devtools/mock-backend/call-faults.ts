@@ -1,0 +1,63 @@
+import { refused } from './mock-routes';
+import { passNetwork } from './network-switch';
+
+/** The ways in which a call can go wrong. */
+export const faults = ['noNetwork', 'timeOut', 'serverError', 'garbled', 'expired'] as const;
+export type Fault = (typeof faults)[number];
+
+const TIME_OUT_MS = 1000;
+
+const nextFaults = new Map<string, Fault>();
+const calls = new Set<string>();
+let faultOfEach: Fault | undefined;
+let failedCalls = new Set<string>();
+
+/** Makes calls fail on purpose. A call is named by its method and pattern: "POST /rideSearch". */
+export const callFaults = {
+  /** The calls that the app has made so far. */
+  calls: () => [...calls],
+  /** What will go wrong with the next call of this name. */
+  next: (call: string) => nextFaults.get(call),
+  failNext(call: string, fault: Fault | undefined) {
+    if (fault) nextFaults.set(call, fault);
+    else nextFaults.delete(call);
+  },
+  each: () => faultOfEach,
+  /** From now on every call fails the first time it is made. */
+  failEachOnce(fault: Fault | undefined) {
+    faultOfEach = fault;
+    failedCalls = new Set();
+  },
+};
+
+function takeFault(call: string): Fault | undefined {
+  calls.add(call);
+  const fault = nextFaults.get(call) ?? (failedCalls.has(call) ? undefined : faultOfEach);
+  nextFaults.delete(call);
+  if (fault) failedCalls.add(call);
+  return fault;
+}
+
+const json = (data: unknown, status: number) =>
+  new Response(JSON.stringify(data), { status, headers: { 'Content-Type': 'application/json' } });
+
+/** Lets a call through, unless it is its turn to fail. */
+export async function withFaults(call: string, request: Request, answer: () => Promise<Response>) {
+  await passNetwork(request.signal);
+  switch (takeFault(call)) {
+    case 'noNetwork':
+      throw new TypeError('Network request failed');
+    case 'timeOut':
+      await new Promise(resolve => setTimeout(resolve, TIME_OUT_MS));
+      throw Object.assign(new Error('The call took too long'), { name: 'TimeoutError' });
+    case 'serverError':
+      return json(refused(500, 'INTERNAL_ERROR', '').data, 500);
+    case 'expired':
+      return json(refused(400, 'SEARCH_REQUEST_EXPIRED', 'Estimate expired').data, 400);
+    // The backend did what it was asked to do, but nobody can read what it says.
+    case 'garbled':
+      return new Response((await (await answer()).text()).slice(0, -1), { status: 200 });
+    default:
+      return answer();
+  }
+}

@@ -1,0 +1,49 @@
+import type { LatLong } from '@/app/session/places';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { AIRPORT } from './mock-places';
+
+const ZONE_ID = 'airport_zone';
+const ZONE_METRES = 1400;
+const ZONE_DEGREES = { lat: 0.0085, lon: 0.0095 };
+
+/** Riders are picked up at one of these, and nowhere else around the airport. */
+const gates = [
+  { id: 'airport_t1', name: 'Terminal 1 Arrivals', address: 'Lane 3, opposite gate A4', north: 0.0006, east: 0.0012 },
+  { id: 'airport_t2', name: 'Terminal 2 Arrivals', address: 'Lower level, pillar 12', north: 0.0034, east: 0.0041 },
+  { id: 'airport_p4', name: 'Parking P4', address: 'Cab zone, row C', north: -0.0023, east: -0.0018 },
+].map(({ north, east, ...gate }) => ({
+  ...gate,
+  point: { lat: AIRPORT.lat + north, lon: AIRPORT.lon + east },
+}));
+
+function outline(): string {
+  const corner = (north: number, east: number) => [
+    AIRPORT.lon + east * ZONE_DEGREES.lon,
+    AIRPORT.lat + north * ZONE_DEGREES.lat,
+  ];
+  const ring = [corner(1, -1), corner(1, 1), corner(-1, 1), corner(-1, -1), corner(1, -1)];
+  return JSON.stringify({ type: 'MultiPolygon', coordinates: [[ring]] });
+}
+
+export const isAtAirport = (point: LatLong) => distanceMetres(AIRPORT, point) < ZONE_METRES;
+
+export const airportZone = {
+  category: 'Airport',
+  createdAt: '2025-01-01T00:00:00Z',
+  enabled: true,
+  gates: gates.map(({ name, address, point }) => ({ name, address, point })),
+  gatesInfo: gates.map(gate => ({
+    ...gate,
+    canQueueUpOnGate: false,
+    gateType: 'Pickup',
+    specialLocationId: ZONE_ID,
+  })),
+  geoJson: outline(),
+  id: ZONE_ID,
+  isOpenMarketEnabled: false,
+  linkedLocationsIds: [],
+  locationName: AIRPORT.name,
+  locationType: 'Closed',
+  priority: 1,
+  render: 'GATES_BASED',
+};

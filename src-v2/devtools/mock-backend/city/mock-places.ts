@@ -1,0 +1,103 @@
+import type { LatLong } from '@/app/session/places';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { cityAt, type ServedCity, servedCities } from './served-cities';
+
+export interface MockPlace extends LatLong {
+  placeId: string;
+  name: string;
+  /** Where the place is: its road and its part of town, as far as they aren't its name. */
+  area: string;
+  areaCode: string;
+  types: string[];
+}
+
+const place = (
+  id: string,
+  name: string,
+  area: string,
+  areaCode: string,
+  lat: number,
+  lon: number,
+  ...types: string[]
+): MockPlace => ({ placeId: `mock_place_${id}`, name, area, areaCode, lat, lon, types });
+
+export const MG_ROAD = place('mg_road', 'MG Road', '', '560001', 12.9716, 77.6197, 'route');
+export const KORAMANGALA = place('koramangala', 'Koramangala', '', '560034', 12.9352, 77.6245, 'sublocality');
+export const WHITEFIELD = place('whitefield', 'Whitefield', '', '560066', 12.9698, 77.75, 'sublocality');
+export const MAJESTIC = place('majestic', 'Majestic', '', '560009', 12.9767, 77.5713, 'sublocality');
+export const AIRPORT = place(
+  'airport',
+  'Kempegowda International Airport',
+  'Devanahalli',
+  '560300',
+  13.1986,
+  77.7066,
+  'airport',
+);
+
+/** Places that the rider can search for. */
+export const mockPlaces: MockPlace[] = [
+  MG_ROAD,
+  KORAMANGALA,
+  place('indiranagar', 'Indiranagar', '', '560038', 12.9784, 77.6408, 'sublocality'),
+  WHITEFIELD,
+  place('jayanagar', 'Jayanagar', '', '560041', 12.9308, 77.5838, 'sublocality'),
+  place('electronic_city', 'Electronic City', '', '560100', 12.8399, 77.677, 'sublocality'),
+  place('hsr_layout', 'HSR Layout', '', '560102', 12.9116, 77.6474, 'sublocality'),
+  MAJESTIC,
+  AIRPORT,
+  place('city_station', 'City Railway Station', 'Majestic', '560023', 12.9781, 77.5697, 'train_station'),
+  place('cubbon_park', 'Cubbon Park', 'Kasturba Road', '560001', 12.9763, 77.5929, 'park'),
+  place('lalbagh', 'Lalbagh Botanical Garden', 'Mavalli', '560004', 12.9507, 77.5848, 'park'),
+  place('vidhana_soudha', 'Vidhana Soudha', 'Ambedkar Veedhi', '560001', 12.9797, 77.5907, 'landmark'),
+  place('palace', 'Bangalore Palace', 'Vasanth Nagar', '560052', 12.9988, 77.592, 'landmark'),
+  place('ulsoor_lake', 'Ulsoor Lake', 'Ulsoor', '560008', 12.9817, 77.6193, 'park'),
+  place('town_hall', 'Town Hall', 'JC Road', '560002', 12.9636, 77.5855, 'landmark'),
+  place('city_market', 'City Market', 'Chickpet', '560053', 12.9634, 77.5772, 'market'),
+  place('commercial_street', 'Commercial Street', 'Tasker Town', '560001', 12.9822, 77.6083, 'route'),
+  place('brigade_road', 'Brigade Road', 'Ashok Nagar', '560025', 12.9719, 77.6071, 'route'),
+  place('church_street', 'Church Street', 'Ashok Nagar', '560001', 12.975, 77.6055, 'route'),
+  place('silk_board', 'Silk Board Junction', 'BTM Layout', '560068', 12.9172, 77.6228, 'landmark'),
+  place('iisc', 'Indian Institute of Science', 'Malleshwaram', '560012', 13.0219, 77.5671, 'university'),
+  place('tech_park', 'International Tech Park', 'Whitefield', '560066', 12.9859, 77.7369, 'office'),
+  place('marathahalli', 'Marathahalli Bridge', 'Outer Ring Road', '560037', 12.9563, 77.701, 'landmark'),
+  place('hebbal', 'Hebbal Flyover', 'Bellary Road', '560024', 13.0358, 77.597, 'landmark'),
+  place('stadium', 'Cricket Stadium', 'Queens Road', '560001', 12.9788, 77.5996, 'stadium'),
+  place('general_hospital', 'General Hospital', 'Jayanagar 4th Block', '560041', 12.9256, 77.5934, 'hospital'),
+];
+
+/** Every other city has the same few places around its centre. */
+const usualPlaces: [id: string, name: string, north: number, east: number, type: string][] = [
+  ['central_station', 'Central Station', 0.011, 0.004, 'train_station'],
+  ['museum_square', 'Museum Square', -0.009, -0.019, 'landmark'],
+  ['city_park', 'City Park', -0.012, 0.021, 'park'],
+  ['university', 'University', 0.019, -0.026, 'university'],
+  ['harbour', 'Harbour', 0.024, 0.031, 'landmark'],
+  ['general_hospital', 'General Hospital', -0.027, 0.012, 'hospital'],
+];
+
+const placesAround = ({ code, name, centre }: ServedCity) =>
+  usualPlaces.map(([id, title, north, east, type]) =>
+    place(`${code}_${id}`, title, `${name} Centre`, '', centre.lat + north, centre.lon + east, type),
+  );
+
+/** The places that a rider at `point` can search for. */
+export function placesNear(point: LatLong): MockPlace[] {
+  const city = cityAt(point);
+  return city && city.name !== 'Bangalore' ? placesAround(city) : mockPlaces;
+}
+
+export const placeById = (placeId: unknown): MockPlace | undefined =>
+  [...mockPlaces, ...servedCities.flatMap(placesAround)].find(place => place.placeId === placeId);
+
+export function addressOf(place: MockPlace): string {
+  const city = cityAt(place);
+  return [place.name, place.area, city?.name, `${city?.state} ${place.areaCode}`.trim()]
+    .filter(Boolean)
+    .join(', ');
+}
+
+export const nearestPlace = (point: LatLong): MockPlace =>
+  placesNear(point).reduce((nearest, other) =>
+    distanceMetres(other, point) < distanceMetres(nearest, point) ? other : nearest,
+  );

@@ -1,0 +1,36 @@
+import type { LatLong } from '@/app/session/places';
+import { routeAlongRoads } from '@/maps/city/road-route';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+
+/** Farther than this from any road, a place lies outside of the drawn city. */
+const OFF_THE_MAP_METRES = 3000;
+
+const latLong = ({ lat, lon }: LatLong): LatLong => ({ lat, lon });
+
+const drives = new Map<string, Promise<LatLong[]>>();
+const KEPT_DRIVES = 60;
+
+async function drive(from: LatLong, to: LatLong): Promise<LatLong[]> {
+  const path = await routeAlongRoads(latLong(from), latLong(to));
+  const start = path[0];
+  const isDrawn = start && distanceMetres(start, from) < OFF_THE_MAP_METRES;
+  return isDrawn && path.length > 1 ? path : [latLong(from), latLong(to)];
+}
+
+function knownDrive(from: LatLong, to: LatLong): Promise<LatLong[]> {
+  const key = [from.lat, from.lon, to.lat, to.lon].join();
+  const known = drives.get(key) ?? drive(from, to);
+  drives.set(key, known);
+  const [oldest] = drives.keys();
+  if (drives.size > KEPT_DRIVES && oldest) drives.delete(oldest);
+  return known;
+}
+
+/** The drive through all points in their order. */
+export async function roadThrough(points: readonly LatLong[]): Promise<LatLong[]> {
+  const legs = await Promise.all(points.slice(1).map((to, i) => knownDrive(points[i] ?? to, to)));
+  return legs.flatMap((leg, i) => (i === 0 ? leg : leg.slice(1)));
+}
+
+/** The place on the nearest road. */
+export const onRoad = async (point: LatLong): Promise<LatLong> => (await roadThrough([point, point]))[0] ?? point;

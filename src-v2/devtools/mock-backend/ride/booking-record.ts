@@ -1,0 +1,119 @@
+import { pathLengthMetres } from '@/maps/geometry/route-position';
+import { type PhaseStatuses, phaseStatuses } from '../phase-statuses';
+import type { ScenarioState } from '../scenario-engine';
+import { scenarios } from '../scenarios';
+import { fareOf, moneyOf } from './estimates';
+import { driverOf } from './mock-drivers';
+import { type MockTrip, tripRoad } from './mock-trip';
+import { METRES_PER_SECOND, metres } from './route-info';
+import { tierOfType, vehicleTiers } from './vehicle-tiers';
+
+const SERVICE_CHARGE = 10;
+
+export const timeText = (ms: number | undefined) => (ms === undefined ? undefined : new Date(ms).toISOString());
+
+const tripCategories = {
+  ONE_WAY: { tag: 'OneWay', contents: 'OneWayOnDemandDynamicOffer' },
+  RENTAL: { tag: 'Rental', contents: 'OnDemandStaticOffer' },
+  INTER_CITY: { tag: 'InterCity', contents: 'OneWayOnDemandStaticOffer' },
+  AMBULANCE: { tag: 'Ambulance', contents: 'OneWayOnDemandDynamicOffer' },
+};
+
+function bookingDetails({ kind, stops, drop, pickup }: MockTrip, distance: number) {
+  const toLocation = drop ?? pickup;
+  const way = { estimatedDistance: distance, estimatedDistanceWithUnit: metres(distance), stops, toLocation };
+  return { fareProductType: kind, contents: kind === 'RENTAL' ? { stopLocation: drop } : way };
+}
+
+export function cancellationReasonOf(trip: MockTrip, { currentPhase }: ScenarioState): unknown {
+  if (currentPhase === 'RIDER_CANCELLED') return trip.cancellationReason ?? { source: 'ByUser' };
+  if (currentPhase !== 'DRIVER_CANCELLED') return undefined;
+  return { source: 'ByDriver', reasonCode: 'VEHICLE_ISSUE', reasonStage: 'OnAssign' };
+}
+
+/** A trip as a booking, the way the backend tells it. */
+export async function bookingRecord(
+  trip: MockTrip,
+  state: ScenarioState,
+  statuses: PhaseStatuses = phaseStatuses[state.currentPhase],
+) {
+  const { phaseTimes, bookingId, rideId } = state;
+  const tier = tierOfType(trip.tierTypes[0]) ?? vehicleTiers[0];
+  if (!tier) throw new Error('No vehicle tier');
+  const { price } = moneyOf(trip);
+  const line = (description: string, rupees: number) => ({
+    description,
+    amount: price(rupees).amount,
+    amountWithCurrency: price(rupees),
+  });
+
+  const distance = Math.round(pathLengthMetres(await tripRoad(trip)));
+  const duration = Math.round(distance / METRES_PER_SECOND);
+  const fare = (await fareOf(tier, trip, scenarios[state.name].hasSurge)) + trip.tip;
+  const fareLines = [line('BASE_FARE', fare - SERVICE_CHARGE - trip.tip), line('SERVICE_CHARGE', SERVICE_CHARGE)];
+  if (trip.tip) fareLines.push(line('CUSTOMER_SELECTED_FARE', trip.tip));
+
+  const isOver = statuses.ride === 'COMPLETED';
+  const createdAt = timeText(phaseTimes.BOOKING_REQUESTED ?? Date.now());
+  const start = phaseTimes.RIDE_IN_PROGRESS;
+  const end = isOver ? (phaseTimes.RIDE_COMPLETED ?? Date.now()) : undefined;
+  const driver = driverOf(rideId ?? '', tier.type);
+  const ride = {
+    id: rideId,
+    shortRideId: rideId?.slice(-6),
+    createdAt: timeText(phaseTimes.DRIVER_ASSIGNED) ?? createdAt,
+    status: statuses.ride,
+    driverArrivalStatus: statuses.driverArrival,
+    driverArrivalTime: timeText(phaseTimes.DRIVER_ARRIVED),
+    driverName: driver.name,
+    driverNumber: driver.phone,
+    driverRatings: driver.rating,
+    driverImage: driver.photoPath,
+    rideOtp: driver.startCode,
+    rideStartTime: timeText(start ?? (end && end - duration * 1000)),
+    rideEndTime: timeText(end),
+    rideRating: trip.rating,
+    vehicleColor: driver.vehicleColor,
+    vehicleModel: driver.vehicleModel,
+    vehicleNumber: driver.vehicleNumber,
+    vehicleVariant: driver.vehicleVariant,
+    ...(isOver && {
+      chargeableRideDistance: distance,
+      chargeableRideDistanceWithUnit: metres(distance),
+      computedPrice: price(fare).amount,
+      computedPriceWithCurrency: price(fare),
+    }),
+  };
+
+  return {
+    billingCategory: 'PERSONAL',
+    bookingDetails: bookingDetails(trip, distance),
+    cancellationReason: cancellationReasonOf(trip, state),
+    createdAt,
+    estimatedDistance: distance,
+    estimatedDistanceWithUnit: metres(distance),
+    estimatedDuration: duration,
+    estimatedFareBreakup: fareLines,
+    estimatedFareWithCurrency: price(fare),
+    estimatedTotalFare: price(fare).amount,
+    estimatedTotalFareWithCurrency: price(fare),
+    fareBreakup: isOver ? fareLines : [],
+    fromLocation: trip.pickup,
+    id: bookingId ?? 'mock-booking-001',
+    insuredAmount: '500000',
+    isAirConditioned: tier.isAC,
+    isScheduled: trip.startTime !== undefined,
+    paymentInstrument: trip.paymentInstrument ?? { instrumentType: 'Cash' },
+    rideList: rideId && statuses.ride ? [ride] : [],
+    rideScheduledTime: trip.startTime,
+    rideStartTime: ride.rideStartTime,
+    rideEndTime: ride.rideEndTime,
+    serviceTierName: tier.name,
+    serviceTierShortDesc: tier.shortDesc,
+    status: statuses.booking,
+    tripCategory: tripCategories[trip.kind],
+    vehicleServiceTierSeatingCapacity: tier.seats,
+    vehicleServiceTierType: tier.type,
+  };
+}
+export type BookingRecord = Awaited<ReturnType<typeof bookingRecord>>;

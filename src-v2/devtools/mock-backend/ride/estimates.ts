@@ -1,0 +1,90 @@
+import { pathLengthMetres } from '@/maps/geometry/route-position';
+import { cityAt } from '../city/served-cities';
+import type { ScenarioState } from '../scenario-engine';
+import { scenarios } from '../scenarios';
+import { type MockTrip, tripRoad } from './mock-trip';
+import { type VehicleTier, vehicleTiers } from './vehicle-tiers';
+
+const SURGE_FACTOR = 1.5;
+const EUROS_PER_RUPEE = 0.08;
+/** Drivers may ask for a little more than the lowest fare. */
+const HIGHEST_FARE = 1.12;
+const VALID_MS = 15 * 60_000;
+
+export const later = (ms: number) => new Date(Date.now() + ms).toISOString();
+
+/** Turns rupees into the money of the trip's city. */
+export function moneyOf({ pickup }: MockTrip) {
+  const currency = cityAt(pickup)?.currency ?? 'INR';
+  const inCity = (rupees: number) => Math.round(currency === 'INR' ? rupees : rupees * EUROS_PER_RUPEE);
+  return { currency, price: (rupees: number) => ({ amount: inCity(rupees), currency }) };
+}
+
+/** The lowest fare in rupees. */
+export async function fareOf(tier: VehicleTier, trip: MockTrip, hasSurge: boolean): Promise<number> {
+  const kilometres = pathLengthMetres(await tripRoad(trip)) / 1000;
+  return Math.round((tier.baseFare + tier.perKm * kilometres) * (hasSurge ? SURGE_FACTOR : 1));
+}
+
+async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, hasSurge: boolean) {
+  const { price } = moneyOf(trip);
+  const lowest = await fareOf(tier, trip, hasSurge);
+  const highest = Math.round(lowest * HIGHEST_FARE);
+  const line = (title: string, amount: number) => ({
+    title,
+    price: amount,
+    priceWithCurrency: { ...price(0), amount },
+  });
+  return {
+    id: estimateId,
+    serviceTierType: tier.type,
+    serviceTierName: tier.name,
+    serviceTierShortDesc: tier.shortDesc,
+    vehicleVariant: tier.type,
+    estimatedFareWithCurrency: price(lowest),
+    totalFareRange: {
+      minFare: price(lowest).amount,
+      minFareWithCurrency: price(lowest),
+      maxFare: price(highest).amount,
+      maxFareWithCurrency: price(highest),
+    },
+    estimateFareBreakup: [
+      line('MIN_FARE', price(tier.baseFare).amount),
+      line('PLANNED_PER_KM_CHARGE', price(tier.perKm).amount),
+      line('DEAD_KILOMETER_FARE', price(10).amount),
+      line('WAITING_CHARGE_RATE_PER_MIN', 2),
+      line('FREE_WAITING_TIME_IN_MINUTES', 3),
+    ],
+    waitingCharges: { waitingChargePerMin: 2, waitingChargePerMinWithCurrency: { ...price(0), amount: 2 } },
+    tipOptions: [10, 20, 30].map(rupees => price(rupees).amount),
+    isAirConditioned: tier.isAC,
+    isInsured: true,
+    isValueAddNP: true,
+    tripCategory: { tag: 'OneWay', contents: 'OneWayOnDemandDynamicOffer' },
+    validTill: later(VALID_MS),
+    vehicleServiceTierSeatingCapacity: tier.seats,
+    vehicleServiceTierLuggageCapacity: tier.luggage,
+  };
+}
+
+const idOf = (search: string, tier: VehicleTier) => `${search}-${tier.type.toLowerCase()}`;
+
+/** The tier behind an estimate's id. */
+export const tierOfEstimate = (estimateId: string | undefined): VehicleTier | undefined =>
+  vehicleTiers.find(tier => estimateId?.endsWith(`-${tier.type.toLowerCase()}`));
+
+export const estimateIdsOf = (search: string, tierTypes: readonly string[]) =>
+  tierTypes.flatMap(type => {
+    const tier = vehicleTiers.find(other => other.type === type);
+    return tier ? [idOf(search, tier)] : [];
+  });
+
+/** All tiers that the scenario offers. They keep their ids for as long as the search lasts. */
+export function estimatesOf(trip: MockTrip, { name, estimateId }: ScenarioState) {
+  const { estimateCount, hasSurge } = scenarios[name];
+  return Promise.all(
+    vehicleTiers
+      .slice(0, estimateCount)
+      .map(tier => estimate(tier, trip, idOf(estimateId ?? 'mock-estimate', tier), hasSurge)),
+  );
+}

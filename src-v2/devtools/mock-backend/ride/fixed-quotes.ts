@@ -1,0 +1,73 @@
+import type { ScenarioState } from '../scenario-engine';
+import { later, moneyOf } from './estimates';
+import type { MockTrip } from './mock-trip';
+import { metres } from './route-info';
+import { type VehicleTier, vehicleTiers } from './vehicle-tiers';
+
+const VALID_MS = 15 * 60_000;
+const KM_PER_HOUR = 10;
+
+/** Rentals and trips out of town have fares that are known before. */
+export function fixedQuotesOf(trip: MockTrip, { estimateId, name }: ScenarioState) {
+  const { price } = moneyOf(trip);
+  const isRental = trip.kind === 'RENTAL';
+
+  const rental = (tier: VehicleTier) => ({
+    fareProductType: 'RENTAL',
+    contents: {
+      baseFare: price(tier.baseFare * 3).amount,
+      baseFareWithCurrency: price(tier.baseFare * 3),
+      deadKmFare: price(0),
+      includedDistancePerHrWithUnit: metres(KM_PER_HOUR * 1000),
+      includedKmPerHr: KM_PER_HOUR,
+      perExtraKmRate: price(tier.perKm).amount,
+      perExtraKmRateWithCurrency: price(tier.perKm),
+      perExtraMinRate: price(2).amount,
+      perExtraMinRateWithCurrency: price(2),
+      perHourCharge: price(tier.perKm * 7).amount,
+      perHourChargeWithCurrency: price(tier.perKm * 7),
+      plannedPerKmRate: price(tier.perKm).amount,
+      plannedPerKmRateWithCurrency: price(tier.perKm),
+    },
+  });
+  const outOfTown = (tier: VehicleTier, quoteId: string) => ({
+    fareProductType: 'INTER_CITY',
+    contents: {
+      baseFare: price(tier.baseFare * 5),
+      deadKmFare: price(0),
+      kmPerPlannedExtraHour: metres(20_000),
+      perDayMaxHourAllowance: 12,
+      perExtraKmRate: price(tier.perKm),
+      perExtraMinRate: price(2),
+      perHourCharge: price(tier.perKm * 5),
+      plannedPerKmRateOneWay: price(tier.perKm),
+      plannedPerKmRateRoundTrip: price(tier.perKm * 0.8),
+      quoteId,
+      roundTrip: trip.isRoundTrip,
+    },
+  });
+
+  const cabs = vehicleTiers.filter(({ isAC }) => isAC);
+  return (name === 'noDrivers' ? [] : cabs).map(tier => {
+    const id = `${estimateId ?? 'mock-quote'}-${tier.type.toLowerCase()}`;
+    const fare = isRental ? tier.baseFare * 3 + tier.perKm * 14 : tier.baseFare * 5 + tier.perKm * 150;
+    const quote = {
+      id,
+      estimatedFareWithCurrency: price(fare),
+      isAirConditioned: tier.isAC,
+      isValueAddNP: true,
+      quoteDetails: isRental ? rental(tier) : outOfTown(tier, id),
+      quoteFareBreakup: [{ title: 'BASE_FARE', priceWithCurrency: price(fare) }],
+      serviceTierName: tier.name,
+      serviceTierShortDesc: tier.shortDesc,
+      tripCategory: isRental
+        ? { tag: 'Rental', contents: 'OnDemandStaticOffer' }
+        : { tag: 'InterCity', contents: 'OneWayOnDemandStaticOffer' },
+      validTill: later(VALID_MS),
+      vehicleServiceTierSeatingCapacity: tier.seats,
+      vehicleServiceTierLuggageCapacity: tier.luggage,
+      vehicleVariant: tier.type,
+    };
+    return isRental ? { onRentalCab: quote } : { onDemandCab: quote };
+  });
+}

@@ -1,0 +1,26 @@
+import { tierOfType } from './vehicle-tiers';
+
+const names = ['Ramesh Gowda', 'Imran Khan', 'Suresh Babu', 'Anitha Rao', 'Joseph Dsouza', 'Manjunath Reddy'];
+const colours = ['White', 'Silver', 'Grey', 'Blue'];
+
+const pick = <T>(list: readonly T[], number: number): T => list[number % list.length] as T;
+
+/** The driver of a ride. Everything follows from the ride's id, so it stays the same. */
+export function driverOf(rideId: string, tierType: string | undefined) {
+  const number = Number(rideId.replace(/\D/g, '').slice(-7)) || 1;
+  const tier = tierOfType(tierType);
+  const isAuto = tier?.type === 'AUTO_RICKSHAW';
+  const plate = String(1000 + ((number * 37) % 9000));
+  return {
+    name: pick(names, number),
+    phone: `98450${String(10000 + (number % 90000))}`,
+    rating: 4.5 + (number % 5) / 10,
+    rides: 400 + (number % 3000),
+    vehicleNumber: `KA 0${1 + (number % 5)} ${pick(['AB', 'HK', 'MC'], number)} ${plate}`,
+    vehicleModel: pick(tier?.models ?? ['Maruti Suzuki Swift'], number),
+    vehicleColor: isAuto ? 'Green' : pick(colours, number),
+    vehicleVariant: tier?.type ?? 'SEDAN',
+    photoPath: `driver/portrait-${number % 2}.jpg`,
+    startCode: String(1000 + ((number * 13) % 9000)),
+  };
+}

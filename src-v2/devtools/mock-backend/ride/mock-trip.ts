@@ -1,0 +1,54 @@
+import type { LatLong } from '@/app/session/places';
+import { MG_ROAD, KORAMANGALA, type MockPlace } from '../city/mock-places';
+import { roadThrough } from '../city/roads';
+import { storedRecord } from '../stored-record';
+
+/** A place of the trip, with the parts of its address as the rider's search sent them. */
+export interface TripPlace extends LatLong {
+  id: string;
+  [part: string]: unknown;
+}
+
+export type TripKind = 'ONE_WAY' | 'RENTAL' | 'INTER_CITY' | 'AMBULANCE';
+
+/** What the rider asked for last. */
+export interface MockTrip {
+  kind: TripKind;
+  pickup: TripPlace;
+  stops: TripPlace[];
+  /** Missing for a rental without a destination. */
+  drop?: TripPlace;
+  startTime?: string;
+  isRoundTrip?: boolean;
+  /** The tiers for which drivers are asked; the first is the one that the rider pressed. */
+  tierTypes: string[];
+  /** A tip that the rider put on top to be found sooner. */
+  tip: number;
+  paymentInstrument?: unknown;
+  /** Why the booking ended, once it was cancelled. */
+  cancellationReason?: unknown;
+  /** The rider's stars, once given. */
+  rating?: number;
+}
+
+export const tripPlace = (id: string, { name, area, areaCode, lat, lon, placeId }: MockPlace): TripPlace => ({
+  ...{ id, lat, lon, areaCode, placeId, title: name, area: area || name },
+  ...{ city: 'Bangalore', state: 'Karnataka', country: 'India' },
+});
+
+export const mockTrip = storedRecord<MockTrip>('trip', {
+  kind: 'ONE_WAY',
+  pickup: tripPlace('mock-from-loc-001', MG_ROAD),
+  stops: [],
+  drop: tripPlace('mock-to-loc-001', KORAMANGALA),
+  tierTypes: ['SEDAN'],
+  tip: 0,
+});
+
+const latLong = ({ lat, lon }: LatLong): LatLong => ({ lat, lon });
+
+/** The way of the ride along the roads: from the pickup through all stops. */
+export function tripRoad({ pickup, stops, drop } = mockTrip.get()): Promise<LatLong[]> {
+  const points = [pickup, ...stops, ...(drop ? [drop] : [])].map(latLong);
+  return roadThrough(points.length > 1 ? points : [...points, ...points]);
+}

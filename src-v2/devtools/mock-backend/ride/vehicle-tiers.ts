@@ -1,0 +1,44 @@
+export interface VehicleTier {
+  type: string;
+  name: string;
+  shortDesc: string;
+  baseFare: number;
+  /** Rupees for each kilometre. */
+  perKm: number;
+  seats: number;
+  luggage: number;
+  isAC: boolean;
+  /** What drivers of this tier drive. */
+  models: readonly string[];
+}
+
+export const vehicleTiers: readonly VehicleTier[] = [
+  {
+    ...{ type: 'AUTO_RICKSHAW', name: 'Auto', shortDesc: 'Convenient & Affordable' },
+    ...{ baseFare: 30, perKm: 14, seats: 3, luggage: 1, isAC: false },
+    models: ['Bajaj RE'],
+  },
+  {
+    ...{ type: 'SEDAN', name: 'Sedan', shortDesc: 'Comfortable AC Ride' },
+    ...{ baseFare: 60, perKm: 22, seats: 4, luggage: 2, isAC: true },
+    models: ['Maruti Suzuki Dzire', 'Hyundai Aura', 'Honda Amaze'],
+  },
+  {
+    ...{ type: 'SUV', name: 'SUV', shortDesc: 'Spacious & Premium' },
+    ...{ baseFare: 90, perKm: 34, seats: 6, luggage: 4, isAC: true },
+    models: ['Maruti Suzuki Ertiga', 'Toyota Innova'],
+  },
+  {
+    ...{ type: 'HATCHBACK', name: 'Mini', shortDesc: 'Budget AC Ride' },
+    ...{ baseFare: 50, perKm: 18, seats: 4, luggage: 1, isAC: true },
+    models: ['Maruti Suzuki Swift', 'Tata Tiago'],
+  },
+  {
+    ...{ type: 'BIKE', name: 'Bike Taxi', shortDesc: 'Quick through Traffic' },
+    ...{ baseFare: 20, perKm: 8, seats: 1, luggage: 0, isAC: false },
+    models: ['Honda Activa', 'TVS Jupiter'],
+  },
+];
+
+export const tierOfType = (type: string | undefined): VehicleTier | undefined =>
+  vehicleTiers.find(tier => tier.type === type);

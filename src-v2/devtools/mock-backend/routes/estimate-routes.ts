@@ -1,0 +1,61 @@
+import { asRecord, createRoute, type MockRequest, refused } from '../mock-routes';
+import { phaseStatuses } from '../phase-statuses';
+import { batchConfigOf, isBookingKnown } from '../ride/driver-search';
+import { tierOfEstimate } from '../ride/estimates';
+import { mockTrip } from '../ride/mock-trip';
+import { keepFinishedRide } from '../ride/past-rides';
+import { scenarioEngine } from '../scenario-engine';
+
+const isRiding = () => phaseStatuses[scenarioEngine.getState().currentPhase].flow === 'ACTIVE_BOOKINGS';
+
+const tipIn = ({ customerExtraFee, customerExtraFeeWithCurrency }: Record<string, unknown>) =>
+  Number(customerExtraFee ?? asRecord(customerExtraFeeWithCurrency).amount) || 0;
+
+/** Asks drivers for a ride. The same wish twice, as by two quick presses, is one booking. */
+async function askDrivers(estimateIds: unknown[], body: Record<string, unknown>) {
+  const tierTypes = estimateIds.flatMap(id => tierOfEstimate(String(id))?.type ?? []);
+  const tip = tipIn(body);
+  const trip = mockTrip.get();
+  const isAsked = scenarioEngine.getState().currentPhase === 'BOOKING_REQUESTED';
+  if (isAsked && trip.tip === tip && trip.tierTypes.join() === tierTypes.join()) return;
+  await keepFinishedRide();
+  mockTrip.update({ tierTypes, tip, paymentInstrument: body.paymentInstrument, rating: undefined });
+  scenarioEngine.setState('BOOKING_REQUESTED');
+}
+
+const activeBookingExists = () => refused(400, 'ACTIVE_BOOKING_EXISTS', 'ACTIVE_BOOKING_EXISTS');
+
+async function selectEstimate({ params, body }: MockRequest) {
+  if (isRiding()) return activeBookingExists();
+  const others = Array.isArray(body.otherSelectedEstimates) ? body.otherSelectedEstimates : [];
+  await askDrivers([params.estimateId, ...others], body);
+  return { result: 'Success' };
+}
+
+async function confirmQuote({ params, query }: MockRequest) {
+  if (isRiding()) return activeBookingExists();
+  const instrumentType = query.get('paymentInstrument')?.split('_')[0] ?? 'Cash';
+  await askDrivers([params.quoteId], { paymentInstrument: { instrumentType } });
+  return { bookingId: scenarioEngine.getState().bookingId, confirmTtl: 300 };
+}
+
+const progressOf = ({ state }: MockRequest) => ({
+  batchConfig: batchConfigOf(state),
+  bookingIdV2: isBookingKnown(state) ? state.bookingId : undefined,
+});
+
+function cancelSearch() {
+  if (isRiding()) return { result: 'BookingAlreadyCreated' };
+  if (scenarioEngine.getState().currentPhase === 'BOOKING_REQUESTED') {
+    mockTrip.update({ cancellationReason: { source: 'ByUser', reasonStage: 'OnSearch' } });
+    scenarioEngine.setState('RIDER_CANCELLED');
+  }
+  return { result: 'Success' };
+}
+
+export const getEstimateRoutes = () => [
+  createRoute('POST', '/estimate/:estimateId/select2', selectEstimate),
+  createRoute('GET', '/estimate/:estimateId/results', progressOf),
+  createRoute('POST', '/estimate/:estimateId/cancel', cancelSearch),
+  createRoute('POST', '/rideSearch/quotes/:quoteId/confirm', confirmQuote),
+];

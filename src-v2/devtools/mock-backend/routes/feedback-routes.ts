@@ -1,0 +1,76 @@
+import { feedbackForm } from '@/api/samples/feedback-form';
+import { asRecord, createRoute, type MockRequest } from '../mock-routes';
+import { driverOf } from '../ride/mock-drivers';
+import { mockTrip } from '../ride/mock-trip';
+import { driverPortrait } from '../ride/driver-portraits';
+import { scenarioEngine } from '../scenario-engine';
+
+const submitted = { success: true, message: 'Feedback submitted successfully' };
+
+function rateRide({ body, state }: MockRequest) {
+  if (body.rideId === state.rideId) {
+    mockTrip.update({ rating: Number(body.rating) || undefined });
+    scenarioEngine.setState('DONE');
+  }
+  return { success: true, message: 'Rating submitted successfully' };
+}
+
+const acceptedResponses = ({ body }: MockRequest) => ({
+  results: (Array.isArray(body.responses) ? body.responses : []).flatMap(response => {
+    const { questionId } = asRecord(response);
+    return typeof questionId === 'string' ? [{ questionId, accepted: true }] : [];
+  }),
+});
+
+const reviews = [
+  ['Priya', 5, ['Polite driver', 'Clean vehicle'], 'Came on time and knew the way.'],
+  ['Arjun', 5, ['Smooth ride'], 'Very calm in the evening traffic.'],
+  ['Meera', 4, ['Clean vehicle'], undefined],
+].map(([riderName, rating, feedBackPills, review], i) => ({
+  ...{ riderName, rating, feedBackPills, review },
+  tripDate: `2026-0${3 - i}-12`,
+}));
+
+function profileOf(rideId: string, hasImages: boolean) {
+  const driver = driverOf(rideId, mockTrip.get().tierTypes[0]);
+  return {
+    response: {
+      driverName: driver.name,
+      driverStats: {
+        avgRating: driver.rating,
+        cancellationRate: 3,
+        likedByRidersNum: Math.round(driver.rides / 3),
+        numTrips: driver.rides,
+      },
+      ...{ aspirations: ['Own a second car'], certificates: [], images: [], vehicleTags: ['Clean car'] },
+      aboutMe: 'I have been driving in this city for many years and like a good talk on the way.',
+      drivingSince: 2014,
+      homeTown: 'Mandya',
+      languages: ['Kannada', 'English', 'Hindi'],
+      onboardedAt: '2023-01-15T08:00:00Z',
+      pledges: ['I keep to the speed limit', 'I never cancel a ride that I took'],
+      profileImage: hasImages ? driverPortrait(driver.photoPath) : undefined,
+      topReviews: reviews,
+      vechicleVariant: driver.vehicleVariant,
+      vehicleNum: driver.vehicleNumber,
+    },
+  };
+}
+
+const driverProfile = ({ params, query }: MockRequest) =>
+  profileOf(params.rideId ?? params.driverId ?? '', query.get('isImages') === 'true');
+
+export const getFeedbackRoutes = () => [
+  createRoute('GET', 'booking/:bookingId/feedback/questions', () => ({
+    questions: [],
+    followUpQuestions: [],
+    serverTime: new Date().toISOString(),
+  })),
+  createRoute('POST', 'booking/:bookingId/feedback', acceptedResponses),
+  createRoute('POST', 'feedback/rateRide', rateRide),
+  createRoute('GET', 'feedback/form', feedbackForm),
+  createRoute('POST', 'feedback/submit', submitted),
+  createRoute('GET', 'knowYourDriver/:rideId', driverProfile),
+  createRoute('GET', 'knowYourFavDriver/:driverId', driverProfile),
+  createRoute('GET', 'ride/driver/photo/media', ({ query }) => driverPortrait(query.get('filePath') ?? '')),
+];

@@ -1,0 +1,56 @@
+import type { LatLong } from '@/app/session/places';
+import { advanceAlongRoute, pathLengthMetres } from '@/maps/geometry/route-position';
+import { bearingDegrees, destinationPoint } from '@/maps/geometry/spherical-geometry';
+import { MG_ROAD } from '../city/mock-places';
+import { onRoad, roadThrough } from '../city/roads';
+import { createRoute, type MockRequest } from '../mock-routes';
+import { pointIn } from './place-routes';
+
+const CARS = 9;
+const REACH_METRES = 700;
+const METRES_PER_SECOND = 5;
+/** Riders in the same block see the same cars. */
+const BLOCK_DEGREES = 0.01;
+
+const variants = [
+  { variant: 'AUTO_RICKSHAW', tiers: ['AUTO_RICKSHAW'] },
+  { variant: 'SEDAN', tiers: ['SEDAN', 'HATCHBACK'] },
+  { variant: 'SUV', tiers: ['SUV', 'SEDAN'] },
+];
+
+const blockOf = (degrees: number) => Math.round(degrees / BLOCK_DEGREES) * BLOCK_DEGREES;
+
+/** A car drives up and down a road of its own while it waits for a rider. */
+async function carAt(centre: LatLong, number: number) {
+  const bearing = number * (360 / CARS);
+  const start = await onRoad(destinationPoint(centre, bearing, REACH_METRES * (0.35 + (number % 3) * 0.3)));
+  const end = await onRoad(destinationPoint(centre, bearing + 100, REACH_METRES));
+  const road = await roadThrough([start, end]);
+  const length = Math.max(1, pathLengthMetres(road));
+  const driven = ((Date.now() / 1000) * METRES_PER_SECOND + number * 211) % (2 * length);
+  const way = driven < length ? road : road.toReversed();
+  const { point, index } = advanceAlongRoute(way, 0, way[0] ?? start, driven % length);
+  return {
+    driverId: `mock_driver_${String(number + 1).padStart(3, '0')}`,
+    ...point,
+    bearing: Math.round(bearingDegrees(point, way[index + 1] ?? point)),
+  };
+}
+
+async function nearbyDrivers({ body }: MockRequest) {
+  const { lat, lon } = pointIn(body.location) ?? MG_ROAD;
+  const centre = { lat: blockOf(lat), lon: blockOf(lon) };
+  const cars = await Promise.all(Array.from({ length: CARS }, (_, number) => carAt(centre, number)));
+  return {
+    buckets: variants.map(({ variant, tiers }, i) => ({
+      radius: Number(body.radius) || REACH_METRES,
+      variant,
+      driverInfo: cars
+        .filter((_, number) => number % variants.length === i)
+        .map(car => ({ ...car, applicableServiceTierTypes: tiers })),
+    })),
+    serviceTierTypeToVehicleVariant: { HATCHBACK: 'SEDAN' },
+  };
+}
+
+export const getNearbyDriversRoutes = () => [createRoute('POST', 'nearbyDrivers', nearbyDrivers)];

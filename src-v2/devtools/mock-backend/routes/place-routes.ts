@@ -1,0 +1,83 @@
+import type { LatLong } from '@/app/session/places';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { addressAt, addressOfPlace, type MockAddress } from '../city/address-at';
+import { addressOf, MG_ROAD, type MockPlace, placeById, placesNear } from '../city/mock-places';
+import { asRecord, createRoute } from '../mock-routes';
+
+export const pointIn = (value: unknown): LatLong | undefined => {
+  const { lat, lon } = asRecord(value);
+  return typeof lat === 'number' && typeof lon === 'number' ? { lat, lon } : undefined;
+};
+
+const metres = (value: number) => ({ unit: 'Meter', value });
+
+const prediction = (place: MockPlace, origin: LatLong) => {
+  const distance = Math.round(distanceMetres(place, origin));
+  return {
+    description: addressOf(place),
+    distance,
+    distanceWithUnit: metres(distance),
+    placeId: place.placeId,
+    types: place.types,
+  };
+};
+
+/** What the text could mean. A text that fits no place still leads somewhere. */
+function predictionsFor(text: string, origin: LatLong) {
+  const all = placesNear(origin).map(place => prediction(place, origin));
+  const found = all.filter(({ description }) => description.toLowerCase().includes(text.toLowerCase()));
+  if (found.length > 0) return found;
+  const [first, second] = all;
+  const madeUp = { ...second, description: text, types: ['street_address', 'geocode'] };
+  return [{ ...madeUp, distance: 2000, distanceWithUnit: metres(2000) }, first, second];
+}
+
+const componentsOf = ({ parts }: MockAddress) =>
+  parts.map(([name, ...types]) => ({ longName: name, shortName: name, types }));
+
+const placeNameOf = (address: MockAddress, location: LatLong) => ({
+  addressComponents: componentsOf(address),
+  formattedAddress: address.formattedAddress,
+  location,
+  placeId: address.placeId,
+});
+
+const detailsOf = (place: MockPlace) =>
+  placeNameOf(addressOfPlace(place), { lat: place.lat, lon: place.lon });
+
+async function placeNamesAt(point: LatLong) {
+  const address = await addressAt(point);
+  return address ? [placeNameOf(address, point)] : [];
+}
+
+async function destinationsAt(point: LatLong) {
+  const address = await addressAt(point);
+  if (!address) return { destinations: [] };
+  const location = { latitude: point.lat, longitude: point.lon };
+  const primary = {
+    addressComponents: address.parts.map(([name, ...types]) => ({ longText: name, shortText: name, types })),
+    displayName: { languageCode: 'en', text: address.parts[0]?.[0] },
+    formattedAddress: address.formattedAddress,
+    location,
+    place: `places/${address.placeId ?? `mock_point_${point.lat}_${point.lon}`}`,
+  };
+  return { destinations: [{ primary, navigationPoints: [{ location, travelModes: ['DRIVE'] }] }] };
+}
+
+export const getPlaceRoutes = () => [
+  createRoute('POST', '/maps/autoComplete', ({ body }) => ({
+    predictions: predictionsFor(typeof body.input === 'string' ? body.input : '', pointIn(body.origin) ?? MG_ROAD),
+  })),
+  createRoute('POST', '/maps/getPlaceDetails', ({ body }) => ({
+    ...detailsOf(placeById(body.placeId) ?? MG_ROAD),
+    placeId: body.placeId,
+  })),
+  createRoute('POST', '/maps/getPlaceName', ({ body }) => {
+    const { tag, contents } = asRecord(body.getBy);
+    if (tag === 'ByPlaceId') return [detailsOf(placeById(contents) ?? MG_ROAD)];
+    return placeNamesAt(pointIn(contents) ?? { lat: MG_ROAD.lat, lon: MG_ROAD.lon });
+  }),
+  createRoute('POST', '/maps/searchDestinations', ({ body }) =>
+    destinationsAt(pointIn(asRecord(body.searchBy).contents) ?? MG_ROAD),
+  ),
+];

@@ -1,0 +1,72 @@
+import { pathLengthMetres } from '@/maps/geometry/route-position';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { roadThrough } from '../city/roads';
+import { asRecord, createRoute, type MockRequest } from '../mock-routes';
+import { driverNow } from '../ride/drive';
+import { METRES_PER_SECOND, routeInfoOf } from '../ride/route-info';
+import { currentBooking } from './booking-routes';
+import { pointIn } from './place-routes';
+
+/** So near to the driver, a way asked for starts at the driver. */
+const AT_DRIVER_METRES = 60;
+
+async function driverPosition({ params, state }: MockRequest) {
+  const { point, ahead, bearing, isApproaching } = await driverNow(state);
+  const now = new Date().toISOString();
+  return {
+    rideId: params.rideId,
+    ...point,
+    bearing,
+    lastUpdate: now,
+    lastUpdatedAt: now,
+    pickupEtaInMinutes: isApproaching
+      ? Math.ceil(pathLengthMetres(ahead) / METRES_PER_SECOND / 60)
+      : undefined,
+  };
+}
+
+const waypointsOf = (body: Record<string, unknown>) =>
+  (Array.isArray(body.waypoints) ? body.waypoints : []).flatMap(point => pointIn(point) ?? []);
+
+async function routeOf({ body }: MockRequest) {
+  const waypoints = waypointsOf(body);
+  return waypoints.length > 1 ? [routeInfoOf(await roadThrough(waypoints))] : [];
+}
+
+/** The way of the ride's own driver is the road that the driver takes. */
+async function driverRouteOf(request: MockRequest) {
+  const [start] = waypointsOf(request.body);
+  if (!request.body.rideId || !start) return routeOf(request);
+  const { point, ahead } = await driverNow(request.state);
+  const isDriver = distanceMetres(start, point) < AT_DRIVER_METRES && ahead.length > 1;
+  return isDriver ? [routeInfoOf(ahead)] : routeOf(request);
+}
+
+async function rideStatus({ params }: MockRequest) {
+  const { rideList, fromLocation } = await currentBooking();
+  const [ride] = rideList;
+  const isWaiting = ride?.status === 'NEW' && ride.driverArrivalStatus === 'DRIVER_REACHED';
+  return {
+    ...ride,
+    rideId: params.rideId,
+    status: isWaiting ? 'DRIVER_ARRIVED' : (ride?.status ?? 'NEW'),
+    driverRating: ride?.driverRatings,
+    otp: ride?.rideOtp,
+    pickup: fromLocation,
+    updatedAt: new Date().toISOString(),
+  };
+}
+
+export const getRideRoutes = () => [
+  createRoute('POST', '/ride/:rideId/driver/location', driverPosition),
+  createRoute('GET', '/ride/:rideId/status', rideStatus),
+  createRoute('POST', '/ride/:rideId/call/driver', ({ params }) => ({
+    rideId: params.rideId,
+    callId: `mock-call-${Date.now()}`,
+    callStatus: 'INITIATED',
+    exotelCallSid: `mock-exotel-${Date.now()}`,
+  })),
+  createRoute('POST', 'route', routeOf),
+  createRoute('POST', 'trip/route', routeOf),
+  createRoute('POST', 'pickup/route', driverRouteOf),
+];

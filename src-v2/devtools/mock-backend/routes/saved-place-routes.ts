@@ -1,0 +1,27 @@
+import { KORAMANGALA, type MockPlace, placeById, WHITEFIELD } from '../city/mock-places';
+import { createRoute } from '../mock-routes';
+import { storedRecord } from '../stored-record';
+
+const saved = (tag: string, { placeId, name, areaCode, lat, lon }: MockPlace) => ({
+  ...{ tag, placeId, lat, lon, areaCode },
+  ...{ area: name, city: 'Bangalore', state: 'Karnataka', country: 'India', locationName: tag },
+});
+const park = placeById('mock_place_cubbon_park') ?? KORAMANGALA;
+
+type SavedPlace = { tag?: unknown };
+const savedPlaces = storedRecord<{ list: SavedPlace[] }>('saved_places', {
+  list: [saved('Home', KORAMANGALA), saved('Work', WHITEFIELD), saved('Morning run', park)],
+});
+const without = (tag: unknown) => savedPlaces.get().list.filter(place => place.tag !== tag);
+
+export const getSavedPlaceRoutes = () => [
+  createRoute('GET', '/savedLocation/list', () => savedPlaces.get()),
+  createRoute('POST', '/savedLocation', ({ body }) => {
+    savedPlaces.update({ list: [...without(body.tag), body] });
+    return { result: 'Success' };
+  }),
+  createRoute('DELETE', '/savedLocation/:tag', ({ params }) => {
+    savedPlaces.update({ list: without(params.tag) });
+    return { result: 'Success' };
+  }),
+];

@@ -1,0 +1,47 @@
+import type { LatLong } from '@/app/session/places';
+import { encodeGeoHash } from '@/maps/geometry/geohash';
+import { destinationPoint } from '@/maps/geometry/spherical-geometry';
+import { airportZone, isAtAirport } from '../city/airport-zone';
+import { MG_ROAD } from '../city/mock-places';
+import { onRoad } from '../city/roads';
+import { cityAt } from '../city/served-cities';
+import { createRoute, type MockRequest } from '../mock-routes';
+import { pointIn } from './place-routes';
+
+const HOT_SPOT_METRES = 90;
+
+/** Places at the roads around a point, where drivers find riders easily. */
+const hotSpotsAround = (point: LatLong) =>
+  Promise.all(
+    [20, 140, 260].map(async bearing => {
+      const spot = await onRoad(destinationPoint(point, bearing, HOT_SPOT_METRES));
+      return { centroidLatLong: spot, geoHash: encodeGeoHash(spot.lat, spot.lon, 9) };
+    }),
+  );
+
+async function serviceabilityOf({ body }: MockRequest) {
+  const point = pointIn(body.location) ?? MG_ROAD;
+  const city = cityAt(point);
+  const isAirport = isAtAirport(point);
+  const isDrawn = city?.name === 'Bangalore';
+  return {
+    serviceable: city !== undefined,
+    city: city?.code ?? null,
+    currentCity: city?.code ?? null,
+    geoJson: isAirport ? airportZone.geoJson : null,
+    specialLocation: isAirport ? airportZone : null,
+    hotSpotInfo: isDrawn && !isAirport ? await hotSpotsAround(point) : [],
+    isMetroServiceable: isDrawn,
+    isSubwayServiceable: false,
+    ptRestrictedHours: null,
+  };
+}
+
+export const getServiceabilityRoutes = () => [
+  createRoute('POST', 'serviceability/origin', serviceabilityOf),
+  createRoute('POST', 'serviceability/destination', serviceabilityOf),
+  createRoute('POST', 'serviceability/isInterCity', ({ body }) => {
+    const [from, to] = [pointIn(body.pickupLatLong), pointIn(body.mbDropLatLong)];
+    return { isInterCity: !!from && !!to && cityAt(from) !== cityAt(to), isCrossCity: false };
+  }),
+];

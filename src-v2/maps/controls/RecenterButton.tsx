@@ -1,0 +1,64 @@
+import { StyleSheet } from 'react-native';
+import Animated, { LinearTransition, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { useConfigContext } from '@/config/ui-config/ConfigProvider';
+import { Button } from '@/design/button/Button';
+import { designTokens } from '@/design/tokens/design-tokens';
+import { TargetIcon } from './TargetIcon';
+
+interface RecenterButtonProps {
+  /** How far the sheet is open: 1 is all the way. */
+  sheetAnimatedIndex: SharedValue<number>;
+  /** Where the sheet's top edge is. */
+  sheetAnimatedPosition: SharedValue<number>;
+  additionalOffset?: number;
+  onPress(): void;
+}
+
+const ABOVE_SHEET = 46;
+const FADES_FROM = 0.8;
+const spring = LinearTransition.springify().damping(28).stiffness(300).mass(1);
+
+/** Brings the map back to the rider. It rides on top of the sheet and fades as the sheet opens. */
+export function RecenterButton(props: RecenterButtonProps) {
+  const { sheetAnimatedIndex, sheetAnimatedPosition, additionalOffset = 0, onPress } = props;
+  const color = useConfigContext().get('themeColors').Icon_neutralUltraHigh;
+  const place = useAnimatedStyle(() => ({
+    opacity: (1 - sheetAnimatedIndex.value) / (1 - FADES_FROM),
+    transform: [{ translateY: sheetAnimatedPosition.value - ABOVE_SHEET - additionalOffset }],
+  }));
+  return (
+    <Animated.View style={[styles.row, place]} layout={spring}>
+      <Button
+        size="md"
+        type="secondary"
+        testID="vr_user_recenter_btn"
+        eventName="vr_user_recenter_btn"
+        accessibilityLabel="Recenter to current location"
+        prefix={<TargetIcon color={color} />}
+        style={styles.button}
+        onPress={onPress}
+      />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    alignItems: 'flex-end',
+    paddingHorizontal: designTokens.spacing[16],
+    pointerEvents: 'box-none',
+  },
+  button: {
+    width: 44,
+    height: 44,
+    paddingHorizontal: 0,
+    paddingVertical: 0,
+    borderRadius: 22,
+    borderWidth: 0,
+    boxShadow: '0 2px 10px rgba(20, 23, 31, 0.16)',
+  },
+});

@@ -1,0 +1,35 @@
+import type { GeoJSONSource, Map as LibraryMap } from 'maplibre-gl';
+import { createBuildings } from '../city/buildings';
+import type { City } from '../city/city-data';
+import { BUILDING_ZOOM } from './city-style';
+import { areaFeature, collection } from './geo-json';
+
+/** Shows the buildings around what the camera sees, whenever it has come to rest near enough. */
+export function showBuildings(map: LibraryMap, city: City) {
+  let buildingsBetween: ReturnType<typeof createBuildings> | undefined;
+  let shown = '';
+  const update = () => {
+    if (map.getZoom() < BUILDING_ZOOM) return;
+    const bounds = map.getBounds();
+    const [south, west, north, east] = [
+      bounds.getSouth(),
+      bounds.getWest(),
+      bounds.getNorth(),
+      bounds.getEast(),
+    ];
+    const area = [south, west, north, east].map(degrees => degrees.toFixed(3)).join();
+    if (area === shown) return;
+    shown = area;
+    buildingsBetween ??= createBuildings(city);
+    const outlines = buildingsBetween({ lat: south, lon: west }, { lat: north, lon: east });
+    const features = outlines.map(outline =>
+      areaFeature(
+        outline.map(({ lat, lon }) => [lon, lat]),
+        {},
+      ),
+    );
+    map.getSource<GeoJSONSource>('buildings')?.setData(collection(features));
+  };
+  map.on('moveend', update);
+  update();
+}

@@ -1,0 +1,31 @@
+import type { ServiceabilityRes } from '@/api/entities/serviceability';
+import type { SpecialLocation } from '@/app/session/places';
+import { dispatch } from '@/app/store/store';
+import { placeApi } from '../place-endpoints';
+
+export const ServiceabilityType = { Origin: 'Origin', Destination: 'Destination' } as const;
+export type ServiceabilityType = keyof typeof ServiceabilityType;
+
+const endpoints = {
+  Origin: placeApi.endpoints.serviceabilityOriginPost,
+  Destination: placeApi.endpoints.serviceabilityDestinationPost,
+};
+
+/** Whether rides can start or end at a point, and what is special about it. */
+export const fetchServiceability = (
+  lat: number,
+  lon: number,
+  type: ServiceabilityType,
+): Promise<ServiceabilityRes> =>
+  dispatch(endpoints[type].initiate({ body: { location: { lat, lon } } }, { track: false })).unwrap();
+
+/** The special location of an answer with what its gates may lack filled in. */
+export const specialLocationOf = ({ specialLocation }: ServiceabilityRes): SpecialLocation | undefined =>
+  specialLocation && {
+    ...specialLocation,
+    gatesInfo: specialLocation.gatesInfo.map(gate => ({
+      ...gate,
+      address: gate.address ?? '',
+      defaultDriverExtra: gate.defaultDriverExtra ?? 0,
+    })),
+  };

@@ -1,0 +1,20 @@
+import type { LocationObject } from '@/app/session/places';
+import type { SearchSlot } from './use-search-inputs';
+
+/**
+ * The input that keeps a search from going on: the one just filled when its place isn't served, then a missing or
+ * unserved pickup, then the first empty stop, then the first unserved one. Nothing when all is set.
+ */
+export function slotToFill(
+  filled: SearchSlot,
+  source: LocationObject | null,
+  stops: readonly (LocationObject | null)[],
+): SearchSlot | undefined {
+  const isOpen = (place: LocationObject | null | undefined) => !place?.serviceable;
+  if (filled !== 'source' && isOpen(stops[filled])) return filled;
+  if (isOpen(source)) return 'source';
+  const empty = stops.indexOf(null);
+  if (empty >= 0) return empty;
+  const unserved = stops.findIndex(isOpen);
+  return unserved >= 0 ? unserved : undefined;
+}

@@ -1,0 +1,75 @@
+import type { LocationObject } from '@/app/session/places';
+import { BottomSheetStage, SearchInput } from '@/app/session/session-enums';
+
+/** What the rider has just done: chosen a place from the list, gone on with all of them, or confirmed a pin. */
+export type SearchStep = 'destination' | 'source' | 'continue' | 'pickup' | 'drop';
+
+export interface SearchChoice {
+  step: SearchStep;
+  source: LocationObject | null;
+  /** In the order of the ride; null stands for one that is still to be chosen. */
+  stops: readonly (LocationObject | null)[];
+  isIntercity: boolean;
+  /** A rental needs a pickup only. */
+  isRental?: boolean;
+  /** The pickup is settled already: by its pin, or since the rider came with a place that needs none. */
+  isPickupSettled?: boolean;
+}
+
+export interface NextStage {
+  stage: BottomSheetStage;
+  /** Names the reason of the stage change. */
+  src: string;
+  /** The input that is filled next, when the rider has to go back to the search. */
+  activeInput?: SearchInput;
+}
+
+const isServed = (place: LocationObject | null) => place?.serviceable === true;
+
+const backToDestination = (src: string): NextStage => ({
+  stage: BottomSheetStage.Search,
+  src,
+  activeInput: SearchInput.Destination,
+});
+
+function afterPlace({ step, source, stops, isIntercity, isPickupSettled }: SearchChoice): NextStage {
+  if (step === 'destination' && isIntercity) {
+    return { stage: BottomSheetStage.IntercitySearchDetails, src: 'lcmt_hdlcrdPress_source_intercity' };
+  }
+  if (isPickupSettled && isServed(source) && stops.every(isServed)) {
+    return { stage: BottomSheetStage.ChooseRide, src: 'search_destination_selected' };
+  }
+  const src = step === 'continue' ? 'continueSearch' : 'lcmt_hdlcrdPress_destination';
+  return { stage: BottomSheetStage.ConfirmPickup, src };
+}
+
+function afterPickup({ source, stops, isIntercity, isRental }: SearchChoice): NextStage {
+  const areStopsServed = stops.some(Boolean) && stops.every(stop => !stop || isServed(stop));
+  if (source && !isServed(source)) {
+    return { stage: BottomSheetStage.Search, src: 'cpf_srcNotServiceable', activeInput: SearchInput.Source };
+  }
+  if (!source || !(areStopsServed || isRental)) return backToDestination('cpf_no_serviceable_stops');
+  return isIntercity
+    ? { stage: BottomSheetStage.IntercitySearchDetails, src: 'cpf_intercity' }
+    : { stage: BottomSheetStage.ChooseRide, src: 'cpf_else' };
+}
+
+function afterDrop({ source, stops, isIntercity }: SearchChoice): NextStage {
+  if (stops.length === 0 || !stops.every(isServed)) return backToDestination('cpf_else_dest2');
+  if (!isServed(source)) {
+    return { stage: BottomSheetStage.Search, src: 'cpf_srcNotServiceable', activeInput: SearchInput.Source };
+  }
+  return isIntercity
+    ? { stage: BottomSheetStage.IntercitySearchDetails, src: 'cpf_intercity_dest' }
+    : { stage: BottomSheetStage.ChooseRide, src: 'cpf_else_dest' };
+}
+
+/** Where the home sheet goes once a place has been chosen or confirmed. */
+export function stageAfterSearch(choice: SearchChoice): NextStage {
+  if (choice.step === 'pickup') return afterPickup(choice);
+  return choice.step === 'drop' ? afterDrop(choice) : afterPlace(choice);
+}
+
+/** Whether a place is one to which riders are only brought: then its own point is confirmed, not the pickup. */
+export const hasOnlyDropGates = ({ specialLocation }: LocationObject) =>
+  specialLocation !== undefined && specialLocation.gatesInfo.every(({ gateType }) => gateType === 'Drop');

@@ -1,0 +1,95 @@
+import { useEffect, useRef, useState } from 'react';
+import { logEvent } from '@/app/analytics/log-event';
+import type { LocationObject } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { hapticEffect } from '@/design/press/haptics';
+import { recordSearchSelection } from '../memory/record-search-selection';
+import { getLocationObjectAndServiceability } from '../resolve/resolve-place';
+import { goOn } from './go-on';
+import { slotToFill } from './slot-to-fill';
+import { hasOnlyDropGates } from './stage-after-search';
+import { openSlot, type SearchSlot } from './use-search-inputs';
+
+/** A listed place with all that the backend knows of it. Places without an id are complete as they are. */
+async function resolveCard(card: LocationObject, slot: SearchSlot): Promise<LocationObject> {
+  if (!card.placeId) return card;
+  const { location } = await getLocationObjectAndServiceability(
+    { tag: 'ByPlaceId', contents: card.placeId },
+    {
+      heading: card.title,
+      subHeading: card.subtitle,
+      locationType: card.locationType,
+      input: slot === 'source' ? 'source' : 'destination',
+    },
+  );
+  if (!location) throw new Error('The place is unknown');
+  const areaCode = location.addressComponents?.areaCode || card.addressComponents?.areaCode;
+  return { ...location, addressComponents: { ...location.addressComponents, areaCode } };
+}
+
+function fill(slot: SearchSlot, found: LocationObject) {
+  const place: LocationObject = { ...found, tag: 'RECENTS' };
+  dispatch(sessionActions.setIsServiceable(place.serviceable === true));
+  dispatch(
+    slot === 'source'
+      ? sessionActions.setSearchedSource(place)
+      : sessionActions.updateSelectedSearchedStop(place),
+  );
+  if (place.serviceable) recordSearchSelection(place);
+}
+
+/** Once a place stands in its input: the next open input, or on with the ride. */
+function goOnFrom(slot: SearchSlot, place: LocationObject) {
+  const { searchedSource, searchedStops } = store.getState().session;
+  const next = slotToFill(slot, searchedSource, searchedStops);
+  if (next !== undefined) {
+    if (next !== slot) openSlot(next);
+    return;
+  }
+  dispatch(sessionActions.setIsPickup(!hasOnlyDropGates(place)));
+  logEvent('VR_USER_PICKUP_SELECT', { Source: searchedSource?.title });
+  goOn(slot === 'source' ? 'source' : 'destination');
+}
+
+/**
+ * What a press on a listed place does. A place that is still being looked up belongs to the input and the screen that
+ * it was pressed for: it is dropped when the rider has left either.
+ */
+export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
+  const pressed = useRef<LocationObject>(undefined);
+  const [resolving, setResolving] = useState<LocationObject>();
+  const [hasFailed, setHasFailed] = useState(false);
+
+  useEffect(
+    () => () => {
+      pressed.current = undefined;
+      setResolving(undefined);
+      setHasFailed(false);
+    },
+    [slot],
+  );
+
+  const choose = async (card: LocationObject) => {
+    if (pressed.current) return;
+    pressed.current = card;
+    setResolving(card);
+    setHasFailed(false);
+    hapticEffect('selection');
+    try {
+      const place = await resolveCard(card, slot);
+      if (pressed.current !== card) return;
+      pressed.current = undefined;
+      setResolving(undefined);
+      fill(slot, place);
+      onFilled();
+      goOnFrom(slot, place);
+    } catch {
+      if (pressed.current !== card) return;
+      pressed.current = undefined;
+      setResolving(undefined);
+      setHasFailed(true);
+    }
+  };
+  return { choose, resolving, hasFailed };
+}

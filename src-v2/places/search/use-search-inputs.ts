@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import type { LocationObject } from '@/app/session/places';
+import { SearchInput } from '@/app/session/session-enums';
+import {
+  selectActiveInput,
+  selectSearchedSource,
+  selectSearchedStops,
+  selectSelectedStopIndex,
+} from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+
+/** One input of the search: the pickup, or a stop by its place in the ride. */
+export type SearchSlot = 'source' | number;
+
+export const MAX_STOPS = 3;
+
+export function openSlot(slot: SearchSlot) {
+  dispatch(sessionActions.setActiveInput(slot === 'source' ? SearchInput.Source : SearchInput.Destination));
+  if (slot !== 'source') dispatch(sessionActions.setSelectedSearchedStopIndex(slot));
+}
+
+/** The places of the search and the input that the rider is filling, with what is typed there. */
+export function useSearchInputs() {
+  const source = useAppSelector(selectSearchedSource);
+  const stops = useAppSelector(selectSearchedStops);
+  const activeInput = useAppSelector(selectActiveInput);
+  const selectedStop = useAppSelector(selectSelectedStopIndex);
+  const slot: SearchSlot = activeInput === SearchInput.Source ? 'source' : selectedStop;
+  /** Belongs to its input: the text is gone once the rider turns to another one. */
+  const [typed, setTyped] = useState<{ slot: SearchSlot; text: string }>();
+
+  return {
+    source,
+    stops,
+    slot,
+    text: typed?.slot === slot ? typed.text : undefined,
+    type: (text: string) => setTyped({ slot, text }),
+    clearText: () => setTyped(undefined),
+  };
+}
+
+export const placeIn = (
+  slot: SearchSlot,
+  source: LocationObject | null,
+  stops: readonly (LocationObject | null)[],
+) => (slot === 'source' ? source : (stops[slot] ?? null));

@@ -1,0 +1,31 @@
+import type { DurableStore } from './durable-store';
+
+const DATABASE = 'durable';
+const TEXTS = 'texts';
+
+const settled = <T>(request: IDBRequest<T>) =>
+  new Promise<T>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+
+async function run<T>(mode: IDBTransactionMode, step: (texts: IDBObjectStore) => IDBRequest<T>): Promise<T> {
+  const opening = indexedDB.open(DATABASE, 1);
+  opening.onupgradeneeded = () => opening.result.createObjectStore(TEXTS);
+  const database = await settled(opening);
+  try {
+    return await settled(step(database.transaction(TEXTS, mode).objectStore(TEXTS)));
+  } finally {
+    database.close();
+  }
+}
+
+/** In the browser a database of its own, which stays when the page's local storage is cleared. */
+const store: DurableStore = {
+  setItem: (key, text) => run('readwrite', texts => texts.put(text, key)),
+  getItem: key => run('readonly', texts => texts.get(key)),
+  removeItem: key => run('readwrite', texts => texts.delete(key)),
+};
+
+export const getDurableStore = (): DurableStore | undefined =>
+  typeof indexedDB === 'undefined' ? undefined : store;

@@ -1,0 +1,42 @@
+export interface NetworkInfo {
+  /** Absent until the device has told. */
+  isConnected?: boolean;
+  isInternetReachable?: boolean;
+  type?: 'wifi' | 'cellular' | 'other';
+  /** "2g", "3g" … */
+  cellularGeneration?: string;
+  /** The rider pays by the megabyte. */
+  isConnectionExpensive?: boolean;
+  /** Mbps. */
+  linkSpeed?: number;
+}
+
+/** Keeps what the device last told of its connection, for whoever watches it. */
+export function observeNetwork(
+  read: () => Promise<NetworkInfo> | NetworkInfo,
+  listen: (onChange: () => void) => void,
+) {
+  let latest: NetworkInfo = {};
+  const watchers = new Set<() => void>();
+
+  const refresh = async () => {
+    const next = await read();
+    if (JSON.stringify(next) === JSON.stringify(latest)) return;
+    latest = next;
+    for (const watcher of watchers) watcher();
+  };
+
+  listen(refresh);
+  void refresh();
+  return {
+    get: () => latest,
+    subscribe(watcher: () => void) {
+      watchers.add(watcher);
+      return () => {
+        watchers.delete(watcher);
+      };
+    },
+    /** Makes the device look again. */
+    refresh,
+  };
+}
