@@ -7,9 +7,16 @@ export async function picture(page: Page, name: string) {
   await page.screenshot({ path: `pictures/${name}.png` });
 }
 
+/** Steps through the three slides, up to the question for a number. */
+export async function passCarousel(page: Page) {
+  for (let slide = 0; slide < 3; slide++) await page.getByTestId('onboarding_get_started_transit').click();
+  await expect(page.getByTestId('mobile-number')).toBeVisible();
+}
+
 /** Signs in with a phone number and a code, up to the profile form. */
 export async function signIn(page: Page, code = '1234') {
   await page.goto('/');
+  await passCarousel(page);
   await page.getByTestId('mobile-number').fill('9845012345');
   await page.getByTestId('send-code').click();
   await page.getByTestId('otp-input').fill(code);

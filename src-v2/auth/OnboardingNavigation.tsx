@@ -1,25 +1,46 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { selectToken } from '@/app/rider/auth-slice';
+import { lazyScreen } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
 import { OTPVerificationScreen } from './code/OTPVerificationScreen';
-import { UpdateProfileScreen } from './profile-form/UpdateProfileScreen';
+import { GettingStartedScreen } from './getting-started/GettingStartedScreen';
+import { selectRememberedLoginStatus } from './remembered-login/remembered-login-slice';
+import { useRememberedLoginResolver } from './remembered-login/use-remembered-login-resolver';
 import { LoginScreen } from './sign-in/LoginScreen';
 
 const Stack = createNativeStackNavigator();
 
+const screens = {
+  GettingStartedCarousel: GettingStartedScreen,
+  LoginScreen,
+  OTPVerification: OTPVerificationScreen,
+  WelcomeBack: lazyScreen(async () => (await import('./welcome-back/WelcomeBack')).WelcomeBack),
+  UpdateProfile: lazyScreen(
+    async () => (await import('./profile-form/UpdateProfileScreen')).UpdateProfileScreen,
+  ),
+};
+type ScreenName = keyof typeof screens;
+
 /** The way in. Once a rider is signed in, only the profile form is left of it. */
 export function OnboardingNavigation() {
   const isSignedIn = useAppSelector(state => selectToken(state) !== null);
+  const remembered = useAppSelector(selectRememberedLoginStatus);
+  const { skipOnboardingCarousel } = useAppSelector(selectAppConfig).flowConfig;
+  useRememberedLoginResolver();
+
+  const plainStart: ScreenName = skipOnboardingCarousel ? 'LoginScreen' : 'GettingStartedCarousel';
+  const start: ScreenName = remembered === 'available' ? 'WelcomeBack' : plainStart;
+  const names = isSignedIn
+    ? (['UpdateProfile'] as const)
+    : new Set<ScreenName>([start, ...(Object.keys(screens) as ScreenName[])]);
+  if (!isSignedIn && remembered === 'unknown') return null;
+
   return (
     <Stack.Navigator screenOptions={{ headerShown: false, freezeOnBlur: true }}>
-      {isSignedIn ? (
-        <Stack.Screen name="UpdateProfile" component={UpdateProfileScreen} />
-      ) : (
-        <>
-          <Stack.Screen name="LoginScreen" component={LoginScreen} />
-          <Stack.Screen name="OTPVerification" component={OTPVerificationScreen} />
-        </>
-      )}
+      {[...names].map(name => (
+        <Stack.Screen key={name} name={name} component={screens[name]} />
+      ))}
     </Stack.Navigator>
   );
 }

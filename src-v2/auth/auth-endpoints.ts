@@ -1,5 +1,7 @@
 import type { FetchArgs } from '@reduxjs/toolkit/query';
-import type { PersonAPIEntity } from '@/api/entities/account';
+import { record } from '@/api/codec/record';
+import { text } from '@/api/codec/scalars';
+import { decodeAuthRes, decodeSocialLoginRes, type PersonAPIEntity } from '@/api/entities/account';
 import { decodeAPISuccess } from '@/api/entities/api-success';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
@@ -24,6 +26,17 @@ export interface VerifyAnswer {
   person?: PersonAPIEntity;
 }
 
+export interface SocialLoginRequest {
+  oauthProvider: 'Google' | 'IOS';
+  tokenId: string;
+  email?: string;
+  merchantShortId: string;
+  enableOtpLessRide: boolean;
+}
+
+/** A code by which another device can take part in the rider's session for a short while. */
+const decodeTempCodeRes = record({ tempCode: text });
+
 const senderHeaders = (senderHash?: string): Partial<FetchArgs> =>
   senderHash ? { headers: { 'x-sender-hash': senderHash } } : {};
 
@@ -45,6 +58,19 @@ export const authApi = api.injectEndpoints({
         ...senderHeaders(senderHash),
       }),
     }),
+    /** The body is the very text that was signed; its signature goes along in a header. */
+    authSignaturePost: builder.mutation({
+      query: (signedText: string) => ({ url: '/auth/signature', method: 'POST', body: signedText }),
+      transformResponse: answer(decodeAuthRes),
+    }),
+    socialLoginPost: builder.mutation({
+      query: ({ body }: { body: SocialLoginRequest }) => ({ url: '/social/login?', method: 'POST', body }),
+      transformResponse: answer(decodeSocialLoginRes),
+    }),
+    authGeneratetempappcodePost: builder.mutation({
+      query: (_: void) => ({ url: '/auth/generate-temp-app-code?', method: 'POST' }),
+      transformResponse: answer(decodeTempCodeRes),
+    }),
     logOut: builder.mutation({
       query: (_: void) => ({ url: '/auth/logout', method: 'POST' }),
       transformResponse: answer(decodeAPISuccess),
@@ -52,5 +78,11 @@ export const authApi = api.injectEndpoints({
   }),
 });
 
-export const { useAuthMutation, useAuthVerifyMutation, useAuthResendOtpMutation, useLogOutMutation } =
-  authApi;
+export const {
+  useAuthVerifyMutation,
+  useAuthResendOtpMutation,
+  useAuthSignaturePostMutation,
+  useSocialLoginPostMutation,
+  useAuthGeneratetempappcodePostMutation,
+  useLogOutMutation,
+} = authApi;

@@ -1,9 +1,31 @@
 import type { RouteProp } from '@react-navigation/native';
 
+export type CodeChannel = 'SMS' | 'WHATSAPP';
+
+/** What is known of a new rider before the profile form opens. */
+export interface ProfilePrefill {
+  preFillName?: string;
+  preFillGender?: string;
+  preFillEmail?: string;
+  preFillMobileNumber?: string;
+}
+
 type OnboardingParams = {
-  LoginScreen: { prefillMobileNumber?: string; sessionExpired?: boolean } | undefined;
-  OTPVerification: { authId: string; mobileNumber: string; mobileCountryCode: string };
-  UpdateProfile: { preFillName?: string; preFillEmail?: string } | undefined;
+  GettingStartedCarousel: undefined;
+  WelcomeBack: undefined;
+  LoginScreen:
+    | { emailEnabledLogin?: boolean; prefillMobileNumber?: string; sessionExpired?: boolean }
+    | undefined;
+  /** Either the e-mail address or the phone number is empty. */
+  OTPVerification: {
+    authId: string;
+    email: string;
+    phoneNumber: string;
+    mobileCountryCode: string;
+    otpChannel?: CodeChannel;
+    commsConsent?: boolean;
+  };
+  UpdateProfile: ProfilePrefill | undefined;
 };
 
 declare global {

@@ -2,35 +2,37 @@ import { appMonitor, type MonitorEntry } from '@/app/log/app-monitor';
 import type { AppName } from '@/app/session/app-names';
 import type { LanguageName } from '@/app/session/languages';
 import { sessionActions } from '@/app/session/session-slice';
+import { deleteItem, getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { initTranslation } from '@/i18n/load-translations';
+import { remoteConfig } from '@/platform/remote-config/remote-config';
+import { type GalleryPage, shownPage } from './gallery/shown-page';
 import { automaticDrive } from './mock-backend/automatic-drive';
-import { type NetworkCondition, networkSwitch } from './mock-backend/network-switch';
+import { callFaults, type Fault } from './mock-backend/call-faults';
+import { replaceDriver } from './mock-backend/ride/replaced-drivers';
 import { scenarioEngine } from './mock-backend/scenario-engine';
 import type { MockPhase, ScenarioName } from './mock-backend/scenarios';
+import { type NetworkCondition, switches } from './mock-backend/switches';
 
-export interface DevState {
-  scenario: ScenarioName;
-  phase: MockPhase;
-  isDriving: boolean;
-  network: NetworkCondition;
-  edition: AppName;
-  city: string;
-  language: LanguageName;
-}
+const SEARCH = 'POST /rideSearch';
+const SELECT = 'POST /estimate/:estimateId/select2';
 
 /** What developers, the panel beside the phone and the browser journeys can turn. The page offers it as `riderDevtools`. */
 export const devControls = {
-  getState(): DevState {
+  getState() {
     const { name, currentPhase } = scenarioEngine.getState();
     const { appName, operatingCity, userLanguage } = store.getState().session;
     return {
+      ...switches.get(),
       scenario: name,
       phase: currentPhase,
-      isDriving: automaticDrive.isOn(),
-      network: networkSwitch.get(),
+      isNextSearchFailing: callFaults.next(SEARCH) !== undefined,
+      isNextSelectExpired: callFaults.next(SELECT) !== undefined,
+      eachCall: callFaults.each(),
       edition: appName,
       city: operatingCity,
+      mockCity: getStringItem('mock_city') ?? '',
       language: userLanguage,
     };
   },
@@ -44,15 +46,39 @@ export const devControls = {
   setScenario: (name: ScenarioName) => scenarioEngine.setScenario(name),
   setPhase: (phase: MockPhase) => scenarioEngine.setState(phase),
   advance: () => scenarioEngine.advance(),
-  setDriving: (isOn: boolean) => automaticDrive.set(isOn),
-  setNetwork: (condition: NetworkCondition) => networkSwitch.set(condition),
+  /** The driver gives the ride back and another one is looked for; silently, the rider isn't told. */
+  replaceDriver: (isSilent = false) => replaceDriver(isSilent),
+  setDriving: (isDriving: boolean) => automaticDrive.set({ isDriving }),
+  /** Rides take minutes instead of seconds. */
+  setCalm: (isCalm: boolean) => automaticDrive.set({ isCalm }),
+  setNobodyAnswers: (nobodyAnswers: boolean) => switches.update({ nobodyAnswers }),
+
+  setNetwork: (network: NetworkCondition) => switches.update({ network }),
+  failNextSearch: (isOn = true) => callFaults.failNext(SEARCH, isOn ? 'serverError' : undefined),
+  expireNextSelect: (isOn = true) => callFaults.failNext(SELECT, isOn ? 'expired' : undefined),
+  /** The calls made so far, by method and pattern, as `failNext` takes them. */
+  calls: () => callFaults.calls(),
+  failNext: (call: string, fault: Fault) => callFaults.failNext(call, fault),
+  failEachOnce: (fault?: Fault) => callFaults.failEachOnce(fault),
+
   setEdition: (appName: AppName) => void dispatch(sessionActions.setAppName(appName)),
+  /** Where the phone believes to be, from its next look on. The empty text is its real position. */
+  setMockCity(city: string) {
+    deleteItem('mock_city_location');
+    setStringItem('mock_city', city);
+    if (city) dispatch(sessionActions.setOperatingCity(city));
+  },
   setCity: (city: string) => void dispatch(sessionActions.setOperatingCity(city)),
   setLanguage(language: LanguageName) {
     dispatch(sessionActions.setUserLanguage(language));
     dispatch(sessionActions.setUserHasSetLanguage(true));
     void initTranslation(language);
   },
+  remoteValue: (key: string) => remoteConfig.getText(key),
+  /** False when the text is no JSON or doesn't fit; then nothing changes. */
+  setRemoteValue: (key: string, json: string) => setRemoteValue(key, json),
+
+  openGallery: (page: GalleryPage = 'texts') => shownPage.show(page),
 
   events: (): readonly MonitorEntry[] => appMonitor.history(),
   onEvent: (listener: (entry: MonitorEntry) => void) => appMonitor.subscribe(listener),

@@ -1,25 +1,33 @@
 import { replaceExchange } from '@/app/http/exchange';
-import { defaultNearbyDriversConfig } from '@/config/remote-defaults/drivers';
+import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { setRemoteValue } from '@/config/remote/set-remote-value';
+import { defaultNearbyDriversConfig } from '@/config/remote-defaults/drivers';
 import { isDesk } from '@/platform/phone-frame/is-desk';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
-import { keyValueStore } from '@/platform/storage/key-value-store';
 import { devControls } from './dev-controls';
 import { automaticDrive } from './mock-backend/automatic-drive';
-import { MOCK_CITY_KEY } from './mock-city/mock-city-key';
 
 /** The answers stay out of the first load. */
 const loadAnswers = () => import('./mock-backend/mock-exchange');
+
+/** A busy street; the centre of the city is a park. */
+const DEMO_START = { lat: 12.9754, lon: 77.6066, address: 'MG Road, Bangalore' };
+
+function setUpDemo() {
+  if (getStringItem('mock_city') === undefined) {
+    setStringItem('mock_city', 'bangalore');
+    setStringItem('mock_city_location', JSON.stringify(DEMO_START));
+  }
+  if (!remoteConfig.getText('nearby_drivers')) {
+    setRemoteValue('nearby_drivers', JSON.stringify({ ...defaultNearbyDriversConfig, androidEnabled: true }));
+  }
+}
 
 // The desk around the phone runs no app of its own: one mock backend is enough.
 if (!isDesk) {
   replaceExchange(async request => (await loadAnswers()).mockExchange(request));
   void loadAnswers();
+  setUpDemo();
   automaticDrive.start();
   Object.assign(globalThis, { riderDevtools: devControls });
-
-  if (!keyValueStore.contains(MOCK_CITY_KEY)) keyValueStore.set(MOCK_CITY_KEY, 'bangalore');
-  if (!remoteConfig.getText('nearby_drivers')) {
-    setRemoteValue('nearby_drivers', JSON.stringify({ ...defaultNearbyDriversConfig, androidEnabled: true }));
-  }
 }

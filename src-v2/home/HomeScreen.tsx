@@ -1,13 +1,46 @@
 import { View } from 'react-native';
+import { AppUpdatePrompt } from '@/app/updates/AppUpdateRestartSnackbar';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
 import { MAP_BEFORE_RIDE } from '@/maps/map-slice';
-import { HomeSheet } from './HomeSheet';
+import { PositionAccessContext, useRiderPosition } from '@/places/location/use-rider-position';
+import { forgetOldSearch } from './forget-old-search';
+import { HomeScreenView } from './HomeScreenView';
+import { HomeMapButtons } from './map/HomeMapButtons';
+import { NavigationButtonOverlay } from './map/NavigationButtonOverlay';
+import { NearbyVehicles } from './map/NearbyVehicles';
+import { useStageChanges } from './use-stage-changes';
+import { useTabBar } from './use-tab-bar';
+import { useWhereRiderStands } from './use-where-rider-stands';
 
-export const HomeScreen = () => (
-  <View style={tailwind.style('flex-1')}>
-    <MapProvider mapId={MAP_BEFORE_RIDE}>
-      <HomeSheet />
-    </MapProvider>
-  </View>
-);
+/** What lies over the home map. */
+function HomeLayers() {
+  useStageChanges();
+  useTabBar();
+  return (
+    <>
+      <NearbyVehicles />
+      <HomeMapButtons />
+      <NavigationButtonOverlay />
+      <HomeScreenView />
+    </>
+  );
+}
+
+forgetOldSearch();
+
+/** The screen in which a ride is put together: one map, and one sheet over it. */
+export function HomeScreen() {
+  const positionAccess = useRiderPosition();
+  useWhereRiderStands();
+  return (
+    <View style={tailwind.style('flex-1 overflow-hidden')}>
+      <PositionAccessContext value={positionAccess}>
+        <MapProvider mapId={MAP_BEFORE_RIDE}>
+          <HomeLayers />
+        </MapProvider>
+      </PositionAccessContext>
+      <AppUpdatePrompt />
+    </View>
+  );
+}

@@ -1,52 +1,55 @@
 import BottomSheet from '@gorhom/bottom-sheet';
-import { type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
+import { Suspense, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { BottomSheetStage } from '@/app/session/session-enums';
+import { selectBottomSheetStage, selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
-import { tailwind } from '@/design/styling/utility-classes';
-import { SheetContext } from './sheet-context';
+import { type SheetHandle, useRefsContext } from '@/design/sheet/refs-context';
+import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
+import { useHolderOf } from '@/design/sheet/shared-ref';
+import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
+import { SheetHeightContext } from './sheet-height';
 import { stageTable } from './stage-table';
 
 /** The background of the home sheet and of sheets that stand in its place. */
 export const homeSheetBg = '#FFFFFF';
 
-const GrabBar = () => (
-  <View style={tailwind.style('items-center pt-2 pb-1')}>
-    <View style={tailwind.style('w-11 h-1 rounded-full bg-neutral400')} />
-  </View>
-);
+const LEAST_HEIGHT = 120;
 
 /** The one sheet over the home map. The session's stage says what stands in it and how high it is. */
-export function HomeSheet({ over }: { over?: ReactNode }) {
-  const stage = useAppSelector(({ session }) => session.bottomSheetStage);
-  const isScreenReaderOn = useAppSelector(({ session }) => session.screenReaderEnabled);
+export function HomeSheet() {
+  const stage = useAppSelector(selectBottomSheetStage);
+  const isScreenReaderOn = useAppSelector(selectScreenReaderEnabled);
   const homeSnapPoints = useAppSelector(state => selectAppConfig(state).uiConfig.homeScreenSnapPoints);
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const [reportedHeight, reportHeight] = useState(0);
-  const [contentHeight, setContentHeight] = useState(0);
-  const sheetRef = useRef<BottomSheet>(null);
-  const edge = useSharedValue(height);
+  const [contentHeight, setContentHeight] = useState(LEAST_HEIGHT);
+  const { sheetAnimatedPosition, sheetAnimatedIndex } = useAnimatedContextValues();
+  const sheet = useHolderOf<SheetHandle>(useRefsContext().newBookingFlowSheetRef);
+
+  const goToFirstPoint = useEffectEvent((_: BottomSheetStage) => sheet.current?.snapToIndex(0));
+  useEffect(() => goToFirstPoint(stage), [stage]);
+
   const { Content, snapPoints, handle } = stageTable[stage];
-
-  useEffect(() => sheetRef.current?.snapToIndex(0), [stage]);
-
   const fixedPoints = snapPoints?.({ height, top, bottom, reportedHeight, isScreenReaderOn, homeSnapPoints });
-  const points = fixedPoints ? [...fixedPoints] : [Math.max(contentHeight, 120)];
+  const isPulled = handle === 'grab-bar';
   return (
-    <SheetContext value={{ sheetRef, edge, reportHeight }}>
-      {over}
+    <SheetHeightContext value={reportHeight}>
       <BottomSheet
-        ref={sheetRef}
-        snapPoints={points}
+        ref={sheet}
+        snapPoints={fixedPoints ? [...fixedPoints] : [contentHeight]}
         enableDynamicSizing={false}
-        animatedPosition={edge}
         enablePanDownToClose={false}
-        handleComponent={handle === 'grab-bar' ? GrabBar : null}
-        backgroundStyle={styles.sheet}
-        style={styles.shadow}
+        enableContentPanningGesture={isPulled}
+        enableHandlePanningGesture={isPulled}
+        animatedPosition={sheetAnimatedPosition}
+        animatedIndex={sheetAnimatedIndex}
+        handleComponent={isPulled ? FerroxSheetHandle : null}
+        backgroundStyle={styles.background}
+        style={styles.sheet}
       >
         <Suspense fallback={null}>
           {Content &&
@@ -59,11 +62,11 @@ export function HomeSheet({ over }: { over?: ReactNode }) {
             ))}
         </Suspense>
       </BottomSheet>
-    </SheetContext>
+    </SheetHeightContext>
   );
 }
 
 const styles = StyleSheet.create({
-  sheet: { backgroundColor: homeSheetBg, borderRadius: 24 },
-  shadow: { boxShadow: '0 -4px 24px rgba(20, 23, 31, 0.10)', borderRadius: 24 },
+  background: { backgroundColor: homeSheetBg, borderRadius: 24 },
+  sheet: { boxShadow: '0 -4px 24px rgba(20, 23, 31, 0.10)', borderRadius: 24 },
 });

@@ -1,5 +1,6 @@
-import { use } from 'react';
-import { SheetContext } from './sheet-context';
+import { createContext, use } from 'react';
+
+export const SheetHeightContext = createContext<(height: number) => void>(() => {});
 
 /** Gives the contents of a stage a way to say how high they are, for stages whose snap points depend on it. */
-export const useReportSheetHeight = () => use(SheetContext).reportHeight;
+export const useReportSheetHeight = () => use(SheetHeightContext);

@@ -1,5 +1,6 @@
 import { type ComponentType, lazy } from 'react';
 import type { BottomSheetStage } from '@/app/session/session-enums';
+import { getEstimatesSnapPoints } from '@/ride/search/sheet/estimates-sheet-stops';
 
 /** What the height of the sheet depends on. */
 export interface SheetScreen {
@@ -27,7 +28,7 @@ const stage = (load: () => Promise<ComponentType>) => lazy(async () => ({ defaul
 
 export const stageTable: Record<BottomSheetStage, StageRow> = {
   Home: {
-    Content: stage(async () => (await import('./HomeSheetComponent')).HomeSheetComponent),
+    Content: stage(async () => (await import('./sheet/HomeSheetComponent')).HomeSheetComponent),
     snapPoints: ({ isScreenReaderOn, homeSnapPoints }) => (isScreenReaderOn ? ['70%'] : homeSnapPoints),
     handle: 'grab-bar',
     announcement: 'Home Screen',
@@ -45,8 +46,8 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     announcement: 'Confirm pickup location screen',
   },
   ChooseRide: {
-    snapPoints: ({ isScreenReaderOn, height }) =>
-      isScreenReaderOn ? ['90%'] : [Math.round(Math.min(height * 0.6, 440)), '85%'],
+    snapPoints: ({ isScreenReaderOn, height, top }) =>
+      isScreenReaderOn ? ['90%'] : getEstimatesSnapPoints(height, top),
     handle: 'grab-bar',
     announcement: 'Confirm your ride Screen',
   },

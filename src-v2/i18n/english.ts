@@ -1,16 +1,24 @@
 import { commonTexts } from './english/common';
 import { formatTexts } from './english/formats';
 import { gettingStartedTexts } from './english/getting-started';
+import { homeTexts } from './english/home';
+import { linkTexts } from './english/links';
 import { mapTexts } from './english/maps';
 import { onboardingTexts } from './english/onboarding';
+import { rideSearchTexts } from './english/ride-search';
+import { shellTexts } from './english/shell';
 
 /** Every text of the app in English. A key that is missing here fails the type check where it is used. */
 export const defaultTranslation = {
   ...commonTexts,
   ...mapTexts,
+  ...homeTexts,
   ...formatTexts,
+  ...linkTexts,
   ...gettingStartedTexts,
   ...onboardingTexts,
+  ...rideSearchTexts,
+  ...shellTexts,
 } as const;
 
 export type TextKey = keyof typeof defaultTranslation;

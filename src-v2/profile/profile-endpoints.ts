@@ -1,7 +1,19 @@
+import { decodeDisabilityArray, decodeReferrerInfo } from '@/api/entities/account';
 import { decodeAPISuccess } from '@/api/entities/api-success';
 import { decodeProfileRes, type UpdateProfileReq } from '@/api/entities/profile';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+
+/** The number or address that the rider proves. */
+export type ContactChannel =
+  | { identifier: 'EMAIL'; email: string }
+  | { identifier: 'MOBILENUMBER'; mobileNumber: string; mobileCountryCode: string };
+
+interface ReferralRequest {
+  code: string;
+  androidId?: string;
+  deviceId?: string;
+}
 
 export const profileApi = api.injectEndpoints({
   endpoints: builder => ({
@@ -18,8 +30,43 @@ export const profileApi = api.injectEndpoints({
       query: (body: UpdateProfileReq) => ({ url: '/profile?', method: 'POST', body }),
       transformResponse: answer(decodeAPISuccess),
     }),
+    profileUpdateAuthDataTriggerOTPPost: builder.mutation({
+      query: ({ body }: { body: ContactChannel }) => ({
+        url: '/profile/updateAuthData/triggerOTP',
+        method: 'POST',
+        body,
+      }),
+      transformResponse: answer(decodeAPISuccess),
+    }),
+    profileUpdateAuthDataVerifyOTPPost: builder.mutation({
+      query: ({ body }: { body: Pick<ContactChannel, 'identifier'> & { otp: string } }) => ({
+        url: '/profile/updateAuthData/verifyOTP',
+        method: 'POST',
+        body,
+      }),
+      transformResponse: answer(decodeAPISuccess),
+    }),
+    personApplyReferralPost: builder.mutation({
+      query: ({ body }: { body: ReferralRequest }) => ({
+        url: '/person/applyReferral?',
+        method: 'POST',
+        body,
+      }),
+      transformResponse: answer(decodeReferrerInfo),
+    }),
+    disabilityListGet: builder.query({
+      query: (_: void) => '/disability/list?',
+      transformResponse: answer(decodeDisabilityArray),
+    }),
   }),
 });
 
-export const { useLazyGetProfileQuery, useLazyGetProfileWithTokenQuery, useUpdateProfileMutation } =
-  profileApi;
+export const {
+  useLazyGetProfileQuery,
+  useLazyGetProfileWithTokenQuery,
+  useUpdateProfileMutation,
+  useProfileUpdateAuthDataTriggerOTPPostMutation,
+  useProfileUpdateAuthDataVerifyOTPPostMutation,
+  usePersonApplyReferralPostMutation,
+  useDisabilityListGetQuery,
+} = profileApi;

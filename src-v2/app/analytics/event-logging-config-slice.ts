@@ -18,7 +18,8 @@ const appMonitorConfigSlice = createSlice({
   name: 'appMonitorConfig',
   initialState: { eventLoggingConfig: DEFAULT_EVENT_LOGGING_CONFIG },
   reducers: {
-    setAppMonitorConfig: (_, { payload }: PayloadAction<{ eventLoggingConfig: EventLoggingConfig }>) => payload,
+    setAppMonitorConfig: (_, { payload }: PayloadAction<{ eventLoggingConfig: EventLoggingConfig }>) =>
+      payload,
   },
 });
 

@@ -48,7 +48,6 @@ export function usePolling<Params, Answer>({
     'answer' in outcome ? postApiCall(outcome.answer) : postApiCallError?.(outcome.error),
   );
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the caller says what starts polling anew
   useEffect(() => {
     if (!enable) return;
     let isOn = true;

@@ -13,6 +13,7 @@ import type { NetworkState } from '../session/session-enums';
 import { sessionActions } from '../session/session-slice';
 import type { AppState } from '../store/store';
 import { recordServerClock } from '../time/server-clock';
+import { isNetworkError } from './api-error';
 import { getBaseUrl } from './base-url';
 import { withClientRequestId } from './client-request-id';
 import { exchange } from './exchange';
@@ -83,7 +84,9 @@ export const loggingBaseQuery: BackendQuery = async (request, api, options) => {
   clearTimeout(slowTimer);
   const duration = Date.now() - start;
   const wasAnswered = result.meta?.response !== undefined;
-  if (duration > SLOW_AFTER_MS) markNetwork(api, 'slow');
+  // A call without an answer gives reason to look at the connection, unless its screen gave it up.
+  const isSuspicious = isNetworkError(result.error) && !api.signal.aborted;
+  if (duration > SLOW_AFTER_MS || isSuspicious) markNetwork(api, 'slow');
   else if (wasAnswered) markNetwork(api, 'okay');
   if (duration < CLOCK_TRUSTED_WITHIN_MS) recordServerClock(result.meta?.response?.headers.get('date'));
 

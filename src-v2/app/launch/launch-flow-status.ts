@@ -1,6 +1,7 @@
 import type { Value } from '@/api/codec/decoder';
 import { decodeGetPersonFlowStatusRes } from '@/api/entities/flow-status';
 import { nativeHost } from '@/platform/host/native-host';
+import { bootJourney } from '../analytics/telemetry/boot-journey';
 import { deadline } from '../async/deadline';
 import { getBaseUrl } from '../http/base-url';
 import { exchange } from '../http/exchange';
@@ -28,8 +29,10 @@ const decoded = (json: unknown) => decodeGetPersonFlowStatusRes.read(json);
 
 /** The answer that the native host fetched before the scripts started, when there is one. */
 async function prefetched(token: string): Promise<string | null | undefined> {
+  const early = nativeHost.MainAppUtils?.getPrefetchedFlowStatus?.(token);
+  if (!early) return undefined;
   try {
-    return await nativeHost.MainAppUtils?.getPrefetchedFlowStatus?.(token);
+    return await bootJourney.trackPrefetch(early);
   } catch (error) {
     console.warn('[NativePrefetch] consume error', error);
     return undefined;
@@ -40,6 +43,7 @@ async function ask(token: string): Promise<FlowStatusAnswer | undefined> {
   const early = await prefetched(token);
   if (early) return decoded(safeJsonParse<unknown>(early, undefined, 'flow status'));
 
+  bootJourney.noteFallbackFetch();
   const url = `${getBaseUrl()}/frontend/flowStatus?isPolling=false&checkForActiveBooking=true`;
   return deadline(DEFAULT_API_TIMEOUT_MS, async signal => {
     const response = await exchange(url, { headers: { token }, signal });

@@ -1,13 +1,15 @@
-import { useEffect } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { nativeHost } from '@/platform/host/native-host';
+import { appUpdate } from '@/platform/app-update/app-update';
 import { quietly } from '../async/quietly';
 import { store } from '../store/store';
 import { syncProfile } from './sync-profile';
 
+const EntryPoints = lazy(async () => ({ default: (await import('../links/EntryPoints')).EntryPoints }));
+
 const checkForUpdates = () =>
   quietly('The update check failed:', () =>
-    nativeHost.AppUpdate?.checkAndUpdateApp?.(selectNewFeatureFlags(store.getState()).appUpdateMethod),
+    appUpdate.check(selectNewFeatureFlags(store.getState()).appUpdateMethod),
   );
 
 /** What the app does whenever a signed-in rider comes to it. It shows nothing. */
@@ -16,5 +18,9 @@ export function Main() {
     void checkForUpdates();
     void syncProfile();
   }, []);
-  return null;
+  return (
+    <Suspense fallback={null}>
+      <EntryPoints />
+    </Suspense>
+  );
 }

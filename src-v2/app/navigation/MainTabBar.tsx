@@ -1,5 +1,5 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -8,8 +8,10 @@ import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { isMainTab, mainTabs } from './main-tabs';
 
-export function MainTabBar({ state, navigation }: BottomTabBarProps) {
+export function MainTabBar({ state, navigation, descriptors }: BottomTabBarProps) {
   const { bottom } = useSafeAreaInsets();
+  const { tabBarStyle } = descriptors[state.routes[state.index]?.key ?? '']?.options ?? {};
+  if ((StyleSheet.flatten(tabBarStyle) as { display?: string } | undefined)?.display === 'none') return null;
   return (
     <View
       accessibilityRole="tablist"

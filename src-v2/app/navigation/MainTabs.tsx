@@ -1,5 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { selectTabs } from '@/config/selectors';
+import { onTabPress } from '@/home/on-tab-press';
 import { useAppSelector } from '../store/hooks';
 import { MainTabBar } from './MainTabBar';
 import { isMainTab } from './main-tabs';
@@ -16,7 +17,12 @@ export function MainTabs() {
       screenOptions={{ headerShown: false, freezeOnBlur: true, lazy: true }}
     >
       {tabs.map(name => (
-        <Tab.Screen key={name} name={name} component={tabScreens[name]} />
+        <Tab.Screen
+          key={name}
+          name={name}
+          component={tabScreens[name]}
+          listeners={{ tabPress: () => onTabPress(name) }}
+        />
       ))}
     </Tab.Navigator>
   );

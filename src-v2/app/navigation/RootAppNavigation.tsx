@@ -1,30 +1,41 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { colors } from '@/design/tokens/colors';
-import { markFirstContentFrame } from '../launch/first-frame';
+import { isFirstContentFrameDrawn, markFirstContentFrame } from '../launch/first-frame';
 import { getCurrentScreenRoute, navigationRef } from '../routes/navigation-ref';
+import { selectBottomSheetStage } from '../session/session-selectors';
+import { useAppSelector } from '../store/hooks';
 import { RootNavigator } from './RootNavigator';
+import { currentScreenName, logCurrentScreen, startScreenEvents } from './screen-events';
 import { ScreenTimeTracker } from './screen-time-tracker';
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colors.white } };
 
 export function RootAppNavigation() {
   const currentRoute = useRef('');
+  const stage = useAppSelector(selectBottomSheetStage);
 
   const onNavigationContainerReady = () => {
     ScreenTimeTracker.initialize();
     currentRoute.current = getCurrentScreenRoute();
-    ScreenTimeTracker.startTracking(currentRoute.current);
+    ScreenTimeTracker.startTracking(currentScreenName());
+    startScreenEvents();
     markFirstContentFrame();
   };
 
   const onNavigationStateChange = () => {
     const route = getCurrentScreenRoute();
     if (route === currentRoute.current) return;
-    ScreenTimeTracker.stopTrackingAndLog(route, 'navigation');
-    ScreenTimeTracker.startTracking(route);
+    ScreenTimeTracker.stopTrackingAndLog(currentScreenName(), 'navigation');
+    ScreenTimeTracker.startTracking(currentScreenName());
+    logCurrentScreen();
     currentRoute.current = route;
   };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each stage of the home sheet is a screen of its own
+  useEffect(() => {
+    if (isFirstContentFrameDrawn()) logCurrentScreen();
+  }, [stage]);
 
   return (
     <NavigationContainer

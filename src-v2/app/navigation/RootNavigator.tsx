@@ -1,5 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { OnboardingNavigation } from '@/auth/OnboardingNavigation';
+import { useRememberedLoginSync } from '@/auth/remembered-login/use-remembered-login-sync';
+import { useNetworkHealthCheck } from '../start/connection/use-network-health-check';
 import { useAppSelector } from '../store/hooks';
 import { MainNavigation } from './MainNavigation';
 import { selectNeedsOnboarding } from './start-screen';
@@ -11,6 +13,8 @@ const Stack = createNativeStackNavigator();
 export function RootNavigator() {
   const needsOnboarding = useAppSelector(selectNeedsOnboarding);
   useNativeIdentity();
+  useRememberedLoginSync();
+  useNetworkHealthCheck();
   return (
     <Stack.Navigator screenOptions={{ headerShown: false, freezeOnBlur: true, animation: 'fade' }}>
       {needsOnboarding ? (

@@ -2,6 +2,7 @@ import type { ProfileRes, UpdateProfileReq } from '@/api/entities/profile';
 import { initTranslation } from '@/i18n/load-translations';
 import { nativeHost } from '@/platform/host/native-host';
 import { profileApi } from '@/profile/profile-endpoints';
+import { updateCTEventData } from '@/ride/first-ride-events';
 import { firebaseAnalytics } from '../analytics/services/firebase-analytics';
 import { quietly } from '../async/quietly';
 import { selectToken } from '../rider/auth-slice';
@@ -23,6 +24,7 @@ function keepProfile(token: string, profile: ProfileRes) {
   if (profile.referralCode) dispatch(userActions.setReferralApplied({ id: token, payload: true }));
   if (profile.payoutVpa) dispatch(userActions.setPayoutVpa({ id: token, payload: profile.payoutVpa }));
   if (profile.hasTakenRide) setStringItem('CUSTOMER_FIRST_RIDE', 'true');
+  updateCTEventData(profile);
 }
 
 /** The backend tells only the ends of the push token that it has. */

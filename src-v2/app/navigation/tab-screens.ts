@@ -1,11 +1,12 @@
 import type { ComponentType } from 'react';
 import { lazyScreen } from '../routes/lazy-screen';
 import { ComingSoon } from './ComingSoon';
+import { HomeTab } from './HomeTab';
 import type { MainTab } from './main-tabs';
 
 /** What each tab shows. */
 export const tabScreens: Record<MainTab, ComponentType> = {
-  HomeTab: lazyScreen(async () => (await import('@/home/HomeScreen')).HomeScreen),
+  HomeTab,
   ServicesTab: ComingSoon,
   LiveTab: ComingSoon,
   TicketsTab: ComingSoon,

@@ -77,6 +77,8 @@ export const sessionSlice = createSlice({
       setOnRecenter: 'onRecenter',
       setOnboardingSession: 'isOnboardingSession',
       setOperatingCity: 'operatingCity',
+      setOtaPendingDownloadVersion: 'otaPendingDownloadVersion',
+      setOtaReloadPromptShown: 'otaReloadPromptShown',
       setPaymentRetryAfterFailureCounter: 'paymentRetryAfterFailureCounter',
       setPaymentSdkActive: 'paymentSdkActive',
       setPendingTappedNotification: 'pendingTappedNotification',

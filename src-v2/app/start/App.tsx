@@ -1,17 +1,36 @@
+import { lazy, Suspense } from 'react';
+import { startTelemetry } from '../analytics/telemetry/start-telemetry';
+import { goBackByDefault } from '../back-press/go-back-by-default';
+import { reportCampaignsOfLinks } from '../links/report-campaign';
 import { RootAppNavigation } from '../navigation/RootAppNavigation';
 import { ContextWrapper } from './ContextWrapper';
 import { CrashBoundary } from './CrashBoundary';
 import { restoreSession } from './restore-session';
-import { useStartUp } from './use-start-up';
+import { signOutWhenRefused } from './sign-out-when-refused';
+import { type LaunchProperties, useStartUp } from './use-start-up';
 
 restoreSession();
 
-export function App() {
-  useStartUp();
+const Gallery =
+  process.env.EXPO_PUBLIC_DEVTOOLS === 'true'
+    ? lazy(async () => ({ default: (await import('@/devtools/gallery/Gallery')).Gallery }))
+    : undefined;
+startTelemetry();
+goBackByDefault();
+reportCampaignsOfLinks();
+signOutWhenRefused();
+
+export function App(launch: LaunchProperties) {
+  useStartUp(launch);
   return (
     <ContextWrapper>
       <CrashBoundary>
         <RootAppNavigation />
+        {Gallery && (
+          <Suspense fallback={null}>
+            <Gallery />
+          </Suspense>
+        )}
       </CrashBoundary>
     </ContextWrapper>
   );

@@ -1,6 +1,7 @@
 import { lazy } from 'react';
 import { PhoneFrame } from '@/platform/phone-frame/PhoneFrame';
 import { App } from './App';
+import type { LaunchProperties } from './use-start-up';
 
 const DeveloperPanel =
   process.env.EXPO_PUBLIC_DEVTOOLS === 'true'
@@ -8,8 +9,8 @@ const DeveloperPanel =
     : undefined;
 
 /** The root of the app. On a wide window the phone stands in the middle, in developer builds with a panel beside it. */
-export const Splash = () => (
+export const Splash = (launch: LaunchProperties) => (
   <PhoneFrame Beside={DeveloperPanel}>
-    <App />
+    <App {...launch} />
   </PhoneFrame>
 );

@@ -1,9 +1,10 @@
 import { isRejectedWithValue } from '@reduxjs/toolkit';
 import { loggingOutUser } from '@/auth/session/log-out';
+import { showSnackbar } from '@/design/snackbar/snackbar-host';
+import { getTranslationString } from '@/i18n/translate';
 import { getRejectedEndpointName, isSilentAuthFailureEndpoint } from '../http/api-error';
 import { logger } from '../log/logger';
 import { selectToken } from '../rider/auth-slice';
-import { sessionActions } from '../session/session-slice';
 import { addMiddleware, dispatch, store } from '../store/store';
 
 const UNAUTHORIZED = 401;
@@ -27,8 +28,7 @@ export function signOutWhenRefused() {
 
     logger.logError(`${endpoint} was refused as unauthorized`, 'QueryClient');
     loggingOutUser(dispatch);
-    const notice = { visible: true, messageTextKey: 'SessionEndedSignInAgain', autoDismissAfter: 5000 };
-    dispatch(sessionActions.setToastProps(notice));
+    showSnackbar({ message: getTranslationString('SessionEndedSignInAgain'), duration: 5000 });
     return result;
   });
 }

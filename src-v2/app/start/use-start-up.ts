@@ -1,16 +1,33 @@
 import { useEffect } from 'react';
+import { AppState as DeviceAppState } from 'react-native';
 import { getAppLanguages } from '@/config/selectors';
 import { loadFonts } from '@/design/styling/load-fonts';
-import { getEffectiveLanguage } from '@/i18n/effective-language';
 import { getDeviceLanguage } from '@/i18n/languages';
 import { initTranslation } from '@/i18n/load-translations';
+import { deviceInfo } from '@/platform/device/device-info';
 import { logEvent } from '../analytics/log-event';
+import { cleverTapAnalytics } from '../analytics/services/clever-tap';
+import { firebaseAnalytics } from '../analytics/services/firebase-analytics';
+import { moEngageAnalytics } from '../analytics/services/mo-engage';
+import { events } from '../analytics/telemetry/boot-events';
 import { quietly } from '../async/quietly';
+import { whenFirstContentFrameDrawn, whenLaunchSettled } from '../launch/first-frame';
 import { fetchLaunchFlowStatus } from '../launch/launch-flow-status';
-import { selectUserProfileLanguage } from '../rider/user-selectors';
+import { otaUpdates } from '../launch/ota-updates';
+import { riderLanguage } from '../navigation/rider-language';
+import type { LatLong } from '../session/places';
 import { sessionActions } from '../session/session-slice';
 import { getStringItem, setStringItem } from '../storage/storage';
 import { dispatch, store } from '../store/store';
+import { recoverLocationSharing } from './recover-location-sharing';
+
+/** What the phone hands over when it starts the app for something. */
+export interface LaunchProperties {
+  /** A place that was shared to the app. */
+  locationFromIntent?: LatLong;
+  /** The notification that was tapped. */
+  notificationDataFromIntent?: Record<string, string>;
+}
 
 /** Once for each installation: takes the device's language, when the city offers it. */
 function adoptDeviceLanguage() {
@@ -23,30 +40,53 @@ function adoptDeviceLanguage() {
   setStringItem('LANGUAGE_INITIALIZED', 'true');
 }
 
-function effectiveLanguage() {
-  const state = store.getState();
-  return getEffectiveLanguage({
-    appName: state.session.appName,
-    userHasSetLanguage: state.session.userHasSetLanguage,
-    sessionLanguage: state.session.userLanguage,
-    profileLanguage: selectUserProfileLanguage(state),
-    defaultLanguage: state.session.userLanguage,
+function startLanguage() {
+  adoptDeviceLanguage();
+  const language = riderLanguage();
+  setStringItem('USER_LANGUAGE', language);
+  void initTranslation(language);
+}
+
+function introduceToServices() {
+  void quietly('CleverTap took no profile:', () =>
+    cleverTapAnalytics.setProfile({ 'App Version': deviceInfo.appVersion, Platform: 'android' }),
+  );
+  void firebaseAnalytics.setUserProperty('app_name', store.getState().session.appName);
+  void moEngageAnalytics.initialize();
+}
+
+function takeOver({ locationFromIntent, notificationDataFromIntent }: LaunchProperties) {
+  if (locationFromIntent) dispatch(sessionActions.setLocationFromIntent(locationFromIntent));
+  if (notificationDataFromIntent)
+    dispatch(sessionActions.setPendingTappedNotification(notificationDataFromIntent));
+}
+
+/** Keeps the session informed whether the app is in front. */
+function watchAppState() {
+  DeviceAppState.addEventListener('change', state => {
+    if (state === 'active' || state === 'background' || state === 'inactive')
+      dispatch(sessionActions.setAppState(state));
+    if (state === 'active') void otaUpdates.lookForUpdate();
   });
 }
 
 let hasStarted = false;
 
 /** What the app does once when it starts, beside showing its first screen. */
-export function useStartUp() {
+export function useStartUp(launch: LaunchProperties) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the app starts once
   useEffect(() => {
     if (hasStarted) return;
     hasStarted = true;
+    void recoverLocationSharing();
+    events.markOnCreateToApp();
     fetchLaunchFlowStatus();
     void quietly('The fonts did not load:', loadFonts);
+    watchAppState();
+    whenFirstContentFrameDrawn(introduceToServices);
+    whenLaunchSettled(otaUpdates.lookForUpdate);
     logEvent('VR_USER_ENTERED_APP');
-    adoptDeviceLanguage();
-    const language = effectiveLanguage();
-    setStringItem('USER_LANGUAGE', language);
-    void initTranslation(language);
+    startLanguage();
+    takeOver(launch);
   }, []);
 }

@@ -54,6 +54,7 @@ export const storedKeys = {
   RIDE_CHECKS: ['json', 'device'],
   RIDE_PREFERENCES: ['json', 'device'],
   RIDE_PREFERENCES_REMEMBER: ['text', 'device'],
+  SEARCH_STAGE_SINCE: ['number', 'rider'],
   SESSION_KEY: ['json', 'rider'],
   SHUTTLE_RECENT_SEARCHES: ['json', 'device'],
   SHUTTLE_RIDE_COUNT: ['number', 'device'],

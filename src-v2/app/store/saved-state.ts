@@ -39,9 +39,12 @@ export function withSavedFields<State extends object>(
   return { ...defaults, ...Object.fromEntries(known) };
 }
 
-/** The same for a slice of records, all of which are kept. */
-export const savedRecords = <R>(slice: string, version: number) =>
-  restore(slice, version, records => records) as Record<string, R>;
+/** The same for a slice of records. `kept` says which of them outlive a restart; usually all do. */
+export const savedRecords = <R>(
+  slice: string,
+  version: number,
+  kept: (records: Record<string, R>) => Record<string, R> = records => records,
+) => restore(slice, version, kept as SavedSlice['partOf']) as Record<string, R>;
 
 const isSame = (a: Values, b: Values) =>
   a === b ||

@@ -11,10 +11,11 @@ interface Verification {
   /** The number or address that is being proved. When it changes, everything starts anew. */
   channel: string;
   resendAfterSeconds: number;
-  send: () => Promise<void>;
+  /** "verified" says that no code is needed: the backend knows the channel already. */
+  send: () => Promise<void | 'verified'>;
   verify: (code: string) => Promise<void>;
-  /** What to tell the rider when sending or verifying has failed. */
-  explain: (error: unknown, step: 'send' | 'verify') => CodeError;
+  /** What to tell the rider below the code when sending or verifying has failed; nothing if it was told elsewhere. */
+  explain: (error: unknown, step: 'send' | 'verify') => CodeError | undefined;
   /** For a screen that opens after the first code has been sent. */
   isSent?: boolean;
 }
@@ -51,17 +52,17 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
   }, [isCounting]);
 
   /** One step at a time; what it brings counts only while its channel is still the one being proved. */
-  const run = async (
-    step: () => Promise<void>,
-    outcome: { success: () => void; failure: (error: unknown) => void },
+  const run = async <T>(
+    step: () => Promise<T>,
+    outcome: { success: (result: T) => void; failure: (error: unknown) => void },
   ) => {
     if (isBusy.current) return;
     isBusy.current = true;
     setError(undefined);
     const isCurrent = () => current.current === channel;
     try {
-      await step();
-      if (isCurrent()) outcome.success();
+      const result = await step();
+      if (isCurrent()) outcome.success(result);
     } catch (failure) {
       if (isCurrent()) outcome.failure(failure);
     } finally {
@@ -73,9 +74,9 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
     if (isCounting) return;
     setStatus('sending');
     void run(steps.send, {
-      success: () => {
-        setStatus('sent');
-        setSecondsToResend(resendAfterSeconds);
+      success: result => {
+        setStatus(result ?? 'sent');
+        setSecondsToResend(result ? 0 : resendAfterSeconds);
       },
       failure: failure => {
         setStatus(start);
@@ -90,9 +91,10 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
     void run(() => steps.verify(entered), {
       success: () => setStatus('verified'),
       failure: failure => {
+        const explained = steps.explain(failure, 'verify');
         setStatus('sent');
-        setCode('');
-        setError(steps.explain(failure, 'verify'));
+        setError(explained);
+        if (explained) setCode('');
       },
     });
   };

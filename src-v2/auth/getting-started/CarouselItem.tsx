@@ -27,11 +27,7 @@ const CarouselItem = ({ picture, title, description, alignment }: AlignedItemPro
     </View>
     <View style={tailwind.style('bg-white rounded-t-3xl -mt-6 px-6 pt-7 h-44')}>
       <Text {...title} type="title" accessibilityRole="header" style={tailwind.style(alignment)} />
-      <Text
-        {...description}
-        type="subhead-2"
-        style={tailwind.style('mt-2 text-neutral700', alignment)}
-      />
+      <Text {...description} type="subhead-2" style={tailwind.style('mt-2 text-neutral700', alignment)} />
     </View>
   </View>
 );

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
@@ -10,25 +9,26 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { EditionLogo } from '../EditionLogo';
 import { CarouselItemCentered, CarouselItemDefault } from './CarouselItem';
 import { OnboardingIndicator } from './OnboardingIndicator';
-import { selectOnboardingKind } from './onboarding-kind';
 import { PaginationDots } from './PaginationDots';
 import { SlidePager } from './SlidePager';
 import { slidesOf } from './slides';
-import { useLogoDiagnostic } from './use-logo-diagnostic';
 
-/** What the app does for its riders, before they sign in. */
-export function GettingStartedCarousel() {
-  const navigation = useNavigation();
+interface GettingStartedCarouselProps {
+  /** Whether riders go from slide to slide by buttons before they can begin. */
+  hasSteps: boolean;
+  onGetStarted: () => void;
+  onLogoClick: () => void;
+}
+
+/** The edition's slides, full of pictures. */
+export function GettingStartedCarousel({ hasSteps, onGetStarted, onLogoClick }: GettingStartedCarouselProps) {
   const insets = useSafeAreaInsets();
   const { gettingStartedCarousalConfig, showCenteredGetStartedButton } = useAppSelector(
     state => selectAppConfig(state).screenConfig.gettingStartedCarouselScreenConfig,
   );
-  const hasSteps = useAppSelector(state => selectOnboardingKind(state) === 'VELKA_TRANSIT');
   const [index, setIndex] = useState(0);
-  const handleLogoClick = useLogoDiagnostic();
   const slides = slidesOf(gettingStartedCarousalConfig);
   const Item = showCenteredGetStartedButton ? CarouselItemCentered : CarouselItemDefault;
-  const getStarted = () => navigation.navigate('LoginScreen');
 
   return (
     <View style={tailwind.style('flex-1 bg-white')}>
@@ -45,7 +45,7 @@ export function GettingStartedCarousel() {
           { top: insets.top },
         ]}
       >
-        <RNPressable onPress={handleLogoClick}>
+        <RNPressable onPress={onLogoClick}>
           <EditionLogo />
         </RNPressable>
       </View>
@@ -56,14 +56,14 @@ export function GettingStartedCarousel() {
             data={slides}
             selectedIndex={index}
             onChange={setIndex}
-            onPressGetStartedButton={getStarted}
+            onPressGetStartedButton={onGetStarted}
           />
         ) : (
           <Button
             textKey="GetStarted"
             testID="onboarding_get_started"
             eventName="onboarding_get_started"
-            onPress={getStarted}
+            onPress={onGetStarted}
             style={tailwind.style('h-14')}
           />
         )}

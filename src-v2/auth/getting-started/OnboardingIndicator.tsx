@@ -26,8 +26,7 @@ interface Motion {
   stiffness(value: number): this;
   mass(value: number): this;
 }
-const sprung = <M extends Motion>(motion: M): M =>
-  motion.springify().damping(18).stiffness(200).mass(1);
+const sprung = <M extends Motion>(motion: M): M => motion.springify().damping(18).stiffness(200).mass(1);
 
 const buttonMotion = {
   entering: sprung(new FadeInLeft()),

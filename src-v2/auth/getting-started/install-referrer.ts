@@ -1,4 +1,5 @@
 import { type MarketingEvent, marketingApi } from '@/api/endpoints/marketing-events';
+import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
 import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
 import { getBoolItem, setBoolItem } from '@/app/storage/storage';
@@ -56,6 +57,7 @@ async function report(): Promise<UtmRecord | undefined> {
     if (!utm) return undefined;
     if (!isOrganic(utm)) {
       dispatch(sessionActions.setUtmParams(utm));
+      void recordCampaignMetric(utm.campaignId, 'installs');
       const { profileMarketingEventsPost } = marketingApi.endpoints;
       await dispatch(profileMarketingEventsPost.initiate({ body: marketingEvent(utm) })).unwrap();
     }

@@ -1,5 +1,7 @@
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { OnboardingSlide } from '@/config/editions/defaults/screen-config';
+import { Image } from '@/design/pictures/Image';
+import { toImageString } from '@/design/pictures/resolve-asset';
 import type { CarouselItemProps } from './CarouselItem';
 import { CityScene } from './scenes/CityScene';
 import { MetroScene } from './scenes/MetroScene';
@@ -28,7 +30,7 @@ export const slidesOf = (configured: readonly OnboardingSlide[]): CarouselItemPr
   configured.length === 0
     ? ownSlides
     : configured.map(({ image, title, description }) => ({
-        picture: <Image source={image} style={StyleSheet.absoluteFill} resizeMode="cover" />,
+        picture: <Image image={toImageString(image)} style={StyleSheet.absoluteFill} resizeMode="cover" />,
         title: { textWithoutTranslation: title },
         description: { textWithoutTranslation: description },
       }));

@@ -4,37 +4,40 @@ import { Button } from '@/design/button/Button';
 import { InputField } from '@/design/inputs/InputField';
 import { useRefsContext } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
-import { Text } from '@/design/text/Text';
-import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
+import { useGlimraTranslation } from '@/i18n/translate';
 import { FormScreen } from '../FormScreen';
 import { LogoutModal } from '../LogoutModal';
 import { OnboardingHeader } from '../OnboardingHeader';
 import type { OnboardingRoute } from '../onboarding-routes';
 import { FieldError } from '../sign-in/FieldError';
+import { ProofButton, ProofCode } from './ChannelProof';
+import { DisabilityChoice } from './DisabilityChoice';
+import { FieldLabel } from './FieldLabel';
 import { GenderChoice } from './GenderChoice';
+import { MobileNumberField } from './MobileNumberField';
+import { ReferralField } from './ReferralField';
 import { useProfileForm } from './use-profile-form';
-
-const Label = ({ textKey }: { textKey: AnyTextKey }) => (
-  <Text textKey={textKey} type="body-1" style={tailwind.style('mb-2 text-neutral800')} />
-);
 
 /** Who is riding: asked once, right after the first sign-in. */
 export function UpdateProfileScreen() {
-  const { params } = useRoute<OnboardingRoute<'UpdateProfile'>>();
-  const form = useProfileForm({ name: params?.preFillName, email: params?.preFillEmail });
+  const { params = {} } = useRoute<OnboardingRoute<'UpdateProfile'>>();
+  const form = useProfileForm(params);
   const { logoutModalRef } = useRefsContext();
+  const namePlaceholder = useGlimraTranslation('FullNamePlaceholder');
+  const emailPlaceholder = useGlimraTranslation('EmailPlaceholder');
+  const askToLeave = () => logoutModalRef.current?.present();
 
   return (
     <FormScreen
       top={
-        <OnboardingHeader>
+        <OnboardingHeader stepIndicator={{ currentStep: 3, totalSteps: 3 }} onBack={askToLeave}>
           <Button
             type="link"
             size="md"
             textKey="Logout"
             testID="onboarding-logout"
             eventName="onboarding-logout"
-            onPress={() => logoutModalRef.current?.present()}
+            onPress={askToLeave}
           />
         </OnboardingHeader>
       }
@@ -56,37 +59,44 @@ export function UpdateProfileScreen() {
     >
       <View style={tailwind.style('gap-6')}>
         <View>
-          <Label textKey="FullName" />
+          <FieldLabel textKey="FullName" />
           <InputField
             type="secondary"
             testID="full-name"
-            placeholder={useGlimraTranslation('FullNamePlaceholder')}
+            placeholder={namePlaceholder}
             value={form.name}
             onChangeText={form.setName}
+            hasError={form.errors.name !== undefined}
             autoComplete="name"
             autoCapitalize="words"
             autoFocus
           />
           <FieldError error={form.errors.name} />
         </View>
+        {form.number && <MobileNumberField number={form.number} error={form.errors.mobileNumber} />}
         <View>
-          <Label textKey="EmailOptional" />
+          <FieldLabel textKey="EmailOptional" />
           <InputField
             type="secondary"
             testID="email"
-            placeholder={useGlimraTranslation('EmailPlaceholder')}
+            placeholder={emailPlaceholder}
             value={form.email}
             onChangeText={form.setEmail}
+            hasError={form.errors.email !== undefined}
             keyboardType="email-address"
             autoComplete="email"
             autoCapitalize="none"
+            suffix={form.isEmailWhole && <ProofButton {...form.emailProof} />}
           />
           <FieldError error={form.errors.email} />
+          <ProofCode {...form.emailProof} />
         </View>
         <View>
-          <Label textKey="Gender" />
+          <FieldLabel textKey="Gender" />
           <GenderChoice chosen={form.gender} onChoose={form.setGender} />
         </View>
+        <DisabilityChoice chosen={form.disability} onChoose={form.setDisability} />
+        <ReferralField />
       </View>
       <LogoutModal />
     </FormScreen>

@@ -1,23 +1,28 @@
 import { useState } from 'react';
+import type { Disability } from '@/api/entities/account';
 import type { Gender } from '@/api/enums/api-enums';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectUserProfile } from '@/app/rider/user-selectors';
+import { selectMobileNumber, selectUserProfile } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
-import { useUpdateProfileMutation } from '@/profile/profile-endpoints';
+import { validateInput } from '@/config/validate-input';
+import { useLazyGetProfileQuery, useUpdateProfileMutation } from '@/profile/profile-endpoints';
+import { useChannelVerification } from '../code/use-channel-verification';
 import type { CodeError } from '../code/use-code-verification';
+import type { ProfilePrefill } from '../onboarding-routes';
+import { buildDisplayName } from '../session/display-name';
 import { explainSignInError } from '../sign-in/sign-in-errors';
+import { genderOptions } from './GenderChoice';
+import { useMobileNumber } from './use-mobile-number';
 
-const NAME = /^[\p{L}\p{M}][\p{L}\p{M}\s.'’-]*$/u;
-const EMAIL = /^[a-z\d._%+-]+@[a-z\d.-]+\.[a-z]{2,}$/i;
+type Errors = Partial<Record<'name' | 'email' | 'mobileNumber' | 'form', CodeError>>;
 
-type Errors = Partial<Record<'name' | 'email' | 'form', CodeError>>;
-
-function check(name: string, email: string): Errors {
+function check(name: string, email: string, isNumberMissing: boolean): Errors {
   const errors: Errors = {};
   if (!name) errors.name = { textKey: 'EnterYourName' };
-  else if (!NAME.test(name)) errors.name = { textKey: 'Namecanonlycontainletters' };
-  if (email && !EMAIL.test(email)) errors.email = { textKey: 'Entervalidemail' };
+  else if (!validateInput('username', name)) errors.name = { textKey: 'Namecanonlycontainletters' };
+  if (!validateInput('email', email)) errors.email = { textKey: 'Entervalidemail' };
+  if (isNumberMissing) errors.mobileNumber = { textKey: 'VerifyNumberFirst' };
   return errors;
 }
 
@@ -28,30 +33,60 @@ function splitName(name: string) {
   return { firstName, middleName: rest.join(' ') || undefined, lastName };
 }
 
+const genderOf = (text: string | undefined) =>
+  genderOptions.map(([gender]) => gender).find(gender => gender === text?.toUpperCase());
+
 /** Completes a new rider's profile. Once the name is saved, the app itself opens. */
-export function useProfileForm(initial: { name?: string; email?: string }) {
+export function useProfileForm(prefill: ProfilePrefill) {
   const dispatch = useAppDispatch();
   const token = useAppSelector(selectToken);
   const profile = useAppSelector(selectUserProfile);
-  const [name, setName] = useState(initial.name ?? '');
-  const [email, setEmail] = useState(initial.email ?? '');
-  const [gender, setGender] = useState<Gender>();
+  const signedInNumber = useAppSelector(selectMobileNumber);
+  const knownName = profile && profile.firstName !== 'User' ? buildDisplayName(profile) : undefined;
+  const [name, setName] = useState(prefill.preFillName ?? knownName ?? '');
+  const [email, setEmail] = useState(prefill.preFillEmail ?? profile?.email ?? '');
+  const [gender, setGender] = useState<Gender | undefined>(
+    genderOf(prefill.preFillGender ?? profile?.gender),
+  );
+  const [disability, setDisability] = useState<Disability>();
   const [errors, setErrors] = useState<Errors>({});
   const [updateProfile, { isLoading }] = useUpdateProfileMutation();
+  const [getProfile] = useLazyGetProfileQuery();
+
+  const emailProof = useChannelVerification({ identifier: 'EMAIL', email: email.trim() });
+  const number = useMobileNumber(prefill.preFillMobileNumber);
+  const hasNumber = !!(profile?.maskedMobileNumber || signedInNumber);
 
   const submit = async () => {
-    const found = check(name.trim(), email.trim());
+    const found = check(name.trim(), email.trim(), !hasNumber && !number.isProved);
     setErrors(found);
-    if (Object.keys(found).length > 0 || isLoading || !profile) return;
+    if (Object.keys(found).length > 0 || isLoading) return;
     const changes = { ...splitName(name.trim()), email: email.trim() || undefined, gender };
     try {
-      await updateProfile(changes).unwrap();
-      const saved = { ...profile, ...changes, gender: gender ?? profile.gender };
+      await updateProfile({ ...changes, ...(disability && { hasDisability: true, disability }) }).unwrap();
+      // What a code has proved, or a profile that never came, only the backend can tell.
+      const known = profile && hasNumber ? profile : await getProfile().unwrap();
+      const saved = { ...known, ...changes, gender: gender ?? known.gender };
       dispatch(userActions.setProfile({ id: token, payload: saved }));
     } catch (failure) {
       setErrors({ form: explainSignInError(failure) });
     }
   };
 
-  return { name, setName, email, setEmail, gender, setGender, errors, isSaving: isLoading, submit };
+  return {
+    name,
+    setName,
+    email,
+    setEmail,
+    gender,
+    setGender,
+    disability,
+    setDisability,
+    isEmailWhole: validateInput('email', email, null, true),
+    emailProof,
+    number: hasNumber ? undefined : number,
+    errors,
+    isSaving: isLoading,
+    submit,
+  };
 }

@@ -1,9 +1,16 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { dispatch } from '@/app/store/store';
 import type { VerifyAnswer } from '../auth-endpoints';
+
 import { doesAuthResponseMatchMobileNumber } from './auth-response-match';
 import { hydrateAuthSession } from './hydrate-auth-session';
-import { buildProfileRes } from './profile-seed';
+import { openProfileForm } from './open-profile-form';
+import { buildProfileRes, isProfileIncomplete } from './profile-seed';
+import { tellLanguage } from './tell-language';
+
+/** How a sign-in was proved. */
+export const VerificationChannel = { TrueCaller: 'truecaller', OTP: 'otp' } as const;
+type VerificationChannel = (typeof VerificationChannel)[keyof typeof VerificationChannel];
 
 /** Why a code that the backend took still signs nobody in. */
 export type Refusal = 'AUTH_RESPONSE_MOBILE_MISMATCH' | 'PERSON_BLOCKED' | 'NO_TOKEN';
@@ -14,24 +21,30 @@ export class AuthRefusedError extends Error {
 }
 
 interface Entered {
+  channel: VerificationChannel;
   phoneNumber?: string;
+  mobileCountryCode?: string;
   email?: string;
+  commsConsent?: boolean;
+  /** From an account elsewhere. */
+  gender?: string;
+  givenName?: string;
 }
 
 /** Signs the rider in with the answer to a verified code, or throws an `AuthRefusedError`. */
-export function authValidation(verified: VerifyAnswer, { phoneNumber, email }: Entered) {
+export function authValidation(verified: VerifyAnswer, entered: Entered) {
+  const { channel, givenName, gender, ...contact } = entered;
   const { token, person, isPersonBlocked } = verified;
   if (isPersonBlocked) throw new AuthRefusedError('PERSON_BLOCKED');
   if (!token) throw new AuthRefusedError('NO_TOKEN');
-  if (!doesAuthResponseMatchMobileNumber(person?.maskedMobileNumber, phoneNumber)) {
+  if (!doesAuthResponseMatchMobileNumber(person?.maskedMobileNumber, contact.phoneNumber)) {
     throw new AuthRefusedError('AUTH_RESPONSE_MOBILE_MISMATCH');
   }
-  logEvent('USER_LOGIN');
-  hydrateAuthSession(dispatch, {
-    token,
-    profile: buildProfileRes(verified),
-    personId: person?.id,
-    email,
-    phoneNumber,
-  });
+  const profile = buildProfileRes(verified);
+  if (givenName && isProfileIncomplete(profile)) {
+    openProfileForm({ preFillName: givenName, preFillGender: gender, preFillEmail: contact.email });
+  }
+  logEvent('USER_LOGIN', { channel });
+  hydrateAuthSession(dispatch, { token, profile, personId: person?.id, ...contact });
+  void tellLanguage(token, profile);
 }

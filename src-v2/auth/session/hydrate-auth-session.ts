@@ -1,18 +1,16 @@
 import type { ProfileRes } from '@/api/entities/profile';
-import { appMonitor } from '@/app/log/app-monitor';
 import { setSessionId, setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionId } from '@/app/session/session-id';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import type { AppDispatch } from '@/app/store/store';
+import { identifyRider, type RiderIdentity } from './identify-rider';
 
-export interface SignedInRider {
+export interface SignedInRider extends RiderIdentity {
   token: string;
   profile: ProfileRes;
-  personId?: string;
   email?: string;
-  phoneNumber?: string;
 }
 
 /** Puts a verified sign-in in place. The profile comes before the token, so that no half-known rider is ever shown. */
@@ -31,5 +29,5 @@ export function hydrateAuthSession(dispatch: AppDispatch, rider: SignedInRider) 
   dispatch(setSessionId(sessionId));
   dispatch(setToken(token));
 
-  if (personId) void appMonitor.replaceUserId(personId);
+  identifyRider(rider);
 }

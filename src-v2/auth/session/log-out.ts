@@ -1,3 +1,5 @@
+import { setCrashlyticsUserDetails } from '@/app/analytics/services/crash-reports';
+import { moEngageAnalytics } from '@/app/analytics/services/mo-engage';
 import { api } from '@/app/http/api';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { appMonitor } from '@/app/log/app-monitor';
@@ -27,6 +29,8 @@ export function loggingOutUser(dispatch: AppDispatch) {
   launchFlowStatus.resetData();
   deleteRiderItems();
   void initTranslation('ENGLISH');
+  moEngageAnalytics.logout();
+  setCrashlyticsUserDetails();
   appMonitor.generateNewSession();
   appMonitor.resetUserId();
   nativeHost.MainAppUtils?.updateSharedPreferences?.({

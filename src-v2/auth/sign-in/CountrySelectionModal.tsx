@@ -7,6 +7,8 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import type { AnyTextKey } from '@/i18n/translate';
+import type { OfferedCountries } from './offered-countries';
 
 interface CountryRowProps {
   country: Country;
@@ -30,15 +32,28 @@ const CountryRow = ({ country, isChosen, onChoose }: CountryRowProps) => (
   </Pressable>
 );
 
+const SectionLabel = ({ textKey }: { textKey: AnyTextKey }) => (
+  <Text textKey={textKey} type="body-7" style={tailwind.style('px-4 pt-3 pb-2 text-neutral700 uppercase')} />
+);
+
 interface CountrySelectionProps {
   sheetRef: RefObject<SheetHandle | null>;
-  countries: Country[];
+  countries: OfferedCountries;
   chosen: Country;
   onChoose: (country: Country) => void;
 }
 
 export function CountrySelectionModal({ sheetRef, countries, chosen, onChoose }: CountrySelectionProps) {
   const { bottom } = useSafeAreaInsets();
+  const rowsOf = (section: readonly Country[]) =>
+    section.map(country => (
+      <CountryRow
+        key={country.code}
+        country={country}
+        isChosen={country.code === chosen.code}
+        onChoose={onChoose}
+      />
+    ));
   return (
     <PopUpModal sheetRef={sheetRef} isScrollable showHandle borderRadius={24}>
       <View style={[tailwind.style('px-2 pt-2'), { paddingBottom: bottom }]}>
@@ -48,14 +63,10 @@ export function CountrySelectionModal({ sheetRef, countries, chosen, onChoose }:
           accessibilityRole="header"
           style={tailwind.style('px-4 mb-3')}
         />
-        {countries.map(country => (
-          <CountryRow
-            key={country.code}
-            country={country}
-            isChosen={country.code === chosen.code}
-            onChoose={onChoose}
-          />
-        ))}
+        {countries.popular.length > 0 && <SectionLabel textKey="PopularCountries" />}
+        {rowsOf(countries.popular)}
+        {countries.popular.length > 0 && <SectionLabel textKey="AllCountries" />}
+        {rowsOf(countries.others)}
       </View>
     </PopUpModal>
   );

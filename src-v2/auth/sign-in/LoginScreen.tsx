@@ -1,83 +1,112 @@
-import { useRoute } from '@react-navigation/native';
+import { useNavigation, useRoute } from '@react-navigation/native';
 import { useRef } from 'react';
+import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectAppReadableName } from '@/config/selectors';
+import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
-import { LineIcon } from '@/design/icons/LineIcon';
 import { InputField } from '@/design/inputs/InputField';
-import { Pressable } from '@/design/press/pressables';
 import type { SheetHandle } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useGlimraTranslation } from '@/i18n/translate';
+import { OtherWays } from '../accounts/OtherWays';
 import { FormScreen } from '../FormScreen';
+import { OnboardingHeader } from '../OnboardingHeader';
 import type { OnboardingRoute } from '../onboarding-routes';
+import { TermsAndConditions } from '../TermsAndConditions';
+import { ConsentBox } from './ConsentBox';
 import { CountrySelectionModal } from './CountrySelectionModal';
 import { FieldError } from './FieldError';
+import { PhoneField } from './PhoneField';
+import { nationalDigits } from './phone-number';
 import { useLoginFlow } from './use-login-flow';
+import { usePhoneNumberHint } from './use-phone-number-hint';
 
-/** Where a rider signs in: one number, one button. */
+/** Where a rider signs in: one number or address, one button. */
 export function LoginScreen() {
-  const { params } = useRoute<OnboardingRoute<'LoginScreen'>>();
-  const { countries, country, digits, error, isSending, onAction } = useLoginFlow(
-    params?.prefillMobileNumber,
-  );
+  const navigation = useNavigation();
+  const { params = {} } = useRoute<OnboardingRoute<'LoginScreen'>>();
+  const { enableCommsConsent } = useAppSelector(selectAppConfig).flowConfig;
+  const login = useLoginFlow(params);
+  const { countries, country, isByEmail, digits, email, error, onAction } = login;
   const countrySheet = useRef<SheetHandle>(null);
-  const appName = useAppSelector(selectAppReadableName);
+  const emailPlaceholder = useGlimraTranslation('EmailPlaceholder');
+
+  const takeNumber = (phoneNumber: string) =>
+    onAction({ type: 'NUMBER_CHANGED', text: nationalDigits(phoneNumber, country) });
+  usePhoneNumberHint(!digits && !isByEmail, takeNumber);
+  const sendCode = () => onAction({ type: 'SEND_CODE_CLICKED' });
 
   return (
     <FormScreen
-      top={<Text textWithoutTranslation={appName} type="title-3" style={tailwind.style('mb-10')} />}
-      titleKey="EnterMobileNumber"
+      top={
+        <OnboardingHeader
+          stepIndicator={{ currentStep: 1, totalSteps: 3 }}
+          onBack={navigation.canGoBack() ? navigation.goBack : undefined}
+        />
+      }
+      titleKey={isByEmail ? 'EnterEmail' : 'EnterMobileNumber'}
       descriptionKey="WeWillSendACode"
       action={
-        <>
-          <Text
-            textKey="ByContinuingYouAgree"
-            type="body-subtext"
-            style={tailwind.style('mb-4 text-center')}
-          />
+        <View style={tailwind.style('gap-4')}>
+          <TermsAndConditions />
           <Button
             textKey="SendCode"
             testID="send-code"
             eventName="send-code"
-            isLoading={isSending}
-            disabled={digits.length === 0}
-            onPress={() => onAction({ type: 'SEND_CODE_CLICKED' })}
+            isLoading={login.isSending}
+            disabled={isByEmail ? !email.trim() : !digits}
+            onPress={sendCode}
           />
-        </>
+        </View>
       }
     >
-      <InputField
-        type="secondary"
-        testID="mobile-number"
-        accessibleLabel="Mobile number"
-        value={digits}
-        hasError={error !== undefined}
-        onChangeText={text => onAction({ type: 'NUMBER_CHANGED', text })}
-        onSubmitEditing={() => onAction({ type: 'SEND_CODE_CLICKED' })}
-        keyboardType="phone-pad"
-        autoComplete="tel-national"
-        autoFocus
-        maxLength={15}
-        containerStyle={tailwind.style('h-16 pl-1')}
-        style={tailwind.style('subhead')}
-        prefix={
-          <Pressable
-            testID="choose-country"
-            eventName="choose-country"
-            accessibilityRole="button"
-            accessibilityLabel={`${country.name}, ${country.dialCode}`}
-            onPress={() => countrySheet.current?.present()}
-            style={tailwind.style('flex-row items-center gap-2 pl-3 pr-3 h-8 border-r border-neutral400')}
-          >
-            <Text textWithoutTranslation={country.flag} type="title-3" />
-            <Text textWithoutTranslation={country.dialCode} type="subhead-1" />
-            <LineIcon name="chevron-down" size={16} color={colors.neutral600} />
-          </Pressable>
-        }
-      />
+      {params.sessionExpired && (
+        <Text
+          textKey="SessionExpired"
+          type="body"
+          style={tailwind.style('mb-5 p-4 rounded-2xl overflow-hidden bg-yellow050 text-neutral900')}
+        />
+      )}
+      {isByEmail ? (
+        <InputField
+          type="secondary"
+          testID="email-address"
+          placeholder={emailPlaceholder}
+          value={email}
+          hasError={error !== undefined}
+          onChangeText={text => onAction({ type: 'EMAIL_CHANGED', text })}
+          onSubmitEditing={sendCode}
+          keyboardType="email-address"
+          autoComplete="email"
+          autoCapitalize="none"
+          autoFocus
+          containerStyle={tailwind.style('h-16')}
+          style={tailwind.style('subhead')}
+        />
+      ) : (
+        <PhoneField
+          digits={digits}
+          country={country}
+          hasError={error !== undefined}
+          autoFocus
+          onChangeText={text => onAction({ type: 'NUMBER_CHANGED', text })}
+          onChooseCountry={() => countrySheet.current?.present()}
+          onSubmit={sendCode}
+        />
+      )}
       <FieldError error={error} />
+      {enableCommsConsent && !isByEmail && (
+        <ConsentBox
+          isGiven={login.hasConsented}
+          onChange={isGiven => onAction({ type: 'CONSENT_CHANGED', isGiven })}
+        />
+      )}
+      <OtherWays
+        isByEmail={isByEmail}
+        onSwitch={() => onAction({ type: 'WAY_SWITCHED' })}
+        onNumberOnly={takeNumber}
+      />
       <CountrySelectionModal
         sheetRef={countrySheet}
         countries={countries}

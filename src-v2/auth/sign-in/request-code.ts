@@ -1,12 +1,12 @@
-import { logEvent } from '@/app/analytics/log-event';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
 import { APP_CONFIG } from '@/config/running-edition';
 import { nativeHost } from '@/platform/host/native-host';
-import { authApi } from '../auth-endpoints';
+import { authApi, type SignInRequest } from '../auth-endpoints';
+import type { CodeChannel } from '../onboarding-routes';
 
 /** The app's signature, when the host has one: with it the phone hands the code's message to the app. */
-export async function getAppSignature(): Promise<string | undefined> {
+export async function getAppSignatures(): Promise<string | undefined> {
   try {
     return (await nativeHost.AppInfoModule?.getAppSignatures?.())?.[0];
   } catch {
@@ -19,17 +19,24 @@ export interface PhoneNumber {
   mobileCountryCode: string;
 }
 
-/** Asks for a code to be sent to a phone number and gives the id under which it is verified. */
-export async function requestPhoneCode({ mobileNumber, mobileCountryCode }: PhoneNumber): Promise<string> {
-  logEvent('VR_USER_OTP_TRIGGERED');
-  setStringItem('MOBILE_NUMBER', mobileNumber);
-  const request = authApi.endpoints.auth.initiate({
-    merchantId: APP_CONFIG.value.merchantData.merchantAndClientConfig.mobilityMid,
-    identifierType: 'MOBILENUMBER',
-    mobileNumber,
-    mobileCountryCode,
-    senderHash: await getAppSignature(),
-  });
-  const { authId } = await dispatch(request).unwrap();
+const merchantId = () => APP_CONFIG.value.merchantData.merchantAndClientConfig.mobilityMid;
+
+/** Asks for a code and gives the id under which it is verified. */
+async function requestCode(request: Omit<SignInRequest, 'merchantId'>): Promise<string> {
+  const asked = authApi.endpoints.auth.initiate({ merchantId: merchantId(), ...request });
+  const { authId } = await dispatch(asked).unwrap();
   return authId;
 }
+
+export async function requestPhoneCode(number: PhoneNumber, channel: CodeChannel): Promise<string> {
+  setStringItem('MOBILE_NUMBER', number.mobileNumber);
+  return requestCode({
+    identifierType: 'MOBILENUMBER',
+    ...number,
+    senderHash: await getAppSignatures(),
+    ...(channel === 'WHATSAPP' && { otpChannel: channel }),
+  });
+}
+
+export const requestEmailCode = (email: string) =>
+  requestCode({ allowBlockedUserLogin: true, email, identifierType: 'EMAIL' });

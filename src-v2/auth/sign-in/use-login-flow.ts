@@ -2,69 +2,128 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
-import { useAppSelector } from '@/app/store/hooks';
+import { useAppSelector, useAppStore } from '@/app/store/hooks';
 import type { Country } from '@/config/countries';
 import { selectAppConfig } from '@/config/selectors';
+import { validateInput } from '@/config/validate-input';
+import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import type { CodeError } from '../code/use-code-verification';
+import { codeChannelFor } from './code-channel';
 import { offeredCountries } from './offered-countries';
-import { digitsOf, validatePhoneNumberLengthByCountry } from './phone-number';
-import { requestPhoneCode } from './request-code';
+import { digitsOf, isLongestNumber, isWholeNumber } from './phone-number';
+import { requestEmailCode, requestPhoneCode } from './request-code';
+import { showErrorToast } from './show-error-toast';
 import { explainSignInError } from './sign-in-errors';
 
 export type LoginAction =
   | { type: 'NUMBER_CHANGED'; text: string }
   | { type: 'COUNTRY_CHOSEN'; country: Country }
+  | { type: 'EMAIL_CHANGED'; text: string }
+  | { type: 'CONSENT_CHANGED'; isGiven: boolean }
+  | { type: 'WAY_SWITCHED' }
   | { type: 'SEND_CODE_CLICKED' };
 
-/** Signing in, first step: a number to which a code can go. */
-export function useLoginFlow(prefilled = '') {
+/** A mobile number that was typed where an e-mail address is asked for. */
+const MOBILE_NUMBER = /^[1-9]\d{5,10}$/;
+
+interface Start {
+  emailEnabledLogin?: boolean;
+  prefillMobileNumber?: string;
+}
+
+/** Signing in, first step: a number or an address to which a code can go. */
+export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = '' }: Start) {
   const navigation = useNavigation();
+  const store = useAppStore();
   const edition = useAppSelector(selectAppConfig);
+  const { enableEmailLogin, emailOrMobileValidation, enableCommsConsent } = edition.flowConfig;
   const countries = offeredCountries(edition);
   const [chosenCountry, setCountry] = useState<Country>();
-  const country = countries.find(({ code }) => code === chosenCountry?.code) ?? (countries[0] as Country);
-  const [digits, setDigits] = useState(digitsOf(prefilled));
+  const country =
+    [...countries.popular, ...countries.others].find(({ code }) => code === chosenCountry?.code) ??
+    countries.home;
+  const [isByEmail, setIsByEmail] = useState(emailEnabledLogin && enableEmailLogin);
+  const [digits, setDigits] = useState(digitsOf(prefillMobileNumber));
+  const [email, setEmail] = useState('');
+  const [hasConsented, setHasConsented] = useState(false);
   const [error, setError] = useState<CodeError>();
   const [isSending, setIsSending] = useState(false);
 
-  const sendCode = async () => {
-    if (isSending) return;
-    logEvent('FORM_SUBMIT', { form: 'login' });
-    if (!validatePhoneNumberLengthByCountry(digits, country)) {
-      setError({ textKey: 'InvalidMobileNumber' });
-      logEvent('FORM_VALIDATION_ERROR', {
-        form: 'login',
-        field: 'phone_number',
-        error: 'InvalidMobileNumber',
-      });
-      return;
-    }
+  const refuse = (field: 'phone_number' | 'email', textKey: AnyTextKey) => {
+    setError({ textKey });
+    logEvent('FORM_VALIDATION_ERROR', { form: 'login', field, error: getTranslationString(textKey) });
+  };
+
+  const sendCode = async (send: () => Promise<void>) => {
     setIsSending(true);
     setError(undefined);
     Keyboard.dismiss();
-    const number = { mobileNumber: digits, mobileCountryCode: country.dialCode };
     try {
-      const authId = await requestPhoneCode(number);
-      navigation.navigate('OTPVerification', { authId, ...number });
+      await send();
     } catch (failure) {
-      setError(explainSignInError(failure));
+      showErrorToast(explainSignInError(failure));
     } finally {
       setIsSending(false);
     }
   };
 
+  const handlePhoneLogin = (mobileNumber: string) => {
+    logEvent('FORM_SUBMIT', { form: 'login' });
+    if (!isWholeNumber(mobileNumber, country)) return refuse('phone_number', 'InvalidMobileNumber');
+    const otpChannel = codeChannelFor(country, store.getState());
+    if (!otpChannel) return setError({ textKey: 'OtpLoginNotAvailableForCountry' });
+    logEvent('VR_USER_OTP_TRIGGERED');
+    void sendCode(async () => {
+      const mobileCountryCode = country.dialCode;
+      const authId = await requestPhoneCode({ mobileNumber, mobileCountryCode }, otpChannel);
+      const commsConsent = enableCommsConsent ? hasConsented : undefined;
+      const sent = { authId, email: '', phoneNumber: mobileNumber, mobileCountryCode, otpChannel };
+      navigation.navigate('OTPVerification', { ...sent, commsConsent });
+    });
+  };
+
+  const handleEmailLogin = (entered: string) => {
+    if (emailOrMobileValidation && MOBILE_NUMBER.test(entered.trim())) {
+      setDigits(entered.trim());
+      return handlePhoneLogin(entered.trim());
+    }
+    if (!validateInput('email', entered, null, true)) return refuse('email', 'Entervalidemail');
+    void sendCode(async () => {
+      const authId = await requestEmailCode(entered.trim());
+      const sent = { authId, email: entered.trim(), phoneNumber: '', mobileCountryCode: country.dialCode };
+      navigation.navigate('OTPVerification', sent);
+    });
+  };
+
+  const handlePhoneNumberInput = (text: string) => {
+    const entered = digitsOf(text);
+    setError(undefined);
+    setDigits(entered);
+    if (!isLongestNumber(entered, country)) return;
+    logEvent('VR_USER_MOBNUM_ENTRY');
+    if (Keyboard.isVisible()) Keyboard.dismiss();
+  };
+
   const onAction = (action: LoginAction) => {
     switch (action.type) {
       case 'NUMBER_CHANGED':
-        setError(undefined);
-        return setDigits(digitsOf(action.text));
+        return handlePhoneNumberInput(action.text);
       case 'COUNTRY_CHOSEN':
         setError(undefined);
         return setCountry(action.country);
+      case 'EMAIL_CHANGED':
+        setError(undefined);
+        return setEmail(action.text);
+      case 'CONSENT_CHANGED':
+        return setHasConsented(action.isGiven);
+      case 'WAY_SWITCHED':
+        setError(undefined);
+        return setIsByEmail(!isByEmail);
       case 'SEND_CODE_CLICKED':
-        return void sendCode();
+        if (isSending) return;
+        return isByEmail ? handleEmailLogin(email) : handlePhoneLogin(digits);
     }
   };
 
-  return { countries, country, digits, error, isSending, onAction };
+  return { countries, country, isByEmail, digits, email, hasConsented, error, isSending, onAction };
 }

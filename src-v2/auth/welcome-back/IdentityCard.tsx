@@ -22,7 +22,11 @@ export const IdentityCard = ({ name, mobileNumber }: IdentityCardProps) => (
     style={tailwind.style('flex-row items-center gap-4 p-4 rounded-3xl bg-white border border-neutral400')}
   >
     <View style={tailwind.style('w-12 h-12 rounded-full items-center justify-center bg-yellow550')}>
-      {name ? <Text textWithoutTranslation={initialsOf(name)} type="subhead-700" /> : <LineIcon name="user" />}
+      {name ? (
+        <Text textWithoutTranslation={initialsOf(name)} type="subhead-700" />
+      ) : (
+        <LineIcon name="user" />
+      )}
     </View>
     <View style={tailwind.style('flex-1')}>
       {name && <Text textWithoutTranslation={name} type="subhead-1" numberOfLines={1} />}

@@ -1,14 +1,17 @@
 import { logEvent } from '@/app/analytics/log-event';
-import { useAppDispatch } from '@/app/store/hooks';
+import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
+import { useAppDispatch, useAppStore } from '@/app/store/hooks';
 import { type AvailableLogin, rememberedLoginDiscarded } from '../remembered-login/remembered-login-slice';
 import { saveRememberedLogin } from '../remembered-login/remembered-login-store';
+import { buildDisplayName } from '../session/display-name';
 import { hydrateAuthSession } from '../session/hydrate-auth-session';
-import { buildDisplayName } from './display-name';
 
 /** Signs the remembered rider in again. Where the profile is incomplete, its form follows by itself. */
 export function useRestoreRememberedSession() {
   const dispatch = useAppDispatch();
+  const store = useAppStore();
   return function restore({ token, profile, mobileNumber }: AvailableLogin) {
+    const { userLanguage, utmParams } = store.getState().session;
     hydrateAuthSession(dispatch, {
       token,
       profile,
@@ -16,10 +19,12 @@ export function useRestoreRememberedSession() {
       email: profile.email,
       phoneNumber: mobileNumber ?? undefined,
       name: buildDisplayName(profile),
+      selectedLanguage: userLanguage,
     });
     dispatch(rememberedLoginDiscarded());
     void saveRememberedLogin({ token, mobileNumber });
     logEvent('VR_USER_VERIFY_REMEMBERED_LOGIN');
     logEvent('USER_LOGIN');
+    void recordCampaignMetric(utmParams?.campaignId, 'logins');
   };
 }

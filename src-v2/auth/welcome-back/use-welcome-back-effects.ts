@@ -5,7 +5,10 @@ import { logEvent } from '@/app/analytics/log-event';
 import { selectToken } from '@/app/rider/auth-slice';
 import { useAppDispatch, useAppSelector, useAppStore } from '@/app/store/hooks';
 import { useRememberedLoginProbe } from '../remembered-login/probe-remembered-login';
-import { rememberedLoginDiscarded, selectRememberedLoginState } from '../remembered-login/remembered-login-slice';
+import {
+  rememberedLoginDiscarded,
+  selectRememberedLoginState,
+} from '../remembered-login/remembered-login-slice';
 import { clearRememberedLogin } from '../remembered-login/remembered-login-store';
 
 export const FOREGROUND_REVALIDATE_AFTER_MS = 30_000;
@@ -61,7 +64,11 @@ export function useWelcomeBackEffects() {
     lastNumber.current = mobileNumber ?? lastNumber.current;
     if (hasRedirected.current || isSignedIn || status === 'available') return;
     hasRedirected.current = true;
-    const params = { emailEnabledLogin: false, prefillMobileNumber: lastNumber.current, sessionExpired: true };
+    const params = {
+      emailEnabledLogin: false,
+      prefillMobileNumber: lastNumber.current,
+      sessionExpired: true,
+    };
     navigation.dispatch(StackActions.replace('LoginScreen', params));
   }, [status, mobileNumber, isSignedIn, navigation]);
 }

@@ -6,7 +6,6 @@ const neutrals = {
   Border_primraryHigh: ['#14171F', '#F8F9FB'],
   CaretDown_fill: ['#5B6777', '#B2B9C7'],
   CrossButton_bg: ['#F1F2F7', '#313131'],
-  Estimate_border: ['#E0E3EB', '#454C55'],
   Fill_neutralMin: ['#FFFFFF', '#14171F'],
   Fill_neutralUltraLow: ['#F8F9FB', '#212121'],
   Fill_neutralLow: ['#F1F2F7', '#313131'],
@@ -69,7 +68,6 @@ interface Brand {
 }
 
 const disabledFill = ['#E0E3EB', '#454C55'] as const;
-const disabledText = ['#7B8997', '#B2B9C7'] as const;
 
 const ofBrand = ({ primary, onPrimary, accent, accentDark, accentSurface }: Brand) => ({
   APP_THEME_COLOR: accent,
@@ -82,6 +80,7 @@ const ofBrand = ({ primary, onPrimary, accent, accentDark, accentSurface }: Bran
   Confirm_button_bg: primary,
   Confirm_button_text: onPrimary,
   Fill_primaryMin: accentSurface,
+  Estimate_border: primary,
   Floating_Waiting_Timer_Text_Color: accentDark,
   Gradiant_color: accent,
   HomeScreen_accent: accentDark,
@@ -97,7 +96,7 @@ const ofBrand = ({ primary, onPrimary, accent, accentDark, accentSurface }: Bran
   NavBarItem_active_color: primary,
   PickupInstructions_pill_border_color: accent,
   SlideButton_Primary_Default_Fill_Base: primary,
-  SlideButton_Primary_Disabled_Text_Base: disabledText,
+  SlideButton_Primary_Disabled_Text_Base: onPrimary,
   TrackingModal_Button_Color: primary,
   Your_Referral_Code_Text_color: accentDark,
   choose_category_button_bg: primary,

@@ -20,7 +20,8 @@ export function Toast() {
     opacity: opacity.get(),
     transform: [{ translateY: isAtTop ? -slide.get() : slide.get() }],
     // A spanned toast grows to the edges of the screen.
-    marginHorizontal: isSpanned ? margin * (1 - span.get()) : margin,
+    left: isSpanned ? margin * (1 - span.get()) : margin,
+    right: isSpanned ? margin * (1 - span.get()) : margin,
   }));
 
   return (
@@ -28,7 +29,7 @@ export function Toast() {
       accessibilityLiveRegion="polite"
       aria-live="polite"
       style={[
-        { position: 'absolute', left: 0, right: 0, zIndex: 10_000, pointerEvents: 'box-none' },
+        { position: 'absolute', zIndex: 10_000, pointerEvents: 'box-none' },
         isAtTop ? { top } : { bottom: bottomOffset ?? bottom + ABOVE_MAIN_BUTTON },
         moving,
       ]}

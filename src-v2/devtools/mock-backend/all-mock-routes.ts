@@ -7,6 +7,7 @@ import { getFlowStatusRoutes } from './routes/flow-status-routes';
 import { getMiscRoutes } from './routes/misc-routes';
 import { getMockControlRoutes } from './routes/mock-control-routes';
 import { getNearbyDriversRoutes } from './routes/nearby-drivers-routes';
+import { getOnboardingRoutes } from './routes/onboarding-routes';
 import { getPaymentRoutes } from './routes/payment-routes';
 import { getPlaceRoutes } from './routes/place-routes';
 import { getProfileRoutes } from './routes/profile-routes';
@@ -17,6 +18,7 @@ import { getServiceabilityRoutes } from './routes/serviceability-routes';
 
 export const getAllMockRoutes = (): MockRoute[] => [
   ...getAuthRoutes(),
+  ...getOnboardingRoutes(),
   ...getProfileRoutes(),
   ...getSearchRoutes(),
   ...getPlaceRoutes(),

@@ -1,5 +1,6 @@
 import type { LatLong } from '@/app/session/places';
 import { projectOntoSegment } from '../geometry/route-position';
+import { METRES_PER_DEGREE, toRadians } from '../geometry/spherical-geometry';
 import { loadCity } from './city-data';
 import { makeRoadGraph, quickestWay, type RoadEnd, type RoadGraph, type RoadPiece } from './road-graph';
 
@@ -30,12 +31,23 @@ export async function routeAlongRoads(from: LatLong, to: LatLong): Promise<LatLo
   });
 }
 
+/** Both ends lie farther than `reach` on the same side. */
+const isBeyond = (from: number, a: number, b: number, reach: number) =>
+  (a - from > reach && b - from > reach) || (from - a > reach && from - b > reach);
+
 function nearestRoad({ vertices, pieces, metres }: RoadGraph, place: LatLong): PlaceOnRoad | undefined {
   let nearest: PlaceOnRoad | undefined;
   let least = Number.POSITIVE_INFINITY;
+  const degreesPerLat = 1 / METRES_PER_DEGREE;
+  const degreesPerLon = degreesPerLat / Math.cos(toRadians(place.lat));
   for (const piece of pieces) {
-    const [a, b] = [vertices[piece.from], vertices[piece.to]];
+    const a = vertices[piece.from];
+    const b = vertices[piece.to];
     if (!a || !b) continue;
+    const isFar =
+      isBeyond(place.lat, a.lat, b.lat, least * degreesPerLat) ||
+      isBeyond(place.lon, a.lon, b.lon, least * degreesPerLon);
+    if (isFar) continue;
     const { point } = projectOntoSegment(a, b, place);
     const distance = metres(point, place);
     if (distance >= least) continue;

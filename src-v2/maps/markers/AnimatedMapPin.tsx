@@ -16,6 +16,7 @@ const BESIDE_BUS = -0.31;
 const DIP = { opacity: 0.4, ms: 100 };
 /** Pins whose callout is the dark one of a moving vehicle. */
 const darkCallouts = ['vehicle', 'pathPoint'];
+const pressedItself = ['nearBy', 'specialZone'];
 
 /** One marker record on the map: its picture and, above it, its callouts. */
 export function AnimatedMapPin({ marker, ref }: { marker: MapMarker; ref: Ref<PinHandle> }) {
@@ -55,19 +56,16 @@ export function AnimatedMapPin({ marker, ref }: { marker: MapMarker; ref: Ref<Pi
   const anchor = picture?.anchor ?? marker.anchor;
   const lift = picture ? picture.height * anchor.y + CALLOUT_GAP : CALLOUT_GAP;
 
+  // Other pins take presses on their callout alone.
+  const answersPress =
+    (pressedItself.includes(type) && marker.onClick) || (type === 'multimodal' && marker.markerOnPress);
   const press = () => {
-    if (marker.displayCalloutOnPress) {
-      marker.displayCalloutOnPress();
-      onMarkerPress();
-    }
+    onMarkerPress();
+    marker.displayCalloutOnPress?.();
     if (type === 'nearBy') setIsDipped(true);
     if (type === 'multimodal') marker.markerOnPress?.(marker.markerKey);
-    if (type === 'nearBy' || type === 'specialZone') {
-      onMarkerPress();
-      marker.onClick?.();
-    }
+    if (pressedItself.includes(type)) marker.onClick?.();
   };
-  const isPressable = !!(marker.displayCalloutOnPress ?? marker.markerOnPress ?? marker.onClick);
   const pops = marker.appearAnimation === 'pop';
 
   return (
@@ -81,7 +79,7 @@ export function AnimatedMapPin({ marker, ref }: { marker: MapMarker; ref: Ref<Pi
         opacity={isDipped ? DIP.opacity : opacity}
         flat={marker.flat}
         tracksChanges={!!children}
-        onPress={isPressable ? press : undefined}
+        onPress={marker.displayCalloutOnPress || answersPress ? press : undefined}
       >
         <PopIn isOn={pops}>
           {picture && <PictureView picture={picture} scale={marker.markerScale} />}

@@ -88,10 +88,8 @@ const stopVariants: Record<string, Picture> = {
 };
 
 const busVariants = new Set(['Bus', 'DeluxeBus', 'AcBus', 'ExpressBus', 'OrdinaryBus', 'PremiumBus']);
-const stopIcons = new Set(['BusStop', 'BusStopDest', 'BusDepot']);
 
 export const isBus = (variant?: string) => busVariants.has(variant ?? '');
-export const isStop = (variant?: string) => stopIcons.has(variant ?? '');
 
 export interface PinLook {
   iconType?: string;

@@ -17,7 +17,6 @@ const decodeDriverBucket = record({
   variant: text,
   driverInfo: withDefault(goodOnes(decodeNearbyDriver), []),
 });
-export type DriverBucket = Value<typeof decodeDriverBucket>;
 
 const decodeNearbyVehicle = record({
   vehicleNumber: optional(text),

@@ -20,14 +20,23 @@ describe('pins', () => {
   it('move without being drawn anew', () => {
     const map = newMap();
     map.addMarker({ id: 'car', coordinate: at(1, 1), rotation: 40 });
-    const pin = { moveMarker: jest.fn(), rotateMarker: jest.fn(), cancelAnimation: jest.fn(), updateText: jest.fn() };
+    const pin = {
+      moveMarker: jest.fn(),
+      rotateMarker: jest.fn(),
+      cancelAnimation: jest.fn(),
+      updateText: jest.fn(),
+    };
     map.pins.set('car', pin);
     const drawn = map.store.read();
     map.moveMarker({ markerId: 'car', newPosition: at(2, 2), animationDuration: 0 });
     map.updateCalloutText('car', '350m away');
     expect(map.store.read()).toBe(drawn);
     expect(pin.moveMarker).toHaveBeenCalledWith(at(2, 2), 0, undefined, undefined, undefined);
-    expect(map.getMarkers().get('car')).toMatchObject({ coordinate: at(2, 2), rotation: 40, title: '350m away' });
+    expect(map.getMarkers().get('car')).toMatchObject({
+      coordinate: at(2, 2),
+      rotation: 40,
+      title: '350m away',
+    });
     map.moveMarker({ markerId: 'nobody', newPosition: at(2, 2) });
     expect(console.error).not.toHaveBeenCalled();
   });
@@ -153,12 +162,18 @@ describe('the camera', () => {
   }
 
   /** Where a point stands on the screen. */
-  function onScreen(point: LatLngV2, { center, zoom = 0 }: Partial<MapCamera>, covered = padding(0, 0, 0, 0)) {
+  function onScreen(
+    point: LatLngV2,
+    { center, zoom = 0 }: Partial<MapCamera>,
+    covered = padding(0, 0, 0, 0),
+  ) {
     const scale = (256 * 2 ** zoom) / 360;
     const mercator = (latitude: number) =>
       (Math.log(Math.tan(Math.PI / 4 + (latitude * Math.PI) / 360)) * 180) / Math.PI;
     return {
-      x: (covered.left + screen.width - covered.right) / 2 + (point.longitude - (center?.longitude ?? 0)) * scale,
+      x:
+        (covered.left + screen.width - covered.right) / 2 +
+        (point.longitude - (center?.longitude ?? 0)) * scale,
       y:
         (covered.top + screen.height - covered.bottom) / 2 +
         (mercator(center?.latitude ?? 0) - mercator(point.latitude)) * scale,
@@ -217,7 +232,8 @@ describe('the camera', () => {
   it('lets a serialized fit end before the latest of the next ones', () => {
     const { map, moves, connect } = drawnMap();
     connect();
-    for (const latitude of [1, 2, 3]) map.fitToCoordinatesSerialized({ coordinates: [at(latitude, 1)], duration: 600 });
+    for (const latitude of [1, 2, 3])
+      map.fitToCoordinatesSerialized({ coordinates: [at(latitude, 1)], duration: 600 });
     jest.advanceTimersByTime(599);
     expect(moves).toHaveLength(1);
     jest.advanceTimersByTime(2000);

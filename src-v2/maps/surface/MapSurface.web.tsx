@@ -61,9 +61,11 @@ export function MapSurface(props: MapSurfaceProps) {
     if (!element) return undefined;
     let isGone = false;
     const map = create(element, () => isGone);
-    const observer = new ResizeObserver(() =>
-      handle.setSize({ width: element.clientWidth, height: element.clientHeight }),
-    );
+    const observer = new ResizeObserver(() => {
+      const { clientWidth: width, clientHeight: height } = element;
+      // A hidden map has no size, but keeps its camera.
+      if (width > 0) handle.setSize({ width, height });
+    });
     observer.observe(element);
     return () => {
       isGone = true;

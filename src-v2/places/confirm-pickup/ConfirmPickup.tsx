@@ -1,5 +1,97 @@
+import { use, useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
+import { logEvent } from '@/app/analytics/log-event';
+import type { LatLong, PickupGate } from '@/app/session/places';
+import { SearchInput } from '@/app/session/session-enums';
+import {
+  selectCurrentLocation,
+  selectIsPickup,
+  selectSearchedSource,
+  selectSearchedStops,
+  selectSelectedStopIndex,
+} from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { fromLatLng } from '@/maps/geometry/spherical-geometry';
+import { MapContext } from '@/maps/map-context';
+import { goOn } from '../search/go-on';
+import { MovingMapPin } from './AnimatedPickupMarker';
+import { ConfirmPickupView } from './ConfirmPickupView';
+import { placeAtGate } from './snap-place';
+import { lookAt, usePickupSurroundings } from './use-pickup-surroundings';
+import { setPinnedPlace, usePinnedPlace } from './use-pinned-place';
 
+/** The place that the stage starts with: the one to confirm, else where the rider is. */
+function useConfirmedPlace(isPickup: boolean) {
+  const source = useAppSelector(selectSearchedSource);
+  const stops = useAppSelector(selectSearchedStops);
+  const selected = useAppSelector(selectSelectedStopIndex);
+  const current = useAppSelector(selectCurrentLocation);
+  const place = isPickup ? source : (stops[selected] ?? null);
+  return { place, start: place ?? current ?? source };
+}
+
+/** The stage in which the rider sets a place exactly, by moving the map under a pin. */
 export function ConfirmPickup() {
-  return <View />;
+  const { mapRef } = use(MapContext);
+  const isPickup = useAppSelector(selectIsPickup);
+  const { place, start } = useConfirmedPlace(isPickup);
+  const { state, pinAt, retry } = usePinnedPlace(isPickup);
+
+  const goTo = (point: LatLong) => {
+    lookAt(mapRef, point);
+    void pinAt(point);
+  };
+  const chooseGate = (gate: PickupGate) => {
+    if (!place) return;
+    lookAt(mapRef, gate.point);
+    setPinnedPlace(placeAtGate(gate, place, isPickup), isPickup);
+  };
+  usePickupSurroundings({ place, isPickup, onGatePress: chooseGate, onHotSpotPress: goTo });
+
+  const open = useEffectEvent(() => {
+    dispatch(sessionActions.setActiveInput(isPickup ? SearchInput.Source : SearchInput.Destination));
+    if (start?.lat === undefined || start.lng === undefined) return;
+    const point = { lat: start.lat, lon: start.lng };
+    // A place that was chosen from a list may lie in a zone with gates, and one that was typed has no point yet.
+    if (place && !place.specialLocation) lookAt(mapRef, point);
+    else goTo(point);
+  });
+  useEffect(() => {
+    const { current: map } = mapRef;
+    map?.setCenterView(() => <MovingMapPin />);
+    open();
+    return () => map?.setCenterView(() => null);
+  }, [mapRef]);
+
+  const confirm = () => {
+    const point = { lat: place?.lat, lng: place?.lng };
+    logEvent('VR_USER_CONFIRM_PICKUP', { isPickup, ...point });
+    const settled = mapRef.current?.currentRegion.current.region;
+    if (isPickup) {
+      dispatch(sessionActions.setSourceSetUsingPin(true));
+      if (settled) dispatch(sessionActions.setConfirmedPickupRawCoords(fromLatLng(settled)));
+    } else {
+      dispatch(sessionActions.setIsPickup(true));
+    }
+    goOn(isPickup ? 'pickup' : 'drop');
+  };
+
+  return (
+    <View
+      onLayout={({ nativeEvent }) =>
+        mapRef.current?.addStaticMapPadding({ bottom: nativeEvent.layout.height }, { animated: false })
+      }
+    >
+      <ConfirmPickupView
+        isPickup={isPickup}
+        place={place}
+        state={state}
+        onChooseGate={chooseGate}
+        onConfirm={confirm}
+        onRetry={retry}
+      />
+    </View>
+  );
 }

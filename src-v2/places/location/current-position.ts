@@ -1,6 +1,10 @@
 import { deadline } from '@/app/async/deadline';
 import type { LatLong } from '@/app/session/places';
-import { type DevicePosition, devicePosition, type PositionAccuracy } from '@/platform/location/device-position';
+import {
+  type DevicePosition,
+  devicePosition,
+  type PositionAccuracy,
+} from '@/platform/location/device-position';
 import { isGpsEnabled, isLocationPermissionGranted } from './location-permission';
 import { standInPosition } from './mock-position';
 

@@ -2,8 +2,8 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { colors } from '@/design/tokens/colors';
 import { getTranslationString } from '@/i18n/translate';
-import { locationAccess } from '@/platform/location/location-access';
 import { openAppSettings } from '@/platform/location/app-settings';
+import { locationAccess } from '@/platform/location/location-access';
 
 /** The phone asks no more: the rider is shown the way to its settings. */
 function showPermissionBlockedToast() {

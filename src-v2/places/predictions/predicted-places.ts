@@ -30,7 +30,9 @@ export function matchRecents(
   const wanted = text.trim().toLowerCase();
   if (!wanted) return [];
   return recents
-    .filter(({ title, placeId }) => title?.toLowerCase().includes(wanted) && !(placeId && shownIds.has(placeId)))
+    .filter(
+      ({ title, placeId }) => title?.toLowerCase().includes(wanted) && !(placeId && shownIds.has(placeId)),
+    )
     .map(place => tagged(place, 'PRIORITIZE_RECENT'));
 }
 
@@ -49,7 +51,8 @@ export function prioritise(
   const first: LocationObject[] = [];
   const rest: LocationObject[] = [];
   for (const place of places) {
-    if (place.placeId && savedPlaceIds.has(place.placeId)) first.unshift(tagged(place, 'PRIORITIZE_FAVOURITE'));
+    if (place.placeId && savedPlaceIds.has(place.placeId))
+      first.unshift(tagged(place, 'PRIORITIZE_FAVOURITE'));
     else if (place.placeId && recentIds.has(place.placeId)) first.unshift(tagged(place, 'PRIORITIZE_RECENT'));
     else rest.push(place);
   }

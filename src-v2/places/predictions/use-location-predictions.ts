@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { latestOnly } from '@/app/async/latest-only';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { selectCurrentLocation, selectCurrentLocationCoords } from '@/app/session/session-selectors';
-import { dispatch } from '@/app/store/store';
 import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { useFilterAutocomplete } from '@/config/use-city-settings';
 import { useRecentSearches } from '../memory/use-recent-searches';
@@ -17,7 +17,8 @@ import { useSavedLocations } from '../saved/use-saved-locations';
 import { modifyLocationArrayDistance } from './distance-text';
 import { getLocationsFromPredictions, prioritise } from './predicted-places';
 
-export type LocationSearchStatus = 'LOADING' | 'RECENTS' | 'LOCATIONS_FOUND' | 'LOCATIONS_NOT_FOUND' | 'FAILED';
+export type LocationSearchStatus =
+  'LOADING' | 'RECENTS' | 'LOCATIONS_FOUND' | 'LOCATIONS_NOT_FOUND' | 'FAILED';
 
 const MIN_CHARS = 2;
 const TYPING_PAUSE_MS = 250;
@@ -48,7 +49,9 @@ export function useLocationPredictions(text: string, isPickup: boolean) {
 
   const near: LatLngV2 =
     rider ??
-    (place?.lat && place.lng ? { latitude: place.lat, longitude: place.lng } : merchantData.initialCoordinate);
+    (place?.lat && place.lng
+      ? { latitude: place.lat, longitude: place.lng }
+      : merchantData.initialCoordinate);
 
   const search = useEffectEvent(async () => {
     const field = isPickup ? AutocompleteField.Pickup : AutocompleteField.Drop;

@@ -1,5 +1,48 @@
-import { View } from 'react-native';
+import { useDebounceBackPress } from '@/design/press/use-debounce-back-press';
+import { useLocationPredictions } from '../predictions/use-location-predictions';
+import { leaveSearch } from './leave-search';
+import { SearchModalView } from './SearchModalView';
+import { usePlaceChoice } from './use-place-choice';
+import { openSlot, placeIn, useSearchInputs } from './use-search-inputs';
 
+const handleOnPressBack = () => leaveSearch('search_handleOnPressBack');
+
+/** The stage in which the rider says from where to where. */
 export function SearchModalFlow() {
-  return <View />;
+  const { source, stops, slot, text, type, clearText } = useSearchInputs();
+  const { places, status, retry } = useLocationPredictions(text ?? '', slot === 'source');
+  const { choose, resolving, hasFailed } = usePlaceChoice(slot, clearText);
+
+  useDebounceBackPress(() => {
+    handleOnPressBack();
+    return true;
+  });
+
+  const filled = placeIn(slot, source, stops);
+  const isUnserved = text === undefined && filled?.serviceable === false;
+  return (
+    <SearchModalView
+      source={source}
+      stops={stops}
+      slot={slot}
+      text={text}
+      places={places}
+      status={status}
+      resolving={resolving}
+      notice={(hasFailed && 'PlaceNotLoaded') || (isUnserved && 'PlaceNotServed') || undefined}
+      onAction={action => {
+        switch (action.type) {
+          case 'back':
+            return handleOnPressBack();
+          case 'type':
+            return type(action.text);
+          case 'retry':
+            return void retry();
+          case 'choose':
+            if (slot !== -1) return void choose(action.place);
+            return openSlot(stops.includes(null) ? stops.indexOf(null) : stops.length - 1);
+        }
+      }}
+    />
+  );
 }

@@ -9,7 +9,6 @@ export function goOn(step: SearchStep) {
     step,
     source: session.searchedSource,
     stops: session.searchedStops,
-    isIntercity: false,
     isRental: session.fareProductType === 'RENTAL',
     isPickupSettled: session.sourceSetUsingPin || (step === 'destination' && session.skipConfirmPickup),
   });

@@ -11,7 +11,7 @@ export function slotToFill(
   stops: readonly (LocationObject | null)[],
 ): SearchSlot | undefined {
   const isOpen = (place: LocationObject | null | undefined) => !place?.serviceable;
-  if (filled !== 'source' && isOpen(stops[filled])) return filled;
+  if (filled !== 'source' && filled < stops.length && isOpen(stops[filled])) return filled;
   if (isOpen(source)) return 'source';
   const empty = stops.indexOf(null);
   if (empty >= 0) return empty;

@@ -9,7 +9,8 @@ export interface SearchChoice {
   source: LocationObject | null;
   /** In the order of the ride; null stands for one that is still to be chosen. */
   stops: readonly (LocationObject | null)[];
-  isIntercity: boolean;
+  /** The trip leaves its city. */
+  isIntercity?: boolean;
   /** A rental needs a pickup only. */
   isRental?: boolean;
   /** The pickup is settled already: by its pin, or since the rider came with a place that needs none. */
@@ -72,4 +73,4 @@ export function stageAfterSearch(choice: SearchChoice): NextStage {
 
 /** Whether a place is one to which riders are only brought: then its own point is confirmed, not the pickup. */
 export const hasOnlyDropGates = ({ specialLocation }: LocationObject) =>
-  specialLocation !== undefined && specialLocation.gatesInfo.every(({ gateType }) => gateType === 'Drop');
+  specialLocation?.gatesInfo.every(({ gateType }) => gateType === 'Drop') ?? false;

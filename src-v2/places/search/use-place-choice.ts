@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import type { LocationObject } from '@/app/session/places';
+import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
@@ -9,7 +10,7 @@ import { getLocationObjectAndServiceability } from '../resolve/resolve-place';
 import { goOn } from './go-on';
 import { slotToFill } from './slot-to-fill';
 import { hasOnlyDropGates } from './stage-after-search';
-import { openSlot, type SearchSlot } from './use-search-inputs';
+import { openSlot, openSlotOf, type SearchSlot } from './use-search-inputs';
 
 /** A listed place with all that the backend knows of it. Places without an id are complete as they are. */
 async function resolveCard(card: LocationObject, slot: SearchSlot): Promise<LocationObject> {
@@ -31,20 +32,24 @@ async function resolveCard(card: LocationObject, slot: SearchSlot): Promise<Loca
 function fill(slot: SearchSlot, found: LocationObject) {
   const place: LocationObject = { ...found, tag: 'RECENTS' };
   dispatch(sessionActions.setIsServiceable(place.serviceable === true));
-  dispatch(
-    slot === 'source'
-      ? sessionActions.setSearchedSource(place)
-      : sessionActions.updateSelectedSearchedStop(place),
-  );
+  if (slot === 'source') {
+    dispatch(sessionActions.setSearchedSource(place));
+    dispatch(sessionActions.setSourceSetUsingPin(false));
+  } else {
+    dispatch(sessionActions.updateSelectedSearchedStop(place));
+  }
   if (place.serviceable) recordSearchSelection(place);
 }
 
-/** Once a place stands in its input: the next open input, or on with the ride. */
+/** Once a place stands in its input: the next open input of the search, or on with the ride. */
 function goOnFrom(slot: SearchSlot, place: LocationObject) {
-  const { searchedSource, searchedStops } = store.getState().session;
+  const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
   const next = slotToFill(slot, searchedSource, searchedStops);
   if (next !== undefined) {
     if (next !== slot) openSlot(next);
+    if (bottomSheetStage !== BottomSheetStage.Search) {
+      dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Search, src: 'place_missing' }));
+    }
     return;
   }
   dispatch(sessionActions.setIsPickup(!hasOnlyDropGates(place)));
@@ -52,44 +57,50 @@ function goOnFrom(slot: SearchSlot, place: LocationObject) {
   goOn(slot === 'source' ? 'source' : 'destination');
 }
 
+interface Press {
+  card: LocationObject;
+  slot: SearchSlot;
+  hasFailed?: boolean;
+}
+
 /**
  * What a press on a listed place does. A place that is still being looked up belongs to the input and the screen that
  * it was pressed for: it is dropped when the rider has left either.
  */
 export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
-  const pressed = useRef<LocationObject>(undefined);
-  const [resolving, setResolving] = useState<LocationObject>();
-  const [hasFailed, setHasFailed] = useState(false);
-
+  const latest = useRef<Press>(undefined);
+  const [shown, setShown] = useState<Press>();
   useEffect(
     () => () => {
-      pressed.current = undefined;
-      setResolving(undefined);
-      setHasFailed(false);
+      latest.current = undefined;
     },
-    [slot],
+    [],
   );
 
   const choose = async (card: LocationObject) => {
-    if (pressed.current) return;
-    pressed.current = card;
-    setResolving(card);
-    setHasFailed(false);
+    if (latest.current?.slot === slot) return;
+    const press = { card, slot };
+    latest.current = press;
+    setShown(press);
     hapticEffect('selection');
+    const isLeft = () => latest.current !== press || openSlotOf(store.getState()) !== slot;
     try {
       const place = await resolveCard(card, slot);
-      if (pressed.current !== card) return;
-      pressed.current = undefined;
-      setResolving(undefined);
+      if (isLeft()) return;
       fill(slot, place);
+      setShown(undefined);
       onFilled();
       goOnFrom(slot, place);
     } catch {
-      if (pressed.current !== card) return;
-      pressed.current = undefined;
-      setResolving(undefined);
-      setHasFailed(true);
+      if (!isLeft()) setShown({ ...press, hasFailed: true });
+    } finally {
+      if (latest.current === press) latest.current = undefined;
     }
   };
-  return { choose, resolving, hasFailed };
+  const current = shown?.slot === slot ? shown : undefined;
+  return {
+    choose,
+    resolving: current?.hasFailed ? undefined : current?.card,
+    hasFailed: !!current?.hasFailed,
+  };
 }

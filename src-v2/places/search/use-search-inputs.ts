@@ -1,15 +1,10 @@
 import { useState } from 'react';
 import type { LocationObject } from '@/app/session/places';
 import { SearchInput } from '@/app/session/session-enums';
-import {
-  selectActiveInput,
-  selectSearchedSource,
-  selectSearchedStops,
-  selectSelectedStopIndex,
-} from '@/app/session/session-selectors';
+import { selectSearchedSource, selectSearchedStops } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { type AppState, dispatch } from '@/app/store/store';
 
 /** One input of the search: the pickup, or a stop by its place in the ride. */
 export type SearchSlot = 'source' | number;
@@ -21,13 +16,14 @@ export function openSlot(slot: SearchSlot) {
   if (slot !== 'source') dispatch(sessionActions.setSelectedSearchedStopIndex(slot));
 }
 
+export const openSlotOf = ({ session }: AppState): SearchSlot =>
+  session.activeInput === SearchInput.Source ? 'source' : session.selectedStopIndex;
+
 /** The places of the search and the input that the rider is filling, with what is typed there. */
 export function useSearchInputs() {
   const source = useAppSelector(selectSearchedSource);
   const stops = useAppSelector(selectSearchedStops);
-  const activeInput = useAppSelector(selectActiveInput);
-  const selectedStop = useAppSelector(selectSelectedStopIndex);
-  const slot: SearchSlot = activeInput === SearchInput.Source ? 'source' : selectedStop;
+  const slot = useAppSelector(openSlotOf);
   /** Belongs to its input: the text is gone once the rider turns to another one. */
   const [typed, setTyped] = useState<{ slot: SearchSlot; text: string }>();
 

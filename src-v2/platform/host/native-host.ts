@@ -74,13 +74,35 @@ export interface AppUpdateModule {
   completeUpdate?(): void;
 }
 
+/** The menu of the app's icon. The host sends "QuickActionTriggered" for choices made while the app runs. */
+export interface QuickActionModule {
+  /** The choice that started the app. */
+  checkPendingShortcut?(): Promise<{ type?: string } | null | undefined>;
+}
+
+/** The payment SDK. Each of its instances goes by a key, which comes last. Its events come as "VantaEvent". */
+export interface PaymentSdkModule {
+  isInitialised(key: string): Promise<boolean>;
+  /** Makes an instance; `initiate` follows at once. */
+  createVantaServices(key: string): unknown;
+  initiate(envelope: string, key: string): unknown;
+  /** May follow `initiate` at once: the SDK holds it until it is ready. */
+  process(envelope: string, key: string): unknown;
+  terminate(key: string): unknown;
+  isNull(key: string): boolean;
+  /** True when the SDK has taken the press. */
+  onBackPressed(key: string): boolean;
+}
+
 export interface NativeHost {
+  VantaFragmentView?: PaymentSdkModule;
   MainAppUtils?: MainAppUtils;
   LocationServiceModule?: LocationServiceModule;
   AppInfoModule?: AppInfoModule;
   AppIconModule?: AppIconModule;
   AppUpdate?: AppUpdateModule;
   InstallReferrer?: InstallReferrerModule;
+  QuickActionModule?: QuickActionModule;
   BlockStoreModule?: Partial<BlockStoreModule>;
   SmsCodeModule?: SmsCodeModule;
 }

@@ -1,5 +1,11 @@
 /** The kinds of notifications that riders can choose from. */
-export const notificationCategories = ['RIDE_RELATED', 'PROMOTIONAL', 'PAYMENTS', 'SAFETY', 'ACCOUNT'] as const;
+export const notificationCategories = [
+  'RIDE_RELATED',
+  'PROMOTIONAL',
+  'PAYMENTS',
+  'SAFETY',
+  'ACCOUNT',
+] as const;
 export type NotificationCategory = (typeof notificationCategories)[number];
 
 /** The rider's choice as one field for each category: {notif_safety: true, …}. */

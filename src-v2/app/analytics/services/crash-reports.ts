@@ -6,8 +6,8 @@ import {
   selectUserId,
   selectUserProfile,
 } from '../../rider/user-selectors';
-import { selectSessionId } from '../../session/session-selectors';
 import { getCurrentScreenRoute } from '../../routes/navigation-ref';
+import { selectSessionId } from '../../session/session-selectors';
 import { type AppState, store } from '../../store/store';
 
 const service = outsideServices.CrashReportsModule;

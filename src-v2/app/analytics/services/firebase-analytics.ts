@@ -1,6 +1,6 @@
 import { outsideServices } from '@/platform/outside-services/outside-services';
-import type { Payload } from '../../log/app-monitor';
 import { quietly } from '../../async/quietly';
+import type { Payload } from '../../log/app-monitor';
 
 const service = outsideServices.FirebaseAnalyticsModule;
 const LONGEST_NAME = 40;
@@ -25,8 +25,7 @@ export const firebaseAnalytics = {
     service?.logEvent(sanitizeFirebaseEventName(name), properties),
   setUserProperty: (name: string, value: string) =>
     quietly('Firebase took no user property:', () => service?.setUserProperty(name, value)),
-  setAnalyticsUserId: (id: string) =>
-    quietly('Firebase took no user id:', () => service?.setUserId(id)),
+  setAnalyticsUserId: (id: string) => quietly('Firebase took no user id:', () => service?.setUserId(id)),
   getFirebaseAppInstanceId: async () =>
     (await quietly('Firebase gave no instance id:', () => service?.getAppInstanceId())) ?? undefined,
 };

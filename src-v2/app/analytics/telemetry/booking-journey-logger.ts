@@ -1,5 +1,6 @@
 import type { Middleware } from '@reduxjs/toolkit';
 import { selectSearchId } from '../../rider/user-selectors';
+import '../../rider/user-slice';
 import type { BottomSheetStage } from '../../session/session-enums';
 import { sessionActions } from '../../session/session-slice';
 import type { AppState } from '../../store/store';
@@ -34,7 +35,7 @@ function take<T>(from: Map<string, T>, key: string): T | undefined {
 }
 
 /** The value inside an answer that is still the result of a decoder, else the answer itself. */
-const valueOf = (payload: unknown) => {
+const answerOf = (payload: unknown) => {
   const fields = fieldsOf(payload);
   return 'ok' in fields ? fieldsOf(fields.value) : fields;
 };
@@ -58,7 +59,7 @@ function confirm({ endpoint, requestId, originalArgs }: CallAction, tripMode: st
 }
 
 function settleConfirm({ requestId = '', payload }: CallAction, isOk: boolean) {
-  const bookingId = isOk ? textOf(valueOf(payload).bookingId) : undefined;
+  const bookingId = isOk ? textOf(answerOf(payload).bookingId) : undefined;
   if (followUps.delete(requestId)) {
     if (bookingId) bookingJourney.markBookingIdReceived(bookingId);
     return;
@@ -69,7 +70,7 @@ function settleConfirm({ requestId = '', payload }: CallAction, isOk: boolean) {
 
 function settleFlowStatus({ payload }: CallAction, isOk: boolean) {
   const isDecoded = isOk && fieldsOf(payload).ok !== false;
-  const label = isDecoded ? (flowStatusLabel(valueOf(payload)) ?? 'unknown') : 'error';
+  const label = isDecoded ? (flowStatusLabel(answerOf(payload)) ?? 'unknown') : 'error';
   bootJourney.noteFlowStatusResolved(label, Date.now());
   if (!isDecoded) bootJourney.noteBootFallback(BootOutcome.ErrorFallback);
 }
@@ -96,13 +97,13 @@ function onSettled(call: CallAction, isOk: boolean) {
       );
     }
     case 'estimateResults': {
-      const bookingId = isOk && textOf(valueOf(payload).bookingIdV2);
+      const bookingId = isOk && textOf(answerOf(payload).bookingIdV2);
       if (bookingId) bookingJourney.markBookingIdReceived(bookingId);
       return;
     }
     case 'getBookingStatus':
     case 'getBookingStatusById':
-      if (isOk && valueOf(payload).bookingStatus === 'CANCELLED')
+      if (isOk && answerOf(payload).bookingStatus === 'CANCELLED')
         bookingJourney.markCancelled(textOf(originalArgs));
   }
 }

@@ -8,16 +8,14 @@ import { type BootMarks, BootOutcome } from './boot-marks';
 /** A longer start is one that the rider has interrupted. */
 const LONGEST_LEG_MS = 600_000;
 
-const ofType = <T>(value: unknown, type: 'boolean' | 'number') =>
-  // biome-ignore lint/suspicious/useValidTypeof: the parameter allows only names of types
-  typeof value === type ? (value as T) : undefined;
+const numberOf = (value: unknown) => (typeof value === 'number' ? value : undefined);
 
 export function parseBootTimings(timings: unknown): Partial<BootTimings> | undefined {
   if (!isObject(timings)) return undefined;
   return {
-    startedInForeground: ofType(timings.startedInForeground, 'boolean'),
-    onCreateWallMs: ofType(timings.onCreateWallMs, 'number'),
-    processStartToOnCreateMs: ofType(timings.processStartToOnCreateMs, 'number'),
+    startedInForeground: timings.startedInForeground === true,
+    onCreateWallMs: numberOf(timings.onCreateWallMs),
+    processStartToOnCreateMs: numberOf(timings.processStartToOnCreateMs),
   };
 }
 

@@ -105,9 +105,8 @@ export function createSearchJourney() {
     },
 
     markSearchStep(step: SearchStep) {
-      const isUnderWay = current?.requestedAt !== undefined && current.renderedAt === undefined;
-      if (!isUnderWay || current.outcome || current.steps.has(step)) return;
-      current.steps.set(step, steadyNow());
+      if (current?.requestedAt === undefined || current.renderedAt !== undefined || current.outcome) return;
+      if (!current.steps.has(step)) current.steps.set(step, steadyNow());
     },
 
     markEstimatesRendered({ searchId, estimateCount }: { searchId?: string; estimateCount: number }) {

@@ -39,9 +39,11 @@ const goTo = (stage: BottomSheetStage, src = '') =>
   dispatch(sessionActions.setBottomSheetStage({ stage, src }));
 
 beforeEach(() => {
+  jest.useFakeTimers();
   goTo('Home', 'tab_home');
   sent.length = 0;
 });
+afterEach(() => jest.useRealTimers());
 
 test('a failed call is recorded whole, but without secrets and personal data', async () => {
   answerWith({ errorCode: 'INVALID', errorMessage: 'No account for asha@example.com' }, 400);

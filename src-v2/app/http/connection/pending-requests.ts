@@ -51,9 +51,14 @@ export function tell({ onSuccess, onFailure }: Callbacks, outcome: Outcome) {
 
 /** The list belongs to the rider: it goes with the stored values when the rider logs out. */
 const stored = () =>
-  safeJsonParse<(PendingRequest & { id: string })[]>(getStringItem('PENDING_REQUESTS'), [], 'pending requests');
+  safeJsonParse<(PendingRequest & { id: string })[]>(
+    getStringItem('PENDING_REQUESTS'),
+    [],
+    'pending requests',
+  );
 const store = (requests: ReturnType<typeof stored>) =>
   setStringItem('PENDING_REQUESTS', JSON.stringify(requests));
+export const hasPendingRequests = () => stored().length > 0;
 const isStored = (id: string) => stored().some(request => request.id === id);
 
 /** Keeps a call until `syncPendingRequests` has brought it to the backend. */
@@ -90,7 +95,7 @@ async function sendAll() {
 export function syncPendingRequests(): Promise<void> {
   replay ??= sendAll().finally(() => {
     replay = undefined;
-    if (stored().length > 0) replayLater();
+    if (hasPendingRequests()) replayLater();
   });
   return replay;
 }

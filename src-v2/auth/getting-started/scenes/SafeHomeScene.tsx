@@ -4,11 +4,17 @@ import { Scene } from './Scene';
 /** A cab that reaches the rider’s door at night. */
 export const SafeHomeScene = () => (
   <Scene>
-    <Rect width={412} height={460} fill="#242C54" />
+    <Rect y={-150} width={412} height={610} fill="#242C54" />
     <Circle cx={150} cy={420} r={260} fill="#2B3460" />
-    <Circle cx={318} cy={112} r={38} fill="#FFE9A8" />
-    <Circle cx={334} cy={102} r={32} fill="#242C54" />
+    <Circle cx={306} cy={36} r={48} fill="#FFE9A8" />
+    <Circle cx={326} cy={24} r={40} fill="#242C54" />
     <G fill="#fff">
+      <Circle cx={96} cy={-36} r={2} />
+      <Circle cx={196} cy={-20} r={1.6} />
+      <Circle cx={236} cy={-84} r={2.2} />
+      <Circle cx={372} cy={-70} r={1.8} />
+      <Circle cx={48} cy={28} r={1.6} />
+      <Circle cx={160} cy={44} r={2} />
       <Circle cx={60} cy={110} r={2} />
       <Circle cx={104} cy={168} r={1.6} />
       <Circle cx={150} cy={96} r={2.2} />
@@ -41,7 +47,7 @@ export const SafeHomeScene = () => (
     <Path d="M234 392c-4-14 8-22 16-16 4-10 18-8 20 2 8-4 16 2 14 14z" fill="#2C8C62" />
     <Path d="M372 392c-2-12 8-18 14-12 4-8 18-6 18 4 8-2 12 4 10 8z" fill="#2C8C62" />
     <Rect y={390} width={412} height={10} fill="#8390B8" />
-    <Rect y={400} width={412} height={60} fill="#161B36" />
+    <Rect y={400} width={412} height={100} fill="#161B36" />
     <Path
       d="M14 436h46M102 436h46M190 436h46M278 436h46M366 436h46"
       stroke="#fff"

@@ -8,8 +8,20 @@ const ZONE_DEGREES = { lat: 0.0085, lon: 0.0095 };
 
 /** Riders are picked up at one of these, and nowhere else around the airport. */
 const gates = [
-  { id: 'airport_t1', name: 'Terminal 1 Arrivals', address: 'Lane 3, opposite gate A4', north: 0.0006, east: 0.0012 },
-  { id: 'airport_t2', name: 'Terminal 2 Arrivals', address: 'Lower level, pillar 12', north: 0.0034, east: 0.0041 },
+  {
+    id: 'airport_t1',
+    name: 'Terminal 1 Arrivals',
+    address: 'Lane 3, opposite gate A4',
+    north: 0.0006,
+    east: 0.0012,
+  },
+  {
+    id: 'airport_t2',
+    name: 'Terminal 2 Arrivals',
+    address: 'Lower level, pillar 12',
+    north: 0.0034,
+    east: 0.0041,
+  },
   { id: 'airport_p4', name: 'Parking P4', address: 'Cab zone, row C', north: -0.0023, east: -0.0018 },
 ].map(({ north, east, ...gate }) => ({
   ...gate,

@@ -63,7 +63,15 @@ export const mockPlaces: MockPlace[] = [
   place('marathahalli', 'Marathahalli Bridge', 'Outer Ring Road', '560037', 12.9563, 77.701, 'landmark'),
   place('hebbal', 'Hebbal Flyover', 'Bellary Road', '560024', 13.0358, 77.597, 'landmark'),
   place('stadium', 'Cricket Stadium', 'Queens Road', '560001', 12.9788, 77.5996, 'stadium'),
-  place('general_hospital', 'General Hospital', 'Jayanagar 4th Block', '560041', 12.9256, 77.5934, 'hospital'),
+  place(
+    'general_hospital',
+    'General Hospital',
+    'Jayanagar 4th Block',
+    '560041',
+    12.9256,
+    77.5934,
+    'hospital',
+  ),
 ];
 
 /** Every other city has the same few places around its centre. */

@@ -8,7 +8,7 @@ const OFF_THE_MAP_METRES = 3000;
 const latLong = ({ lat, lon }: LatLong): LatLong => ({ lat, lon });
 
 const drives = new Map<string, Promise<LatLong[]>>();
-const KEPT_DRIVES = 60;
+const KEPT_DRIVES = 200;
 
 async function drive(from: LatLong, to: LatLong): Promise<LatLong[]> {
   const path = await routeAlongRoads(latLong(from), latLong(to));
@@ -33,4 +33,5 @@ export async function roadThrough(points: readonly LatLong[]): Promise<LatLong[]
 }
 
 /** The place on the nearest road. */
-export const onRoad = async (point: LatLong): Promise<LatLong> => (await roadThrough([point, point]))[0] ?? point;
+export const onRoad = async (point: LatLong): Promise<LatLong> =>
+  (await roadThrough([point, point]))[0] ?? point;

@@ -30,7 +30,13 @@ export const servedCities: ServedCity[] = [
   inIndia('Bhubaneswar', 'std:0674', 'Odisha', 20.2961, 85.8245),
   inIndia('Shillong', 'std:0364', 'Meghalaya', 25.5788, 91.8933),
   {
-    ...{ name: 'Amsterdam', code: 'nld:020', state: 'Noord-Holland', country: 'Netherlands', currency: 'EUR' },
+    ...{
+      name: 'Amsterdam',
+      code: 'nld:020',
+      state: 'Noord-Holland',
+      country: 'Netherlands',
+      currency: 'EUR',
+    },
     centre: { lat: 52.3676, lon: 4.9041 },
   },
   {

@@ -10,7 +10,8 @@ import { tierOfType, vehicleTiers } from './vehicle-tiers';
 
 const SERVICE_CHARGE = 10;
 
-export const timeText = (ms: number | undefined) => (ms === undefined ? undefined : new Date(ms).toISOString());
+export const timeText = (ms: number | undefined) =>
+  ms === undefined ? undefined : new Date(ms).toISOString();
 
 const tripCategories = {
   ONE_WAY: { tag: 'OneWay', contents: 'OneWayOnDemandDynamicOffer' },
@@ -50,7 +51,10 @@ export async function bookingRecord(
   const distance = Math.round(pathLengthMetres(await tripRoad(trip)));
   const duration = Math.round(distance / METRES_PER_SECOND);
   const fare = (await fareOf(tier, trip, scenarios[state.name].hasSurge)) + trip.tip;
-  const fareLines = [line('BASE_FARE', fare - SERVICE_CHARGE - trip.tip), line('SERVICE_CHARGE', SERVICE_CHARGE)];
+  const fareLines = [
+    line('BASE_FARE', fare - SERVICE_CHARGE - trip.tip),
+    line('SERVICE_CHARGE', SERVICE_CHARGE),
+  ];
   if (trip.tip) fareLines.push(line('CUSTOMER_SELECTED_FARE', trip.tip));
 
   const isOver = statuses.ride === 'COMPLETED';

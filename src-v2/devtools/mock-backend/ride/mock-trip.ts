@@ -1,5 +1,5 @@
 import type { LatLong } from '@/app/session/places';
-import { MG_ROAD, KORAMANGALA, type MockPlace } from '../city/mock-places';
+import { KORAMANGALA, MG_ROAD, type MockPlace } from '../city/mock-places';
 import { roadThrough } from '../city/roads';
 import { storedRecord } from '../stored-record';
 

@@ -4,7 +4,7 @@ import { scenarioEngine } from '../scenario-engine';
 import { forgetAllRecords } from '../stored-record';
 
 /** Codes that stand for a wrong turn. Every other code signs in. */
-const wrongTurns: Record<string, Parameters<typeof refused>> = {
+export const wrongTurns: Record<string, Parameters<typeof refused>> = {
   '0000': [400, 'INVALID_AUTH_DATA', 'The code is wrong'],
   '0001': [400, 'TOKEN_EXPIRED', 'The code has expired'],
   '0002': [400, 'AUTH_BLOCKED', 'The code has been used'],
@@ -12,11 +12,11 @@ const wrongTurns: Record<string, Parameters<typeof refused>> = {
 };
 const BLOCKED_PERSON = '0004';
 
-const maskOf = (number: string) => `${number.slice(0, 3)}****${number.slice(-3)}`;
+export const maskOf = (number: string) => `${number.slice(0, 3)}****${number.slice(-3)}`;
 const sent = { authId: 'mock-auth-001', attempts: 3, authType: 'OTP' };
 
 /** A rider who signs in again in the middle of a ride finds it as it was. */
-function signIn(): string | null {
+export function signIn(): string | null {
   if (!scenarioEngine.getState().authToken) scenarioEngine.setState('AUTHENTICATED');
   return scenarioEngine.getState().authToken;
 }

@@ -68,7 +68,8 @@ async function listBookings({ query, state }: MockRequest) {
   const wanted = query.get('status')?.replaceAll('"', '');
   const isActive = ({ status }: { status: string }) => ['NEW', 'CONFIRMED', 'TRIP_ASSIGNED'].includes(status);
   const found = all.filter(
-    booking => (!wanted || booking.status === wanted) && (query.get('onlyActive') !== 'true' || isActive(booking)),
+    booking =>
+      (!wanted || booking.status === wanted) && (query.get('onlyActive') !== 'true' || isActive(booking)),
   );
   const offset = Number(query.get('offset')) || 0;
   return { list: found.slice(offset, offset + (Number(query.get('limit')) || 20)) };

@@ -1,8 +1,8 @@
 import { feedbackForm } from '@/api/samples/feedback-form';
 import { asRecord, createRoute, type MockRequest } from '../mock-routes';
+import { driverPortrait } from '../ride/driver-portraits';
 import { driverOf } from '../ride/mock-drivers';
 import { mockTrip } from '../ride/mock-trip';
-import { driverPortrait } from '../ride/driver-portraits';
 import { scenarioEngine } from '../scenario-engine';
 
 const submitted = { success: true, message: 'Feedback submitted successfully' };

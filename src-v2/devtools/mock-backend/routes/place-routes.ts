@@ -66,7 +66,10 @@ async function destinationsAt(point: LatLong) {
 
 export const getPlaceRoutes = () => [
   createRoute('POST', '/maps/autoComplete', ({ body }) => ({
-    predictions: predictionsFor(typeof body.input === 'string' ? body.input : '', pointIn(body.origin) ?? MG_ROAD),
+    predictions: predictionsFor(
+      typeof body.input === 'string' ? body.input : '',
+      pointIn(body.origin) ?? MG_ROAD,
+    ),
   })),
   createRoute('POST', '/maps/getPlaceDetails', ({ body }) => ({
     ...detailsOf(placeById(body.placeId) ?? MG_ROAD),

@@ -1,7 +1,7 @@
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { roadThrough } from '../city/roads';
-import { asRecord, createRoute, type MockRequest } from '../mock-routes';
+import { createRoute, type MockRequest } from '../mock-routes';
 import { driverNow } from '../ride/drive';
 import { METRES_PER_SECOND, routeInfoOf } from '../ride/route-info';
 import { currentBooking } from './booking-routes';

@@ -7,7 +7,7 @@ import { reportInstall, type UtmRecord } from './install-referrer';
 const TAPS_TO_SHOW = 10;
 
 /** Reports the installation, and shows what was reported to whoever taps the logo ten times. */
-export function useLogoDiagnostic() {
+export function useInstallDiagnostic() {
   const dispatch = useAppDispatch();
   const utm = useRef<UtmRecord>(undefined);
   const taps = useRef(0);
@@ -18,18 +18,17 @@ export function useLogoDiagnostic() {
     });
   }, []);
 
-  return function handleLogoClick() {
-    taps.current += 1;
-    if (taps.current < TAPS_TO_SHOW) return;
-    taps.current = 0;
+  const show = () => {
     const record = utm.current ? JSON.stringify(utm.current, null, 2) : 'No UTM Params';
-    dispatch(
-      sessionActions.setToastProps({
-        visible: true,
-        messageTextKey: 'BundleVersionWithParams',
-        messageArgs: [VERSION || '--', record],
-        buttons: [],
-      }),
-    );
+    const messageArgs = [VERSION || '--', record];
+    const toast = { visible: true, messageTextKey: 'BundleVersionWithParams', messageArgs, buttons: [] };
+    dispatch(sessionActions.setToastProps(toast));
   };
+
+  const handleLogoClick = () => {
+    taps.current = (taps.current + 1) % TAPS_TO_SHOW;
+    if (taps.current === 0) show();
+  };
+
+  return { show, handleLogoClick };
 }

@@ -1,0 +1,38 @@
+import { newVersion } from '@/platform/new-version/new-version';
+import { quietly } from '../async/quietly';
+import { selectUserId } from '../rider/user-selectors';
+import { sessionActions } from '../session/session-slice';
+import { dispatch, store } from '../store/store';
+import { reportVersionDownload } from './download-report';
+
+const LOOK_AGAIN_AFTER_MS = 5 * 60_000;
+
+let lookedAt = Number.NEGATIVE_INFINITY;
+let reported: string | undefined;
+
+/** New versions of the app's scripts: they are loaded beside the running ones and take over at the next start. */
+export const otaUpdates = {
+  /** Offers a restart when a new version waits. */
+  async lookForUpdate() {
+    const now = performance.now();
+    if (now - lookedAt < LOOK_AGAIN_AFTER_MS) return;
+    lookedAt = now;
+    const version = await quietly('No look for a new version:', newVersion.waiting);
+    if (!version) return;
+    if (version !== reported) dispatch(sessionActions.setOtaPendingDownloadVersion(version));
+    dispatch(sessionActions.setOtaReloadPromptShown(true));
+    void otaUpdates.flushPendingOTADownloadReport(selectUserId(store.getState()));
+  },
+
+  /** A download is reported once, as soon as it is known whose it is. */
+  async flushPendingOTADownloadReport(userId: string | undefined) {
+    const version = store.getState().session.otaPendingDownloadVersion;
+    if (!version || !userId) return;
+    reported = version;
+    dispatch(sessionActions.setOtaPendingDownloadVersion(null));
+    await reportVersionDownload({ version, userId });
+  },
+
+  applyOTAReload: async () => (await quietly('No restart:', newVersion.restart)) ?? false,
+  getOTAPackageVersion: newVersion.running,
+};

@@ -1,0 +1,62 @@
+import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
+import { refetchSavedLocations } from '@/places/saved/use-saved-locations';
+import { selectSavedLocations } from '../rider/user-selectors';
+import { openTab } from '../routes/open-tab';
+import { sessionActions } from '../session/session-slice';
+import { dispatch, store } from '../store/store';
+import { type LinkIntent, linkIntent, type TravelMode } from './address/link-intent';
+import { homeActions } from './home-actions';
+import { emitMissingShortcutLocation } from './missing-shortcut-location';
+import { openHome } from './open-home';
+import { handleLocationShortcutAction, handleSearchShortcutAction } from './shortcuts';
+
+const savedLocations = () => selectSavedLocations(store.getState()) as SavedReqLocationAPIEntity[];
+
+async function rideToSavedPlace(destination: 'home' | 'work') {
+  const ride = () =>
+    handleLocationShortcutAction({
+      savedLocations: savedLocations(),
+      destination,
+      currentLocation: store.getState().session.currentLocation,
+      source: 'shortcut',
+    });
+  let result = await ride();
+  if (result.status === 'missingSavedLocation') {
+    await refetchSavedLocations();
+    result = await ride();
+  }
+  if (result.status === 'missingSavedLocation') emitMissingShortcutLocation(result.locationType);
+}
+
+const ticketScreens: Record<TravelMode, { screen: string; params: object }> = {
+  Bus: { screen: 'singleModeSearch', params: { bookingType: 'Bus', fallbackView: false } },
+  Metro: { screen: 'metroSubwayBooking', params: { vehicleType: 'METRO' } },
+  Subway: { screen: 'metroSubwayBooking', params: { vehicleType: 'SUBWAY' } },
+};
+
+function follow(intent: LinkIntent) {
+  switch (intent.wants) {
+    case 'referral':
+      // The home screen reads it and offers the code.
+      return dispatch(sessionActions.setDeepLinkUrl(intent.link));
+    case 'search':
+      return void openHome().then(() => handleSearchShortcutAction('shortcut'));
+    case 'rideToSavedPlace':
+      return void openHome().then(() => rideToSavedPlace(intent.destination));
+    case 'rideToSharedPlace':
+      return dispatch(sessionActions.setLocationFromIntent(intent.place));
+    case 'ticket':
+      return openTab('ServicesTab', {
+        screen: 'singleModeBookingNavigator',
+        params: ticketScreens[intent.mode],
+      });
+    case 'homeAction':
+      return homeActions.trigger(intent.action, { actionData: intent.actionData, source: 'DEEP_LINK' });
+  }
+}
+
+/** Does what an address wants of the app. */
+export function followLink(address: string) {
+  const intent = linkIntent(address);
+  if (intent) follow(intent);
+}

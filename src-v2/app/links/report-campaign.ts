@@ -1,0 +1,41 @@
+import { marketingApi } from '@/api/endpoints/marketing-events';
+import { incomingLinks } from '@/platform/links/incoming-links';
+import { sessionActions } from '../session/session-slice';
+import { dispatch, store } from '../store/store';
+import { asUrl } from './address/parse-link';
+import { extractUtmParams, type UtmParams } from './address/utm-params';
+
+/** Tells the backend which campaign's link the rider opened. Installs are counted by what the app store says. */
+function processUtmParams(utm: UtmParams) {
+  const { appName } = store.getState().session;
+  dispatch(sessionActions.setUtmParams(utm));
+  const marketingParams = {
+    gclId: utm.gclid,
+    userType: 'OLD' as const,
+    utmCampaign: utm.utm_campaign,
+    utmContent: utm.utm_content,
+    utmCreativeFormat: utm.utm_creative_format,
+    utmMedium: utm.utm_medium,
+    utmSource: utm.utm_source,
+    utmTerm: utm.utm_term,
+    appName,
+    deviceId: utm.deviceId,
+  };
+  const { profileMarketingEventsPost } = marketingApi.endpoints;
+  dispatch(profileMarketingEventsPost.initiate({ body: { marketingParams, merchantName: appName } }));
+}
+
+function reportCampaign(address: string | null) {
+  const link = asUrl(address);
+  const utm = link && extractUtmParams(link);
+  if (utm) processUtmParams(utm);
+}
+
+/** Watches the links that open the app, signed in or not. */
+export function reportCampaignsOfLinks() {
+  incomingLinks.listen(reportCampaign);
+  incomingLinks
+    .launch()
+    .then(reportCampaign)
+    .catch(error => console.error('[DeepLinkHandler] Sending MarketingParams failed:', error));
+}

@@ -1,0 +1,65 @@
+import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
+import { startSearch } from '@/home/start-search';
+import { getTranslationString } from '@/i18n/translate';
+import { getCurrentLocation } from '@/places/location/current-position';
+import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
+import type { LocationObject } from '../session/places';
+import { BottomSheetStage } from '../session/session-enums';
+import { sessionActions } from '../session/session-slice';
+import { dispatch } from '../store/store';
+import type { ShortcutPlace } from './missing-shortcut-location';
+
+/** The home sheet comes to rest before its contents change. */
+const SETTLING_MS = 500;
+
+/** Opens the place search as if the rider had just pressed "Where to?". */
+export const handleSearchShortcutAction = (source: string) => startSearch({ source });
+
+async function pickupHere(): Promise<LocationObject | undefined> {
+  try {
+    const { coords } = await getCurrentLocation();
+    return {
+      lat: coords.latitude,
+      lng: coords.longitude,
+      title: getTranslationString('CurrentLocation'),
+      serviceable: true,
+      tag: 'RECENTS',
+    };
+  } catch {
+    return undefined;
+  }
+}
+
+const asDestination = (saved: SavedReqLocationAPIEntity): LocationObject => {
+  const place = getLocationFromSavedLoc(saved);
+  return {
+    ...place,
+    placeId: saved.placeId,
+    title: saved.locationName || place.title,
+    tag: { tag: 'FAVOURITES', name: saved.tag },
+  };
+};
+
+interface LocationShortcut {
+  savedLocations?: readonly SavedReqLocationAPIEntity[];
+  destination: 'home' | 'work';
+  currentLocation?: LocationObject | null;
+  source: string;
+}
+type ShortcutResult = { status: 'handled' } | { status: 'missingSavedLocation'; locationType: ShortcutPlace };
+
+/** Prepares a ride to the rider's home or work, up to the choice of the pickup. */
+export async function handleLocationShortcutAction(shortcut: LocationShortcut): Promise<ShortcutResult> {
+  const { savedLocations, destination, currentLocation, source } = shortcut;
+  const saved = savedLocations?.find(({ tag }) => tag.toLowerCase() === destination);
+  if (!saved) {
+    return { status: 'missingSavedLocation', locationType: destination === 'home' ? 'Home' : 'Work' };
+  }
+  await new Promise(resolve => setTimeout(resolve, SETTLING_MS));
+  dispatch(sessionActions.updateSelectedSearchedStop(asDestination(saved)));
+  const pickup = currentLocation ?? (await pickupHere());
+  if (pickup) dispatch(sessionActions.setSearchedSource(pickup));
+  dispatch(sessionActions.setIsPickup(true));
+  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ConfirmPickup, src: source }));
+  return { status: 'handled' };
+}

@@ -1,0 +1,41 @@
+import { useEffect } from 'react';
+import { genericErrorToastProps } from '@/design/toast/generic-error-toast-props';
+import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
+import { hostEvents } from '@/platform/host/host-events';
+import type { LatLong } from '../session/places';
+import { BottomSheetStage } from '../session/session-enums';
+import { selectLocationFromIntent } from '../session/session-selectors';
+import { sessionActions } from '../session/session-slice';
+import { useAppSelector } from '../store/hooks';
+import { dispatch } from '../store/store';
+import { openHome } from './open-home';
+
+const { setLocationFromIntent, updateSelectedSearchedStop, setBottomSheetStage, setToastProps } =
+  sessionActions;
+
+async function rideTo(point: LatLong) {
+  const query = { tag: 'ByLatLong', contents: point } as const;
+  const found = await getLocationObjectAndServiceability(query, { input: 'destination' }).catch(
+    () => undefined,
+  );
+  dispatch(setLocationFromIntent(undefined));
+  if (!found?.location) {
+    dispatch(setToastProps(genericErrorToastProps(undefined, 'SharedPlaceNotFound')));
+    return;
+  }
+  await openHome();
+  dispatch(updateSelectedSearchedStop(found.location));
+  dispatch(setBottomSheetStage({ stage: BottomSheetStage.ConfirmPickup, src: 'useShareLocation' }));
+}
+
+/** Prepares a ride to a place that another app shared with this one. */
+export function useShareLocation() {
+  const shared = useAppSelector(selectLocationFromIntent);
+  useEffect(
+    () => hostEvents.listen('LocationShareReceived', place => dispatch(setLocationFromIntent(place))),
+    [],
+  );
+  useEffect(() => {
+    if (shared) void rideTo(shared);
+  }, [shared]);
+}

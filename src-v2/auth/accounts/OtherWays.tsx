@@ -1,0 +1,85 @@
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { AccountLogo } from './AccountLogo';
+import { AppleSignInButton } from './AppleSignInButton';
+import { useAccountSignIn } from './use-account-sign-in';
+import { useTruecallerSignIn } from './use-truecaller-sign-in';
+
+interface OtherWaysProps {
+  isByEmail: boolean;
+  onSwitch: () => void;
+  /** A number that is known but still needs a code. */
+  onNumberOnly: (phoneNumber: string) => void;
+}
+
+const line = tailwind.style('flex-1 h-px bg-neutral400');
+const tall = { height: 52, borderRadius: 16 };
+
+/** The ways to sign in beside the one on screen, as far as the edition has them. */
+export function OtherWays({ isByEmail, onSwitch, onNumberOnly }: OtherWaysProps) {
+  const { enableEmailLogin, enableGoogleLogin, enableAppleLogin } =
+    useAppSelector(selectAppConfig).flowConfig;
+  const { enableTrueCaller } = useAppSelector(selectNewFeatureFlags);
+  const { busyWith, signInWith } = useAccountSignIn();
+  const truecaller = useTruecallerSignIn(onNumberOnly);
+  if (!enableEmailLogin && !enableGoogleLogin && !enableAppleLogin && !enableTrueCaller) return null;
+
+  return (
+    <View style={tailwind.style('mt-8 gap-3')}>
+      <View style={tailwind.style('flex-row items-center gap-3 mb-1')}>
+        <View style={line} />
+        <Text textKey="Or" type="body-4" style={tailwind.style('text-neutral700')} />
+        <View style={line} />
+      </View>
+      {enableTrueCaller && (
+        <Button
+          type="secondary"
+          textKey="ContinueWith"
+          args={['Truecaller']}
+          testID="sign-in-truecaller"
+          eventName="sign-in-truecaller"
+          isLoading={truecaller.isBusy}
+          prefix={<AccountLogo of="Truecaller" />}
+          onPress={truecaller.signInWithTruecaller}
+          style={tall}
+        />
+      )}
+      {enableGoogleLogin && (
+        <Button
+          type="secondary"
+          textKey="ContinueWith"
+          args={['Google']}
+          testID="sign-in-google"
+          eventName="sign-in-google"
+          isLoading={busyWith === 'Google'}
+          prefix={<AccountLogo of="Google" />}
+          onPress={() => signInWith('Google')}
+          style={tall}
+        />
+      )}
+      {enableAppleLogin && (
+        <AppleSignInButton
+          testID="sign-in-apple"
+          isLoading={busyWith === 'IOS'}
+          onPress={() => signInWith('IOS')}
+        />
+      )}
+      {enableEmailLogin && (
+        <Button
+          type="secondary"
+          textKey={isByEmail ? 'UseMobileNumber' : 'UseEmail'}
+          testID="switch-way"
+          eventName="switch-way"
+          prefix={<LineIcon name={isByEmail ? 'phone' : 'mail'} size={20} />}
+          onPress={onSwitch}
+          style={tall}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,52 @@
+import type { SocialLoginRes } from '@/api/entities/account';
+import { logEvent } from '@/app/analytics/log-event';
+import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
+import { setToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { sessionActions } from '@/app/session/session-slice';
+import { setStringItem } from '@/app/storage/storage';
+import { dispatch } from '@/app/store/store';
+import { profileApi } from '@/profile/profile-endpoints';
+import { openProfileForm } from '../session/open-profile-form';
+import { showErrorToast } from '../sign-in/show-error-toast';
+import type { OAuthResult } from './oauth-service';
+
+const { getProfileWithToken } = profileApi.endpoints;
+
+const channelEvents = { Google: 'VR_USER_SOCIAL_LOGIN_GOOGLE', IOS: 'VR_USER_SOCIAL_LOGIN_IOS' } as const;
+export type SocialVerificationChannel = keyof typeof channelEvents;
+
+/** Puts a sign-in with another account in place. A new rider completes the profile first. */
+export async function socialAuthValidation(
+  { isNew, token }: SocialLoginRes,
+  { email, name }: OAuthResult,
+  channel: SocialVerificationChannel,
+) {
+  if (!token) {
+    console.warn('Social login returned no token');
+    return;
+  }
+  logEvent(channelEvents[channel]);
+  const profile = await dispatch(getProfileWithToken.initiate({ token }, { forceRefetch: true }))
+    .unwrap()
+    .catch((error: unknown) => {
+      console.warn('Error fetching profile after social login:', error);
+      showErrorToast({ textKey: 'ProfileNotFoundForCredentials' });
+    });
+
+  if (profile) {
+    dispatch(sessionActions.startSession(profile.id));
+    cleverTapAnalytics.logIn({
+      Identity: profile.id,
+      'Preferred Language': 'English',
+      Email: email,
+      Name: name,
+    });
+    dispatch(userActions.setProfile({ id: token, payload: profile }));
+  }
+  if (isNew || !profile?.deviceId) {
+    openProfileForm({ preFillEmail: email ?? undefined, preFillName: name ?? undefined });
+  }
+  setStringItem('REGISTRATION_TOKEN', token);
+  dispatch(setToken(token));
+}

@@ -1,0 +1,19 @@
+import { getUtcTimestamp } from '@/app/time/date-texts';
+import { COUNTRIES } from '@/config/countries';
+import type { TruecallerProfile } from '@/platform/accounts/account-modules';
+import { nationalDigits } from '../sign-in/phone-number';
+
+/** The request that the host signs, in the order in which it is written. Without a known dial code there is none. */
+export function transformTrueCallerRespToAuthReq(
+  { phone_number, phone_number_country_code }: TruecallerProfile,
+  merchantId: string,
+) {
+  const country = COUNTRIES.find(({ code }) => code === phone_number_country_code.toUpperCase());
+  if (!country) return undefined;
+  return {
+    mobileNumber: nationalDigits(phone_number, country),
+    mobileCountryCode: country.dialCode,
+    merchantId,
+    timestamp: getUtcTimestamp(),
+  };
+}

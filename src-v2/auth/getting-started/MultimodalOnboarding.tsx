@@ -1,0 +1,102 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/design/button/Button';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { PaginationDot } from './PaginationDot';
+import { SlidePager } from './SlidePager';
+import { MovingMetroScene } from './scenes/MovingMetroScene';
+import { useAutoAdvance } from './use-auto-advance';
+
+const SLIDE_PERIOD_MS = 6000;
+
+const slides = [
+  {
+    title: 'Navigating City is\nEasy Now!',
+    description: 'Experience fastest, connected ways to travel with all your options in one place.',
+  },
+  {
+    title: 'Real-time Bus, Train, Metro schedules for booking!',
+    description: 'Never miss a connection with live updates keeping your journey on track.',
+  },
+  {
+    title: 'Your place to anywhere! Travel with public transport seamlessly',
+    description: 'With a single QR for all the travel modes, skip the queues at all stations.',
+  },
+];
+
+interface GetStartedProps {
+  onPressGetStartedButton: () => void;
+  onLongPressGetStartedButton: () => void;
+}
+
+function TransitCarousel({ onPressGetStartedButton, onLongPressGetStartedButton }: GetStartedProps) {
+  const [index, setIndex] = useState(0);
+  const { Button_for_modes_bg, Button_for_modes_text } = useThemeColors();
+  const { pause } = useAutoAdvance(SLIDE_PERIOD_MS, () => setIndex((index + 1) % slides.length));
+
+  return (
+    <View style={tailwind.style('gap-5')}>
+      <View style={tailwind.style('h-44')} importantForAccessibility="no-hide-descendants" aria-hidden>
+        <SlidePager
+          index={index}
+          onIndexChange={setIndex}
+          slides={slides.map(({ title, description }) => (
+            <View key={title} style={tailwind.style('px-6 gap-2')}>
+              <Text textWithoutTranslation={title} type="title-2" />
+              <Text
+                textWithoutTranslation={description}
+                type="subhead-4"
+                style={tailwind.style('text-neutral700')}
+              />
+            </View>
+          ))}
+        />
+      </View>
+      <View style={tailwind.style('px-6')}>
+        <Button
+          textKey="GetStarted"
+          testID="onboarding_get_started_multimodal"
+          eventName="onboarding_get_started_multimodal"
+          accessibilityLabel="Get Started button, double tap to navigate to the next screen"
+          bgColor={Button_for_modes_bg}
+          textColor={Button_for_modes_text}
+          onPress={onPressGetStartedButton}
+          onLongPress={onLongPressGetStartedButton}
+          style={tailwind.style('h-14')}
+        />
+      </View>
+      <View style={tailwind.style('flex-row justify-center items-center gap-2')}>
+        {slides.map(({ title }, position) => (
+          <PaginationDot
+            key={title}
+            index={position}
+            isActive={position === index}
+            durationMs={SLIDE_PERIOD_MS}
+            onPress={() => {
+              setIndex(position);
+              pause();
+            }}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+/** The way in for editions in which public transport comes first: the city in motion, and what the app does for it. */
+export function MultimodalOnboarding({ footer, ...getStarted }: GetStartedProps & { footer?: ReactNode }) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={tailwind.style('flex-1 bg-white')}>
+      <View style={tailwind.style('flex-1')}>
+        <MovingMetroScene />
+      </View>
+      <View style={[tailwind.style('bg-white rounded-t-3xl -mt-6 pt-7'), { paddingBottom: bottom }]}>
+        {footer ?? <TransitCarousel {...getStarted} />}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,64 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withRepeat,
+  withTiming,
+} from 'react-native-reanimated';
+import { CityBus } from './CityBus';
+import { MetroCity } from './MetroCity';
+import { MetroTrain } from './MetroTrain';
+import { Scene } from './Scene';
+
+interface PassingProps {
+  children: ReactNode;
+  /** How far it drives, in widths of the picture. */
+  from: number;
+  to: number;
+  durationMs: number;
+}
+
+/** Drives its vehicle through the picture again and again. It stands still for riders who want less motion. */
+function Passing({ children, from, to, durationMs }: PassingProps) {
+  const isStill = useReducedMotion();
+  const [width, setWidth] = useState(0);
+  const way = useSharedValue(0);
+  useEffect(() => {
+    if (isStill) return;
+    way.set(0);
+    way.set(withRepeat(withTiming(1, { duration: durationMs, easing: Easing.linear }), -1));
+  }, [isStill, durationMs, way]);
+  const style = useAnimatedStyle(() => ({
+    transform: [{ translateX: isStill ? 0 : width * (from + (to - from) * way.get()) }],
+  }));
+  return (
+    <Animated.View
+      style={[StyleSheet.absoluteFill, style]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+/** The metro city with its train and bus on their way. */
+export const MovingMetroScene = () => (
+  <View style={[StyleSheet.absoluteFill, { overflow: 'hidden' }]}>
+    <Scene>
+      <MetroCity />
+    </Scene>
+    <Passing from={-1} to={2} durationMs={9000}>
+      <Scene isOpen>
+        <MetroTrain />
+      </Scene>
+    </Passing>
+    <Passing from={1} to={-1} durationMs={14000}>
+      <Scene isOpen isMirrored>
+        <CityBus />
+      </Scene>
+    </Passing>
+  </View>
+);

@@ -1,0 +1,44 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+import type { SheetHandle } from '@/design/sheet/refs-context';
+import type { CodeError } from '../code/use-code-verification';
+import { CountrySelectionModal } from '../sign-in/CountrySelectionModal';
+import { FieldError } from '../sign-in/FieldError';
+import { PhoneField } from '../sign-in/PhoneField';
+import { ProofButton, ProofCode } from './ChannelProof';
+import { FieldLabel } from './FieldLabel';
+import type { useMobileNumber } from './use-mobile-number';
+
+interface MobileNumberFieldProps {
+  number: ReturnType<typeof useMobileNumber>;
+  error: CodeError | undefined;
+}
+
+export function MobileNumberField({ number, error }: MobileNumberFieldProps) {
+  const { countries, country, setCountry, digits, changeNumber, isWhole, proof } = number;
+  const countrySheet = useRef<SheetHandle>(null);
+  return (
+    <View>
+      <FieldLabel textKey="MobileNumber" />
+      <PhoneField
+        digits={digits}
+        country={country}
+        hasError={error !== undefined}
+        onChangeText={changeNumber}
+        onChooseCountry={() => countrySheet.current?.present()}
+        suffix={isWhole && <ProofButton {...proof} />}
+      />
+      <FieldError error={error} />
+      <ProofCode {...proof} />
+      <CountrySelectionModal
+        sheetRef={countrySheet}
+        countries={countries}
+        chosen={country}
+        onChoose={chosen => {
+          setCountry(chosen);
+          countrySheet.current?.dismiss();
+        }}
+      />
+    </View>
+  );
+}

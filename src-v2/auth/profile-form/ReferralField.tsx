@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { InputField } from '@/design/inputs/InputField';
+import { tailwind } from '@/design/styling/utility-classes';
+import { colors } from '@/design/tokens/colors';
+import { useGlimraTranslation } from '@/i18n/translate';
+import { FieldError } from '../sign-in/FieldError';
+import { FieldLabel } from './FieldLabel';
+import { useReferralCode } from './use-referral-code';
+
+/** Opens for riders who were sent here by somebody. */
+export function ReferralField() {
+  const { code, status, isChecking, changeCode, handleVerifyReferral } = useReferralCode();
+  const [isOpen, setIsOpen] = useState(false);
+  const placeholder = useGlimraTranslation('ReferralCodePlaceholder');
+
+  if (!isOpen) {
+    return (
+      <View style={tailwind.style('items-start')}>
+        <Button
+          type="link"
+          size="md"
+          textKey="HaveReferralCode"
+          testID="open-referral"
+          eventName="open-referral"
+          prefix={<LineIcon name="gift" size={20} color={colors.blue600} />}
+          onPress={() => setIsOpen(true)}
+        />
+      </View>
+    );
+  }
+  return (
+    <View>
+      <FieldLabel textKey="ReferralCode" />
+      <InputField
+        type="secondary"
+        testID="referral-code"
+        placeholder={placeholder}
+        value={code}
+        onChangeText={changeCode}
+        hasError={status === 'Failed'}
+        editable={status !== 'Success'}
+        autoCapitalize="characters"
+        autoFocus
+        maxLength={9}
+        suffix={
+          status === 'Success' ? (
+            <LineIcon name="check" color={colors.green850} />
+          ) : (
+            <Button
+              type="link"
+              size="md"
+              textKey="VerifyCode"
+              testID="verify-referral"
+              eventName="verify-referral"
+              isLoading={isChecking}
+              disabled={!code}
+              onPress={handleVerifyReferral}
+            />
+          )
+        }
+      />
+      {status === 'Failed' && <FieldError error={{ textKey: 'InvalidReferralCode' }} />}
+    </View>
+  );
+}

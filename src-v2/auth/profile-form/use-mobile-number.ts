@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { useChannelVerification } from '../code/use-channel-verification';
+import { offeredCountries } from '../sign-in/offered-countries';
+import { digitsOf, isWholeNumber } from '../sign-in/phone-number';
+
+/** A number for riders who signed in without one. It counts once a code has proved it. */
+export function useMobileNumber(initial = '') {
+  const countries = offeredCountries(useAppSelector(selectAppConfig));
+  const [country, setCountry] = useState(countries.home);
+  const [digits, setDigits] = useState(digitsOf(initial));
+  const proof = useChannelVerification({
+    identifier: 'MOBILENUMBER',
+    mobileNumber: digits,
+    mobileCountryCode: country.dialCode,
+  });
+  return {
+    countries,
+    country,
+    setCountry,
+    digits,
+    changeNumber: (text: string) => setDigits(digitsOf(text)),
+    isWhole: isWholeNumber(digits, country),
+    isProved: proof.status === 'verified',
+    proof,
+  };
+}

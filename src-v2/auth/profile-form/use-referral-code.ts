@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { logEvent } from '@/app/analytics/log-event';
+import { usePersonApplyReferralPostMutation } from '@/profile/profile-endpoints';
+
+const SHORTEST_CODE = 6;
+
+/** The code of whoever brought the rider here. */
+export function useReferralCode() {
+  const [code, setCode] = useState('');
+  const [status, setStatus] = useState<'Success' | 'Failed'>();
+  const [applyReferral, { isLoading }] = usePersonApplyReferralPostMutation();
+
+  const handleVerifyReferral = async () => {
+    if (isLoading) return;
+    if (code.trim().length < SHORTEST_CODE) return setStatus('Failed');
+    try {
+      await applyReferral({ body: { code: code.trim() } }).unwrap();
+      setStatus('Success');
+      logEvent('VR_USER_REFERRAL_CODE_APPLIED');
+      logEvent('VR_USER_SIGNED_UP_WITH_REFERRAL');
+    } catch (error) {
+      console.warn('The referral code was refused:', error);
+      setStatus('Failed');
+    }
+  };
+
+  const changeCode = (text: string) => {
+    setCode(text);
+    setStatus(undefined);
+  };
+
+  return { code, status, isChecking: isLoading, changeCode, handleVerifyReferral };
+}

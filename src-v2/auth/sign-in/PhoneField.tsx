@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react';
+import type { Country } from '@/config/countries';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { InputField } from '@/design/inputs/InputField';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+
+interface PhoneFieldProps {
+  digits: string;
+  country: Country;
+  hasError: boolean;
+  autoFocus?: boolean;
+  onChangeText: (text: string) => void;
+  onChooseCountry: () => void;
+  onSubmit?: () => void;
+  suffix?: ReactNode;
+}
+
+/** A national number beside the country that it belongs to. */
+export const PhoneField = ({
+  digits,
+  country,
+  hasError,
+  autoFocus,
+  onChangeText,
+  onChooseCountry,
+  onSubmit,
+  suffix,
+}: PhoneFieldProps) => (
+  <InputField
+    type="secondary"
+    testID="mobile-number"
+    accessibleLabel="Mobile number"
+    value={digits}
+    hasError={hasError}
+    onChangeText={onChangeText}
+    onSubmitEditing={onSubmit}
+    suffix={suffix}
+    keyboardType="phone-pad"
+    autoComplete="tel-national"
+    autoFocus={autoFocus}
+    maxLength={15}
+    containerStyle={tailwind.style('h-16 pl-1')}
+    style={tailwind.style('subhead')}
+    prefix={
+      <Pressable
+        testID="choose-country"
+        eventName="choose-country"
+        accessibilityRole="button"
+        accessibilityLabel={`${country.name}, ${country.dialCode}`}
+        onPress={onChooseCountry}
+        style={tailwind.style('flex-row items-center gap-2 pl-3 pr-3 h-8 border-r border-neutral400')}
+      >
+        <Text textWithoutTranslation={country.flag} type="title-3" />
+        <Text textWithoutTranslation={country.dialCode} type="subhead-1" />
+        <LineIcon name="chevron-down" size={16} color={colors.neutral600} />
+      </Pressable>
+    }
+  />
+);

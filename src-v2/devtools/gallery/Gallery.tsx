@@ -1,0 +1,56 @@
+import { lazy, Suspense, useSyncExternalStore } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { RNPressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { type GalleryPage, galleryPages, shownPage } from './shown-page';
+
+const pages = {
+  notices: lazy(async () => ({ default: (await import('./pages/Notices')).Notices })),
+  sheets: lazy(async () => ({ default: (await import('./pages/Sheets')).Sheets })),
+  vehicles: lazy(async () => ({ default: (await import('./pages/Vehicles')).Vehicles })),
+} satisfies Partial<Record<GalleryPage, unknown>>;
+
+/** Every control of the design system in all its states, a page for each family. */
+export function Gallery() {
+  const page = useSyncExternalStore(shownPage.subscribe, shownPage.get, shownPage.get);
+  const { top, bottom } = useSafeAreaInsets();
+  if (!page) return null;
+  const Page = pages[page as keyof typeof pages];
+
+  return (
+    <View style={tailwind.style('absolute inset-0 bg-neutral200')}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={[tailwind.style('bg-white border-b border-neutral400'), { flexGrow: 0, paddingTop: top }]}
+        contentContainerStyle={tailwind.style('px-3 pb-3 gap-2')}
+      >
+        {['close' as const, ...galleryPages].map(name => (
+          <RNPressable
+            key={name}
+            accessibilityRole="button"
+            testID={`gallery-${name}`}
+            onPress={() => shownPage.show(name === 'close' ? undefined : name)}
+            style={tailwind.style(
+              'px-3 py-1.5 rounded-full',
+              name === page ? 'bg-neutral900' : 'bg-neutral300',
+            )}
+          >
+            <Text
+              textWithoutTranslation={name}
+              type="body-5"
+              style={tailwind.style(name === page ? 'text-white' : 'text-neutral900')}
+            />
+          </RNPressable>
+        ))}
+      </ScrollView>
+      <ScrollView contentContainerStyle={[tailwind.style('p-4 gap-6'), { paddingBottom: bottom }]}>
+        <Suspense fallback={null}>
+          <Page />
+        </Suspense>
+      </ScrollView>
+    </View>
+  );
+}

@@ -1,0 +1,201 @@
+import type { Decoder } from '@/api/codec/decoder';
+import { list } from '@/api/codec/lists';
+import { record } from '@/api/codec/record';
+import { decodeAuthRes, decodeCreateCustomerResp, decodeDisabilityArray } from '@/api/entities/account';
+import { decodeBookingAPIEntity } from '@/api/entities/bookings';
+import { decodeFeedbackFormList } from '@/api/entities/feedback-form';
+import { decodeGetPersonFlowStatusRes } from '@/api/entities/flow-status';
+import {
+  decodeGetPlaceDetailsResp,
+  decodePlaceNameArray,
+  decodeSearchDestinationsResp,
+} from '@/api/entities/place-search';
+import { decodeProfileRes } from '@/api/entities/profile';
+import { decodeGetQuotesRes, decodeSuggestedEstimatesAPIEntity } from '@/api/entities/ride-search';
+import { decodeEmergencySettingsRes } from '@/api/entities/safety';
+import { decodeSavedReqLocationsListRes } from '@/api/entities/saved-places';
+import { decodeServiceabilityRes } from '@/api/entities/serviceability';
+import type { LatLong } from '@/app/session/places';
+import { pathLengthMetres } from '@/maps/geometry/route-position';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { decodeNearbyDriversRes } from '@/maps/nearby/nearby-drivers-res';
+import { decodeRouteInfoArray } from '@/maps/route/route-endpoints';
+import { automaticDrive } from './automatic-drive';
+import { callFaults, type Fault } from './call-faults';
+import { mockBaseQuery } from './mock-base-query';
+import { mockExchange } from './mock-exchange';
+import { replaceDriver } from './ride/replaced-drivers';
+import { scenarioEngine } from './scenario-engine';
+import { mockPhases } from './scenarios';
+import { switches } from './switches';
+
+const decodeBookingList = record({ list: list(decodeBookingAPIEntity) });
+
+const mgRoad = { lat: 12.9716, lon: 77.6197 };
+const airport = { lat: 13.1986, lon: 77.7066 };
+const searchFrom = (origin: object, destination: object) => ({
+  fareProductType: 'ONE_WAY',
+  contents: {
+    origin: { gps: origin, address: { area: 'Ashok Nagar' } },
+    destination: { gps: destination, address: { area: 'Koramangala' } },
+  },
+});
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  scenarioEngine.reset();
+});
+afterEach(() => jest.useRealTimers());
+
+/** Asks the mock backend and lets its delay pass. */
+async function ask(call: string, body?: unknown) {
+  const [method = '', url = ''] = call.split(' ');
+  const answer = mockBaseQuery({ method, url, body });
+  await jest.advanceTimersByTimeAsync(1000);
+  const result = await answer;
+  if ('error' in result) throw new Error(`${call}: ${JSON.stringify(result.error)}`);
+  // biome-ignore lint/suspicious/noExplicitAny: tests reach into answers of every kind
+  return result.data as any;
+}
+
+const point = { location: mgRoad };
+const way = { waypoints: [mgRoad, airport] };
+
+/** What the app asks, with the decoder that reads the answer. */
+const answers: [call: string, decode: Decoder<unknown>, body?: object][] = [
+  ['POST /auth/mock-auth-001/verify', decodeAuthRes, { otp: '1234' }],
+  ['GET /profile?', decodeProfileRes],
+  ['GET /profile/getEmergencySettings?', decodeEmergencySettingsRes],
+  ['GET /disability/list', decodeDisabilityArray],
+  ['POST /serviceability/origin?', decodeServiceabilityRes, point],
+  ['POST /serviceability/destination?', decodeServiceabilityRes, { location: airport }],
+  ['POST /maps/getPlaceDetails?', decodeGetPlaceDetailsResp, { placeId: 'mock_place_palace' }],
+  ['POST /maps/getPlaceName?', decodePlaceNameArray, { getBy: { tag: 'ByLatLong', contents: mgRoad } }],
+  ['POST /maps/searchDestinations?', decodeSearchDestinationsResp, { searchBy: { contents: mgRoad } }],
+  ['GET /savedLocation/list', decodeSavedReqLocationsListRes],
+  ['POST /nearbyDrivers', decodeNearbyDriversRes, point],
+  ['POST /route?', decodeRouteInfoArray, way],
+  ['POST /pickup/route?', decodeRouteInfoArray, { ...way, rideId: 'mock-ride' }],
+  ['GET /rideSearch/mock-search/results?allowMultiple=true', decodeGetQuotesRes],
+  ['POST /rideSearch/suggestedFare', decodeSuggestedEstimatesAPIEntity, { suggestedPickup: mgRoad }],
+  ['GET /frontend/flowStatus?isPolling=false&', decodeGetPersonFlowStatusRes],
+  ['POST /rideBooking/mock-booking', decodeBookingAPIEntity],
+  ['GET /rideBooking/list?limit=9&', decodeBookingList],
+  ['GET /feedback/form?', decodeFeedbackFormList],
+  ['GET /payment/customer?', decodeCreateCustomerResp],
+];
+
+test('the app can read every answer in every phase', async () => {
+  for (const phase of mockPhases) {
+    for (const [call, decode, body] of answers) {
+      scenarioEngine.setState(phase);
+      const answer = await ask(call, body);
+      expect([phase, call, decode(answer)]).toEqual([phase, call, expect.objectContaining({ ok: true })]);
+    }
+  }
+});
+
+/** A search from one place to another, up to the moment when drivers are asked. */
+async function requestRide(from: object, to: object) {
+  const search = await ask('POST /rideSearch', searchFrom(from, to));
+  const { estimates } = await ask(`GET /rideSearch/${search.searchId}/results`);
+  await ask(`POST /estimate/${estimates[0].id}/select2`, {});
+  return estimates[0].id;
+}
+const bookingIdFor = async (estimateId: string): Promise<string | undefined> =>
+  (await ask(`GET /estimate/${estimateId}/results`)).bookingIdV2;
+const statusOf = (bookingId: unknown) => ask(`GET /rideBooking/v2/${bookingId}`);
+
+/** Waits and asks, as the app does, until a driver has the ride. */
+async function getDriver(estimateId: string): Promise<string> {
+  expect(await bookingIdFor(estimateId)).toBeUndefined();
+  await jest.advanceTimersByTimeAsync(10_000);
+  const bookingId = await bookingIdFor(estimateId);
+  const polls = [await statusOf(bookingId), await statusOf(bookingId), await statusOf(bookingId)];
+  expect(polls.map(({ bookingStatus }) => bookingStatus)).toEqual(['NEW', 'NEW', 'TRIP_ASSIGNED']);
+  return bookingId ?? '';
+}
+
+test('a ride goes where the rider asked, and the driver never jumps', async () => {
+  automaticDrive.start();
+  const bookingId = await getDriver(await requestRide(mgRoad, airport));
+  const seen: string[] = [];
+  const positions: LatLong[] = [];
+  while (seen.at(-1) !== 'COMPLETED') {
+    const { rideStatus } = await statusOf(bookingId);
+    if (seen.at(-1) !== rideStatus) seen.push(rideStatus);
+    positions.push(await ask('POST /ride/mock-ride/driver/location?'));
+  }
+  expect(seen).toEqual(['NEW', 'INPROGRESS', 'COMPLETED']);
+  const steps = positions.slice(1).map((position, i) => distanceMetres(positions[i] ?? position, position));
+  const tripLength = pathLengthMetres(positions);
+  expect(Math.max(...steps)).toBeLessThan(tripLength / 10);
+  expect(distanceMetres(positions.at(-1) ?? mgRoad, airport)).toBeLessThan(60);
+
+  const booking = await ask(`POST /rideBooking/${bookingId}`);
+  const [ride] = booking.rideList;
+  expect(booking.fromLocation).toMatchObject(mgRoad);
+  expect(booking.bookingDetails.contents.toLocation).toMatchObject(airport);
+  const times = [ride.createdAt, ride.driverArrivalTime, ride.rideStartTime, ride.rideEndTime];
+  expect(times).toEqual([...times].sort());
+
+  await ask('POST feedback/rateRide', { rideId: ride.id, rating: 4 });
+  const second = await getDriver(await requestRide(airport, mgRoad));
+  const { list } = await ask('GET /rideBooking/list?');
+  expect(list.slice(0, 2)).toMatchObject([{ id: second }, { id: bookingId, rideList: [{ rideRating: 4 }] }]);
+  expect(list[0].rideList[0].id).not.toBe(ride.id);
+});
+
+describe('a ride that goes wrong', () => {
+  test('two quick presses book once, and a rider with a driver can book no other ride', async () => {
+    const estimateId = await requestRide(mgRoad, airport);
+    const { bookingId } = scenarioEngine.getState();
+    await ask(`POST /estimate/${estimateId}/select2`, {});
+    expect(scenarioEngine.getState().bookingId).toBe(bookingId);
+    await getDriver(estimateId);
+    await expect(ask(`POST /estimate/${estimateId}/select2`, {})).rejects.toThrow('ACTIVE_BOOKING_EXISTS');
+    expect(await ask(`POST /estimate/${estimateId}/cancel?`)).toEqual({ result: 'BookingAlreadyCreated' });
+  });
+
+  test('nobody answers for as long as the developer wishes', async () => {
+    switches.update({ nobodyAnswers: true });
+    const estimateId = await requestRide(mgRoad, airport);
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(await bookingIdFor(estimateId)).toBeUndefined();
+    switches.update({ nobodyAnswers: false });
+    expect(await bookingIdFor(estimateId)).toBeDefined();
+  });
+
+  test.each([
+    ['openly', false, { bookingStatus: 'REALLOCATED', isSilentReallocation: false }],
+    ['silently', true, { bookingStatus: 'TRIP_ASSIGNED', isSilentReallocation: true }],
+  ])('a driver is replaced %s: the next one comes under a new booking', async (_, isSilent, oldStatus) => {
+    const estimateId = await requestRide(mgRoad, airport);
+    const first = await getDriver(estimateId);
+    replaceDriver(isSilent);
+    expect(await statusOf(first)).toMatchObject({ id: first, ...oldStatus });
+    const second = await getDriver(estimateId);
+    expect(second).not.toBe(first);
+    expect(await statusOf(first)).toMatchObject(oldStatus);
+  });
+});
+
+test('each call fails the first time, in the way that was chosen', async () => {
+  jest.useRealTimers();
+  const get = (path: string) => mockExchange(new Request(`https://backend.test${path}`));
+  const read = async (path: string) => (await get(path)).json();
+  const outcomes: [Fault, unknown][] = [
+    ['noNetwork', { name: 'TypeError' }],
+    ['timeOut', { name: 'TimeoutError' }],
+    ['garbled', { name: 'SyntaxError' }],
+  ];
+  for (const [fault, failure] of outcomes) {
+    callFaults.failEachOnce(fault);
+    await expect(read('/profile')).rejects.toMatchObject(failure as object);
+    await expect(read('/profile')).resolves.toHaveProperty('id');
+  }
+  callFaults.failEachOnce(undefined);
+  callFaults.failNext('GET /rideBooking/v2/:bookingId', 'serverError');
+  expect((await get('/rideBooking/v2/any?')).status).toBe(500);
+  expect((await get('/rideBooking/v2/any?')).status).toBe(200);
+});

@@ -1,0 +1,49 @@
+import { appNames } from '@/app/session/app-names';
+import { languageNames } from '@/app/session/languages';
+import { MOCK_CITIES } from '@/places/location/mock-position';
+import { Choices } from './Choices';
+import { Section } from './Section';
+import type { PanelPageProps } from './use-dev-controls';
+
+const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
+const labelled = <T extends string>(names: readonly T[], label: (name: T) => string) =>
+  Object.fromEntries(names.map(name => [name, label(name)])) as Record<T, string>;
+
+const HERE = 'here';
+const cities = {
+  ...labelled(
+    MOCK_CITIES.map(({ name }) => name),
+    capitalized,
+  ),
+  [HERE]: 'Where I am',
+};
+const editions = labelled(appNames, name =>
+  name.replace(/([a-z])([A-Z])/g, '$1 $2').replace(/^./, first => first.toUpperCase()),
+);
+const languages = labelled(languageNames, capitalized);
+
+interface PhonePageProps extends PanelPageProps {
+  reload: () => void;
+}
+
+/** Where the phone is, which edition it runs and in which language. */
+export const PhonePage = ({ controls, state, reload }: PhonePageProps) => (
+  <>
+    <Section title="The phone is in">
+      <Choices
+        options={cities}
+        chosen={state.mockCity || HERE}
+        onChoose={city => {
+          controls.setMockCity(city === HERE ? '' : city);
+          reload();
+        }}
+      />
+    </Section>
+    <Section title="Edition">
+      <Choices options={editions} chosen={state.edition} onChoose={controls.setEdition} />
+    </Section>
+    <Section title="Language">
+      <Choices options={languages} chosen={state.language} onChoose={controls.setLanguage} />
+    </Section>
+  </>
+);

@@ -1,0 +1,30 @@
+import { useEffect } from 'react';
+import { logEvent } from '@/app/analytics/log-event';
+import { EventType, events } from '@/app/analytics/telemetry/boot-events';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { AccessRestricted } from './gate/AccessRestricted';
+import type { RestrictionType } from './gate/restriction-content';
+import { HomeSheet } from './HomeSheet';
+
+/** What keeps the rider from using the home screen. A place nobody serves never stops what is under way already. */
+export function selectRestriction(state: AppState): RestrictionType | undefined {
+  const { isCurrentLocationServiceable, bottomSheetStage } = state.session;
+  if (selectUserProfile(state)?.isBlocked) return 'ACCOUNT_BLOCKED';
+  const isUnserved =
+    selectNewFeatureFlags(state).enableLocationUnserviceable && isCurrentLocationServiceable === false;
+  return isUnserved && bottomSheetStage === BottomSheetStage.Home ? 'LOCATION_UNSERVICEABLE' : undefined;
+}
+
+/** The gate to the home sheet. */
+export function HomeScreenView() {
+  const restriction = useAppSelector(selectRestriction);
+  useEffect(() => {
+    events.markFirstScreenRender(EventType.ON_CREATE_TO_HOME);
+    logEvent('VR_HOME_SCREEN_RENDER');
+  }, []);
+  return restriction ? <AccessRestricted restrictionType={restriction} /> : <HomeSheet />;
+}

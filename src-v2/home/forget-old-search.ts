@@ -1,0 +1,22 @@
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { getNumberItem, setNumberItem } from '@/app/storage/storage';
+import { store } from '@/app/store/store';
+import { leaveSearch } from '@/places/search/leave-search';
+
+const KEPT_MS = 30 * 60_000;
+
+/** Stages in which a ride is only thought about. Those after them end when the ride does. */
+const planningStages: readonly BottomSheetStage[] = [
+  BottomSheetStage.Search,
+  BottomSheetStage.ConfirmPickup,
+  BottomSheetStage.ChooseRide,
+];
+
+export const noteStageChange = () => setNumberItem('SEARCH_STAGE_SINCE', Date.now());
+
+/** A restart brings a search back as it was, but not the one of yesterday. */
+export function forgetOldSearch() {
+  const { bottomSheetStage } = store.getState().session;
+  const age = Date.now() - (getNumberItem('SEARCH_STAGE_SINCE') ?? 0);
+  if (planningStages.includes(bottomSheetStage) && age > KEPT_MS) leaveSearch('old_search');
+}

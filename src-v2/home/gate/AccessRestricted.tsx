@@ -1,0 +1,51 @@
+import { useWindowDimensions, View } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
+import { LogoutModal } from '@/auth/LogoutModal';
+import { Button } from '@/design/button/Button';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { useRefsContext } from '@/design/sheet/refs-context';
+import { tailwind } from '@/design/styling/utility-classes';
+import { RecenterButton } from '@/maps/controls/RecenterButton';
+import { useRecenter } from '../map/use-recenter';
+import { RestrictionNotice } from './RestrictionNotice';
+import type { RestrictionType } from './restriction-content';
+
+const USUAL_HEIGHT = 280;
+
+/** Stands in the home sheet's place. A rider who can't ride here can still log out. */
+export function AccessRestricted({ restrictionType }: { restrictionType: RestrictionType }) {
+  const { height } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const { logoutModalRef } = useRefsContext();
+  const edge = useSharedValue(height - USUAL_HEIGHT);
+  const index = useSharedValue(0);
+  const recenterLocation = useRecenter();
+  return (
+    <>
+      <RecenterButton
+        sheetAnimatedIndex={index}
+        sheetAnimatedPosition={edge}
+        additionalOffset={12}
+        onPress={recenterLocation}
+      />
+      <View
+        onLayout={({ nativeEvent }) => edge.set(nativeEvent.layout.y)}
+        style={[
+          tailwind.style('absolute left-0 right-0 bottom-0 items-center bg-white px-4 pt-8 rounded-t-3xl'),
+          { paddingBottom: bottom, boxShadow: '0 -4px 24px rgba(20, 23, 31, 0.10)' },
+        ]}
+      >
+        <RestrictionNotice restrictionType={restrictionType} />
+        <Button
+          testID="restricted-log-out"
+          eventName="restricted-log-out"
+          type="clear"
+          textKey="Logout"
+          onPress={() => logoutModalRef.current?.present()}
+          style={tailwind.style('mt-4')}
+        />
+      </View>
+      <LogoutModal />
+    </>
+  );
+}

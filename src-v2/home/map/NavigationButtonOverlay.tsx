@@ -1,0 +1,52 @@
+import { View } from 'react-native';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { selectBottomSheetStage } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Pressable } from '@/design/press/pressables';
+import { useDebounceBackPress } from '@/design/press/use-debounce-back-press';
+import { tailwind } from '@/design/styling/utility-classes';
+
+const openStage = (stage: BottomSheetStage, src: string) =>
+  void dispatch(sessionActions.setBottomSheetStage({ stage, src }));
+
+/** Where one goes back to from a stage that has no way back of its own. */
+const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
+  ConfirmPickup: () => openStage(BottomSheetStage.Search, 'confirmPickup_back'),
+  ChooseRide() {
+    const { chooseRideGoBackStage } = store.getState().session;
+    dispatch(sessionActions.setSourceSetUsingPin(false));
+    openStage(chooseRideGoBackStage ?? BottomSheetStage.Search, 'chooseRide_back');
+  },
+};
+
+/** The buttons that float over the map while a ride is being put together. */
+export function NavigationButtonOverlay() {
+  const { top } = useSafeAreaInsets();
+  const goBack = waysBack[useAppSelector(selectBottomSheetStage)];
+  useDebounceBackPress(() => {
+    goBack?.();
+    return goBack !== undefined;
+  });
+  if (!goBack) return null;
+  return (
+    <View style={[tailwind.style('absolute left-4'), { top, pointerEvents: 'box-none' }]}>
+      <Pressable
+        testID="stage-back"
+        eventName="stage-back"
+        accessibilityRole="button"
+        accessibilityLabel="Back button"
+        onPress={goBack}
+        style={[
+          tailwind.style('w-11 h-11 rounded-full bg-white items-center justify-center'),
+          { boxShadow: '0 2px 10px rgba(20, 23, 31, 0.16)' },
+        ]}
+      >
+        <LineIcon name="arrow-left" size={22} />
+      </Pressable>
+    </View>
+  );
+}

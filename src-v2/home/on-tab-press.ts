@@ -1,0 +1,39 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { selectToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+
+/** A driver is being looked for: that goes on wherever the rider looks meanwhile. */
+const runningStages: readonly BottomSheetStage[] = [
+  BottomSheetStage.LookingForRides,
+  BottomSheetStage.SelectQuote,
+  BottomSheetStage.RetryBoostedSearch,
+];
+
+const eventOf = (tab: string) => {
+  const { passTabEnabled } = selectAppConfig(store.getState()).uiConfig;
+  const events = {
+    HomeTab: 'USER_CLICKED_HOME_TAB',
+    LiveTab: 'USER_CLICKED_LIVE_TAB',
+    TicketsTab: 'USER_CLICKED_TICKET_TAB',
+    ServicesTab: passTabEnabled ? 'USER_CLICKED_PASSES_TAB' : 'USER_CLICKED_SERVICES_TAB',
+    PassesTab: 'USER_CLICKED_PASSES_TAB',
+    SafetyTab: 'USER_CLICKED_SAFETY_TAB',
+  } as const;
+  return tab in events ? events[tab as keyof typeof events] : undefined;
+};
+
+/** What every press of a tab does, before the tab opens. */
+export function onTabPress(tab: string) {
+  const event = eventOf(tab);
+  if (event) logEvent(event);
+  const state = store.getState();
+  if (runningStages.includes(state.session.bottomSheetStage)) return;
+  dispatch(userActions.setSearchId({ id: selectToken(state), payload: null }));
+  if (tab === 'HomeTab') {
+    dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src: 'tab_home' }));
+  }
+}

@@ -1,0 +1,39 @@
+import { View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import type { SearchBarProps } from './search-bar-props';
+
+export function SearchBarClassic({ onPressSearchInput, haveActiveRides }: SearchBarProps) {
+  const { where_you_going_bg, where_you_going_text } = useThemeColors();
+  return (
+    <Pressable
+      testID="home_where_are_you_going"
+      eventName="home_where_are_you_going"
+      accessibilityRole="button"
+      accessibilityLabel="Where are you going "
+      accessibilityHint="Click here to book the ride"
+      onPress={onPressSearchInput}
+      style={({ pressed }) => [tailwind.style('mx-5'), pressed && { opacity: 0.9 }]}
+    >
+      <View
+        style={[
+          tailwind.style('flex-row items-center h-16 px-5 gap-3'),
+          { borderRadius: 18, backgroundColor: where_you_going_bg },
+        ]}
+      >
+        <Text
+          textKey="Whereareyougoing_QuestionMark"
+          type="subhead-600"
+          numberOfLines={1}
+          style={[tailwind.style('flex-1'), { color: where_you_going_text }]}
+        />
+        {!haveActiveRides && (
+          <LineIcon name="arrow-right" size={22} strokeWidth={2.6} color={where_you_going_text} />
+        )}
+      </View>
+    </Pressable>
+  );
+}

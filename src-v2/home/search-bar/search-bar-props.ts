@@ -1,0 +1,4 @@
+export interface SearchBarProps {
+  onPressSearchInput(): void;
+  haveActiveRides: boolean;
+}

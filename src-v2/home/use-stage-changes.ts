@@ -1,0 +1,37 @@
+import { use, useEffect, useEffectEvent } from 'react';
+import { AccessibilityInfo } from 'react-native';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { selectBottomSheetStage } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { MapContext } from '@/maps/map-context';
+import { noteStageChange } from './forget-old-search';
+import { useRecenter } from './map/use-recenter';
+import { stageTable } from './stage-table';
+
+/** From these stages one comes to the choice of ride, and back to them from there. */
+const searchStages: readonly BottomSheetStage[] = [BottomSheetStage.Search, BottomSheetStage.UniversalSearch];
+
+/** Keeps the map, the session and screen readers in step with the stage of the home sheet. */
+export function useStageChanges() {
+  const { mapRef } = use(MapContext);
+  const stage = useAppSelector(selectBottomSheetStage);
+  const bottom = useAppSelector(state => selectAppConfig(state).uiConfig.homeScreenMapPaddingBottom);
+  const recenterLocation = useRecenter();
+
+  const onStage = useEffectEvent((now: BottomSheetStage) => {
+    noteStageChange();
+    if (now !== BottomSheetStage.Home) dispatch(sessionActions.setGreetedUser(true));
+    if (searchStages.includes(now)) dispatch(sessionActions.setChooseRideGoBackStage(now));
+    if (now === BottomSheetStage.Home) {
+      mapRef.current?.clearRoute();
+      mapRef.current?.addStaticMapPadding({ bottom }, { animated: false });
+      recenterLocation();
+    }
+    const { announcement } = stageTable[now];
+    if (announcement) AccessibilityInfo.announceForAccessibility(announcement);
+  });
+  useEffect(() => onStage(stage), [stage]);
+}

@@ -1,0 +1,98 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { logEvent } from '@/app/analytics/log-event';
+import { latestOnly } from '@/app/async/latest-only';
+import type { LatLngV2, LocationObject } from '@/app/session/places';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { deleteItem, getStringItem, setStringItem } from '@/app/storage/storage';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { getCityFromCode } from '@/config/cities';
+import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
+import type { LocationObjectAndServiceability } from '@/places/resolve/place-record';
+import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
+import { checkPtServiceable } from '@/places/resolve/transport-hours';
+
+const RESOLVE_AFTER_METRES = 20;
+
+/** Logged once for each entry into a special zone, also across restarts. */
+function noteSpecialZone({ specialLocation }: LocationObject) {
+  const entered = getStringItem('SPECIAL_ZONE_ENTERED_ID');
+  if (!specialLocation) {
+    if (entered) deleteItem('SPECIAL_ZONE_ENTERED_ID');
+  } else if (specialLocation.id !== entered) {
+    logEvent('VR_SPECIAL_LOCATION_ENTERED', { id: specialLocation.id });
+    setStringItem('SPECIAL_ZONE_ENTERED_ID', specialLocation.id);
+  }
+}
+
+/** Puts what is known of the rider's place into the session. A pickup that the rider chose stays as it is. */
+export function applyRiderPlace(found: LocationObjectAndServiceability) {
+  const { location, ptRestrictedHours } = found;
+  if (!location) return;
+  const openNow = checkPtServiceable(ptRestrictedHours);
+  const city = getCityFromCode(location.serviceabilityCity ?? '');
+  const isServed = location.serviceable ?? true;
+  const isMetroServiceable = openNow?.isMetroServiceable ?? found.isMetroServiceable ?? true;
+  const isSubwayServiceable = openNow?.isSubwayServiceable ?? found.isSubwayServiceable ?? true;
+  const { bottomSheetStage, searchedSource } = store.getState().session;
+  const isHome = bottomSheetStage === BottomSheetStage.Home;
+
+  if (isHome || !searchedSource) {
+    dispatch(
+      sessionActions.sourceLocationResolved({
+        city,
+        location,
+        isServiceable: isServed,
+        isMetroServiceable,
+        isSubwayServiceable,
+        ptRestrictedHours,
+        isCurrentLocationServiceable: isServed,
+      }),
+    );
+  } else {
+    for (const action of [
+      sessionActions.setOperatingCity(city),
+      sessionActions.setCurrentLocation(location),
+      sessionActions.setIsMetroServiceable(isMetroServiceable),
+      sessionActions.setIsSubwayServiceable(isSubwayServiceable),
+      sessionActions.setIsCurrentLocationServiceable(isServed),
+    ]) {
+      dispatch(action);
+    }
+  }
+  setStringItem('OPERATING_CITY', city.charAt(0).toUpperCase() + city.slice(1));
+  if (isHome) noteSpecialZone(location);
+}
+
+const resolvePoint = () =>
+  latestOnly(({ latitude, longitude }: LatLngV2) =>
+    getLocationObjectAndServiceability(
+      { tag: 'ByLatLong', contents: { lat: latitude, lon: longitude } },
+      { input: 'source' },
+    ),
+  );
+
+/** Learns the rider's place, city and what is served there, anew whenever the rider has moved on. */
+export function useWhereRiderStands() {
+  const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const [resolve] = useState(resolvePoint);
+  const [resolvedAt, setResolvedAt] = useState<LatLngV2>();
+
+  const look = useEffectEvent(async (point: LatLngV2) => {
+    if (resolvedAt && distanceMetres(fromLatLng(resolvedAt), fromLatLng(point)) < RESOLVE_AFTER_METRES)
+      return;
+    try {
+      const found = await resolve(point);
+      if (!found) return;
+      setResolvedAt(point);
+      applyRiderPlace(found);
+    } catch {
+      // The next position tries again; until then everything stays as it was.
+    }
+  });
+  useEffect(() => {
+    if (coords) void look(coords);
+  }, [coords]);
+}

@@ -1,0 +1,37 @@
+/** The home screen, place search and the pickup. */
+export const homeTexts = {
+  HeyUser: 'Hey {0}',
+  Whereareyougoing: 'Where are you going',
+  Whereareyougoing_QuestionMark: 'Where are you going?',
+  tapToBookRideA11yHint: 'Tap to book a ride',
+  LocationIsOff: 'Your location is off',
+  LocationIsOffDescription: 'Turn it on to be picked up where you are.',
+  TurnOn: 'Turn on',
+
+  AccountBlocked: 'Your account is blocked',
+  AccountBlockedInfo: 'You can still see your past rides and settings.',
+  WeAreNotLiveYet: 'We’re not here yet',
+  LocationUnserviceableInfo: 'We’re growing city by city. You can still see your past rides and settings.',
+
+  PlanYourRide: 'Plan your ride',
+  PickupLocation: 'Pickup location',
+  AddAStop: 'Add a stop',
+  RecentPlaces: 'Recent',
+  FindYourPlace: 'Where to?',
+  FindYourPlaceDescription: 'Type a place, a street or a landmark.',
+  NoPlacesFound: 'No place by that name',
+  NoPlacesFoundDescription: 'Check the spelling, or set the place on the map.',
+  SetLocationOnMap: 'Set on map',
+  PlaceNotServed: 'We don’t go there yet. Try a place nearby.',
+  PlaceNotLoaded: 'That place didn’t load. Tap it again.',
+
+  ConfirmYourPickup: 'Confirm your pickup',
+  ConfirmYourDrop: 'Confirm your destination',
+  MoveTheMap: 'Move the map to set the exact spot.',
+  ChooseAGate: 'Drivers meet you at one of these gates.',
+  ConfirmPickup: 'Confirm pickup',
+  ConfirmDrop: 'Confirm destination',
+  ChooseAnotherPlace: 'Choose another place',
+  PinNotLoaded: 'We couldn’t load this spot',
+  CheckConnection: 'Check your connection and try again.',
+} as const;

@@ -1,0 +1,26 @@
+/** Pages from outside, links, sharing and updates. */
+export const linkTexts = {
+  PageDidNotOpen: 'This page didn’t open',
+  PageDidNotOpenDescription: 'Check your internet, or try again later.',
+  SharedPlaceNotFound: 'We couldn’t find the place that was shared.',
+  LinkCopied: 'Copied. Paste it wherever you like.',
+
+  CurrentLocation: 'Current location',
+  ShareApp: 'Share the app',
+  shareAndRefer: 'Ride with me',
+  ShareRide: 'Share my ride',
+  shareRideInviteMessage: 'I’m on my way with {3}. {0} is driving me in {1}. Follow my ride: {2}',
+  shareRideInviteReferral: 'New to {0}? Use my code {1} when you sign up: {2}',
+  ShareAppMessage_Default: 'Hey, try this app for your next ride.',
+  ShareAppMessage_VelkaRombu: 'Hey, I ride with {0}: fair fares, and all of it goes to the driver.',
+  ShareAppMessage_RombuDuzar: 'Hey, I ride with {0}: taxis, metro and buses of Kolkata in one app.',
+  ShareAppMessage_RizozRombu: 'Hey, I ride with {0}: autos and cabs at fair fares.',
+  ShareAppMessage_PallenRombu: 'Hey, I ride with {0}: autos and cabs at fair fares.',
+  ShareAppMessage_VazaveTindel: 'Hey, I ride with {0}: autos and cabs at fair fares.',
+  ShareAppMessage_Teravin: 'Hey, I travel with {0}: buses, metro and trains of Chennai in one app.',
+  ShareAppMessage_RuzeduTaxi: 'Hey, I ride with {0}: taxis at fair fares.',
+  ShareAppMessage_Corvane: 'Hey, I ride with {0}: fair fares for riders and drivers.',
+  ShareAppMessage_Ferrox: 'Hey, I ride with {0}: fair fares for riders and drivers.',
+  ShareAppMessage_Rombu: 'Hey, I ride with {0}: autos and cabs at fair fares.',
+  ShareAppMessage_Sarnith: 'Hey, I ride with {0}: rides at fair fares.',
+} as const;

@@ -1,0 +1,42 @@
+/** Choosing a ride and asking for it. */
+export const rideSearchTexts = {
+  ChooseARide: 'Choose a ride',
+  BookAnyTitle: 'Book any',
+  BookAnyDescription: 'First driver to accept takes you',
+  MinutesAway: '{0} min away',
+  SeatsCount: '{0} seats',
+  PickupScheduledFor: 'Pickup {0}',
+  PetRide: 'Pet ride',
+
+  UpdatingFares: 'Updating fares…',
+  FaresNotUpdated: 'These fares are out of date',
+  NoRidesNearby: 'No rides here right now',
+  NoRidesNearbyDescription: 'Drivers may be busy. Try again in a moment, or move your pickup a little.',
+  FaresNotLoaded: 'We couldn’t load the fares',
+  FaresNotLoadedDescription: 'It’s us, not you. Try again.',
+  ChangePickup: 'Change pickup',
+  VehicleNotAvailableNow: 'That vehicle isn’t available now. Here are the others.',
+
+  SlideToBook: 'Slide to book {0}',
+  BookRideOf: 'Book {0}',
+  YourrideestimatesseemstohavetimedoutPleasetryagain: 'These fares have expired. Get new ones to go on.',
+  Updatingfarestogetyouthelatestprices: 'Updating fares to get you the latest prices',
+
+  SelectOneAmbulanceType: 'Pick the ambulance you need. {0}',
+
+  Fewthingbeforeyoutravelwithpet: 'Before you travel with your pet',
+  BeforeYouRide: 'Before the ride',
+  MakeSureYourPetIsVaccinated: 'Make sure your pet is vaccinated.',
+  DuringTheRide: 'During the ride',
+  AvoidFeedingYourPetDuringTheRide: 'Don’t feed your pet on the way.',
+  LetMakeTheRideSafeAndPleasantForYouYourPetAndTheDriver:
+    'That keeps the ride safe and pleasant for you, your pet and the driver.',
+  ByproceedingyouaccepttheaboveTerms: 'By going on you accept these terms.',
+  BookRide: 'Book ride',
+  WeAreAPlatformConnectingAmbulanceServiceProvidersWithCustomers:
+    '{0} connects you with ambulance services. They provide the ambulance and the care on the way.',
+  AgreeAndBook: 'Agree and book',
+  CancelBooking: 'Not now',
+
+  PayBy: 'Pay by',
+} as const;

@@ -1,0 +1,13 @@
+/** What the app says for itself: about the connection, updates and the end of a session. */
+export const shellTexts = {
+  NoInternetConnection: 'You’re offline',
+  HavingTroubleConnecting: 'Having trouble connecting, Retrying...',
+  ConnectionEstablished: 'Connection Established',
+  BackOnline: 'You’re back online',
+  Refresh: 'Try again',
+  refreshing: 'Looking for a connection…',
+
+  ANewVersionIsReady: 'A new version is ready',
+  Restart: 'Restart',
+  SessionEndedSignInAgain: 'Your session has ended. Please sign in again.',
+} as const;

@@ -1,0 +1,95 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { replaceExchange } from '@/app/http/exchange';
+import { sessionSlice } from '@/app/session/session-slice';
+import { setStringItem } from '@/app/storage/storage';
+import { store } from '@/app/store/store';
+import { MapContext } from '../map-context';
+import { selectNearbyDrivers } from '../map-slice';
+import { createMapHandle } from '../scene/map-handle';
+import { getNearbyDriverTierFilter } from './tier-filter';
+import { useNearbyVehicleMarkers } from './use-nearby-vehicle-markers';
+
+const stand = (latitude: number, longitude: number) =>
+  act(async () => {
+    store.dispatch(sessionSlice.actions.setCurrentLocationCoords({ coords: { latitude, longitude } }));
+  });
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  jest.clearAllTimers();
+  jest.useRealTimers();
+});
+
+it('shows the drivers around the rider, and never those of where the rider was before', async () => {
+  const asked: { body: { location: { lat: number } }; answer(drivers: unknown[]): void }[] = [];
+  replaceExchange(async request => {
+    const body = await request.json();
+    return new Promise(resolve =>
+      asked.push({
+        body,
+        answer: driverInfo =>
+          resolve(
+            new Response(JSON.stringify({ buckets: [{ radius: 1000, variant: 'SUV', driverInfo }, 'bad'] })),
+          ),
+      }),
+    );
+  });
+  setStringItem('BASE_URL', 'https://backend.test');
+  const map = createMapHandle({ mapId: 'home' });
+  const context = { mapRef: { current: map }, shouldAllowMapPress: () => true, onMarkerPress() {} };
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <Provider store={store}>
+      <MapContext value={context}>{children}</MapContext>
+    </Provider>
+  );
+  const shown = () => map.store.read().vehicles.map(({ id }) => id);
+  const driver = (driverId: string) => ({
+    driverId,
+    lat: 12.9,
+    lon: 77.6,
+    applicableServiceTierTypes: ['SUV'],
+  });
+
+  await stand(12.9, 77.6);
+  const { rerender } = renderHook(
+    ({ enabled }: { enabled: boolean }) => useNearbyVehicleMarkers({ enabled, travelMode: 'Taxi' }),
+    {
+      wrapper,
+      initialProps: { enabled: true },
+    },
+  );
+  await waitFor(() => expect(asked).toHaveLength(1));
+  expect(asked[0]?.body).toEqual({ location: { lat: 12.9, lon: 77.6 }, radius: 1000, travelMode: 'Taxi' });
+  await stand(12.90001, 77.60001);
+  expect(asked).toHaveLength(1);
+
+  await stand(12.95, 77.6);
+  await waitFor(() => expect(asked).toHaveLength(2));
+  asked[1]?.answer([driver('here'), { driverId: 'nowhere' }]);
+  await waitFor(() => expect(shown()).toEqual(['here']));
+  await act(async () => asked[0]?.answer([driver('there')]));
+  expect(shown()).toEqual(['here']);
+  expect(selectNearbyDrivers(store.getState()).nearbyDrivers.buckets[0]?.driverInfo).toHaveLength(1);
+  map.updateNearbyMarkers(selectNearbyDrivers(store.getState()).nearbyDrivers, ['BIKE']);
+  expect(shown()).toEqual([]);
+
+  await act(async () => jest.advanceTimersByTime(30000));
+  expect(asked).toHaveLength(3);
+  rerender({ enabled: false });
+  expect(shown()).toEqual([]);
+});
+
+it.each([
+  [undefined, {}, []],
+  ['TAXI', { TAXI: '' }, ['TAXI', 'SEDAN']],
+  [
+    'AUTO_PLUS',
+    { AUTO_PLUS: 'AUTO_RICKSHAW' },
+    ['AUTO_PLUS', 'AUTO_RICKSHAW', 'E_RICKSHAW', 'EV_AUTO_RICKSHAW'],
+  ],
+  ['SUV', undefined, ['SUV']],
+])('shows for the tier %s the drivers of others that serve it', (tier, variants, tiers) => {
+  expect(getNearbyDriverTierFilter(tier, variants)).toEqual(tiers);
+});

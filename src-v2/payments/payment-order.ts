@@ -1,0 +1,70 @@
+import type { Decoder, Value } from '@/api/codec/decoder';
+import { optional, record, reworded } from '@/api/codec/record';
+import { boolean, rawText, text } from '@/api/codec/scalars';
+import { apiEnums } from '@/api/enums/api-enums';
+
+const named = <T>(key: string, value: Decoder<T>) =>
+  reworded(value, { missing: `${key} not found`, bad: `${key} not found` });
+const undefinedWhenBad = <T>(key: string, value: Decoder<T>) =>
+  reworded(value, { missing: `${key} is coming as undefined`, bad: `${key} is coming as undefined` });
+
+export const decodePaymentLinks = record({
+  deep_link: optional(text),
+  iframe: optional(text),
+  mobile: optional(text),
+  web: optional(text),
+});
+export type PaymentLinks = Value<typeof decodePaymentLinks>;
+
+/** What the payment page has to know. `clientAuthToken` opens it: it goes to the page only, never into a log. */
+export const decodeSDKPayloadDetails = record({
+  action: optional(text),
+  /** A text, so that no cent gets lost. */
+  amount: named('amount', text),
+  clientAuthToken: named('clientAuthToken', text),
+  clientAuthTokenExpiry: named('clientAuthTokenExpiry', text),
+  clientId: optional(text),
+  createMandate: optional(apiEnums.MandateType.decodeMandateType),
+  currency: undefinedWhenBad('currency', apiEnums.Currency.decodeCurrency),
+  customerEmail: optional(text),
+  customerId: optional(text),
+  customerPhone: optional(text),
+  description: optional(text),
+  environment: optional(text),
+  firstName: optional(text),
+  lastName: optional(text),
+  mandateEndDate: optional(text),
+  mandateMaxAmount: optional(text),
+  mandateStartDate: optional(text),
+  merchantId: optional(text),
+  options_getUpiDeepLinks: optional(boolean),
+  orderId: optional(text),
+  returnUrl: optional(text),
+});
+export type SDKPayloadDetails = Value<typeof decodeSDKPayloadDetails>;
+
+export const decodeSDKPayload = record({
+  payload: reworded(decodeSDKPayloadDetails, { missing: 'payload is not found' }),
+  requestId: optional(text),
+  service: optional(text),
+});
+export type SDKPayload = Value<typeof decodeSDKPayload>;
+
+const orderFields = record({
+  id: named('id', text),
+  order_id: named('order_id', text),
+  payment_links: optional(decodePaymentLinks),
+  sdk_payload: reworded(decodeSDKPayload, { missing: 'sdk_payload is not found' }),
+  sdk_payload_json: named('sdk_payload_json', rawText),
+  status: undefinedWhenBad('status', apiEnums.TransactionStatus.decodeTransactionStatus),
+});
+
+/** What the backend asks to be paid, and how the payment page is told. */
+export const decodeCreateOrderResp = orderFields;
+export type CreateOrderResp = Value<typeof decodeCreateOrderResp>;
+
+const HIDDEN = 'clientAuthToken';
+
+/** A payment envelope, or anything that holds one, as text for logs and events: without what opens the payment page. */
+export const loggableText = (envelope: unknown): string =>
+  JSON.stringify(envelope, (key, value) => (key === HIDDEN ? undefined : value));

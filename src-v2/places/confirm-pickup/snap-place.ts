@@ -1,0 +1,37 @@
+import type { LocationObject, PickupGate } from '@/app/session/places';
+import { HOTSPOT_AUTO_SNAP_DISTANCE } from '@/maps/map-constants';
+import { transformGatesInfoFullToLocation } from '@/maps/zones/gate-place';
+import { filterAndSortHotspots } from '@/maps/zones/hot-spots';
+import { SPECIAL_ZONE_ID } from '@/maps/zones/pickup-marker-ids';
+import { isLocValidCustomLocation, nearestGate } from '@/maps/zones/zone-geometry';
+
+/** A gate of the place's zone in its stead. It keeps the zone's city: only the street is its own. */
+export const placeAtGate = (gate: PickupGate, place: LocationObject, isPickup: boolean): LocationObject => {
+  const { city, state, country, areaCode } = place.addressComponents ?? {};
+  const addressComponents = { street: gate.address, area: gate.name, city, state, country, areaCode };
+  return transformGatesInfoFullToLocation(gate, {
+    resolved: { addressComponents },
+    edited: place,
+    isPickup,
+  });
+};
+
+/**
+ * Where drivers can really meet the rider: within a zone at the nearest gate, in an open one also away from all gates,
+ * and elsewhere at a hot spot that is just a step away.
+ */
+export function snapPlace(place: LocationObject, isPickup: boolean): LocationObject {
+  const { lat, lng, specialLocation: zone, hotSpotInfo } = place;
+  if (lat === undefined || lng === undefined) return place;
+  if (zone) {
+    if (zone.locationType === 'Open' && isLocValidCustomLocation(zone, lat, lng)) {
+      return { ...place, placeId: SPECIAL_ZONE_ID };
+    }
+    const gate = nearestGate(zone, { lat, lon: lng });
+    return gate ? placeAtGate(gate, place, isPickup) : place;
+  }
+  const nearest = isPickup ? filterAndSortHotspots(hotSpotInfo, lat, lng)[0] : undefined;
+  return nearest && nearest.distance <= HOTSPOT_AUTO_SNAP_DISTANCE
+    ? { ...place, lat: nearest.point.lat, lng: nearest.point.lon }
+    : place;
+}

@@ -1,0 +1,75 @@
+import { use, useEffect, useEffectEvent } from 'react';
+import type { HotSpot, LatLong, LocationObject, PickupGate } from '@/app/session/places';
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { distanceMetres, fromLatLng, toLatLng } from '@/maps/geometry/spherical-geometry';
+import { DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP } from '@/maps/map-constants';
+import { MapContext } from '@/maps/map-context';
+import { handleSpecialLocationOnMap } from '@/maps/zones/draw-zone';
+import { handleHotspotLocationsOnMap } from '@/maps/zones/hot-spots';
+
+const WALK_LINE = 'walk-to-pickup';
+const WALK_METRES = { from: 15, to: 200 };
+
+interface Surroundings {
+  place: LocationObject | null;
+  isPickup: boolean;
+  onGatePress(gate: PickupGate): void;
+  onHotSpotPress(point: LatLong): void;
+}
+
+/** Draws what is special around the pinned place, and the way there when it is a short walk. */
+export function usePickupSurroundings({ place, isPickup, onGatePress, onHotSpotPress }: Surroundings) {
+  const { mapRef } = use(MapContext);
+  const { APP_THEME_COLOR } = useThemeColors();
+  const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const { lat, lng } = place ?? {};
+
+  const draw = useEffectEvent((at: LatLong) => {
+    const { specialLocation, gateInfo, hotSpotInfo } = place ?? {};
+    if (!specialLocation) {
+      handleHotspotLocationsOnMap(mapRef, isPickup ? hotSpotInfo : [], at, ({ centroidLatLong }: HotSpot) => {
+        if (centroidLatLong) onHotSpotPress(centroidLatLong);
+      });
+      return;
+    }
+    handleHotspotLocationsOnMap(mapRef, [], at);
+    handleSpecialLocationOnMap(mapRef, specialLocation, at, {
+      selectedGateId: gateInfo?.id,
+      hasLabels: true,
+      onGatePress,
+    });
+  });
+  useEffect(() => {
+    if (lat !== undefined && lng !== undefined) draw({ lat, lon: lng });
+  }, [lat, lng]);
+
+  useEffect(() => {
+    const { current: map } = mapRef;
+    if (!map || !rider || !isPickup || lat === undefined || lng === undefined) return undefined;
+    const pin = { lat, lon: lng };
+    const metres = distanceMetres(fromLatLng(rider), pin);
+    if (metres < WALK_METRES.from || metres > WALK_METRES.to) return undefined;
+    map.addPolyline({
+      id: WALK_LINE,
+      coordinates: [rider, toLatLng(pin)],
+      strokeColor: APP_THEME_COLOR,
+      strokeWidth: 5,
+      lineDashPattern: [5, 2, 3, 2],
+    });
+    return () => map.removePolyline(WALK_LINE);
+  }, [mapRef, rider, isPickup, lat, lng, APP_THEME_COLOR]);
+
+  useEffect(() => {
+    const { current: map } = mapRef;
+    return () => {
+      handleHotspotLocationsOnMap({ current: map }, [], { lat: 0, lon: 0 });
+      map?.removeAllZone();
+    };
+  }, [mapRef]);
+}
+
+/** Brings the map to a point that was chosen by other means than moving the map. */
+export const lookAt = (mapRef: { current: { animateCamera(move: object): void } | null }, point: LatLong) =>
+  mapRef.current?.animateCamera({ ...point, zoom: DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP, duration: 300 });

@@ -1,0 +1,66 @@
+import { use, useEffect, useEffectEvent, useState } from 'react';
+import { logEvent } from '@/app/analytics/log-event';
+import { latestOnly } from '@/app/async/latest-only';
+import type { LatLong, LocationObject } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { fromLatLng } from '@/maps/geometry/spherical-geometry';
+import { MapContext } from '@/maps/map-context';
+import { selectCurrentRegion, selectMapIsMoved } from '@/maps/map-slice';
+import { getLocationObjectAndServiceability } from '../resolve/resolve-place';
+import { snapPlace } from './snap-place';
+
+/** Only a ready pin has its place in the session; until then the earlier place stands there. */
+export type PinState = 'moving' | 'resolving' | 'ready' | 'failed';
+
+const resolvePoint = () =>
+  latestOnly(async (point: LatLong, isPickup: boolean) => {
+    const { location } = await getLocationObjectAndServiceability(
+      { tag: 'ByLatLong', contents: point },
+      { input: isPickup ? 'source' : 'destination' },
+    );
+    if (!location) throw new Error('Nobody knows a place at the pin');
+    // The pin stands where the rider put it, whatever address lies next to it.
+    return { ...location, lat: point.lat, lng: point.lon };
+  });
+
+export const setPinnedPlace = (place: LocationObject, isPickup: boolean) =>
+  void dispatch(
+    isPickup ? sessionActions.setSearchedSource(place) : sessionActions.updateSelectedSearchedStop(place),
+  );
+
+/** The place under the pin in the middle of the map. Of several moves only the last one counts. */
+export function usePinnedPlace(isPickup: boolean) {
+  const { mapRef } = use(MapContext);
+  const settled = useAppSelector(state => selectCurrentRegion(state, mapRef.current?.mapId));
+  const isMoving = useAppSelector(state => selectMapIsMoved(state, mapRef.current?.mapId));
+  const [first] = useState(settled);
+  const [resolve] = useState(resolvePoint);
+  const [asked, setAsked] = useState<{ point: LatLong; hasFailed: boolean }>();
+
+  const pinAt = async (point: LatLong) => {
+    setAsked({ point, hasFailed: false });
+    try {
+      const place = await resolve(point, isPickup);
+      if (!place) return;
+      setPinnedPlace(snapPlace(place, isPickup), isPickup);
+      setAsked(undefined);
+    } catch {
+      setAsked({ point, hasFailed: true });
+    }
+  };
+
+  const onDragged = useEffectEvent(() => {
+    const point = fromLatLng(settled.region);
+    logEvent('VR_USER_CONFIRM_PICKUP_PIN_DRAG', { isPickup, lat: point.lat, lng: point.lon });
+    void pinAt(point);
+  });
+  useEffect(() => {
+    if (settled !== first && settled.isGesture) onDragged();
+  }, [settled, first]);
+
+  let state: PinState = isMoving ? 'moving' : 'ready';
+  if (asked) state = asked.hasFailed ? 'failed' : 'resolving';
+  return { state, pinAt, retry: () => asked && void pinAt(asked.point) };
+}

@@ -1,0 +1,53 @@
+import { createContext, useEffect, useEffectEvent, useState } from 'react';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppStateChange } from '@/app/session/use-app-state-change';
+import { dispatch, store } from '@/app/store/store';
+import { devicePosition } from '@/platform/location/device-position';
+import { type GeoLocationResp, positionAt, positionFrom } from './current-position';
+import { isLocationOff, requestLocationAccess } from './location-permission';
+import { standInPosition } from './mock-position';
+
+export interface PositionAccess {
+  /** The rider's position can't be known as things are. */
+  isOff: boolean;
+  /** Asks the rider to change that. */
+  turnOn(): void;
+}
+
+export const PositionAccessContext = createContext<PositionAccess>({ isOff: false, turnOn() {} });
+
+const SMALLEST_MOVE_METRES = 10;
+
+const tell = (position: GeoLocationResp) => void dispatch(sessionActions.setCurrentLocationCoords(position));
+
+/** The app asks by itself only once; after that the rider starts it. */
+async function canWatch(isAsked: boolean) {
+  if (!(await isLocationOff())) return true;
+  if (!isAsked && store.getState().session.hasRequestedLocationPermission) return false;
+  dispatch(sessionActions.setHasRequestedLocationPermission(true));
+  return requestLocationAccess();
+}
+
+/** Keeps the session informed where the rider is. */
+export function useRiderPosition(): PositionAccess {
+  const [access, setAccess] = useState<'unknown' | 'granted' | 'off'>('unknown');
+
+  const check = async (isAsked: boolean) => {
+    if (!standInPosition()) setAccess((await canWatch(isAsked)) ? 'granted' : 'off');
+  };
+  const onActive = useEffectEvent(() => {
+    const standIn = standInPosition();
+    if (standIn) tell(positionAt(standIn));
+    else void check(false);
+  });
+  useAppStateChange({ onActive });
+
+  useEffect(
+    () =>
+      access === 'granted'
+        ? devicePosition.watch(SMALLEST_MOVE_METRES, position => tell(positionFrom(position)))
+        : undefined,
+    [access],
+  );
+  return { isOff: access === 'off', turnOn: () => void check(true) };
+}

@@ -1,0 +1,73 @@
+import { View } from 'react-native';
+import type { LocationObject } from '@/app/session/places';
+import { Header } from '@/design/header/Header';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import type { AnyTextKey } from '@/i18n/translate';
+import type { LocationSearchStatus } from '../predictions/use-location-predictions';
+import { InputGroup } from './InputGroup';
+import { LocationList } from './LocationList';
+import { SavedPlaceChips } from './SavedPlaceChips';
+import { SearchContinueButton } from './SearchContinueButton';
+import type { SearchSlot } from './use-search-inputs';
+
+type SearchAction =
+  { type: 'back' | 'retry' } | { type: 'type'; text: string } | { type: 'choose'; place: LocationObject };
+
+interface SearchModalViewProps {
+  source: LocationObject | null;
+  stops: readonly (LocationObject | null)[];
+  slot: SearchSlot;
+  text?: string;
+  places: readonly LocationObject[];
+  status: LocationSearchStatus;
+  resolving?: LocationObject;
+  /** Why the chosen place doesn't lead on. */
+  notice?: AnyTextKey;
+  onAction(action: SearchAction): void;
+}
+
+export function SearchModalView(props: SearchModalViewProps) {
+  const { source, stops, slot, text, places, status, resolving, notice, onAction } = props;
+  const choose = (place: LocationObject) => onAction({ type: 'choose', place });
+  return (
+    <View style={tailwind.style('flex-1 bg-white')}>
+      <Header
+        titleTextKey="PlanYourRide"
+        backButtonTestID="search-back"
+        onBackPress={() => onAction({ type: 'back' })}
+      />
+      <InputGroup
+        source={source}
+        stops={stops}
+        slot={slot}
+        text={text}
+        onType={typed => onAction({ type: 'type', text: typed })}
+      />
+      {notice && (
+        <View
+          accessibilityLiveRegion="polite"
+          style={tailwind.style('flex-row items-center gap-2 mx-5 mt-3')}
+        >
+          <LineIcon name="alert" size={18} color={colors.red800} />
+          <Text textKey={notice} type="body-1" style={tailwind.style('flex-1 text-red800')} />
+        </View>
+      )}
+      <View style={tailwind.style('h-3')} />
+      {!text && <SavedPlaceChips onChoose={choose} />}
+      <View style={tailwind.style('flex-1 pt-2')}>
+        <LocationList
+          places={places}
+          status={status}
+          searchTerm={text?.trim() ?? ''}
+          resolving={resolving}
+          onChoose={choose}
+          onRetry={() => onAction({ type: 'retry' })}
+        />
+      </View>
+      <SearchContinueButton />
+    </View>
+  );
+}

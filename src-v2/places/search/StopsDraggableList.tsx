@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, { runOnJS, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import type { LocationObject } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { tailwind } from '@/design/styling/utility-classes';
+import { colors } from '@/design/tokens/colors';
+
+type Stop = LocationObject | null;
+
+interface StopsDraggableListProps {
+  stops: readonly Stop[];
+  /** Draws one stop; the handle says which one it is, and with several moves it. */
+  children(stop: Stop, index: number, handle: ReactNode): ReactNode;
+}
+
+const ROW_HEIGHT = 52;
+
+/** Moves one stop to another place in the ride. No input is open after that. */
+export function moveStop(stops: readonly Stop[], from: number, to: number) {
+  const order = [...stops];
+  order.splice(to, 0, ...order.splice(from, 1));
+  dispatch(sessionActions.reorderAllSearchedStops(order));
+  dispatch(sessionActions.setSelectedSearchedStopIndex(-1));
+}
+
+interface RowProps extends StopsDraggableListProps {
+  index: number;
+}
+
+function Row({ stops, index, children }: RowProps) {
+  const offset = useSharedValue(0);
+  const last = stops.length - 1;
+
+  const drop = (rows: number) => {
+    const to = Math.min(last, Math.max(0, index + rows));
+    if (to !== index) moveStop(stops, index, to);
+  };
+  const drag = Gesture.Pan()
+    .onUpdate(({ translationY }) => {
+      offset.set(Math.min((last - index) * ROW_HEIGHT, Math.max(-index * ROW_HEIGHT, translationY)));
+    })
+    .onEnd(() => {
+      runOnJS(drop)(Math.round(offset.get() / ROW_HEIGHT));
+      offset.set(withTiming(0, { duration: 120 }));
+    });
+  const dragged = useAnimatedStyle(() => ({
+    transform: [{ translateY: offset.get() }],
+    zIndex: offset.get() === 0 ? 0 : 1,
+  }));
+
+  const handle =
+    last === 0 ? (
+      <View style={tailwind.style('w-8 items-center')}>
+        <View style={tailwind.style('w-3 h-3 rounded-sm bg-neutral900')} />
+      </View>
+    ) : (
+      <GestureDetector gesture={drag}>
+        <View testID={`drag-stop-${index}`} style={tailwind.style('w-8 h-12 items-center justify-center')}>
+          <LineIcon name="grip" size={20} color={colors.neutral600} />
+        </View>
+      </GestureDetector>
+    );
+  return (
+    <Animated.View
+      style={[tailwind.style('flex-row items-center bg-white'), { height: ROW_HEIGHT }, dragged]}
+    >
+      {children(stops[index] ?? null, index, handle)}
+    </Animated.View>
+  );
+}
+
+/** The stops of the ride; the rider can drag them into another order. */
+export const StopsDraggableList = ({ stops, children }: StopsDraggableListProps) =>
+  stops.map((_, index) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: a stop is its place in the ride
+    <Row key={index} stops={stops} index={index}>
+      {children}
+    </Row>
+  ));

@@ -1,0 +1,50 @@
+import { Directory, File, Paths } from 'expo-file-system';
+
+export interface StoredPicture {
+  name: string;
+  /** What an image view can show. */
+  uri: string;
+  savedAt: number;
+}
+
+/** Downloaded pictures and banners, each under a name that its caller gives it. */
+export interface PictureStore {
+  list(): Promise<StoredPicture[]>;
+  /** Rejects when the server refuses, and leaves what stood under the name as it was. */
+  download(address: string, name: string): Promise<StoredPicture>;
+  remove(name: string): Promise<void>;
+}
+
+const folder = () => new Directory(Paths.document, 'pictures');
+const asStored = (file: File): StoredPicture => ({
+  name: file.name,
+  uri: file.uri,
+  savedAt: file.modificationTime ?? 0,
+});
+const PART = '.part';
+
+export const pictureStore: PictureStore = {
+  async list() {
+    if (!folder().exists) return [];
+    return folder()
+      .list()
+      .filter(entry => entry instanceof File)
+      .filter(({ name }) => !name.endsWith(PART))
+      .map(asStored);
+  },
+
+  async download(address, name) {
+    folder().create({ idempotent: true, intermediates: true });
+    const part = new File(folder(), `${name}${PART}`);
+    await File.downloadFileAsync(address, part, { idempotent: true });
+    const file = new File(folder(), name);
+    if (file.exists) file.delete();
+    part.move(file);
+    return asStored(new File(folder(), name));
+  },
+
+  async remove(name) {
+    const file = new File(folder(), name);
+    if (file.exists) file.delete();
+  },
+};

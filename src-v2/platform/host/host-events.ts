@@ -1,0 +1,17 @@
+import { DeviceEventEmitter } from 'react-native';
+
+/** What the Android host tells by itself. */
+interface HostEvents {
+  AppUpdateDownloaded: unknown;
+  /** Another app shared a place with this one. */
+  LocationShareReceived: { lat: number; lon: number };
+  /** The rider chose an entry in the menu of the app's icon. */
+  QuickActionTriggered: { type?: string };
+}
+
+export const hostEvents = {
+  listen<Name extends keyof HostEvents>(name: Name, listener: (event: HostEvents[Name]) => void): () => void {
+    const subscription = DeviceEventEmitter.addListener(name, listener);
+    return () => subscription.remove();
+  },
+};

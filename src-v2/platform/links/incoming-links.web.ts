@@ -1,0 +1,22 @@
+let launchLink: string | undefined;
+
+/** In the browser the page's own address is the link. It is followed once, not again at each reload. */
+export const incomingLinks = {
+  async launch(): Promise<string | null> {
+    if (launchLink === undefined) {
+      launchLink = window.location.href;
+      const isPlain = window.location.pathname === '/' && !window.location.search;
+      if (!isPlain) window.history.replaceState(window.history.state, '', '/');
+    }
+    return launchLink;
+  },
+  /** Another link is another page. */
+  listen: (_follow: (address: string) => void) => () => {},
+};
+
+export async function openOutside(address: string): Promise<void> {
+  // Only addresses of pages: a script would run as part of the app.
+  const { protocol } = new URL(address, window.location.href);
+  if (protocol === 'javascript:' || protocol === 'data:') throw new Error(`${protocol} is not opened`);
+  window.open(address, '_blank', 'noopener');
+}

@@ -1,0 +1,110 @@
+import { BottomSheetScrollView } from '@gorhom/bottom-sheet';
+import { View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { ChooseRideFooter } from './confirm/ChooseRideFooter';
+import type { RideOption } from './flow/use-ride-options';
+import type { PricingItem } from './pricing-item';
+import { CARD_GAP, CardEstimates } from './sheet/CardEstimates';
+import { CardEstimatesShimmer } from './sheet/CardEstimatesShimmer';
+import { ListExpandedView } from './sheet/ListExpandedView';
+import { SearchNotice } from './sheet/SearchNotice';
+import { StaleFares } from './sheet/StaleFares';
+import type { RideSchedule } from './sheet/schedule-for';
+import { TimeAndDistance } from './sheet/TimeAndDistance';
+import { useEstimatesSheet } from './sheet/use-estimates-sheet';
+
+export type ChooseRideState = 'loading' | 'options' | 'refreshing' | 'stale' | 'none' | 'failed' | 'offline';
+
+export type ChooseRideAction =
+  | { type: 'CARD_CHOSEN'; item: PricingItem }
+  | { type: 'AMBULANCE_CHOSEN'; id: string }
+  | { type: 'RETRY_CLICKED' }
+  | { type: 'CHANGE_PICKUP_CLICKED' };
+
+interface ChooseRideViewProps {
+  state: ChooseRideState;
+  options: readonly RideOption[];
+  chosen: readonly PricingItem[];
+  chosenOption?: RideOption;
+  schedule: RideSchedule;
+  /** Metres and seconds. */
+  trip?: { distance: number; duration?: number };
+  onAction(action: ChooseRideAction): void;
+}
+
+const SHIMMERS = ['first', 'second', 'third', 'fourth'];
+
+const notices = {
+  none: { icon: 'search', titleKey: 'NoRidesNearby', descriptionKey: 'NoRidesNearbyDescription' },
+  failed: { icon: 'alert', titleKey: 'FaresNotLoaded', descriptionKey: 'FaresNotLoadedDescription' },
+  offline: { icon: 'wifi', titleKey: 'FaresNotLoaded', descriptionKey: 'CheckConnection' },
+} as const;
+
+/** The sheet with the ride options. */
+export function ChooseRideView(props: ChooseRideViewProps) {
+  const { state, options, chosen, chosenOption, schedule, trip, onAction } = props;
+  const visiblePart = useEstimatesSheet();
+  const notice = state === 'none' || state === 'failed' || state === 'offline' ? notices[state] : undefined;
+  const retry = () => onAction({ type: 'RETRY_CLICKED' });
+
+  return (
+    <Animated.View style={visiblePart}>
+      <View style={tailwind.style('flex-row items-center justify-between px-4 pb-3')}>
+        <Text textKey="ChooseARide" type="title-3" accessibilityRole="header" />
+        {state === 'refreshing' ? (
+          <Text textKey="UpdatingFares" type="body-5" style={{ color: colors.neutral700 }} />
+        ) : schedule.kind === 'at' ? (
+          <Text
+            textKey="PickupScheduledFor"
+            args={[schedule.label]}
+            type="body-5"
+            style={{ color: colors.neutral700 }}
+          />
+        ) : (
+          trip && <TimeAndDistance {...trip} />
+        )}
+      </View>
+      {state === 'stale' && <StaleFares onRetry={retry} />}
+      {notice ? (
+        <SearchNotice
+          {...notice}
+          onRetry={retry}
+          onChangePickup={() => onAction({ type: 'CHANGE_PICKUP_CLICKED' })}
+        />
+      ) : (
+        <BottomSheetScrollView
+          style={[tailwind.style('flex-1'), { opacity: state === 'refreshing' ? 0.5 : 1 }]}
+          contentContainerStyle={{ paddingHorizontal: 16, paddingBottom: 12, gap: CARD_GAP }}
+        >
+          {state === 'loading'
+            ? SHIMMERS.map(place => <CardEstimatesShimmer key={place} />)
+            : options.map(({ item, card }) => (
+                <CardEstimates
+                  key={`${item.id} ${card.name}`}
+                  card={card}
+                  onPress={() => onAction({ type: 'CARD_CHOSEN', item })}
+                >
+                  {card.isSelected && item.expandedData && (
+                    <ListExpandedView
+                      expandedData={item.expandedData}
+                      selectedId={chosen.length === 1 ? chosen[0]?.id : undefined}
+                      onTagSelect={([id = '']) => onAction({ type: 'AMBULANCE_CHOSEN', id })}
+                    />
+                  )}
+                </CardEstimates>
+              ))}
+        </BottomSheetScrollView>
+      )}
+      {!notice && (
+        <ChooseRideFooter
+          name={chosenOption?.card.name}
+          chosen={chosen}
+          isReady={state === 'options' || state === 'stale'}
+        />
+      )}
+    </Animated.View>
+  );
+}

@@ -1,0 +1,47 @@
+import { Modal, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppReadableName } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { DrawnPicture } from '@/design/pictures/DrawnPicture';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import type { AgreementProps } from './PetRideConfirmationModal';
+
+/** What riders agree to before an ambulance is asked for. */
+export function AmbulanceConfirmationModal({ visible, onClose, onConfirm }: AgreementProps) {
+  const appName = useAppSelector(selectAppReadableName);
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <Modal visible={visible} transparent animationType="slide" onRequestClose={onClose}>
+      <View style={[tailwind.style('flex-1 justify-end'), { backgroundColor: 'rgba(20, 23, 31, 0.5)' }]}>
+        <View
+          style={[tailwind.style('bg-white rounded-t-3xl px-5 pt-6 gap-3'), { paddingBottom: bottom + 20 }]}
+        >
+          <View aria-hidden style={tailwind.style('self-center w-48 h-28')}>
+            <DrawnPicture name="ambulance" />
+          </View>
+          <Text
+            textKey="WeAreAPlatformConnectingAmbulanceServiceProvidersWithCustomers"
+            args={[appName]}
+            type="subhead-2"
+            style={tailwind.style('text-center mb-3')}
+          />
+          <Button
+            textKey="AgreeAndBook"
+            testID="ambulance-ride-confirm-button"
+            eventName="ambulance-ride-confirm-button"
+            onPress={onConfirm}
+          />
+          <Button
+            type="secondary"
+            textKey="CancelBooking"
+            testID="ambulance-ride-close-button2"
+            eventName="ambulance-ride-close-button2"
+            onPress={onClose}
+          />
+        </View>
+      </View>
+    </Modal>
+  );
+}

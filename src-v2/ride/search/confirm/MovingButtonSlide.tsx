@@ -1,0 +1,67 @@
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Text } from '@/design/text/Text';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { COLLAPSED_WIDTH, INNER_CONTAINER_WIDTH } from './slide-travel';
+import { useSlide } from './use-slide';
+
+const SIDE_MARGINS = 32;
+
+interface MovingButtonSlideProps {
+  label: string;
+  isEnabled: boolean;
+  areFaresValid(): boolean;
+  onExpired(): void;
+  onComplete(pullBack: () => void): void;
+}
+
+const styles = StyleSheet.create({
+  track: { alignSelf: 'center', height: COLLAPSED_WIDTH, justifyContent: 'center', overflow: 'hidden' },
+  knob: {
+    position: 'absolute',
+    left: 2,
+    top: 2,
+    bottom: 2,
+    width: INNER_CONTAINER_WIDTH,
+    borderRadius: 14,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  label: { position: 'absolute', left: INNER_CONTAINER_WIDTH, right: 16, alignItems: 'center' },
+  completed: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});
+
+/** Books the ride once its knob has been drawn along. */
+export function MovingButtonSlide({ label, ...slide }: MovingButtonSlideProps) {
+  const trackWidth = useWindowDimensions().width - SIDE_MARGINS;
+  const { gesture, styles: moving } = useSlide({ trackWidth, ...slide });
+  const { SlideButton_Primary_Default_Fill_Base: fill, APP_THEME_COLOR: accent, ...theme } = useThemeColors();
+  const labelColor = theme.SlideButton_Primary_Disabled_Text_Base;
+  return (
+    <GestureDetector gesture={gesture}>
+      <Animated.View
+        testID="slide-to-confirm"
+        style={[styles.track, { backgroundColor: fill, opacity: slide.isEnabled ? 1 : 0.4 }, moving.track]}
+      >
+        <Animated.View style={[styles.label, moving.label]}>
+          <Text
+            textWithoutTranslation={label}
+            type="callout"
+            numberOfLines={1}
+            style={{ color: labelColor }}
+          />
+        </Animated.View>
+        <Animated.View style={[styles.knob, { backgroundColor: accent }, moving.knob]}>
+          <LineIcon name="arrow-right" strokeWidth={2.5} />
+        </Animated.View>
+        <Animated.View style={[styles.completed, moving.completed, { pointerEvents: 'none' }]}>
+          <View>
+            <ActivityIndicator color={accent} />
+          </View>
+        </Animated.View>
+      </Animated.View>
+    </GestureDetector>
+  );
+}

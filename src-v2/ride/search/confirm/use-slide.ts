@@ -1,0 +1,98 @@
+import { Gesture } from 'react-native-gesture-handler';
+import {
+  Extrapolation,
+  interpolate,
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useHaptic } from '@/design/press/haptics';
+import { COLLAPSED_WIDTH, slideEnd, slideLengths } from './slide-travel';
+
+const KNOB_SPRING = { mass: 1, damping: 28, stiffness: 200 };
+const COLLAPSE_SPRING = { mass: 1, damping: 24, stiffness: 180, overshootClamping: true };
+const RESET_MS = 250;
+const LABEL_STAYS_UNTIL = 44;
+const CORNER = 16;
+/** So that a sheet still scrolls when the finger starts on the track. */
+const SIDEWAYS = 8;
+const UPWARDS = 14;
+
+interface Slide {
+  trackWidth: number;
+  isEnabled: boolean;
+  /** Asked when the rider lets go. */
+  areFaresValid(): boolean;
+  onExpired(): void;
+  /** `pullBack` returns the knob to its start. */
+  onComplete(pullBack: () => void): void;
+}
+
+/** The movement of the slide to confirm: a knob on its track, which shrinks to a circle once the slide is complete. */
+export function useSlide({ trackWidth, isEnabled, areFaresValid, onExpired, onComplete }: Slide) {
+  const { furthestDrag, completedOffset, labelGone } = slideLengths(trackWidth);
+  const translateX = useSharedValue(0);
+  const rideActivated = useSharedValue(0);
+  const playSelection = useHaptic('selection');
+
+  const pullBack = () => {
+    rideActivated.set(
+      withTiming(0, { duration: RESET_MS }, () => {
+        translateX.set(withSpring(0, KNOB_SPRING));
+      }),
+    );
+  };
+  const moveToFindRideContent = () => onComplete(pullBack);
+
+  const checkFinilizability = (travel: number) => {
+    switch (slideEnd(travel, trackWidth, areFaresValid())) {
+      case 'expired':
+        rideActivated.set(withTiming(0, { duration: RESET_MS }));
+        translateX.set(withTiming(0, { duration: RESET_MS }));
+        return onExpired();
+      case 'spring-back':
+        translateX.set(withSpring(0, KNOB_SPRING));
+        return;
+      case 'complete':
+        translateX.set(withSpring(completedOffset, KNOB_SPRING));
+        rideActivated.set(
+          withSpring(1, COLLAPSE_SPRING, isDone => {
+            if (isDone) scheduleOnRN(moveToFindRideContent);
+          }),
+        );
+    }
+  };
+
+  const gesture = Gesture.Pan()
+    .enabled(isEnabled)
+    .activeOffsetX([-SIDEWAYS, SIDEWAYS])
+    .failOffsetY([-UPWARDS, UPWARDS])
+    .onStart(() => {
+      scheduleOnRN(playSelection);
+    })
+    .onUpdate(({ translationX }) => {
+      translateX.set(interpolate(translationX, [0, trackWidth], [0, furthestDrag], Extrapolation.CLAMP));
+    })
+    .onEnd(({ translationX }) => {
+      if (translationX > trackWidth / 2) scheduleOnRN(playSelection);
+      scheduleOnRN(checkFinilizability, translationX);
+    });
+
+  const knob = useAnimatedStyle(() => ({
+    transform: [{ translateX: translateX.get() }],
+    opacity: 1 - rideActivated.get(),
+  }));
+  const label = useAnimatedStyle(() => ({
+    opacity: interpolate(translateX.get(), [LABEL_STAYS_UNTIL, labelGone], [1, 0], Extrapolation.CLAMP),
+  }));
+  const track = useAnimatedStyle(() => ({
+    width: interpolate(rideActivated.get(), [0, 1], [trackWidth, COLLAPSED_WIDTH]),
+    borderRadius: interpolate(rideActivated.get(), [0, 1], [CORNER, COLLAPSED_WIDTH / 2]),
+  }));
+  const completed = useAnimatedStyle(() => ({
+    opacity: interpolate(rideActivated.get(), [0.5, 1], [0, 1], Extrapolation.CLAMP),
+  }));
+  return { gesture, styles: { knob, label, track, completed } };
+}

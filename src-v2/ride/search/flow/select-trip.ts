@@ -1,0 +1,44 @@
+import { createSelector } from '@reduxjs/toolkit';
+import {
+  selectDropTime,
+  selectFareProductType,
+  selectIsTransitEnabled,
+  selectPickupTime,
+  selectRentalDistance,
+  selectRideDuration,
+  selectSearchedSource,
+  selectSearchedStops,
+} from '@/app/session/session-selectors';
+import type { Trip } from '../request/ride-search-payload';
+
+const USUAL_RENTAL_SECONDS = 3600;
+
+/** The trip that the rider has put together. */
+export const selectTrip = createSelector(
+  [
+    selectSearchedSource,
+    selectSearchedStops,
+    selectFareProductType,
+    selectPickupTime,
+    selectDropTime,
+    selectRideDuration,
+    selectRentalDistance,
+    selectIsTransitEnabled,
+  ],
+  (source, stops, product, pickupTime, dropTime, duration, rentalDistance, doMultimodalSearch): Trip => ({
+    source,
+    stops: stops.filter(stop => stop !== null),
+    pickupTime,
+    dropTime,
+    isInterCity: product === 'INTERCITY',
+    isFareProductOneway: product !== 'RENTAL',
+    isAmbulance: product === 'AMBULANCE',
+    rentalDuration: duration || USUAL_RENTAL_SECONDS,
+    rentalDistance,
+    doMultimodalSearch,
+  }),
+);
+
+/** A rental needs a pickup only. */
+export const hasAllPlaces = ({ source, stops, isFareProductOneway }: Trip) =>
+  source !== null && (stops.length > 0 || !isFareProductOneway);

@@ -1,0 +1,20 @@
+import { skipToken } from '@reduxjs/toolkit/query';
+import { selectSearchedSource } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectNearbyDriversConfig } from '@/config/selectors';
+import { useGetNearbyDriversQuery } from '@/maps/nearby/nearby-drivers-endpoint';
+import { minutesAway } from '../options/arrival-time';
+
+const REFRESH_MS = 30_000;
+
+/** How far away the nearest driver of each tier is. */
+export function useArrivalTimes(): (tier?: string) => number | undefined {
+  const { enabled = true, radius, refreshInterval = REFRESH_MS } = selectNearbyDriversConfig();
+  const { lat, lng } = useAppSelector(selectSearchedSource) ?? {};
+  const pickup = lat !== undefined && lng !== undefined ? { lat, lon: lng } : undefined;
+  const { currentData: nearby } = useGetNearbyDriversQuery(
+    enabled && pickup ? { location: pickup, radius, travelMode: 'Taxi' } : skipToken,
+    { pollingInterval: refreshInterval },
+  );
+  return tier => (nearby && pickup ? minutesAway(nearby, pickup, tier) : undefined);
+}

@@ -1,0 +1,39 @@
+import { usePolling } from '@/app/async/use-polling';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { selectIsTransitEnabled } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { getTranslationString } from '@/i18n/translate';
+import { rideSearchApi } from '../request/ride-search-api';
+import { selectSearch } from '../search-selectors';
+import { resultsWanted } from './results-wanted';
+
+const POLLING_MS = 2000;
+
+function wantedNow() {
+  const state = store.getState();
+  return resultsWanted(selectSearch(state), selectIsTransitEnabled(state), Date.now());
+}
+
+/** Keeps asking for what the search on screen has yet to find. */
+export function useSearchResults() {
+  const searchId = useAppSelector(state => selectSearchId(state));
+
+  usePolling({
+    callApiFn: (id: string) => {
+      const args = {
+        searchId: id,
+        toastMessage: getTranslationString('VehicleNotAvailableNow'),
+        alternatesOnly: wantedNow() === 'alternates',
+      };
+      const { initiate } = rideSearchApi.endpoints.searchResults;
+      return dispatch(initiate(args, { subscribe: false, forceRefetch: true })).unwrap();
+    },
+    params: searchId ?? '',
+    pollingInterval: POLLING_MS,
+    conditionToCall: () => wantedNow() !== 'none',
+    postApiCall() {},
+    forceRefetchDeps: [searchId],
+    enable: !!searchId,
+  });
+}

@@ -1,0 +1,23 @@
+import type { JourneyData } from '@/api/entities/transit-options';
+import type { JourneyFilterOptions } from './search-record';
+
+const walkedDistance = ({ journeyLegs }: JourneyData) =>
+  journeyLegs.reduce(
+    (sum, { journeyMode, distance }) => sum + (journeyMode === 'Walk' ? (distance?.value ?? 0) : 0),
+    0,
+  );
+
+const measures: Record<JourneyFilterOptions, (journey: JourneyData) => number | undefined> = {
+  Quickest: ({ duration }) => duration,
+  Cheapest: ({ totalMinFare }) => totalMinFare,
+  'Fewest Transfers': ({ journeyLegs }) => journeyLegs.length,
+  'Least Walking': walkedDistance,
+  'Most Relevant': ({ relevanceScore }) => relevanceScore,
+};
+
+/** The journeys with the best by that measure first; those that lack it come last. */
+export function sortJourneys(journeys: readonly JourneyData[], by: JourneyFilterOptions): JourneyData[] {
+  const measure = measures[by];
+  const rank = (journey: JourneyData) => measure?.(journey) ?? Number.MAX_VALUE;
+  return [...journeys].sort((a, b) => rank(a) - rank(b));
+}

@@ -1,0 +1,53 @@
+import type { PricingItem } from '../pricing-item';
+import type { EstimateSection } from '../sheet/find-estimate';
+import { bookAnyGroup, buildAmbulanceServiceObject, buildBookAnyObject } from './grouped-cards';
+import { isAmbulance } from './service-tiers';
+import { buildTripModeGroups } from './trip-mode-groups';
+
+type Items = readonly PricingItem[];
+
+export interface OptionWishes {
+  isPetRide: boolean;
+  /** The rider came for an ambulance. */
+  isAmbulanceWanted: boolean;
+  isBusinessTrip: boolean;
+  /** Service tiers in the order in which business trips list them. */
+  businessOrder: readonly string[];
+  isZoneWithGates?: boolean;
+  bookAnyPosition: number;
+}
+
+const takesPets = ({ fareBreakup }: PricingItem) => fareBreakup.some(({ title }) => title === 'PET_CHARGES');
+
+/** Leaves out what the rider doesn't come for. Without a vehicle that takes pets, all are shown. */
+function filterPricingItems(items: Items, { isPetRide, isAmbulanceWanted }: OptionWishes): Items {
+  const wanted = items.filter(item => isAmbulance(item) === isAmbulanceWanted);
+  const withPets = isPetRide ? wanted.filter(takesPets) : [];
+  return withPets.length > 0 ? withPets : wanted;
+}
+
+/** Tiers that the list doesn't name come after those that it does, in the order they had. */
+function sortByBusinessOrder(items: Items, { isBusinessTrip, businessOrder }: OptionWishes): Items {
+  if (!isBusinessTrip || businessOrder.length === 0) return items;
+  const rank = ({ serviceTierType }: PricingItem) => {
+    const index = businessOrder.indexOf(serviceTierType ?? '');
+    return index < 0 ? businessOrder.length : index;
+  };
+  return [...items].sort((a, b) => rank(a) - rank(b));
+}
+
+/** The cards of the list: one for each option, and one for each group of options. */
+export function buildPricingItemSections(items: Items, wishes: OptionWishes): EstimateSection[] {
+  if (items.length === 0) return [];
+  const shown = sortByBusinessOrder(
+    buildTripModeGroups(filterPricingItems(items, wishes), wishes.isZoneWithGates),
+    wishes,
+  );
+  const cards = [
+    ...shown,
+    ...buildAmbulanceServiceObject(items, items.filter(isAmbulance), wishes.isAmbulanceWanted),
+  ];
+  const bookAny = buildBookAnyObject(bookAnyGroup(shown));
+  if (bookAny) cards.splice(wishes.bookAnyPosition, 0, bookAny);
+  return [{ type: 'NORMAL', data: cards }];
+}

@@ -1,0 +1,83 @@
+import type { CumulativeOfferResp } from '@/api/entities/combined-offers';
+import type { PriceAPIEntity } from '@/api/entities/money';
+import type { ServiceTierType, VehicleVariant } from '@/api/enums/api-enums';
+
+const named = <const Names extends readonly string[]>(...names: Names) =>
+  Object.fromEntries(names.map(name => [name, name])) as { readonly [Name in Names[number]]: Name };
+
+/** How a ride option is booked: drivers make offers on a DynamicOffer, the others are fixed quotes. */
+export const TripMode = named('DynamicOffer', 'RideOtp', 'StaticOffer');
+export type TripMode = keyof typeof TripMode;
+
+export const TripCategory = named('OneWay', 'Rental', 'InterCity', 'CrossCity', 'Ambulance');
+export type TripCategory = keyof typeof TripCategory;
+
+/** One line of a fare. Its title is a code such as "PET_CHARGES". */
+export interface FareBreakupLine {
+  title: string;
+  priceWithCurrency: PriceAPIEntity;
+}
+
+/** One choice within a card that stands for several options. */
+export interface ExpandedOption {
+  name: string;
+  /** The id of the option behind it. */
+  value: string;
+  service: ServiceTierType;
+  isAc: boolean;
+  description: string;
+  cost: number;
+  toCost: number;
+  currency: string;
+  vehicleIconUrl?: string;
+  agencyName?: string;
+}
+
+/** One ride option that the rider can choose, made from an estimate or from a quote. */
+export interface PricingItem {
+  id: string;
+  tripMode: TripMode;
+  tripCategory: TripCategory;
+  serviceTierName?: string;
+  serviceTierType?: ServiceTierType | VehicleVariant;
+  serviceTierShortDesc: string;
+  vehicleVariant?: VehicleVariant;
+  vehicleIconUrl?: string;
+  /** The fare's lower and upper end. */
+  cost: number;
+  toCost?: number;
+  estimatedFareWithCurrency: PriceAPIEntity;
+  fareBreakup: readonly FareBreakupLine[];
+  smartTipSuggestion: { value?: number; description?: string };
+  tipOptions?: readonly number[];
+  minVehicleServiceTierSeatingCapacity: number;
+  maxVehicleServiceTierSeatingCapacity: number;
+  minLuggageCapacity?: number;
+  maxLuggageCapacity?: number;
+  isValueAddNP?: boolean;
+  isAirConditioned?: boolean;
+  isInsured: boolean;
+  isRoundTrip: boolean;
+  validTill?: string;
+  /** The pickup zone it belongs to. */
+  area?: string;
+  navigationInstruction?: string;
+  agencyName?: string;
+  offerInfo?: CumulativeOfferResp;
+  businessDiscountInfo?: { businessDiscount?: number; maxBusinessDiscount?: number };
+  personalDiscountInfo?: { personalDiscount?: number; maxPersonalDiscount?: number };
+  expandedData?: readonly ExpandedOption[];
+}
+
+/** What tells a ride option from the others of its search. It is the same in a later search for the same trip. */
+export const offerKeyOf = ({ serviceTierType, tripMode, agencyName }: PricingItem) =>
+  `${serviceTierType ?? ''}/${tripMode}/${agencyName ?? ''}`;
+
+/** The first option of each kind. */
+export function withoutRepeats(items: readonly PricingItem[]): PricingItem[] {
+  const seen = new Set<string>();
+  return items.filter(item => {
+    const key = offerKeyOf(item);
+    return !seen.has(key) && seen.add(key);
+  });
+}

@@ -1,0 +1,122 @@
+import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
+import type { GetQuotesRes } from '@/api/entities/ride-search';
+import { logEvent } from '@/app/analytics/log-event';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import type { AppDispatch, AppState } from '@/app/store/store';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
+import { applyAgencyRule } from '../agency-names';
+import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../convert-to-pricing-item';
+import { offerKeyOf, type PricingItem } from '../pricing-item';
+import { searchResultsApplied } from '../ride-search-actions';
+import { selectSearch, selectSelectedPricingItems } from '../search-selectors';
+import { searchActions } from '../search-slice';
+import { smartTipOf } from '../smart-tip';
+import { type OneClickRide, processPricingItems, type SourceType } from './process-pricing-items';
+
+export interface ResultsFor {
+  searchId: string;
+  /** Shown when the vehicle that the rider came for isn't offered. */
+  toastMessage: string;
+  sourceType?: SourceType;
+  /** Called when the options are ready to be shown. */
+  onPrepared?(): void;
+}
+
+interface Store {
+  getState(): AppState;
+  dispatch: AppDispatch;
+}
+
+const productOfDetails: Record<string, string> = {
+  INTER_CITY: 'INTERCITY',
+  RENTAL: 'RENTAL',
+  AMBULANCE: 'AMBULANCE',
+};
+
+/** Which product was searched for, by what was found: undefined when the answer doesn't tell. */
+function fareProductOf({ quotes, estimates }: GetQuotesRes): string | null | undefined {
+  const [first] = quotes;
+  const quote =
+    first && ('onDemandCab' in first ? first.onDemandCab : 'onRentalCab' in first && first.onRentalCab);
+  const product = quote && productOfDetails[quote.quoteDetails.fareProductType];
+  if (product) return product;
+  return quotes.length === 0 && estimates.length > 0 ? null : undefined;
+}
+
+/** Gives the session the places of a search that it has lost. */
+function restorePlaces({ fromLocation, stops, toLocation }: GetQuotesRes, { getState, dispatch }: Store) {
+  const { searchedStops, searchedSource } = getState().session;
+  if (searchedStops.some(Boolean)) return;
+  const found = [...stops, toLocation].flatMap(place => transformLocationApiEntityToLocation(place) ?? []);
+  const source = transformLocationApiEntityToLocation(fromLocation);
+  const gateInfo = searchedSource?.gateInfo;
+  dispatch(sessionActions.setSearchedSource(gateInfo ? { ...source, gateInfo } : source));
+  dispatch(sessionActions.reorderAllSearchedStops(found.length > 0 ? found : [null]));
+}
+
+/** Options that are as they were stay the same objects, so that their cards aren't drawn anew. */
+const keepKnown = (items: readonly PricingItem[], known: readonly PricingItem[]) =>
+  items.map(
+    item =>
+      copyWithStructuralSharing(
+        known.find(({ id }) => id === item.id),
+        item,
+      ) as PricingItem,
+  );
+
+/** Turns what a search has found into the options of its record. */
+export function applySearchResults(results: GetQuotesRes, options: ResultsFor, store: Store) {
+  const { getState, dispatch } = store;
+  const { searchId, toastMessage, sourceType } = options;
+  const { journey: journeys = [], quotes, estimates } = results;
+  const isCurrent = selectSearchId(getState()) === searchId;
+  if (isCurrent) restorePlaces(results, store);
+
+  if (quotes.length === 0 && estimates.length === 0) {
+    if (journeys.length > 0) dispatch(searchActions.setJourneys({ id: searchId, payload: journeys }));
+    return;
+  }
+
+  const state = getState();
+  const search = selectSearch(state, searchId);
+  const fromEstimates = estimates.flatMap(estimate => convertEstimateToPricingItem(estimate) ?? []);
+  const fromQuotes = quotes.flatMap(offer => convertQuoteToPricingItem(offer) ?? []);
+  const offered = processPricingItems(applyAgencyRule([...fromEstimates, ...fromQuotes]), {
+    source: state.session.searchedSource,
+    oneClickRide: state.session.selectedOneClickRide as OneClickRide | undefined,
+    toastMessage,
+    sourceType,
+    dispatch,
+  });
+  const pricingItems = keepKnown(offered, search.pricingItems);
+  if (search.pricingItems.length === 0) logEvent('VR_USER_QUOTE', { search_id: searchId });
+
+  const chosen = selectSelectedPricingItems(state, searchId);
+  const isChoiceOpen =
+    !search.selectedJourney && !chosen.some(({ id }) => pricingItems.some(item => item.id === id));
+  const wanted = pricingItems.filter(item => search.wantedOffers.includes(offerKeyOf(item)));
+  const selection = wanted.length > 0 ? wanted : pricingItems.slice(0, 1);
+  const isTipChosen = selectNewFeatureFlags(state).preSelectedSmartTip;
+
+  options.onPrepared?.();
+  dispatch(
+    searchResultsApplied({
+      searchId,
+      pricingItems,
+      searchResults: results,
+      showPetRideTopBanner: fromEstimates.some(({ fareBreakup }) =>
+        fareBreakup.some(({ title }) => title.includes('PET_CHARGES')),
+      ),
+      suggestedEstimates: results.suggestedEstimates,
+      alternateSuggestions: results.alternateSuggestions,
+      fareProductType: isCurrent ? fareProductOf(results) : undefined,
+      defaultSelection:
+        isChoiceOpen && selection[0]
+          ? { pricingItems: selection, customerTip: smartTipOf(selection[0], isTipChosen) }
+          : undefined,
+      journeys: journeys.length > 0 ? journeys : undefined,
+    }),
+  );
+}

@@ -1,0 +1,65 @@
+import type { LocationObject } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import type { AppDispatch } from '@/app/store/store';
+import { type PricingItem, TripMode } from '../pricing-item';
+import { parseGateArea } from './pickup-gates';
+
+/** Which vehicles the rider wants to see, by their air conditioning. */
+export type SourceType = 'AC' | 'NonAC' | 'Both';
+
+export function getSourceType({ title }: LocationObject): SourceType {
+  if (title?.includes('(AC Only)')) return 'AC';
+  return title?.includes('(Non-AC Only)') ? 'NonAC' : 'Both';
+}
+
+/** A ride that the rider started with one press, with the vehicle in mind. */
+export interface OneClickRide {
+  vehicleVariant?: string;
+}
+
+interface Wishes {
+  source: LocationObject | null;
+  oneClickRide?: OneClickRide;
+  /** Shown when the vehicle of that ride isn't offered. */
+  toastMessage: string;
+  sourceType?: SourceType;
+  dispatch: AppDispatch;
+}
+
+const NOTICE_MS = 2000;
+
+/** At a zone that sells all of its gates together, the options of other gates are left out. */
+function atGate(source: LocationObject | null, items: readonly PricingItem[]): readonly PricingItem[] {
+  const gateId = source?.gateInfo?.id;
+  if (!gateId || !source?.specialLocation?.fetchAllGateFareProduct) return items;
+  return items.filter(
+    ({ tripMode, area }) =>
+      tripMode !== TripMode.DynamicOffer || !area || parseGateArea(area)?.gateId === gateId,
+  );
+}
+
+function wantedVehicleFirst(items: PricingItem[], { oneClickRide, toastMessage, dispatch }: Wishes) {
+  if (!oneClickRide) return items;
+  const wanted = items.find(({ vehicleVariant }) => vehicleVariant === oneClickRide.vehicleVariant);
+  if (wanted) return [wanted, ...items.filter(item => item !== wanted)];
+  if (toastMessage) {
+    dispatch(
+      sessionActions.setToastProps({
+        visible: true,
+        message: toastMessage,
+        backgroundColor: '#000000',
+        autoDismissAfter: NOTICE_MS,
+      }),
+    );
+  }
+  return items;
+}
+
+/** The options of a search that fit this rider, in their order. */
+export function processPricingItems(items: readonly PricingItem[], wishes: Wishes): PricingItem[] {
+  const offered = atGate(wishes.source, items).filter(({ isValueAddNP }) => isValueAddNP);
+  const { sourceType = 'Both' } = wishes;
+  return wantedVehicleFirst(offered, wishes).filter(
+    ({ isAirConditioned }) => sourceType === 'Both' || !!isAirConditioned === (sourceType === 'AC'),
+  );
+}

@@ -1,0 +1,155 @@
+import {
+  decodeGetQuotesRes,
+  decodeSearchResp,
+  decodeSuggestedEstimatesAPIEntity,
+  type GetQuotesRes,
+  type SearchResp,
+  type SuggestedEstimatesAPIEntity,
+} from '@/api/entities/ride-search';
+import {
+  markSearchCreated,
+  markSearchOutcome,
+  markSearchRequested,
+  markSearchStep,
+  SearchOutcome,
+} from '@/app/analytics/telemetry/search-journey';
+import { SearchStep } from '@/app/analytics/telemetry/search-steps';
+import { url } from '@/app/http/address';
+import { answer } from '@/app/http/answer';
+import { api } from '@/app/http/api';
+import { selectToken } from '@/app/rider/auth-slice';
+import type { LatLong } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import type { AppState } from '@/app/store/store';
+import { rideSearchAborted, rideSearchCreated, rideSearchRequested } from '../ride-search-actions';
+import { searchActions } from '../search-slice';
+import { applySearchResults } from './apply-search-results';
+import type { SourceType } from './process-pricing-items';
+import { chosenBefore } from './repeated-choice';
+import { getRideSearchPayload, pickupTimeOf, type SearchWishes, type Trip } from './ride-search-payload';
+import { tripKeyOf } from './trip-key';
+
+export interface RideSearchArgs extends Trip, SearchWishes {
+  /** The answer brings the first results along. */
+  enableSyncSearch?: boolean;
+  sourceType?: SourceType;
+}
+
+interface SearchResultsArgs {
+  searchId: string;
+  toastMessage: string;
+  sourceType?: SourceType;
+  /** The ride options are known; only suggestions to walk a little are still coming. */
+  alternatesOnly?: boolean;
+}
+
+const productName = ({ isInterCity, isAmbulance, isFareProductOneway }: Trip) => {
+  if (isInterCity) return 'INTERCITY';
+  if (isAmbulance) return 'AMBULANCE';
+  return isFareProductOneway ? 'ONEWAY' : 'RENTAL';
+};
+
+const errorOf = (failure: unknown) => (failure as { error?: unknown } | undefined)?.error;
+const isAborted = (error: unknown) =>
+  [error, errorOf(error)].some(cause => (cause as { name?: string } | undefined)?.name === 'AbortError');
+const messageOf = (error: unknown) =>
+  (error as { data?: { errorMessage?: string } } | undefined)?.data?.errorMessage ?? '';
+
+export const rideSearchApi = api.injectEndpoints({
+  endpoints: build => ({
+    search: build.mutation<SearchResp, RideSearchArgs>({
+      query: args => ({
+        url: args.enableSyncSearch ? '/rideSearch?enableSyncSearch=true' : '/rideSearch',
+        method: 'POST',
+        body: getRideSearchPayload({ ...args, pickupTime: pickupTimeOf(args) }),
+      }),
+      extraOptions: {
+        onFetchStart: () => markSearchStep(SearchStep.FetchStarted),
+        onFetchResponse: () => markSearchStep(SearchStep.ResponseReceived),
+      },
+      transformResponse(body) {
+        markSearchStep(SearchStep.DecodeStarted);
+        const response = answer(decodeSearchResp)(body);
+        markSearchStep(SearchStep.DecodeFinished);
+        return response;
+      },
+      invalidatesTags: [{ type: 'RideBookingList', id: 'LIST' }],
+
+      async onQueryStarted(args, { dispatch, getState, requestId, queryFulfilled }) {
+        const state = getState as () => AppState;
+        const userToken = selectToken(state());
+        dispatch(rideSearchRequested({ userToken, requestId }));
+        dispatch(sessionActions.setSearchFailed(false));
+        dispatch(sessionActions.setSystemError(false));
+        const attempt = markSearchRequested({
+          stopCount: args.stops.length,
+          fareProductType: productName(args),
+          syncSearch: args.enableSyncSearch ?? false,
+        });
+        try {
+          const { data: searchResponse } = await queryFulfilled;
+          const { searchId, results } = searchResponse;
+          const tripKey = tripKeyOf(args);
+          markSearchStep(SearchStep.ResultsReceived);
+          const wantedOffers = chosenBefore(state(), tripKey);
+          dispatch(rideSearchCreated({ userToken, searchResponse, tripKey, wantedOffers }));
+          markSearchCreated(searchId);
+          if (!results) return;
+          const onPrepared = () => markSearchStep(SearchStep.CardsPrepared);
+          const options = { searchId, toastMessage: '', sourceType: args.sourceType, onPrepared };
+          applySearchResults(results, options, { getState: state, dispatch });
+          markSearchStep(SearchStep.ResultsSaved);
+        } catch (failure) {
+          // The rider is back at the search before this one, if there was any.
+          dispatch(rideSearchAborted({ userToken, requestId }));
+          const error = errorOf(failure) ?? failure;
+          if (isAborted(error)) {
+            markSearchOutcome(SearchOutcome.Abandoned, attempt);
+            return;
+          }
+          console.log('xyz Search API failed: ', error);
+          const isTimeRefused = messageOf(error).includes('Ride time should only be future time');
+          if (isTimeRefused) dispatch(sessionActions.setSystemError(true));
+          dispatch(sessionActions.setSearchFailed(true));
+          dispatch(sessionActions.setRetrySearch(false));
+          markSearchOutcome(SearchOutcome.Failed, attempt);
+        }
+      },
+    }),
+
+    searchResults: build.query<{ data: GetQuotesRes; apiTime: number }, SearchResultsArgs>({
+      query: ({ searchId }) => url`/rideSearch/${searchId}/results?allowMultiple=true`,
+      keepUnusedDataFor: 0,
+      transformResponse: body => ({ data: answer(decodeGetQuotesRes)(body), apiTime: Date.now() }),
+      async onQueryStarted({ searchId, alternatesOnly, ...options }, { dispatch, getState, queryFulfilled }) {
+        try {
+          const { data: results } = (await queryFulfilled).data;
+          const { alternateSuggestions } = results;
+          dispatch(sessionActions.setSearchFailed(false));
+          if (!alternatesOnly) {
+            const store = { getState: getState as () => AppState, dispatch };
+            applySearchResults(results, { searchId, ...options }, store);
+          } else if (alternateSuggestions) {
+            dispatch(searchActions.setAlternateSuggestions({ id: searchId, payload: alternateSuggestions }));
+          }
+        } catch (failure) {
+          const error = errorOf(failure) ?? failure;
+          if (isAborted(error)) return;
+          console.log('Search Results API failed: ', error);
+          dispatch(sessionActions.setSearchFailed(true));
+        }
+      },
+    }),
+
+    /** What the same ride costs from or to a point around the corner. */
+    suggestedFare: build.mutation<
+      SuggestedEstimatesAPIEntity,
+      { parentSearchId: string; suggestedPickup?: LatLong; suggestedDrop?: LatLong }
+    >({
+      query: body => ({ url: '/rideSearch/suggestedFare', method: 'POST', body }),
+      transformResponse: answer(decodeSuggestedEstimatesAPIEntity),
+    }),
+  }),
+});
+
+export const { useSearchMutation, useSuggestedFareMutation } = rideSearchApi;

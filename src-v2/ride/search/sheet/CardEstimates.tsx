@@ -1,0 +1,107 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { DrawnPicture } from '@/design/pictures/DrawnPicture';
+import type { DrawnPictureName } from '@/design/pictures/drawn-picture-names';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
+
+export const CARD_HEIGHT = 80;
+export const CARD_GAP = 8;
+
+export interface EstimateCard {
+  key: string;
+  name: string;
+  /** "3 min away" */
+  detail: string;
+  picture: DrawnPictureName;
+  seats: number;
+  fare: string;
+  /** The fare without the discount on it. */
+  fareBefore?: string;
+  isSelected: boolean;
+  canBeBooked: boolean;
+}
+
+interface CardEstimatesProps {
+  card: EstimateCard;
+  onPress(): void;
+  /** Stands under the option while it is chosen. */
+  children?: ReactNode;
+}
+
+const styles = StyleSheet.create({
+  card: { minHeight: CARD_HEIGHT, borderWidth: 2, borderRadius: 16 },
+  picture: { width: 72, height: 44 },
+});
+const SELECTION_MS = 160;
+
+/** One ride option: what comes, when, and for how much. */
+export function CardEstimates({ card, onPress, children }: CardEstimatesProps) {
+  const { Estimate_border: chosenBorder = '#007AFF' } = useThemeColors();
+  const { name, detail, seats, fare, fareBefore, isSelected, canBeBooked } = card;
+  const look = useAnimatedStyle(() => ({
+    borderColor: withTiming(isSelected ? chosenBorder : '#ECEDEF', { duration: SELECTION_MS }),
+    backgroundColor: withTiming(isSelected ? colors.neutral200 : colors.white, { duration: SELECTION_MS }),
+  }));
+  const testID = `estimate_${card.key}`;
+  return (
+    <Animated.View style={[styles.card, look]}>
+      <Pressable
+        testID={testID}
+        eventName="choose_ride_estimate"
+        eventProps={{ name }}
+        accessibilityRole="radio"
+        accessibilityState={{ checked: isSelected, disabled: !canBeBooked }}
+        accessibilityLabel={[name, fare, detail].filter(Boolean).join(', ')}
+        disabled={!canBeBooked}
+        onPress={onPress}
+        style={[
+          tailwind.style('flex-row items-center gap-3 px-3 py-3'),
+          { minHeight: CARD_HEIGHT - 4, opacity: canBeBooked ? 1 : 0.4 },
+        ]}
+      >
+        <View style={styles.picture}>
+          <DrawnPicture name={card.picture} />
+        </View>
+        <View style={tailwind.style('flex-1 gap-0.5')}>
+          <View style={tailwind.style('flex-row items-center gap-1.5')}>
+            <Text
+              textWithoutTranslation={name}
+              type="callout"
+              numberOfLines={1}
+              style={tailwind.style('shrink')}
+            />
+            <LineIcon name="user" size={14} color={colors.neutral700} />
+            <Text
+              textWithoutTranslation={seats}
+              type="body-5"
+              style={{ color: colors.neutral700, marginLeft: -4 }}
+            />
+          </View>
+          <Text
+            textWithoutTranslation={detail}
+            type="body-4"
+            numberOfLines={1}
+            style={{ color: colors.neutral700 }}
+          />
+        </View>
+        <View style={tailwind.style('items-end')}>
+          <Text textWithoutTranslation={fare} type="subhead-800" style={{ color: colors.neutral900 }} />
+          {fareBefore && (
+            <Text
+              textWithoutTranslation={fareBefore}
+              type="body-6"
+              style={{ color: colors.neutral600, textDecorationLine: 'line-through' }}
+            />
+          )}
+        </View>
+      </Pressable>
+      {children}
+    </Animated.View>
+  );
+}

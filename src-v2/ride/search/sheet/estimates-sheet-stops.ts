@@ -1,0 +1,30 @@
+/** Where the sheet with the ride options can stand. */
+export const EstimatesSnap = { Map: 0, List: 1, Full: 2 } as const;
+
+/** The sheet never covers more than this while the map is being looked at. */
+const MAP_SNAP_HEIGHT_DP = 365;
+const FULL_STOP_HEADER_GAP_DP = 8;
+const RIDE_HEADER_PILL_HEIGHT_DP = 44;
+const RIDE_HEADER_ROW_HEIGHT_DP = 40;
+
+export const getMapSnapHeight = (screenHeight: number) =>
+  Math.round(Math.min(screenHeight * 0.6, MAP_SNAP_HEIGHT_DP));
+
+/** The pill with pickup and drop stands in the middle of its row, which it is higher than. */
+export const getRideHeaderTop = (topInset: number) =>
+  topInset - (RIDE_HEADER_PILL_HEIGHT_DP - RIDE_HEADER_ROW_HEIGHT_DP) / 2;
+export const getRideHeaderBottom = (topInset: number) =>
+  getRideHeaderTop(topInset) + RIDE_HEADER_PILL_HEIGHT_DP;
+
+/** The sheet's heights, in the order of `EstimatesSnap`. */
+export const getEstimatesSnapPoints = (screenHeight: number, topInset: number): [number, string, number] => [
+  getMapSnapHeight(screenHeight),
+  '70%',
+  screenHeight - (getRideHeaderBottom(topInset) + FULL_STOP_HEADER_GAP_DP),
+];
+
+/** How much of a list that fits the highest sheet is on screen while the sheet stands lower. */
+export function visibleListHeight(fullHeight: number, sheetPosition: number, topStop: number): number {
+  'worklet';
+  return Math.max(0, Math.round(fullHeight - Math.max(0, sheetPosition - topStop)));
+}
