@@ -1,11 +1,20 @@
-import { expect, test } from '@playwright/test';
-import { fillProfile, picture, signIn } from './rider';
+import { expect, type Page, test } from '@playwright/test';
+import { fillProfile, passCarousel, picture, signIn } from './rider';
+
+/** What is left on the phone when the app has been removed; the backend still knows its riders. */
+const removeApp = (page: Page) =>
+  page.evaluate(() => {
+    for (const key of Object.keys(localStorage))
+      if (!key.includes('mock_backend')) localStorage.removeItem(key);
+  });
 
 test('a newcomer signs in, stays signed in, and leaves nothing behind after logging out', async ({
   page,
 }) => {
   await page.goto('/');
-  await expect(page.getByTestId('mobile-number')).toBeVisible();
+  await expect(page.getByTestId('onboarding_get_started_transit')).toBeVisible();
+  await picture(page, 'sign-in-0-carousel');
+  await passCarousel(page);
   await picture(page, 'sign-in-1-number');
 
   await page.getByTestId('send-code').click({ force: true });
@@ -35,9 +44,13 @@ test('a newcomer signs in, stays signed in, and leaves nothing behind after logg
   await page.getByTestId('log-out').click();
   await picture(page, 'sign-in-8-log-out');
   await page.getByTestId('logout_confirm_button').click();
-  await expect(page.getByTestId('mobile-number')).toBeVisible();
+  await expect(page.getByTestId('onboarding_get_started_transit')).toBeVisible();
   const left = await page.evaluate(() => JSON.stringify(localStorage));
   expect(left).not.toMatch(/Asha|9845012345|mock-auth-/);
+
+  await removeApp(page);
+  await page.reload();
+  await expect(page.getByTestId('onboarding_get_started_transit')).toBeVisible();
 });
 
 test('each wrong code has its own words, and the rider can try again', async ({ page }) => {
@@ -55,4 +68,52 @@ test('each wrong code has its own words, and the rider can try again', async ({ 
   await picture(page, 'sign-in-9-wrong-code');
   await page.getByTestId('otp-input').fill('1234');
   await expect(page.getByTestId('full-name')).toBeVisible();
+});
+
+test('a rider proves an e-mail address, and is welcomed back after installing the app anew', async ({
+  page,
+}) => {
+  await signIn(page);
+  await page.getByTestId('email').fill('taken@example.com');
+  await page.getByTestId('send-otp').click();
+  await expect(page.getByText('already registered')).toBeVisible();
+  await page.getByTestId('email').fill('asha@example.com');
+  await page.getByTestId('send-otp').click();
+  await page.getByTestId('otp-input').fill('1234');
+  await expect(page.getByTestId('otp-input')).toBeHidden();
+  await fillProfile(page);
+
+  await removeApp(page);
+  await page.reload();
+  await expect(page.getByTestId('welcome-back-continue')).toBeVisible();
+  await picture(page, 'welcome-back');
+  await page.getByTestId('welcome-back-other-account').click();
+  await expect(page.getByTestId('mobile-number')).toBeVisible();
+  await page.getByTestId('onboarding-back').click();
+  await page.getByTestId('welcome-back-continue').click();
+  await expect(page.getByTestId('tab-HomeTab')).toBeVisible();
+});
+
+test('editions have their own ways in, and say so when the browser lacks one', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.getByTestId('onboarding_get_started_transit')).toBeVisible();
+  const open = async (edition: string) => {
+    await page.evaluate(name => Reflect.get(globalThis, 'riderDevtools').setEdition(name), edition);
+    await page.reload();
+  };
+  await open('ulvo');
+  await expect(page.getByTestId('pagination-dot-2')).toBeVisible();
+  await picture(page, 'transit-onboarding');
+  await page.getByTestId('onboarding_get_started_multimodal').click();
+  await expect(page.getByTestId('mobile-number')).toBeVisible();
+
+  await open('corvane');
+  for (const [account, name] of [
+    ['google', 'Google'],
+    ['apple', 'Apple'],
+  ]) {
+    await page.getByTestId(`sign-in-${account}`).click();
+    await expect(page.getByText(`${name} sign-in isn’t available`)).toBeVisible();
+  }
+  await picture(page, 'sign-in-other-ways');
 });

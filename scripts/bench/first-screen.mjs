@@ -33,7 +33,7 @@ export async function firstScreenRatio() {
   const ours = [];
   const empty = [];
   for (let i = 0; i < RUNS; i++) {
-    ours.push(await timeToScreen(browser, 4180, 'mobile-number'));
+    ours.push(await timeToScreen(browser, 4180, 'onboarding_get_started_transit'));
     empty.push(await timeToScreen(browser, 4181, 'first'));
   }
   await browser.close();

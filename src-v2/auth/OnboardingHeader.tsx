@@ -67,7 +67,9 @@ export const OnboardingHeader = ({ onBack, stepIndicator, children }: Onboarding
           <LineIcon name="arrow-left" size={20} />
         </Pressable>
       ) : (
-        <EditionLogo />
+        <View style={tailwind.style('-ml-3')}>
+          <EditionLogo />
+        </View>
       )}
       {children}
     </View>

@@ -1,8 +1,10 @@
+import { DeviceEventEmitter } from 'react-native';
 import { appMonitor, type MonitorEntry } from '@/app/log/app-monitor';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import type { AppName } from '@/app/session/app-names';
 import type { LanguageName } from '@/app/session/languages';
 import { sessionActions } from '@/app/session/session-slice';
-import { deleteItem, getStringItem, setStringItem } from '@/app/storage/storage';
+import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { initTranslation } from '@/i18n/load-translations';
@@ -62,12 +64,11 @@ export const devControls = {
   failEachOnce: (fault?: Fault) => callFaults.failEachOnce(fault),
 
   setEdition: (appName: AppName) => void dispatch(sessionActions.setAppName(appName)),
-  /** Where the phone believes to be, from its next look on. The empty text is its real position. */
-  setMockCity(city: string) {
-    deleteItem('mock_city_location');
-    setStringItem('mock_city', city);
-    if (city) dispatch(sessionActions.setOperatingCity(city));
-  },
+  /** Where the phone believes to be. The empty text is its real position. */
+  setMockCity: async (city: string) => (await import('./screens/mock-position')).setMockPosition(city),
+  /** Opens one of the developers' screens, for signed-in riders. */
+  openScreen: (screen: 'mockCity' | 'chooseTheme') =>
+    navigationRef.navigate(...(['mainNavigation', { screen }] as never)),
   setCity: (city: string) => void dispatch(sessionActions.setOperatingCity(city)),
   setLanguage(language: LanguageName) {
     dispatch(sessionActions.setUserLanguage(language));
@@ -79,6 +80,9 @@ export const devControls = {
   setRemoteValue: (key: string, json: string) => setRemoteValue(key, json),
 
   openGallery: (page: GalleryPage = 'texts') => shownPage.show(page),
+
+  /** Plays what only a phone tells by itself: hostEvent('QuickActionTriggered', { type: 'bookRide' }). */
+  hostEvent: (name: string, event?: unknown) => DeviceEventEmitter.emit(name, event),
 
   events: (): readonly MonitorEntry[] => appMonitor.history(),
   onEvent: (listener: (entry: MonitorEntry) => void) => appMonitor.subscribe(listener),

@@ -5,6 +5,7 @@ import { defaultNearbyDriversConfig } from '@/config/remote-defaults/drivers';
 import { isDesk } from '@/platform/phone-frame/is-desk';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
 import { devControls } from './dev-controls';
+import { addToDeveloperMenu } from './developer-menu';
 import { automaticDrive } from './mock-backend/automatic-drive';
 
 /** The answers stay out of the first load. */
@@ -19,7 +20,8 @@ function setUpDemo() {
     setStringItem('mock_city_location', JSON.stringify(DEMO_START));
   }
   if (!remoteConfig.getText('nearby_drivers')) {
-    setRemoteValue('nearby_drivers', JSON.stringify({ ...defaultNearbyDriversConfig, androidEnabled: true }));
+    const nearbyDrivers = { ...defaultNearbyDriversConfig, androidEnabled: true, refreshInterval: 10_000 };
+    setRemoteValue('nearby_drivers', JSON.stringify(nearbyDrivers));
   }
 }
 
@@ -29,5 +31,9 @@ if (!isDesk) {
   void loadAnswers();
   setUpDemo();
   automaticDrive.start();
+  addToDeveloperMenu({
+    'Mock city': () => devControls.openScreen('mockCity'),
+    Edition: () => devControls.openScreen('chooseTheme'),
+  });
   Object.assign(globalThis, { riderDevtools: devControls });
 }

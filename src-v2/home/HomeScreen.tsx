@@ -1,9 +1,10 @@
 import { View } from 'react-native';
-import { AppUpdatePrompt } from '@/app/updates/AppUpdateRestartSnackbar';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
 import { MAP_BEFORE_RIDE } from '@/maps/map-slice';
 import { PositionAccessContext, useRiderPosition } from '@/places/location/use-rider-position';
+import { useMemoryUpkeep } from '@/places/memory/use-memory-upkeep';
+import { DriverSearch } from '@/ride/booking/DriverSearch';
 import { forgetOldSearch } from './forget-old-search';
 import { HomeScreenView } from './HomeScreenView';
 import { HomeMapButtons } from './map/HomeMapButtons';
@@ -19,6 +20,7 @@ function HomeLayers() {
   useTabBar();
   return (
     <>
+      <DriverSearch />
       <NearbyVehicles />
       <HomeMapButtons />
       <NavigationButtonOverlay />
@@ -33,6 +35,7 @@ forgetOldSearch();
 export function HomeScreen() {
   const positionAccess = useRiderPosition();
   useWhereRiderStands();
+  useMemoryUpkeep();
   return (
     <View style={tailwind.style('flex-1 overflow-hidden')}>
       <PositionAccessContext value={positionAccess}>
@@ -40,7 +43,6 @@ export function HomeScreen() {
           <HomeLayers />
         </MapProvider>
       </PositionAccessContext>
-      <AppUpdatePrompt />
     </View>
   );
 }

@@ -1,8 +1,8 @@
 import BottomSheet from '@gorhom/bottom-sheet';
-import { Suspense, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { BottomSheetStage } from '@/app/session/session-enums';
+import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage, selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -30,8 +30,13 @@ export function HomeSheet() {
   const { sheetAnimatedPosition, sheetAnimatedIndex } = useAnimatedContextValues();
   const sheet = useHolderOf<SheetHandle>(useRefsContext().newBookingFlowSheetRef);
 
-  const goToFirstPoint = useEffectEvent((_: BottomSheetStage) => sheet.current?.snapToIndex(0));
-  useEffect(() => goToFirstPoint(stage), [stage]);
+  const onStage = useEffectEvent((now: BottomSheetStage) => {
+    // The ride options open their list themselves.
+    if (now !== BottomSheetStage.ChooseRide) sheet.current?.snapToIndex(0);
+    const { next } = stageTable[now];
+    if (next) stageTable[next].preload?.();
+  });
+  useEffect(() => onStage(stage), [stage]);
 
   const { Content, snapPoints, handle } = stageTable[stage];
   const fixedPoints = snapPoints?.({ height, top, bottom, reportedHeight, isScreenReaderOn, homeSnapPoints });
@@ -51,16 +56,14 @@ export function HomeSheet() {
         backgroundStyle={styles.background}
         style={styles.sheet}
       >
-        <Suspense fallback={null}>
-          {Content &&
-            (fixedPoints ? (
+        {Content &&
+          (fixedPoints ? (
+            <Content key={stage} />
+          ) : (
+            <View onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}>
               <Content key={stage} />
-            ) : (
-              <View onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}>
-                <Content key={stage} />
-              </View>
-            ))}
-        </Suspense>
+            </View>
+          ))}
       </BottomSheet>
     </SheetHeightContext>
   );

@@ -1,4 +1,5 @@
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
+import { lazyScreen } from '@/app/routes/lazy-screen';
 import type { BottomSheetStage } from '@/app/session/session-enums';
 import { getEstimatesSnapPoints } from '@/ride/search/sheet/estimates-sheet-stops';
 
@@ -14,8 +15,11 @@ export interface SheetScreen {
 }
 
 export interface StageRow {
-  /** Loaded when the sheet first comes to the stage; it exists only while the sheet is there. */
+  /** Exists only while the sheet is at the stage. */
   Content?: ComponentType;
+  preload?(): void;
+  /** Where riders usually go from here: it is loaded meanwhile. */
+  next?: BottomSheetStage;
   /** Points or shares of the screen's height. Without them the sheet is as high as its contents. */
   snapPoints?(screen: SheetScreen): readonly (number | string)[];
   handle: 'grab-bar' | 'none';
@@ -24,32 +28,41 @@ export interface StageRow {
   hasTabBar?: boolean;
 }
 
-const stage = (load: () => Promise<ComponentType>) => lazy(async () => ({ default: await load() }));
+/** The contents of a stage, which are loaded on first use or a little before. */
+const contents = (load: () => Promise<ComponentType>) => ({
+  Content: lazyScreen(load),
+  preload: () => void load().catch(() => undefined),
+});
 
 export const stageTable: Record<BottomSheetStage, StageRow> = {
   Home: {
-    Content: stage(async () => (await import('./sheet/HomeSheetComponent')).HomeSheetComponent),
+    ...contents(async () => (await import('./sheet/HomeSheetComponent')).HomeSheetComponent),
     snapPoints: ({ isScreenReaderOn, homeSnapPoints }) => (isScreenReaderOn ? ['70%'] : homeSnapPoints),
     handle: 'grab-bar',
     announcement: 'Home Screen',
+    next: 'Search',
     hasTabBar: true,
   },
   Search: {
-    Content: stage(async () => (await import('@/places/search/SearchModalFlow')).SearchModalFlow),
+    ...contents(async () => (await import('@/places/search/SearchModalFlow')).SearchModalFlow),
     snapPoints: () => ['100%'],
     handle: 'none',
     announcement: 'Location Search Screen',
+    next: 'ConfirmPickup',
   },
   ConfirmPickup: {
-    Content: stage(async () => (await import('@/places/confirm-pickup/ConfirmPickup')).ConfirmPickup),
+    ...contents(async () => (await import('@/places/confirm-pickup/ConfirmPickup')).ConfirmPickup),
     handle: 'none',
     announcement: 'Confirm pickup location screen',
+    next: 'ChooseRide',
   },
   ChooseRide: {
+    ...contents(async () => (await import('@/ride/search/ChooseRideFlow')).ChooseRideFlow),
     snapPoints: ({ isScreenReaderOn, height, top }) =>
       isScreenReaderOn ? ['90%'] : getEstimatesSnapPoints(height, top),
     handle: 'grab-bar',
     announcement: 'Confirm your ride Screen',
+    next: 'LookingForRides',
   },
   LookingForRides: { handle: 'none', announcement: 'Searching for Driver Screen' },
   SelectQuote: { snapPoints: () => ['87%'], handle: 'grab-bar', announcement: '' },

@@ -1,4 +1,6 @@
+import { bookingTexts } from './english/booking';
 import { commonTexts } from './english/common';
+import { developerTexts } from './english/developer';
 import { formatTexts } from './english/formats';
 import { gettingStartedTexts } from './english/getting-started';
 import { homeTexts } from './english/home';
@@ -13,11 +15,13 @@ export const defaultTranslation = {
   ...commonTexts,
   ...mapTexts,
   ...homeTexts,
+  ...developerTexts,
   ...formatTexts,
   ...linkTexts,
   ...gettingStartedTexts,
   ...onboardingTexts,
   ...rideSearchTexts,
+  ...bookingTexts,
   ...shellTexts,
 } as const;
 

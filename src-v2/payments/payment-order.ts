@@ -50,7 +50,8 @@ export const decodeSDKPayload = record({
 });
 export type SDKPayload = Value<typeof decodeSDKPayload>;
 
-const orderFields = record({
+/** What the backend asks to be paid, and how the payment page is told. */
+export const decodeCreateOrderResp = record({
   id: named('id', text),
   order_id: named('order_id', text),
   payment_links: optional(decodePaymentLinks),
@@ -59,8 +60,6 @@ const orderFields = record({
   status: undefinedWhenBad('status', apiEnums.TransactionStatus.decodeTransactionStatus),
 });
 
-/** What the backend asks to be paid, and how the payment page is told. */
-export const decodeCreateOrderResp = orderFields;
 export type CreateOrderResp = Value<typeof decodeCreateOrderResp>;
 
 const HIDDEN = 'clientAuthToken';

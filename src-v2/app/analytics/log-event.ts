@@ -1,6 +1,8 @@
 import { appMonitor, type Payload } from '../log/app-monitor';
 import { getCurrentScreenRoute } from '../routes/navigation-ref';
+import { selectOperatingCity, selectReactVersion } from '../session/session-selectors';
 import { store } from '../store/store';
+import { queueDebugNotification } from './debug-event-notifications';
 import { getActiveInterfacesForEvent } from './event-logging-config-slice';
 import type { EventName } from './event-names';
 import { selectActiveFlowContext } from './flow-context-slice';
@@ -29,13 +31,14 @@ export function logEventUtilInternal(
 
   const flowContext = selectActiveFlowContext(state);
   const payload = {
-    city: state.session.operatingCity,
-    react_bundle_version: state.session.react_bundle_version,
+    city: selectOperatingCity(state),
+    react_bundle_version: selectReactVersion(state),
     screen: getCurrentScreenRoute(),
     ...(flowContext && { flow_context: flowContext }),
     ...properties,
   };
   appMonitor.addEvent(isScreen ? 'screen_event' : 'flow_event', name, payload);
+  queueDebugNotification(name);
 }
 
 export const logEvent = (name: EventName, properties?: Payload, services?: readonly LogInterface[]) =>

@@ -56,7 +56,8 @@ export function fetchLaunchFlowStatus() {
   if (!token || launchFlowStatus.data || launchFlowStatus.pending) return;
   launchFlowStatus.pending = ask(token)
     .then(data => {
-      launchFlowStatus.data = data;
+      // Whoever signs in after a logout has nothing to do with it.
+      if (getStringItem('REGISTRATION_TOKEN') === token) launchFlowStatus.data = data;
     })
     .catch(error => {
       console.warn('FlowStatusFails', error);

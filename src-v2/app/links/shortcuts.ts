@@ -4,7 +4,7 @@ import { getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
 import type { LocationObject } from '../session/places';
-import { BottomSheetStage } from '../session/session-enums';
+import { BottomSheetStage, SearchInput } from '../session/session-enums';
 import { sessionActions } from '../session/session-slice';
 import { dispatch } from '../store/store';
 import type { ShortcutPlace } from './missing-shortcut-location';
@@ -12,8 +12,11 @@ import type { ShortcutPlace } from './missing-shortcut-location';
 /** The home sheet comes to rest before its contents change. */
 const SETTLING_MS = 500;
 
-/** Opens the place search as if the rider had just pressed "Where to?". */
-export const handleSearchShortcutAction = (source: string) => startSearch({ source });
+/** Opens the place search. Whoever takes a shortcut is where the ride begins, even if the phone has yet to find out. */
+export function handleSearchShortcutAction(source: string) {
+  startSearch({ source });
+  dispatch(sessionActions.setActiveInput(SearchInput.Destination));
+}
 
 async function pickupHere(): Promise<LocationObject | undefined> {
   try {

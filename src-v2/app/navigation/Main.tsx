@@ -2,21 +2,41 @@ import { lazy, Suspense, useEffect } from 'react';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { appUpdate } from '@/platform/app-update/app-update';
 import { quietly } from '../async/quietly';
-import { store } from '../store/store';
+import { getBoolItem } from '../storage/storage';
+import { dispatch, store } from '../store/store';
 import { syncProfile } from './sync-profile';
 
-const EntryPoints = lazy(async () => ({ default: (await import('../links/EntryPoints')).EntryPoints }));
+/** Without a connection the app comes up all the same. */
+const EntryPoints = lazy(async () => {
+  const loaded = await quietly('Links are not followed:', () => import('../links/EntryPoints'));
+  return { default: loaded?.EntryPoints ?? (() => null) };
+});
 
 const checkForUpdates = () =>
   quietly('The update check failed:', () =>
     appUpdate.check(selectNewFeatureFlags(store.getState()).appUpdateMethod),
   );
 
+/** The rider's first completed ride is told once. */
+async function checkForFirstRide() {
+  if (getBoolItem('FIRST_RIDE_COMPLETE')) return;
+  const [{ bookingListApi }, { firstRideCompletedEvent }] = await Promise.all([
+    import('@/ride/booking/booking-list'),
+    import('@/ride/first-ride-events'),
+  ]);
+  const completed = bookingListApi.endpoints.rideBookingListGet.initiate(
+    { limit: 2, status: 'COMPLETED' },
+    { subscribe: false },
+  );
+  firstRideCompletedEvent(await dispatch(completed).unwrap());
+}
+
 /** What the app does whenever a signed-in rider comes to it. It shows nothing. */
 export function Main() {
   useEffect(() => {
     void checkForUpdates();
     void syncProfile();
+    void quietly('No look at the first ride:', checkForFirstRide);
   }, []);
   return (
     <Suspense fallback={null}>

@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { CrashBoundary } from '../start/CrashBoundary';
 import { Main } from './Main';
 import { MainTabs } from './MainTabs';
 import { mainScreens } from './main-screens';
@@ -9,7 +10,10 @@ const Stack = createNativeStackNavigator();
 export const MainNavigation = () => (
   <>
     <Main />
-    <Stack.Navigator screenOptions={{ headerShown: false, freezeOnBlur: true }}>
+    <Stack.Navigator
+      screenLayout={({ children }) => <CrashBoundary>{children}</CrashBoundary>}
+      screenOptions={{ headerShown: false, freezeOnBlur: true }}
+    >
       <Stack.Screen name="main" component={MainTabs} />
       {Object.entries(mainScreens).map(([name, screen]) => (
         <Stack.Screen key={name} name={name} component={screen} />

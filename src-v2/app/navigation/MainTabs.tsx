@@ -1,6 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { selectTabs } from '@/config/selectors';
 import { onTabPress } from '@/home/on-tab-press';
+import { CrashBoundary } from '../start/CrashBoundary';
 import { useAppSelector } from '../store/hooks';
 import { MainTabBar } from './MainTabBar';
 import { isMainTab } from './main-tabs';
@@ -14,6 +15,7 @@ export function MainTabs() {
   return (
     <Tab.Navigator
       tabBar={props => <MainTabBar {...props} />}
+      screenLayout={({ children }) => <CrashBoundary>{children}</CrashBoundary>}
       screenOptions={{ headerShown: false, freezeOnBlur: true, lazy: true }}
     >
       {tabs.map(name => (

@@ -1,10 +1,11 @@
 import { getEffectiveLanguage } from '@/i18n/effective-language';
+import { transformLanguage } from '@/i18n/languages';
+import { requestConfiguration } from '../http/request-configuration';
 import { selectUserProfileLanguage } from '../rider/user-selectors';
 import { store } from '../store/store';
 
-/** The language in which the app speaks to the rider now. */
-export function riderLanguage(): string {
-  const state = store.getState();
+/** The language in which the app speaks to the rider. */
+export function riderLanguage(state = store.getState()): string {
   const { appName, userHasSetLanguage, userLanguage } = state.session;
   return getEffectiveLanguage({
     appName,
@@ -14,3 +15,5 @@ export function riderLanguage(): string {
     defaultLanguage: userLanguage,
   });
 }
+
+requestConfiguration.languageCode = state => transformLanguage(riderLanguage(state));

@@ -1,11 +1,12 @@
 import { useEffect } from 'react';
 import { selectAppConfig } from '@/config/selectors';
 import { nativeHost } from '@/platform/host/native-host';
+import { moEngageAnalytics } from '../analytics/services/mo-engage';
 import { selectUserId, selectUserProfile } from '../rider/user-selectors';
-import { setArrayItem, setStringItem } from '../storage/storage';
+import { getStringItem, setArrayItem, setStringItem } from '../storage/storage';
 import { useAppSelector } from '../store/hooks';
 
-/** Keeps what native code reads about the rider in step with the profile. */
+/** Keeps what native code and the engagement service know of the rider in step with the profile. */
 export function useNativeIdentity() {
   const userId = useAppSelector(selectUserId);
   const customerTags = useAppSelector(state => selectUserProfile(state)?.customerTags);
@@ -14,6 +15,8 @@ export function useNativeIdentity() {
   useEffect(() => {
     setStringItem('USER_ID', userId ?? 'USER_ID_NOT_FOUND');
     nativeHost.MainAppUtils?.updateSharedPreferences?.({ CUSTOMER_ID: userId ?? 'NO_CUSTOMER_ID' });
+    const pushToken = getStringItem('FCM_TOKEN');
+    if (pushToken) moEngageAnalytics.passFcmPushToken(pushToken);
   }, [userId]);
 
   useEffect(() => setStringItem('APP_NAME', appReadableName), [appReadableName]);

@@ -15,6 +15,16 @@ export interface EmergencyContact {
 export const RedBusState = { Allow: 'Allow', Deny: 'Deny', Ask: 'Ask' } as const;
 export type RedBusState = keyof typeof RedBusState;
 
+/** A way to pay that the rider has saved. Its brand also says "upi", "wallet" or "netbanking". */
+export interface CustomerCard {
+  cardId: string;
+  brand: string;
+  country?: string;
+  expMonth?: number;
+  expYear?: number;
+  last4?: string;
+}
+
 /** What the app keeps of one rider. */
 export interface RiderRecord {
   /** The search that the ride flow shows now. */
@@ -39,7 +49,7 @@ export interface RiderRecord {
   savedLocations: unknown[];
   suggestedDestinations: LocationObject[];
   recentTrips: unknown[];
-  selectedPaymentMethod: 'Cash' | { instrumentType: string; instrumentName?: string } | null;
+  selectedPaymentMethod: 'Cash' | CustomerCard | null;
   paymentInfo?: {
     placeId?: string;
     paymentOrderId?: string;

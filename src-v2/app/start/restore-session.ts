@@ -1,5 +1,7 @@
 import type { ProfileRes } from '@/api/entities/profile';
 import { decodeProfileRes } from '@/api/entities/profile';
+import { prefetchRememberedLogin } from '@/auth/remembered-login/remembered-login-store';
+import { selectAppConfig } from '@/config/selectors';
 import { selectToken, setSessionId } from '../rider/auth-slice';
 import { selectUserProfile } from '../rider/user-selectors';
 import { userActions } from '../rider/user-slice';
@@ -17,7 +19,10 @@ const placeholderProfile = (): ProfileRes | undefined => {
 export function restoreSession() {
   const state = store.getState();
   const token = selectToken(state);
-  if (!token) return;
+  if (!token) {
+    if (selectAppConfig(state).flowConfig.enableRememberedLogin) prefetchRememberedLogin();
+    return;
+  }
   dispatch(setSessionId(sessionId));
   if (selectUserProfile(state)) return;
   const profile = placeholderProfile();

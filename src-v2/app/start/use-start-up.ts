@@ -20,6 +20,7 @@ import { sessionActions } from '../session/session-slice';
 import { getStringItem, setStringItem } from '../storage/storage';
 import { dispatch, store } from '../store/store';
 import { recoverLocationSharing } from './recover-location-sharing';
+import { prefetchSplashForCurrentCity } from './splash/splash-prefetch';
 
 /** What the phone hands over when it starts the app for something. */
 export interface LaunchProperties {
@@ -85,6 +86,7 @@ export function useStartUp(launch: LaunchProperties) {
     watchAppState();
     whenFirstContentFrameDrawn(introduceToServices);
     whenLaunchSettled(otaUpdates.lookForUpdate);
+    whenLaunchSettled(prefetchSplashForCurrentCity);
     logEvent('VR_USER_ENTERED_APP');
     startLanguage();
     takeOver(launch);

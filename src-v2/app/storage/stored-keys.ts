@@ -41,7 +41,7 @@ export const storedKeys = {
   PENDING_REQUESTS: ['json', 'rider'],
   PLAY_NOTIFICATION_SOUND: ['boolean', 'device'],
   PLAY_SOUND_TOGGLE_ENABLED: ['boolean', 'device'],
-  PROGRESS_START_TIME: ['number', 'device'],
+  PROGRESS_START_TIME: ['json', 'rider'],
   PUBLIC_TRANSPORT_RECENT_SEARCHES_V3: ['json', 'rider'],
   QUICK_TRIP_HISTORY: ['json', 'rider'],
   RECENT_MULTIMODAL_TRIPS: ['json', 'rider'],

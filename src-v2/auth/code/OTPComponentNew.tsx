@@ -11,6 +11,7 @@ import { RNPressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
+import { Caret } from './Caret';
 import { codeAfterChange } from './code-text';
 import { CODE_LENGTH } from './use-code-verification';
 
@@ -22,6 +23,7 @@ interface OTPProps {
   cellStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   activeCellColor?: string;
+  caretColor?: string;
 }
 
 const cells = Array.from({ length: CODE_LENGTH }, (_, index) => index);
@@ -34,7 +36,8 @@ export function OTPComponentNew({
   isLocked,
   cellStyle,
   textStyle,
-  activeCellColor,
+  activeCellColor = colors.neutral900,
+  caretColor = colors.neutral900,
 }: OTPProps) {
   const input = useRef<TextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
@@ -46,10 +49,10 @@ export function OTPComponentNew({
     onChange(code);
   };
 
+  const activeCell = isFocused && !isLocked ? Math.min(value.length, CODE_LENGTH - 1) : undefined;
   const borderOf = (index: number) => {
     if (error) return colors.red800;
-    const isActive = isFocused && index === Math.min(value.length, CODE_LENGTH - 1);
-    return isActive ? (activeCellColor ?? colors.neutral900) : colors.neutral400;
+    return index === activeCell ? activeCellColor : colors.neutral400;
   };
 
   return (
@@ -69,6 +72,7 @@ export function OTPComponentNew({
             ]}
           >
             <Text textWithoutTranslation={value[index]} type="title-2" style={textStyle} />
+            {index === activeCell && !value[index] && <Caret color={caretColor} />}
           </View>
         ))}
       </View>

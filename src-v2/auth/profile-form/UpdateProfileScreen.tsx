@@ -65,7 +65,7 @@ export function UpdateProfileScreen() {
             testID="full-name"
             placeholder={namePlaceholder}
             value={form.name}
-            onChangeText={form.setName}
+            onChangeText={form.changeName}
             hasError={form.errors.name !== undefined}
             autoComplete="name"
             autoCapitalize="words"
@@ -81,7 +81,7 @@ export function UpdateProfileScreen() {
             testID="email"
             placeholder={emailPlaceholder}
             value={form.email}
-            onChangeText={form.setEmail}
+            onChangeText={form.changeEmail}
             hasError={form.errors.email !== undefined}
             keyboardType="email-address"
             autoComplete="email"

@@ -73,11 +73,16 @@ export function useProfileForm(prefill: ProfilePrefill) {
     }
   };
 
+  const edit = (field: 'name' | 'email', store: (text: string) => void) => (text: string) => {
+    store(text);
+    setErrors({ ...errors, [field]: undefined });
+  };
+
   return {
     name,
-    setName,
+    changeName: edit('name', setName),
     email,
-    setEmail,
+    changeEmail: edit('email', setEmail),
     gender,
     setGender,
     disability,
@@ -85,7 +90,7 @@ export function useProfileForm(prefill: ProfilePrefill) {
     isEmailWhole: validateInput('email', email, null, true),
     emailProof,
     number: hasNumber ? undefined : number,
-    errors,
+    errors: number.isProved ? { ...errors, mobileNumber: undefined } : errors,
     isSaving: isLoading,
     submit,
   };

@@ -1,8 +1,9 @@
 import type { ProfileRes } from '@/api/entities/profile';
 import { getErrorCode } from '@/app/http/api-error';
-import { useLazyGetProfileWithTokenQuery } from '@/profile/profile-endpoints';
+import { dispatch } from '@/app/store/store';
+import { profileApi } from '@/profile/profile-endpoints';
 
-export const REMEMBERED_LOGIN_PROBE_TIMEOUT_MS = 3500;
+const REMEMBERED_LOGIN_PROBE_TIMEOUT_MS = 3500;
 
 const REJECTING_ERROR_CODES = ['INVALID_TOKEN', 'TOKEN_EXPIRED', 'TOKEN_IS_NOT_VERIFIED', 'PERSON_NOT_FOUND'];
 
@@ -21,7 +22,7 @@ export type ProbeOutcome =
   /** No usable answer, or none in time. */
   | { kind: 'unavailable' };
 
-export async function probeRememberedLogin(
+async function probeRememberedLogin(
   request: Promise<ProfileRes>,
   abort: () => void,
   limitMs: number,
@@ -45,10 +46,8 @@ export async function probeRememberedLogin(
 }
 
 /** Asks the backend whether a remembered token still signs its rider in. */
-export function useRememberedLoginProbe() {
-  const [getProfile] = useLazyGetProfileWithTokenQuery();
-  return (token: string): Promise<ProbeOutcome> => {
-    const request = getProfile({ token });
-    return probeRememberedLogin(request.unwrap(), request.abort, REMEMBERED_LOGIN_PROBE_TIMEOUT_MS);
-  };
+export function probeRememberedToken(token: string): Promise<ProbeOutcome> {
+  const { getProfileWithToken } = profileApi.endpoints;
+  const request = dispatch(getProfileWithToken.initiate({ token }, { forceRefetch: true, subscribe: false }));
+  return probeRememberedLogin(request.unwrap(), request.abort, REMEMBERED_LOGIN_PROBE_TIMEOUT_MS);
 }

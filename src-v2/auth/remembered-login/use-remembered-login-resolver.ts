@@ -4,7 +4,7 @@ import { deadline } from '@/app/async/deadline';
 import { selectToken } from '@/app/rider/auth-slice';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
-import { type ProbeOutcome, useRememberedLoginProbe } from './probe-remembered-login';
+import { probeRememberedToken } from './probe-remembered-login';
 import {
   type AvailableLogin,
   rememberedLoginResolved,
@@ -12,9 +12,9 @@ import {
 } from './remembered-login-slice';
 import { clearRememberedLogin, getRememberedLogin } from './remembered-login-store';
 
-export const REMEMBERED_LOGIN_READ_TIMEOUT_MS = 3000;
+const REMEMBERED_LOGIN_READ_TIMEOUT_MS = 3000;
 
-export async function getRememberedLoginWithTimeout(limitMs: number) {
+async function getRememberedLoginWithTimeout(limitMs: number) {
   try {
     return { login: await deadline(limitMs, getRememberedLogin), timedOut: false };
   } catch {
@@ -23,10 +23,7 @@ export async function getRememberedLoginWithTimeout(limitMs: number) {
 }
 
 /** Finds out who can come back without a code. It stops, without a trace, as soon as `abandoned` is aborted. */
-async function resolveRememberedLogin(
-  probe: (token: string) => Promise<ProbeOutcome>,
-  abandoned: AbortSignal,
-): Promise<AvailableLogin | null> {
+export async function resolveRememberedLogin(abandoned: AbortSignal): Promise<AvailableLogin | null> {
   const { login, timedOut } = await getRememberedLoginWithTimeout(REMEMBERED_LOGIN_READ_TIMEOUT_MS);
   if (abandoned.aborted) return null;
   if (!login) {
@@ -36,7 +33,7 @@ async function resolveRememberedLogin(
   }
 
   const start = Date.now();
-  const outcome = await probe(login.token);
+  const outcome = await probeRememberedToken(login.token);
   const durationMs = Date.now() - start;
   if (abandoned.aborted) return null;
   if (outcome.kind === 'valid') return { ...login, profile: outcome.profile };
@@ -56,7 +53,6 @@ export function useRememberedLoginResolver() {
   const isUndecided = useAppSelector(
     state => selectRememberedLoginStatus(state) === 'unknown' && !selectToken(state),
   );
-  const probe = useRememberedLoginProbe();
 
   useEffect(() => {
     if (!isUndecided) return;
@@ -65,9 +61,9 @@ export function useRememberedLoginResolver() {
       return;
     }
     const abandoned = new AbortController();
-    void resolveRememberedLogin(probe, abandoned.signal).then(login => {
+    void resolveRememberedLogin(abandoned.signal).then(login => {
       if (!abandoned.signal.aborted) dispatch(rememberedLoginResolved(login));
     });
     return () => abandoned.abort();
-  }, [isUndecided, isEnabled, probe, dispatch]);
+  }, [isUndecided, isEnabled, dispatch]);
 }

@@ -10,6 +10,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { EditionLogo } from '../EditionLogo';
+import { CityScene } from '../getting-started/scenes/CityScene';
 import { selectRememberedLoginState } from '../remembered-login/remembered-login-slice';
 import { buildDisplayName } from '../session/display-name';
 import { FieldError } from '../sign-in/FieldError';
@@ -30,26 +31,24 @@ interface WelcomeBackLayoutProps {
 function BaseLayout({ name, mobileNumber, hasFailed, onContinue, onOtherAccount }: WelcomeBackLayoutProps) {
   const insets = useSafeAreaInsets();
   return (
-    <View
-      style={[
-        tailwind.style('flex-1 bg-neutral200 px-6'),
-        { paddingTop: insets.top, paddingBottom: insets.bottom },
-      ]}
-    >
-      <View style={tailwind.style('flex-row -ml-3')}>
-        <EditionLogo />
+    <View style={[tailwind.style('flex-1 bg-white'), { paddingBottom: insets.bottom }]}>
+      <View style={tailwind.style('flex-1')}>
+        <CityScene />
+        <View style={[tailwind.style('absolute left-4'), { top: insets.top }]}>
+          <EditionLogo />
+        </View>
       </View>
-      <View style={tailwind.style('flex-1 justify-center items-start')}>
+      <View style={tailwind.style('bg-white rounded-t-3xl -mt-6 px-6 pt-7 pb-6 items-start')}>
         <Text textKey="WelcomeBack" type="title-800" accessibilityRole="header" />
         {name && (
-          <View>
-            <Text textWithoutTranslation={name} type="title-800" numberOfLines={2} />
+          <View style={tailwind.style('max-w-full')}>
+            <Text textWithoutTranslation={name} type="title-800" numberOfLines={1} />
             <View style={tailwind.style('h-1.5 rounded-full bg-yellow550')} />
           </View>
         )}
-        <Text textKey="WelcomeBackLead" type="subhead-2" style={tailwind.style('mt-5 text-neutral700')} />
+        <Text textKey="WelcomeBackLead" type="subhead-2" style={tailwind.style('mt-3 text-neutral700')} />
       </View>
-      <View style={tailwind.style('gap-4')}>
+      <View style={tailwind.style('gap-4 px-6')}>
         <IdentityCard name={name} mobileNumber={mobileNumber} />
         <Button
           textKey="ContinueToApp"

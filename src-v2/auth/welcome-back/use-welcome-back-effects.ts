@@ -4,20 +4,19 @@ import { AppState as DeviceAppState } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectToken } from '@/app/rider/auth-slice';
 import { useAppDispatch, useAppSelector, useAppStore } from '@/app/store/hooks';
-import { useRememberedLoginProbe } from '../remembered-login/probe-remembered-login';
+import { probeRememberedToken } from '../remembered-login/probe-remembered-login';
 import {
   rememberedLoginDiscarded,
   selectRememberedLoginState,
 } from '../remembered-login/remembered-login-slice';
 import { clearRememberedLogin } from '../remembered-login/remembered-login-store';
 
-export const FOREGROUND_REVALIDATE_AFTER_MS = 30_000;
+const FOREGROUND_REVALIDATE_AFTER_MS = 30_000;
 
 /** Asks the backend again, after a while in the background, whether the offer still holds. */
 function useForegroundCheck() {
   const store = useAppStore();
   const dispatch = useAppDispatch();
-  const probe = useRememberedLoginProbe();
   const leftAt = useRef<number>(undefined);
   const isChecking = useRef(false);
 
@@ -25,7 +24,7 @@ function useForegroundCheck() {
     const { token } = selectRememberedLoginState(store.getState());
     if (!token || selectToken(store.getState()) || isChecking.current) return;
     isChecking.current = true;
-    const outcome = await probe(token);
+    const outcome = await probeRememberedToken(token);
     isChecking.current = false;
     if (outcome.kind !== 'rejected' || selectToken(store.getState())) return;
     logEvent('VR_USER_REMEMBERED_LOGIN_REJECTED', { source: 'foreground' });

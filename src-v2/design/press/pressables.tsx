@@ -10,6 +10,7 @@ import {
   type View,
 } from 'react-native';
 import { type ClickPrefix, withLogEvent } from '@/app/analytics/click-events';
+import { ariaState } from './aria-state';
 
 /** Every press of the app is logged under a stable name, in most places the same as `testID`. */
 export interface ClickLogging {
@@ -27,7 +28,11 @@ const logged = (onPress: Press, prefix: ClickPrefix, { eventName, eventProps }: 
 export type PressableProps = KitPressableProps & ClickLogging & { ref?: Ref<View> };
 
 export const Pressable = ({ onPress, eventName, eventProps, ...rest }: PressableProps) => (
-  <KitPressable {...rest} onPress={logged(onPress, 'PRESSABLE_CLICK', { eventName, eventProps })} />
+  <KitPressable
+    {...ariaState(rest.accessibilityState)}
+    {...rest}
+    onPress={logged(onPress, 'PRESSABLE_CLICK', { eventName, eventProps })}
+  />
 );
 
 /** The kit's own pressable, which logs nothing. */
@@ -40,6 +45,7 @@ export const TouchableOpacity = ({
   ...rest
 }: KitTouchableOpacityProps & ClickLogging) => (
   <KitTouchableOpacity
+    {...ariaState(rest.accessibilityState)}
     {...rest}
     onPress={logged(onPress, 'TOUCHABLE_OPACITY_CLICK', { eventName, eventProps })}
   />

@@ -1,5 +1,5 @@
 import type { ReactNode, Ref } from 'react';
-import { Text as KitText, type TextProps as KitTextProps, StyleSheet, type TextStyle } from 'react-native';
+import { Text as KitText, type TextProps as KitTextProps, type TextStyle } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
 import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
@@ -23,46 +23,44 @@ export interface TextProps extends Omit<KitTextProps, 'children'>, Motion {
 const plain: TextStyle = { color: colors.black };
 
 /** Every text of the app: in the rider's language, in one of the app's text styles. */
-export function Text(props: TextProps) {
-  const {
-    textKey,
-    args,
-    textWithoutTranslation,
-    children,
-    type,
-    style,
-    isAnimate,
-    accessible = true,
-    ...rest
-  } = props;
-  const { entering, exiting, ...kitProps } = rest;
+export function Text({
+  textKey,
+  args,
+  textWithoutTranslation,
+  children,
+  type,
+  style,
+  isAnimate = false,
+  entering,
+  exiting,
+  layout,
+  animatedProps,
+  accessible = true,
+  allowFontScaling = false,
+  ...rest
+}: TextProps) {
   const text = useGlimraTranslation(textKey, args, textWithoutTranslation);
-
   const typeStyle = type ? textStyles[type] : plain;
-  const tamil = tamilLineHeightFix(
-    (style ? StyleSheet.flatten([typeStyle, style]) : typeStyle).lineHeight as number | undefined,
-    text,
-  );
-  const styles = style || tamil ? [typeStyle, style, tamil] : typeStyle;
-  const content = children === undefined ? text : [text || null, children];
+  const given = style ? [typeStyle, style] : typeStyle;
+  const tamil = tamilLineHeightFix(given, text);
 
-  if (isAnimate || entering || exiting || rest.layout || rest.animatedProps) {
-    return (
-      <Animated.Text
-        {...kitProps}
-        entering={entering}
-        exiting={exiting}
-        accessible={accessible}
-        style={styles}
-      >
-        {content}
-      </Animated.Text>
+  const props = { ...rest, accessible, allowFontScaling, style: tamil ? [given, tamil] : given };
+  const content =
+    children === undefined ? (
+      text
+    ) : (
+      <>
+        {text}
+        {children}
+      </>
     );
+  if (!(isAnimate || entering || exiting || layout || animatedProps)) {
+    return <KitText {...props}>{content}</KitText>;
   }
-  const { layout: _, animatedProps: __, ...plainProps } = kitProps;
+  const motion = { entering, exiting, layout, animatedProps };
   return (
-    <KitText {...plainProps} accessible={accessible} style={styles}>
+    <Animated.Text {...props} {...motion}>
       {content}
-    </KitText>
+    </Animated.Text>
   );
 }

@@ -1,4 +1,4 @@
-import { lazy, Suspense, useSyncExternalStore } from 'react';
+import { type ComponentType, lazy, Suspense, useSyncExternalStore } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { RNPressable } from '@/design/press/pressables';
@@ -6,18 +6,26 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { type GalleryPage, galleryPages, shownPage } from './shown-page';
 
-const pages = {
+const pages: Record<GalleryPage, ComponentType> = {
+  texts: lazy(async () => ({ default: (await import('./pages/Texts')).Texts })),
+  buttons: lazy(async () => ({ default: (await import('./pages/Buttons')).Buttons })),
+  forms: lazy(async () => ({ default: (await import('./pages/Forms')).Forms })),
+  lists: lazy(async () => ({ default: (await import('./pages/Lists')).Lists })),
   notices: lazy(async () => ({ default: (await import('./pages/Notices')).Notices })),
   sheets: lazy(async () => ({ default: (await import('./pages/Sheets')).Sheets })),
+  icons: lazy(async () => ({ default: (await import('./pages/Icons')).Icons })),
   vehicles: lazy(async () => ({ default: (await import('./pages/Vehicles')).Vehicles })),
-} satisfies Partial<Record<GalleryPage, unknown>>;
+  pictures: lazy(async () => ({ default: (await import('./pages/Pictures')).Pictures })),
+  loading: lazy(async () => ({ default: (await import('./pages/Loading')).Loading })),
+  speed: lazy(async () => ({ default: (await import('./pages/Speed')).Speed })),
+};
 
 /** Every control of the design system in all its states, a page for each family. */
 export function Gallery() {
   const page = useSyncExternalStore(shownPage.subscribe, shownPage.get, shownPage.get);
   const { top, bottom } = useSafeAreaInsets();
   if (!page) return null;
-  const Page = pages[page as keyof typeof pages];
+  const Page = pages[page];
 
   return (
     <View style={tailwind.style('absolute inset-0 bg-neutral200')}>

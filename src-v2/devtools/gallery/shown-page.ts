@@ -9,6 +9,7 @@ export const galleryPages = [
   'vehicles',
   'pictures',
   'loading',
+  'speed',
 ] as const;
 export type GalleryPage = (typeof galleryPages)[number];
 

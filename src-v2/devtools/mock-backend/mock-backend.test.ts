@@ -1,6 +1,4 @@
 import type { Decoder } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
-import { record } from '@/api/codec/record';
 import { decodeAuthRes, decodeCreateCustomerResp, decodeDisabilityArray } from '@/api/entities/account';
 import { decodeBookingAPIEntity } from '@/api/entities/bookings';
 import { decodeFeedbackFormList } from '@/api/entities/feedback-form';
@@ -20,6 +18,14 @@ import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { decodeNearbyDriversRes } from '@/maps/nearby/nearby-drivers-res';
 import { decodeRouteInfoArray } from '@/maps/route/route-endpoints';
+import { decodeCreateOrderResp } from '@/payments/payment-order';
+import { decodeBookingListRes } from '@/ride/booking/booking-list';
+import { decodeBookingStatusAPIEntity } from '@/ride/booking/booking-status';
+import {
+  decodeCancelAPIResponse,
+  decodeQuotesResultResponse,
+} from '@/ride/booking/driver-search/estimate-endpoints';
+import { decodeIsIntercityResp } from '@/ride/search/intercity/intercity-endpoint';
 import { automaticDrive } from './automatic-drive';
 import { callFaults, type Fault } from './call-faults';
 import { mockBaseQuery } from './mock-base-query';
@@ -28,8 +34,6 @@ import { replaceDriver } from './ride/replaced-drivers';
 import { scenarioEngine } from './scenario-engine';
 import { mockPhases } from './scenarios';
 import { switches } from './switches';
-
-const decodeBookingList = record({ list: list(decodeBookingAPIEntity) });
 
 const mgRoad = { lat: 12.9716, lon: 77.6197 };
 const airport = { lat: 13.1986, lon: 77.7066 };
@@ -79,10 +83,15 @@ const answers: [call: string, decode: Decoder<unknown>, body?: object][] = [
   ['GET /rideSearch/mock-search/results?allowMultiple=true', decodeGetQuotesRes],
   ['POST /rideSearch/suggestedFare', decodeSuggestedEstimatesAPIEntity, { suggestedPickup: mgRoad }],
   ['GET /frontend/flowStatus?isPolling=false&', decodeGetPersonFlowStatusRes],
+  ['GET /rideBooking/v2/mock-booking', decodeBookingStatusAPIEntity],
+  ['GET /estimate/mock-estimate/results', decodeQuotesResultResponse],
+  ['POST /estimate/mock-estimate/cancel?', decodeCancelAPIResponse],
   ['POST /rideBooking/mock-booking', decodeBookingAPIEntity],
-  ['GET /rideBooking/list?limit=9&', decodeBookingList],
+  ['GET /rideBooking/list?limit=9&', decodeBookingListRes],
   ['GET /feedback/form?', decodeFeedbackFormList],
   ['GET /payment/customer?', decodeCreateCustomerResp],
+  ['POST /payment/mock-ride/createOrder', decodeCreateOrderResp],
+  ['POST /serviceability/isInterCity?', decodeIsIntercityResp, { pickupLatLong: mgRoad }],
 ];
 
 test('the app can read every answer in every phase', async () => {
@@ -164,6 +173,23 @@ describe('a ride that goes wrong', () => {
     expect(await bookingIdFor(estimateId)).toBeUndefined();
     switches.update({ nobodyAnswers: false });
     expect(await bookingIdFor(estimateId)).toBeDefined();
+  });
+
+  test('a rider who wants to choose gets offers, and the chosen driver', async () => {
+    const search = await ask('POST /rideSearch', searchFrom(mgRoad, airport));
+    const { estimates } = await ask(`GET /rideSearch/${search.searchId}/results`);
+    await ask(`POST /estimate/${estimates[0].id}/select2`, { autoAssignEnabled: false });
+    await jest.advanceTimersByTimeAsync(10_000);
+    const { bookingIdV2, selectedQuotes } = await ask(`GET /estimate/${estimates[0].id}/results`);
+    expect(bookingIdV2).toBeUndefined();
+    const [, offer] = selectedQuotes.selectedQuotes;
+    const { bookingId } = await ask(`POST /rideSearch/quotes/${offer.id}/confirm?paymentInstrument=Cash&`);
+    expect(await bookingIdFor(estimates[0].id)).toBe(bookingId);
+    scenarioEngine.setState('DRIVER_ASSIGNED');
+    expect(await ask(`POST /rideBooking/${bookingId}`)).toMatchObject({
+      estimatedFareWithCurrency: offer.estimatedFareWithCurrency,
+      rideList: [{ driverName: offer.quoteDetails.contents.driverName }],
+    });
   });
 
   test.each([

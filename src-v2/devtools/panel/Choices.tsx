@@ -18,7 +18,7 @@ export const Choices = <T extends string>({ options, chosen, onChoose }: Choices
           key={option}
           testID={`panel-${option}`}
           accessibilityRole="radio"
-          accessibilityState={{ checked: isChosen }}
+          aria-checked={isChosen}
           onPress={() => onChoose(option)}
           style={tailwind.style(
             'px-3 py-1.5 rounded-full border',

@@ -16,7 +16,7 @@ let lastPage: Page = 'Ride';
 const Tab = ({ label, isOpen, onPress }: { label: string; isOpen: boolean; onPress: () => void }) => (
   <Pressable
     accessibilityRole="tab"
-    accessibilityState={{ selected: isOpen }}
+    aria-selected={isOpen}
     onPress={onPress}
     style={tailwind.style('flex-1 h-9 rounded-xl items-center justify-center', isOpen && 'bg-white')}
   >

@@ -2,6 +2,7 @@ import { appNames } from '@/app/session/app-names';
 import { languageNames } from '@/app/session/languages';
 import { MOCK_CITIES } from '@/places/location/mock-position';
 import { Choices } from './Choices';
+import { PanelButton } from './PanelButton';
 import { Section } from './Section';
 import type { PanelPageProps } from './use-dev-controls';
 
@@ -33,10 +34,12 @@ export const PhonePage = ({ controls, state, reload }: PhonePageProps) => (
       <Choices
         options={cities}
         chosen={state.mockCity || HERE}
-        onChoose={city => {
-          controls.setMockCity(city === HERE ? '' : city);
-          reload();
-        }}
+        onChoose={city => void controls.setMockCity(city === HERE ? '' : city).then(reload)}
+      />
+      <PanelButton
+        label="Choose the exact point"
+        isDisabled={state.phase === 'IDLE'}
+        onPress={() => controls.openScreen('mockCity')}
       />
     </Section>
     <Section title="Edition">

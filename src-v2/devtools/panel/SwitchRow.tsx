@@ -11,7 +11,7 @@ interface SwitchRowProps {
 export const SwitchRow = ({ label, hint, isOn, onChange }: SwitchRowProps) => (
   <Pressable
     accessibilityRole="switch"
-    accessibilityState={{ checked: isOn }}
+    aria-checked={isOn}
     accessibilityLabel={label}
     onPress={() => onChange(!isOn)}
     style={tailwind.style('flex-row items-center gap-3 py-1')}

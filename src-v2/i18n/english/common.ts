@@ -7,6 +7,7 @@ export const commonTexts = {
   GotIt: 'Got it',
   Help: 'Help',
   Next: 'Next',
+  NoResultsFound: 'No results found',
   Retry: 'Try again',
   Save: 'Save',
   Logout: 'Log out',

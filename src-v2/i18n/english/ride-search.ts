@@ -2,11 +2,10 @@
 export const rideSearchTexts = {
   ChooseARide: 'Choose a ride',
   BookAnyTitle: 'Book any',
-  BookAnyDescription: 'First driver to accept takes you',
+  BookAnyDescription: 'First to accept comes',
+  MinutesAndDropTime: '{0} min · Drop {1}',
   MinutesAway: '{0} min away',
-  SeatsCount: '{0} seats',
   PickupScheduledFor: 'Pickup {0}',
-  PetRide: 'Pet ride',
 
   UpdatingFares: 'Updating fares…',
   FaresNotUpdated: 'These fares are out of date',
@@ -37,6 +36,4 @@ export const rideSearchTexts = {
     '{0} connects you with ambulance services. They provide the ambulance and the care on the way.',
   AgreeAndBook: 'Agree and book',
   CancelBooking: 'Not now',
-
-  PayBy: 'Pay by',
 } as const;

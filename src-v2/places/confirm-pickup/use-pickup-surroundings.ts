@@ -37,7 +37,6 @@ export function usePickupSurroundings({ place, isPickup, onGatePress, onHotSpotP
     handleHotspotLocationsOnMap(mapRef, [], at);
     handleSpecialLocationOnMap(mapRef, specialLocation, at, {
       selectedGateId: gateInfo?.id,
-      hasLabels: true,
       onGatePress,
     });
   });

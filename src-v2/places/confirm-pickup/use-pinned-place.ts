@@ -14,6 +14,8 @@ import { snapPlace } from './snap-place';
 /** Only a ready pin has its place in the session; until then the earlier place stands there. */
 export type PinState = 'moving' | 'resolving' | 'ready' | 'failed';
 
+const SNAP_MS = 300;
+
 const resolvePoint = () =>
   latestOnly(async (point: LatLong, isPickup: boolean) => {
     const { location } = await getLocationObjectAndServiceability(
@@ -44,7 +46,11 @@ export function usePinnedPlace(isPickup: boolean) {
     try {
       const place = await resolve(point, isPickup);
       if (!place) return;
-      setPinnedPlace(snapPlace(place, isPickup), isPickup);
+      const snapped = snapPlace(place, isPickup);
+      setPinnedPlace(snapped, isPickup);
+      if (snapped.lat !== place.lat || snapped.lng !== place.lng) {
+        mapRef.current?.animateCamera({ lat: snapped.lat, lon: snapped.lng, duration: SNAP_MS });
+      }
       setAsked(undefined);
     } catch {
       setAsked({ point, hasFailed: true });

@@ -1,9 +1,15 @@
 import { useState } from 'react';
-import type { LocationObject } from '@/app/session/places';
+import { isSamePlace, type LocationObject } from '@/app/session/places';
+import { useAppSelector } from '@/app/store/hooks';
 import { fetchRecents } from './legacy-recents';
+import { selectIsMemoryUsed, selectRecentSearches, selectTripDestinations } from './memory-selectors';
 
-/** The places used last, newest first, as they were when the screen opened. */
-export function useRecentSearches(): LocationObject[] {
-  const [recents] = useState(() => fetchRecents() ?? []);
-  return recents;
+/** The places used last: those searched for, newest first, then the ends of earlier trips. */
+export function useRecentSearches(): readonly LocationObject[] {
+  const [stored] = useState(() => fetchRecents() ?? []);
+  const isMemoryUsed = useAppSelector(state => selectIsMemoryUsed(state, 'recentSearches'));
+  const searched = useAppSelector(selectRecentSearches);
+  const travelled = useAppSelector(selectTripDestinations);
+  if (!isMemoryUsed) return stored;
+  return [...searched, ...travelled.filter(trip => !searched.some(place => isSamePlace(place, trip)))];
 }

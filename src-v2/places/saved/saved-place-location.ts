@@ -1,6 +1,8 @@
 import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
 import type { LocationObject } from '@/app/session/places';
 import { getPlaceAddress, getPlaceArea } from '../addresses/location-transforms';
+import { getLocationHeadings } from '../addresses/plus-codes';
+import type { PlaceInput } from '../memory/place-record';
 
 /** A saved place as one that place search and ride search know. */
 export function getLocationFromSavedLoc(saved: SavedReqLocationAPIEntity): LocationObject {
@@ -13,5 +15,21 @@ export function getLocationFromSavedLoc(saved: SavedReqLocationAPIEntity): Locat
     tag: 'AUTOCOMPLETE',
     addressComponents,
     serviceable: true,
+  };
+}
+
+/** A saved place as location memory keeps it: by its address, without one by the rider's own name for it. */
+export function savedLocationToPlaceInput(saved: SavedReqLocationAPIEntity): PlaceInput {
+  const { lat, lon, tag, locationName, ...addressComponents } = saved;
+  const { building, street, area, city, state, placeId } = addressComponents;
+  const parts = [building, street, area, city, state].map(part => part?.trim()).filter(Boolean);
+  const { heading, subHeading } = getLocationHeadings([...new Set(parts)].join(', '));
+  return {
+    lat,
+    lng: lon,
+    placeId,
+    title: heading || (locationName ?? tag),
+    subtitle: heading ? subHeading : undefined,
+    addressComponents: { ...addressComponents, title: locationName },
   };
 }

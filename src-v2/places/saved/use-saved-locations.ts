@@ -5,6 +5,7 @@ import { selectSavedLocations } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { locationMemoryActions } from '../memory/memory-slice';
 import { savedPlaceApi } from './saved-place-endpoints';
 
 /** Fetches the rider's saved places anew. A failure leaves those that the phone knows. */
@@ -12,7 +13,11 @@ export async function refetchSavedLocations() {
   const { data } = await dispatch(
     savedPlaceApi.endpoints.savedLocations.initiate(undefined, { forceRefetch: true, subscribe: false }),
   );
-  if (data) dispatch(userActions.setSavedLocations({ id: selectToken(store.getState()), payload: data }));
+  if (!data) return;
+  const id = selectToken(store.getState());
+  dispatch(userActions.setSavedLocations({ id, payload: data }));
+  const payload = { favourites: data, now: new Date().toISOString() };
+  dispatch(locationMemoryActions.syncFavouriteList({ id, payload }));
 }
 
 /** The rider's saved places: home, work and named favourites. */

@@ -19,9 +19,14 @@ interface StopInputProps {
 
 const plain = { outlineWidth: 0, lineHeight: undefined, minWidth: 0 };
 
-/** "10th Cross Road, Shivajinagar": what tells the place apart, and short enough for the line. */
-const shortName = ({ title, subtitle }: LocationObject) =>
-  [title, subtitle?.split(', ')[0]].filter(Boolean).join(', ');
+const LINE_LENGTH = 30;
+
+/** "10th Cross Road, Shivajinagar", as far as it fits the line. */
+function shortName({ title = '', subtitle = '' }: LocationObject) {
+  const [area] = subtitle.split(', ');
+  const name = [title, area].filter(Boolean).join(', ');
+  return name.length > LINE_LENGTH ? title : name;
+}
 
 /** The input of one place of the ride. While it is empty and the one to fill, it has the focus. */
 export function StopInput({

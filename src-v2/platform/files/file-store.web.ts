@@ -25,10 +25,10 @@ export const fileStore: FileStore = {
     }
   },
 
-  async write(path, text) {
+  async write(path, content) {
     const { folder, fileName } = await folderOf(path, true);
     const writable = await (await folder.getFileHandle(fileName, { create: true })).createWritable();
-    await writable.write(text);
+    await writable.write(content);
     await writable.close();
   },
 
@@ -39,5 +39,16 @@ export const fileStore: FileStore = {
     } catch (error) {
       unlessMissing(error);
     }
+  },
+
+  async list(path) {
+    const names: string[] = [];
+    try {
+      const { folder } = await folderOf(`${path}/`, false);
+      for await (const handle of folder.values()) if (handle.kind === 'file') names.push(handle.name);
+    } catch (error) {
+      unlessMissing(error);
+    }
+    return names;
   },
 };

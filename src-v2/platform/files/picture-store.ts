@@ -10,6 +10,7 @@ export interface StoredPicture {
 /** Downloaded pictures and banners, each under a name that its caller gives it. */
 export interface PictureStore {
   list(): Promise<StoredPicture[]>;
+  find(name: string): Promise<StoredPicture | undefined>;
   /** Rejects when the server refuses, and leaves what stood under the name as it was. */
   download(address: string, name: string): Promise<StoredPicture>;
   remove(name: string): Promise<void>;
@@ -31,6 +32,11 @@ export const pictureStore: PictureStore = {
       .filter(entry => entry instanceof File)
       .filter(({ name }) => !name.endsWith(PART))
       .map(asStored);
+  },
+
+  async find(name) {
+    const file = new File(folder(), name);
+    return file.exists ? asStored(file) : undefined;
   },
 
   async download(address, name) {

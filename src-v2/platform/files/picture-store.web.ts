@@ -3,9 +3,16 @@ import type { PictureStore, StoredPicture } from './picture-store';
 const openFolder = async () =>
   (await navigator.storage.getDirectory()).getDirectoryHandle('pictures', { create: true });
 
+/** A file's address lasts as long as the page. */
+const known = new Map<string, StoredPicture>();
+
 async function asStored(handle: FileSystemFileHandle): Promise<StoredPicture> {
   const file = await handle.getFile();
-  return { name: handle.name, uri: URL.createObjectURL(file), savedAt: file.lastModified };
+  const before = known.get(file.name);
+  if (before?.savedAt === file.lastModified) return before;
+  const picture = { name: file.name, uri: URL.createObjectURL(file), savedAt: file.lastModified };
+  known.set(file.name, picture);
+  return picture;
 }
 
 /** The browser keeps pictures in the page's own file system. Servers that forbid reading them show them directly. */
@@ -16,6 +23,14 @@ export const pictureStore: PictureStore = {
       if (handle.kind === 'file') pictures.push(asStored(handle));
     }
     return Promise.all(pictures);
+  },
+
+  async find(name) {
+    try {
+      return await asStored(await (await openFolder()).getFileHandle(name));
+    } catch {
+      return undefined;
+    }
   },
 
   async download(address, name) {

@@ -94,6 +94,17 @@ export interface PaymentSdkModule {
   onBackPressed(key: string): boolean;
 }
 
+/** Shows a running search for a driver outside the app. */
+export interface LiveActivityManager {
+  startLiveActivity(
+    batch: { batchTime: number; batchingStartedAt: string; batchingExpireAt: string; totalBatches: number },
+    tripCategory: string,
+  ): unknown;
+  killSearchingLiveActivity(): unknown;
+  setLiveActivityIntent(intent: 'START' | 'UPDATE' | 'DO_NOTHING'): unknown;
+  removeEndedLiveActivities(): unknown;
+}
+
 export interface NativeHost {
   VantaFragmentView?: PaymentSdkModule;
   MainAppUtils?: MainAppUtils;
@@ -105,6 +116,7 @@ export interface NativeHost {
   QuickActionModule?: QuickActionModule;
   BlockStoreModule?: Partial<BlockStoreModule>;
   SmsCodeModule?: SmsCodeModule;
+  LiveActivityManager?: LiveActivityManager;
 }
 
 export const nativeHost: NativeHost = NativeModules;

@@ -1,4 +1,5 @@
-import { NativeModules, PermissionsAndroid } from 'react-native';
+import { getForegroundPermissionsAsync } from 'expo-location';
+import { NativeModules } from 'react-native';
 
 export interface CellTower {
   networkType: string;
@@ -15,8 +16,8 @@ const phone: { getDeviceInfo(): Promise<CellTower[]> } | undefined = NativeModul
 export async function readCellTowers(): Promise<CellTower[] | undefined> {
   if (!phone) return undefined;
   try {
-    const mayTell = await PermissionsAndroid.check('android.permission.ACCESS_FINE_LOCATION');
-    return mayTell ? await phone.getDeviceInfo() : undefined;
+    const { android } = await getForegroundPermissionsAsync();
+    return android?.accuracy === 'fine' ? await phone.getDeviceInfo() : undefined;
   } catch {
     return undefined;
   }

@@ -6,7 +6,7 @@ export const CityScene = () => (
   <Scene>
     <Rect y={-150} width={412} height={610} fill="#FFF3C4" />
     <Circle cx={296} cy={96} r={80} fill="#FFD506" />
-    <Path d="M44 74h66a14 14 0 0 0 0-28 22 22 0 0 0-42-6 17 17 0 0 0-24 34z" fill="#fff" />
+    <Path d="M118 78h66a14 14 0 0 0 0-28 22 22 0 0 0-42-6 17 17 0 0 0-24 34z" fill="#fff" />
     <Path d="M266 -34h52a11 11 0 0 0 0-22 18 18 0 0 0-34-5 14 14 0 0 0-18 27z" fill="#fff" />
     <Path
       d="M0 250h36v-40h30v24h26v-66l18-18 18 18v50h26v-30h40v46h24v-76h34v52h28v-28h36v54h30v-34h40v24h26v200H0z"

@@ -1,5 +1,6 @@
 import type { LatLong } from '@/app/session/places';
-import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { loadCity } from '@/maps/city/city-data';
+import { centroid, distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { cityAt, type ServedCity, servedCities } from './served-cities';
 
 export interface MockPlace extends LatLong {
@@ -35,8 +36,18 @@ export const AIRPORT = place(
   'airport',
 );
 
+export const CUBBON_PARK = place(
+  'cubbon_park',
+  'Cubbon Park',
+  'Kasturba Road',
+  '560001',
+  12.9763,
+  77.5929,
+  'park',
+);
+
 /** Places that the rider can search for. */
-export const mockPlaces: MockPlace[] = [
+const mockPlaces: MockPlace[] = [
   MG_ROAD,
   KORAMANGALA,
   place('indiranagar', 'Indiranagar', '', '560038', 12.9784, 77.6408, 'sublocality'),
@@ -47,7 +58,9 @@ export const mockPlaces: MockPlace[] = [
   MAJESTIC,
   AIRPORT,
   place('city_station', 'City Railway Station', 'Majestic', '560023', 12.9781, 77.5697, 'train_station'),
-  place('cubbon_park', 'Cubbon Park', 'Kasturba Road', '560001', 12.9763, 77.5929, 'park'),
+  CUBBON_PARK,
+  place('terminal_2', 'Airport Terminal 2', 'Devanahalli', '560300', 13.2016, 77.7107, 'airport'),
+  place('old_airport_road', 'Old Airport Road', 'Murugeshpalya', '560017', 12.9588, 77.6551, 'route'),
   place('lalbagh', 'Lalbagh Botanical Garden', 'Mavalli', '560004', 12.9507, 77.5848, 'park'),
   place('vidhana_soudha', 'Vidhana Soudha', 'Ambedkar Veedhi', '560001', 12.9797, 77.5907, 'landmark'),
   place('palace', 'Bangalore Palace', 'Vasanth Nagar', '560052', 12.9988, 77.592, 'landmark'),
@@ -89,14 +102,33 @@ const placesAround = ({ code, name, centre }: ServedCity) =>
     place(`${code}_${id}`, title, `${name} Centre`, '', centre.lat + north, centre.lon + east, type),
   );
 
-/** The places that a rider at `point` can search for. */
-export function placesNear(point: LatLong): MockPlace[] {
-  const city = cityAt(point);
-  return city && city.name !== 'Bangalore' ? placesAround(city) : mockPlaces;
+const idOf = (name: string) => name.toLowerCase().replace(/\W+/g, '_');
+
+/** The quarters, parks and lakes that the map shows can be searched for as well. */
+async function drawnPlaces(): Promise<MockPlace[]> {
+  const { quarters, parks, lakes } = await loadCity();
+  const known = new Set(['Airport', ...mockPlaces.map(({ name }) => name)]);
+  const drawn = [
+    ...quarters.map(({ name, centre }) => ({ name, centre, type: 'sublocality' })),
+    ...[...parks, ...lakes].map(({ name, outline }) => ({ name, centre: centroid(outline), type: 'park' })),
+  ];
+  return drawn
+    .filter(({ name }) => name && !known.has(name))
+    .map(({ name, centre: { lat, lon }, type }) =>
+      place(idOf(name), name, '', nearestOf(mockPlaces, { lat, lon }).areaCode, lat, lon, type),
+    );
 }
 
-export const placeById = (placeId: unknown): MockPlace | undefined =>
-  [...mockPlaces, ...servedCities.flatMap(placesAround)].find(place => place.placeId === placeId);
+/** The places that a rider at `point` can search for. */
+export async function placesNear(point: LatLong): Promise<MockPlace[]> {
+  const city = cityAt(point);
+  return city && city.name !== 'Bangalore' ? placesAround(city) : [...mockPlaces, ...(await drawnPlaces())];
+}
+
+export async function placeById(placeId: unknown): Promise<MockPlace | undefined> {
+  const places = [...mockPlaces, ...(await drawnPlaces()), ...servedCities.flatMap(placesAround)];
+  return places.find(place => place.placeId === placeId);
+}
 
 export function addressOf(place: MockPlace): string {
   const city = cityAt(place);
@@ -105,7 +137,9 @@ export function addressOf(place: MockPlace): string {
     .join(', ');
 }
 
-export const nearestPlace = (point: LatLong): MockPlace =>
-  placesNear(point).reduce((nearest, other) =>
+const nearestOf = (places: readonly MockPlace[], point: LatLong): MockPlace =>
+  places.reduce((nearest, other) =>
     distanceMetres(other, point) < distanceMetres(nearest, point) ? other : nearest,
   );
+
+export const nearestPlace = (point: LatLong): MockPlace => nearestOf(mockPlaces, point);

@@ -50,7 +50,8 @@ export async function bookingRecord(
 
   const distance = Math.round(pathLengthMetres(await tripRoad(trip)));
   const duration = Math.round(distance / METRES_PER_SECOND);
-  const fare = (await fareOf(tier, trip, scenarios[state.name].hasSurge)) + trip.tip;
+  const usualFare = await fareOf(tier, trip, scenarios[state.name].hasSurge);
+  const fare = usualFare + trip.tip + (trip.offer?.extra ?? 0);
   const fareLines = [
     line('BASE_FARE', fare - SERVICE_CHARGE - trip.tip),
     line('SERVICE_CHARGE', SERVICE_CHARGE),
@@ -61,7 +62,7 @@ export async function bookingRecord(
   const createdAt = timeText(phaseTimes.BOOKING_REQUESTED ?? Date.now());
   const start = phaseTimes.RIDE_IN_PROGRESS;
   const end = isOver ? (phaseTimes.RIDE_COMPLETED ?? Date.now()) : undefined;
-  const driver = driverOf(rideId ?? '', tier.type);
+  const driver = driverOf(trip.offer?.id ?? rideId ?? '', tier.type);
   const ride = {
     id: rideId,
     shortRideId: rideId?.slice(-6),

@@ -1,13 +1,22 @@
 import type { ScenarioState } from '../scenario-engine';
 import { switches } from '../switches';
+import { timeText } from './booking-record';
+import { fareOf, moneyOf } from './estimates';
+import { driverOf } from './mock-drivers';
 import { mockTrip } from './mock-trip';
+import { tierOfType } from './vehicle-tiers';
 
 /** Drivers take a moment to answer. */
 const ANSWER_MS = 10_000;
 const BATCH_SECONDS = 10;
 const BATCHES = 3;
-
-const timeText = (ms: number) => new Date(ms).toISOString();
+const OFFER_MS = 60_000;
+/** What each driver asks beyond the lowest fare, in rupees, and how many minutes away they are. */
+const offers = [
+  { extra: 0, minutes: 4 },
+  { extra: 10, minutes: 2 },
+  { extra: 20, minutes: 3 },
+];
 
 export function batchConfigOf({ phaseTimes }: ScenarioState) {
   const start = phaseTimes.BOOKING_REQUESTED;
@@ -21,9 +30,56 @@ export function batchConfigOf({ phaseTimes }: ScenarioState) {
   );
 }
 
+const haveDriversAnswered = ({ phaseTimes }: ScenarioState) =>
+  !switches.get().nobodyAnswers && Date.now() - (phaseTimes.BOOKING_REQUESTED ?? 0) >= ANSWER_MS;
+
 /** Whether the rider may know of the booking: not while drivers are still being asked. */
-export function isBookingKnown({ bookingId, currentPhase, phaseTimes }: ScenarioState): boolean {
-  const hasFixedFare = ['RENTAL', 'INTER_CITY'].includes(mockTrip.get().kind);
-  if (!bookingId || hasFixedFare || currentPhase !== 'BOOKING_REQUESTED') return !!bookingId;
-  return !switches.get().nobodyAnswers && Date.now() - (phaseTimes.BOOKING_REQUESTED ?? 0) >= ANSWER_MS;
+export function isBookingKnown(state: ScenarioState): boolean {
+  const { isConfirmed, isChoosing } = mockTrip.get();
+  if (!state.bookingId || isConfirmed || state.currentPhase !== 'BOOKING_REQUESTED') return !!state.bookingId;
+  return !isChoosing && haveDriversAnswered(state);
+}
+
+const offerIds = ({ bookingId }: ScenarioState) => offers.map((_, i) => `${bookingId}-offer-${i + 1}`);
+
+/** Gives the ride to the driver of an offer; any other quote is no offer. */
+export function acceptOffer(quoteId: string | undefined, state: ScenarioState): boolean {
+  const offer = offers[offerIds(state).indexOf(quoteId ?? '')];
+  if (quoteId && offer) mockTrip.update({ offer: { id: quoteId, extra: offer.extra } });
+  return offer !== undefined;
+}
+
+/** The drivers' offers, for riders who want to choose. */
+export async function offersOf(state: ScenarioState) {
+  const trip = mockTrip.get();
+  const tier = tierOfType(trip.tierTypes[0]);
+  const isAwaited = trip.isChoosing && !trip.isConfirmed && state.currentPhase === 'BOOKING_REQUESTED';
+  if (!isAwaited || !tier || !haveDriversAnswered(state)) return undefined;
+  const fare = await fareOf(tier, trip, false);
+  const validTill = timeText((state.phaseTimes.BOOKING_REQUESTED ?? 0) + ANSWER_MS + OFFER_MS);
+  const ids = offerIds(state);
+  return offers.map(({ extra, minutes }, i) => {
+    const id = ids[i] ?? '';
+    const { name, rating } = driverOf(id, tier.type);
+    return {
+      id,
+      estimatedFareWithCurrency: moneyOf(trip).price(fare + trip.tip + extra),
+      isAirConditioned: tier.isAC,
+      isValueAddNP: true,
+      quoteDetails: {
+        fareProductType: 'DRIVER_OFFER',
+        contents: {
+          driverName: name,
+          rating,
+          isUpgradedToCab: false,
+          durationToPickup: minutes * 60,
+          distanceToPickup: minutes * 300,
+          validTill,
+        },
+      },
+      serviceTierName: tier.name,
+      validTill,
+      vehicleVariant: tier.type,
+    };
+  });
 }

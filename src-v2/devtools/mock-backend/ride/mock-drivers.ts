@@ -1,6 +1,7 @@
 import { tierOfType } from './vehicle-tiers';
 
-const names = ['Ramesh Gowda', 'Imran Khan', 'Suresh Babu', 'Anitha Rao', 'Joseph Dsouza', 'Manjunath Reddy'];
+/** Men and women in turn, as the portraits are. */
+const names = ['Ramesh Gowda', 'Anitha Rao', 'Imran Khan', 'Kavitha Shetty', 'Suresh Babu', 'Lakshmi Devi'];
 const colours = ['White', 'Silver', 'Grey', 'Blue'];
 
 const pick = <T>(list: readonly T[], number: number): T => list[number % list.length] as T;

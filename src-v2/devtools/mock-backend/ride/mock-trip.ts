@@ -25,6 +25,12 @@ export interface MockTrip {
   /** A tip that the rider put on top to be found sooner. */
   tip: number;
   paymentInstrument?: unknown;
+  /** The rider chooses among the drivers' offers. */
+  isChoosing?: boolean;
+  /** The chosen offer, with what its driver asks beyond the usual fare. */
+  offer?: { id: string; extra: number };
+  /** A fare was confirmed as it stood, so the booking is there at once. */
+  isConfirmed?: boolean;
   /** Why the booking ended, once it was cancelled. */
   cancellationReason?: unknown;
   /** The rider's stars, once given. */

@@ -1,6 +1,6 @@
 import { asRecord, createRoute, type MockRequest, refused } from '../mock-routes';
 import { phaseStatuses } from '../phase-statuses';
-import { batchConfigOf, isBookingKnown } from '../ride/driver-search';
+import { acceptOffer, batchConfigOf, isBookingKnown, offersOf } from '../ride/driver-search';
 import { tierOfEstimate } from '../ride/estimates';
 import { mockTrip } from '../ride/mock-trip';
 import { keepFinishedRide } from '../ride/past-rides';
@@ -19,7 +19,11 @@ async function askDrivers(estimateIds: unknown[], body: Record<string, unknown>)
   const isAsked = scenarioEngine.getState().currentPhase === 'BOOKING_REQUESTED';
   if (isAsked && trip.tip === tip && trip.tierTypes.join() === tierTypes.join()) return;
   await keepFinishedRide();
-  mockTrip.update({ tierTypes, tip, paymentInstrument: body.paymentInstrument, rating: undefined });
+  mockTrip.update({
+    ...{ tierTypes, tip, rating: undefined, isConfirmed: false, offer: undefined },
+    isChoosing: body.autoAssignEnabled === false,
+    paymentInstrument: body.paymentInstrument,
+  });
   scenarioEngine.setState('BOOKING_REQUESTED');
 }
 
@@ -32,17 +36,25 @@ async function selectEstimate({ params, body }: MockRequest) {
   return { result: 'Success' };
 }
 
-async function confirmQuote({ params, query }: MockRequest) {
+async function confirmQuote({ params, query, state }: MockRequest) {
   if (isRiding()) return activeBookingExists();
-  const instrumentType = query.get('paymentInstrument')?.split('_')[0] ?? 'Cash';
-  await askDrivers([params.quoteId], { paymentInstrument: { instrumentType } });
+  // A driver's offer belongs to the booking that is being made; any other quote begins one.
+  if (!acceptOffer(params.quoteId, state)) {
+    const instrumentType = query.get('paymentInstrument')?.split('_')[0] ?? 'Cash';
+    await askDrivers([params.quoteId], { paymentInstrument: { instrumentType } });
+  }
+  mockTrip.update({ isConfirmed: true });
   return { bookingId: scenarioEngine.getState().bookingId, confirmTtl: 300 };
 }
 
-const progressOf = ({ state }: MockRequest) => ({
-  batchConfig: batchConfigOf(state),
-  bookingIdV2: isBookingKnown(state) ? state.bookingId : undefined,
-});
+async function progressOf({ state }: MockRequest) {
+  const selectedQuotes = await offersOf(state);
+  return {
+    batchConfig: batchConfigOf(state),
+    bookingIdV2: isBookingKnown(state) ? state.bookingId : undefined,
+    selectedQuotes: selectedQuotes && { selectedQuotes },
+  };
+}
 
 function cancelSearch() {
   if (isRiding()) return { result: 'BookingAlreadyCreated' };

@@ -6,11 +6,11 @@ import { onRoad, roadThrough } from '../city/roads';
 import { createRoute, type MockRequest } from '../mock-routes';
 import { pointIn } from './place-routes';
 
-const CARS = 9;
-const REACH_METRES = 700;
+const CARS = 12;
+const REACH_METRES = 480;
 const METRES_PER_SECOND = 5;
 /** Riders in the same block see the same cars. */
-const BLOCK_DEGREES = 0.01;
+const BLOCK_DEGREES = 0.003;
 
 const variants = [
   { variant: 'AUTO_RICKSHAW', tiers: ['AUTO_RICKSHAW'] },
@@ -23,7 +23,7 @@ const blockOf = (degrees: number) => Math.round(degrees / BLOCK_DEGREES) * BLOCK
 /** A car drives up and down a road of its own while it waits for a rider. */
 async function carAt(centre: LatLong, number: number) {
   const bearing = number * (360 / CARS);
-  const start = await onRoad(destinationPoint(centre, bearing, REACH_METRES * (0.35 + (number % 3) * 0.3)));
+  const start = await onRoad(destinationPoint(centre, bearing, REACH_METRES * (0.2 + (number % 4) * 0.25)));
   const end = await onRoad(destinationPoint(centre, bearing + 100, REACH_METRES));
   const road = await roadThrough([start, end]);
   const length = Math.max(1, pathLengthMetres(road));

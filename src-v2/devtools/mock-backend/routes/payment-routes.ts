@@ -1,6 +1,6 @@
 import { paymentCustomer } from '@/api/samples/account';
 import { createRoute, type MockRequest } from '../mock-routes';
-import { moneyOf } from '../ride/estimates';
+import { later, moneyOf } from '../ride/estimates';
 import { mockTrip } from '../ride/mock-trip';
 import { storedRecord } from '../stored-record';
 import { currentBooking } from './booking-routes';
@@ -13,14 +13,33 @@ const wallet = storedRecord('saved_cards', {
   ],
 });
 
+const TOKEN_MS = 15 * 60_000;
 const done = { result: 'Success' };
 const currency = () => moneyOf(mockTrip.get()).currency;
 
+/** What the payment page needs to ask for the ride's fare. */
 async function createOrder({ params }: MockRequest) {
   const { amount } = (await currentBooking()).estimatedFareWithCurrency;
   const orderId = `mock-order-${Date.now()}`;
-  return { orderId, rideId: params.rideId, amount, currency: currency(), status: 'CREATED' };
+  const { clientAuthToken, customerId } = paymentCustomer;
+  const payload = {
+    ...{ orderId, clientAuthToken, customerId, currency: currency() },
+    amount: amount.toFixed(2),
+    clientAuthTokenExpiry: later(TOKEN_MS),
+    description: `Ride ${params.rideId}`,
+  };
+  const order = { id: orderId, order_id: orderId, status: 'NEW' };
+  return { ...order, sdk_payload: { payload }, sdk_payload_json: { payload } };
 }
+
+const paidOrder = ({ params }: MockRequest) => ({
+  tag: 'PaymentStatus',
+  domainEntityId: params.orderId,
+  paymentFulfillmentStatus: 'FulfillmentSucceeded',
+  refunds: [],
+  status: 'SUCCESS',
+  txnUUID: `mock-txn-${params.orderId}`,
+});
 
 export const getPaymentRoutes = () => [
   createRoute('GET', 'payment/methods', () => wallet.get()),
@@ -34,11 +53,7 @@ export const getPaymentRoutes = () => [
   }),
   createRoute('GET', 'payment/customer', paymentCustomer),
   createRoute('POST', 'payment/:rideId/createOrder', createOrder),
-  createRoute('GET', 'payment/:orderId/status', ({ params }) => ({
-    orderId: params.orderId,
-    status: 'SUCCESS',
-    transactionId: `mock-txn-${Date.now()}`,
-  })),
+  createRoute('GET', 'payment/:orderId/status', paidOrder),
   createRoute('POST', 'payment/:rideId/addTip', done),
   createRoute('GET', 'payment/getDueAmount', () => ({ totalDueAmount: 0, currency: currency(), rides: [] })),
   createRoute('POST', 'payment/clearDues', () => ({

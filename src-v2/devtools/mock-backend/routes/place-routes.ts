@@ -9,6 +9,8 @@ export const pointIn = (value: unknown): LatLong | undefined => {
   return typeof lat === 'number' && typeof lon === 'number' ? { lat, lon } : undefined;
 };
 
+const SHOWN_PREDICTIONS = 12;
+
 const metres = (value: number) => ({ unit: 'Meter', value });
 
 const prediction = (place: MockPlace, origin: LatLong) => {
@@ -22,11 +24,17 @@ const prediction = (place: MockPlace, origin: LatLong) => {
   };
 };
 
+type Prediction = ReturnType<typeof prediction>;
+
 /** What the text could mean. A text that fits no place still leads somewhere. */
-function predictionsFor(text: string, origin: LatLong) {
-  const all = placesNear(origin).map(place => prediction(place, origin));
-  const found = all.filter(({ description }) => description.toLowerCase().includes(text.toLowerCase()));
-  if (found.length > 0) return found;
+async function predictionsFor(text: string, origin: LatLong) {
+  const all = (await placesNear(origin)).map(place => prediction(place, origin));
+  const wanted = text.trim().toLowerCase();
+  const isNamedSo = ({ description }: Prediction) =>
+    description.split(',')[0]?.toLowerCase().includes(wanted);
+  const isThere = ({ description }: Prediction) => description.toLowerCase().includes(wanted);
+  const found = [all.filter(isNamedSo), all.filter(isThere)].find(places => places.length > 0);
+  if (found) return found.sort((a, b) => a.distance - b.distance).slice(0, SHOWN_PREDICTIONS);
   const [first, second] = all;
   const madeUp = { ...second, description: text, types: ['street_address', 'geocode'] };
   return [{ ...madeUp, distance: 2000, distanceWithUnit: metres(2000) }, first, second];
@@ -65,19 +73,19 @@ async function destinationsAt(point: LatLong) {
 }
 
 export const getPlaceRoutes = () => [
-  createRoute('POST', '/maps/autoComplete', ({ body }) => ({
-    predictions: predictionsFor(
+  createRoute('POST', '/maps/autoComplete', async ({ body }) => ({
+    predictions: await predictionsFor(
       typeof body.input === 'string' ? body.input : '',
       pointIn(body.origin) ?? MG_ROAD,
     ),
   })),
-  createRoute('POST', '/maps/getPlaceDetails', ({ body }) => ({
-    ...detailsOf(placeById(body.placeId) ?? MG_ROAD),
+  createRoute('POST', '/maps/getPlaceDetails', async ({ body }) => ({
+    ...detailsOf((await placeById(body.placeId)) ?? MG_ROAD),
     placeId: body.placeId,
   })),
-  createRoute('POST', '/maps/getPlaceName', ({ body }) => {
+  createRoute('POST', '/maps/getPlaceName', async ({ body }) => {
     const { tag, contents } = asRecord(body.getBy);
-    if (tag === 'ByPlaceId') return [detailsOf(placeById(contents) ?? MG_ROAD)];
+    if (tag === 'ByPlaceId') return [detailsOf((await placeById(contents)) ?? MG_ROAD)];
     return placeNamesAt(pointIn(contents) ?? { lat: MG_ROAD.lat, lon: MG_ROAD.lon });
   }),
   createRoute('POST', '/maps/searchDestinations', ({ body }) =>

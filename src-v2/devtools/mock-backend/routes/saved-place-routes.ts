@@ -1,4 +1,4 @@
-import { KORAMANGALA, type MockPlace, placeById, WHITEFIELD } from '../city/mock-places';
+import { CUBBON_PARK, KORAMANGALA, type MockPlace, WHITEFIELD } from '../city/mock-places';
 import { createRoute } from '../mock-routes';
 import { storedRecord } from '../stored-record';
 
@@ -6,11 +6,10 @@ const saved = (tag: string, { placeId, name, areaCode, lat, lon }: MockPlace) =>
   ...{ tag, placeId, lat, lon, areaCode },
   ...{ area: name, city: 'Bangalore', state: 'Karnataka', country: 'India', locationName: tag },
 });
-const park = placeById('mock_place_cubbon_park') ?? KORAMANGALA;
 
 type SavedPlace = { tag?: unknown };
 const savedPlaces = storedRecord<{ list: SavedPlace[] }>('saved_places', {
-  list: [saved('Home', KORAMANGALA), saved('Work', WHITEFIELD), saved('Morning run', park)],
+  list: [saved('Home', KORAMANGALA), saved('Work', WHITEFIELD), saved('Morning run', CUBBON_PARK)],
 });
 const without = (tag: unknown) => savedPlaces.get().list.filter(place => place.tag !== tag);
 

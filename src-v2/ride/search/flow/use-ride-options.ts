@@ -1,6 +1,7 @@
 import {
   selectFareProductType,
   selectIsPetRide,
+  selectPickupTime,
   selectSearchedSource,
 } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -16,6 +17,7 @@ import type { PricingItem } from '../pricing-item';
 import { chosenItems, type SearchRecord } from '../search-record';
 import type { EstimateCard } from '../sheet/CardEstimates';
 import { fareText } from '../sheet/fare-text';
+import { clockText, scheduleFor } from '../sheet/schedule-for';
 import { useArrivalTimes } from './use-arrival-times';
 
 export interface RideOption {
@@ -38,7 +40,11 @@ export function useRideOptions(search: SearchRecord) {
   const isAmbulanceClicked = useAppSelector(({ session }) => session.ambulanceServiceClicked);
   const { businessEstimatedOrder } = useAppSelector(selectAppConfig).flowConfig.businessProfileConfig;
   const { bookAnyPosition } = useAppSelector(selectNewFeatureFlags).estimateCardsPositionConfig;
+  const pickupTime = useAppSelector(selectPickupTime);
   const arrivalOf = useArrivalTimes();
+  const now = Date.now();
+  const isForLater = scheduleFor(pickupTime, now).kind === 'at';
+  const tripSeconds = search.searchRequest?.routeInfo?.duration;
 
   const sections = buildPricingItemSections(pricingItems, {
     isPetRide,
@@ -55,9 +61,11 @@ export function useRideOptions(search: SearchRecord) {
 
   const detailOf = (item: PricingItem) => {
     if (item.serviceTierName === BOOK_ANY) return getTranslationString('BookAnyDescription');
-    const minutes = arrivalOf(item.serviceTierType);
-    const away = minutes === undefined ? '' : getTranslationString('MinutesAway', [minutes]);
-    return [away, item.serviceTierShortDesc].filter(Boolean).join(' · ');
+    const minutes = isForLater ? undefined : arrivalOf(item.serviceTierType);
+    if (minutes === undefined) return item.serviceTierShortDesc;
+    if (!tripSeconds) return getTranslationString('MinutesAway', [minutes]);
+    const dropTime = clockText(new Date(now + (minutes * 60 + tripSeconds) * 1000));
+    return getTranslationString('MinutesAndDropTime', [minutes, dropTime]);
   };
   const options = cards.map((item): RideOption => {
     const price = priceToShow(item, { isPetRide, tripType });
@@ -70,7 +78,7 @@ export function useRideOptions(search: SearchRecord) {
         name: nameOf(item),
         detail: detailOf(item),
         picture: pictureOf(item, group),
-        seats: item.maxVehicleServiceTierSeatingCapacity,
+        seats: item.minVehicleServiceTierSeatingCapacity,
         fare: fareText(price, currency),
         fareBefore:
           costBefore === undefined

@@ -36,7 +36,7 @@ interface CardEstimatesProps {
 
 const styles = StyleSheet.create({
   card: { minHeight: CARD_HEIGHT, borderWidth: 2, borderRadius: 16 },
-  picture: { width: 72, height: 44 },
+  picture: { width: 84, height: 50, marginLeft: -4 },
 });
 const SELECTION_MS = 160;
 

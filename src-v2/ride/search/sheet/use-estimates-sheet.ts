@@ -1,21 +1,30 @@
-import { useWindowDimensions } from 'react-native';
-import { useAnimatedStyle } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
-import { getEstimatesSnapPoints, visibleListHeight } from './estimates-sheet-stops';
+import { useBottomSheet, useBottomSheetInternal } from '@gorhom/bottom-sheet';
+import { useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { EstimatesSnap, visibleListHeight } from './estimates-sheet-stops';
 
-/** The room that the sheet's handle takes. */
-const HANDLE_HEIGHT = 24;
-
-/** Keeps the sheet's contents as high as the part of the sheet on screen, so that their end is always in sight. */
+/**
+ * Opens the sheet on its list, and keeps its contents as high as the part of it on screen, so that the way to book is
+ * always in sight.
+ */
 export function useEstimatesSheet() {
-  const { height } = useWindowDimensions();
-  const { top } = useSafeAreaInsets();
-  const { sheetAnimatedPosition } = useAnimatedContextValues();
-  const highest = getEstimatesSnapPoints(height, top)[2];
-  const topStop = height - highest;
+  const { snapToIndex } = useBottomSheet();
+  const { animatedDetentsState, animatedLayoutState, animatedPosition } = useBottomSheetInternal();
 
-  return useAnimatedStyle(() => ({
-    height: visibleListHeight(highest - HANDLE_HEIGHT, sheetAnimatedPosition.get(), topStop),
-  }));
+  const openList = () => snapToIndex(EstimatesSnap.List);
+  useAnimatedReaction(
+    () => animatedDetentsState.get().detents?.length ?? 0,
+    (count, before) => {
+      if (count !== before && count > EstimatesSnap.List) scheduleOnRN(openList);
+    },
+  );
+
+  return useAnimatedStyle(() => {
+    const { containerHeight, handleHeight } = animatedLayoutState.get();
+    console.error('DBG', JSON.stringify(animatedLayoutState.get()), JSON.stringify(animatedDetentsState.get()), animatedPosition.get());
+    const topStop = animatedDetentsState.get().detents?.at(-1);
+    if (topStop === undefined || topStop < 0 || containerHeight <= 0) return { flex: 1 };
+    const fullHeight = containerHeight - topStop - Math.max(0, handleHeight);
+    return { height: visibleListHeight(fullHeight, animatedPosition.get(), topStop) };
+  });
 }

@@ -1,0 +1,47 @@
+import { expect, test } from '@playwright/test';
+import { fillProfile, picture, signIn } from './rider';
+
+test('links lead to where they say, and back leads home', async ({ page }) => {
+  await signIn(page);
+  await fillProfile(page);
+
+  await page.goto('/u?vp=widgetSearch');
+  await expect(page.getByText('Plan your ride')).toBeVisible();
+  await picture(page, 'ways-in-1-search');
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('tab-HomeTab')).toBeVisible();
+
+  await page.goto('/share?text=Meet%20me%20here%3A%2012.9352%2C77.6245');
+  await expect(page.getByText('Confirm your pickup')).toBeVisible();
+  await picture(page, 'ways-in-2-shared-place');
+  await page.goto('/u?vp=openLink&actionData=javascript%3Aalert(1)');
+  await expect(page.getByRole('button', { name: /pickup/i }).first()).toBeVisible();
+});
+
+test('what the phone tells by itself reaches the rider: a shortcut, an update', async ({ page }) => {
+  await signIn(page);
+  await fillProfile(page);
+  const hostEvent = (name: string, event?: object) =>
+    page.evaluate(([name, event]) => (globalThis as never as DevTools).riderDevtools.hostEvent(name, event), [
+      name,
+      event,
+    ] as const);
+
+  await expect(page.getByText('Where are you going?')).toBeVisible();
+  await hostEvent('AppUpdateDownloaded');
+  const restart = page.getByTestId('app-update-restart-button');
+  await expect(restart).toBeVisible();
+  await picture(page, 'ways-in-3-update');
+  await page.getByTestId('tab-ProfileTab').click();
+  await expect(restart).toBeHidden();
+  await page.getByTestId('tab-HomeTab').click();
+  await restart.click();
+  await expect(restart).toBeHidden();
+
+  await hostEvent('QuickActionTriggered', { type: 'bookRide' });
+  await expect(page.getByText('Plan your ride')).toBeVisible();
+});
+
+interface DevTools {
+  riderDevtools: { hostEvent(name: string, event?: object): void };
+}

@@ -1,0 +1,35 @@
+import { sessionActions } from '../session/session-slice';
+import { dispatch, store } from '../store/store';
+
+const SHOWN_MS = 900;
+const PAUSE_MS = 1100;
+/** In a burst of events the oldest ones are left out. */
+const LONGEST_QUEUE = 10;
+
+let isOn = false;
+let waiting: string[] = [];
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** One event at a time, and never over a notice that is meant for the rider. */
+function showNext() {
+  timer = waiting.length > 0 ? setTimeout(showNext, PAUSE_MS) : undefined;
+  if (store.getState().session.toastProps.visible) return;
+  const message = waiting.shift();
+  if (message) dispatch(sessionActions.setToastProps({ visible: true, message, autoDismissAfter: SHOWN_MS }));
+}
+
+/** Shows an event's name on the screen while developers want to see the events go by. */
+export function queueDebugNotification(eventName: string) {
+  if (!isOn) return;
+  waiting = [...waiting, eventName].slice(-LONGEST_QUEUE);
+  timer ??= setTimeout(showNext, 0);
+}
+
+export const isDebugNotificationsEnabled = () => isOn;
+export const enableDebugNotifications = () => {
+  isOn = true;
+};
+export const disableDebugNotifications = () => {
+  isOn = false;
+  waiting = [];
+};

@@ -1,0 +1,50 @@
+import { appMonitor } from '../log/app-monitor';
+import { dispatch } from '../store/store';
+import { setActiveFlowContext } from './flow-context-slice';
+import { logEvent, logScreenEvent } from './log-event';
+import { sanitizeFirebaseEventName } from './services/firebase-analytics';
+
+const mockReceived: unknown[] = [];
+jest.mock('@/platform/outside-services/outside-services', () => ({
+  outsideServices: {
+    CleverTapModule: {
+      recordEvent() {
+        throw new Error('CleverTap is down');
+      },
+    },
+    FirebaseAnalyticsModule: { logEvent: (...event: unknown[]) => mockReceived.push(event) },
+    MoEngageModule: { trackEvent: (...event: unknown[]) => mockReceived.push(event) },
+  },
+}));
+
+const monitored = () => appMonitor.history().at(-1);
+
+test('an event reaches each service that is wanted, and always the app monitor', () => {
+  const complain = jest.spyOn(console, 'error').mockImplementation();
+  logEvent('USER_LOGIN', { city: 'mine' });
+  expect(complain).toHaveBeenCalledWith('Error logging event in CleverTap:', expect.any(Error));
+  expect(mockReceived).toEqual([['USER_LOGIN', { city: 'mine' }]]);
+  expect(monitored()).toMatchObject({ label: 'flow_event', payload: { city: 'mine', screen: '' } });
+  expect(monitored()?.payload).not.toHaveProperty('flow_context');
+
+  dispatch(setActiveFlowContext('nearbyBus'));
+  logScreenEvent('webView', {}, ['VelkaRombu']);
+  expect(mockReceived).toHaveLength(1);
+  expect(monitored()).toMatchObject({ label: 'screen_event', payload: { flow_context: 'nearbyBus' } });
+  complain.mockRestore();
+});
+
+test('Firebase gets names that it takes, and different ones stay different', () => {
+  const long = 'VR_BUS_OTP_FLOW_TIME_FROM_APP_START_TO_PAYMENT';
+  const names = [
+    'USER_LOGIN',
+    `${long}_SUCCESS`,
+    `${long}_FAILURE`,
+    'PRESSABLE_CLICK_a-b',
+    'PRESSABLE_CLICK_a b',
+  ];
+  const sanitized = names.map(sanitizeFirebaseEventName);
+  expect(sanitized[0]).toBe('USER_LOGIN');
+  for (const name of sanitized) expect(name).toMatch(/^[A-Za-z]\w{0,39}$/);
+  expect(new Set(sanitized).size).toBe(names.length);
+});

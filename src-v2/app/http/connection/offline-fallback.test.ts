@@ -1,0 +1,100 @@
+import { logOut, setToken } from '../../rider/auth-slice';
+import { deleteRiderItems } from '../../storage/storage';
+import { dispatch } from '../../store/store';
+import { api } from '../api';
+import { replaceExchange } from '../exchange';
+import { reasonToDefer } from './connection-speed';
+import { handleApiCallWithOfflineFallback } from './offline-fallback';
+import { hasPendingRequests, syncPendingRequests } from './pending-requests';
+
+jest.mock('@/platform/settings/build-settings', () => ({ buildSetting: () => 'https://backend.test' }));
+const mockNetwork = { isConnected: true, type: 'other' };
+jest.mock('@/platform/network/network-info', () => ({ networkInfo: { get: () => mockNetwork } }));
+
+api.injectEndpoints({
+  endpoints: builder => ({
+    rate: builder.mutation<unknown, object>({ query: body => ({ url: '/rate', method: 'POST', body }) }),
+  }),
+});
+
+let answer: () => Promise<Response>;
+let sent = 0;
+replaceExchange(() => {
+  sent++;
+  return answer();
+});
+const respond = (status: number) => async () => new Response('{}', { status });
+const noNetwork = async () => {
+  throw new TypeError('Network request failed');
+};
+
+const told: string[] = [];
+const rate = (more = {}) =>
+  handleApiCallWithOfflineFallback({
+    endpoint: 'rate',
+    mutationConfig: { stars: 5 },
+    onSuccess: () => told.push('success'),
+    onFailure: () => told.push('failure'),
+    ...more,
+  });
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  dispatch(setToken('asha'));
+  deleteRiderItems();
+  Object.assign(mockNetwork, { isConnected: true });
+  sent = told.length = 0;
+});
+afterEach(() => jest.useRealTimers());
+
+test('a call is settled by an answer, and kept until there is one', async () => {
+  answer = respond(200);
+  await expect(rate()).resolves.toBe(true);
+  answer = respond(422);
+  await expect(rate()).resolves.toBe(true);
+  expect(told).toEqual(['success', 'failure']);
+
+  answer = noNetwork;
+  await expect(rate()).resolves.toBe(false);
+  await syncPendingRequests();
+  expect(hasPendingRequests()).toBe(true);
+  answer = respond(200);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(told).toEqual(['success', 'failure', 'success']);
+  expect(hasPendingRequests()).toBe(false);
+});
+
+test('offline nothing is sent, and a logout drops what waits', async () => {
+  mockNetwork.isConnected = false;
+  await expect(rate()).resolves.toBe(false);
+  expect(sent).toBe(0);
+  dispatch(logOut());
+  deleteRiderItems();
+  answer = respond(200);
+  await syncPendingRequests();
+  expect(sent).toBe(0);
+});
+
+test('a call that was given up and succeeds after all is not sent again', async () => {
+  let arrive: (response: Response) => void = () => undefined;
+  answer = () => new Promise(resolve => (arrive = resolve));
+  const outcome = rate({ timeoutMs: 3000 });
+  await jest.advanceTimersByTimeAsync(3000);
+  await expect(outcome).resolves.toBe(false);
+  arrive(new Response('{}'));
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect({ sent, told }).toEqual({ sent: 1, told: ['success'] });
+});
+
+test('poor connections are told by their kind', () => {
+  const cases: [Parameters<typeof reasonToDefer>[0], string | undefined][] = [
+    [{}, undefined],
+    [{ isConnected: false, type: 'wifi' }, 'offline'],
+    [{ isConnected: true, type: 'cellular', cellularGeneration: '3G' }, 'cellular-3G'],
+    [{ isConnected: true, type: 'cellular', cellularGeneration: '4g' }, undefined],
+    [{ isConnected: true, type: 'wifi', linkSpeed: 40, isConnectionExpensive: true }, 'expensive-connection'],
+    [{ isConnected: true, type: 'wifi', linkSpeed: 0.5 }, 'slow-wifi'],
+    [{ isConnected: true, type: 'wifi', linkSpeed: 40 }, undefined],
+  ];
+  for (const [network, reason] of cases) expect(reasonToDefer(network)).toBe(reason);
+});

@@ -1,0 +1,76 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { createElement, type ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { setBaseUrl } from '@/app/http/base-url';
+import { replaceExchange } from '@/app/http/exchange';
+import { logOut, selectToken } from '@/app/rider/auth-slice';
+import { dispatch, store } from '@/app/store/store';
+import { accountModules, type TruecallerProfile } from '@/platform/accounts/account-modules';
+import { oauthService } from './oauth-service';
+import { useTruecallerSignIn } from './use-truecaller-sign-in';
+
+setBaseUrl('https://backend.test');
+const wrapper = ({ children }: { children?: ReactNode }) => createElement(Provider, { store, children });
+
+test('Apple’s answer gives the name without gaps, and the address also out of the identity token', async () => {
+  await expect(oauthService.signInWithApple()).rejects.toThrow(
+    'Apple Sign-In is not available on this device',
+  );
+  const identityToken = `x.${btoa('{"email":"asha@example.com"}')}.y`;
+  let credentialState = 'AUTHORIZED';
+  accountModules.AppleSignInModule = {
+    isSupported: async () => true,
+    signIn: async () => ({ user: 'u', fullName: { givenName: 'Asha' }, identityToken }),
+    getCredentialState: async () => credentialState,
+  };
+  await expect(oauthService.signInWithApple()).resolves.toEqual({
+    idToken: identityToken,
+    email: 'asha@example.com',
+    name: 'Asha',
+  });
+  credentialState = 'REVOKED';
+  await expect(oauthService.signInWithApple()).rejects.toThrow('not authorized. State: REVOKED');
+});
+
+describe('Truecaller', () => {
+  const signed: string[] = [];
+  const sent: { body: string; signature: string | null }[] = [];
+  const onNumberOnly = jest.fn();
+
+  async function signInAs(profile: TruecallerProfile) {
+    accountModules.TrueCallerModule = {
+      isSupported: async () => true,
+      requestProfile: async () => profile,
+      getSignature: async text => {
+        signed.push(text);
+        return { signature: 'seal' };
+      },
+    };
+    const { result } = renderHook(() => useTruecallerSignIn(onNumberOnly), { wrapper });
+    await act(() => result.current.signInWithTruecaller());
+  }
+
+  beforeEach(() => {
+    signed.length = sent.length = 0;
+    replaceExchange(async request => {
+      sent.push({ body: await request.text(), signature: request.headers.get('x-sdk-authorization') });
+      const person = { id: 'p1', maskedMobileNumber: '770****123' };
+      const answer = { authId: 'a', attempts: 3, authType: 'DIRECT', isPersonBlocked: false };
+      return new Response(JSON.stringify({ ...answer, token: 't9', person }));
+    });
+  });
+  afterEach(() => void dispatch(logOut()));
+
+  test('sends the very text that was signed, with the number’s own dialling code', async () => {
+    await signInAs({ phone_number: '447700900123', phone_number_country_code: 'GB' });
+    expect(sent[0]).toEqual({ body: signed[0], signature: 'seal' });
+    expect(signed[0]).toMatch(/^{"mobileNumber":"7700900123","mobileCountryCode":"\+44","merchantId":/);
+    expect(selectToken(store.getState())).toBe('t9');
+  });
+
+  test('leaves a number of an unknown country to the code', async () => {
+    await signInAs({ phone_number: '123456', phone_number_country_code: 'XX' });
+    expect(onNumberOnly).toHaveBeenCalledWith('123456');
+    expect([signed, sent]).toEqual([[], []]);
+  });
+});

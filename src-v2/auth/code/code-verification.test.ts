@@ -1,0 +1,81 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { codeAfterChange } from './code-text';
+import { useCodeVerification } from './use-code-verification';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+/** A backend whose answers come when the test says so. */
+function setUp(isSent = false) {
+  const calls: { step: string; answer: (outcome?: Error | 'verified') => Promise<void> }[] = [];
+  const ask = (step: string) =>
+    new Promise<void | 'verified'>((resolve, reject) => {
+      const answer = (outcome?: Error | 'verified') =>
+        act(async () => (outcome instanceof Error ? reject(outcome) : resolve(outcome)));
+      calls.push({ step, answer });
+    });
+  const hook = renderHook(
+    ({ channel }: { channel: string }) =>
+      useCodeVerification({
+        channel,
+        isSent,
+        resendAfterSeconds: 30,
+        send: () => ask('send'),
+        verify: async code => void (await ask(code)),
+        explain: error => ({ text: (error as Error).message }),
+      }),
+    { initialProps: { channel: 'a@example.com' } },
+  );
+  return { ...hook, calls };
+}
+
+test('a complete code is verified once, however often the button is pressed; a refused one is cleared', async () => {
+  const { result, calls } = setUp(true);
+  await act(async () => {
+    result.current.changeCode('1234');
+    result.current.verify();
+  });
+  await act(async () => result.current.verify());
+  expect(calls.map(({ step }) => step)).toEqual(['1234']);
+
+  await calls[0]?.answer(new Error('wrong'));
+  expect(result.current).toMatchObject({ status: 'sent', code: '', error: { text: 'wrong' } });
+  await act(async () => result.current.changeCode('5678'));
+  await calls[1]?.answer();
+  expect(result.current).toMatchObject({ status: 'verified', error: undefined });
+});
+
+test('another code can be sent after the wait; a known channel needs none', async () => {
+  const { result, calls } = setUp();
+  await act(async () => result.current.send());
+  await calls[0]?.answer();
+  expect(result.current).toMatchObject({ status: 'sent', secondsToResend: 30 });
+  await act(async () => result.current.send());
+  expect(calls).toHaveLength(1);
+
+  await act(() => jest.advanceTimersByTimeAsync(30_000));
+  expect(result.current.secondsToResend).toBe(0);
+  await act(async () => result.current.send());
+  await calls[1]?.answer('verified');
+  expect(result.current).toMatchObject({ status: 'verified', secondsToResend: 0 });
+});
+
+test('an edited address starts anew, and what is answered for the old one is dropped', async () => {
+  const { result, rerender, calls } = setUp();
+  await act(async () => result.current.send());
+  rerender({ channel: 'b@example.com' });
+  await calls[0]?.answer('verified');
+  expect(result.current).toMatchObject({ status: 'idle', code: '', secondsToResend: 0 });
+  await act(async () => result.current.send());
+  expect(calls).toHaveLength(2);
+});
+
+test.each([
+  ['12', '1', '12'],
+  ['12x', '12', '12'],
+  ['123456', '', '3456'],
+  ['Code 4711', '', '4711'],
+  ['12345', '1234', '1234'],
+])('typing %s after %s gives %s', (text, before, expected) =>
+  expect(codeAfterChange(text, before)).toBe(expected),
+);

@@ -1,0 +1,34 @@
+import Animated from 'react-native-reanimated';
+import { CrossIcon } from '../icons/cross-icons';
+import { Icon } from '../icons/Icon';
+import { Pressable } from '../press/pressables';
+import { useScaleAnimation } from '../press/use-scale-animation';
+import { tailwind } from '../styling/utility-classes';
+import { useThemeColors } from '../tokens/use-theme-colors';
+
+/** Closes a screen and goes back. */
+export function BackButton({ onPress }: { onPress: () => void }) {
+  const { handlers, animatedStyle } = useScaleAnimation();
+  const { CrossButton_bg } = useThemeColors();
+  return (
+    <Pressable
+      {...handlers}
+      onPress={onPress}
+      hitSlop={4}
+      testID="back-button"
+      eventName="back-button"
+      accessibilityRole="button"
+      accessibilityLabel="Back button"
+    >
+      <Animated.View
+        style={[
+          tailwind.style('w-9 h-9 rounded-full items-center justify-center'),
+          { backgroundColor: CrossButton_bg },
+          animatedStyle,
+        ]}
+      >
+        <Icon icon={<CrossIcon />} size={16} />
+      </Animated.View>
+    </Pressable>
+  );
+}

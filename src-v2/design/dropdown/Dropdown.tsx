@@ -1,0 +1,109 @@
+import { useRef, useState } from 'react';
+import { Keyboard, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { Pressable } from '../press/pressables';
+import { useDebounceBackPress } from '../press/use-debounce-back-press';
+import { tailwind } from '../styling/utility-classes';
+import { Text } from '../text/Text';
+import { colors } from '../tokens/colors';
+import { ChevronDownIcon } from './ChevronDownIcon';
+import { type DropdownItem, DropdownList } from './DropdownList';
+
+interface DropdownProps {
+  labelTextKey?: AnyTextKey;
+  items: readonly DropdownItem[];
+  value?: string;
+  onChoose: (value: string) => void;
+  placeholderTextKey?: AnyTextKey;
+  errorTextKey?: AnyTextKey;
+  /** Called on each tap of the field. */
+  onPress?: () => void;
+  testID?: string;
+}
+
+/** A field that opens a list of choices below itself. */
+export function Dropdown({
+  labelTextKey,
+  items,
+  value,
+  onChoose,
+  placeholderTextKey,
+  errorTextKey,
+  onPress,
+  testID = 'dropdown',
+}: DropdownProps) {
+  const [isExpanded, setIsExpanded] = useState(false);
+  const expansion = useSharedValue(0);
+  const list = useRef<View>(null);
+  const label = useGlimraTranslation(labelTextKey);
+  const chosen = items.find(item => item.value === value)?.label;
+
+  const toggle = () => {
+    expansion.set(withTiming(isExpanded ? 0 : 1));
+    setIsExpanded(!isExpanded);
+    screenReader.announce(isExpanded ? 'collapsed' : 'expanded');
+    if (!isExpanded) requestAnimationFrame(() => list.current && screenReader.moveFocusTo(list.current));
+  };
+  useDebounceBackPress(() => {
+    if (isExpanded) toggle();
+    return isExpanded;
+  });
+  const turning = useAnimatedStyle(() => ({ transform: [{ rotate: `${expansion.get() * 180}deg` }] }));
+
+  return (
+    <View style={{ zIndex: 10 }}>
+      {label !== '' && (
+        <Text textWithoutTranslation={label} type="body-1" style={tailwind.style('mb-2 text-neutral800')} />
+      )}
+      <View>
+        <Pressable
+          onPress={() => {
+            Keyboard.dismiss();
+            onPress?.();
+            toggle();
+          }}
+          testID={testID}
+          eventName={testID}
+          accessibilityRole="combobox"
+          accessibilityLabel={[label, chosen].filter(Boolean).join(', ')}
+          accessibilityState={{ expanded: isExpanded }}
+          style={[
+            tailwind.style('flex-row items-center px-4 h-14 rounded-2xl border bg-white'),
+            {
+              borderColor:
+                (errorTextKey && colors.red800) || (isExpanded ? colors.neutral900 : colors.neutral450),
+            },
+          ]}
+        >
+          <Text
+            textKey={chosen ? undefined : placeholderTextKey}
+            textWithoutTranslation={chosen}
+            type="body-2"
+            numberOfLines={1}
+            style={tailwind.style('flex-1', !chosen && 'text-neutral600')}
+          />
+          <Animated.View style={turning}>
+            <ChevronDownIcon color={colors.neutral700} size={14} />
+          </Animated.View>
+        </Pressable>
+        {isExpanded && (
+          <DropdownList
+            ref={list}
+            items={items}
+            value={value}
+            expansion={expansion}
+            onChoose={item => {
+              onChoose(item.value);
+              toggle();
+            }}
+          />
+        )}
+      </View>
+      {errorTextKey && (
+        <Text textKey={errorTextKey} type="body-4" style={[tailwind.style('mt-0.5 ml-0.5 text-red800')]} />
+      )}
+    </View>
+  );
+}

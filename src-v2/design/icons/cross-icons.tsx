@@ -1,0 +1,68 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Path, Rect } from 'react-native-svg';
+import { Pressable } from '../press/pressables';
+import { velkaRombuColors } from '../tokens/velka-rombu-colors';
+import { Drawing } from './Drawing';
+
+const CROSS_BUTTON = '5f2d3b60-94c3-4f3b-8a0e-6b7d1f0b4f7a';
+const { neutralMin, neutralUltraHigh } = velkaRombuColors.recovered;
+
+interface CrossProps {
+  width?: number;
+  height?: number;
+  color?: string;
+}
+
+export const CloseCrossIcon = ({ width = 16, height = 16, color = neutralUltraHigh }: CrossProps) => (
+  <Drawing box={[16, 16]} width={width} height={height}>
+    <Path
+      d="M3 3l10 10M13 3L3 13"
+      stroke={color}
+      strokeWidth={1.8}
+      strokeLinecap="square"
+      strokeLinejoin="round"
+    />
+  </Drawing>
+);
+
+/** A light cross for dark screens. */
+export const LightCloseCrossIcon = () => <CloseCrossIcon color={neutralMin} />;
+
+export const CrossIcon = ({ fill = '#313131' }: { fill?: string }) => (
+  <Drawing box={[16, 16]} width={16} height={16}>
+    <Path d="M3.500 3.500l9 9M12.500 3.500l-9 9" stroke={fill} strokeWidth={2.4} strokeLinecap="round" />
+  </Drawing>
+);
+
+/** A cross in a white pill. */
+export const CloseCross = () => (
+  <Drawing box={[48, 40]} width={48} height={40}>
+    <Rect x={0.5} y={0.5} width={47} height={39} rx={19.5} fill="#FFFFFF" stroke="#E0E3E8" />
+    <Path d="M19 15l10 10M29 15L19 25" stroke="#000000" strokeWidth={2} strokeLinecap="round" />
+  </Drawing>
+);
+
+interface CrossButtonProps {
+  onClick: () => void;
+  style?: StyleProp<ViewStyle>;
+  size?: number;
+  accessibilityLabel?: string;
+}
+
+export const CrossButton = ({
+  onClick,
+  style,
+  size = 24,
+  accessibilityLabel = 'Close',
+}: CrossButtonProps) => (
+  <Pressable
+    onPress={onClick}
+    testID={CROSS_BUTTON}
+    eventName={CROSS_BUTTON}
+    accessibilityRole="imagebutton"
+    accessibilityLabel={accessibilityLabel}
+    style={style}
+  >
+    <CloseCrossIcon width={size} height={size} color="#000000" />
+  </Pressable>
+);

@@ -1,0 +1,126 @@
+import { type ReactElement, useEffect } from 'react';
+import { View } from 'react-native';
+import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
+import type { TranslationArg } from '@/i18n/translation-args';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { Icon } from '../icons/Icon';
+import { useHaptic } from '../press/haptics';
+import { Pressable } from '../press/pressables';
+import { tailwind } from '../styling/utility-classes';
+import { Text } from '../text/Text';
+import { colors } from '../tokens/colors';
+import { CaretRight } from './CaretRight';
+import { cardShadow } from './card-shadow';
+
+const EVENT = '0d6c8b5e-3f0a-4c57-8d53-51b7e2a7f9c1';
+
+export interface ListRow {
+  key: string;
+  titleTextKey?: AnyTextKey;
+  titleArgs?: readonly TranslationArg[];
+  /** Shown at the end of the row as it is. */
+  subtitle?: string;
+  subtitleType?: 'light';
+  icon?: ReactElement<{ fill?: string }>;
+  hasChevron?: boolean;
+  isDisabled?: boolean;
+  /** Something that can't be undone: the row is red. */
+  isDestructive?: boolean;
+  onPressListItem?: (key: string) => void;
+}
+
+function hintOf({ isDisabled, hasChevron }: ListRow) {
+  if (isDisabled) return 'This option is currently disabled';
+  return hasChevron ? 'Double tap to navigate' : 'Double tap to select';
+}
+
+function Row({ row, isLast }: { row: ListRow; isLast: boolean }) {
+  const { subtitle, icon, isDestructive = false, isDisabled = false } = row;
+  const title = useGlimraTranslation(row.titleTextKey, row.titleArgs);
+  const playHaptic = useHaptic();
+  const color = isDestructive ? colors.red800 : colors.neutral900;
+
+  const press = () => {
+    playHaptic();
+    if (title) screenReader.announce(`${title} selected`);
+    row.onPressListItem?.(row.key);
+  };
+  return (
+    <Pressable
+      onPress={press}
+      disabled={isDisabled}
+      testID={EVENT}
+      eventName={EVENT}
+      accessibilityRole="button"
+      accessibilityState={{ disabled: isDisabled }}
+      accessibilityLabel={`${title}${subtitle ? `, ${subtitle}` : ''}${isDestructive ? ', Warning' : ''}`}
+      accessibilityHint={hintOf(row)}
+      style={({ pressed }) =>
+        tailwind.style(
+          'flex-row items-center gap-3 pl-4',
+          pressed ? 'bg-neutral300' : 'bg-white',
+          isDisabled && 'opacity-50',
+        )
+      }
+    >
+      {icon && (
+        <View aria-hidden>
+          <Icon icon={icon} size={20} color={color} />
+        </View>
+      )}
+      <View
+        aria-hidden
+        style={tailwind.style(
+          'flex-1 flex-row items-center gap-2 min-h-14 pr-4',
+          !isLast && 'border-b border-neutral300',
+        )}
+      >
+        <Text
+          textWithoutTranslation={title}
+          type="subhead-4"
+          numberOfLines={1}
+          style={[tailwind.style('flex-1'), { color }]}
+        />
+        {subtitle && (
+          <Text
+            textWithoutTranslation={subtitle}
+            type="body"
+            style={row.subtitleType === 'light' && { color: colors.neutral600 }}
+          />
+        )}
+        {row.hasChevron && <CaretRight />}
+      </View>
+    </Pressable>
+  );
+}
+
+interface GenericListProps {
+  list: readonly ListRow[];
+  sectionTitleTextKey?: AnyTextKey;
+  sectionTitleArgs?: readonly TranslationArg[];
+}
+
+/** A card of rows that can be pressed, under a heading that screen readers hear when it appears. */
+export function GenericList({ list, sectionTitleTextKey, sectionTitleArgs }: GenericListProps) {
+  const heading = useGlimraTranslation(sectionTitleTextKey, sectionTitleArgs);
+  useEffect(() => {
+    if (heading) screenReader.announce(`${heading} list`);
+  }, [heading]);
+  return (
+    <View>
+      {sectionTitleTextKey && (
+        <Text textWithoutTranslation={heading} type="subhead-1" accessibilityRole="header" />
+      )}
+      <View
+        style={[
+          tailwind.style('rounded-2xl bg-white overflow-hidden', sectionTitleTextKey !== undefined && 'mt-3'),
+          cardShadow,
+        ]}
+      >
+        {list.map((row, index) => (
+          <Row key={row.key} row={row} isLast={index === list.length - 1} />
+        ))}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,131 @@
+import { Portal } from '@gorhom/portal';
+import { type ReactNode, useEffect, useId, useState } from 'react';
+import { type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
+import Animated, {
+  clamp,
+  Easing,
+  LinearTransition,
+  ReduceMotion,
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { Pressable } from '../press/pressables';
+import { useDebounceBackPress } from '../press/use-debounce-back-press';
+import { ClosePopupBtn } from '../sheet/ClosePopupBtn';
+import { SheetDialog } from '../sheet/SheetDialog';
+import { tailwind } from '../styling/utility-classes';
+import { KeyboardOffsetTracker } from './KeyboardOffsetTracker';
+
+const ABOVE_SCREENS = 9000;
+const DIM = 0.7;
+const resizing = LinearTransition.duration(400).easing(Easing.out(Easing.cubic));
+
+interface AnimatedModalProps {
+  visible: boolean;
+  /** Gets false when the modal closes itself. */
+  setVisible?: (visible: boolean) => void;
+  onClose?: () => void;
+  /** Takes the back press in place of closing; it says whether it did. */
+  onHardwareBackPress?: () => boolean;
+  allowCloseOnBackdropPress?: boolean;
+  animationDuration?: number;
+  contentStyle?: StyleProp<ViewStyle>;
+  showCloseButton?: boolean;
+  avoidKeyboard?: boolean;
+  children?: ReactNode;
+}
+
+function OpenModal({
+  visible,
+  setVisible,
+  onClose,
+  onHardwareBackPress,
+  allowCloseOnBackdropPress = false,
+  animationDuration = 300,
+  contentStyle,
+  showCloseButton = false,
+  avoidKeyboard = false,
+  children,
+  onGone,
+}: AnimatedModalProps & { onGone: (isGone: boolean) => void }) {
+  const { height } = useWindowDimensions();
+  const isStill = useReducedMotion();
+  const progress = useSharedValue(0);
+  const keyboardHeight = useSharedValue(0);
+
+  const close = () => {
+    setVisible?.(false);
+    onClose?.();
+  };
+  useDebounceBackPress(() => {
+    if (!visible) return false;
+    if (onHardwareBackPress) return onHardwareBackPress();
+    close();
+    return true;
+  });
+  useEffect(() => {
+    // Fades also for riders who want less motion.
+    const timing = { duration: animationDuration, reduceMotion: ReduceMotion.Never };
+    progress.set(
+      withTiming(visible ? 1 : 0, timing, isDone => {
+        if (isDone && !visible) scheduleOnRN(onGone, true);
+      }),
+    );
+  }, [visible, animationDuration, progress, onGone]);
+
+  const dimming = useAnimatedStyle(() => ({ opacity: clamp(progress.get(), 0, 1) * DIM }));
+  const rising = useAnimatedStyle(() => {
+    const offset = isStill ? 0 : clamp(height * (1 - progress.get()), 0, height);
+    return {
+      opacity: progress.get(),
+      transform: [{ translateY: offset - (avoidKeyboard ? keyboardHeight.get() : 0) }],
+    };
+  });
+
+  return (
+    <SheetDialog>
+      {avoidKeyboard && <KeyboardOffsetTracker height={keyboardHeight} />}
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: '#000000' }, dimming]}>
+        <Pressable
+          aria-hidden
+          tabIndex={-1}
+          testID="animated_modal_backdrop"
+          eventName="bottom_sheet_backdrop_clicked"
+          onPress={allowCloseOnBackdropPress ? close : undefined}
+          style={{ flex: 1 }}
+        />
+      </Animated.View>
+      <Animated.View style={[tailwind.style('mt-auto items-center'), { pointerEvents: 'box-none' }, rising]}>
+        {showCloseButton && (
+          <Animated.View style={tailwind.style('mb-4')}>
+            <ClosePopupBtn modalType="animated" onPress={close} />
+          </Animated.View>
+        )}
+        <Animated.View
+          layout={resizing}
+          style={[tailwind.style('w-full bg-white rounded-t-2xl'), contentStyle]}
+        >
+          {children}
+        </Animated.View>
+      </Animated.View>
+    </SheetDialog>
+  );
+}
+
+/** A panel that rises over the screen while `visible` is set. Its content is there only while it is shown. */
+export function AnimatedModal(props: AnimatedModalProps) {
+  const name = useId();
+  const [isGone, setIsGone] = useState(!props.visible);
+  if (props.visible && isGone) setIsGone(false);
+  if (isGone) return null;
+  return (
+    <Portal hostName="root" name={name}>
+      <Animated.View style={[StyleSheet.absoluteFill, { zIndex: ABOVE_SCREENS, pointerEvents: 'box-none' }]}>
+        <OpenModal {...props} onGone={setIsGone} />
+      </Animated.View>
+    </Portal>
+  );
+}

@@ -1,0 +1,71 @@
+import { type VideoPlayer as KitPlayer, useVideoPlayer, type VideoSource } from 'expo-video';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { logger } from '@/app/log/logger';
+
+export interface VideoOptions {
+  source: { uri: string };
+  autoPlay?: boolean;
+  shouldLoop?: boolean;
+  /** Paused while set. */
+  pauseVideo?: boolean;
+  muted?: boolean;
+  onBuffer?: (isBuffering: boolean) => void;
+  onError?: (message: string) => void;
+  onVideoEnd?: () => void;
+  onStateChange?: (isPlaying: boolean) => void;
+  bufferConfig?: KitPlayer['bufferOptions'];
+  /** Keeps the video on the device for the next time. */
+  enableNetworkOptimizations?: boolean;
+  /** Lets other sounds go on. */
+  disableFocus?: boolean;
+  preventsDisplaySleepDuringVideoPlayback?: boolean;
+}
+
+/** A player that does what its options say, and tells whether it waits for data or has failed. */
+export function useVideo(options: VideoOptions) {
+  const { source, autoPlay = false, shouldLoop = false, pauseVideo = false, muted = false } = options;
+  const { disableFocus = false, preventsDisplaySleepDuringVideoPlayback = true, bufferConfig } = options;
+  const video: VideoSource = { uri: source.uri, useCaching: options.enableNetworkOptimizations ?? false };
+  const player = useVideoPlayer(video);
+  const [isBuffering, setIsBuffering] = useState(true);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  const onStatus = useEffectEvent((status: KitPlayer['status'], error?: string) => {
+    setIsBuffering(status === 'loading');
+    setHasFailed(status === 'error');
+    options.onBuffer?.(status === 'loading');
+    if (status !== 'error') return;
+    logger.logError(`[VideoPlayer] ${source.uri} can't be played: ${error}`, 'VideoPlayer');
+    options.onError?.(error ?? '');
+  });
+  const onPlaying = useEffectEvent((isPlaying: boolean) => options.onStateChange?.(isPlaying));
+  const onEnd = useEffectEvent(() => options.onVideoEnd?.());
+
+  useEffect(() => {
+    const subscriptions = [
+      player.addListener('statusChange', ({ status, error }) => onStatus(status, error?.message)),
+      player.addListener('playingChange', ({ isPlaying }) => onPlaying(isPlaying)),
+      player.addListener('playToEnd', () => onEnd()),
+    ];
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
+  }, [player]);
+
+  useEffect(() => {
+    Object.assign(player, {
+      loop: shouldLoop,
+      muted,
+      audioMixingMode: disableFocus ? 'mixWithOthers' : 'auto',
+      keepScreenOnWhilePlaying: preventsDisplaySleepDuringVideoPlayback,
+      ...(bufferConfig && { bufferOptions: bufferConfig }),
+    });
+  }, [player, shouldLoop, muted, disableFocus, preventsDisplaySleepDuringVideoPlayback, bufferConfig]);
+
+  useEffect(() => {
+    if (pauseVideo) player.pause();
+    else if (autoPlay) player.play();
+  }, [player, pauseVideo, autoPlay]);
+
+  return { player, isBuffering, hasFailed };
+}

@@ -1,0 +1,2 @@
+/** The browser has the panel beside the phone instead. */
+export const addToDeveloperMenu = () => {};

@@ -1,0 +1,45 @@
+import { View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { Circle, ContentLoader, Rect } from '@/design/loading/ContentLoader';
+import { Shimmer, TransitModesShimmer } from '@/design/loading/Shimmer';
+import { Spinner } from '@/design/loading/Spinner';
+import { FadeLoop } from '@/design/motion/FadeLoop';
+import { useMountEnterStyle } from '@/design/motion/use-mount-enter-style';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { Specimens } from '../Specimens';
+
+export function Loading() {
+  const entering = useMountEnterStyle({ duration: 600, fromTranslateY: 40 });
+  return (
+    <>
+      <Specimens title="Skeletons">
+        <Shimmer width="100%" height={20} />
+        <TransitModesShimmer />
+        <ContentLoader height={80}>
+          <Rect width="100%" height={80} rx={16} />
+          <Circle cx={44} cy={40} r={26} />
+          <Rect x={86} y={18} width={120} height={16} rx={4} />
+          <Rect x={86} y={42} width={60} height={24} rx={12} />
+          <Rect x={158} y={42} width={100} height={24} rx={12} />
+        </ContentLoader>
+      </Specimens>
+      <Specimens title="Spinner" inRows>
+        <Spinner size="xs" />
+        <Spinner size="sm" themeColor="danger" track="visible" />
+        <Spinner />
+        <Spinner size="lg" themeColor="primary" track="visible" />
+        <Spinner size="xl" stroke={colors.neutral900} />
+      </Specimens>
+      <Specimens title="Motion">
+        <FadeLoop>
+          <Text textWithoutTranslation="Looking for a driver" type="subhead-1" />
+        </FadeLoop>
+        <Animated.View style={entering}>
+          <View style={tailwind.style('bg-yellow550 rounded-2xl h-12')} />
+        </Animated.View>
+      </Specimens>
+    </>
+  );
+}

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { BusIconSvg } from '@/design/icons/transit-icons';
+import { AnimatedImage } from '@/design/pictures/AnimatedImage';
+import { CustomReanimatedImage } from '@/design/pictures/CustomReanimatedImage';
+import { ErrorComponent } from '@/design/pictures/ErrorComponent';
+import { Image } from '@/design/pictures/Image';
+import { tailwind } from '@/design/styling/utility-classes';
+import { VideoPlayer } from '@/design/video/VideoPlayer';
+import { Specimens } from '../Specimens';
+
+const square =
+  'data:image/svg+xml,%3Csvg xmlns="http://www.w3.org/2000/svg" width="80" height="80"%3E%3Crect width="80" height="80" fill="%23FFD506"/%3E%3C/svg%3E';
+const REMOTE = 'https://assets.rombu.example/gallery/remote.svg';
+const box = { width: 96, height: 64, borderRadius: 12, backgroundColor: '#F1F2F7' };
+
+export function Pictures() {
+  const [isMuted, setIsMuted] = useState(true);
+  return (
+    <>
+      <Specimens title="Drawn, local, remote, missing" inRows>
+        <Image image="white_suv" style={box} />
+        <Image image={square} style={box} />
+        <Image image={REMOTE} style={box} />
+        <Image image="there_is_no_such_picture" style={box} />
+        <AnimatedImage image="auto_side_view" style={box} />
+        <CustomReanimatedImage source={{ uri: REMOTE }} cacheKey="gallery" style={box} />
+      </Specimens>
+      <Specimens title="Nothing there">
+        <View style={tailwind.style('h-40 -mt-32 mb-16')}>
+          <ErrorComponent titleTextKey="Somethingwentwrong" descriptionTextKey="NothingIsLost" />
+        </View>
+      </Specimens>
+      <Specimens title="Video that can’t be played">
+        <View style={{ height: 180 }}>
+          <VideoPlayer
+            source={{ uri: `${REMOTE}.mp4` }}
+            autoPlay
+            muted={isMuted}
+            showMuteControl
+            handleMuteToggle={() => setIsMuted(!isMuted)}
+            fallbackElement={<BusIconSvg width={64} height={64} />}
+          />
+        </View>
+      </Specimens>
+    </>
+  );
+}

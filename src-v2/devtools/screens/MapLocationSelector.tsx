@@ -1,0 +1,141 @@
+import { use, useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { latestOnly } from '@/app/async/latest-only';
+import type { LatLong, LocationObject } from '@/app/session/places';
+import { useAppSelector } from '@/app/store/hooks';
+import { Button } from '@/design/button/Button';
+import { Header } from '@/design/header/Header';
+import { InputField } from '@/design/inputs/InputField';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { MapProvider } from '@/maps/MapProvider';
+import { MapContext } from '@/maps/map-context';
+import { selectCurrentRegion } from '@/maps/map-slice';
+import { MovingMapPin } from '@/places/confirm-pickup/AnimatedPickupMarker';
+import { useLocationPredictions } from '@/places/predictions/use-location-predictions';
+import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
+import { CardSearch } from '@/places/search/CardSearch';
+
+interface MapLocationSelectorProps {
+  initialLocation: LatLong;
+  onLocationSelect: (place: LocationObject) => void;
+  onClose: () => void;
+}
+
+const ZOOM = 18.2;
+const barePlace = ({ lat, lon }: LatLong): LocationObject => ({ lat, lng: lon, tag: 'AUTOCOMPLETE' });
+
+const resolvePoint = () =>
+  latestOnly(async (point: LatLong) => {
+    const { location } = await getLocationObjectAndServiceability({ tag: 'ByLatLong', contents: point });
+    return location && { ...location, ...barePlace(point) };
+  });
+
+/** The place under the pin; a point without an address can be chosen as well. */
+function useChosenPlace(initialLocation: LatLong) {
+  const { mapRef } = use(MapContext);
+  const [resolve] = useState(resolvePoint);
+  const [place, setPlace] = useState(() => barePlace(initialLocation));
+  const settled = useAppSelector(state => selectCurrentRegion(state, mapRef.current?.mapId));
+
+  const pinAt = useEffectEvent(async (point: LatLong) => {
+    setPlace(barePlace(point));
+    try {
+      const found = await resolve(point);
+      if (found) setPlace(found);
+    } catch (error) {
+      console.log('Error getting initial location:', error);
+    }
+  });
+  useEffect(() => {
+    mapRef.current?.animateCamera({ ...initialLocation, zoom: ZOOM, duration: 500 });
+    mapRef.current?.setCenterView(() => <MovingMapPin />);
+    void pinAt(initialLocation);
+  }, [mapRef, initialLocation]);
+  useEffect(() => {
+    const { latitude, longitude } = settled.region;
+    if (settled.isGesture) void pinAt({ lat: latitude, lon: longitude });
+  }, [settled]);
+
+  const goTo = async ({ placeId }: LocationObject) => {
+    const { location } = await getLocationObjectAndServiceability({
+      tag: 'ByPlaceId',
+      contents: placeId ?? '',
+    });
+    if (location?.lat === undefined || location.lng === undefined) return;
+    mapRef.current?.animateCamera({ lat: location.lat, lon: location.lng, zoom: ZOOM, duration: 500 });
+    setPlace(location);
+  };
+  return { place, goTo };
+}
+
+function SelectorLayers({ initialLocation, onLocationSelect, onClose }: MapLocationSelectorProps) {
+  const { place, goTo } = useChosenPlace(initialLocation);
+  const [text, setText] = useState('');
+  const { places, status } = useLocationPredictions(text, false);
+  const { bottom } = useSafeAreaInsets();
+  const { title = 'A point on the map', subtitle, lat = 0, lng = 0 } = place;
+
+  return (
+    <View style={[tailwind.style('flex-1 justify-between'), { pointerEvents: 'box-none' }]}>
+      <View style={[tailwind.style('bg-white rounded-b-3xl overflow-hidden pb-3'), { maxHeight: '50%' }]}>
+        <Header title="Where is the phone?" onBackPress={onClose} />
+        <InputField
+          testID="mock-place-search"
+          type="secondary"
+          placeholder="Search"
+          value={text}
+          onChangeText={setText}
+          containerStyle={tailwind.style('mx-4')}
+        />
+        {text !== '' && (
+          <ScrollView keyboardShouldPersistTaps="handled">
+            {status === 'LOCATIONS_NOT_FOUND' && (
+              <Text textKey="NoPlacesFound" style={tailwind.style('p-4 text-center')} />
+            )}
+            {places.map((found, i) => (
+              <CardSearch
+                key={found.placeId}
+                testID={`search-result-${i}`}
+                place={found}
+                searchTerm={text}
+                onPress={() => {
+                  setText('');
+                  void goTo(found);
+                }}
+              />
+            ))}
+          </ScrollView>
+        )}
+      </View>
+      <View style={[tailwind.style('bg-white rounded-t-3xl p-5 gap-4'), { paddingBottom: bottom + 16 }]}>
+        <View>
+          <Text textWithoutTranslation={title} type="subhead-1" numberOfLines={1} />
+          <Text
+            textWithoutTranslation={subtitle ?? `${lat.toFixed(5)}, ${lng.toFixed(5)}`}
+            type="body-subtext"
+            numberOfLines={1}
+          />
+        </View>
+        <Button
+          testID="mock-place-confirm"
+          text="Put the phone here"
+          onPress={() => onLocationSelect(place)}
+        />
+      </View>
+    </View>
+  );
+}
+
+/** Picks an exact point for the phone to believe in. */
+export const MapLocationSelector = (props: MapLocationSelectorProps) => (
+  <View style={tailwind.style('absolute inset-0 bg-white')}>
+    <MapProvider
+      mapId="MockCityMap"
+      initialCoordinate={{ latitude: props.initialLocation.lat, longitude: props.initialLocation.lon }}
+    >
+      <SelectorLayers {...props} />
+    </MapProvider>
+  </View>
+);

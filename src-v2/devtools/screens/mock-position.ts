@@ -1,0 +1,24 @@
+import type { LocationObject } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { deleteItem, setStringItem } from '@/app/storage/storage';
+import { dispatch } from '@/app/store/store';
+import { getCurrentLocation } from '@/places/location/current-position';
+
+/** Lets the running app learn at once where the phone now believes to be. */
+async function tellApp() {
+  const position = await getCurrentLocation().catch(() => undefined);
+  if (position) dispatch(sessionActions.setCurrentLocationCoords(position));
+}
+
+/** Puts the phone into a city, or at one of its places. */
+export function setMockPosition(city: string, place?: LocationObject): Promise<void> {
+  setStringItem('mock_city', city);
+  if (place) {
+    const { lat, lng: lon, formattedAddress: address = '' } = place;
+    setStringItem('mock_city_location', JSON.stringify({ lat, lon, address }));
+  } else {
+    deleteItem('mock_city_location');
+  }
+  if (city) dispatch(sessionActions.setOperatingCity(city));
+  return tellApp();
+}

@@ -1,0 +1,1 @@
+export const showAlert = (title: string, text: string) => globalThis.alert(`${title}\n\n${text}`);

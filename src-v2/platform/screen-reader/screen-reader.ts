@@ -1,0 +1,19 @@
+import { AccessibilityInfo, type View } from 'react-native';
+
+export interface ScreenReader {
+  /** Says a text after what is being said. */
+  announce(text: string): void;
+  moveFocusTo(view: View): void;
+  /** Leaves a view and all in it out, or takes it in again. */
+  setHidden(view: View, isHidden: boolean): void;
+}
+
+export const screenReader: ScreenReader = {
+  announce: text => AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true }),
+  moveFocusTo: view => AccessibilityInfo.sendAccessibilityEvent(view, 'focus'),
+  setHidden: (view, isHidden) =>
+    view.setNativeProps({
+      accessibilityElementsHidden: isHidden,
+      importantForAccessibility: isHidden ? 'no-hide-descendants' : 'yes',
+    }),
+};

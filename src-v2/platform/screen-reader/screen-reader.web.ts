@@ -1,0 +1,35 @@
+import type { ScreenReader } from './screen-reader';
+
+const SAID_AFTER = 100;
+let region: HTMLElement | undefined;
+
+/** Screen readers say what is added to a region that was there before. */
+function liveRegion() {
+  if (region) return region;
+  region = document.createElement('div');
+  region.setAttribute('aria-live', 'polite');
+  region.style.cssText = 'position:absolute;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)';
+  document.body.append(region);
+  return region;
+}
+
+const elementOf = (view: unknown) => view as HTMLElement;
+
+export const screenReader: ScreenReader = {
+  announce(text) {
+    const place = liveRegion();
+    setTimeout(() => {
+      const line = document.createElement('p');
+      line.textContent = text;
+      place.replaceChildren(line);
+    }, SAID_AFTER);
+  },
+  moveFocusTo(view) {
+    const element = elementOf(view);
+    if (element.tabIndex < 0) element.tabIndex = -1;
+    element.focus({ preventScroll: true });
+  },
+  setHidden(view, isHidden) {
+    elementOf(view).inert = isHidden;
+  },
+};

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useNetworkAware } from '@/app/http/connection/use-network-aware';
+import { useAppSelector } from '@/app/store/hooks';
+import { Button } from '@/design/button/Button';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { selectIsSearchBoosted } from '../search/search-selectors';
+import { cancelSearch } from './cancel/cancel-search';
+import { selectLookingForRides } from './driver-search/looking-for-rides-slice';
+import { ProgressBar } from './looking/ProgressBar';
+import { SearchedRide } from './looking/SearchedRide';
+import { SearchHeader } from './looking/SearchHeader';
+import { TipCard } from './looking/TipCard';
+import { useSearchMap } from './looking/use-search-map';
+import { useSearchProgress } from './looking/use-search-progress';
+
+const boostedGradient = ['#FFD847', '#F78118'] as const;
+
+/** The stage of the home sheet in which the rider waits for a driver. */
+export function LookingForRides() {
+  const { bottom } = useSafeAreaInsets();
+  const [height, setHeight] = useState(0);
+  const progress = useSearchProgress();
+  const isBoosted = useAppSelector(state => selectIsSearchBoosted(state));
+  const isCancelling = useAppSelector(state => !!selectLookingForRides(state).isCancelling);
+  const { shouldMakeApiCalls: isOnline } = useNetworkAware();
+  useSearchMap(height);
+
+  return (
+    <View
+      testID="looking-for-rides"
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={[tailwind.style('px-5 pt-5 gap-4'), { paddingBottom: bottom + 12 }]}
+    >
+      <SearchHeader />
+      <ProgressBar
+        animatedProgressRef={progress}
+        height={6}
+        gradient={isBoosted ? boostedGradient : undefined}
+      />
+      {!isOnline && <Text textKey="SearchGoesOnOffline" type="body-1" style={{ color: colors.red800 }} />}
+      <SearchedRide />
+      <TipCard />
+      <Button
+        type="secondary"
+        textKey="CancelSearch"
+        testID="cancel-search"
+        eventName="cancel-search"
+        isLoading={isCancelling}
+        onPress={() => void cancelSearch()}
+      />
+    </View>
+  );
+}

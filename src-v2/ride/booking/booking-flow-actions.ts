@@ -1,0 +1,23 @@
+import { selectToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+
+/** Ends the rider's booking, and with it the search that it came from unless that goes on. */
+export function resetIds(bookingId: string | null, { keepsSearch = false } = {}) {
+  const id = selectToken(store.getState());
+  if (bookingId) dispatch(userActions.removeActiveBookingId({ id, payload: bookingId }));
+  dispatch(userActions.setBookingId({ id, payload: null }));
+  dispatch(userActions.setConfirmedEstimateId({ id, payload: null }));
+  if (keepsSearch) return;
+  dispatch(userActions.setSearchId({ id, payload: null }));
+  dispatch(userActions.setActiveSearchId({ id, payload: null }));
+}
+
+const goTo = (stage: BottomSheetStage, src: string) =>
+  void dispatch(sessionActions.setBottomSheetStage({ stage, src }));
+
+export const gotoLookingForRides = (source = 'gotoLookingForRides') =>
+  goTo(BottomSheetStage.LookingForRides, source);
+export const gotoSelectQuote = (source: string) => goTo(BottomSheetStage.SelectQuote, source);

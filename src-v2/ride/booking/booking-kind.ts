@@ -1,0 +1,19 @@
+import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { BackendTripCategory } from '@/api/entities/trip-category';
+import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
+
+const SHOWN_AHEAD_MS = SHOW_RIDE_ASSIGNED_TIME_IN_MIN * 60_000;
+
+/** A ride without a driver of its own: the rider boards the next car of the zone with a start code. */
+export const isRideOtpForBooking = (category?: BackendTripCategory) =>
+  ['OneWayRideOtp', 'RideOtp'].includes(category?.contents ?? '');
+
+/** A ride for later that nobody has to look after yet. */
+export function isUpcomingBooking(booking: BookingAPIEntity, now = Date.now()): boolean {
+  const { isScheduled, rideScheduledTime, rideList } = booking;
+  if (!isScheduled || !rideScheduledTime) return false;
+  const isUnderWay = rideList.some(({ status }) => status === 'INPROGRESS' || status === 'COMPLETED');
+  return !isUnderWay && Date.parse(rideScheduledTime) - now > SHOWN_AHEAD_MS;
+}
+
+export const isBookingReallocated = (status?: string) => status === 'REALLOCATED';

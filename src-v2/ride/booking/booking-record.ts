@@ -1,0 +1,70 @@
+import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { LocationObject } from '@/app/session/places';
+
+/** The rider's answer to the first of two questions about the ride. */
+export const BannerResponse = { Yes: 'Yes', No: 'No' } as const;
+export type BannerResponse = keyof typeof BannerResponse;
+
+/** What the rider has been shown and asked about one ride of a booking. */
+export interface RideDriverFlags {
+  hasCustomerCallOptionBeenClicked: boolean;
+  hasExtraFareBannerBeenShown: boolean;
+  extraFareFirstBannerResponse: BannerResponse | null;
+  hasExtraFareConfirmationBeenResponded: boolean;
+  hasAcBannerBeenShown: boolean;
+  acFirstBannerResponse: BannerResponse | null;
+  hasAcConfirmationBeenResponded: boolean;
+}
+
+export const blankFlags = (): RideDriverFlags => ({
+  hasCustomerCallOptionBeenClicked: false,
+  hasExtraFareBannerBeenShown: false,
+  extraFareFirstBannerResponse: null,
+  hasExtraFareConfirmationBeenResponded: false,
+  hasAcBannerBeenShown: false,
+  acFirstBannerResponse: null,
+  hasAcConfirmationBeenResponded: false,
+});
+
+export interface SpecialAssistance {
+  id: string;
+  tag?: string;
+  description?: string;
+}
+
+/** What the app keeps of one booking. */
+export interface BookingRecord {
+  /** As the backend last told it. */
+  bookingDetails?: BookingAPIEntity;
+  /** The start code of rides that are booked without a driver. */
+  otpCode: string | null;
+  rideId?: string;
+  bookedSource?: LocationObject;
+  /** The last one is the destination. */
+  bookedStops: LocationObject[];
+  /** The backend looks for another driver and the rider isn't to notice. */
+  isSilentReallocation: boolean;
+
+  rideDriverFlags?: Record<string, RideDriverFlags>;
+  pickupInstructionsEditCount: number;
+  specialAssistance?: SpecialAssistance;
+  rideChecks?: unknown;
+  driverHighlightMessage: string | null;
+  editLocationAttemptsExhausted: boolean;
+  editPickupAttemptsExhausted: boolean;
+  tripStartedLottieShown: boolean;
+  driverAssignedShown: boolean;
+  postRideCustomerTip?: number;
+}
+
+export const blankBooking = (): BookingRecord => ({
+  otpCode: null,
+  bookedStops: [],
+  isSilentReallocation: false,
+  pickupInstructionsEditCount: 0,
+  driverHighlightMessage: null,
+  editLocationAttemptsExhausted: false,
+  editPickupAttemptsExhausted: false,
+  tripStartedLottieShown: false,
+  driverAssignedShown: false,
+});

@@ -1,0 +1,39 @@
+import type { Id } from '@/app/store/keyed-slice';
+import type { AppState } from '@/app/store/store';
+import { type BookingRecord, blankBooking, blankFlags, type RideDriverFlags } from './booking-record';
+import './booking-slice';
+
+const unknownBooking = blankBooking();
+
+export const selectAllBooking = (state: AppState) => state.booking;
+export const selectBookingWithId = (state: AppState, bookingId: Id): BookingRecord =>
+  state.booking[bookingId ?? ''] ?? unknownBooking;
+
+const field =
+  <F extends keyof BookingRecord>(name: F) =>
+  (state: AppState, bookingId: Id): BookingRecord[F] =>
+    selectBookingWithId(state, bookingId)[name];
+
+export const selectBookedSourceWithId = field('bookedSource');
+export const selectBookedStopsWithId = field('bookedStops');
+export const selectBookingDetailsWithId = field('bookingDetails');
+export const selectDriverAssignedShown = field('driverAssignedShown');
+export const selectIsSilentReallocationWithId = field('isSilentReallocation');
+export const selectPostRideCustomerTip = field('postRideCustomerTip');
+export const selectRideIdWithBookingId = field('rideId');
+export const selectTripStartedLottieShown = field('tripStartedLottieShown');
+
+const unasked = blankFlags();
+
+const flag =
+  <F extends keyof RideDriverFlags>(name: F) =>
+  (state: AppState, bookingId: Id, rideId: Id): RideDriverFlags[F] =>
+    (selectBookingWithId(state, bookingId).rideDriverFlags?.[rideId ?? ''] ?? unasked)[name];
+
+export const selectAcBannerShown = flag('hasAcBannerBeenShown');
+export const selectAcConfirmationResponded = flag('hasAcConfirmationBeenResponded');
+export const selectAcFirstBannerResponse = flag('acFirstBannerResponse');
+export const selectCustomerCallOptionClicked = flag('hasCustomerCallOptionBeenClicked');
+export const selectExtraFareBannerShown = flag('hasExtraFareBannerBeenShown');
+export const selectExtraFareConfirmationResponded = flag('hasExtraFareConfirmationBeenResponded');
+export const selectExtraFareFirstBannerResponse = flag('extraFareFirstBannerResponse');

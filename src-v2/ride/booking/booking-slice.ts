@@ -1,0 +1,104 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { BookingAPIDetails } from '@/api/entities/booking-details';
+import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { LocationObject } from '@/app/session/places';
+import { changeRecord, createKeyedSlice, type Id, type Records } from '@/app/store/keyed-slice';
+import { savedRecords } from '@/app/store/saved-state';
+import { addSlice, purge } from '@/app/store/store';
+import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
+import { type BookingRecord, blankBooking, blankFlags } from './booking-record';
+import { setRideDriverFlagsPatch } from './ride-driver-flags';
+
+/** Bookings that outlive a restart: those under way, and the one that waits for its rating. */
+const SAVED_BOOKINGS = 3;
+const latestOf = (bookings: Records<BookingRecord>) =>
+  Object.fromEntries(Object.entries(bookings).slice(-SAVED_BOOKINGS));
+
+/** Holds the assistance that a rider asks for before there is a booking. No booking has such an id. */
+export const PENDING_BOOKING_ID = '<pending>';
+/** Gives that wish to the booking that came of it. */
+export const assignPendingSpecialAssistance = createAction<{ id: Id }>(
+  'booking/assignPendingSpecialAssistance',
+);
+
+/** Setters that do no more than store their payload. */
+const store =
+  <Field extends keyof BookingRecord>(field: Field) =>
+  (booking: BookingRecord, payload: BookingRecord[Field]) => {
+    booking[field] = payload;
+  };
+
+function takeOtpCode(booking: BookingRecord, details?: BookingAPIDetails) {
+  booking.otpCode = (details && 'otpCode' in details.contents && details.contents.otpCode) || null;
+}
+
+/** Where the trip goes, in its order. */
+function stopsOf({ contents }: BookingAPIDetails): LocationObject[] {
+  const stops = 'stops' in contents ? contents.stops : [];
+  const end = 'toLocation' in contents ? contents.toLocation : undefined;
+  const rentalStop = 'stopLocation' in contents ? contents.stopLocation : undefined;
+  return [...stops, end, rentalStop].flatMap(stop => transformLocationApiEntityToLocation(stop) ?? []);
+}
+
+export const bookingSlice = createKeyedSlice({
+  name: 'booking',
+  blank: blankBooking,
+  initialState: () => savedRecords<BookingRecord>('booking', 1, latestOf),
+  changes: {
+    /** Takes over a booking as the backend tells it. The ride store follows this action. */
+    setBookingData(booking: BookingRecord, details: BookingAPIEntity) {
+      booking.bookingDetails = details;
+      takeOtpCode(booking, details.bookingDetails);
+      booking.rideId = details.rideList[0]?.id ?? booking.rideId;
+      booking.bookedSource = transformLocationApiEntityToLocation(details.fromLocation);
+      booking.bookedStops = stopsOf(details.bookingDetails);
+    },
+    setOtpCode: takeOtpCode,
+    /** A stop that the rider added or changed during the ride. */
+    setBookedStops(booking, stop: LocationObject) {
+      booking.bookedStops = [stop];
+    },
+    incrementPickupInstructionsEditCount(booking, _: void) {
+      booking.pickupInstructionsEditCount++;
+    },
+    setBookingSpecialAssistance: store('specialAssistance'),
+    setDriverAssignedShown: store('driverAssignedShown'),
+    setDriverHighlightMessage: store('driverHighlightMessage'),
+    setEditLocationAttemptsExhausted: store('editLocationAttemptsExhausted'),
+    setEditPickupAttemptsExhausted: store('editPickupAttemptsExhausted'),
+    setIsSilentReallocation: store('isSilentReallocation'),
+    setPostRideCustomerTip: store('postRideCustomerTip'),
+    setRideChecks: store('rideChecks'),
+    setTripStartedLottieShown: store('tripStartedLottieShown'),
+  },
+  extraReducers: builder =>
+    builder
+      .addCase(setRideDriverFlagsPatch, (bookings, { payload: { bookingId, rideId, patch } }) => {
+        if (!rideId) return;
+        changeRecord(bookings, bookingId, blankBooking, booking => {
+          booking.rideDriverFlags ??= {};
+          booking.rideDriverFlags[rideId] = {
+            ...(booking.rideDriverFlags[rideId] ?? blankFlags()),
+            ...patch,
+          };
+        });
+      })
+      .addCase(assignPendingSpecialAssistance, (bookings, { payload: { id } }) => {
+        const wish = bookings[PENDING_BOOKING_ID]?.specialAssistance;
+        if (!wish) return;
+        delete bookings[PENDING_BOOKING_ID];
+        changeRecord(bookings, id, blankBooking, booking => {
+          booking.specialAssistance ??= wish;
+        });
+      })
+      .addCase(purge, () => ({})),
+});
+
+declare module '@/app/store/store' {
+  interface AppState {
+    booking: Records<BookingRecord>;
+  }
+}
+addSlice(bookingSlice);
+
+export const bookingActions = bookingSlice.actions;

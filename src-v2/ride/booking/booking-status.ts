@@ -1,0 +1,27 @@
+import type { Value } from '@/api/codec/decoder';
+import { list } from '@/api/codec/lists';
+import { optional, record, withDefault } from '@/api/codec/record';
+import { boolean, number, text } from '@/api/codec/scalars';
+import { decodeBookingCancellationReasonAPIEntity } from '@/api/entities/bookings';
+import { decodeStopInformation } from '@/api/entities/rides';
+import { apiEnums } from '@/api/enums/api-enums';
+
+/** The little that has to be asked again and again while a booking lives. */
+export const decodeBookingStatusAPIEntity = record({
+  bookingStatus: apiEnums.BookingStatus.decodeBookingStatus,
+  cancellationReason: optional(decodeBookingCancellationReasonAPIEntity),
+  destinationReachedAt: optional(text),
+  driverArrivalStatus: optional(apiEnums.DriverArrivalStatus.decodeDriverArrivalStatus),
+  driverArrivalTime: optional(text),
+  driversPreviousRideDropLocLat: optional(number),
+  driversPreviousRideDropLocLon: optional(number),
+  id: text,
+  isBookingUpdated: withDefault(boolean, false),
+  isSilentReallocation: optional(boolean),
+  returnStartedAt: optional(text),
+  rideStatus: optional(apiEnums.RideStatus.decodeRideStatus),
+  sosStatus: optional(apiEnums.SosStatus.decodeSosStatus),
+  stopInfo: optional(list(decodeStopInformation)),
+});
+export type BookingStatusAPIEntity = Value<typeof decodeBookingStatusAPIEntity>;
+export type BookingStatus = BookingStatusAPIEntity['bookingStatus'];

@@ -1,0 +1,18 @@
+import { getErrorCode, isActiveBookingExistsError, mayGetThroughLater } from '@/app/http/api-error';
+
+/**
+ * Why a ride wasn't booked. "unsure" says that nobody knows: the wish may have reached the backend although no answer
+ * came back.
+ */
+export type Refusal = 'active-booking' | 'expired' | 'refused' | 'unsure';
+
+const fieldsOf = (value: unknown) => (value ?? {}) as Record<string, unknown>;
+
+export function refusalOf(error: unknown): Refusal {
+  if (isActiveBookingExistsError(error)) return 'active-booking';
+  const message = String(fieldsOf(fieldsOf(error).data).errorMessage ?? '');
+  if (getErrorCode(error) === 'SEARCH_REQUEST_EXPIRED' || message.includes('Estimate expired'))
+    return 'expired';
+  const isUnreadable = typeof fieldsOf(error).status !== 'number';
+  return isUnreadable || mayGetThroughLater(error) ? 'unsure' : 'refused';
+}

@@ -1,0 +1,148 @@
+import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking-funnel';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { colors } from '@/design/tokens/colors';
+import { TripMode } from '../../search/pricing-item';
+import {
+  selectCustomerTip,
+  selectSelectedPricingItems,
+  selectTripDistance,
+} from '../../search/search-selectors';
+import { searchActions } from '../../search/search-slice';
+import { gotoLookingForRides } from '../booking-flow-actions';
+import { assignPendingSpecialAssistance } from '../booking-slice';
+import { liveActivity } from '../driver-search/live-activity';
+import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
+import { buildSearchSeed } from '../driver-search/search-seed';
+import { keepSearchStart } from '../driver-search/search-start';
+import { findActiveBooking } from '../find-active-booking';
+import { askFlowStatus } from '../flow-status/check-flow-status';
+import { resumeFlowStatus } from '../flow-status/resume-flow-status';
+import { openRide } from '../open-ride';
+import { tellFailure } from '../tell-failure';
+import { refusalOf } from './booking-refusal';
+import { logQuoteConfirmed, logQuoteRequestedEvents } from './confirm-events';
+import { type Selected, type Selection, selectPricingItems } from './select-pricing-items';
+
+function beginSearch(
+  { searchId, items, customerTip }: Selection,
+  { bookingId, bookingFeePending }: Selected,
+) {
+  const state = store.getState();
+  const [first] = items;
+  liveActivity.startSearch(first.tripCategory);
+  logQuoteRequestedEvents(items, selectTripDistance(state, searchId));
+  if (bookingId) {
+    dispatch(userActions.setBookingId({ id: selectToken(state), payload: bookingId }));
+    dispatch(assignPendingSpecialAssistance({ id: bookingId }));
+    logQuoteConfirmed(first);
+    const { fareProductType, pickupTime } = state.session;
+    logBookingFunnelEvent(getSearchFunnel(fareProductType, pickupTime !== null), 'confirmed', {
+      booking_id: bookingId,
+      booking_fee_pending: !!bookingFeePending,
+    });
+  } else if (customerTip) {
+    dispatch(searchActions.setIsSearchBoosted({ id: searchId, payload: true }));
+  }
+  keepSearchStart(searchId, Date.now());
+  dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(store.getState())));
+  gotoLookingForRides();
+}
+
+/** New fares are what gets the rider on when the old ones can't be booked. */
+function renewFares() {
+  dispatch(sessionActions.setRetrySearch(true));
+  dispatch(
+    sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide, src: 'booking_refused' }),
+  );
+}
+
+const tellOfNewFares = () =>
+  dispatch(
+    sessionActions.setToastProps({
+      visible: true,
+      messageTextKey: 'Updatingfarestogetyouthelatestprices',
+      backgroundColor: colors.blue600,
+      autoDismissAfter: 3000,
+    }),
+  );
+
+/** Whether there is something under way to which the rider could be brought. */
+async function isUnderWay(): Promise<boolean> {
+  const status = await askFlowStatus();
+  if (status.status === 'IDLE' || status.status === 'FEEDBACK_PENDING') return false;
+  await resumeFlowStatus(status);
+  return true;
+}
+
+/** True when the rider is on the way to a ride. */
+async function book(selection: Selection, mayAskTwice = true): Promise<boolean> {
+  try {
+    beginSearch(selection, await selectPricingItems(selection));
+    return true;
+  } catch (error) {
+    console.warn('The ride was not booked:', error);
+    switch (refusalOf(error)) {
+      case 'active-booking': {
+        const booking = await findActiveBooking();
+        if (booking) openRide(booking.id, 'flow_status');
+        else tellFailure('CouldNotBookRide');
+        return !!booking;
+      }
+      case 'expired':
+        renewFares();
+        tellOfNewFares();
+        return false;
+      case 'refused':
+        renewFares();
+        tellFailure('CouldNotBookRide');
+        return false;
+      case 'unsure':
+        if (await isUnderWay()) return true;
+        if (mayAskTwice) return book(selection, false);
+        tellFailure('CouldNotBookRide');
+        return false;
+    }
+  }
+}
+
+let running: Promise<boolean> | undefined;
+
+async function confirmOnce(): Promise<boolean> {
+  const state = store.getState();
+  const searchId = selectSearchId(state);
+  const [first, ...others] = selectSelectedPricingItems(state);
+  if (!first) return false;
+  const markAsking = (payload: boolean) =>
+    dispatch(searchActions.setEstimatesStarted({ id: searchId, payload }));
+
+  markAsking(true);
+  // An earlier ride's booking would be taken for the one that is asked for now.
+  dispatch(userActions.setBookingId({ id: selectToken(state), payload: null }));
+  const isOffered = first.tripMode === TripMode.DynamicOffer;
+  const customerTip = isOffered ? selectCustomerTip(state) : undefined;
+  try {
+    return await book({ searchId, items: [first, ...others], customerTip });
+  } catch (error) {
+    console.warn('Nobody knows whether the ride was booked:', error);
+    tellFailure('NoConnectionToBook');
+    return false;
+  } finally {
+    markAsking(false);
+  }
+}
+
+/**
+ * Books what the rider has chosen, and tells whether there is a ride to wait for. Pressed again while that is under
+ * way, it is the same booking.
+ */
+export function confirmRide(): Promise<boolean> {
+  running ??= confirmOnce().finally(() => {
+    running = undefined;
+  });
+  return running;
+}

@@ -1,0 +1,25 @@
+import type { PaymentInstrument } from '@/api/entities/payments';
+import type { CustomerCard, RiderRecord } from '@/app/rider/rider-record';
+import { CASH_PAYMENT_ID, getPaymentInstrumentFromCustomerCard } from '@/payments/payment-instrument';
+
+type PaymentMethod = RiderRecord['selectedPaymentMethod'] | undefined;
+
+export const CASH_PAYMENT_INSTRUMENT: PaymentInstrument = { instrumentType: 'Cash' };
+
+/** The saved card behind the rider's choice; none when that is cash. */
+const cardOf = (method: PaymentMethod): CustomerCard | undefined =>
+  method && method !== 'Cash' && method.cardId !== CASH_PAYMENT_ID && method.brand !== 'cash'
+    ? method
+    : undefined;
+
+export const getSelectedPaymentMethodId = (method: PaymentMethod): string | undefined =>
+  cardOf(method)?.cardId || undefined;
+
+export const getSelectedPaymentInstrument = (method: PaymentMethod): PaymentInstrument =>
+  getPaymentInstrumentFromCustomerCard(cardOf(method)) ?? CASH_PAYMENT_INSTRUMENT;
+
+/** "Cash", "Card_DefaultCardType" */
+export const toPaymentInstrumentQueryParam = (instrument: PaymentInstrument): string =>
+  'instrumentName' in instrument
+    ? `${instrument.instrumentType}_${instrument.instrumentName}`
+    : instrument.instrumentType;

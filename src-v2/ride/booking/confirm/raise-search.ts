@@ -1,0 +1,36 @@
+import { selectConfirmedEstimateId, selectSearchId } from '@/app/rider/user-selectors';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { dispatch, store } from '@/app/store/store';
+import { TripMode } from '../../search/pricing-item';
+import { selectSelectedPricingItems } from '../../search/search-selectors';
+import { searchActions } from '../../search/search-slice';
+import { callOffDrivers } from '../driver-search/call-off';
+import { endSearch } from '../driver-search/end-search';
+import { tellFailure } from '../tell-failure';
+import { confirmRide } from './confirm-ride';
+
+/** Asks drivers once more for a running search, with another tip. */
+export async function raiseSearch(tip: number | undefined) {
+  const state = store.getState();
+  const id = selectSearchId(state);
+  const [item] = selectSelectedPricingItems(state);
+  const estimateId = item?.id ?? selectConfirmedEstimateId(state) ?? undefined;
+  const rest = (payload: boolean) => dispatch(searchActions.setEstimatesStarted({ id, payload }));
+
+  rest(true);
+  try {
+    // Otherwise two drivers could be on their way.
+    const isFree = await callOffDrivers({ bookingId: null, estimateId });
+    if (!isFree) return rest(false);
+  } catch (error) {
+    console.warn('The tip was not changed:', error);
+    tellFailure('FailedtochangenPleaseretry', 1500);
+    return rest(false);
+  }
+  dispatch(searchActions.setCustomerTip({ id, payload: tip || undefined }));
+  dispatch(searchActions.setIsSearchBoosted({ id, payload: false }));
+  dispatch(searchActions.setIsEditClicked({ id, payload: false }));
+  const isAsked = await confirmRide();
+  const isStillShown = store.getState().session.bottomSheetStage === BottomSheetStage.LookingForRides;
+  if (!isAsked && isStillShown) endSearch({ type: 'expired' }, item?.tripMode ?? TripMode.DynamicOffer);
+}

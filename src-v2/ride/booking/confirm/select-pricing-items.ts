@@ -1,0 +1,79 @@
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectSelectedPaymentMethod } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { dispatch, store } from '@/app/store/store';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { type PricingItem, TripMode } from '../../search/pricing-item';
+import { selectSearch } from '../../search/search-selectors';
+import { estimateApi, type Select2Body } from '../driver-search/estimate-endpoints';
+import {
+  getSelectedPaymentInstrument,
+  getSelectedPaymentMethodId,
+  toPaymentInstrumentQueryParam,
+} from './payment-method';
+import { quoteConfirmApi } from './quote-confirm-endpoint';
+
+export interface Selection {
+  searchId: string | null;
+  /** The first one decides how the ride is booked. */
+  items: readonly [PricingItem, ...PricingItem[]];
+  customerTip?: number;
+}
+
+/** A booking exists at once for a fixed fare only; otherwise a driver has to accept first. */
+export interface Selected {
+  bookingId?: string;
+  bookingFeePending?: boolean;
+}
+
+/** How the rider pays. Cards count only where they are taken. */
+function payment() {
+  const state = store.getState();
+  const method = selectNewFeatureFlags(state).enableStripePayments
+    ? selectSelectedPaymentMethod(state)
+    : 'Cash';
+  return {
+    paymentMethodId: getSelectedPaymentMethodId(method),
+    paymentInstrument: getSelectedPaymentInstrument(method),
+  };
+}
+
+export function select2Body({ searchId, items, customerTip }: Selection): Select2Body {
+  const state = store.getState();
+  const { selectedOfferId, isAutoAssign = true } = selectSearch(state, searchId);
+  const [first, ...others] = items;
+  const { currency } = first.estimatedFareWithCurrency;
+  return {
+    otherSelectedEstimates: others.map(({ id }) => id),
+    autoAssignEnabled: isAutoAssign,
+    isPetRide: state.session.isPetRide,
+    customerExtraFeeWithCurrency: customerTip ? { amount: customerTip, currency } : undefined,
+    selectedOfferId: selectedOfferId ?? undefined,
+    ...payment(),
+  };
+}
+
+/** Takes a fixed fare or a driver's offer as it is. */
+export function confirmQuote(quoteId: string, searchId: string | null = null) {
+  const { paymentInstrument, ...method } = payment();
+  const { selectedOfferId } = selectSearch(store.getState(), searchId);
+  const { rideSearchQuotesQuoteIdConfirmPost: confirm } = quoteConfirmApi.endpoints;
+  const confirmation = {
+    ...method,
+    quoteId,
+    paymentInstrument: toPaymentInstrumentQueryParam(paymentInstrument),
+    selectedOfferId: selectedOfferId ?? undefined,
+  };
+  return dispatch(confirm.initiate(confirmation)).unwrap();
+}
+
+/** Asks for the chosen options: the one call with which every booking begins. */
+export async function selectPricingItems(selection: Selection): Promise<Selected> {
+  const [{ id, tripMode }] = selection.items;
+  if (tripMode !== TripMode.DynamicOffer) return confirmQuote(id, selection.searchId);
+  const body = select2Body(selection);
+  await dispatch(estimateApi.endpoints.postSelect2.initiate({ estimateId: id, body })).unwrap();
+  const rider = selectToken(store.getState());
+  dispatch(userActions.setConfirmedEstimateId({ id: rider, payload: id }));
+  return {};
+}

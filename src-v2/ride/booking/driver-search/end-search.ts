@@ -1,0 +1,36 @@
+import { selectBookingId } from '@/app/rider/user-selectors';
+import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { TripMode } from '../../search/pricing-item';
+import { resetIds } from '../booking-flow-actions';
+import { liveActivity } from './live-activity';
+import { lookingForRidesActions } from './looking-for-rides-slice';
+import type { SearchOutcome } from './step';
+
+const goTo = (stage: BottomSheetStage, src: string) =>
+  dispatch(sessionActions.setBottomSheetStage({ stage, src }));
+
+const cardErrors = ['STRIPE_CARD_ERROR', 'STRIPE_INVALID_REQUEST_ERROR'];
+
+/** Nobody comes: the search is closed on this device, and the rider is told what can be done. */
+export function endSearch(
+  outcome: Extract<SearchOutcome, { type: 'cancelled' | 'expired' }>,
+  tripMode: TripMode,
+) {
+  dispatch(lookingForRidesActions.searchExpired());
+  resetIds(selectBookingId(store.getState()), { keepsSearch: true });
+  liveActivity.endSearch();
+
+  const reasonCode = outcome.type === 'cancelled' ? outcome.reason?.reasonCode : undefined;
+  if (reasonCode && cardErrors.includes(reasonCode)) {
+    dispatch(sessionActions.setBookingCancellationReason(reasonCode));
+    dispatch(sessionActions.setSearchWarning(SearchWarningType.StripeCardError));
+    goTo(BottomSheetStage.ChooseRide, 'bookingCancelled_stripeError');
+  } else if (outcome.type === 'expired' && tripMode === TripMode.DynamicOffer) {
+    goTo(BottomSheetStage.RetryBoostedSearch, 'searchProgressExpired_lfr');
+  } else {
+    dispatch(sessionActions.setSearchWarning(SearchWarningType.DriversNotAvailable));
+    goTo(BottomSheetStage.SearchErrorStates, 'searchProgressExpired_lfr_err');
+  }
+}

@@ -1,0 +1,40 @@
+import type { LiveActivityManager } from '@/platform/host/native-host';
+import { nativeHost } from '@/platform/host/native-host';
+import { TripCategory } from '../../search/pricing-item';
+
+/** What the phone shows of a search while the app is closed. A host without it goes on without it. */
+function tell(call: (host: LiveActivityManager) => unknown) {
+  const host = nativeHost.LiveActivityManager;
+  if (!host) return;
+  try {
+    void Promise.resolve(call(host)).catch(error => console.warn('Live activity:', error));
+  } catch (error) {
+    console.warn('Live activity:', error);
+  }
+}
+
+const batchesOf = (category: TripCategory) =>
+  category === TripCategory.OneWay ? { batchTime: 27, totalBatches: 6 } : { batchTime: 60, totalBatches: 3 };
+
+export const liveActivity = {
+  startSearch(category: TripCategory, now = Date.now()) {
+    const { batchTime, totalBatches } = batchesOf(category);
+    const batch = {
+      batchTime,
+      batchingStartedAt: new Date(now).toISOString(),
+      batchingExpireAt: new Date(now + batchTime * totalBatches * 1000).toISOString(),
+      totalBatches,
+    };
+    tell(host => host.killSearchingLiveActivity());
+    tell(host => host.startLiveActivity(batch, category));
+  },
+  /** The search goes on with another tip or other vehicles. */
+  updateSearch: () => tell(host => host.setLiveActivityIntent('UPDATE')),
+  endSearch() {
+    tell(host => host.killSearchingLiveActivity());
+    tell(host => host.setLiveActivityIntent('START'));
+  },
+  /** The rider is in the app again and sees the search there. */
+  leaveSearchToApp: () => tell(host => host.setLiveActivityIntent('DO_NOTHING')),
+  removeEndedRides: () => tell(host => host.removeEndedLiveActivities()),
+};

@@ -1,0 +1,89 @@
+import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
+import type { QuoteAPIEntity } from '@/api/entities/quotes';
+import type { BatchConfig } from '@/api/entities/rides';
+import { type AppState, addSlice, purge, store } from '@/app/store/store';
+import type { SearchSeed } from './search-seed';
+
+/** What the rider puts together to be found sooner, before it is sent. */
+export interface BoostDraft {
+  selectedPricingItemIds: readonly string[];
+  tipAmount?: number;
+  /** The options for which drivers are asked now. */
+  baselinePricingItemIds: readonly string[];
+}
+
+export interface LookingForRidesState {
+  phase: 'idle' | 'searching' | 'assigned' | 'expired' | 'boosted';
+  seed: SearchSeed | null;
+  boostDraft: BoostDraft;
+  /** When drivers are asked, as the backend plans it. */
+  batchConfig?: BatchConfig;
+  /** The offers that drivers made, for riders who choose among them. */
+  quotes?: readonly QuoteAPIEntity[];
+  /** The rider gives the search up, and the backend has yet to agree. */
+  isCancelling?: boolean;
+}
+
+export const EMPTY_BOOST_DRAFT: BoostDraft = { selectedPricingItemIds: [], baselinePricingItemIds: [] };
+export const LOOKING_FOR_RIDES_INITIAL_STATE: LookingForRidesState = {
+  phase: 'idle',
+  seed: null,
+  boostDraft: EMPTY_BOOST_DRAFT,
+};
+
+type Ids = readonly string[];
+const isSameList = (a: Ids, b: Ids) => a.length === b.length && a.every((id, index) => id === b[index]);
+
+const toPhase = (phase: LookingForRidesState['phase']) => (state: LookingForRidesState) => {
+  state.phase = phase;
+};
+const replaceIds =
+  (field: 'selectedPricingItemIds' | 'baselinePricingItemIds') =>
+  ({ boostDraft }: LookingForRidesState, { payload }: PayloadAction<Ids>) => {
+    if (!isSameList(boostDraft[field], payload)) boostDraft[field] = payload;
+  };
+
+export const lookingForRidesSlice = createSlice({
+  name: 'lookingForRides',
+  initialState: () => LOOKING_FOR_RIDES_INITIAL_STATE,
+  reducers: {
+    searchStarted(_, { payload: seed }: PayloadAction<SearchSeed>): LookingForRidesState {
+      const ids = seed.selectedPricingItems.map(({ id }) => id);
+      const boostDraft = {
+        selectedPricingItemIds: ids,
+        tipAmount: seed.customerTip,
+        baselinePricingItemIds: ids,
+      };
+      return { phase: 'searching', seed, boostDraft };
+    },
+    searchAnswered(state, { payload }: PayloadAction<Pick<LookingForRidesState, 'batchConfig' | 'quotes'>>) {
+      Object.assign(state, payload);
+    },
+    searchCancelling(state, { payload }: PayloadAction<boolean>) {
+      state.isCancelling = payload;
+    },
+    searchAssigned: toPhase('assigned'),
+    searchExpired: toPhase('expired'),
+    searchBoosted: toPhase('boosted'),
+    searchReset: () => LOOKING_FOR_RIDES_INITIAL_STATE,
+    boostVehiclesSelected: replaceIds('selectedPricingItemIds'),
+    boostBaselineSynced: replaceIds('baselinePricingItemIds'),
+    boostTipSelected({ boostDraft }, { payload }: PayloadAction<number | undefined>) {
+      boostDraft.tipAmount = payload;
+    },
+  },
+  extraReducers: builder => builder.addCase(purge, () => LOOKING_FOR_RIDES_INITIAL_STATE),
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof lookingForRidesSlice> {}
+}
+addSlice(lookingForRidesSlice);
+
+export const lookingForRidesActions = lookingForRidesSlice.actions;
+
+export const selectLookingForRides = ({ lookingForRides }: AppState) => lookingForRides;
+export const selectSearchPhase = (state: AppState) => state.lookingForRides.phase;
+export const selectSearchSeed = (state: AppState) => state.lookingForRides.seed;
+export const selectBoostDraft = (state: AppState) => state.lookingForRides.boostDraft;
+export const getLookingForRidesState = () => selectLookingForRides(store.getState());

@@ -1,0 +1,87 @@
+import { TripMode } from '../../search/pricing-item';
+import type { BookingStatusAPIEntity } from '../booking-status';
+import type { QuotesResultResponse } from './estimate-endpoints';
+
+/** One search for a driver, as far as it has come. */
+export interface DriverSearchState {
+  tripMode: TripMode;
+  /** The booking that waits for its driver. Where drivers make offers there is none until one is accepted. */
+  bookingId: string | null;
+  /** Bookings that have lost their driver or were cancelled: they say nothing about this search any more. */
+  lostBookingIds: readonly string[];
+  /** Why the last of them was cancelled. */
+  cancelledBecause?: BookingStatusAPIEntity['cancellationReason'];
+  isCancelled: boolean;
+}
+
+/** What the backend said when it was last asked. */
+export interface Sight {
+  results?: QuotesResultResponse;
+  booking?: BookingStatusAPIEntity;
+  /** False when a call failed, so that the sight may miss something. */
+  isWhole: boolean;
+  isTimeUp: boolean;
+  /** Drivers made offers that still hold, and the rider wants to choose. */
+  hasOffers: boolean;
+}
+
+export type SearchOutcome =
+  | { type: 'found'; bookingId: string }
+  | { type: 'offers' }
+  | { type: 'cancelled'; reason: DriverSearchState['cancelledBecause'] }
+  | { type: 'expired' };
+
+export interface Step {
+  search: DriverSearchState;
+  outcome?: SearchOutcome;
+  /** Something has just changed that only the backend can explain: ask again at once. */
+  mustLookAgain?: boolean;
+}
+
+export const startDriverSearch = (tripMode: TripMode, bookingId: string | null): DriverSearchState => ({
+  tripMode,
+  bookingId,
+  lostBookingIds: [],
+  isCancelled: false,
+});
+
+const isDriverFound = (status: string, tripMode: TripMode) =>
+  status === 'TRIP_ASSIGNED' ||
+  status === 'COMPLETED' ||
+  (status === 'CONFIRMED' && tripMode === TripMode.RideOtp);
+
+function withoutBooking(search: DriverSearchState, bookingId: string): DriverSearchState {
+  return { ...search, bookingId: null, lostBookingIds: [...search.lostBookingIds, bookingId] };
+}
+
+/** Where a search stands after another look at the backend. */
+export function step(search: DriverSearchState, sight: Sight): Step {
+  const { booking, results, isWhole, isTimeUp } = sight;
+  const isOffered = search.tripMode === TripMode.DynamicOffer;
+
+  if (booking && booking.id === search.bookingId) {
+    const { bookingStatus: status, cancellationReason, id } = booking;
+    if (isDriverFound(status, search.tripMode)) return { search, outcome: { type: 'found', bookingId: id } };
+    if (status === 'CANCELLED') {
+      const cancelled = {
+        ...withoutBooking(search, id),
+        isCancelled: true,
+        cancelledBecause: cancellationReason,
+      };
+      return { search: cancelled, mustLookAgain: true };
+    }
+    // Drivers are asked anew for the same estimate, and the next one makes a booking of its own.
+    if (status === 'REALLOCATED' && isOffered)
+      return { search: withoutBooking(search, id), mustLookAgain: true };
+  }
+
+  const newId = results?.bookingIdV2;
+  if (!search.bookingId && newId && !search.lostBookingIds.includes(newId)) {
+    return { search: { ...search, bookingId: newId, isCancelled: false }, mustLookAgain: true };
+  }
+  if (sight.hasOffers && !search.bookingId) return { search, outcome: { type: 'offers' } };
+
+  if (!isWhole) return { search };
+  if (search.isCancelled) return { search, outcome: { type: 'cancelled', reason: search.cancelledBecause } };
+  return isTimeUp ? { search, outcome: { type: 'expired' } } : { search };
+}

@@ -1,0 +1,140 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectBookingId, selectConfirmedEstimateId, selectSearchId } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { dispatch, store } from '@/app/store/store';
+import { TripMode } from '../../search/pricing-item';
+import { selectIsAutoAssign, selectSelectedPricingItems } from '../../search/search-selectors';
+import { bookingApi } from '../booking-endpoints';
+import { gotoSelectQuote } from '../booking-flow-actions';
+import { isBookingReallocated } from '../booking-kind';
+import { openRide } from '../open-ride';
+import { isValidQuote } from '../quotes/valid-quotes';
+import { callOffDrivers } from './call-off';
+import { endSearch } from './end-search';
+import { estimateApi, type QuotesResultResponse } from './estimate-endpoints';
+import { getLookingForRidesState, lookingForRidesActions } from './looking-for-rides-slice';
+import { computeSearchProgress } from './search-progress';
+import { buildSearchSeed } from './search-seed';
+import { keepSearchStart, searchStartOf } from './search-start';
+import { type DriverSearchState, type SearchOutcome, type Sight, startDriverSearch, step } from './step';
+
+const LOOK_EVERY_MS = 1000;
+/** So many looks in a row may fail before the search ends without them. */
+const FAILED_LOOKS = 10;
+/** So often the backend is asked to call the drivers off. */
+const CALL_OFFS = 4;
+
+const fresh = { subscribe: false, forceRefetch: true } as const;
+const resultsOf = (estimateId: string) =>
+  dispatch(estimateApi.endpoints.estimateResults.initiate(estimateId, fresh)).unwrap();
+const statusOf = (bookingId: string) =>
+  dispatch(bookingApi.endpoints.getBookingStatus.initiate(bookingId, fresh)).unwrap();
+
+const hasValidQuote = (results?: QuotesResultResponse) =>
+  !!results?.selectedQuotes?.selectedQuotes.some(quote => isValidQuote(quote));
+
+/** The answer of a call; nothing when it failed. */
+const ifAnswered = <T>(call: Promise<T>) => call.catch(() => undefined);
+
+function isTimeUp(searchId: string | null, now = Date.now()) {
+  const { batchConfig } = getLookingForRidesState();
+  const { remainingTime } = computeSearchProgress({ batchConfig, now, start: searchStartOf(searchId) });
+  // A time that can't be read must not keep the search going for ever.
+  return !(remainingTime > 0);
+}
+
+/**
+ * Looks for the driver of the search on screen until there is one or there will be none. The returned function stops
+ * it; what is still being asked then counts no more.
+ */
+export function watchSearch(): () => void {
+  const state = store.getState();
+  const searchId = selectSearchId(state);
+  const [item] = selectSelectedPricingItems(state);
+  const estimateId = item?.id ?? selectConfirmedEstimateId(state) ?? undefined;
+  let search = startDriverSearch(item?.tripMode ?? TripMode.DynamicOffer, selectBookingId(state));
+  let isOn = true;
+  let failedLooks = 0;
+  let callOffs = 0;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  if (searchStartOf(searchId) === undefined) keepSearchStart(searchId, Date.now());
+  if (getLookingForRidesState().seed?.searchId !== searchId)
+    dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(state)));
+
+  async function look({ bookingId, tripMode }: DriverSearchState): Promise<Sight> {
+    const asksEstimate = tripMode === TripMode.DynamicOffer && !!estimateId && !bookingId;
+    const [results, booking] = await Promise.all([
+      asksEstimate ? ifAnswered(resultsOf(estimateId)) : undefined,
+      bookingId ? ifAnswered(statusOf(bookingId)) : undefined,
+    ]);
+    const isWhole = (!asksEstimate || !!results) && (!bookingId || !!booking);
+    failedLooks = isWhole ? 0 : failedLooks + 1;
+    return {
+      results,
+      booking,
+      isWhole: isWhole || failedLooks > FAILED_LOOKS,
+      isTimeUp: isTimeUp(searchId),
+      hasOffers: selectIsAutoAssign(store.getState(), searchId) === false && hasValidQuote(results),
+    };
+  }
+
+  function note({ results, booking }: Sight, next: DriverSearchState) {
+    const { batchConfig, selectedQuotes } = results ?? {};
+    if (results) {
+      if (batchConfig) keepSearchStart(searchId, Date.parse(batchConfig.batchingStartedAt));
+      dispatch(
+        lookingForRidesActions.searchAnswered({ batchConfig, quotes: selectedQuotes?.selectedQuotes }),
+      );
+    }
+    if (next.bookingId === search.bookingId) return;
+    const id = selectToken(store.getState());
+    if (search.bookingId) dispatch(userActions.removeActiveBookingId({ id, payload: search.bookingId }));
+    dispatch(userActions.setBookingId({ id, payload: next.bookingId }));
+    if (isBookingReallocated(booking?.bookingStatus))
+      logEvent('VR_USER_RIDE_REALLOCATED', { source: 'lfr_status_poll', bookingId: booking?.id });
+  }
+
+  /** True when the search is over. */
+  async function settle(outcome: SearchOutcome): Promise<boolean> {
+    switch (outcome.type) {
+      case 'found':
+        openRide(outcome.bookingId, 'booking_status');
+        return true;
+      case 'offers':
+        if (store.getState().session.bottomSheetStage === BottomSheetStage.LookingForRides)
+          gotoSelectQuote('gotoSelectQuote_quotesReceived');
+        return false;
+      case 'expired': {
+        const isCalledOff = await ifAnswered(callOffDrivers({ bookingId: search.bookingId, estimateId }));
+        if (!isOn) return true;
+        callOffs++;
+        if (!isCalledOff && callOffs < CALL_OFFS) return false;
+      }
+    }
+    endSearch(outcome, search.tripMode);
+    return true;
+  }
+
+  async function goOn() {
+    if (store.getState().session.appState === 'active') {
+      const sight = await look(search);
+      if (!isOn) return;
+      const next = step(search, sight);
+      note(sight, next.search);
+      search = next.search;
+      if (next.outcome && (await settle(next.outcome))) return;
+      if (!isOn) return;
+      if (next.mustLookAgain) return goOn();
+    }
+    timer = setTimeout(goOn, LOOK_EVERY_MS);
+  }
+
+  void goOn();
+  return () => {
+    isOn = false;
+    clearTimeout(timer);
+  };
+}

@@ -1,0 +1,52 @@
+import type { FlowStatus, GetPersonFlowStatusRes } from '@/api/entities/flow-status';
+import { bootJourney } from '@/app/analytics/telemetry/boot-journey';
+import { BootOutcome } from '@/app/analytics/telemetry/boot-marks';
+import { launchFlowStatus } from '@/app/launch/launch-flow-status';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { flowStatusApi } from './flow-status-endpoints';
+import { resumeFlowStatus } from './resume-flow-status';
+
+/** Asks the backend what the rider is in the middle of. */
+export async function askFlowStatus(): Promise<FlowStatus> {
+  const wishes = { isPolling: false, checkForActiveBooking: true };
+  const { flowStatus } = flowStatusApi.endpoints;
+  const { currentStatus } = await dispatch(
+    flowStatus.initiate(wishes, { subscribe: false, forceRefetch: true }),
+  ).unwrap();
+  return currentStatus;
+}
+
+/** The answer that was asked for while the app started; it is used once. */
+async function takeLaunchAnswer(): Promise<GetPersonFlowStatusRes | undefined> {
+  await launchFlowStatus.pending;
+  const { data } = launchFlowStatus;
+  launchFlowStatus.resetData();
+  if (data) bootJourney.noteFlowStatusFromCache(data);
+  return data;
+}
+
+/** Where the connection is not known yet, silence for a while means that it is bad. */
+function noteSilence() {
+  const state = store.getState();
+  if (state.session.networkState !== 'none') return undefined;
+  return setTimeout(() => {
+    bootJourney.noteBootFallback(BootOutcome.OfflineFallback);
+    dispatch(sessionActions.setNetworkState('slow'));
+  }, selectNewFeatureFlags(state).slowNetworkToastThreshHold);
+}
+
+/**
+ * Brings the rider back to what is under way. Fails when the backend can't be asked. `forceFetch` is for later checks:
+ * they don't take the answer of the launch.
+ */
+export async function checkFlowStatus(forceFetch = false) {
+  const silence = noteSilence();
+  try {
+    const launch = forceFetch ? undefined : await takeLaunchAnswer();
+    await resumeFlowStatus(launch?.currentStatus ?? (await askFlowStatus()));
+  } finally {
+    clearTimeout(silence);
+  }
+}

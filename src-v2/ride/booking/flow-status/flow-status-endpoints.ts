@@ -1,0 +1,36 @@
+import { decodeAPISuccess } from '@/api/entities/api-success';
+import { decodeGetPersonFlowStatusRes, type GetPersonFlowStatusRes } from '@/api/entities/flow-status';
+import { answer } from '@/app/http/answer';
+import { api } from '@/app/http/api';
+
+interface FlowStatusWishes {
+  isPolling?: boolean;
+  checkForActiveBooking?: boolean;
+}
+
+/** Unlike other calls, this one tells the backend also what isn't wanted. */
+const flags = (wishes: FlowStatusWishes) =>
+  new URLSearchParams(
+    (['isPolling', 'checkForActiveBooking'] as const).flatMap(name =>
+      wishes[name] === undefined ? [] : [[name, String(wishes[name])]],
+    ),
+  );
+
+/** What the rider is in the middle of, and what the backend learns of it from the app. */
+export const flowStatusApi = api.injectEndpoints({
+  endpoints: build => ({
+    flowStatus: build.query<GetPersonFlowStatusRes, FlowStatusWishes>({
+      query: wishes => `/frontend/flowStatus?${flags(wishes)}`,
+      transformResponse: answer(decodeGetPersonFlowStatusRes),
+      keepUnusedDataFor: 0,
+    }),
+    frontendNotifyEventPost: build.mutation({
+      query: (body: { event: 'RATE_DRIVER_SKIPPED' | 'SEARCH_CANCELLED'; journeyId?: string }) => ({
+        url: '/frontend/notifyEvent?',
+        method: 'POST',
+        body,
+      }),
+      transformResponse: answer(decodeAPISuccess),
+    }),
+  }),
+});

@@ -1,0 +1,73 @@
+import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { FlowStatus } from '@/api/entities/flow-status';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { openTab } from '@/app/routes/open-tab';
+import { dispatch, store } from '@/app/store/store';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { bookingApi } from '../booking-endpoints';
+import { isRideOtpForBooking, isUpcomingBooking } from '../booking-kind';
+import { selectBookingDetailsWithId } from '../booking-selectors';
+import { bookingActions } from '../booking-slice';
+import { liveActivity } from '../driver-search/live-activity';
+import { openRide, resumeSearch } from '../open-ride';
+
+function keep(booking: BookingAPIEntity) {
+  dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
+  dispatch(userActions.addActiveBookingIds({ id: selectToken(store.getState()), payload: booking.id }));
+}
+
+/** Rides for later are kept for the home screen; the one that is on now is opened. */
+function resumeBookings(bookings: readonly BookingAPIEntity[]) {
+  for (const booking of bookings) keep(booking);
+  const current = bookings.find(booking => !isUpcomingBooking(booking));
+  if (current) openRide(current.id, 'flow_status');
+}
+
+/** The rides that this device knows of, for when the backend can't be asked. */
+export function resumeStoredBookings() {
+  const state = store.getState();
+  const bookings = selectActiveBookingIds(state).flatMap(id => selectBookingDetailsWithId(state, id) ?? []);
+  resumeBookings(bookings.filter(({ status }) => status === 'TRIP_ASSIGNED'));
+}
+
+async function resumeWaitingBooking(bookingId: string) {
+  const booking = await dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)).unwrap();
+  liveActivity.leaveSearchToApp();
+  if (isRideOtpForBooking(booking.tripCategory)) return openRide(bookingId, 'flow_status');
+  return resumeSearch({ bookingId, source: 'waitDriverAssign' });
+}
+
+let ratedBookingId: string | undefined;
+
+/** The rating of the last ride is asked for once, and not long after the ride. */
+function askForRating(booking: BookingAPIEntity) {
+  const { feedbackPendingExpiryTimeInMs } = selectNewFeatureFlags(store.getState());
+  const end = booking.rideEndTime ?? booking.rideList[0]?.rideEndTime;
+  const isOld = !!end && Date.now() - Date.parse(end) > feedbackPendingExpiryTimeInMs;
+  if (isOld || ratedBookingId === booking.id) return;
+  ratedBookingId = booking.id;
+  keep(booking);
+  openTab('LiveTab', { screen: 'reviewAndFeedback', params: { bookingId: booking.id } });
+}
+
+/** Brings the rider back to what the backend says is under way. */
+export async function resumeFlowStatus(flow: FlowStatus): Promise<void> {
+  switch (flow.status) {
+    case 'ACTIVE_BOOKINGS':
+      return resumeBookings(flow.list ?? []);
+    case 'FEEDBACK_PENDING':
+      return askForRating(flow.info);
+    case 'WAITING_FOR_DRIVER_ASSIGNMENT':
+      return resumeWaitingBooking(flow.bookingId);
+    case 'WAITING_FOR_DRIVER_OFFERS': {
+      const { searchRequestId, estimateId, otherSelectedEstimates = [] } = flow;
+      return resumeSearch({
+        searchId: searchRequestId,
+        estimateIds: [estimateId, ...otherSelectedEstimates],
+        source: 'waitDriverOffers',
+      });
+    }
+  }
+}

@@ -1,0 +1,46 @@
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { DrawnPicture } from '@/design/pictures/DrawnPicture';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { formatCurrencyWithSymbol } from '@/i18n/money';
+import { useGlimraTranslation } from '@/i18n/translate';
+import { getBookAnyImage, pictureOf } from '../../search/options/card-pictures';
+import { selectCustomerTip, selectSelectedPricingItems } from '../../search/search-selectors';
+import { selectFareText } from './search-fare';
+
+/** What drivers are asked for: the vehicle and its fare. */
+export function SearchedRide() {
+  const items = useAppSelector(state => selectSelectedPricingItems(state));
+  const tip = useAppSelector(state => selectCustomerTip(state));
+  const fare = useAppSelector(state => selectFareText(state, items, tip));
+  const [first] = items;
+  const tipText = useGlimraTranslation('IncludesTip', [
+    formatCurrencyWithSymbol(tip ?? 0, first?.estimatedFareWithCurrency.currency),
+  ]);
+  const fareLabel = useGlimraTranslation('RideFare');
+  if (!first) return null;
+  const names = items.map(
+    ({ serviceTierName, serviceTierShortDesc }) => serviceTierName || serviceTierShortDesc,
+  );
+  return (
+    <View style={tailwind.style('flex-row items-center gap-3 px-3 py-3 rounded-2xl bg-neutral200')}>
+      <View style={{ width: 64, height: 40 }}>
+        <DrawnPicture name={items.length > 1 ? getBookAnyImage(items) : pictureOf(first, [])} />
+      </View>
+      <Text
+        textWithoutTranslation={names.join(', ')}
+        type="callout"
+        numberOfLines={2}
+        style={tailwind.style('flex-1')}
+      />
+      <View accessible accessibilityLabel={`${fareLabel} ${fare}`} style={tailwind.style('items-end')}>
+        <Text textWithoutTranslation={fare} type="subhead-800" style={{ color: colors.neutral900 }} />
+        {!!tip && (
+          <Text textWithoutTranslation={tipText} type="body-6" style={{ color: colors.neutral700 }} />
+        )}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { formatCurrencyWithSymbol } from '@/i18n/money';
+import { selectCustomerTip, selectSearch, selectSelectedPricingItems } from '../../search/search-selectors';
+import { raiseSearch } from '../confirm/raise-search';
+import { lookingForRidesActions, selectBoostDraft } from '../driver-search/looking-for-rides-slice';
+import { searchStartOf } from '../driver-search/search-start';
+import { TipChoice } from './TipChoice';
+import { useTipOptions } from './use-tip-options';
+
+/** True once a search has been going on for as long as most riders wait without a word. */
+function useIsLongSearch(searchId: string | null) {
+  const { boostedSearchModalOpenTime } = useAppSelector(selectNewFeatureFlags);
+  const [isLong, setIsLong] = useState(false);
+  useEffect(() => {
+    const waited = Date.now() - (searchStartOf(searchId) ?? Date.now());
+    const timer = setTimeout(() => setIsLong(true), Math.max(0, boostedSearchModalOpenTime - waited));
+    return () => clearTimeout(timer);
+  }, [searchId, boostedSearchModalOpenTime]);
+  return isLong;
+}
+
+/** Lets the rider add a tip while drivers are asked. It opens by itself when the search takes long. */
+export function TipCard() {
+  const tips = useTipOptions();
+  const searchId = useAppSelector(state => selectSearchId(state));
+  const hasDriver = useAppSelector(selectBookingId) !== null;
+  const tip = useAppSelector(state => selectCustomerTip(state)) ?? 0;
+  const draft = useAppSelector(selectBoostDraft).tipAmount ?? 0;
+  const isSending = useAppSelector(state => !!selectSearch(state).estimatesStarted);
+  const [item] = useAppSelector(state => selectSelectedPricingItems(state));
+  const [isOpened, setIsOpened] = useState(false);
+  const isLong = useIsLongSearch(searchId);
+  if (tips.length === 0 || hasDriver) return null;
+
+  const currency = item?.estimatedFareWithCurrency.currency;
+  if (!isOpened && !(isLong && tip === 0)) {
+    return (
+      <Pressable
+        testID="open-tips"
+        eventName="open-tips"
+        accessibilityRole="button"
+        onPress={() => setIsOpened(true)}
+        style={tailwind.style('flex-row items-center gap-3 py-1')}
+      >
+        <LineIcon name="gift" size={22} />
+        <Text textKey={tip ? 'ChangeYourTip' : 'AddATip'} type="subhead-3" style={tailwind.style('flex-1')} />
+        <LineIcon name="chevron-right" size={20} color={colors.neutral600} />
+      </Pressable>
+    );
+  }
+
+  const send = async () => {
+    await raiseSearch(draft);
+    setIsOpened(false);
+  };
+  return (
+    <Animated.View entering={FadeIn.duration(200)} style={tailwind.style('gap-3')}>
+      <View>
+        <Text textKey="AddATip" type="subhead-3" />
+        <Text textKey="AddATipDescription" type="body-subtext" />
+      </View>
+      <TipChoice
+        tips={tips}
+        currency={currency}
+        chosen={draft}
+        onChoose={amount => dispatch(lookingForRidesActions.boostTipSelected(amount))}
+      />
+      {draft !== tip && (
+        <Button
+          textKey={draft ? 'SearchWithTip' : 'SearchWithoutTip'}
+          args={[formatCurrencyWithSymbol(draft, currency)]}
+          testID="send-tip"
+          eventName="send-tip"
+          isLoading={isSending}
+          onPress={() => void send()}
+        />
+      )}
+    </Animated.View>
+  );
+}

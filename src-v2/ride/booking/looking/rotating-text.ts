@@ -1,0 +1,12 @@
+import type { RotatingText } from '@/config/remote-defaults/searching-texts';
+
+/** Which text of a list stands on screen so many seconds after it began, and for how long it stays. */
+export function textAt(list: readonly RotatingText[], seconds: number) {
+  const round = list.reduce((sum, { duration }) => sum + duration, 0);
+  let left = round > 0 ? Math.max(0, seconds) % round : 0;
+  for (const entry of list) {
+    if (left < entry.duration) return { entry, secondsLeft: entry.duration - left };
+    left -= entry.duration;
+  }
+  return undefined;
+}

@@ -1,0 +1,116 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { bookingJourney, DriverAssignedSource } from '@/app/analytics/telemetry/booking-journey';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectRider } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { openTab } from '@/app/routes/open-tab';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { rideSearchApi } from '../search/request/ride-search-api';
+import { chosenItems } from '../search/search-record';
+import { selectPricingItems, selectSelectedPricingItems } from '../search/search-selectors';
+import { searchActions } from '../search/search-slice';
+import { bookingApi } from './booking-endpoints';
+import { gotoLookingForRides } from './booking-flow-actions';
+import { selectBookingDetailsWithId } from './booking-selectors';
+import { liveActivity } from './driver-search/live-activity';
+import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
+import { keepSearchStart } from './driver-search/search-start';
+
+/** Who learned of the ride: the search for its driver, a push, or a look at what the rider is in the middle of. */
+export type RideSource = 'booking_status' | 'fcm' | 'flow_status';
+
+/** The booking whose ride the rider was last brought to. */
+let openedBookingId: string | undefined;
+
+/**
+ * Brings the rider from anywhere to the ride of a booking. Whoever learns of the ride calls it; for each booking it
+ * acts once.
+ */
+export function openRide(bookingId: string, source: RideSource) {
+  if (openedBookingId === bookingId) return;
+  openedBookingId = bookingId;
+
+  if (source !== 'flow_status') {
+    const { BookingStatus, Notification } = DriverAssignedSource;
+    logEvent('VR_USER_RIDE_ASSIGNED', { source });
+    bookingJourney.markDriverAssigned(source === 'fcm' ? Notification : BookingStatus, bookingId);
+  }
+  const state = store.getState();
+  const id = selectToken(state);
+  const { searchId } = selectRider(state);
+  dispatch(userActions.setBookingId({ id, payload: bookingId }));
+  dispatch(userActions.addActiveBookingIds({ id, payload: bookingId }));
+  if (searchId) dispatch(userActions.setActiveSearchId({ id, payload: searchId }));
+  dispatch(userActions.setSearchId({ id, payload: null }));
+  dispatch(lookingForRidesActions.searchAssigned());
+  liveActivity.endSearch();
+
+  if (!selectBookingDetailsWithId(state, bookingId))
+    void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
+  openTab('LiveTab', { screen: 'rideConfirmed', params: { bookingId } });
+  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src: 'ride_opened' }));
+  dispatch(sessionActions.setRecallFlowStatus(false));
+}
+
+export interface WaitingSearch {
+  /** Who brings the rider back: the change of stage is known under this name. */
+  source: string;
+  /** Without it, the search of the ride that has just lost its driver. */
+  searchId?: string | null;
+  /** The booking that waits for a driver, where there is one already. */
+  bookingId?: string | null;
+  /** The options for which drivers are asked. */
+  estimateIds?: readonly string[];
+}
+
+const isWaiting = (stage: BottomSheetStage) =>
+  stage === BottomSheetStage.LookingForRides || stage === BottomSheetStage.SelectQuote;
+
+/** Asks the backend for a search that this device doesn't hold any more, with its places and fares. */
+async function restoreSearch(searchId: string) {
+  const state = store.getState();
+  const hasPlaces = state.session.searchedStops.some(Boolean);
+  if (hasPlaces && selectPricingItems(state, searchId).length > 0) return;
+  const { searchResults } = rideSearchApi.endpoints;
+  const wanted = { searchId, toastMessage: '' };
+  await dispatch(searchResults.initiate(wanted, { subscribe: false, forceRefetch: true }));
+}
+
+function chooseAgain(searchId: string, estimateIds: readonly string[]) {
+  const state = store.getState();
+  const items = chosenItems(selectPricingItems(state, searchId), estimateIds);
+  const chosen = selectSelectedPricingItems(state, searchId).map(({ id }) => id);
+  const isSame =
+    chosen[0] === estimateIds[0] &&
+    chosen.length === items.length &&
+    items.every(({ id }) => chosen.includes(id));
+  if (items.length > 0 && !isSame)
+    dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: items }));
+}
+
+/** Brings the rider back to a search for a driver. A search that is on screen already stays as it is. */
+export async function resumeSearch({ source, estimateIds = [], ...wanted }: WaitingSearch) {
+  const state = store.getState();
+  const id = selectToken(state);
+  const rider = selectRider(state);
+  const searchId = wanted.searchId ?? rider.searchId ?? rider.activeSearchId;
+  const isShown = isWaiting(state.session.bottomSheetStage) && (!searchId || rider.searchId === searchId);
+  if (isShown) return;
+
+  openedBookingId = undefined;
+  if (searchId) {
+    // Drivers are asked anew for a ride that had one.
+    if (rider.searchId !== searchId) keepSearchStart(searchId, Date.now());
+    dispatch(userActions.setSearchId({ id, payload: searchId }));
+    await restoreSearch(searchId);
+    if (selectRider(store.getState()).searchId !== searchId) return;
+    chooseAgain(searchId, estimateIds);
+  }
+  if (wanted.bookingId) dispatch(userActions.setBookingId({ id, payload: wanted.bookingId }));
+  else if (estimateIds[0]) dispatch(userActions.setConfirmedEstimateId({ id, payload: estimateIds[0] }));
+  dispatch(sessionActions.setFindAnotherDriver(false));
+  gotoLookingForRides(source);
+  openTab('HomeTab');
+}

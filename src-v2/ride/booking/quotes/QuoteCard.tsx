@@ -1,0 +1,97 @@
+import { View } from 'react-native';
+import type { QuoteAPIEntity } from '@/api/entities/quotes';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { formatCurrencyWithSymbol } from '@/i18n/money';
+import { useGlimraTranslation } from '@/i18n/translate';
+import { useCountdown } from './use-countdown';
+import { endOfQuote } from './valid-quotes';
+
+export interface QuoteCardProps {
+  quote: QuoteAPIEntity;
+  onConfirm(quote: QuoteAPIEntity): void;
+  onCancelAutoConfirm(): void;
+  isAutoConfirming: boolean;
+  isConfirmed: boolean;
+  isAnotherQuoteConfirmed: boolean;
+  autoConfirmSecondsLeft: number;
+}
+
+const driverOf = ({ quoteDetails: { contents } }: QuoteAPIEntity) =>
+  'driverName' in contents ? contents : undefined;
+
+/** One driver's offer: who, how far away and for how much. */
+export function QuoteCard(props: QuoteCardProps) {
+  const { quote, isAutoConfirming, isConfirmed, isAnotherQuoteConfirmed, autoConfirmSecondsLeft } = props;
+  const secondsLeft = useCountdown(endOfQuote(quote));
+  const driver = driverOf(quote);
+  const minutes = Math.max(1, Math.round((driver?.durationToPickup ?? 0) / 60));
+  const away = useGlimraTranslation('MinutesAway', [minutes]);
+  const { amount, currency } = quote.estimatedFareWithCurrency;
+  const isOver = secondsLeft === 0 && !isConfirmed;
+  const isOff = isOver || isAnotherQuoteConfirmed;
+  return (
+    <View
+      testID={`quote-${quote.id}`}
+      style={[
+        tailwind.style('rounded-2xl border px-4 py-4 gap-3'),
+        { borderColor: isConfirmed ? colors.neutral900 : colors.neutral400, opacity: isOff ? 0.45 : 1 },
+      ]}
+    >
+      <View style={tailwind.style('flex-row items-center gap-3')}>
+        <View style={tailwind.style('w-11 h-11 rounded-full bg-neutral300 items-center justify-center')}>
+          <LineIcon name="user" size={22} />
+        </View>
+        <View style={tailwind.style('flex-1')}>
+          <View style={tailwind.style('flex-row items-center gap-1.5')}>
+            <Text textWithoutTranslation={driver?.driverName} type="callout" numberOfLines={1} />
+            {driver?.rating !== undefined && (
+              <>
+                <LineIcon name="star" size={14} color={colors.yellow900} />
+                <Text textWithoutTranslation={driver.rating.toFixed(1)} type="body-5" />
+              </>
+            )}
+          </View>
+          <Text
+            textWithoutTranslation={[away, quote.serviceTierName].filter(Boolean).join(' · ')}
+            type="body-4"
+            style={{ color: colors.neutral700 }}
+          />
+        </View>
+        <Text
+          textWithoutTranslation={formatCurrencyWithSymbol(amount, currency)}
+          type="subhead-800"
+          style={{ color: colors.neutral900 }}
+        />
+      </View>
+      <View style={tailwind.style('flex-row gap-2')}>
+        {isAutoConfirming && (
+          <View style={tailwind.style('flex-1')}>
+            <Button
+              type="secondary"
+              textKey="KeepChoosing"
+              testID="keep-choosing"
+              eventName="keep-choosing"
+              onPress={props.onCancelAutoConfirm}
+            />
+          </View>
+        )}
+        <View style={tailwind.style('flex-1')}>
+          <Button
+            type={isAutoConfirming || isConfirmed ? 'primary' : 'secondary'}
+            textKey={isOver ? 'OfferIsOver' : isAutoConfirming ? 'TakingOfferIn' : 'TakeOffer'}
+            args={[autoConfirmSecondsLeft]}
+            testID={`take-${quote.id}`}
+            eventName="take-offer"
+            isLoading={isConfirmed}
+            disabled={isOff}
+            onPress={() => props.onConfirm(quote)}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,74 @@
+import { BottomSheetFlatList } from '@gorhom/bottom-sheet';
+import { ActivityIndicator, View } from 'react-native';
+import type { QuoteAPIEntity } from '@/api/entities/quotes';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { TimeAndDistance } from '../../search/sheet/TimeAndDistance';
+import { QuoteCard } from './QuoteCard';
+import type { QuoteSelection } from './use-quote-selection';
+import { endOfQuote, isValidQuote } from './valid-quotes';
+
+interface QuoteSelectionViewProps {
+  quotes: readonly QuoteAPIEntity[];
+  isLoading: boolean;
+  isGlobalConfirming: boolean;
+  selection: QuoteSelection;
+  autoConfirmSecondsLeft: number;
+  onConfirm(quote: QuoteAPIEntity): void;
+  onCancelAutoConfirm(): void;
+  /** Metres and seconds. */
+  distance?: number;
+  duration?: number;
+}
+
+/** The drivers' offers, those that end first on top. */
+export function QuoteSelectionView(props: QuoteSelectionViewProps) {
+  const { quotes, isLoading, isGlobalConfirming, selection, distance = 0, duration = 0 } = props;
+  const { Text_neutralMax = colors.black } = useThemeColors();
+  const chosenId = selection.type === 'IDLE' ? undefined : selection.quoteId;
+  const isConfirmed = selection.type === 'CONFIRMED';
+  const open = quotes
+    .filter(quote => isValidQuote(quote) || (isConfirmed && quote.id === chosenId))
+    .sort((a, b) => endOfQuote(a) - endOfQuote(b));
+  return (
+    <View style={tailwind.style('flex-1')}>
+      <View style={tailwind.style('px-5 pb-3 gap-1 border-b border-neutral300')}>
+        <Text textKey="IncomingDriverOffers" type="title-2" numberOfLines={1} accessibilityRole="header" />
+        <TimeAndDistance distance={distance} duration={duration} />
+      </View>
+      {open.length === 0 ? (
+        <View style={tailwind.style('flex-1 items-center justify-center gap-3')}>
+          {isLoading && <ActivityIndicator size="large" color={Text_neutralMax} />}
+          <Text
+            textKey={isLoading ? 'WaitingForDriverQuotes' : 'NoQuotesReceivedYet'}
+            type="body"
+            style={{ color: colors.neutral700 }}
+          />
+        </View>
+      ) : (
+        <BottomSheetFlatList
+          data={open}
+          keyExtractor={quote => quote.id}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={tailwind.style('px-5 py-4 gap-3')}
+          renderItem={({ item: quote }) => {
+            const isThis = quote.id === chosenId;
+            return (
+              <QuoteCard
+                quote={quote}
+                onConfirm={props.onConfirm}
+                onCancelAutoConfirm={props.onCancelAutoConfirm}
+                isAutoConfirming={isThis && selection.type === 'AUTO_CONFIRMING'}
+                isConfirmed={isThis && isConfirmed}
+                isAnotherQuoteConfirmed={!isThis && (isConfirmed || isGlobalConfirming)}
+                autoConfirmSecondsLeft={props.autoConfirmSecondsLeft}
+              />
+            );
+          }}
+        />
+      )}
+    </View>
+  );
+}

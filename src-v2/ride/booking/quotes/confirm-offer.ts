@@ -1,0 +1,21 @@
+import type { QuoteAPIEntity } from '@/api/entities/quotes';
+import { selectToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { dispatch, store } from '@/app/store/store';
+import { gotoLookingForRides } from '../booking-flow-actions';
+import { confirmQuote } from '../confirm/select-pricing-items';
+import { tellFailure } from '../tell-failure';
+
+/** Gives the ride to the driver of an offer. */
+export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
+  try {
+    const { bookingId } = await confirmQuote(id);
+    dispatch(userActions.setBookingId({ id: selectToken(store.getState()), payload: bookingId }));
+    gotoLookingForRides('quoteConfirmed');
+    return true;
+  } catch (error) {
+    console.warn('The offer was not taken:', error);
+    tellFailure('OfferNotTaken');
+    return false;
+  }
+}
