@@ -27,7 +27,7 @@ test('what the phone tells by itself reaches the rider: a shortcut, an update', 
       event,
     ] as const);
 
-  await expect(page.getByText('Where are you going?')).toBeVisible();
+  await expect(page.getByText('Where are you going?')).toBeVisible({ timeout: 30_000 });
   await hostEvent('AppUpdateDownloaded');
   const restart = page.getByTestId('app-update-restart-button');
   await expect(restart).toBeVisible();

@@ -10,7 +10,6 @@ import { type SheetHandle, useRefsContext } from '@/design/sheet/refs-context';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { useHolderOf } from '@/design/sheet/shared-ref';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
-import { SheetHeightContext } from './sheet-height';
 import { stageTable } from './stage-table';
 
 /** The background of the home sheet and of sheets that stand in its place. */
@@ -24,8 +23,7 @@ export function HomeSheet() {
   const isScreenReaderOn = useAppSelector(selectScreenReaderEnabled);
   const homeSnapPoints = useAppSelector(state => selectAppConfig(state).uiConfig.homeScreenSnapPoints);
   const { height } = useWindowDimensions();
-  const { top, bottom } = useSafeAreaInsets();
-  const [reportedHeight, reportHeight] = useState(0);
+  const { top } = useSafeAreaInsets();
   const [contentHeight, setContentHeight] = useState(LEAST_HEIGHT);
   const { sheetAnimatedPosition, sheetAnimatedIndex } = useAnimatedContextValues();
   const sheet = useHolderOf<SheetHandle>(useRefsContext().newBookingFlowSheetRef);
@@ -39,33 +37,31 @@ export function HomeSheet() {
   useEffect(() => onStage(stage), [stage]);
 
   const { Content, snapPoints, handle } = stageTable[stage];
-  const fixedPoints = snapPoints?.({ height, top, bottom, reportedHeight, isScreenReaderOn, homeSnapPoints });
+  const fixedPoints = snapPoints?.({ height, top, isScreenReaderOn, homeSnapPoints });
   const isPulled = handle === 'grab-bar';
   return (
-    <SheetHeightContext value={reportHeight}>
-      <BottomSheet
-        ref={sheet}
-        snapPoints={fixedPoints ? [...fixedPoints] : [contentHeight]}
-        enableDynamicSizing={false}
-        enablePanDownToClose={false}
-        enableContentPanningGesture={isPulled}
-        enableHandlePanningGesture={isPulled}
-        animatedPosition={sheetAnimatedPosition}
-        animatedIndex={sheetAnimatedIndex}
-        handleComponent={isPulled ? FerroxSheetHandle : null}
-        backgroundStyle={styles.background}
-        style={styles.sheet}
-      >
-        {Content &&
-          (fixedPoints ? (
+    <BottomSheet
+      ref={sheet}
+      snapPoints={fixedPoints ? [...fixedPoints] : [contentHeight]}
+      enableDynamicSizing={false}
+      enablePanDownToClose={false}
+      enableContentPanningGesture={isPulled}
+      enableHandlePanningGesture={isPulled}
+      animatedPosition={sheetAnimatedPosition}
+      animatedIndex={sheetAnimatedIndex}
+      handleComponent={isPulled ? FerroxSheetHandle : null}
+      backgroundStyle={styles.background}
+      style={styles.sheet}
+    >
+      {Content &&
+        (fixedPoints ? (
+          <Content key={stage} />
+        ) : (
+          <View onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}>
             <Content key={stage} />
-          ) : (
-            <View onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}>
-              <Content key={stage} />
-            </View>
-          ))}
-      </BottomSheet>
-    </SheetHeightContext>
+          </View>
+        ))}
+    </BottomSheet>
   );
 }
 

@@ -7,9 +7,6 @@ import { getEstimatesSnapPoints } from '@/ride/search/sheet/estimates-sheet-stop
 export interface SheetScreen {
   height: number;
   top: number;
-  bottom: number;
-  /** The last height that the contents of the stage reported. */
-  reportedHeight: number;
   isScreenReaderOn: boolean;
   homeSnapPoints: readonly (number | string)[];
 }
@@ -64,9 +61,22 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     announcement: 'Confirm your ride Screen',
     next: 'LookingForRides',
   },
-  LookingForRides: { handle: 'none', announcement: 'Searching for Driver Screen' },
-  SelectQuote: { snapPoints: () => ['87%'], handle: 'grab-bar', announcement: '' },
-  SearchErrorStates: { handle: 'none', announcement: '' },
+  LookingForRides: {
+    ...contents(async () => (await import('@/ride/booking/LookingForRides')).LookingForRides),
+    handle: 'none',
+    announcement: 'Searching for Driver Screen',
+  },
+  SelectQuote: {
+    ...contents(async () => (await import('@/ride/booking/QuoteSelectionFlow')).QuoteSelectionFlow),
+    snapPoints: () => ['87%'],
+    handle: 'grab-bar',
+    announcement: '',
+  },
+  SearchErrorStates: {
+    ...contents(async () => (await import('@/ride/booking/SearchErrorStates')).SearchErrorStates),
+    handle: 'none',
+    announcement: '',
+  },
   UniversalSearch: {
     snapPoints: () => ['100%'],
     handle: 'none',
@@ -77,6 +87,10 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     handle: 'none',
     announcement: 'Intercity Driver search Screen',
   },
-  RetryBoostedSearch: { handle: 'none', announcement: '' },
+  RetryBoostedSearch: {
+    ...contents(async () => (await import('@/ride/booking/RetryBoostedSearch')).RetryBoostedSearch),
+    handle: 'none',
+    announcement: '',
+  },
   ChooseTripMode: { handle: 'none', announcement: '' },
 };

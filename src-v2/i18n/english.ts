@@ -7,6 +7,7 @@ import { homeTexts } from './english/home';
 import { linkTexts } from './english/links';
 import { mapTexts } from './english/maps';
 import { onboardingTexts } from './english/onboarding';
+import { rideTexts } from './english/ride';
 import { rideSearchTexts } from './english/ride-search';
 import { shellTexts } from './english/shell';
 
@@ -21,6 +22,7 @@ export const defaultTranslation = {
   ...gettingStartedTexts,
   ...onboardingTexts,
   ...rideSearchTexts,
+  ...rideTexts,
   ...bookingTexts,
   ...shellTexts,
 } as const;

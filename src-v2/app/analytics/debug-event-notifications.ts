@@ -8,11 +8,12 @@ const LONGEST_QUEUE = 10;
 
 let isOn = false;
 let waiting: string[] = [];
-let timer: ReturnType<typeof setTimeout> | undefined;
+let isShowing = false;
 
 /** One event at a time, and never over a notice that is meant for the rider. */
 function showNext() {
-  timer = waiting.length > 0 ? setTimeout(showNext, PAUSE_MS) : undefined;
+  isShowing = waiting.length > 0;
+  if (isShowing) setTimeout(showNext, PAUSE_MS);
   if (store.getState().session.toastProps.visible) return;
   const message = waiting.shift();
   if (message) dispatch(sessionActions.setToastProps({ visible: true, message, autoDismissAfter: SHOWN_MS }));
@@ -22,7 +23,8 @@ function showNext() {
 export function queueDebugNotification(eventName: string) {
   if (!isOn) return;
   waiting = [...waiting, eventName].slice(-LONGEST_QUEUE);
-  timer ??= setTimeout(showNext, 0);
+  if (!isShowing) setTimeout(showNext, 0);
+  isShowing = true;
 }
 
 export const isDebugNotificationsEnabled = () => isOn;

@@ -1,6 +1,7 @@
 import { Children } from 'react';
 import { Text as KitText, type StyleProp, type TextProps, type TextStyle } from 'react-native';
 import { TouchableWithoutFeedback } from '../press/pressables';
+import { textStyles } from '../styling/typography';
 import type { PieceKind } from './recognizers';
 import { describePiece, type SplitOptions, splitText } from './split-text';
 
@@ -29,6 +30,7 @@ export function HighlightedText({
   onMentionPress,
   onEmailPress,
   onLinkPress,
+  style,
   ...rest
 }: HighlightedTextProps) {
   const options = { highlights, caseSensitive, hashtags, mentions, emails, links };
@@ -44,7 +46,7 @@ export function HighlightedText({
     .join('');
 
   return (
-    <KitText allowFontScaling={false} {...rest}>
+    <KitText allowFontScaling={false} {...rest} style={[textStyles.body, style]}>
       {splitText({ text, ...options })
         .map((piece, index) => ({ piece, index, ...describePiece(piece, options) }))
         .map(({ piece, index, highlight, kind }) =>

@@ -35,11 +35,7 @@ export function HighlightedTypography({
   });
   return (
     <Animated.View entering={isAnimate ? entering : undefined} exiting={isAnimate ? exiting : undefined}>
-      <HighlightedText
-        {...rest}
-        highlights={[term]}
-        style={[type ? textStyles[type] : { color: 'black' }, styleAdapter(style)]}
-      >
+      <HighlightedText {...rest} highlights={[term]} style={[type && textStyles[type], styleAdapter(style)]}>
         {children}
       </HighlightedText>
     </Animated.View>

@@ -27,14 +27,12 @@ export function useVideo(options: VideoOptions) {
   const { disableFocus = false, preventsDisplaySleepDuringVideoPlayback = true, bufferConfig } = options;
   const video: VideoSource = { uri: source.uri, useCaching: options.enableNetworkOptimizations ?? false };
   const player = useVideoPlayer(video);
-  const [isBuffering, setIsBuffering] = useState(true);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [status, setStatus] = useState<KitPlayer['status']>('loading');
 
-  const onStatus = useEffectEvent((status: KitPlayer['status'], error?: string) => {
-    setIsBuffering(status === 'loading');
-    setHasFailed(status === 'error');
-    options.onBuffer?.(status === 'loading');
-    if (status !== 'error') return;
+  const onStatus = useEffectEvent((now: KitPlayer['status'], error?: string) => {
+    setStatus(now);
+    options.onBuffer?.(now === 'loading');
+    if (now !== 'error') return;
     logger.logError(`[VideoPlayer] ${source.uri} can't be played: ${error}`, 'VideoPlayer');
     options.onError?.(error ?? '');
   });
@@ -43,7 +41,7 @@ export function useVideo(options: VideoOptions) {
 
   useEffect(() => {
     const subscriptions = [
-      player.addListener('statusChange', ({ status, error }) => onStatus(status, error?.message)),
+      player.addListener('statusChange', event => onStatus(event.status, event.error?.message)),
       player.addListener('playingChange', ({ isPlaying }) => onPlaying(isPlaying)),
       player.addListener('playToEnd', () => onEnd()),
     ];
@@ -62,10 +60,11 @@ export function useVideo(options: VideoOptions) {
     });
   }, [player, shouldLoop, muted, disableFocus, preventsDisplaySleepDuringVideoPlayback, bufferConfig]);
 
+  const isReady = status === 'readyToPlay';
   useEffect(() => {
     if (pauseVideo) player.pause();
-    else if (autoPlay) player.play();
-  }, [player, pauseVideo, autoPlay]);
+    else if (autoPlay && isReady) player.play();
+  }, [player, pauseVideo, autoPlay, isReady]);
 
-  return { player, isBuffering, hasFailed };
+  return { player, isBuffering: status === 'loading', hasFailed: status === 'error' };
 }

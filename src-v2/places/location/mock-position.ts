@@ -21,7 +21,10 @@ export const MOCK_CITIES: readonly MockCity[] = [
   city('shillong', 25.5788, 91.8933),
 ];
 
-export const getMockCity = () => getStringItem('mock_city') || undefined;
+/** A released app is where the phone is, whatever a build for developers has left on it. */
+const isReleased = process.env.EXPO_PUBLIC_DEVTOOLS === 'false';
+
+export const getMockCity = () => (isReleased ? undefined : getStringItem('mock_city') || undefined);
 
 /** The point picked in the mock city, else its centre. */
 export function getMockLocation(name: string): LatLong | undefined {
@@ -33,6 +36,7 @@ export function getMockLocation(name: string): LatLong | undefined {
 
 /** A developer's stand-in for the phone's position: a mock city, or the stop that a simulated journey is at. */
 export function standInPosition(): LatLong | undefined {
+  if (isReleased) return undefined;
   const name = getMockCity();
   const inCity = name && getMockLocation(name);
   if (inCity) return inCity;

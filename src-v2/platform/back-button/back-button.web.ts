@@ -1,9 +1,9 @@
 const handlers: (() => boolean)[] = [];
 const press = () => handlers.toReversed().some(isHandled => isHandled());
 
-/** On a desk the Escape key is the back button. */
+/** On a desk the Escape key is the back button. Inputs keep their keys to themselves, so it is taken on its way in. */
 function onKeyDown(event: KeyboardEvent) {
-  if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
+  if (event.key !== 'Escape' || event.isComposing) return;
   if (press()) event.preventDefault();
 }
 
@@ -22,12 +22,12 @@ function onHistoryMove({ state }: PopStateEvent) {
 }
 
 function listen() {
-  document.addEventListener('keydown', onKeyDown);
+  document.addEventListener('keydown', onKeyDown, true);
   document.addEventListener('pointerdown', coverPage);
   window.addEventListener('popstate', onHistoryMove);
 }
 function stopListening() {
-  document.removeEventListener('keydown', onKeyDown);
+  document.removeEventListener('keydown', onKeyDown, true);
   document.removeEventListener('pointerdown', coverPage);
   window.removeEventListener('popstate', onHistoryMove);
 }

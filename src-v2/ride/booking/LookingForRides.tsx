@@ -16,6 +16,7 @@ import { SearchHeader } from './looking/SearchHeader';
 import { TipCard } from './looking/TipCard';
 import { useSearchMap } from './looking/use-search-map';
 import { useSearchProgress } from './looking/use-search-progress';
+import { useSearchText } from './looking/use-search-text';
 
 const boostedGradient = ['#FFD847', '#F78118'] as const;
 
@@ -27,7 +28,8 @@ export function LookingForRides() {
   const isBoosted = useAppSelector(state => selectIsSearchBoosted(state));
   const isCancelling = useAppSelector(state => !!selectLookingForRides(state).isCancelling);
   const { shouldMakeApiCalls: isOnline } = useNetworkAware();
-  useSearchMap(height);
+  const { text, zoom } = useSearchText();
+  useSearchMap(height, zoom);
 
   return (
     <View
@@ -35,7 +37,7 @@ export function LookingForRides() {
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       style={[tailwind.style('px-5 pt-5 gap-4'), { paddingBottom: bottom + 12 }]}
     >
-      <SearchHeader />
+      <SearchHeader text={text} />
       <ProgressBar
         animatedProgressRef={progress}
         height={6}

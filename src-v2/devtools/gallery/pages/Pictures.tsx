@@ -10,7 +10,7 @@ import { VideoPlayer } from '@/design/video/VideoPlayer';
 import { Specimens } from '../Specimens';
 
 const square =
-  'data:image/svg+xml,%3Csvg xmlns="http://www.w3.org/2000/svg" width="80" height="80"%3E%3Crect width="80" height="80" fill="%23FFD506"/%3E%3C/svg%3E';
+  'data:image/svg+xml,%3Csvg%20xmlns=%22http://www.w3.org/2000/svg%22%20width=%2280%22%20height=%2280%22%3E%3Crect%20width=%2280%22%20height=%2280%22%20fill=%22%23FFD506%22/%3E%3C/svg%3E';
 const REMOTE = 'https://assets.rombu.example/gallery/remote.svg';
 const box = { width: 96, height: 64, borderRadius: 12, backgroundColor: '#F1F2F7' };
 

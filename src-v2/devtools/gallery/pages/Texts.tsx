@@ -38,8 +38,12 @@ export const Texts = () => (
       <OrSeparator />
     </Specimens>
     <Specimens title="Highlighted">
-      <HighlightedTypography searchTerm="road" type="subhead-2">{PLACE}</HighlightedTypography>
-      <HighlightedText hashtags mentions emails links>{MESSAGE}</HighlightedText>
+      <HighlightedTypography searchTerm="road" type="subhead-2">
+        {PLACE}
+      </HighlightedTypography>
+      <HighlightedText hashtags mentions emails links>
+        {MESSAGE}
+      </HighlightedText>
     </Specimens>
   </>
 );

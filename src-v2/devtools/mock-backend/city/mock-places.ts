@@ -102,21 +102,23 @@ const placesAround = ({ code, name, centre }: ServedCity) =>
     place(`${code}_${id}`, title, `${name} Centre`, '', centre.lat + north, centre.lon + east, type),
   );
 
+/** So near to a place of the list, what the map shows is that place. */
+const SAME_PLACE_METRES = 400;
+
 const idOf = (name: string) => name.toLowerCase().replace(/\W+/g, '_');
 
 /** The quarters, parks and lakes that the map shows can be searched for as well. */
 async function drawnPlaces(): Promise<MockPlace[]> {
   const { quarters, parks, lakes } = await loadCity();
-  const known = new Set(['Airport', ...mockPlaces.map(({ name }) => name)]);
   const drawn = [
     ...quarters.map(({ name, centre }) => ({ name, centre, type: 'sublocality' })),
     ...[...parks, ...lakes].map(({ name, outline }) => ({ name, centre: centroid(outline), type: 'park' })),
   ];
-  return drawn
-    .filter(({ name }) => name && !known.has(name))
-    .map(({ name, centre: { lat, lon }, type }) =>
-      place(idOf(name), name, '', nearestOf(mockPlaces, { lat, lon }).areaCode, lat, lon, type),
-    );
+  return drawn.flatMap(({ name, centre: { lat, lon }, type }) => {
+    const neighbour = nearestPlace({ lat, lon });
+    const isKnown = distanceMetres(neighbour, { lat, lon }) < SAME_PLACE_METRES;
+    return name && !isKnown ? place(idOf(name), name, '', neighbour.areaCode, lat, lon, type) : [];
+  });
 }
 
 /** The places that a rider at `point` can search for. */
@@ -137,9 +139,7 @@ export function addressOf(place: MockPlace): string {
     .join(', ');
 }
 
-const nearestOf = (places: readonly MockPlace[], point: LatLong): MockPlace =>
-  places.reduce((nearest, other) =>
+export const nearestPlace = (point: LatLong): MockPlace =>
+  mockPlaces.reduce((nearest, other) =>
     distanceMetres(other, point) < distanceMetres(nearest, point) ? other : nearest,
   );
-
-export const nearestPlace = (point: LatLong): MockPlace => nearestOf(mockPlaces, point);

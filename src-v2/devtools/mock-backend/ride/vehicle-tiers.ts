@@ -19,6 +19,11 @@ export const vehicleTiers: readonly VehicleTier[] = [
     models: ['Bajaj RE'],
   },
   {
+    ...{ type: 'HATCHBACK', name: 'Mini', shortDesc: 'Budget AC Ride' },
+    ...{ baseFare: 50, perKm: 18, seats: 4, luggage: 1, isAC: true },
+    models: ['Maruti Suzuki Swift', 'Tata Tiago'],
+  },
+  {
     ...{ type: 'SEDAN', name: 'Sedan', shortDesc: 'Comfortable AC Ride' },
     ...{ baseFare: 60, perKm: 22, seats: 4, luggage: 2, isAC: true },
     models: ['Maruti Suzuki Dzire', 'Hyundai Aura', 'Honda Amaze'],
@@ -27,11 +32,6 @@ export const vehicleTiers: readonly VehicleTier[] = [
     ...{ type: 'SUV', name: 'SUV', shortDesc: 'Spacious & Premium' },
     ...{ baseFare: 90, perKm: 34, seats: 6, luggage: 4, isAC: true },
     models: ['Maruti Suzuki Ertiga', 'Toyota Innova'],
-  },
-  {
-    ...{ type: 'HATCHBACK', name: 'Mini', shortDesc: 'Budget AC Ride' },
-    ...{ baseFare: 50, perKm: 18, seats: 4, luggage: 1, isAC: true },
-    models: ['Maruti Suzuki Swift', 'Tata Tiago'],
   },
   {
     ...{ type: 'BIKE', name: 'Bike Taxi', shortDesc: 'Quick through Traffic' },

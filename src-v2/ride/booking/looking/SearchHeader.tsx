@@ -6,14 +6,12 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
-import { useSearchText } from './use-search-text';
 
 const LINE_HEIGHT = 28;
 const FLIP_MS = 200;
 
 /** What is going on, one short text after another, and where the ride goes. */
-export function SearchHeader() {
-  const text = useSearchText();
+export function SearchHeader({ text }: { text: string }) {
   const title = useAppSelector(selectSearchSeed)?.displayTitle;
   return (
     <View accessibilityLiveRegion="polite">

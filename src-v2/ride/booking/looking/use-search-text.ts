@@ -12,8 +12,8 @@ import { selectIsSearchBoosted, selectSelectedPricingItems } from '../../search/
 import { searchStartOf } from '../driver-search/search-start';
 import { textAt } from './rotating-text';
 
-/** What the search is busy with, in the rider's language. It changes every few seconds. */
-export function useSearchText(): string {
+/** What the search is busy with, in the rider's language, and how much of the map that is about. */
+export function useSearchText(): { text: string; zoom?: number } {
   const profile = useAppSelector(selectUserProfile);
   const isBoosted = useAppSelector(state => selectIsSearchBoosted(state));
   const [item] = useAppSelector(state => selectSelectedPricingItems(state));
@@ -36,6 +36,6 @@ export function useSearchText(): string {
     return () => clearTimeout(timer);
   }, [wait]);
 
-  const { texts: byLanguage = {} } = shown?.entry ?? {};
-  return byLanguage[transformLanguage(profile?.language)] || byLanguage.en || '';
+  const { texts: byLanguage = {}, zoomLevel: zoom } = shown?.entry ?? {};
+  return { text: byLanguage[transformLanguage(profile?.language)] || byLanguage.en || '', zoom };
 }

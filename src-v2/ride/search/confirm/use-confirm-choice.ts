@@ -2,13 +2,12 @@ import { useRef, useState } from 'react';
 import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
+import { useConfirmRide } from '@/ride/booking/use-confirm-ride';
 import { areFaresValid } from '../flow/fares-valid';
 import { isAmbulance } from '../options/service-tiers';
 import type { PricingItem } from '../pricing-item';
 import { selectSearch } from '../search-selectors';
 import { showTimedOutToast } from './timed-out-toast';
-
-const useConfirmRide = () => ({ confirm: async () => {}, isConfirming: false });
 
 type Agreement = 'pet' | 'ambulance';
 

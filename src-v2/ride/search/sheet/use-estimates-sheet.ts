@@ -21,7 +21,6 @@ export function useEstimatesSheet() {
 
   return useAnimatedStyle(() => {
     const { containerHeight, handleHeight } = animatedLayoutState.get();
-    console.error('DBG', JSON.stringify(animatedLayoutState.get()), JSON.stringify(animatedDetentsState.get()), animatedPosition.get());
     const topStop = animatedDetentsState.get().detents?.at(-1);
     if (topStop === undefined || topStop < 0 || containerHeight <= 0) return { flex: 1 };
     const fullHeight = containerHeight - topStop - Math.max(0, handleHeight);

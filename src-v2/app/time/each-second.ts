@@ -1,0 +1,25 @@
+import { useSyncExternalStore } from 'react';
+import { getServerClockOffsetMs } from './server-clock';
+
+/** The time by the server's clock, in milliseconds. */
+export const serverNow = () => Date.now() + (getServerClockOffsetMs() ?? 0);
+
+const listeners = new Set<() => void>();
+let timer: ReturnType<typeof setInterval> | undefined;
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  timer ??= setInterval(() => {
+    for (const listen of [...listeners]) listen();
+  }, 1000);
+  return () => {
+    listeners.delete(listener);
+    if (listeners.size > 0) return;
+    clearInterval(timer);
+    timer = undefined;
+  };
+}
+
+/** A value that depends on the time, looked at each second. What shows it is drawn anew only when it has changed. */
+export const useEachSecond = <T extends string | number | boolean | undefined>(read: () => T): T =>
+  useSyncExternalStore(subscribe, read, read);

@@ -1,0 +1,25 @@
+/** The ride, from its driver to its end. Titles are put together: "Driver" and "has arrived". */
+export const rideTexts = {
+  Driver: 'Your driver',
+  CabIsAssigned: 'is set',
+  IsOnTheWay: 'is on the way',
+  CabIsArriving: 'is almost there',
+  CabHasArrived: 'has arrived',
+  CabIsWaitingForYou: 'is waiting for you',
+  CabIsLeavingSoon: 'is leaving soon',
+  WaitingChargesApplyNow: 'for waiting from now on',
+  BridgeToDestination: 'On the way to your destination',
+  Getintothefirstcabinthepickupzone: 'Get into the first car in the pickup zone',
+  OnYourWayToStop: 'On the way to your',
+  Stop: 'stop',
+  StopArrived: 'stop reached',
+  WaitingAt: 'Waiting at your',
+  StopWaitingChargesApplyNow: 'for waiting at this stop',
+  Intercity: 'On the way to another city',
+  Rentals: 'Your rental is running',
+  RideIsOver: 'You’ve arrived',
+
+  NoTripNow: 'No trip right now',
+  NoTripNowDescription: 'Your ride shows up here as soon as a driver takes it.',
+  BookARide: 'Book a ride',
+} as const;

@@ -1,0 +1,150 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { servedPoint } from '@/api/samples/places';
+import { replaceExchange } from '@/app/http/exchange';
+import type { LatLong, LocationObject } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { setStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { startSearch } from '@/home/start-search';
+import { applyRiderPlace } from '@/home/use-where-rider-stands';
+import { MapContext } from '@/maps/map-context';
+import { setCurrentRegion } from '@/maps/map-slice';
+import { createMapHandle } from '@/maps/scene/map-handle';
+import { usePinnedPlace } from './confirm-pickup/use-pinned-place';
+import { usePlaceChoice } from './search/use-place-choice';
+import { openSlot } from './search/use-search-inputs';
+
+/** A backend whose place look-ups answer only when the test lets them. */
+const lookUps: { of: string; answer(isFound: boolean): Promise<void> }[] = [];
+const settle = () => act(async () => void (await jest.advanceTimersByTimeAsync(50)));
+
+function placeNameAnswer(contents: string | LatLong) {
+  const isId = typeof contents === 'string';
+  const location = isId ? { lat: 1, lon: 1 } : contents;
+  const formattedAddress = isId ? contents : `Street ${contents.lat}`;
+  return [{ addressComponents: [], formattedAddress, location, placeId: isId ? contents : undefined }];
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  lookUps.length = 0;
+  setStringItem('BASE_URL', 'https://backend.test');
+  replaceExchange(async request => {
+    if (!request.url.includes('getPlaceName')) return new Response(JSON.stringify(servedPoint));
+    const { contents } = (await request.json()).getBy;
+    return new Promise(resolve =>
+      lookUps.push({
+        of: typeof contents === 'string' ? contents : String(contents.lat),
+        async answer(isFound) {
+          resolve(new Response(JSON.stringify(isFound ? placeNameAnswer(contents) : []), { status: 200 }));
+          await settle();
+        },
+      }),
+    );
+  });
+  dispatch(sessionActions.clearSession());
+});
+afterEach(() => {
+  jest.clearAllTimers();
+  jest.useRealTimers();
+});
+
+const map = createMapHandle({ mapId: 'home' });
+const context = { mapRef: { current: map }, shouldAllowMapPress: () => true, onMarkerPress() {} };
+const wrapper = ({ children }: PropsWithChildren) => (
+  <Provider store={store}>
+    <MapContext value={context}>{children}</MapContext>
+  </Provider>
+);
+const session = () => store.getState().session;
+const home: LocationObject = { title: 'Home', lat: 5, lng: 5, serviceable: true };
+
+describe('a place chosen from the list', () => {
+  const card = (placeId: string): LocationObject => ({ placeId, title: placeId });
+  const open = () => {
+    dispatch(sessionActions.setSearchedSource(home));
+    startSearch({ source: 'test' });
+    openSlot(0);
+    return renderHook(() => usePlaceChoice(0, () => {}), { wrapper });
+  };
+  const press = async (choose: (place: LocationObject) => Promise<void>, id: string) => {
+    await act(async () => void choose(card(id)));
+    await settle();
+  };
+
+  it('leads on to the pickup, and a second press meanwhile does nothing', async () => {
+    const { result: choice } = open();
+    await press(choice.current.choose, 'lake');
+    await press(choice.current.choose, 'hill');
+    expect(lookUps.map(({ of }) => of)).toEqual(['lake']);
+    await lookUps[0]?.answer(true);
+    expect(session()).toMatchObject({
+      bottomSheetStage: 'ConfirmPickup',
+      searchedStops: [{ title: 'lake' }],
+    });
+  });
+
+  it.each([
+    ['another input', () => openSlot('source')],
+    ['another screen', (leave: () => void) => leave()],
+  ])('is dropped once the rider has turned to %s', async (_, turn) => {
+    const { result: choice, unmount } = open();
+    await press(choice.current.choose, 'lake');
+    act(() => void turn(unmount));
+    await lookUps[0]?.answer(true);
+    expect(session()).toMatchObject({ bottomSheetStage: 'Search', searchedStops: [null] });
+  });
+
+  it('can be pressed again when it did not load', async () => {
+    const { result: choice } = open();
+    await press(choice.current.choose, 'lake');
+    await lookUps[0]?.answer(false);
+    expect(choice.current).toMatchObject({ hasFailed: true, resolving: undefined });
+    await press(choice.current.choose, 'lake');
+    await lookUps[1]?.answer(true);
+    expect(session().searchedStops).toMatchObject([{ title: 'lake' }]);
+  });
+});
+
+describe('the pin', () => {
+  const drag = async (latitude: number) => {
+    const payload = { region: { latitude, longitude: 7 }, isGesture: true };
+    await act(async () => void dispatch(setCurrentRegion({ id: 'home', payload })));
+    await settle();
+  };
+
+  it('has the place of its last move only, and says so when there is none', async () => {
+    dispatch(sessionActions.setSearchedSource(home));
+    const pin = renderHook(() => usePinnedPlace(true), { wrapper }).result;
+    expect(pin.current.state).toBe('ready');
+    await drag(20);
+    await drag(30);
+    await lookUps[1]?.answer(false);
+    expect(pin.current.state).toBe('failed');
+    await lookUps[0]?.answer(true);
+    expect([pin.current.state, session().searchedSource?.title]).toEqual(['failed', 'Home']);
+
+    await act(async () => pin.current.retry());
+    await settle();
+    expect(pin.current.state).toBe('resolving');
+    await lookUps[2]?.answer(true);
+    expect(pin.current.state).toBe('ready');
+    expect(session().searchedSource).toMatchObject({ title: 'Street 30', lat: 30, lng: 7 });
+  });
+});
+
+it('follows the rider only while no pickup has been chosen', () => {
+  const found = (title: string, serviceabilityCity: string) =>
+    applyRiderPlace({ location: { title, serviceabilityCity, serviceable: true } });
+  found('here', 'std:080');
+  startSearch({ source: 'test' });
+  dispatch(sessionActions.setSearchedSource(home));
+  found('there', 'std:044');
+  expect(session()).toMatchObject({
+    searchedSource: { title: 'Home' },
+    currentLocation: { title: 'there' },
+    operatingCity: 'chennai',
+  });
+});

@@ -1,0 +1,40 @@
+import type { LocationObject } from '@/app/session/places';
+import { modifyLocationArrayDistance } from './distance-text';
+import { getLocationsFromPredictions, prioritise } from './predicted-places';
+
+const place = (placeId: string, title = placeId): LocationObject => ({ placeId, title });
+
+it('puts what the rider knows before the rest, and nothing twice', () => {
+  const found = ['a', 'b', 'c', 'd'].map(id => place(id));
+  const recents = [place('d'), place('r', 'Cafe by the lake'), place('x', 'Elsewhere')];
+  const shown = prioritise(found, ' CAFE', { savedPlaceIds: new Set(['a', 'c']), recents });
+  expect(shown.map(({ placeId, tag }) => [placeId, tag])).toEqual([
+    ['r', 'PRIORITIZE_RECENT'],
+    ['d', 'PRIORITIZE_RECENT'],
+    ['c', 'PRIORITIZE_FAVOURITE'],
+    ['a', 'PRIORITIZE_FAVOURITE'],
+    ['b', undefined],
+  ]);
+});
+
+it.each([
+  [999, '0.999 km'],
+  [1000, '1.0 km'],
+  [2440, '2.4 km'],
+  [0, undefined],
+  [undefined, undefined],
+])('tells a distance of %p m as %p', (distance, text) => {
+  const [found] = getLocationsFromPredictions([{ description: 'MG Road, Bengaluru', types: [], distance }]);
+  expect(found).toMatchObject({ title: 'MG Road', subtitle: 'Bengaluru', placeId: '' });
+  expect(found?.distanceFromCurrentLocation).toBe(text);
+});
+
+it('measures only places that have a point', () => {
+  const places = [{ title: 'here', lat: 12, lng: 77 }, { title: 'somewhere' }];
+  const measured = modifyLocationArrayDistance(places, { latitude: 12.001, longitude: 77 });
+  expect(measured.map(({ distanceFromCurrentLocation }) => distanceFromCurrentLocation)).toEqual([
+    '0.111 km',
+    undefined,
+  ]);
+  expect(modifyLocationArrayDistance(places)).toEqual(places);
+});

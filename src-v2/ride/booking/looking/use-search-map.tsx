@@ -1,0 +1,70 @@
+import { use, useEffect, useEffectEvent, useRef } from 'react';
+import type { LatLngV2 } from '@/app/session/places';
+import { selectSearchedStops } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { MapContext } from '@/maps/map-context';
+import { useNearbyVehicleMarkers } from '@/maps/nearby/use-nearby-vehicle-markers';
+import { DEFAULT_ROUTE_ID } from '@/maps/route/route-ids';
+import { useMapRoute } from '@/maps/route/use-map-route';
+import { selectRouteInfo } from '../../search/search-selectors';
+import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
+import { SearchPulse } from './SearchPulse';
+
+const PULSE_ID = 'searchPulse';
+const ZOOM_MS = 1200;
+
+/**
+ * Shows the pickup above the sheet, with the cars around it and the way that the ride will take. The camera widens with
+ * the search, until the rider moves the map.
+ */
+export function useSearchMap(sheetHeight: number, zoom: number | undefined) {
+  const { mapRef } = use(MapContext);
+  const { drawEstimateRoute } = useMapRoute();
+  const route = useAppSelector(state => selectRouteInfo(state));
+  const stops = useAppSelector(selectSearchedStops);
+  const { lat = 0, lon = 0 } = useAppSelector(selectSearchSeed)?.searchCentre ?? {};
+  useNearbyVehicleMarkers({ enabled: true, travelMode: 'Taxi' });
+
+  const draw = useEffectEvent((coordinates: readonly LatLngV2[]) =>
+    drawEstimateRoute({
+      coordinates,
+      destinationPoints: stops.flatMap(stop =>
+        stop?.lat === undefined || stop.lng === undefined ? [] : { latitude: stop.lat, longitude: stop.lng },
+      ),
+      destinationTitles: [],
+    }),
+  );
+  useEffect(() => {
+    if (route) draw(route);
+  }, [route]);
+
+  useEffect(() => {
+    if (sheetHeight > 0) mapRef.current?.addStaticMapPadding({ bottom: sheetHeight });
+  }, [mapRef, sheetHeight]);
+
+  useEffect(() => {
+    const { current: map } = mapRef;
+    if (!map || (lat === 0 && lon === 0)) return undefined;
+    map.addMarker({ id: PULSE_ID, coordinate: { latitude: lat, longitude: lon }, children: <SearchPulse /> });
+    return () => map.removeMarker(PULSE_ID);
+  }, [mapRef, lat, lon]);
+
+  const isPlaced = sheetHeight > 0;
+  const hasLooked = useRef(false);
+  useEffect(() => {
+    const { current: map } = mapRef;
+    const isRiderLooking = hasLooked.current && map?.currentRegion.current.isGesture;
+    if (!map || !isPlaced || (lat === 0 && lon === 0) || isRiderLooking) return;
+    hasLooked.current = true;
+    map.animateCamera({ lat, lon, zoom, duration: ZOOM_MS });
+  }, [mapRef, isPlaced, lat, lon, zoom]);
+
+  useEffect(() => {
+    const { current: map } = mapRef;
+    map?.changeAutoAnimationToCurrentLocation(false);
+    return () => {
+      map?.changeAutoAnimationToCurrentLocation(true);
+      if (map?.hasRoute(DEFAULT_ROUTE_ID)) map.removeRoute(DEFAULT_ROUTE_ID);
+    };
+  }, [mapRef]);
+}

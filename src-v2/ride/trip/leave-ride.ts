@@ -1,0 +1,69 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { quietly } from '@/app/async/quietly';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectActiveBookingIds, selectBookingId, selectRider } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { openTab } from '@/app/routes/open-tab';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { nativeHost } from '@/platform/host/native-host';
+import { resetIds } from '../booking/booking-flow-actions';
+import { resumeSearch } from '../booking/open-ride';
+import { isSosRunning } from './sos-running';
+
+export type LeaveReason = 'completed' | 'cancelled' | 'driverCancelled' | 'reallocated';
+
+/** The ride's live position is no longer shared. An alarm goes on until the rider ends it. */
+async function stopSharing(bookingId: string, on: string) {
+  if (isSosRunning(store.getState(), bookingId)) return;
+  dispatch(sessionActions.clearLocationSharingSession());
+  await quietly(`Failed to stop location service on ride ${on}:`, () =>
+    nativeHost.LocationServiceModule?.stopLocationService?.(),
+  );
+}
+
+/** Ends the ride on this device and shows the home screen, ready for the next one. */
+export function returnHome(bookingId: string, src: string) {
+  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src }));
+  dispatch(sessionActions.clearSession());
+  resetIds(bookingId);
+  openTab('HomeTab');
+}
+
+/** The search that the ride came from is still there: another ride is one press away. */
+function offerAnotherRide(bookingId: string) {
+  const state = store.getState();
+  const { activeSearchId } = selectRider(state);
+  resetIds(bookingId, { keepsSearch: true });
+  dispatch(userActions.setSearchId({ id: selectToken(state), payload: activeSearchId }));
+  const stage = activeSearchId ? BottomSheetStage.SearchErrorStates : BottomSheetStage.Home;
+  dispatch(sessionActions.setBottomSheetStage({ stage, src: 'driver_cancelled' }));
+  openTab('HomeTab');
+}
+
+const RATING = 'LiveTab/reviewAndFeedback';
+
+const ways: Record<LeaveReason, (bookingId: string) => void> = {
+  completed(bookingId) {
+    logEvent('NAV_CROSS_TAB_POP_EXECUTING', { target: RATING });
+    openTab('LiveTab', { screen: 'reviewAndFeedback', params: { bookingId } });
+  },
+  cancelled(bookingId) {
+    void stopSharing(bookingId, 'cancelled');
+    returnHome(bookingId, 'rc_onRideConfirmedCancel');
+  },
+  driverCancelled(bookingId) {
+    void stopSharing(bookingId, 'cancelled');
+    offerAnotherRide(bookingId);
+  },
+  reallocated(bookingId) {
+    resetIds(bookingId, { keepsSearch: true });
+    void resumeSearch({ source: 'ride_reallocated' });
+  },
+};
+
+/** The only way off the ride screen. A ride that was left already isn't left again. */
+export function leaveRide(reason: LeaveReason, bookingId = selectBookingId(store.getState())) {
+  if (bookingId && selectActiveBookingIds(store.getState()).includes(bookingId)) ways[reason](bookingId);
+}

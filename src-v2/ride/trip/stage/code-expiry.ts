@@ -1,0 +1,11 @@
+import { serverNow } from '@/app/time/each-second';
+
+const CODE_HOLDS_SECONDS = 3600;
+
+/** What is left of the hour for which a start code holds. The minutes are negative once it is over. */
+export function codeTimeLeft(createdAt: string) {
+  const left = Math.floor(CODE_HOLDS_SECONDS - (serverNow() - Date.parse(createdAt)) / 1000);
+  const minutes = Math.floor(left / 60);
+  const text = left < 0 ? '00:00' : `${minutes}:${String(left % 60).padStart(2, '0')}`;
+  return { minutes, text };
+}

@@ -1,0 +1,112 @@
+import type { TextKey } from '@/i18n/english';
+import { RideStatus } from '../../booking/ride-status';
+
+/** What stands in a title besides texts: the price of a minute of waiting, and which stop it is about. */
+export const RATE = 'rate';
+export const ORDINAL = 'ordinal';
+type TitlePart = TextKey | typeof RATE | typeof ORDINAL;
+
+/** What counts at a stage: the road still ahead, the time that the driver has waited, or what is left of a code's hour. */
+type Figure = 'roadToPickup' | 'roadAhead' | 'waitAtPickup' | 'waitAtStop' | 'codeTimeLeft';
+
+export type ModernRideStatus = 'arrived' | 'waiting' | 'enroute' | 'approaching';
+
+export interface StageRow {
+  title: readonly TitlePart[];
+  figure?: Figure;
+  /** Stands where the figure would, while there is none. */
+  animation: string;
+  /** The round badge on the edge of the ride's sheet. */
+  badge?: 'driverAssigned' | 'driverArrived' | 'tripStarted';
+  pill?: 'PICKUP' | 'ARRIVED' | 'IN_RIDE';
+  modern: ModernRideStatus;
+}
+
+const ASSIGNED = 'zv_ic_ride_assign';
+const MEASURING = 'zv_ic_loading_dots_white_lottie';
+const WAITING = 'zv_ic_ride_waiting';
+
+const coming = (key: TextKey, more: Partial<StageRow> = {}): StageRow => ({
+  title: ['Driver', key],
+  figure: 'roadToPickup',
+  animation: MEASURING,
+  pill: 'PICKUP',
+  modern: 'approaching',
+  ...more,
+});
+const atPickup = (title: readonly TitlePart[], modern: ModernRideStatus): StageRow => ({
+  title,
+  figure: 'waitAtPickup',
+  animation: WAITING,
+  badge: 'driverArrived',
+  pill: 'ARRIVED',
+  modern,
+});
+const atStop = (title: readonly TitlePart[], modern: ModernRideStatus): StageRow => ({
+  title,
+  figure: 'waitAtStop',
+  animation: WAITING,
+  badge: 'driverArrived',
+  pill: 'IN_RIDE',
+  modern,
+});
+const driving = (title: readonly TitlePart[], more: Partial<StageRow> = {}): StageRow => ({
+  title,
+  figure: 'roadAhead',
+  animation: MEASURING,
+  pill: 'IN_RIDE',
+  modern: 'enroute',
+  ...more,
+});
+
+/** All that the app says and shows of each stage of a ride. */
+export const stageTable: Record<RideStatus, StageRow> = {
+  [RideStatus.YOUR_RIDE_IS_ASSIGNED]: coming('CabIsAssigned', {
+    figure: undefined,
+    animation: ASSIGNED,
+    badge: 'driverAssigned',
+  }),
+  [RideStatus.IS_YOUR_DRIVER]: coming('IsOnTheWay', { badge: 'driverAssigned' }),
+  [RideStatus.IS_ON_THE_WAY]: coming('IsOnTheWay'),
+  [RideStatus.CAB_IS_ARRIVING]: coming('CabIsArriving', { badge: 'driverAssigned' }),
+
+  [RideStatus.CAB_HAS_ARRIVED]: atPickup(['Driver', 'CabHasArrived'], 'arrived'),
+  [RideStatus.CAB_IS_WAITING_FOR_YOU]: atPickup(['Driver', 'CabIsWaitingForYou'], 'waiting'),
+  [RideStatus.CAB_IS_LEAVING_SOON]: atPickup(['Driver', 'CabIsLeavingSoon'], 'waiting'),
+  [RideStatus.WAITING_CHARGES_APPLY_NOW]: atPickup([RATE, 'WaitingChargesApplyNow'], 'waiting'),
+
+  [RideStatus.RIDE_STARTED]: driving(['BridgeToDestination'], {
+    figure: undefined,
+    animation: 'zv_ic_bridge_to_destination',
+    badge: 'tripStarted',
+  }),
+  [RideStatus.BRIDGE_TO_DESTINATION]: driving(['BridgeToDestination'], { badge: 'tripStarted' }),
+  [RideStatus.WAY_TO_STOP]: driving(['OnYourWayToStop', ORDINAL, 'Stop']),
+  [RideStatus.INTER_CITY]: driving(['Intercity'], { modern: 'approaching' }),
+  [RideStatus.RENTAL]: driving(['Rentals'], { modern: 'approaching' }),
+
+  [RideStatus.STOP_ARRIVED]: atStop([ORDINAL, 'StopArrived'], 'arrived'),
+  [RideStatus.WAITING_AT_STOP]: atStop(['WaitingAt', ORDINAL, 'Stop'], 'waiting'),
+  [RideStatus.STOP_WAITING_CHARGE_APPLY_NOW]: atStop([RATE, 'StopWaitingChargesApplyNow'], 'waiting'),
+
+  [RideStatus.OTP_RIDE_ASSIGNED]: {
+    title: ['Getintothefirstcabinthepickupzone'],
+    figure: 'codeTimeLeft',
+    animation: ASSIGNED,
+    pill: 'IN_RIDE',
+    modern: 'approaching',
+  },
+  [RideStatus.NONE]: { title: [], animation: ASSIGNED, modern: 'approaching' },
+};
+
+export const mapToModernRideStatus = (stage: RideStatus) => stageTable[stage].modern;
+
+const stagesWith = (isIn: (row: StageRow) => boolean) =>
+  (Object.keys(stageTable).map(Number) as RideStatus[]).filter(stage => isIn(stageTable[stage]));
+
+/** The rider waits for the driver, who is on the way or there already. */
+export const PICKUP_STAGES = stagesWith(({ pill }) => pill === 'PICKUP' || pill === 'ARRIVED');
+/** The rider is on board. */
+export const RIDE_IN_PROGRESS_STAGES = stagesWith(
+  ({ pill, figure }) => pill === 'IN_RIDE' && figure !== 'codeTimeLeft',
+);

@@ -1,0 +1,45 @@
+import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides';
+import type { LocationObject } from '@/app/session/places';
+import type { Id } from '@/app/store/keyed-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectBookingWithId } from '../booking/booking-selectors';
+import type { StopCondition } from './ride-record';
+import { selectRideDetailsWithId, selectStopInfoWithId } from './ride-selectors';
+
+export interface RideView {
+  bookingId: Id;
+  booking?: BookingAPIEntity;
+  rideId?: string;
+  /** Missing until a driver has taken the ride. */
+  ride?: RideAPIEntity;
+  source?: LocationObject;
+  /** The last one is the destination. */
+  stops: readonly LocationObject[];
+  stopCondition?: StopCondition;
+  /** What the rider tells the driver to start the ride. */
+  startCode?: string;
+}
+
+/** A booking and its ride as one. */
+export function useRide(bookingId: Id): RideView {
+  const { bookingDetails, rideId, bookedSource, bookedStops, otpCode } = useAppSelector(state =>
+    selectBookingWithId(state, bookingId),
+  );
+  const ride = useAppSelector(state => selectRideDetailsWithId(state, rideId));
+  const stopCondition = useAppSelector(state => selectStopInfoWithId(state, rideId));
+  return {
+    bookingId,
+    booking: bookingDetails,
+    rideId,
+    ride,
+    source: bookedSource,
+    stops: bookedStops,
+    stopCondition,
+    startCode: getDisplayableRideOtp(ride, otpCode),
+  };
+}
+
+/** A ride's own code goes before that of its booking, which the next driver may not know. */
+export const getDisplayableRideOtp = (ride: RideAPIEntity | undefined, otpCode: string | null) =>
+  ride?.rideOtp ?? otpCode ?? undefined;
