@@ -69,7 +69,6 @@ export const devControls = {
   /** Opens one of the developers' screens, for signed-in riders. */
   openScreen: (screen: 'mockCity' | 'chooseTheme') =>
     navigationRef.navigate(...(['mainNavigation', { screen }] as never)),
-  setCity: (city: string) => void dispatch(sessionActions.setOperatingCity(city)),
   setLanguage(language: LanguageName) {
     dispatch(sessionActions.setUserLanguage(language));
     dispatch(sessionActions.setUserHasSetLanguage(true));

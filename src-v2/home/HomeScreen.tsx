@@ -7,7 +7,6 @@ import { useMemoryUpkeep } from '@/places/memory/use-memory-upkeep';
 import { DriverSearch } from '@/ride/booking/DriverSearch';
 import { forgetOldSearch } from './forget-old-search';
 import { HomeScreenView } from './HomeScreenView';
-import { HomeMapButtons } from './map/HomeMapButtons';
 import { NavigationButtonOverlay } from './map/NavigationButtonOverlay';
 import { NearbyVehicles } from './map/NearbyVehicles';
 import { useStageChanges } from './use-stage-changes';
@@ -22,7 +21,6 @@ function HomeLayers() {
     <>
       <DriverSearch />
       <NearbyVehicles />
-      <HomeMapButtons />
       <NavigationButtonOverlay />
       <HomeScreenView />
     </>

@@ -9,6 +9,7 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 import { AccessRestricted } from './gate/AccessRestricted';
 import type { RestrictionType } from './gate/restriction-content';
 import { HomeSheet } from './HomeSheet';
+import { HomeMapButtons } from './map/HomeMapButtons';
 
 /** What keeps the rider from using the home screen. A place nobody serves never stops what is under way already. */
 export function selectRestriction(state: AppState): RestrictionType | undefined {
@@ -26,5 +27,11 @@ export function HomeScreenView() {
     events.markFirstScreenRender(EventType.ON_CREATE_TO_HOME);
     logEvent('VR_HOME_SCREEN_RENDER');
   }, []);
-  return restriction ? <AccessRestricted restrictionType={restriction} /> : <HomeSheet />;
+  if (restriction) return <AccessRestricted restrictionType={restriction} />;
+  return (
+    <>
+      <HomeMapButtons />
+      <HomeSheet />
+    </>
+  );
 }

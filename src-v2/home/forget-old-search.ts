@@ -1,6 +1,7 @@
 import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
 import { getNumberItem, setNumberItem } from '@/app/storage/storage';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { leaveSearch } from '@/places/search/leave-search';
 
 const KEPT_MS = 30 * 60_000;
@@ -14,9 +15,10 @@ const planningStages: readonly BottomSheetStage[] = [
 
 export const noteStageChange = () => setNumberItem('SEARCH_STAGE_SINCE', Date.now());
 
-/** A restart brings a search back as it was, but not the one of yesterday. */
+/** A restart brings a search back as it was, but not the one of yesterday, nor where the rider stood then. */
 export function forgetOldSearch() {
   const { bottomSheetStage } = store.getState().session;
+  if (bottomSheetStage === BottomSheetStage.Home) dispatch(sessionActions.setSearchedSource(null));
   const age = Date.now() - (getNumberItem('SEARCH_STAGE_SINCE') ?? 0);
   if (planningStages.includes(bottomSheetStage) && age > KEPT_MS) leaveSearch('old_search');
 }

@@ -10,8 +10,8 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { getCityFromCode } from '@/config/cities';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
+import { placeAt } from '@/places/resolve/place-at';
 import type { LocationObjectAndServiceability } from '@/places/resolve/place-record';
-import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
 import { checkPtServiceable } from '@/places/resolve/transport-hours';
 
 const RESOLVE_AFTER_METRES = 20;
@@ -28,9 +28,8 @@ function noteSpecialZone({ specialLocation }: LocationObject) {
 }
 
 /** Puts what is known of the rider's place into the session. A pickup that the rider chose stays as it is. */
-export function applyRiderPlace(found: LocationObjectAndServiceability) {
+export function applyRiderPlace(found: LocationObjectAndServiceability & { location: LocationObject }) {
   const { location, ptRestrictedHours } = found;
-  if (!location) return;
   const openNow = checkPtServiceable(ptRestrictedHours);
   const city = getCityFromCode(location.serviceabilityCity ?? '');
   const isServed = location.serviceable ?? true;
@@ -66,13 +65,7 @@ export function applyRiderPlace(found: LocationObjectAndServiceability) {
   if (isHome) noteSpecialZone(location);
 }
 
-const resolvePoint = () =>
-  latestOnly(({ latitude, longitude }: LatLngV2) =>
-    getLocationObjectAndServiceability(
-      { tag: 'ByLatLong', contents: { lat: latitude, lon: longitude } },
-      { input: 'source' },
-    ),
-  );
+const resolvePoint = () => latestOnly((point: LatLngV2) => placeAt(fromLatLng(point), 'source'));
 
 /** Learns the rider's place, city and what is served there, anew whenever the rider has moved on. */
 export function useWhereRiderStands() {

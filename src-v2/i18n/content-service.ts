@@ -5,7 +5,7 @@ import { buildSetting } from '@/platform/settings/build-settings';
 export class GlimraNotModifiedError extends Error {}
 
 export interface TranslationAnswer {
-  data: Record<string, string>;
+  data: unknown;
   eTag: string;
   lastModified: string;
   /** "incremental": only what changed. */

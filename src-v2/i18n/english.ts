@@ -4,6 +4,7 @@ import { developerTexts } from './english/developer';
 import { formatTexts } from './english/formats';
 import { gettingStartedTexts } from './english/getting-started';
 import { homeTexts } from './english/home';
+import { languageTexts } from './english/languages';
 import { linkTexts } from './english/links';
 import { mapTexts } from './english/maps';
 import { onboardingTexts } from './english/onboarding';
@@ -18,6 +19,7 @@ export const defaultTranslation = {
   ...homeTexts,
   ...developerTexts,
   ...formatTexts,
+  ...languageTexts,
   ...linkTexts,
   ...gettingStartedTexts,
   ...onboardingTexts,

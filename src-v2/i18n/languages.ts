@@ -1,6 +1,7 @@
 import { getLocales } from 'expo-localization';
 import type { LanguageName } from '@/app/session/languages';
 import { getStringItem } from '@/app/storage/storage';
+import type { AppLanguage } from '@/config/selectors';
 
 interface Language {
   /** The language part of a device's locale. */
@@ -9,24 +10,26 @@ interface Language {
   locale: string;
   /** The language's own name for itself. */
   displayName: string;
+  /** Its first letter; without one, the first of its name stands for it. */
+  letter?: string;
 }
 
 const languages: Record<LanguageName, Language> = {
-  ENGLISH: { code: 'en', locale: 'en-IN', displayName: 'English' },
-  HINDI: { code: 'hi', locale: 'hi-IN', displayName: 'हिन्दी' },
-  KANNADA: { code: 'kn', locale: 'kn-IN', displayName: 'ಕನ್ನಡ' },
-  TAMIL: { code: 'ta', locale: 'ta-IN', displayName: 'தமிழ்' },
-  MALAYALAM: { code: 'ml', locale: 'ml-IN', displayName: 'മലയാളം' },
-  BENGALI: { code: 'bn', locale: 'bn-IN', displayName: 'বাংলা' },
+  ENGLISH: { code: 'en', locale: 'en-IN', displayName: 'English', letter: 'A' },
+  HINDI: { code: 'hi', locale: 'hi-IN', displayName: 'हिन्दी', letter: 'अ' },
+  KANNADA: { code: 'kn', locale: 'kn-IN', displayName: 'ಕನ್ನಡ', letter: 'ಅ' },
+  TAMIL: { code: 'ta', locale: 'ta-IN', displayName: 'தமிழ்', letter: 'அ' },
+  MALAYALAM: { code: 'ml', locale: 'ml-IN', displayName: 'മലയാളം', letter: 'അ' },
+  BENGALI: { code: 'bn', locale: 'bn-IN', displayName: 'বাংলা', letter: 'অ' },
   FRENCH: { code: 'fr', locale: 'fr-FR', displayName: 'Français' },
-  TELUGU: { code: 'te', locale: 'te-IN', displayName: 'తెలుగు' },
-  ODIA: { code: 'or', locale: 'or-IN', displayName: 'ଓଡ଼ିଆ' },
+  TELUGU: { code: 'te', locale: 'te-IN', displayName: 'తెలుగు', letter: 'అ' },
+  ODIA: { code: 'or', locale: 'or-IN', displayName: 'ଓଡ଼ିଆ', letter: 'ଅ' },
   DUTCH: { code: 'nl', locale: 'nl-NL', displayName: 'Nederlands' },
   GERMAN: { code: 'de', locale: 'de-DE', displayName: 'Deutsch' },
   FINNISH: { code: 'fi', locale: 'fi-FI', displayName: 'Suomi' },
   SWEDISH: { code: 'sv', locale: 'sv-SE', displayName: 'Svenska' },
-  GUJARATI: { code: 'gu', locale: 'gu-IN', displayName: 'ગુજરાતી' },
-  MARATHI: { code: 'mr', locale: 'mr-IN', displayName: 'मराठी' },
+  GUJARATI: { code: 'gu', locale: 'gu-IN', displayName: 'ગુજરાતી', letter: 'અ' },
+  MARATHI: { code: 'mr', locale: 'mr-IN', displayName: 'मराठी', letter: 'अ' },
   ARABIC: { code: 'ar', locale: 'ar-SA', displayName: 'العربية' },
   RUSSIAN: { code: 'ru', locale: 'ru-RU', displayName: 'Русский' },
   SOMALI: { code: 'so', locale: 'so-SO', displayName: 'Soomaali' },
@@ -40,6 +43,27 @@ const languageOf = (name: string | null | undefined) => (isLanguage(name) ? lang
 export const getLanguageDisplayName = (name: string | null | undefined) =>
   languageOf(name)?.displayName ?? 'English';
 export const localeOf = (name: string | null | undefined) => languageOf(name)?.locale ?? 'en-IN';
+
+/** The letter on a language's badge. */
+export const getScriptLetter = ({ name, translatedName }: AppLanguage) =>
+  languages[name].letter ?? Array.from(translatedName)[0] ?? '';
+
+/** HINDI as "Hindi". */
+export const toEnglishName = (name: string) => name.charAt(0).toUpperCase() + name.slice(1).toLowerCase();
+
+/** The languages to show before all others: the city's first one and the chosen one. */
+export function getVisibleLanguages(
+  all: readonly AppLanguage[],
+  chosen: string | undefined,
+  count = 2,
+): readonly AppLanguage[] {
+  const [first, ...others] = all;
+  const chosenOne = others.find(({ name }) => name === chosen);
+  if (!first || !chosenOne) return all.slice(0, count);
+  return [first, chosenOne, ...others.filter(language => language !== chosenOne)].slice(0, count);
+}
+
+export const isRightToLeft = (name: string) => name === 'ARABIC';
 
 /** The backend's transit services write Odia as "or" … */
 export const languageToCode = (name: string | null | undefined) => languageOf(name)?.code ?? 'en';

@@ -1,10 +1,12 @@
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { dispatch, store } from '@/app/store/store';
 import { fileStore } from '@/platform/files/file-store';
+import { setPageLanguage } from '@/platform/page-language/page-language';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { fetchTranslations, GlimraNotModifiedError } from './content-service';
 import { setCurrentLanguage, setETag, setLastModifiedSince } from './glimra-slice';
 import { getHeldLanguage, getHeldTexts, holdTexts } from './held-texts';
+import { isRightToLeft, languageToCode } from './languages';
 
 type Texts = Record<string, string>;
 
@@ -13,17 +15,25 @@ let loadInFlight: { language: string; done: Promise<void> } | undefined;
 
 const fileOf = (language: string) => `translations/${language}.json`;
 
-async function readFile(language: string): Promise<Texts | undefined> {
-  const text = await fileStore.read(fileOf(language)).catch(() => undefined);
-  const texts = safeJsonParse<unknown>(text, undefined, 'translations');
-  return typeof texts === 'object' && texts && Object.keys(texts).length > 0 ? (texts as Texts) : undefined;
+/** The texts in an answer or a file; whatever else it holds is left out. */
+function textsIn(data: unknown): Texts | undefined {
+  if (typeof data !== 'object' || !data || Array.isArray(data)) return undefined;
+  const texts = Object.entries(data).filter(([, text]) => typeof text === 'string');
+  return texts.length > 0 ? Object.fromEntries(texts) : undefined;
 }
 
-async function writeFile(language: string, texts: Texts) {
+async function readFile(language: string): Promise<Texts | undefined> {
+  const text = await fileStore.read(fileOf(language)).catch(() => undefined);
+  return textsIn(safeJsonParse<unknown>(text, undefined, 'translations'));
+}
+
+async function writeFile(language: string, texts: Texts): Promise<boolean> {
   try {
     await fileStore.write(fileOf(language), JSON.stringify(texts));
+    return true;
   } catch (error) {
     console.warn('[glimra]', '❌ Failed to write translation file', error);
+    return false;
   }
 }
 
@@ -34,6 +44,7 @@ function keepValidators(language: string, eTag: string, lastModified: string) {
 
 function takeIntoUse(language: string, texts: Texts) {
   holdTexts(language, texts);
+  setPageLanguage(languageToCode(language), isRightToLeft(language));
   dispatch(setCurrentLanguage(language));
 }
 
@@ -47,13 +58,14 @@ async function refresh(language: string): Promise<void> {
       eTagByLanguage[language],
       lastModifiedByLanguage[language],
     );
-    if (Object.keys(answer.data ?? {}).length === 0 || language !== requestedLanguage) return;
+    const news = textsIn(answer.data);
+    if (!news || language !== requestedLanguage) return;
     // News of a language belong over that language's texts only.
     const base = answer.syncMode === 'incremental' && getHeldLanguage() === language ? getHeldTexts() : {};
-    const texts = { ...base, ...answer.data };
+    const texts = { ...base, ...news };
     takeIntoUse(language, texts);
-    await writeFile(language, texts);
-    keepValidators(language, answer.eTag, answer.lastModified);
+    // They stand for what the file holds: without it, the next answer has to be whole.
+    if (await writeFile(language, texts)) keepValidators(language, answer.eTag, answer.lastModified);
   } catch (error) {
     if (!(error instanceof GlimraNotModifiedError))
       console.warn('[glimra]', '❌ getTranslations error:', error);

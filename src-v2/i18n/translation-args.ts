@@ -1,3 +1,4 @@
+import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { NO_TRANSLATION, textOf } from './held-texts';
 import { formatCurrencyWithSymbol, getCurrency } from './money';
 import { formatNumber } from './numbers';
@@ -26,9 +27,11 @@ export function renderArg(arg: TranslationArg): string {
   if (typeof arg !== 'object') return String(arg);
   switch (arg.type) {
     case 'CURRENCY':
-      return isNone(arg.value) ? '' : formatCurrencyWithSymbol(Number(arg.value), arg.currencyCode);
+      return isNone(arg.value)
+        ? ''
+        : formatCurrencyWithSymbol(Number(arg.value), arg.currencyCode ?? CURRENCY_SYMBOL.value);
     case 'CURRENCY_SYMBOL':
-      return getCurrency(arg.currencyCode);
+      return getCurrency(arg.currencyCode ?? CURRENCY_SYMBOL.value);
     case 'DISTANCE':
       return isNone(arg.value) ? '' : formatDistance(Number(arg.value), arg.distanceUnit);
     case 'DATE':

@@ -38,7 +38,7 @@ beforeEach(() => {
       lookUps.push({
         of: typeof contents === 'string' ? contents : String(contents.lat),
         async answer(isFound) {
-          resolve(new Response(JSON.stringify(isFound ? placeNameAnswer(contents) : []), { status: 200 }));
+          resolve(new Response(JSON.stringify(placeNameAnswer(contents)), { status: isFound ? 200 : 400 }));
           await settle();
         },
       }),

@@ -9,6 +9,7 @@ import { useRefsContext } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
+import { LanguageRow } from './language/LanguageRow';
 
 export function ProfileTab() {
   const { top } = useSafeAreaInsets();
@@ -29,6 +30,9 @@ export function ProfileTab() {
           <Text textWithoutTranslation={names.join(' ')} type="subhead-700" numberOfLines={1} />
           <Text textWithoutTranslation={profile?.maskedMobileNumber} type="body-subtext" />
         </View>
+      </View>
+      <View style={tailwind.style('mt-3')}>
+        <LanguageRow />
       </View>
       <Pressable
         testID="log-out"

@@ -55,6 +55,8 @@ export const decodeBookingAPIEntity = record({
   isAirConditioned: optional(boolean),
   isPetRide: optional(boolean),
   isScheduled: optional(boolean),
+  /** Calls to it reach the driver, and neither side sees the other's number. */
+  merchantExoPhone: optional(text),
   parentSearchRequestLocationInfo: optional(decodeParentSearchRequestLocationInfo),
   paymentInstrument: optional(decodePaymentInstrument),
   refunds: optional(list(decodeRideRefundInfo)),

@@ -8,7 +8,7 @@ import type { MainTab } from './main-tabs';
 export const tabScreens: Record<MainTab, ComponentType> = {
   HomeTab,
   ServicesTab: ComingSoon,
-  LiveTab: ComingSoon,
+  LiveTab: lazyScreen(async () => (await import('@/ride/trip/LiveTab')).LiveTab),
   TicketsTab: ComingSoon,
   BusOTPTab: ComingSoon,
   PassesTab: ComingSoon,

@@ -1,6 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { lazy, Suspense } from 'react';
+import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { tailwind } from '@/design/styling/utility-classes';
+import { LanguageSwitch } from '@/profile/language/LanguageSwitch';
 import { GettingStartedCarousel } from './GettingStartedCarousel';
 import { selectOnboardingKind } from './onboarding-kind';
 import { useInstallDiagnostic } from './use-install-diagnostic';
@@ -14,23 +18,28 @@ export function GettingStartedScreen() {
   const navigation = useNavigation();
   const kind = useAppSelector(selectOnboardingKind);
   const diagnostic = useInstallDiagnostic();
+  const { top } = useSafeAreaInsets();
   const getStarted = () => navigation.navigate('LoginScreen');
 
-  if (kind === 'MULTIMODAL') {
-    return (
-      <Suspense fallback={null}>
-        <MultimodalOnboarding
-          onPressGetStartedButton={getStarted}
-          onLongPressGetStartedButton={diagnostic.show}
-        />
-      </Suspense>
-    );
-  }
   return (
-    <GettingStartedCarousel
-      hasSteps={kind === 'VELKA_TRANSIT'}
-      onGetStarted={getStarted}
-      onLogoClick={diagnostic.handleLogoClick}
-    />
+    <>
+      {kind === 'MULTIMODAL' ? (
+        <Suspense fallback={null}>
+          <MultimodalOnboarding
+            onPressGetStartedButton={getStarted}
+            onLongPressGetStartedButton={diagnostic.show}
+          />
+        </Suspense>
+      ) : (
+        <GettingStartedCarousel
+          hasSteps={kind === 'VELKA_TRANSIT'}
+          onGetStarted={getStarted}
+          onLogoClick={diagnostic.handleLogoClick}
+        />
+      )}
+      <View style={[tailwind.style('absolute right-4'), { top }]}>
+        <LanguageSwitch />
+      </View>
+    </>
   );
 }

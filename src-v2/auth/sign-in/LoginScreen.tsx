@@ -9,6 +9,7 @@ import type { SheetHandle } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useGlimraTranslation } from '@/i18n/translate';
+import { LanguageSwitch } from '@/profile/language/LanguageSwitch';
 import { OtherWays } from '../accounts/OtherWays';
 import { FormScreen } from '../FormScreen';
 import { OnboardingHeader } from '../OnboardingHeader';
@@ -43,7 +44,9 @@ export function LoginScreen() {
         <OnboardingHeader
           stepIndicator={{ currentStep: 1, totalSteps: 3 }}
           onBack={navigation.canGoBack() ? navigation.goBack : undefined}
-        />
+        >
+          <LanguageSwitch />
+        </OnboardingHeader>
       }
       titleKey={isByEmail ? 'EnterEmail' : 'EnterMobileNumber'}
       descriptionKey="WeWillSendACode"

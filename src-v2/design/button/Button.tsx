@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
+import type { ThemeColors } from '@/config/ui-config/theme-colors';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { type HapticPattern, hapticEffect } from '../press/haptics';
@@ -12,6 +13,7 @@ import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
 import { colors } from '../tokens/colors';
 import { designTokens } from '../tokens/design-tokens';
+import { useThemeColors } from '../tokens/use-theme-colors';
 
 type ButtonType = 'primary' | 'secondary' | 'secondary-inverse' | 'secondary-danger' | 'clear' | 'link';
 type ButtonSize = 'sm' | 'md' | 'lg' | 'xl';
@@ -41,16 +43,24 @@ export interface ButtonProps extends Omit<PressableProps, 'style' | 'children'> 
   exiting?: AnimatedProps<ViewStyle>['exiting'];
 }
 
-const { primary, secondary } = designTokens.default;
+const { secondary } = designTokens.default;
 
-const contentColors: Record<ButtonType, string> = {
-  primary: primary.content,
-  secondary: secondary.content,
-  'secondary-inverse': secondary.content,
-  'secondary-danger': colors.red800,
-  clear: secondary.content,
-  link: colors.blue600,
-};
+/** The colours of labels, and of the fill where the edition chooses it. */
+function colorsOf(type: ButtonType, theme: ThemeColors): { content: string; fill?: string } {
+  switch (type) {
+    case 'primary':
+      return {
+        content: theme.Button_Primary_Default_Text_Base,
+        fill: theme.Button_primary_default_fill_base,
+      };
+    case 'secondary-danger':
+      return { content: colors.red800 };
+    case 'link':
+      return { content: theme.Text_LinkBlue };
+    default:
+      return { content: secondary.content };
+  }
+}
 
 /** Small buttons share the medium ones' look; types without a fill share the link's. */
 function lookOf(type: ButtonType, size: ButtonSize) {
@@ -87,11 +97,12 @@ export function Button({
   ...rest
 }: ButtonProps) {
   const { handlers, animatedStyle } = useScaleAnimation();
+  const { content, fill } = colorsOf(type, useThemeColors());
   const isOff = disabled && !isLoading;
-  const color = isOff ? colors.neutral600 : (textColor ?? contentColors[type]);
+  const color = isOff ? colors.neutral600 : (textColor ?? content);
+  const backgroundColor = bgColor ?? fill;
   const isLarge = size === 'lg' || size === 'xl';
   const hasLabel = textKey !== undefined || text !== undefined;
-  const isFilled = type === 'primary' || bgColor !== undefined;
 
   return (
     <Pressable
@@ -114,8 +125,7 @@ export function Button({
           exiting={exiting}
           style={[
             lookOf(type, size),
-            bgColor ? { backgroundColor: bgColor } : undefined,
-            isOff && isFilled ? { backgroundColor: colors.neutral400 } : undefined,
+            backgroundColor && { backgroundColor: isOff ? colors.neutral400 : backgroundColor },
             styleAdapter<ViewStyle, { pressed: boolean }>(style, { pressed }),
             animatedStyle,
           ]}

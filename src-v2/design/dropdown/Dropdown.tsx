@@ -5,6 +5,7 @@ import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { Pressable } from '../press/pressables';
 import { useDebounceBackPress } from '../press/use-debounce-back-press';
+import { baseTextStyles } from '../styling/base-text-styles';
 import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
 import { colors } from '../tokens/colors';
@@ -73,7 +74,8 @@ export function Dropdown({
             tailwind.style('flex-row items-center px-4 h-14 rounded-2xl border bg-white'),
             {
               borderColor:
-                (errorTextKey && colors.red800) || (isExpanded ? colors.neutral900 : colors.neutral450),
+                (errorTextKey && colors.red800) ||
+                (isExpanded ? colors.neutral900 : baseTextStyles.borderNeutralMid.color),
             },
           ]}
         >
@@ -102,7 +104,11 @@ export function Dropdown({
         )}
       </View>
       {errorTextKey && (
-        <Text textKey={errorTextKey} type="body-4" style={[tailwind.style('mt-0.5 ml-0.5 text-red800')]} />
+        <Text
+          textKey={errorTextKey}
+          type="body-4"
+          style={[tailwind.style('mt-0.5 ml-0.5'), baseTextStyles.errorColor]}
+        />
       )}
     </View>
   );

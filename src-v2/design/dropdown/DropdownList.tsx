@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { LineIcon } from '../icons/LineIcon';
 import { Pressable } from '../press/pressables';
+import { baseTextStyles } from '../styling/base-text-styles';
 import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
 
@@ -41,7 +42,9 @@ export function DropdownList({ ref, items, value, expansion, onChoose }: Dropdow
         <View ref={ref} accessibilityRole="radiogroup">
           {items.map((item, index) => (
             <Fragment key={item.value}>
-              {index > 0 && <View style={{ height: 1, backgroundColor: '#f1f2f7' }} />}
+              {index > 0 && (
+                <View style={{ height: 1, backgroundColor: baseTextStyles.borderNeutralLow.color }} />
+              )}
               <Pressable
                 accessibilityRole="radio"
                 onPress={() => onChoose(item)}

@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
 import { type DimensionValue, type StyleProp, View, type ViewStyle } from 'react-native';
+import { withAlpha } from '../tokens/color-functions';
+import { colors } from '../tokens/colors';
 import { Pulse } from './Shimmer';
 
 /** See-through, so that bars stand out on a card. */
-const GREY = 'rgba(20, 23, 31, 0.12)';
+const GREY = withAlpha(colors.neutral900, 0.12);
 
 interface RectProps {
   x?: number;

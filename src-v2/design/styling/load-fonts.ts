@@ -8,6 +8,7 @@ import { PlusJakartaSans_600SemiBold } from '@expo-google-fonts/plus-jakarta-san
 import { PlusJakartaSans_700Bold } from '@expo-google-fonts/plus-jakarta-sans/700Bold';
 import { PlusJakartaSans_800ExtraBold } from '@expo-google-fonts/plus-jakarta-sans/800ExtraBold';
 import { loadAsync } from 'expo-font';
+import { addScriptFonts } from './script-fonts';
 
 /** Families that aren't free take the nearest one that is. */
 const faces = {
@@ -28,4 +29,7 @@ const faces = {
 };
 
 /** Loads the faces. Until they are there, texts stand in the system's own. */
-export const loadFonts = () => loadAsync(faces);
+export async function loadFonts() {
+  await loadAsync(faces);
+  await addScriptFonts(Object.keys(faces));
+}

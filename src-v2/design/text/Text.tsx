@@ -5,7 +5,7 @@ import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { type TextType, textStyles } from '../styling/typography';
 import { colors } from '../tokens/colors';
-import { tamilLineHeightFix } from './tamil-line-height';
+import { tamilLineHeightFix } from './script-line-height';
 
 type Motion = Pick<AnimatedProps<KitTextProps>, 'entering' | 'exiting' | 'layout' | 'animatedProps'>;
 
@@ -42,9 +42,9 @@ export function Text({
   const text = useGlimraTranslation(textKey, args, textWithoutTranslation);
   const typeStyle = type ? textStyles[type] : plain;
   const given = style ? [typeStyle, style] : typeStyle;
-  const tamil = tamilLineHeightFix(given, text);
+  const lineHeight = tamilLineHeightFix(given, text, rest.numberOfLines !== undefined);
 
-  const props = { ...rest, accessible, allowFontScaling, style: tamil ? [given, tamil] : given };
+  const props = { ...rest, accessible, allowFontScaling, style: lineHeight ? [given, lineHeight] : given };
   const content =
     children === undefined ? (
       text

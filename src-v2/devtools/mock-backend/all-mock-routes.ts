@@ -1,6 +1,7 @@
 import type { MockRoute } from './mock-routes';
 import { getAuthRoutes } from './routes/auth-routes';
 import { getBookingRoutes } from './routes/booking-routes';
+import { getContentRoutes } from './routes/content-routes';
 import { getEstimateRoutes } from './routes/estimate-routes';
 import { getFeedbackRoutes } from './routes/feedback-routes';
 import { getFlowStatusRoutes } from './routes/flow-status-routes';
@@ -31,6 +32,7 @@ export const getAllMockRoutes = (): MockRoute[] => [
   ...getFeedbackRoutes(),
   ...getServiceabilityRoutes(),
   ...getNearbyDriversRoutes(),
+  ...getContentRoutes(),
   ...getMiscRoutes(),
   ...getMockControlRoutes(),
 ];

@@ -2,8 +2,7 @@ import { refused } from './mock-routes';
 import { passNetwork } from './network-switch';
 
 /** The ways in which a call can go wrong. */
-export const faults = ['noNetwork', 'timeOut', 'serverError', 'garbled', 'expired'] as const;
-export type Fault = (typeof faults)[number];
+export type Fault = 'noNetwork' | 'timeOut' | 'serverError' | 'garbled' | 'expired';
 
 const TIME_OUT_MS = 1000;
 

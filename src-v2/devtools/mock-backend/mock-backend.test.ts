@@ -155,6 +155,24 @@ test('a ride goes where the rider asked, and the driver never jumps', async () =
   expect(list[0].rideList[0].id).not.toBe(ride.id);
 });
 
+test.each([
+  ['RENTAL', {}, undefined],
+  ['INTER_CITY', { stops: [{ gps: airport }] }, airport],
+])('a trip of kind %s has a fixed fare, and a booking at once', async (fareProductType, way, drop) => {
+  const contents = { origin: { gps: mgRoad, address: {} }, ...way };
+  const { searchId } = await ask('POST /rideSearch', { fareProductType, contents });
+  const found = decodeGetQuotesRes(await ask(`GET /rideSearch/${searchId}/results`));
+  if (!found.ok) throw new Error(found.reason);
+  const [offer] = found.value.quotes;
+  const quoteId = (offer?.onRentalCab ?? offer?.onDemandCab)?.id;
+  const { bookingId } = await ask(`POST /rideSearch/quotes/${quoteId}/confirm?`);
+  expect((await ask('GET /frontend/flowStatus?')).currentStatus.bookingId).toBe(bookingId);
+  const booking = await ask(`POST /rideBooking/${bookingId}`);
+  expect(decodeBookingAPIEntity(booking)).toMatchObject({ ok: true, value: { id: bookingId } });
+  const { toLocation, stopLocation } = booking.bookingDetails.contents;
+  expect(toLocation ?? stopLocation).toEqual(drop && expect.objectContaining(drop));
+});
+
 describe('a ride that goes wrong', () => {
   test('two quick presses book once, and a rider with a driver can book no other ride', async () => {
     const estimateId = await requestRide(mgRoad, airport);

@@ -6,7 +6,7 @@ const forgetters: (() => void)[] = [];
 /** What the mock backend remembers under one name. It outlives a reload of the page, and ends with the rider's log-out. */
 export function storedRecord<T extends object>(name: string, initial: T) {
   const key = `mock_backend_${name}`;
-  const get = (): T => ({ ...initial, ...safeJsonParse(keyValueStore.getString(key), {}, key) });
+  const get = (): T => safeJsonParse(keyValueStore.getString(key), initial, key);
   const forget = () => void keyValueStore.remove(key);
   forgetters.push(forget);
   return {

@@ -20,6 +20,7 @@ export const LocationOffCard = ({ onTurnOn }: { onTurnOn(): void }) => (
       testID="turn-on-location"
       eventName="turn-on-location"
       size="md"
+      type="secondary"
       textKey="TurnOn"
       onPress={onTurnOn}
     />

@@ -37,6 +37,13 @@ export const bookingTexts = {
   KeepChoosing: 'Let me choose',
   OfferNotTaken: 'This driver is gone. Choose another one.',
 
+  WhyDoYouCancel: 'Why do you want to cancel?',
+  YourDriverIsOnTheWay: 'Your driver is on the way to you.',
+  CancellationFeeApplies: 'You pay {0} for cancelling now.',
+  TellUsMore: 'Tell us more',
+  FindAnotherDriver: 'Find another driver',
+  FindAnotherDriverDescription: 'Same ride, same fare.',
+  KeepRide: 'Keep my ride',
   RidecancellationfailednPleaseretry: 'Your ride wasn’t cancelled. Please try again.',
   DriverIsAlreadyAtPickupPointThisOptionIsntAvailable: 'Your driver is at the pickup already.',
 } as const;

@@ -21,6 +21,7 @@ export const homeTexts = {
   FindYourPlaceDescription: 'Type a place, a street or a landmark.',
   NoPlacesFound: 'No place by that name',
   NoPlacesFoundDescription: 'Check the spelling, or set the place on the map.',
+  PlacesNotLoaded: 'The places didn’t load',
   SetLocationOnMap: 'Set on map',
   PlaceNotServed: 'We don’t go there yet. Try a place nearby.',
   PlaceNotLoaded: 'That place didn’t load. Tap it again.',
@@ -32,6 +33,7 @@ export const homeTexts = {
   ConfirmPickup: 'Confirm pickup',
   ConfirmDrop: 'Confirm destination',
   ChooseAnotherPlace: 'Choose another place',
+  PinnedPlace: 'Place on the map',
   PinNotLoaded: 'We couldn’t load this spot',
   CheckConnection: 'Check your connection and try again.',
 } as const;

@@ -19,6 +19,22 @@ export const rideTexts = {
   Rentals: 'Your rental is running',
   RideIsOver: 'You’ve arrived',
 
+  MeetAt: 'Meet at {0}',
+  InMinutes: '{0} min',
+  StartCode: 'Start code',
+  StartCodeHint: 'Tell it to your driver',
+
+  CallDriver: 'Call driver',
+  CallYourDriver: 'Call your driver',
+  AnonymousCall: 'Private call',
+  YournumberwillnotbeshowntothedriverThecallwillbe: 'Your driver doesn’t see your number.',
+  DirectCall: 'Direct call',
+  YournumberwillbevisibletothedriverUseifyouarenot: 'Your driver sees your number.',
+  ConnectingYouToYourDriver: 'We’re connecting you to your driver',
+
+  PayInCash: 'Pay your driver in cash',
+  PaidInApp: 'Paid in the app',
+
   NoTripNow: 'No trip right now',
   NoTripNowDescription: 'Your ride shows up here as soon as a driver takes it.',
   BookARide: 'Book a ride',

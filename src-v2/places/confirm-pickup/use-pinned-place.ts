@@ -8,7 +8,7 @@ import { dispatch } from '@/app/store/store';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
 import { selectCurrentRegion, selectMapIsMoved } from '@/maps/map-slice';
-import { getLocationObjectAndServiceability } from '../resolve/resolve-place';
+import { placeAt } from '../resolve/place-at';
 import { snapPlace } from './snap-place';
 
 /** Only a ready pin has its place in the session; until then the earlier place stands there. */
@@ -18,13 +18,8 @@ const SNAP_MS = 300;
 
 const resolvePoint = () =>
   latestOnly(async (point: LatLong, isPickup: boolean) => {
-    const { location } = await getLocationObjectAndServiceability(
-      { tag: 'ByLatLong', contents: point },
-      { input: isPickup ? 'source' : 'destination' },
-    );
-    if (!location) throw new Error('Nobody knows a place at the pin');
-    // The pin stands where the rider put it, whatever address lies next to it.
-    return { ...location, lat: point.lat, lng: point.lon };
+    const { location } = await placeAt(point, isPickup ? 'source' : 'destination');
+    return location;
   });
 
 export const setPinnedPlace = (place: LocationObject, isPickup: boolean) =>

@@ -28,7 +28,7 @@ interface Notice {
 const notices: Partial<Record<LocationSearchStatus, Notice>> = {
   RECENTS: { icon: 'search', title: 'FindYourPlace', description: 'FindYourPlaceDescription' },
   LOCATIONS_NOT_FOUND: { icon: 'search', title: 'NoPlacesFound', description: 'NoPlacesFoundDescription' },
-  FAILED: { icon: 'wifi', title: 'Somethingwentwrong', description: 'UnableToConnectCheckInternetTryAgain' },
+  FAILED: { icon: 'wifi', title: 'PlacesNotLoaded', description: 'CheckConnection' },
 };
 
 const Shimmer = () => (

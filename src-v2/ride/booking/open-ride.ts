@@ -110,7 +110,6 @@ export async function resumeSearch({ source, estimateIds = [], ...wanted }: Wait
   }
   if (wanted.bookingId) dispatch(userActions.setBookingId({ id, payload: wanted.bookingId }));
   else if (estimateIds[0]) dispatch(userActions.setConfirmedEstimateId({ id, payload: estimateIds[0] }));
-  dispatch(sessionActions.setFindAnotherDriver(false));
   gotoLookingForRides(source);
   openTab('HomeTab');
 }

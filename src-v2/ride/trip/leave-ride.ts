@@ -15,7 +15,7 @@ import { isSosRunning } from './sos-running';
 export type LeaveReason = 'completed' | 'cancelled' | 'driverCancelled' | 'reallocated';
 
 /** The ride's live position is no longer shared. An alarm goes on until the rider ends it. */
-async function stopSharing(bookingId: string, on: string) {
+export async function stopSharing(bookingId: string, on: string) {
   if (isSosRunning(store.getState(), bookingId)) return;
   dispatch(sessionActions.clearLocationSharingSession());
   await quietly(`Failed to stop location service on ride ${on}:`, () =>

@@ -5,7 +5,7 @@ import { changeRecord, createKeyedSlice, type Records } from '@/app/store/keyed-
 import { savedRecords } from '@/app/store/saved-state';
 import { addSlice, purge, store } from '@/app/store/store';
 import { bookingActions } from '../booking/booking-slice';
-import { blankRide, RatingScreenType, type RideRecord, type StopCondition } from './ride-record';
+import { blankRide, type RatingScreenType, type RideRecord, type StopCondition } from './ride-record';
 
 /** Rides that outlive a restart: those under way, and the one that waits for its rating. */
 const SAVED_RIDES = 3;

@@ -5,5 +5,7 @@ import { selectBookingDetailsWithId } from '../booking/booking-selectors';
 export function isSosRunning(state: AppState, bookingId: string): boolean {
   const { locationSharingContext } = state.session;
   const { sosStatus } = selectBookingDetailsWithId(state, bookingId) ?? {};
-  return locationSharingContext?.sosOrigin === 'SOS' || sosStatus === 'Pending' || sosStatus === 'NotResolved';
+  return (
+    locationSharingContext?.sosOrigin === 'SOS' || sosStatus === 'Pending' || sosStatus === 'NotResolved'
+  );
 }

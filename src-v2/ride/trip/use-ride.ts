@@ -1,8 +1,8 @@
 import type { BookingAPIEntity } from '@/api/entities/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides';
 import type { LocationObject } from '@/app/session/places';
-import type { Id } from '@/app/store/keyed-slice';
 import { useAppSelector } from '@/app/store/hooks';
+import type { Id } from '@/app/store/keyed-slice';
 import { selectBookingWithId } from '../booking/booking-selectors';
 import type { StopCondition } from './ride-record';
 import { selectRideDetailsWithId, selectStopInfoWithId } from './ride-selectors';

@@ -1,5 +1,8 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { LottieWithFallback } from '@/design/animation/LottieWithFallback';
+import { Button } from '@/design/button/Button';
 import { Circle, ContentLoader, Rect } from '@/design/loading/ContentLoader';
 import { Shimmer, TransitModesShimmer } from '@/design/loading/Shimmer';
 import { Spinner } from '@/design/loading/Spinner';
@@ -11,6 +14,7 @@ import { colors } from '@/design/tokens/colors';
 import { Specimens } from '../Specimens';
 
 export function Loading() {
+  const [round, setRound] = useState(0);
   const entering = useMountEnterStyle({ duration: 600, fromTranslateY: 40 });
   return (
     <>
@@ -31,6 +35,15 @@ export function Loading() {
         <Spinner />
         <Spinner size="lg" themeColor="primary" track="visible" />
         <Spinner size="xl" stroke={colors.neutral900} />
+      </Specimens>
+      <Specimens title="Animations by name">
+        <Button text="Confetti" onPress={() => setRound(round + 1)} />
+        <View style={tailwind.style('bg-neutral900 rounded-2xl h-16')}>
+          <LottieWithFallback name="zv_ic_loading_dots_white_lottie" style={{ flex: 1 }} />
+        </View>
+        {round > 0 && (
+          <LottieWithFallback key={round} name="confetti" style={{ height: 400, marginBottom: -400 }} />
+        )}
       </Specimens>
       <Specimens title="Motion">
         <FadeLoop>

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
@@ -49,7 +50,27 @@ const snackbars: Record<string, SnackbarOptions> = {
   'back online': { message: 'Back online', backgroundColor: colors.green100 },
 };
 
+/** Shows a snackbar a moment after it has been mounted. */
+function SnackbarTester() {
+  const snackbar = useSnackbar();
+  useEffect(() => {
+    const timer = setTimeout(
+      () =>
+        snackbar.show({
+          message: 'Snackbar test component mounted!',
+          action: { label: 'TEST', onPress: () => undefined },
+          backgroundColor: '#4CAF50',
+          actionTextColor: '#FFFFFF',
+        }),
+      1000,
+    );
+    return () => clearTimeout(timer);
+  }, [snackbar]);
+  return null;
+}
+
 export function Notices() {
+  const [isTesting, setIsTesting] = useState(false);
   const dispatch = useAppDispatch();
   const snackbar = useSnackbar();
   return (
@@ -83,6 +104,8 @@ export function Notices() {
             onPress={() => snackbar.show(options)}
           />
         ))}
+        <Button type="link" size="md" text="after a second" onPress={() => setIsTesting(!isTesting)} />
+        {isTesting && <SnackbarTester />}
       </Specimens>
     </>
   );

@@ -1,6 +1,8 @@
-import { type ComponentProps, useRef } from 'react';
+import { type ComponentProps, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
+import { InputField } from '@/design/inputs/InputField';
+import { AnimatedModal } from '@/design/modal/AnimatedModal';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -62,11 +64,39 @@ function LongSheet() {
   );
 }
 
+function ModalSpecimen() {
+  const [isVisible, setIsVisible] = useState(false);
+  return (
+    <>
+      <Button
+        type="secondary"
+        size="md"
+        text="animated modal"
+        testID="animated-modal"
+        onPress={() => setIsVisible(true)}
+      />
+      <AnimatedModal
+        visible={isVisible}
+        setVisible={setIsVisible}
+        allowCloseOnBackdropPress
+        showCloseButton
+        avoidKeyboard
+        contentStyle={tailwind.style('p-6 pb-8 gap-4')}
+      >
+        <Text textWithoutTranslation="The price has changed" type="title-3" />
+        <InputField type="secondary" placeholder="Your offer" />
+        <Button textKey="GotIt" onPress={() => setIsVisible(false)} />
+      </AnimatedModal>
+    </>
+  );
+}
+
 export const Sheets = () => (
   <Specimens title="Pop-up sheet" inRows>
     {Object.entries(kinds).map(([name, options]) => (
       <SheetSpecimen key={name} name={name} options={options} />
     ))}
     <LongSheet />
+    <ModalSpecimen />
   </Specimens>
 );

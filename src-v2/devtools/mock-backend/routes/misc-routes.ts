@@ -17,6 +17,7 @@ const acknowledged = [
 
 /** Answers that no ride changes. */
 const standing: [path: string, answer: object][] = [
+  ['/generate_204', {}],
   ['/policy/list', { groups: [] }],
   ['/riderPreference', { locationPickups: [] }],
   ['/driver/favorites', []],
@@ -32,8 +33,6 @@ const standing: [path: string, answer: object][] = [
   ['/frfs/trip/:tripId/route/:routeId/seats', tripSeats],
   ['/ticket/places', ticketPlaces],
   ['/ticket/place/:placeId', ticketPlace],
-  // The content service has no other texts than the app brings along.
-  ['/api/v2/ui/translation/:language', {}],
 ];
 
 export const getMiscRoutes = () => [

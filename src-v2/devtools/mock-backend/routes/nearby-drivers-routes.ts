@@ -7,10 +7,11 @@ import { createRoute, type MockRequest } from '../mock-routes';
 import { pointIn } from './place-routes';
 
 const CARS = 12;
-const REACH_METRES = 480;
+const REACH_METRES = 320;
+const DRIVE_METRES = 160;
 const METRES_PER_SECOND = 5;
 /** Riders in the same block see the same cars. */
-const BLOCK_DEGREES = 0.003;
+const BLOCK_DEGREES = 0.002;
 
 const variants = [
   { variant: 'AUTO_RICKSHAW', tiers: ['AUTO_RICKSHAW'] },
@@ -20,11 +21,12 @@ const variants = [
 
 const blockOf = (degrees: number) => Math.round(degrees / BLOCK_DEGREES) * BLOCK_DEGREES;
 
-/** A car drives up and down a road of its own while it waits for a rider. */
+/** Each car waits for a rider in a direction of its own, driving a short way out and back. */
 async function carAt(centre: LatLong, number: number) {
   const bearing = number * (360 / CARS);
-  const start = await onRoad(destinationPoint(centre, bearing, REACH_METRES * (0.2 + (number % 4) * 0.25)));
-  const end = await onRoad(destinationPoint(centre, bearing + 100, REACH_METRES));
+  const distance = REACH_METRES * (0.2 + (number % 4) * 0.25);
+  const start = await onRoad(destinationPoint(centre, bearing, distance));
+  const end = await onRoad(destinationPoint(centre, bearing, distance + DRIVE_METRES));
   const road = await roadThrough([start, end]);
   const length = Math.max(1, pathLengthMetres(road));
   const driven = ((Date.now() / 1000) * METRES_PER_SECOND + number * 211) % (2 * length);

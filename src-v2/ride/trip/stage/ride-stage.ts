@@ -33,7 +33,12 @@ function stageAtStop(start: string | undefined, now: number, waiting: WaitingTer
   return isCharged ? RideStatus.STOP_WAITING_CHARGE_APPLY_NOW : RideStatus.WAITING_AT_STOP;
 }
 
-function stageUnderWay(ride: RideAPIEntity, { count, condition }: StopsOfRide, now: number, waiting: WaitingTerms) {
+function stageUnderWay(
+  ride: RideAPIEntity,
+  { count, condition }: StopsOfRide,
+  now: number,
+  waiting: WaitingTerms,
+) {
   const isStopAhead = (condition?.stop ?? 0) < count - 1;
   if (isStopAhead && condition?.status === StopStatus.OnStop) {
     return stageAtStop(condition.waitingTimeStart, now, waiting);

@@ -1,0 +1,60 @@
+import type LottieView from 'lottie-react-native';
+import type { LottieViewProps } from 'lottie-react-native';
+import { lazy, type ReactNode, type Ref, Suspense, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { Confetti } from './Confetti';
+import { LoadingDots } from './LoadingDots';
+import { type AnimationSource, resolveLottieSource } from './resolve-animation';
+
+const AnimationPlayer = lazy(async () => ({
+  default: (await import('@/platform/animation/AnimationPlayer')).AnimationPlayer,
+}));
+
+/** Animations that the app draws itself, by the names that screens use for them. */
+const drawnAnimations: Readonly<Record<string, () => ReactNode>> = {
+  confetti: () => <Confetti />,
+  zv_ic_loading_dots_white_lottie: () => <LoadingDots />,
+};
+
+interface LottieWithFallbackProps extends Omit<LottieViewProps, 'source'> {
+  /** An asset's name or an address. */
+  name?: string;
+  source?: AnimationSource;
+  /** Shown until the animation is there. */
+  fallback?: ReactNode;
+  lottieRef?: Ref<LottieView>;
+}
+
+/** An animation by its name. */
+export function LottieWithFallback({
+  name,
+  source,
+  fallback = null,
+  lottieRef,
+  ...rest
+}: LottieWithFallbackProps) {
+  const appName = useAppSelector(state => state.session.appName);
+  const [resolved, setResolved] = useState<AnimationSource>();
+
+  useEffect(() => {
+    if (!name || name in drawnAnimations) return;
+    let isWanted = true;
+    void resolveLottieSource(name, appName).then(answer => {
+      if (isWanted) setResolved(answer);
+    });
+    return () => {
+      isWanted = false;
+    };
+  }, [name, appName]);
+
+  const drawn = name === undefined ? undefined : drawnAnimations[name];
+  if (drawn) return <View style={rest.style}>{drawn()}</View>;
+  const shown = name ? resolved : source;
+  if (!shown) return fallback;
+  return (
+    <Suspense fallback={fallback}>
+      <AnimationPlayer {...rest} key={name} ref={lottieRef} source={shown} enableSafeModeAndroid />
+    </Suspense>
+  );
+}

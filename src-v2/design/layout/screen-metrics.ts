@@ -1,0 +1,5 @@
+import { Dimensions } from 'react-native';
+
+/** Taken once, when the app starts. Use `useWindowDimensions` for what must follow the window. */
+export const { width: SCREEN_WIDTH, height: SCREEN_HEIGHT } = Dimensions.get('screen');
+export const WINDOW_HEIGHT = Dimensions.get('window').height;

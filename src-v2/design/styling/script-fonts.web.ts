@@ -1,0 +1,12 @@
+import { Asset } from 'expo-asset';
+
+/** Gives the app's faces the letters of other scripts. The browser loads a script's file when its first letter shows. */
+export async function addScriptFonts(families: readonly string[]) {
+  const { scriptFaces } = await import('./script-faces');
+  for (const { letters, text, strong } of scriptFaces) {
+    for (const family of families) {
+      const { uri } = Asset.fromModule(/bold/i.test(family) ? strong : text);
+      document.fonts.add(new FontFace(family, `url("${uri}")`, { unicodeRange: letters, display: 'swap' }));
+    }
+  }
+}

@@ -1,0 +1,30 @@
+import type { LatLong, LocationObject } from '@/app/session/places';
+import { getTranslationString } from '@/i18n/translate';
+import type { ActiveInput } from './autocomplete-session';
+import type { LocationObjectAndServiceability } from './place-record';
+import { getLocationObjectAndServiceability } from './resolve-place';
+import { fetchServiceability, specialLocationOf } from './serviceability';
+
+/** The place at a point of the map. One that has no address is a place, too, and may be served or not. */
+export async function placeAt(
+  point: LatLong,
+  input: ActiveInput,
+): Promise<LocationObjectAndServiceability & { location: LocationObject }> {
+  const found = await getLocationObjectAndServiceability({ tag: 'ByLatLong', contents: point }, { input });
+  if (found.location) return { ...found, location: found.location };
+  const served = await fetchServiceability(
+    point.lat,
+    point.lon,
+    input === 'source' ? 'Origin' : 'Destination',
+  );
+  const location: LocationObject = {
+    lat: point.lat,
+    lng: point.lon,
+    title: getTranslationString('PinnedPlace'),
+    tag: 'AUTOCOMPLETE',
+    specialLocation: specialLocationOf(served),
+    serviceable: served.serviceable,
+    serviceabilityCity: served.city,
+  };
+  return { ...served, location };
+}

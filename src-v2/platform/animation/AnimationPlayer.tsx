@@ -1,0 +1,2 @@
+/** Plays animation files. */
+export { default as AnimationPlayer } from 'lottie-react-native';

@@ -1,0 +1,109 @@
+import { View } from 'react-native';
+import type { AppLanguage } from '@/config/selectors';
+import { TouchableOpacity } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { getScriptLetter, toEnglishName } from '@/i18n/languages';
+
+interface LanguageOptionProps {
+  language: AppLanguage;
+  isSelected: boolean;
+  onPress: () => void;
+  showBadge?: boolean;
+  testIDPrefix: string;
+  /** Takes its place in the row without showing. */
+  hidden?: boolean;
+}
+
+interface MarkProps {
+  isSelected: boolean;
+  accent: string;
+}
+
+const ScriptBadge = ({ letter, isSelected, accent }: MarkProps & { letter: string }) => (
+  <View
+    style={[
+      tailwind.style('w-9 h-9 rounded-xl items-center justify-center bg-neutral300'),
+      isSelected && { backgroundColor: accent },
+    ]}
+  >
+    <Text
+      textWithoutTranslation={letter}
+      type="callout"
+      accessible={false}
+      style={{ color: isSelected ? colors.white : colors.neutral900 }}
+    />
+  </View>
+);
+
+const RadioMark = ({ isSelected, accent }: MarkProps) => (
+  <View
+    aria-hidden
+    style={[
+      tailwind.style('w-5 h-5 rounded-full border-2 border-neutral500 items-center justify-center'),
+      isSelected && { borderColor: accent, backgroundColor: accent },
+    ]}
+  >
+    {isSelected && (
+      <Text textWithoutTranslation="✓" type="micro" accessible={false} style={{ color: colors.white }} />
+    )}
+  </View>
+);
+
+/** A tile for a language, half a row wide. */
+export function LanguageOption({
+  language,
+  isSelected,
+  onPress,
+  showBadge,
+  testIDPrefix,
+  hidden = false,
+}: LanguageOptionProps) {
+  const { Button_for_modes_bg = colors.neutral900 } = useThemeColors();
+  const { name, translatedName } = language;
+  const mark = { isSelected, accent: Button_for_modes_bg };
+  return (
+    <TouchableOpacity
+      testID={`${testIDPrefix}_${name}`}
+      eventName={testIDPrefix}
+      eventProps={{ name }}
+      accessibilityRole="radio"
+      accessibilityLabel={`${translatedName}, ${toEnglishName(name)}`}
+      accessibilityState={{ selected: isSelected, checked: isSelected }}
+      accessible={!hidden}
+      aria-hidden={hidden}
+      importantForAccessibility={hidden ? 'no-hide-descendants' : 'auto'}
+      disabled={hidden}
+      onPress={onPress}
+      style={[
+        tailwind.style('flex-1 flex-row items-center gap-2.5 h-16 px-3 bg-white rounded-2xl overflow-hidden'),
+        tailwind.style(isSelected ? 'border-2' : 'border border-neutral400'),
+        isSelected && { borderColor: Button_for_modes_bg },
+        hidden && { opacity: 0 },
+      ]}
+    >
+      {showBadge && <ScriptBadge letter={getScriptLetter(language)} {...mark} />}
+      <View style={tailwind.style('flex-1')}>
+        <Text textWithoutTranslation={translatedName} type="body-1" numberOfLines={1} />
+        <Text
+          textWithoutTranslation={toEnglishName(name)}
+          type="body-6"
+          numberOfLines={1}
+          style={tailwind.style('text-neutral700')}
+        />
+      </View>
+      <RadioMark {...mark} />
+      {isSelected && (
+        <View
+          pointerEvents="none"
+          style={[
+            tailwind.style('absolute inset-0'),
+            { backgroundColor: Button_for_modes_bg, opacity: 0.08 },
+          ]}
+        />
+      )}
+    </TouchableOpacity>
+  );
+}

@@ -1,0 +1,80 @@
+import { BottomSheetFlatList } from '@gorhom/bottom-sheet';
+import { useWindowDimensions, View } from 'react-native';
+import type { LanguageName } from '@/app/session/languages';
+import type { AppLanguage } from '@/config/selectors';
+import { TouchableOpacity } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { toEnglishName } from '@/i18n/languages';
+
+interface LanguageRowProps {
+  language: AppLanguage;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function LanguageRow({ language: { name, translatedName }, isSelected, onPress }: LanguageRowProps) {
+  const { Border_primraryHigh } = useThemeColors();
+  return (
+    <TouchableOpacity
+      testID={`language_select_item_${name}`}
+      eventName="language_select_item"
+      eventProps={{ name }}
+      accessibilityRole="button"
+      accessibilityLabel={`${translatedName}, ${name}`}
+      accessibilityState={{ selected: isSelected }}
+      onPress={onPress}
+      style={[
+        tailwind.style('bg-white border-2 border-neutral300 rounded-2xl px-4 py-3 mb-2'),
+        isSelected && { borderColor: Border_primraryHigh },
+      ]}
+    >
+      <Text textWithoutTranslation={translatedName} type="subhead-1" />
+      <Text textWithoutTranslation={toEnglishName(name)} type="body-subtext" />
+    </TouchableOpacity>
+  );
+}
+
+interface LanguageSelectorProps {
+  selectedLanguage: LanguageName;
+  onLanguageSelect: (name: LanguageName) => void;
+  allowedLanguages: readonly AppLanguage[];
+  onClose: () => void;
+}
+
+/** The body of a sheet in which a tap chooses the language. */
+export function LanguageSelector({
+  selectedLanguage,
+  onLanguageSelect,
+  allowedLanguages,
+  onClose,
+}: LanguageSelectorProps) {
+  const { height } = useWindowDimensions();
+  return (
+    <View style={tailwind.style('bg-white rounded-t-3xl px-4 pt-2')}>
+      <Text
+        textKey="SelectLanguage"
+        type="subhead-700"
+        accessibilityRole="header"
+        style={tailwind.style('px-2 mb-4')}
+      />
+      <BottomSheetFlatList
+        data={allowedLanguages}
+        keyExtractor={({ name }: AppLanguage) => name}
+        showsVerticalScrollIndicator={false}
+        style={{ maxHeight: height * 0.7 - 130 }}
+        renderItem={({ item }: { item: AppLanguage }) => (
+          <LanguageRow
+            language={item}
+            isSelected={item.name === selectedLanguage}
+            onPress={() => {
+              onLanguageSelect(item.name);
+              onClose();
+            }}
+          />
+        )}
+      />
+    </View>
+  );
+}

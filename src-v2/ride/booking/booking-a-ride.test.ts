@@ -1,0 +1,232 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { createElement, type PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { bookedTrip } from '@/api/samples/bookings';
+import { replaceExchange } from '@/app/http/exchange';
+import { setToken } from '@/app/rider/auth-slice';
+import { selectRider } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { setStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import type { PricingItem } from '../search/pricing-item';
+import { searchActions } from '../search/search-slice';
+import { cancelSearch } from './cancel/cancel-search';
+import { raiseSearch } from './confirm/raise-search';
+import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
+import { watchSearch } from './driver-search/watch-search';
+import { useConfirmRide } from './use-confirm-ride';
+
+jest.mock('@/app/routes/open-tab', () => ({
+  openTab: (tab: string, inner?: object) => mockOpened.push({ tab, inner }),
+}));
+const mockOpened: { tab: string; inner?: object }[] = [];
+
+/** What the backend answers, by call; a list is used up one by one, its last entry for good. */
+type Answer = object | number | 'offline';
+let answers: Record<string, Answer | Answer[]> = {};
+let calls: string[] = [];
+
+const callOf = ({ method, url }: Request) =>
+  `${method} ${new URL(url).pathname.replace(/\/[a-z]+-\d+/, '/:id')}`;
+
+const take = (call: string): Answer => {
+  const listed = answers[call] ?? {};
+  if (!Array.isArray(listed)) return listed;
+  return (listed.length > 1 ? listed.shift() : listed[0]) ?? {};
+};
+
+const idle = { currentStatus: { status: 'IDLE' } };
+const refusal = (errorCode: string) => ({ status: 400, errorCode });
+const SELECT = 'POST /estimate/:id/select2';
+const RESULTS = 'GET /estimate/:id/results';
+const CANCEL = 'POST /estimate/:id/cancel';
+const STATUS = 'GET /rideBooking/v2/:id';
+const FLOW = 'GET /frontend/flowStatus';
+
+const estimate = {
+  id: 'estimate-1',
+  tripMode: 'DynamicOffer',
+  tripCategory: 'OneWay',
+  serviceTierShortDesc: 'Auto',
+  cost: 100,
+  estimatedFareWithCurrency: { amount: 100, currency: 'INR' },
+  fareBreakup: [],
+  smartTipSuggestion: {},
+} as unknown as PricingItem;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'warn').mockImplementation();
+  calls = [];
+  mockOpened.length = 0;
+  answers = { [FLOW]: idle, [CANCEL]: { result: 'Success' } };
+  setStringItem('BASE_URL', 'https://backend.test');
+  replaceExchange(async request => {
+    const call = callOf(request);
+    calls.push(call);
+    const answer = take(call);
+    if (answer === 'offline') throw new TypeError('Network request failed');
+    if (typeof answer === 'number') return new Response('{}', { status: answer });
+    const { status = 200 } = 'errorCode' in answer ? { status: 400 } : {};
+    return new Response(JSON.stringify(answer), { status });
+  });
+  const id = `rider-${Math.random()}`;
+  dispatch(setToken(id));
+  dispatch(userActions.setSearchId({ id, payload: 'search-1' }));
+  dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [estimate] }));
+  dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [estimate] }));
+  dispatch(sessionActions.clearSession());
+  dispatch(sessionActions.addSearchedStop({ title: 'Work' }));
+  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide }));
+  dispatch(lookingForRidesActions.searchReset());
+});
+afterEach(() => {
+  jest.clearAllTimers();
+  jest.useRealTimers();
+});
+
+const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
+const stage = () => store.getState().session.bottomSheetStage;
+const toast = () => store.getState().session.toastProps;
+const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
+const countOf = (call: string) => calls.filter(made => made === call).length;
+
+async function confirm() {
+  const { result, unmount } = renderHook(useConfirmRide, { wrapper });
+  act(() => {
+    void result.current.confirm();
+    void result.current.confirm();
+  });
+  await pass(5000);
+  expect(result.current.isConfirming).toBe(false);
+  unmount();
+}
+
+const waitingForOffers = {
+  currentStatus: {
+    status: 'WAITING_FOR_DRIVER_OFFERS',
+    estimateId: 'estimate-1',
+    searchRequestId: 'search-1',
+    validTill: '2030-01-01T00:00:00Z',
+  },
+};
+
+test.each<[string, Record<string, Answer | Answer[]>, string, number, string | undefined]>([
+  ['pressed twice books once', {}, 'LookingForRides', 1, undefined],
+  ['the first try got lost', { [SELECT]: ['offline', {}] }, 'LookingForRides', 2, undefined],
+  ['the backend was in trouble', { [SELECT]: [500, {}] }, 'LookingForRides', 2, undefined],
+  [
+    'only the answer got lost',
+    { [SELECT]: 'offline', [FLOW]: waitingForOffers },
+    'LookingForRides',
+    1,
+    undefined,
+  ],
+  [
+    'there is no connection',
+    { [SELECT]: 'offline', [FLOW]: 'offline' },
+    'ChooseRide',
+    1,
+    'NoConnectionToBook',
+  ],
+  [
+    'the fares have expired',
+    { [SELECT]: refusal('SEARCH_REQUEST_EXPIRED') },
+    'ChooseRide',
+    1,
+    'Updatingfarestogetyouthelatestprices',
+  ],
+  [
+    'there is a ride already',
+    { [SELECT]: refusal('ACTIVE_BOOKING_EXISTS'), 'GET /rideBooking/list': { list: [bookedTrip] } },
+    'Home',
+    1,
+    undefined,
+  ],
+])('confirming: %s', async (_, given, expectedStage, asked, message) => {
+  Object.assign(answers, given);
+  await confirm();
+  expect([stage(), countOf(SELECT), toast().messageTextKey]).toEqual([expectedStage, asked, message]);
+});
+
+describe('looking for a driver', () => {
+  const begin = async () => {
+    await confirm();
+    const stop = watchSearch();
+    await pass(10);
+    return stop;
+  };
+  const named = (bookingIdV2: string) => ({ bookingIdV2 });
+  const status = (id: string, bookingStatus: string) => ({ id, bookingStatus });
+  const rideOf = (bookingId: string) => ({
+    tab: 'LiveTab',
+    inner: { screen: 'rideConfirmed', params: { bookingId } },
+  });
+
+  it('brings the rider to the ride once, and keeps the search that it came from', async () => {
+    answers[RESULTS] = [{}, named('booking-1')];
+    answers[STATUS] = [status('booking-1', 'CONFIRMED'), status('booking-1', 'TRIP_ASSIGNED')];
+    answers['POST /rideBooking/:id'] = { ...bookedTrip, id: 'booking-1' };
+    await begin();
+    await pass(5000);
+    expect(mockOpened).toEqual([rideOf('booking-1')]);
+    expect(selectRider(store.getState())).toMatchObject({
+      activeBookingIds: ['booking-1'],
+      activeSearchId: 'search-1',
+      searchId: null,
+    });
+    const seen = calls.length;
+    await pass(5000);
+    expect(calls).toHaveLength(seen);
+  });
+
+  it('ends when nobody answers, and calls the drivers off', async () => {
+    await begin();
+    await pass(114_000);
+    expect(stage()).toBe('LookingForRides');
+    await pass(4000);
+    expect([stage(), countOf(CANCEL)]).toEqual(['RetryBoostedSearch', 1]);
+  });
+
+  it('finds the driver who was assigned in the last moment', async () => {
+    answers[CANCEL] = { result: 'BookingAlreadyCreated' };
+    answers['POST /rideBooking/:id'] = { ...bookedTrip, id: 'booking-2' };
+    await begin();
+    await pass(112_000);
+    answers[RESULTS] = [{}, {}, {}, named('booking-2')];
+    answers[STATUS] = status('booking-2', 'TRIP_ASSIGNED');
+    await pass(8000);
+    expect(mockOpened).toEqual([rideOf('booking-2')]);
+  });
+
+  it.each([
+    ['gives the search up', { result: 'Success' }, 'ChooseRide', undefined],
+    [
+      'can’t when a driver is being assigned',
+      { result: 'FailedToCancel' },
+      'LookingForRides',
+      'FailedToCancelDriverAssignmentInProgress',
+    ],
+    ['can’t without a connection', 'offline', 'LookingForRides', 'UnabletoperformtheactionPleasetryagain'],
+  ] as const)('the rider %s', async (_, answer, expectedStage, message) => {
+    answers[CANCEL] = answer;
+    answers['GET /rideBooking/list'] = { list: [] };
+    const stop = await begin();
+    stop();
+    void cancelSearch();
+    await pass(1000);
+    expect([stage(), toast().messageTextKey]).toEqual([expectedStage, message]);
+  });
+
+  it('asks anew with a tip only after the drivers asked before were called off', async () => {
+    const stop = await begin();
+    stop();
+    calls = [];
+    void raiseSearch(20);
+    await pass(1000);
+    expect(calls).toEqual([CANCEL, SELECT]);
+    expect([stage(), store.getState().search['search-1']?.customerTip]).toEqual(['LookingForRides', 20]);
+  });
+});

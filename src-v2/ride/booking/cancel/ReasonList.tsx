@@ -1,0 +1,63 @@
+import { View } from 'react-native';
+import { InputField } from '@/design/inputs/InputField';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { useGlimraTranslation } from '@/i18n/translate';
+import { OTHER_REASON } from './cancel-assigned-ride';
+import type { CancellationReasonEntity } from './cancellation-reasons';
+
+interface ReasonListProps {
+  reasons: readonly CancellationReasonEntity[];
+  chosen?: string;
+  onChoose(code: string): void;
+  ownText: string;
+  onOwnText(text: string): void;
+}
+
+/** The reasons to choose from; with "something else" riders say it in their own words. */
+export function ReasonList({ reasons, chosen, onChoose, ownText, onOwnText }: ReasonListProps) {
+  const placeholder = useGlimraTranslation('TellUsMore');
+  return (
+    <View accessibilityRole="radiogroup">
+      {reasons.map(({ code, text }) => {
+        const isChosen = code === chosen;
+        return (
+          <Pressable
+            key={code}
+            testID={`reason-${code}`}
+            eventName="cancellation-reason"
+            eventProps={{ code }}
+            accessibilityRole="radio"
+            accessibilityState={{ checked: isChosen }}
+            onPress={() => onChoose(code)}
+            style={tailwind.style('flex-row items-center gap-3 min-h-12')}
+          >
+            <View
+              style={[
+                tailwind.style('w-5 h-5 rounded-full'),
+                isChosen
+                  ? { borderWidth: 6, borderColor: colors.neutral900 }
+                  : { borderWidth: 2, borderColor: colors.neutral500 },
+              ]}
+            />
+            <Text textWithoutTranslation={text} type="subhead-4" style={tailwind.style('flex-1')} />
+          </Pressable>
+        );
+      })}
+      {chosen === OTHER_REASON && (
+        <InputField
+          type="secondary"
+          testID="own-reason"
+          placeholder={placeholder}
+          value={ownText}
+          onChangeText={onOwnText}
+          maxLength={250}
+          autoFocus
+          containerStyle={tailwind.style('mt-1')}
+        />
+      )}
+    </View>
+  );
+}

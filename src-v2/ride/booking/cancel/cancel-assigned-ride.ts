@@ -1,0 +1,66 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { getBookingFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking-funnel';
+import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
+import { dispatch, store } from '@/app/store/store';
+import { searchActions } from '../../search/search-slice';
+import { selectRideWithId } from '../../trip/ride-selectors';
+import { bookingApi, type CancellationBody } from '../booking-endpoints';
+import { selectBookingWithId } from '../booking-selectors';
+import { tellFailure } from '../tell-failure';
+
+export const OTHER_REASON = 'OTHER';
+
+/** What the rider said on leaving; nothing when no reason was chosen. */
+export interface ChosenReason {
+  code: string;
+  text: string;
+}
+
+const whyOf = (reason?: ChosenReason): Pick<CancellationBody, 'reasonCode' | 'additionalInfo'> =>
+  reason ? { reasonCode: reason.code, additionalInfo: reason.text } : {};
+
+function logCancellation(bookingId: string, reason?: ChosenReason) {
+  const state = store.getState();
+  const { bookingDetails, bookedSource, rideId: RideId } = selectBookingWithId(state, bookingId);
+  const { rideDetails, driverETA, pickupDistance } = selectRideWithId(state, RideId);
+  const ride = { RideId, VehicleVariant: rideDetails?.vehicleVariant };
+  logEvent('VR_USER_RIDE_CANCELLED_BY_USER', {
+    ...ride,
+    PickupETA: driverETA,
+    PickupDistance: pickupDistance,
+    CancellationFee: rideDetails?.cancellationChargesOnCancel,
+  });
+  logEvent('VR_USER_CANCELLATION_REASON', { ...ride, 'Reason code': reason?.code });
+  logEvent('VR_USER_RIDER_CANCELLATION', {
+    ...ride,
+    'Reason code': reason?.code,
+    'Additional info': reason?.text,
+    Pickup: bookedSource,
+    'Estimated Ride Distance': bookingDetails?.estimatedDistance,
+  });
+  const properties = { booking_id: bookingId, cancel_stage: 'driver_assigned' };
+  logBookingFunnelEvent(getBookingFunnel(bookingDetails), 'cancelled', properties);
+}
+
+function forgetTip() {
+  const id = selectActiveRideSearchId(store.getState());
+  dispatch(searchActions.setCustomerTip({ id, payload: undefined }));
+  dispatch(searchActions.setPersistedTipOptions({ id, payload: null }));
+  dispatch(searchActions.setPersistedSmartTipValue({ id, payload: null }));
+  dispatch(searchActions.setIsAddTipSelected({ id, payload: false }));
+}
+
+/** Cancels a ride that has a driver. True when it is over; otherwise the rider has been told and can try again. */
+export async function cancelAssignedRide(bookingId: string, reason?: ChosenReason): Promise<boolean> {
+  const data = { ...whyOf(reason), reasonStage: 'OnAssign', reallocate: false } as const;
+  try {
+    await dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap();
+  } catch (error) {
+    console.warn('cancel ride error', error);
+    tellFailure('RidecancellationfailednPleaseretry', 2100);
+    return false;
+  }
+  logCancellation(bookingId, reason);
+  forgetTip();
+  return true;
+}

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { logEvent } from '@/app/analytics/log-event';
+import { selectToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { dispatch, store } from '@/app/store/store';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import type { RideRecord } from '../../trip/ride-record';
+import { selectRideWithId } from '../../trip/ride-selectors';
+import { bookingApi } from '../booking-endpoints';
+import { tellFailure } from '../tell-failure';
+
+/** The ride screen learns within this time that another driver is looked for. */
+const HANDOVER_MS = 2000;
+const CLOSING_MS = 400;
+
+/** A driver who waits at the pickup, or is nearly there, isn't sent away. */
+export const isDriverTooNear = ({ rideDetails, pickupDistance = 0 }: RideRecord, thresholdMetres = 0) =>
+  !!rideDetails?.driverArrivalTime && pickupDistance <= thresholdMetres;
+
+interface FindAnotherDriver {
+  bookingId: string;
+  rideId?: string;
+  /** The picture that the rider saw beside the offer. */
+  imageKey?: string;
+  onSuccess(): void;
+  /** Closes the caller's sheet when there is no other driver to be had. */
+  onClose(isOpen: false): void;
+}
+
+/** Lets the rider have another driver in place of the one who was assigned. */
+export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: FindAnotherDriver) {
+  const [isLoading, setIsLoading] = useState(false);
+
+  const findAnotherDriver = async () => {
+    const state = store.getState();
+    const ride = selectRideWithId(state, rideId);
+    if (isDriverTooNear(ride, selectNewFeatureFlags(state).pickupThresholdForReallocation)) {
+      then.onClose(false);
+      const tell = () => tellFailure('DriverIsAlreadyAtPickupPointThisOptionIsntAvailable', 2500);
+      setTimeout(tell, CLOSING_MS);
+      return;
+    }
+    setIsLoading(true);
+    const data = {
+      ...{ reasonCode: 'CHANGE_DRIVER', additionalInfo: 'Change driver' },
+      ...({ reasonStage: 'OnAssign', reallocate: true } as const),
+    };
+    try {
+      await dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap();
+    } catch (error) {
+      console.warn('Find another driver error:', error);
+      tellFailure('RidecancellationfailednPleaseretry', 2100);
+      setIsLoading(false);
+      return;
+    }
+    logEvent('VR_USER_FIND_ANOTHER_DRIVER', {
+      PickupETA: ride.initialDriverETA,
+      PickupDistance: ride.initialPickupDistance,
+      imageKey,
+      RideId: rideId,
+      VehicleVariant: ride.rideDetails?.vehicleVariant,
+    });
+    dispatch(userActions.setBookingId({ id: selectToken(state), payload: null }));
+    setTimeout(() => {
+      setIsLoading(false);
+      then.onSuccess();
+    }, HANDOVER_MS);
+  };
+  return { findAnotherDriver, isLoading };
+}

@@ -1,0 +1,50 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { LatLong } from '@/app/session/places';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectIsSilentReallocationActive } from './silent-reallocation';
+import { fallbackDriverStart, nextSimulatedDriverStep, type SimulatedStep } from './simulated-driver';
+
+const STEP_MS = 2000;
+
+interface Simulation {
+  bookingId: string;
+  pickup?: LatLong;
+  /** The road that was still ahead of the driver, up to the pickup. It is asked for once. */
+  roadAhead(): readonly LatLong[];
+  /** Takes the made-up driver's place like one that the backend told. */
+  onStep(step: SimulatedStep): void;
+}
+
+/**
+ * Lets a made-up driver come nearer while another one is looked for. As long as `isActiveRef` is true the real driver's
+ * place counts for nothing.
+ */
+export function useSilentReallocationSimulation({ bookingId, pickup, roadAhead, onStep }: Simulation) {
+  const isActive = useAppSelector(state => selectIsSilentReallocationActive(state, bookingId));
+  const isActiveRef = useRef(false);
+
+  const begin = useEffectEvent(() => {
+    const road = roadAhead();
+    const route = road.length > 1 || !pickup ? road : [fallbackDriverStart(pickup, bookingId), pickup];
+    const [start] = route;
+    return start && { route, at: { index: 0, point: start } };
+  });
+  const step = useEffectEvent(onStep);
+
+  useEffect(() => {
+    const driver = isActive ? begin() : undefined;
+    if (!driver) return undefined;
+    isActiveRef.current = true;
+    const timer = setInterval(() => {
+      const next = nextSimulatedDriverStep(driver.route, driver.at, STEP_MS);
+      if (!next) return;
+      driver.at = next;
+      step(next);
+    }, STEP_MS);
+    return () => {
+      isActiveRef.current = false;
+      clearInterval(timer);
+    };
+  }, [isActive]);
+  return { isActiveRef };
+}

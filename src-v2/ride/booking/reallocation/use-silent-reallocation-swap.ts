@@ -1,0 +1,67 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { logEvent } from '@/app/analytics/log-event';
+import { usePolling } from '@/app/async/use-polling';
+import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectActiveRideSearchId, selectConfirmedEstimateId } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { TripMode } from '../../search/pricing-item';
+import { selectSelectedPricingItems } from '../../search/search-selectors';
+import { bookingApi } from '../booking-endpoints';
+import { estimateApi } from '../driver-search/estimate-endpoints';
+import { selectIsSilentReallocationActive } from './silent-reallocation';
+
+const LOOK_EVERY_MS = 1000;
+
+/** Lets the ride screen go on with another booking, as if it had been that one all along. */
+function useSwapToBooking() {
+  const navigation = useNavigation();
+  return async (from: string, to: string, reason: string) => {
+    try {
+      await dispatch(bookingApi.endpoints.getBookingDetails.initiate(to)).unwrap();
+    } catch (error) {
+      logger.logWarnWithPayload(`${reason}_swap_prefetch_failed`, reason, { to, error: String(error) });
+    }
+    const id = selectToken(store.getState());
+    dispatch(userActions.addActiveBookingIds({ id, payload: to }));
+    dispatch(userActions.setBookingId({ id, payload: to }));
+    dispatch(userActions.removeActiveBookingId({ id, payload: from }));
+    navigation.setParams({ bookingId: to } as never);
+  };
+}
+
+/** Watches for the booking of the next driver while one is looked for in silence, and goes over to it. */
+export function useSilentReallocationSwap({ bookingId }: { bookingId: string }) {
+  const isActive = useAppSelector(state => selectIsSilentReallocationActive(state, bookingId));
+  const searchId = useAppSelector(selectActiveRideSearchId);
+  const [item] = useAppSelector(state => selectSelectedPricingItems(state, searchId));
+  const confirmedId = useAppSelector(selectConfirmedEstimateId);
+  const estimateId = item?.id ?? confirmedId;
+  const swapToBooking = useSwapToBooking();
+  const lastTarget = useRef<string>(undefined);
+
+  useEffect(() => {
+    if (!isActive) lastTarget.current = undefined;
+  }, [isActive]);
+
+  usePolling({
+    callApiFn: (id: string) => {
+      const { estimateResults } = estimateApi.endpoints;
+      return dispatch(estimateResults.initiate(id, { subscribe: false, forceRefetch: true })).unwrap();
+    },
+    params: estimateId ?? '',
+    pollingInterval: LOOK_EVERY_MS,
+    async postApiCall({ bookingIdV2: to }) {
+      if (!to || to === bookingId || to === lastTarget.current) return;
+      lastTarget.current = to;
+      const source = 'silent_reallocation_estimate_poll';
+      logEvent('VR_USER_RIDE_REALLOCATED', { source, bookingId });
+      logger.logInfoWithPayload('silent_reallocation_swap', 'silent_reallocation', { from: bookingId, to });
+      await swapToBooking(bookingId, to, 'silent_reallocation');
+    },
+    enable: isActive && !!estimateId && item?.tripMode === TripMode.DynamicOffer,
+  });
+}

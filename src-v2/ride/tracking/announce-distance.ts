@@ -1,0 +1,18 @@
+import { store } from '@/app/store/store';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
+
+const STEP_METRES = 100;
+
+/** Tells riders who don't see the map how far the driver still is: each hundred metres once, and only ever less. */
+export function createDistanceAnnouncer() {
+  let lastStep = Number.POSITIVE_INFINITY;
+  return (metres: number) => {
+    if (metres < 0 || !store.getState().session.screenReaderEnabled) return;
+    const step = Math.floor(metres / STEP_METRES);
+    if (metres === 0) lastStep = -1;
+    else if (step >= 1 && step < lastStep) {
+      lastStep = step;
+      screenReader.announce(`Driver is ${step * STEP_METRES} meters away from you`);
+    } else if (step === 0 && lastStep > 0 && Number.isFinite(lastStep)) lastStep = 0;
+  };
+}

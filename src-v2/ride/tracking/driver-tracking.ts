@@ -1,0 +1,156 @@
+import type { RouteInfo } from '@/api/entities/ride-search';
+import type { LatLngV2 } from '@/app/session/places';
+import { dispatch, store } from '@/app/store/store';
+import { getClosestPointOnPath } from '@/maps/geometry/path-proximity';
+import { COORD_ON_PATH_THRESHOLD_IN_M } from '@/maps/map-constants';
+import { distanceAwayText } from '@/maps/route/display-distance';
+import type { useMapRoute } from '@/maps/route/use-map-route';
+import { rideActions } from '../trip/ride-slice';
+import { createDistanceAnnouncer } from './announce-distance';
+import { type DriveTarget, keyOfTarget, pointsOf, selectDriveTarget } from './drive-target';
+import type { GetDriverLocResp } from './driver-location-endpoint';
+import { type CarPosition, planMovement } from './movement';
+import { type TrackedRoute, trackedRouteOf } from './tracked-route';
+
+type Drawing = ReturnType<typeof useMapRoute>;
+
+export interface TrackingHost {
+  drawing: Pick<
+    Drawing,
+    | 'drawTrackingRoute'
+    | 'redrawRouteWOTrackingMarker'
+    | 'moveTrackingMarker'
+    | 'updateTrackingRoute'
+    | 'cancelTrackingAnimation'
+  >;
+  fetchRoute(driver: LatLngV2, target: DriveTarget): Promise<RouteInfo | undefined>;
+  /** The road that is still ahead of the car, told after each route and each movement. */
+  onProgress(ahead: readonly LatLngV2[], isNewRoute: boolean): void;
+}
+
+const MOVEMENT_MS = 1800;
+/** Routes for one target are asked for no more often than this. */
+const ROUTE_GAP_MS = 5000;
+const REDRAW_MS = 500;
+
+/** Follows a driver on the map: along the road, and with a new road where the driver takes one. */
+export function createDriverTracking(bookingId: string, host: TrackingHost) {
+  const { drawing } = host;
+  const announceDriverDistance = createDistanceAnnouncer();
+  let route: TrackedRoute | undefined;
+  let car: CarPosition = { index: 0 };
+  /** The target of the road, and the one for which a road was last asked. */
+  let targetKey = '';
+  let asked = { key: '', at: 0 };
+  let lastUpdate = Number.NEGATIVE_INFINITY;
+  let isDrawn = false;
+  let isMoving = false;
+  /** The newest place that came while the car was moving. */
+  let next: LatLngV2 | undefined;
+  let isOn = true;
+
+  const targetNow = () => selectDriveTarget(store.getState(), bookingId);
+
+  function noteDistance(target: DriveTarget, metres: number) {
+    const note = target.isPickup ? rideActions.setPickupDistance : rideActions.setDistanceMoved;
+    dispatch(note({ id: target.rideId, payload: metres }));
+    if (target.isPickup) announceDriverDistance(metres);
+    else if (route?.duration && route.length > 0) {
+      const minutes = Math.max(1, Math.round((route.duration * metres) / route.length / 60));
+      dispatch(rideActions.setDestinationETA({ id: target.rideId, payload: minutes }));
+    }
+  }
+
+  function drawRoute(target: DriveTarget, { points, strokeColors, length }: TrackedRoute) {
+    const srcText = distanceAwayText(length);
+    const look = {
+      coordinates: points,
+      isPickup: target.isPickup,
+      destinationPoints: pointsOf(target),
+      destinationTitles: target.places.map(({ title }) => title),
+      destAddress: target.places.at(-1)?.title,
+      passedStops: target.passedStops,
+      strokeColors,
+    };
+    if (isDrawn) {
+      drawing.redrawRouteWOTrackingMarker(look);
+      drawing.moveTrackingMarker({ route: points, currIdx: 0, calloutText: srcText, duration: REDRAW_MS });
+    } else {
+      drawing.drawTrackingRoute({ ...look, srcText, vehicleVariant: target.vehicleVariant });
+      isDrawn = points.length > 0;
+    }
+  }
+
+  /** Follows the driver on another road from now on. Movements on the old one end. */
+  function handleRouteChange(target: DriveTarget, found: RouteInfo) {
+    const tracked = trackedRouteOf(found);
+    if (tracked.points.length === 0) return;
+    if (isMoving) drawing.cancelTrackingAnimation();
+    route = tracked;
+    car = { index: 0 };
+    targetKey = keyOfTarget(target);
+    drawRoute(target, tracked);
+    noteDistance(target, tracked.length);
+    host.onProgress(tracked.points, true);
+  }
+
+  async function askForRoute(driver: LatLngV2, target: DriveTarget) {
+    const key = keyOfTarget(target);
+    const at = Date.now();
+    if (key === asked.key && at - asked.at < ROUTE_GAP_MS) return;
+    asked = { key, at };
+    const found = await host.fetchRoute(driver, target).catch(() => undefined);
+    const current = targetNow();
+    if (isOn && found && current && keyOfTarget(current) === key) handleRouteChange(target, found);
+  }
+
+  /** Drives the car on. What comes meanwhile waits until it has got there. */
+  async function animateVehicle(to: CarPosition, target: DriveTarget) {
+    const road = route;
+    if (isMoving || !road) return;
+    isMoving = true;
+    for (const { duration, ...stop } of planMovement(road, car, to, MOVEMENT_MS)) {
+      const left = await drawing.updateTrackingRoute({
+        isPickup: target.isPickup,
+        route: road.points,
+        startIdx: stop.index,
+        preciseCoord: stop.coordinate,
+        animationDuration: duration,
+        strokeColors: road.strokeColors,
+      });
+      if (!isOn || route !== road) break;
+      car = stop;
+      if (left !== undefined) noteDistance(target, left);
+    }
+    isMoving = false;
+    if (!isOn) return;
+    if (route === road) host.onProgress(road.points.slice(car.index), false);
+    const waiting = next;
+    next = undefined;
+    if (waiting) void follow(waiting);
+  }
+
+  async function follow(driver: LatLngV2) {
+    const target = targetNow();
+    if (!isOn || !target) return;
+    if (!route || keyOfTarget(target) !== targetKey) return askForRoute(driver, target);
+    const { segmentIndex, distance, location } = getClosestPointOnPath(driver, route.points);
+    if (distance > COORD_ON_PATH_THRESHOLD_IN_M) return askForRoute(driver, target);
+    if (isMoving) next = driver;
+    else await animateVehicle({ index: segmentIndex, coordinate: location }, target);
+  }
+
+  return {
+    /** Takes a place that the backend told. Only one that is newer than the last moves the car. */
+    takePosition({ lat, lon, lastUpdate: time }: GetDriverLocResp): Promise<void> | undefined {
+      const updatedAt = Date.parse(time);
+      if (updatedAt <= lastUpdate) return undefined;
+      if (Number.isFinite(updatedAt)) lastUpdate = updatedAt;
+      return follow({ latitude: lat, longitude: lon });
+    },
+    stop() {
+      isOn = false;
+      if (isMoving) drawing.cancelTrackingAnimation();
+    },
+  };
+}

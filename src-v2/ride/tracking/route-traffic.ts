@@ -1,0 +1,36 @@
+import type { RouteTrafficSegment } from '@/api/entities/ride-search';
+
+export const TRAFFIC_COLOR_SLOW = '#FFA500';
+export const TRAFFIC_COLOR_TRAFFIC_JAM = '#E53935';
+
+/** The vertices from the first index up to, not including, the second have a colour. */
+export interface TrafficSpan {
+  startIndex: number;
+  endIndex: number;
+  color: string;
+}
+
+const colorOf: Partial<Record<RouteTrafficSegment['speed'], string>> = {
+  TrafficSlow: TRAFFIC_COLOR_SLOW,
+  TrafficJam: TRAFFIC_COLOR_TRAFFIC_JAM,
+};
+
+/** Where the traffic is worth a colour. */
+export const routeTrafficToSpans = (segments: readonly RouteTrafficSegment[] = []): TrafficSpan[] =>
+  segments.flatMap(({ startIndex, endIndex, speed }) => {
+    const color = colorOf[speed];
+    return color ? [{ startIndex, endIndex, color }] : [];
+  });
+
+const within = (value: number, lowest: number, highest: number) => Math.min(Math.max(value, lowest), highest);
+
+/** One colour for each vertex; nothing when the whole route has the same. */
+export function buildTrafficStrokeColors(count: number, spans: readonly TrafficSpan[], defaultColor: string) {
+  if (count <= 1 || spans.length === 0) return undefined;
+  const colors = new Array<string>(count).fill(defaultColor);
+  for (const { startIndex, endIndex, color } of spans) {
+    const from = within(startIndex, 0, count - 1);
+    colors.fill(color, from, within(endIndex, from, count - 1));
+  }
+  return colors;
+}

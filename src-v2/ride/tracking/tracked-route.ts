@@ -1,0 +1,58 @@
+import type { RouteInfo } from '@/api/entities/ride-search';
+import type { LatLngV2 } from '@/app/session/places';
+import { GET_EXT_PATH_MIN_DISTANCE_IN_M } from '@/config/shared-constants';
+import { dedupCoords } from '@/maps/geometry/dedup-coords';
+import { computeLength, getDistanceBtwPoints } from '@/maps/geometry/path-proximity';
+import { toLatLng } from '@/maps/geometry/spherical-geometry';
+import { ROUTE_STROKE_COLOR } from '@/maps/route/route-ids';
+import { buildTrafficStrokeColors, routeTrafficToSpans } from './route-traffic';
+
+/** A road that a car is followed on. */
+export interface TrackedRoute {
+  /** Close together, so that a car that goes from one to the next stays on the road. The first is the driver's end. */
+  points: readonly LatLngV2[];
+  strokeColors?: readonly string[];
+  /** In metres. */
+  length: number;
+  /** Seconds for all of it. */
+  duration?: number;
+}
+
+/** Longer routes have more points than a phone needs. */
+const LONGEST_DENSE_METRES = 25_000;
+
+/** A path with points at least every few metres, and for each given point its place in the new path. */
+export function extendPath(path: readonly LatLngV2[], spacing = GET_EXT_PATH_MIN_DISTANCE_IN_M) {
+  const points: LatLngV2[] = [];
+  const places: number[] = [];
+  path.forEach((point, i) => {
+    const before = path[i - 1];
+    if (before) {
+      const steps = Math.floor(getDistanceBtwPoints(before, point) / spacing);
+      for (let step = 1; step < steps; step++) {
+        const share = step / steps;
+        points.push({
+          latitude: before.latitude + (point.latitude - before.latitude) * share,
+          longitude: before.longitude + (point.longitude - before.longitude) * share,
+        });
+      }
+    }
+    places.push(points.length);
+    points.push(point);
+  });
+  return { points, places };
+}
+
+export function trackedRouteOf({ points, trafficSegments, duration }: RouteInfo): TrackedRoute {
+  const path = points.map(toLatLng);
+  const length = computeLength(path);
+  const dense = length < LONGEST_DENSE_METRES ? extendPath(path) : { points: path, places: [...path.keys()] };
+  const spans = routeTrafficToSpans(trafficSegments).map(span => ({
+    ...span,
+    startIndex: dense.places[span.startIndex] ?? 0,
+    endIndex: dense.places[span.endIndex] ?? dense.points.length,
+  }));
+  const strokeColors = buildTrafficStrokeColors(dense.points.length, spans, ROUTE_STROKE_COLOR);
+  // Colours name vertices by their place, so those routes keep all of them.
+  return { points: strokeColors ? dense.points : dedupCoords(dense.points), strokeColors, length, duration };
+}

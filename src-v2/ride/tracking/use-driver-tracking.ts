@@ -1,0 +1,55 @@
+import { useEffect, useRef } from 'react';
+import { usePolling } from '@/app/async/use-polling';
+import { dispatch, store } from '@/app/store/store';
+import { usePickupRoutePostMutation } from '@/maps/route/route-endpoints';
+import { useMapRoute } from '@/maps/route/use-map-route';
+import { rideActions } from '../trip/ride-slice';
+import { selectDriveTarget } from './drive-target';
+import { driverLocationApi, type GetDriverLocResp } from './driver-location-endpoint';
+import { createDriverTracking } from './driver-tracking';
+import type { RideCamera } from './ride-camera';
+import { routeRequestOf } from './route-request';
+
+/** From one answer to the next question: with the way there and back about as long as a movement of the car. */
+const POLL_MS = 1500;
+
+const askPosition = (rideId: string) =>
+  dispatch(
+    driverLocationApi.endpoints.rideRideIdDriverLocationPost.initiate({ rideId }, { track: false }),
+  ).unwrap();
+
+/** Keeps the driver of a booking on the map, from the assignment to the end of the ride. */
+export function useDriverTracking(bookingId: string, rideId: string | undefined, camera: RideCamera) {
+  const drawing = useMapRoute();
+  const [askRoute] = usePickupRoutePostMutation();
+  const tracking = useRef<ReturnType<typeof createDriverTracking>>(undefined);
+
+  useEffect(() => {
+    const current = createDriverTracking(bookingId, {
+      drawing,
+      async fetchRoute(driver, target) {
+        const [route] = await askRoute({ body: routeRequestOf(driver, target) }).unwrap();
+        return route;
+      },
+      onProgress: camera.onProgress,
+    });
+    tracking.current = current;
+    return current.stop;
+  }, [bookingId, drawing, askRoute, camera]);
+
+  usePolling({
+    callApiFn: askPosition,
+    params: rideId ?? '',
+    pollingInterval: POLL_MS,
+    conditionToCall: () => selectDriveTarget(store.getState(), bookingId) !== undefined,
+    postApiCall(position: GetDriverLocResp) {
+      const { pickupEtaInMinutes } = position;
+      const isPickup = selectDriveTarget(store.getState(), bookingId)?.isPickup;
+      if (isPickup && pickupEtaInMinutes !== undefined)
+        dispatch(rideActions.setDriverETA({ id: rideId, payload: pickupEtaInMinutes }));
+      void tracking.current?.takePosition(position);
+    },
+    forceRefetchDeps: [rideId],
+    enable: !!rideId,
+  });
+}

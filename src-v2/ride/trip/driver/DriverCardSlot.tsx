@@ -1,0 +1,24 @@
+import { useRide } from '../use-ride';
+import { RideWaitingCard } from './RideWaitingCard';
+import { useDriverPhotoUri } from './use-driver-photo-uri';
+
+const USUAL_SEATS = 3;
+
+/** The driver of a booking. Until there is one, the booked vehicle stands in. */
+export function DriverCardSlot({ bookingId }: { bookingId: string }) {
+  const { booking, ride } = useRide(bookingId);
+  const photo = useDriverPhotoUri(ride?.driverImage);
+  return (
+    <RideWaitingCard
+      serviceTierName={ride?.assignedServiceTierName ?? booking?.serviceTierName ?? ''}
+      driverName={ride?.driverName ?? booking?.serviceTierName ?? ''}
+      vehicleModel={ride?.vehicleModel ?? booking?.serviceTierShortDesc}
+      vehicleColor={ride?.vehicleColor ?? ''}
+      driverImage={photo}
+      driverRating={ride?.driverRatings}
+      numberOfSeats={booking?.vehicleServiceTierSeatingCapacity || USUAL_SEATS}
+      vehicleNumber={ride?.vehicleNumber ?? ''}
+      vehicleServiceType={booking?.vehicleServiceTierType || 'SEDAN'}
+    />
+  );
+}

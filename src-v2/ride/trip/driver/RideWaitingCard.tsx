@@ -1,0 +1,48 @@
+import { View } from 'react-native';
+import { Image } from '@/design/pictures/Image';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { DriverPhoto } from './DriverPhoto';
+import { Rating } from './Rating';
+import { VehicleMetaLine } from './VehicleMetaLine';
+import { VehicleNumberPlate } from './VehicleNumberPlate';
+
+export interface RideWaitingCardProps {
+  serviceTierName: string;
+  driverName: string;
+  vehicleModel?: string;
+  vehicleColor: string;
+  driverImage?: string;
+  driverRating?: number;
+  numberOfSeats: number;
+  vehicleNumber: string;
+  vehicleServiceType: string;
+}
+
+/** Who comes, and in which vehicle. */
+export function RideWaitingCard(card: RideWaitingCardProps) {
+  const { driverName, driverRating, vehicleModel = '', vehicleColor, serviceTierName, numberOfSeats } = card;
+  const facts = [`${vehicleColor} ${vehicleModel}`.trim(), serviceTierName].filter(Boolean);
+  return (
+    <View testID="driver-card" style={tailwind.style('flex-row items-center gap-3')}>
+      <View style={tailwind.style('flex-1 gap-1.5')}>
+        <View style={tailwind.style('flex-row items-center gap-3')}>
+          <DriverPhoto uri={card.driverImage} name={driverName} size={52} />
+          <View style={tailwind.style('flex-1')}>
+            <Text textWithoutTranslation={driverName} type="subhead-700" numberOfLines={1} />
+            {driverRating !== undefined && <Rating value={driverRating} />}
+          </View>
+        </View>
+        <VehicleMetaLine
+          textParts={facts}
+          numberOfSeats={numberOfSeats}
+          accessibilityLabel={`${facts.join(', ')}, ${numberOfSeats} seats`}
+        />
+      </View>
+      <View style={tailwind.style('items-center')}>
+        <Image image={card.vehicleServiceType} resizeMode="contain" style={{ width: 124, height: 72 }} />
+        <VehicleNumberPlate vehicleNumber={card.vehicleNumber} />
+      </View>
+    </View>
+  );
+}

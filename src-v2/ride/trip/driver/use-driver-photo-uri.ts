@@ -1,0 +1,19 @@
+import { useRideDriverPhotoMediaGetQuery } from '@/api/endpoints/driver-contact';
+
+/** The path in the backend's store of photos: the address holds it, or is it. */
+function filePathOf(photo: string): string | undefined {
+  if (photo.startsWith('data:')) return undefined;
+  try {
+    return new URL(photo).searchParams.get('filePath') ?? undefined;
+  } catch {
+    return photo.includes('filePath=') ? undefined : photo;
+  }
+}
+
+/** A driver's photo as an address that can be shown; nothing while or where there is none. */
+export function useDriverPhotoUri(photo = ''): string | undefined {
+  const filePath = photo ? filePathOf(photo) : undefined;
+  const { data } = useRideDriverPhotoMediaGetQuery({ filePath: filePath ?? '' }, { skip: !filePath });
+  if (photo.startsWith('data:')) return photo;
+  return filePath && data ? `data:image/jpeg;base64,${data}` : undefined;
+}

@@ -1,0 +1,46 @@
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { formatDistance } from '@/i18n/short-distance';
+import type { RideStatus } from '../../booking/ride-status';
+import { selectDestinationETAWithId, selectRideWithId } from '../ride-selectors';
+import { stageTable } from '../stage/stage-table';
+import { deriveDisplayDestinationEta } from './destination-eta';
+
+interface HeaderFigureProps {
+  rideId?: string;
+  stage: RideStatus;
+  pickupEta?: number;
+}
+
+/** How soon the car is there, and how much road that is. It alone is drawn anew while the car drives. */
+export function HeaderFigure({ rideId, stage, pickupEta }: HeaderFigureProps) {
+  const { showDestinationEta } = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants;
+  const destinationEta = useAppSelector(state => selectDestinationETAWithId(state, rideId));
+  const { figure } = stageTable[stage];
+  const distance = useAppSelector(state => {
+    const ride = selectRideWithId(state, rideId);
+    const metres = figure === 'roadToPickup' ? ride.pickupDistance : ride.distanceMoved;
+    return metres ? formatDistance(metres) : undefined;
+  });
+  if (figure !== 'roadToPickup' && figure !== 'roadAhead') return null;
+
+  const minutes = pickupEta ?? deriveDisplayDestinationEta(showDestinationEta, stage, destinationEta);
+  if (minutes === undefined && !distance) return null;
+  return (
+    <View style={tailwind.style('items-end')}>
+      <Text
+        textKey={minutes === undefined ? undefined : 'InMinutes'}
+        args={[Math.max(1, minutes ?? 0)]}
+        textWithoutTranslation={distance}
+        type="title-2"
+      />
+      {minutes !== undefined && (
+        <Text textWithoutTranslation={distance} type="body-4" style={{ color: colors.neutral700 }} />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,45 @@
+import { View } from 'react-native';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { PICKUP_STAGES, stageTable } from '../stage/stage-table';
+import { useRide } from '../use-ride';
+import { HeaderFigure } from './HeaderFigure';
+import { StartCode } from './StartCode';
+import { useRideHeaderTitleText } from './use-ride-header-title-text';
+
+/** Where the ride stands, and the code that starts it. */
+export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
+  const { booking, ride, rideId, source, stops, startCode } = useRide(bookingId);
+  const { stage, titleText, etaMinutes } = useRideHeaderTitleText(bookingId);
+  const isBeforeStart = !ride || PICKUP_STAGES.includes(stage);
+  const isOver = booking?.status === 'COMPLETED';
+  const place = isBeforeStart ? source : stops.at(-1);
+  return (
+    <View style={tailwind.style('gap-3')}>
+      <View style={tailwind.style('flex-row gap-3')}>
+        <View style={tailwind.style('flex-1')} accessibilityLiveRegion="polite">
+          <Text
+            testID="ride-title"
+            textKey={isOver ? 'RideIsOver' : undefined}
+            textWithoutTranslation={titleText}
+            type="title-3"
+            accessibilityRole="header"
+          />
+          <Text
+            textKey={isBeforeStart ? 'MeetAt' : undefined}
+            args={[place?.title]}
+            textWithoutTranslation={place?.title}
+            numberOfLines={1}
+            type="body-2"
+            style={{ color: colors.neutral700 }}
+          />
+        </View>
+        <HeaderFigure rideId={rideId} stage={stage} pickupEta={etaMinutes} />
+      </View>
+      {isBeforeStart && !isOver && startCode && (
+        <StartCode code={startCode} isDue={stageTable[stage].badge === 'driverArrived'} />
+      )}
+    </View>
+  );
+}

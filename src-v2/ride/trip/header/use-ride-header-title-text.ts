@@ -1,0 +1,36 @@
+import { useAppSelector } from '@/app/store/hooks';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { getCurrency } from '@/i18n/money';
+import { RideStatus } from '../../booking/ride-status';
+import { selectDriverETAWithId } from '../ride-selectors';
+import { buildDynamicIslandText } from '../stage/stage-text';
+import { useRideStatus } from '../stage/use-ride-status';
+import { selectWaitingTerms } from '../stage/waiting-terms';
+import { useRide } from '../use-ride';
+
+const comingStages: readonly RideStatus[] = [
+  RideStatus.IS_ON_THE_WAY,
+  RideStatus.IS_YOUR_DRIVER,
+  RideStatus.CAB_IS_ARRIVING,
+];
+
+/** What the ride's header says: the stage in words, and how soon the driver is there. */
+export function useRideHeaderTitleText(bookingId: string) {
+  const { booking, ride, rideId, stops, stopCondition } = useRide(bookingId);
+  const stage = useRideStatus(ride, booking, stops, stopCondition);
+  const rate = useAppSelector(state => selectWaitingTerms(state, booking?.serviceTierName).ratePerMinute);
+  const { enableDriverPickupETA, maxDriverPickupEtaToShow } = useAppSelector(selectNewFeatureFlags);
+  const driverETA = useAppSelector(state => selectDriverETAWithId(state, rideId));
+  const isShown =
+    enableDriverPickupETA &&
+    driverETA !== undefined &&
+    driverETA <= maxDriverPickupEtaToShow &&
+    comingStages.includes(stage);
+  const currency = booking?.estimatedFareWithCurrency.currency;
+  const getWaitingCharges = () => (rate > 0 ? `${getCurrency(currency)}${rate}/min` : '');
+  return {
+    stage,
+    titleText: buildDynamicIslandText(stage, getWaitingCharges, stopCondition?.stop).trim(),
+    etaMinutes: isShown ? driverETA : undefined,
+  };
+}

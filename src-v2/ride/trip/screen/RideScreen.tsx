@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { tailwind } from '@/design/styling/utility-classes';
+import { MapProvider } from '@/maps/MapProvider';
+import { CancelRide } from '../../booking/cancel/CancelRide';
+import { CallDriver } from '../call/CallDriver';
+import { useDriverCall } from '../call/use-driver-call';
+import { leaveRide } from '../leave-ride';
+import { useRide } from '../use-ride';
+import { RideMap } from './RideMap';
+import { RideSheet } from './RideSheet';
+import { RideUpdates } from './RideUpdates';
+
+/** Follows a booking from its driver to the end of the ride. */
+export function RideScreen({ bookingId }: { bookingId: string }) {
+  const { source } = useRide(bookingId);
+  const [isCancelOpen, setIsCancelOpen] = useState(false);
+  const { callSheet, triggerCall } = useDriverCall(bookingId);
+  const start = source?.lat && source.lng ? { latitude: source.lat, longitude: source.lng } : undefined;
+  return (
+    <View testID="ride-screen" style={tailwind.style('flex-1 overflow-hidden')}>
+      <RideUpdates bookingId={bookingId} />
+      <MapProvider mapId="MapAfterRide" initialCoordinate={start}>
+        <RideMap bookingId={bookingId} />
+        <RideSheet bookingId={bookingId} onCall={triggerCall} onCancel={() => setIsCancelOpen(true)} />
+      </MapProvider>
+      <CallDriver sheetRef={callSheet} bookingId={bookingId} />
+      <CancelRide
+        bookingId={bookingId}
+        isOpen={isCancelOpen}
+        onClose={() => setIsCancelOpen(false)}
+        onCancelled={() => leaveRide('cancelled', bookingId)}
+      />
+    </View>
+  );
+}

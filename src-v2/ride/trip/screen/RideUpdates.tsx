@@ -1,0 +1,35 @@
+import { useEffect } from 'react';
+import { logEvent } from '@/app/analytics/log-event';
+import { bookingJourney } from '@/app/analytics/telemetry/booking-journey';
+import { EventType, events } from '@/app/analytics/telemetry/boot-events';
+import { useSilentReallocationSwap } from '../../booking/reallocation/use-silent-reallocation-swap';
+import { followRide } from '../updates/follow-ride';
+import { useBookingDetailsOnStatusChange } from '../updates/use-booking-details-on-status-change';
+import { useRide } from '../use-ride';
+
+/** Tells how soon the ride screen had what it shows. */
+function useRideScreenJourney(bookingId: string) {
+  const { booking, ride } = useRide(bookingId);
+  const isReady = !!booking;
+  const hasRide = !!ride;
+  useEffect(() => {
+    logEvent('VR_RIDE_ASSIGNED_SCREEN');
+    events.markFirstScreenRender(EventType.ON_CREATE_TO_RIDE);
+  }, []);
+  useEffect(() => {
+    bookingJourney.markRideScreenMounted(bookingId);
+    return () => bookingJourney.markRideScreenLeft(bookingId);
+  }, [bookingId]);
+  useEffect(() => {
+    if (isReady) bookingJourney.markRideScreenReady(bookingId, !hasRide);
+  }, [bookingId, isReady, hasRide]);
+}
+
+/** Keeps the ride's stores up to date and does what its progress asks for. It shows nothing. */
+export function RideUpdates({ bookingId }: { bookingId: string }) {
+  useRideScreenJourney(bookingId);
+  useBookingDetailsOnStatusChange(bookingId);
+  useSilentReallocationSwap({ bookingId });
+  useEffect(() => followRide(bookingId), [bookingId]);
+  return null;
+}

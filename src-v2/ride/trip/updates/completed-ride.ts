@@ -1,0 +1,23 @@
+import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides';
+
+const NIGHT = { from: 22, to: 6 };
+
+/** Whether a ride started at night, by the rider's clock. */
+export function isNightRide({ rideStartTime }: BookingAPIEntity): boolean {
+  const hour = rideStartTime ? new Date(rideStartTime).getHours() : Number.NaN;
+  return hour >= NIGHT.from || hour < NIGHT.to;
+}
+
+/** What events tell of a completed ride. */
+export const rideCompletedDetails = (booking: BookingAPIEntity, ride: RideAPIEntity | undefined) => ({
+  bookingId: booking.id,
+  rideId: ride?.id,
+  serviceTier: booking.serviceTierName,
+  vehicleVariant: ride?.vehicleVariant,
+  fare: ride?.computedPriceWithCurrency?.amount ?? booking.estimatedFareWithCurrency.amount,
+  currency: booking.estimatedFareWithCurrency.currency,
+  distance: ride?.chargeableRideDistance ?? booking.estimatedDistance,
+  rideStartTime: booking.rideStartTime,
+  rideEndTime: booking.rideEndTime,
+});

@@ -1,0 +1,78 @@
+import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides';
+import { logEvent } from '@/app/analytics/log-event';
+import { quietly } from '@/app/async/quietly';
+import { store } from '@/app/store/store';
+import { recordTrip } from '@/places/memory';
+import { selectBookingWithId } from '../../booking/booking-selectors';
+import { type LeaveReason, leaveRide, stopSharing } from '../leave-ride';
+import { selectRideDetailsWithId } from '../ride-selectors';
+import { isSosRunning } from '../sos-running';
+import { isNightRide, rideCompletedDetails } from './completed-ride';
+
+/** The car stands still for a moment before the rating comes. */
+const RATING_DELAY_MS = 150;
+
+const rideEvents = { INPROGRESS: 'VR_USER_RIDE_STARTED', NEW: 'VR_FS_DRIVER_ASSIGNMENT' } as const;
+
+function noteCompletion(booking: BookingAPIEntity, ride: RideAPIEntity | undefined) {
+  const details = rideCompletedDetails(booking, ride);
+  logEvent('VR_RIDER_RIDE_COMPLETED', details);
+  if (isNightRide(booking)) logEvent('VR_USER_NIGHT_RIDE_COMPLETED', details);
+  void stopSharing(booking.id, 'completed');
+  void quietly('The trip was not remembered:', () => recordTrip(booking));
+}
+
+/** Why the ride screen has to be left, once it has to. */
+function reasonToLeave({ status, cancellationReason }: BookingAPIEntity): LeaveReason | undefined {
+  if (status === 'COMPLETED') return 'completed';
+  if (status === 'REALLOCATED') return 'reallocated';
+  if (status !== 'CANCELLED') return undefined;
+  return cancellationReason?.source === 'ByUser' ? 'cancelled' : 'driverCancelled';
+}
+
+/** Does what a ride's progress asks for, up to leaving the ride screen. It works also while nothing is drawn. */
+export function followRide(bookingId: string): () => void {
+  let rideStatus: RideAPIEntity['status'];
+  let isCompletionNoted = false;
+  let isLeaving = false;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const look = () => {
+    const state = store.getState();
+    const { bookingDetails: booking, rideId } = selectBookingWithId(state, bookingId);
+    const ride = selectRideDetailsWithId(state, rideId);
+    if (ride && ride.status !== rideStatus) {
+      rideStatus = ride.status;
+      const event = rideEvents[rideStatus as keyof typeof rideEvents];
+      if (event) logEvent(event, { rideStatus, bookingId });
+    }
+
+    const reason = booking && reasonToLeave(booking);
+    if (!reason || isLeaving) return;
+    if (reason !== 'completed') {
+      isLeaving = true;
+      leaveRide(reason, bookingId);
+      return;
+    }
+    if (!isCompletionNoted) {
+      isCompletionNoted = true;
+      noteCompletion(booking, ride);
+    }
+    // The rating waits for the end of an alarm.
+    if (isLeaving || isSosRunning(store.getState(), bookingId)) return;
+    isLeaving = true;
+    logEvent('NAV_CROSS_TAB_POP_SCHEDULED', {
+      target: 'LiveTab/reviewAndFeedback',
+      delay_ms: RATING_DELAY_MS,
+    });
+    timer = setTimeout(() => leaveRide('completed', bookingId), RATING_DELAY_MS);
+  };
+
+  const stop = store.subscribe(look);
+  look();
+  return () => {
+    stop();
+    clearTimeout(timer);
+  };
+}

@@ -1,0 +1,73 @@
+import { useRef } from 'react';
+import { bookingJourney } from '@/app/analytics/telemetry/booking-journey';
+import type { DetailsFetchTrigger } from '@/app/analytics/telemetry/ride-screen-visits';
+import { usePolling } from '@/app/async/use-polling';
+import { dispatch, store } from '@/app/store/store';
+import { bookingApi } from '../../booking/booking-endpoints';
+import { selectBookingDetailsWithId } from '../../booking/booking-selectors';
+import { bookingActions } from '../../booking/booking-slice';
+import type { BookingStatusAPIEntity } from '../../booking/booking-status';
+import { rideActions } from '../ride-slice';
+import { checkIfBookingChanged, getCurrentStopCondition, resolveDetailsTrigger } from './booking-changes';
+
+const { getBookingStatusById, getBookingDetails } = bookingApi.endpoints;
+
+/** Only the short status is asked for again and again. Rentals change in ways that it doesn't tell. */
+const isRental = (bookingId: string) =>
+  selectBookingDetailsWithId(store.getState(), bookingId)?.bookingDetails.fareProductType === 'RENTAL';
+
+/** Fetches the whole booking, which the stores take over. Fails when the call does. */
+async function fetchDetails(bookingId: string, trigger: DetailsFetchTrigger) {
+  const request = dispatch(getBookingDetails.initiate(bookingId, { track: false }));
+  bookingJourney.noteDetailsRequested(bookingId, trigger, request.requestId);
+  await request.unwrap();
+}
+
+async function askStatus(bookingId: string): Promise<BookingStatusAPIEntity | undefined> {
+  if (!isRental(bookingId)) {
+    return dispatch(getBookingStatusById.initiate(bookingId, { track: false })).unwrap();
+  }
+  await dispatch(getBookingDetails.initiate(bookingId, { track: false })).unwrap();
+  return undefined;
+}
+
+function keepStatus(bookingId: string, { isSilentReallocation = false, stopInfo }: BookingStatusAPIEntity) {
+  dispatch(bookingActions.setIsSilentReallocation({ id: bookingId, payload: isSilentReallocation }));
+  const rideId = stopInfo?.[0]?.rideId;
+  if (rideId) dispatch(rideActions.setStopInfo({ id: rideId, payload: getCurrentStopCondition(stopInfo) }));
+}
+
+/**
+ * Keeps a booking and its rides up to date in the stores until the booking is over. Its details are fetched when its
+ * status has changed, and after every look with `alwaysFetchDetails`.
+ */
+export function useBookingDetailsOnStatusChange(
+  bookingId: string,
+  pollingInterval = 2000,
+  alwaysFetchDetails = false,
+  enabled = true,
+) {
+  /** The last status whose details have arrived. */
+  const seen = useRef<BookingStatusAPIEntity>(undefined);
+
+  usePolling({
+    callApiFn: askStatus,
+    params: bookingId,
+    pollingInterval,
+    conditionToCall: () => {
+      const { id, bookingStatus } = seen.current ?? {};
+      return id !== bookingId || (bookingStatus !== 'COMPLETED' && bookingStatus !== 'CANCELLED');
+    },
+    async postApiCall(status) {
+      if (!status) return;
+      const previous = seen.current?.id === bookingId ? seen.current : undefined;
+      const changed = checkIfBookingChanged(previous, status);
+      if (!changed && !alwaysFetchDetails) return;
+      keepStatus(bookingId, status);
+      await fetchDetails(bookingId, resolveDetailsTrigger(changed, !!previous));
+      seen.current = status;
+    },
+    forceRefetchDeps: [bookingId],
+    enable: enabled && !!bookingId,
+  });
+}
