@@ -9,6 +9,7 @@ import { install, root, say } from './install.mjs';
 install();
 const { buildSync } = await import('esbuild');
 const { firstScreenRatio } = await import('./bench/first-screen.mjs');
+const { textRatio } = await import('./bench/texts.mjs');
 
 /** Runs a measuring script in a process of its own and takes the number that it prints. */
 function measure(name) {
@@ -35,6 +36,7 @@ if (!exportFor('web') || readdirSync(join(root, 'dist', 'web')).length === 0) pr
 
 const figures = [
   ['Decoding 500 bookings against JSON.parse', 0.5, () => measure('decode-bookings')],
+  ['1,000 texts of the app against 1,000 plain ones', 1.5, textRatio],
   ['First screen against an empty app', 2, firstScreenRatio],
   ['Compressed JavaScript of the first load, KB', 900, firstLoadKilobytes],
 ];

@@ -8,6 +8,7 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { useRefsContext } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { oauthService } from './accounts/oauth-service';
 import { useLogOutMutation } from './auth-endpoints';
 import type { CodeError } from './code/use-code-verification';
 import { loggingOutUser } from './session/log-out';
@@ -32,6 +33,7 @@ export function LogoutModal() {
       setError(explainSignInError(failure));
       return;
     }
+    void oauthService.signOut();
     logEvent('VR_USER_LOGOUT');
     close();
     loggingOutUser(dispatch);

@@ -1,9 +1,12 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import Animated, { FadeIn } from 'react-native-reanimated';
 import { selectToken } from '@/app/rider/auth-slice';
 import { lazyScreen } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { tailwind } from '@/design/styling/utility-classes';
 import { OTPVerificationScreen } from './code/OTPVerificationScreen';
+import { EditionLogo } from './EditionLogo';
 import { GettingStartedScreen } from './getting-started/GettingStartedScreen';
 import { selectRememberedLoginStatus } from './remembered-login/remembered-login-slice';
 import { useRememberedLoginResolver } from './remembered-login/use-remembered-login-resolver';
@@ -22,6 +25,18 @@ const screens = {
 };
 type ScreenName = keyof typeof screens;
 
+const LOGO_AFTER_MS = 400;
+
+/** Stands while the app asks whom it remembers. Mostly that is too short for anything to be seen. */
+const Waiting = () => (
+  <Animated.View
+    entering={FadeIn.delay(LOGO_AFTER_MS)}
+    style={tailwind.style('flex-1 bg-white items-center justify-center')}
+  >
+    <EditionLogo />
+  </Animated.View>
+);
+
 /** The way in. Once a rider is signed in, only the profile form is left of it. */
 export function OnboardingNavigation() {
   const isSignedIn = useAppSelector(state => selectToken(state) !== null);
@@ -34,7 +49,7 @@ export function OnboardingNavigation() {
   const names = isSignedIn
     ? (['UpdateProfile'] as const)
     : new Set<ScreenName>([start, ...(Object.keys(screens) as ScreenName[])]);
-  if (!isSignedIn && remembered === 'unknown') return null;
+  if (!isSignedIn && remembered === 'unknown') return <Waiting />;
 
   return (
     <Stack.Navigator screenOptions={{ headerShown: false, freezeOnBlur: true }}>

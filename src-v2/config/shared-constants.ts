@@ -10,7 +10,7 @@ export const Z_INDEX_DEFAULT_MARKER = 10;
 
 // Metres
 export const COORD_ON_PATH_THRESHOLD_IN_M = 50;
-export const GET_EXT_PATH_MIN_DISTANCE_IN_M = 10;
+export const GET_EXT_PATH_MIN_DISTANCE_IN_M = 25;
 export const HOTSPOT_MAX_RADIUS = 200;
 export const HOTSPOT_AUTO_SNAP_DISTANCE = 25;
 export const HOTSPOT_REFRESH_THRESHOLD = 50;

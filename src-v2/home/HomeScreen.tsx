@@ -1,4 +1,8 @@
 import { View } from 'react-native';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { selectBottomSheetStage } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
 import { MAP_BEFORE_RIDE } from '@/maps/map-slice';
@@ -9,14 +13,20 @@ import { forgetOldSearch } from './forget-old-search';
 import { HomeScreenView } from './HomeScreenView';
 import { NavigationButtonOverlay } from './map/NavigationButtonOverlay';
 import { NearbyVehicles } from './map/NearbyVehicles';
+import { useForegroundFlowStatusRecheck } from './use-foreground-flow-status-recheck';
 import { useStageChanges } from './use-stage-changes';
 import { useTabBar } from './use-tab-bar';
 import { useWhereRiderStands } from './use-where-rider-stands';
+
+/** Only then can a driver have been found meanwhile. */
+const selectIsLookingForDriver = (state: AppState) =>
+  selectBottomSheetStage(state) === BottomSheetStage.LookingForRides;
 
 /** What lies over the home map. */
 function HomeLayers() {
   useStageChanges();
   useTabBar();
+  useForegroundFlowStatusRecheck({ enabled: useAppSelector(selectIsLookingForDriver) });
   return (
     <>
       <DriverSearch />

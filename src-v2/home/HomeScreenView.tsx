@@ -8,7 +8,7 @@ import type { AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { AccessRestricted } from './gate/AccessRestricted';
 import type { RestrictionType } from './gate/restriction-content';
-import { HomeSheet } from './HomeSheet';
+import { HomeScreenFragment } from './HomeScreenFragment';
 import { HomeMapButtons } from './map/HomeMapButtons';
 
 /** What keeps the rider from using the home screen. A place nobody serves never stops what is under way already. */
@@ -31,7 +31,7 @@ export function HomeScreenView() {
   return (
     <>
       <HomeMapButtons />
-      <HomeSheet />
+      <HomeScreenFragment />
     </>
   );
 }

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
-import { lazyScreen } from '@/app/routes/lazy-screen';
 import type { BottomSheetStage } from '@/app/session/session-enums';
 import { getEstimatesSnapPoints } from '@/ride/search/sheet/estimates-sheet-stops';
+import { contents } from './stage-contents';
 
 /** What the height of the sheet depends on. */
 export interface SheetScreen {
@@ -24,12 +24,6 @@ export interface StageRow {
   announcement: string;
   hasTabBar?: boolean;
 }
-
-/** The contents of a stage, which are loaded on first use or a little before. */
-const contents = (load: () => Promise<ComponentType>) => ({
-  Content: lazyScreen(load),
-  preload: () => void load().catch(() => undefined),
-});
 
 export const stageTable: Record<BottomSheetStage, StageRow> = {
   Home: {

@@ -16,6 +16,7 @@ export function startSearch({ stage = BottomSheetStage.Search, source, product =
   const isRiderKnown = !!latitude && !!longitude;
   for (const action of [
     sessionActions.setSkipConfirmPickup(false),
+    sessionActions.setSourceSetUsingPin(false),
     sessionActions.removeAllSearchedStops(),
     sessionActions.setFareProductType(product),
     sessionActions.clearPickupTime(),

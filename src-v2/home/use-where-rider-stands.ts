@@ -15,6 +15,8 @@ import type { LocationObjectAndServiceability } from '@/places/resolve/place-rec
 import { checkPtServiceable } from '@/places/resolve/transport-hours';
 
 const RESOLVE_AFTER_METRES = 20;
+/** A rider who stands still sends no new position that could try again. */
+const RETRY_MS = 4000;
 
 /** Logged once for each entry into a special zone, also across restarts. */
 function noteSpecialZone({ specialLocation }: LocationObject) {
@@ -72,6 +74,7 @@ export function useWhereRiderStands() {
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
   const [resolve] = useState(resolvePoint);
   const [resolvedAt, setResolvedAt] = useState<LatLngV2>();
+  const [failures, setFailures] = useState(0);
 
   const look = useEffectEvent(async (point: LatLngV2) => {
     if (resolvedAt && distanceMetres(fromLatLng(resolvedAt), fromLatLng(point)) < RESOLVE_AFTER_METRES)
@@ -82,10 +85,12 @@ export function useWhereRiderStands() {
       setResolvedAt(point);
       applyRiderPlace(found);
     } catch {
-      // The next position tries again; until then everything stays as it was.
+      setFailures(count => count + 1);
     }
   });
   useEffect(() => {
-    if (coords) void look(coords);
-  }, [coords]);
+    if (!coords) return undefined;
+    const timer = setTimeout(() => void look(coords), failures && RETRY_MS);
+    return () => clearTimeout(timer);
+  }, [coords, failures]);
 }

@@ -6,7 +6,7 @@ import type { AppLanguage } from '@/config/selectors';
 interface Language {
   /** The language part of a device's locale. */
   code: string;
-  /** How numbers and dates are written. */
+  /** How numbers and dates are written: always in the digits that stand on number plates and tickets. */
   locale: string;
   /** The language's own name for itself. */
   displayName: string;
@@ -20,7 +20,7 @@ const languages: Record<LanguageName, Language> = {
   KANNADA: { code: 'kn', locale: 'kn-IN', displayName: 'ಕನ್ನಡ', letter: 'ಅ' },
   TAMIL: { code: 'ta', locale: 'ta-IN', displayName: 'தமிழ்', letter: 'அ' },
   MALAYALAM: { code: 'ml', locale: 'ml-IN', displayName: 'മലയാളം', letter: 'അ' },
-  BENGALI: { code: 'bn', locale: 'bn-IN', displayName: 'বাংলা', letter: 'অ' },
+  BENGALI: { code: 'bn', locale: 'bn-IN-u-nu-latn', displayName: 'বাংলা', letter: 'অ' },
   FRENCH: { code: 'fr', locale: 'fr-FR', displayName: 'Français' },
   TELUGU: { code: 'te', locale: 'te-IN', displayName: 'తెలుగు', letter: 'అ' },
   ODIA: { code: 'or', locale: 'or-IN', displayName: 'ଓଡ଼ିଆ', letter: 'ଅ' },
@@ -29,8 +29,8 @@ const languages: Record<LanguageName, Language> = {
   FINNISH: { code: 'fi', locale: 'fi-FI', displayName: 'Suomi' },
   SWEDISH: { code: 'sv', locale: 'sv-SE', displayName: 'Svenska' },
   GUJARATI: { code: 'gu', locale: 'gu-IN', displayName: 'ગુજરાતી', letter: 'અ' },
-  MARATHI: { code: 'mr', locale: 'mr-IN', displayName: 'मराठी', letter: 'अ' },
-  ARABIC: { code: 'ar', locale: 'ar-SA', displayName: 'العربية' },
+  MARATHI: { code: 'mr', locale: 'mr-IN-u-nu-latn', displayName: 'मराठी', letter: 'अ' },
+  ARABIC: { code: 'ar', locale: 'ar-SA-u-nu-latn', displayName: 'العربية' },
   RUSSIAN: { code: 'ru', locale: 'ru-RU', displayName: 'Русский' },
   SOMALI: { code: 'so', locale: 'so-SO', displayName: 'Soomaali' },
   KHASI: { code: 'kha', locale: 'en-IN', displayName: 'Khasi' },
@@ -62,8 +62,6 @@ export function getVisibleLanguages(
   if (!first || !chosenOne) return all.slice(0, count);
   return [first, chosenOne, ...others.filter(language => language !== chosenOne)].slice(0, count);
 }
-
-export const isRightToLeft = (name: string) => name === 'ARABIC';
 
 /** The backend's transit services write Odia as "or" … */
 export const languageToCode = (name: string | null | undefined) => languageOf(name)?.code ?? 'en';

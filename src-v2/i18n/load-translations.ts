@@ -6,7 +6,8 @@ import { buildSetting } from '@/platform/settings/build-settings';
 import { fetchTranslations, GlimraNotModifiedError } from './content-service';
 import { setCurrentLanguage, setETag, setLastModifiedSince } from './glimra-slice';
 import { getHeldLanguage, getHeldTexts, holdTexts } from './held-texts';
-import { isRightToLeft, languageToCode } from './languages';
+import { languageToCode } from './languages';
+import { isRightToLeft } from './right-to-left';
 
 type Texts = Record<string, string>;
 

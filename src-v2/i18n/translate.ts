@@ -1,6 +1,7 @@
 import { createContext, use } from 'react';
 import type { TextKey } from './english';
-import { getHeldTexts, NO_TRANSLATION, textOf } from './held-texts';
+import { getHeldLanguage, getHeldTexts, NO_TRANSLATION, textOf } from './held-texts';
+import { isolated, isRightToLeft } from './right-to-left';
 import { renderArg, type TranslationArg } from './translation-args';
 
 /** A key of the English table, or the one that shows the caller's own text. */
@@ -16,9 +17,10 @@ export function getTranslationString(
     return fallback === undefined || fallback === null ? '' : String(fallback);
   const text = textOf(key);
   if (!args || args.length === 0) return text;
+  const finish = isRightToLeft(getHeldLanguage()) ? isolated : String;
   return text.replace(/\{(\d+)\}/g, (placeholder, digits) => {
     const index = Number(digits);
-    return index < args.length ? renderArg(args[index]) : placeholder;
+    return index < args.length ? finish(renderArg(args[index])) : placeholder;
   });
 }
 

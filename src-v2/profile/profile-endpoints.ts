@@ -63,7 +63,6 @@ export const profileApi = api.injectEndpoints({
 
 export const {
   useLazyGetProfileQuery,
-  useLazyGetProfileWithTokenQuery,
   useUpdateProfileMutation,
   useProfileUpdateAuthDataTriggerOTPPostMutation,
   useProfileUpdateAuthDataVerifyOTPPostMutation,

@@ -1,4 +1,4 @@
-import { type ComponentType, lazy, Suspense } from 'react';
+import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 
 const loadLater = (load: () => Promise<ComponentType>, onFailure: () => void) =>
@@ -11,21 +11,21 @@ const loadLater = (load: () => Promise<ComponentType>, onFailure: () => void) =>
     }
   });
 
+const spinner = (
+  <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+    <ActivityIndicator />
+  </View>
+);
+
 /** A screen whose code is loaded when it is first opened, so that the first load stays small. */
-export function lazyScreen(load: () => Promise<ComponentType>): ComponentType {
+export function lazyScreen(load: () => Promise<ComponentType>, fallback: ReactNode = spinner): ComponentType {
   // React remembers a failed load for good. A new try, say once there is a connection, needs a new screen.
   const renew = () => {
     screen.Content = loadLater(load, renew);
   };
   const screen = { Content: loadLater(load, renew) };
   return () => (
-    <Suspense
-      fallback={
-        <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-          <ActivityIndicator />
-        </View>
-      }
-    >
+    <Suspense fallback={fallback}>
       <screen.Content />
     </Suspense>
   );

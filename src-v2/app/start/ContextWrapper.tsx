@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { KeyboardProvider } from 'react-native-keyboard-controller';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
@@ -8,14 +9,24 @@ import { AppModalProvider } from '@/design/sheet/AppModalProvider';
 import { AnimatedValuesProvider } from '@/design/sheet-position/AnimatedValuesProvider';
 import { SnackbarRoot } from '@/design/snackbar/SnackbarRoot';
 import { Toast } from '@/design/toast/Toast';
+import { isRightToLeft } from '@/i18n/right-to-left';
 import { CurrentLanguage } from '@/i18n/translate';
 import { useAppSelector } from '../store/hooks';
 import { store } from '../store/store';
 import { AccessibilityContext } from './AccessibilityContext';
 
+/** Tells all texts which language they are in, and the layout from which side it is read. */
 function LanguageProvider({ children }: { children: ReactNode }) {
   const language = useAppSelector(state => state.glimra.currentLanguage);
-  return <CurrentLanguage value={language}>{children}</CurrentLanguage>;
+  const direction = isRightToLeft(language) ? 'rtl' : 'ltr';
+  return (
+    <CurrentLanguage value={language}>
+      {/* The phone goes by the style, the browser by the attribute. */}
+      <View {...{ dir: direction }} style={{ flex: 1, direction }}>
+        {children}
+      </View>
+    </CurrentLanguage>
+  );
 }
 
 /** All that screens find around them. */

@@ -1,6 +1,4 @@
-import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
-import { tailwind } from '@/design/styling/utility-classes';
 import { colors } from '@/design/tokens/colors';
 import { AccountLogo } from './AccountLogo';
 
@@ -12,17 +10,15 @@ interface AppleSignInButtonProps {
 
 /** White with a black outline, as Apple wants its button to look. */
 export const AppleSignInButton = ({ onPress, isLoading, testID }: AppleSignInButtonProps) => (
-  <View style={tailwind.style('mb-1')}>
-    <Button
-      type="secondary"
-      textKey="ContinueWith"
-      args={['Apple']}
-      testID={testID}
-      eventName={testID}
-      isLoading={isLoading}
-      prefix={<AccountLogo of="Apple" />}
-      onPress={onPress}
-      style={{ height: 52, borderRadius: 16, borderColor: colors.black }}
-    />
-  </View>
+  <Button
+    type="secondary"
+    textKey="ContinueWith"
+    args={['Apple']}
+    testID={testID}
+    eventName={testID}
+    isLoading={isLoading}
+    prefix={<AccountLogo of="Apple" />}
+    onPress={onPress}
+    style={{ height: 52, borderRadius: 16, borderColor: colors.black }}
+  />
 );

@@ -58,7 +58,7 @@ export function OTPComponentNew({
   return (
     <RNPressable accessible={false} onPress={() => input.current?.focus()}>
       <View
-        style={tailwind.style('flex-row gap-3')}
+        style={[tailwind.style('flex-row gap-3'), { direction: 'ltr' }]}
         importantForAccessibility="no-hide-descendants"
         aria-hidden
       >

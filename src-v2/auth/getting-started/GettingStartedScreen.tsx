@@ -37,7 +37,7 @@ export function GettingStartedScreen() {
           onLogoClick={diagnostic.handleLogoClick}
         />
       )}
-      <View style={[tailwind.style('absolute right-4'), { top }]}>
+      <View style={[tailwind.style('absolute'), { top, end: 16 }]}>
         <LanguageSwitch />
       </View>
     </>

@@ -1,10 +1,12 @@
 import { type ReactNode, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { VIDEO_ASSETS } from '@/config/video-assets';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { VideoPlayer } from '@/design/video/VideoPlayer';
 import { PaginationDot } from './PaginationDot';
 import { SlidePager } from './SlidePager';
 import { MovingMetroScene } from './scenes/MovingMetroScene';
@@ -86,13 +88,40 @@ function TransitCarousel({ onPressGetStartedButton, onLongPressGetStartedButton 
   );
 }
 
+/** The edition's video. Until it plays, and where there is none, a drawn city is in motion. */
+function CityVideo() {
+  const [isWaiting, setIsWaiting] = useState(true);
+  const { videoUrl } = VIDEO_ASSETS.ONBOARDING;
+  return (
+    <>
+      <MovingMetroScene />
+      {videoUrl !== '' && (
+        <View style={[StyleSheet.absoluteFill, { opacity: isWaiting ? 0 : 1 }]}>
+          <VideoPlayer
+            source={{ uri: videoUrl }}
+            autoPlay
+            shouldLoop
+            muted
+            resizeMode="cover"
+            enableNetworkOptimizations
+            disableFocus
+            preventsDisplaySleepDuringVideoPlayback={false}
+            onBuffer={setIsWaiting}
+            fallbackElement={<MovingMetroScene />}
+          />
+        </View>
+      )}
+    </>
+  );
+}
+
 /** The way in for editions in which public transport comes first: the city in motion, and what the app does for it. */
 export function MultimodalOnboarding({ footer, ...getStarted }: GetStartedProps & { footer?: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={tailwind.style('flex-1 bg-white')}>
       <View style={tailwind.style('flex-1')}>
-        <MovingMetroScene />
+        <CityVideo />
       </View>
       <View style={[tailwind.style('bg-white rounded-t-3xl -mt-6 pt-7'), { paddingBottom: bottom }]}>
         {footer ?? <TransitCarousel {...getStarted} />}

@@ -41,6 +41,7 @@ export function SlidePager({ index, onIndexChange, slides }: SlidePagerProps) {
           pagingEnabled
           bounces={false}
           showsHorizontalScrollIndicator={false}
+          style={{ direction: 'ltr' }}
           scrollEventThrottle={32}
           onScroll={onScroll}
         >

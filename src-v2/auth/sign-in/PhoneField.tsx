@@ -42,7 +42,7 @@ export const PhoneField = ({
     autoComplete="tel-national"
     autoFocus={autoFocus}
     maxLength={15}
-    containerStyle={tailwind.style('h-16 pl-1')}
+    containerStyle={[tailwind.style('h-16 pl-1'), { direction: 'ltr' }]}
     style={tailwind.style('subhead')}
     prefix={
       <Pressable

@@ -34,7 +34,7 @@ function BaseLayout({ name, mobileNumber, hasFailed, onContinue, onOtherAccount 
     <View style={[tailwind.style('flex-1 bg-white'), { paddingBottom: insets.bottom }]}>
       <View style={tailwind.style('flex-1')}>
         <CityScene />
-        <View style={[tailwind.style('absolute left-4'), { top: insets.top }]}>
+        <View style={[tailwind.style('absolute'), { top: insets.top, start: 16 }]}>
           <EditionLogo />
         </View>
       </View>

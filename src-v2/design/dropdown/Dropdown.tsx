@@ -54,7 +54,7 @@ export function Dropdown({
   const turning = useAnimatedStyle(() => ({ transform: [{ rotate: `${expansion.get() * 180}deg` }] }));
 
   return (
-    <View style={{ zIndex: 10 }}>
+    <View style={{ zIndex: isExpanded ? 11 : 10 }}>
       {label !== '' && (
         <Text textWithoutTranslation={label} type="body-1" style={tailwind.style('mb-2 text-neutral800')} />
       )}

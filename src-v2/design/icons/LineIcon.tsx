@@ -1,4 +1,7 @@
+import { use } from 'react';
 import Svg, { Path } from 'react-native-svg';
+import { isRightToLeft } from '@/i18n/right-to-left';
+import { CurrentLanguage } from '@/i18n/translate';
 import { colors } from '../tokens/colors';
 import { type LineIconName, lineIcons } from './line-icons';
 
@@ -7,19 +10,33 @@ interface LineIconProps {
   size?: number;
   color?: string;
   strokeWidth?: number;
+  /** Points the same way in languages that are read from the right. */
+  isFixed?: boolean;
 }
 
-export const LineIcon = ({ name, size = 24, color = colors.neutral900, strokeWidth = 2 }: LineIconProps) => (
-  <Svg width={size} height={size} viewBox="0 0 24 24" fill="none">
-    {lineIcons[name].map(path => (
-      <Path
-        key={path}
-        d={path}
-        stroke={color}
-        strokeWidth={strokeWidth}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
-    ))}
-  </Svg>
-);
+const pointing: readonly LineIconName[] = ['arrow-left', 'arrow-right', 'chevron-right', 'logout'];
+const mirrored = { transform: [{ scaleX: -1 }] };
+
+export function LineIcon({
+  name,
+  size = 24,
+  color = colors.neutral900,
+  strokeWidth = 2,
+  isFixed = false,
+}: LineIconProps) {
+  const isMirrored = isRightToLeft(use(CurrentLanguage)) && !isFixed && pointing.includes(name);
+  return (
+    <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" style={isMirrored ? mirrored : undefined}>
+      {lineIcons[name].map(path => (
+        <Path
+          key={path}
+          d={path}
+          stroke={color}
+          strokeWidth={strokeWidth}
+          strokeLinecap="round"
+          strokeLinejoin="round"
+        />
+      ))}
+    </Svg>
+  );
+}

@@ -1,7 +1,8 @@
-import type { ReactNode, Ref } from 'react';
+import { type ReactNode, type Ref, use } from 'react';
 import { Text as KitText, type TextProps as KitTextProps, type TextStyle } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
-import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
+import { fromTheRight, isRightToLeft } from '@/i18n/right-to-left';
+import { type AnyTextKey, CurrentLanguage, useGlimraTranslation } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { type TextType, textStyles } from '../styling/typography';
 import { colors } from '../tokens/colors';
@@ -39,7 +40,8 @@ export function Text({
   allowFontScaling = false,
   ...rest
 }: TextProps) {
-  const text = useGlimraTranslation(textKey, args, textWithoutTranslation);
+  const words = useGlimraTranslation(textKey, args, textWithoutTranslation);
+  const text = isRightToLeft(use(CurrentLanguage)) ? fromTheRight(words) : words;
   const typeStyle = type ? textStyles[type] : plain;
   const given = style ? [typeStyle, style] : typeStyle;
   const lineHeight = tamilLineHeightFix(given, text, rest.numberOfLines !== undefined);

@@ -1,7 +1,7 @@
 /** Signing in and the first steps after it. */
 export const onboardingTexts = {
   EnterMobileNumber: 'What’s your number?',
-  EnterEmail: 'What’s your e-mail address?',
+  EnterEmail: 'What’s your e-mail?',
   WeWillSendACode: 'We’ll send a 4-digit code to check it’s you.',
   MobileNumber: 'Mobile number',
   SendCode: 'Send code',

@@ -24,6 +24,11 @@ export const rideTexts = {
   StartCode: 'Start code',
   StartCodeHint: 'Tell it to your driver',
 
+  WaitingTime: 'Waiting',
+  ChargesApply: 'Charges apply',
+  TripStarted: 'Off you go',
+  Maps: 'Maps',
+
   CallDriver: 'Call driver',
   CallYourDriver: 'Call your driver',
   AnonymousCall: 'Private call',

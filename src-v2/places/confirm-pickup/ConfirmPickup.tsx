@@ -16,6 +16,7 @@ import { dispatch } from '@/app/store/store';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
 import { goOn } from '../search/go-on';
+import { leadsNowhere } from '../search/slot-to-fill';
 import { MovingMapPin } from './AnimatedPickupMarker';
 import { ConfirmPickupView } from './ConfirmPickupView';
 import { placeAtGate } from './snap-place';
@@ -29,14 +30,14 @@ function useConfirmedPlace(isPickup: boolean) {
   const selected = useAppSelector(selectSelectedStopIndex);
   const current = useAppSelector(selectCurrentLocation);
   const place = isPickup ? source : (stops[selected] ?? null);
-  return { place, start: place ?? current ?? source };
+  return { place, start: place ?? current ?? source, isRideless: leadsNowhere(source, stops) };
 }
 
 /** The stage in which the rider sets a place exactly, by moving the map under a pin. */
 export function ConfirmPickup() {
   const { mapRef } = use(MapContext);
   const isPickup = useAppSelector(selectIsPickup);
-  const { place, start } = useConfirmedPlace(isPickup);
+  const { place, start, isRideless } = useConfirmedPlace(isPickup);
   const { state, pinAt, retry } = usePinnedPlace(isPickup);
 
   const goTo = (point: LatLong) => {
@@ -88,6 +89,7 @@ export function ConfirmPickup() {
         isPickup={isPickup}
         place={place}
         state={state}
+        isRideless={isRideless}
         onChooseGate={chooseGate}
         onConfirm={confirm}
         onRetry={retry}

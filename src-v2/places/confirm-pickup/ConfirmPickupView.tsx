@@ -3,16 +3,21 @@ import type { LocationObject, PickupGate } from '@/app/session/places';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Pressable } from '@/design/press/pressables';
+import { useRefsContext } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { GateList } from './GateList';
+import { SpecialPickUpZoneInfo } from './SpecialPickUpZoneInfo';
 import type { PinState } from './use-pinned-place';
 
 interface ConfirmPickupViewProps {
   isPickup: boolean;
   place: LocationObject | null;
   state: PinState;
+  /** Pickup and destination are the same. */
+  isRideless: boolean;
   onChooseGate(gate: PickupGate): void;
   onConfirm(): void;
   onRetry(): void;
@@ -43,8 +48,27 @@ function PinnedAddress({ place, state }: Pick<ConfirmPickupViewProps, 'place' | 
   );
 }
 
+/** Leads to why there are gates at all. */
+function ZoneHint() {
+  const { specialPickUpInfoBottomSheetModalRef } = useRefsContext();
+  return (
+    <Pressable
+      testID="special-zone-info"
+      eventName="special-zone-info"
+      accessibilityRole="button"
+      hitSlop={8}
+      onPress={() => specialPickUpInfoBottomSheetModalRef.current?.present()}
+      style={tailwind.style('flex-row items-center gap-1.5')}
+    >
+      <Text textKey="ChooseAGate" type="body" style={tailwind.style('text-neutral700')} />
+      <LineIcon name="alert" size={16} color={colors.neutral700} />
+      <SpecialPickUpZoneInfo />
+    </Pressable>
+  );
+}
+
 export function ConfirmPickupView(props: ConfirmPickupViewProps) {
-  const { isPickup, place, state, onChooseGate, onConfirm, onRetry } = props;
+  const { isPickup, place, state, isRideless, onChooseGate, onConfirm, onRetry } = props;
   const { bottom } = useSafeAreaInsets();
   const gates = place?.specialLocation?.gatesInfo ?? [];
   const isUnserved = state === 'ready' && place?.serviceable === false;
@@ -56,11 +80,11 @@ export function ConfirmPickupView(props: ConfirmPickupViewProps) {
           type="title-3"
           accessibilityRole="header"
         />
-        <Text
-          textKey={gates.length > 0 ? 'ChooseAGate' : 'MoveTheMap'}
-          type="body"
-          style={tailwind.style('text-neutral700')}
-        />
+        {gates.length > 0 ? (
+          <ZoneHint />
+        ) : (
+          <Text textKey="MoveTheMap" type="body" style={tailwind.style('text-neutral700')} />
+        )}
       </View>
       {gates.length > 0 && <GateList gates={gates} chosenId={place?.gateInfo?.id} onChoose={onChooseGate} />}
       <View
@@ -72,7 +96,13 @@ export function ConfirmPickupView(props: ConfirmPickupViewProps) {
         <LineIcon name="pin" color={isPickup ? colors.green700 : colors.neutral900} />
         <PinnedAddress place={place} state={state} />
       </View>
-      {isUnserved && <Text textKey="PlaceNotServed" type="body-1" style={tailwind.style('text-red800')} />}
+      {(isUnserved || isRideless) && (
+        <Text
+          textKey={isUnserved ? 'PlaceNotServed' : 'SamePlaces'}
+          type="body-1"
+          style={tailwind.style('text-red800')}
+        />
+      )}
       {state === 'failed' ? (
         <Button testID="retry-pin" eventName="retry-pin" textKey="Retry" onPress={onRetry} />
       ) : (
@@ -81,7 +111,7 @@ export function ConfirmPickupView(props: ConfirmPickupViewProps) {
           eventName="confirm-pickup"
           textKey={isUnserved ? 'ChooseAnotherPlace' : isPickup ? 'ConfirmPickup' : 'ConfirmDrop'}
           isLoading={state === 'resolving'}
-          disabled={state !== 'ready' || !place}
+          disabled={state !== 'ready' || !place || isRideless}
           onPress={onConfirm}
         />
       )}

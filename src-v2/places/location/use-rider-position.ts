@@ -3,7 +3,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { dispatch, store } from '@/app/store/store';
 import { devicePosition } from '@/platform/location/device-position';
-import { type GeoLocationResp, positionAt, positionFrom } from './current-position';
+import { type GeoLocationResp, getBestPossibleLocation, positionAt, positionFrom } from './current-position';
 import { isLocationOff, requestLocationAccess } from './location-permission';
 import { standInPosition } from './mock-position';
 
@@ -42,12 +42,18 @@ export function useRiderPosition(): PositionAccess {
   });
   useAppStateChange({ onActive });
 
-  useEffect(
-    () =>
-      access === 'granted'
-        ? devicePosition.watch(SMALLEST_MOVE_METRES, position => tell(positionFrom(position)))
-        : undefined,
-    [access],
-  );
+  useEffect(() => {
+    if (access !== 'granted') return undefined;
+    let hasMoved = false;
+    // The first news of a move can take long, and a phone indoors may have only an old position.
+    getBestPossibleLocation().then(
+      position => !hasMoved && tell(position),
+      () => undefined,
+    );
+    return devicePosition.watch(SMALLEST_MOVE_METRES, position => {
+      hasMoved = true;
+      tell(positionFrom(position));
+    });
+  }, [access]);
   return { isOff: access === 'off', turnOn: () => void check(true) };
 }

@@ -20,7 +20,7 @@ import { getLocationsFromPredictions, prioritise } from './predicted-places';
 export type LocationSearchStatus =
   'LOADING' | 'RECENTS' | 'LOCATIONS_FOUND' | 'LOCATIONS_NOT_FOUND' | 'FAILED';
 
-const MIN_CHARS = 2;
+const autocompleteMinChars = 2;
 const TYPING_PAUSE_MS = 250;
 /** Whoever deletes is likely to go on. */
 const DELETING_PAUSE_MS = 450;
@@ -84,7 +84,7 @@ export function useLocationPredictions(text: string, isPickup: boolean) {
 
   useEffect(() => {
     const pause = start();
-    if (pause === undefined || input.length < MIN_CHARS) return undefined;
+    if (pause === undefined || input.length < autocompleteMinChars) return undefined;
     const timer = setTimeout(search, pause);
     return () => clearTimeout(timer);
   }, [input]);

@@ -20,6 +20,8 @@ interface SearchModalViewProps {
   source: LocationObject | null;
   stops: readonly (LocationObject | null)[];
   slot: SearchSlot;
+  /** Where the rider is, while that can be chosen. */
+  current?: LocationObject | null;
   text?: string;
   places: readonly LocationObject[];
   status: LocationSearchStatus;
@@ -30,7 +32,7 @@ interface SearchModalViewProps {
 }
 
 export function SearchModalView(props: SearchModalViewProps) {
-  const { source, stops, slot, text, places, status, resolving, notice, onAction } = props;
+  const { source, stops, slot, current, text, places, status, resolving, notice, onAction } = props;
   const choose = (place: LocationObject) => onAction({ type: 'choose', place });
   return (
     <View style={tailwind.style('flex-1 bg-white')}>
@@ -56,7 +58,7 @@ export function SearchModalView(props: SearchModalViewProps) {
         </View>
       )}
       <View style={tailwind.style('h-3')} />
-      {!text && <SavedPlaceChips onChoose={choose} />}
+      {!text && <SavedPlaceChips current={current} onChoose={choose} />}
       <View style={tailwind.style('flex-1 pt-2')}>
         <LocationList
           places={places}

@@ -3,6 +3,7 @@ import { slotToFill } from './slot-to-fill';
 import { hasOnlyDropGates, type SearchChoice, stageAfterSearch } from './stage-after-search';
 
 const served: LocationObject = { title: 'served', serviceable: true };
+const here: LocationObject = { title: 'here', lat: 1, lng: 1, serviceable: true };
 const unserved: LocationObject = { title: 'unserved', serviceable: false };
 
 const choice = (change: Partial<SearchChoice>): SearchChoice => ({
@@ -79,6 +80,8 @@ it.each([
   ['an unserved pickup', 1, unserved, [null, served], 'source'],
   ['the first empty stop', 2, served, [served, null, served], 1],
   ['an unserved stop', 'source', served, [served, unserved], 1],
+  ['another end of a ride to where it starts', 0, here, [here], 0],
+  ['nothing on the way back from a stop', 1, here, [served, here], undefined],
   ['no stop that has just gone', 1, served, [served], undefined],
 ] as const)('asks next for %s', (_, filled, source, stops, next) => {
   expect(slotToFill(filled, source, stops)).toBe(next);

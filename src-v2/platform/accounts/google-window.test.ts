@@ -11,10 +11,12 @@ function openGoogle(answer: (nonce: string) => Record<string, string>) {
       const asked = new URL(address).searchParams;
       expect(asked.get('redirect_uri')).toBe('https://app.example/signed-in.html');
       const nonce = asked.get('nonce') ?? '';
-      const channel = new BroadcastChannel('signed-in');
-      channel.postMessage('state=of-another-page&id_token=x');
-      channel.postMessage(new URLSearchParams({ state: nonce, ...answer(nonce) }).toString());
-      channel.close();
+      setTimeout(() => {
+        const channel = new BroadcastChannel('signed-in');
+        channel.postMessage('state=of-another-page&id_token=x');
+        channel.postMessage(new URLSearchParams({ state: nonce, ...answer(nonce) }).toString());
+        channel.close();
+      });
       return { closed: false };
     },
   };

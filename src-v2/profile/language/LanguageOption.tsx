@@ -78,14 +78,14 @@ export function LanguageOption({
       disabled={hidden}
       onPress={onPress}
       style={[
-        tailwind.style('flex-1 flex-row items-center gap-2.5 h-16 px-3 bg-white rounded-2xl overflow-hidden'),
+        tailwind.style('flex-1 flex-row items-center gap-2.5 h-14 px-3 bg-white rounded-2xl overflow-hidden'),
         tailwind.style(isSelected ? 'border-2' : 'border border-neutral400'),
         isSelected && { borderColor: Button_for_modes_bg },
         hidden && { opacity: 0 },
       ]}
     >
       {showBadge && <ScriptBadge letter={getScriptLetter(language)} {...mark} />}
-      <View style={tailwind.style('flex-1')}>
+      <View style={tailwind.style('flex-1 items-start')}>
         <Text textWithoutTranslation={translatedName} type="body-1" numberOfLines={1} />
         <Text
           textWithoutTranslation={toEnglishName(name)}

@@ -26,7 +26,7 @@ function LanguageRow({ language: { name, translatedName }, isSelected, onPress }
       accessibilityState={{ selected: isSelected }}
       onPress={onPress}
       style={[
-        tailwind.style('bg-white border-2 border-neutral300 rounded-2xl px-4 py-3 mb-2'),
+        tailwind.style('items-start bg-white border-2 border-neutral300 rounded-2xl px-4 py-3 mb-2'),
         isSelected && { borderColor: Border_primraryHigh },
       ]}
     >

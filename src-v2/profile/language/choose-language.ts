@@ -1,3 +1,4 @@
+import { logEvent } from '@/app/analytics/log-event';
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectUserProfile } from '@/app/rider/user-selectors';
@@ -40,5 +41,6 @@ export async function chooseLanguage(language: LanguageName) {
   dispatch(sessionActions.setUserLanguage(language));
   dispatch(sessionActions.setUserHasSetLanguage(true));
   setStringItem('USER_LANGUAGE', language);
+  logEvent('VR_USER_LANGUAGE', { language });
   tellProfile(language);
 }

@@ -1,7 +1,7 @@
 import type { RouteInfo } from '@/api/entities/ride-search';
 import type { LatLngV2 } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
-import { getClosestPointOnPath } from '@/maps/geometry/path-proximity';
+import { computeLength, getClosestPointOnPath } from '@/maps/geometry/path-proximity';
 import { COORD_ON_PATH_THRESHOLD_IN_M } from '@/maps/map-constants';
 import { distanceAwayText } from '@/maps/route/display-distance';
 import type { useMapRoute } from '@/maps/route/use-map-route';
@@ -109,8 +109,10 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     const road = route;
     if (isMoving || !road) return;
     isMoving = true;
+    const ahead = [...(to.coordinate ? [to.coordinate] : []), ...road.points.slice(to.index + 1)];
+    noteDistance(target, computeLength(ahead));
     for (const { duration, ...stop } of planMovement(road, car, to, MOVEMENT_MS)) {
-      const left = await drawing.updateTrackingRoute({
+      await drawing.updateTrackingRoute({
         isPickup: target.isPickup,
         route: road.points,
         startIdx: stop.index,
@@ -120,11 +122,10 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
       });
       if (!isOn || route !== road) break;
       car = stop;
-      if (left !== undefined) noteDistance(target, left);
     }
     isMoving = false;
     if (!isOn) return;
-    if (route === road) host.onProgress(road.points.slice(car.index), false);
+    if (route === road) host.onProgress(ahead, false);
     const waiting = next;
     next = undefined;
     if (waiting) void follow(waiting);

@@ -84,7 +84,7 @@ export const rideUi = {
       'tipCard',
       'rideFeedback',
     ] as RideStartSection[],
-    showDestinationEta: false,
+    showDestinationEta: true,
   },
   callOptions: ['ANONYMOUS'] as CallOption[],
   enableRideUpgradeOverlay: false,

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { LottieWithFallback } from '@/design/animation/LottieWithFallback';
+import { LottieWithFallback } from '@/design/animations/LottieWithFallback';
 import { Button } from '@/design/button/Button';
 import { Circle, ContentLoader, Rect } from '@/design/loading/ContentLoader';
 import { Shimmer, TransitModesShimmer } from '@/design/loading/Shimmer';

@@ -73,7 +73,7 @@ const tellOfNewFares = () =>
 
 /** Whether there is something under way to which the rider could be brought. */
 async function isUnderWay(): Promise<boolean> {
-  const status = await askFlowStatus();
+  const status = await askFlowStatus().catch(askFlowStatus);
   if (status.status === 'IDLE' || status.status === 'FEEDBACK_PENDING') return false;
   await resumeFlowStatus(status);
   return true;
@@ -130,6 +130,8 @@ async function confirmOnce(): Promise<boolean> {
   } catch (error) {
     console.warn('Nobody knows whether the ride was booked:', error);
     tellFailure('NoConnectionToBook');
+    // Should the wish have got through after all, the rider is brought to the search as soon as that is known.
+    dispatch(sessionActions.setRecallFlowStatus(true));
     return false;
   } finally {
     markAsking(false);

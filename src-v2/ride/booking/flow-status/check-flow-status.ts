@@ -8,14 +8,23 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 import { flowStatusApi } from './flow-status-endpoints';
 import { resumeFlowStatus } from './resume-flow-status';
 
-/** Asks the backend what the rider is in the middle of. */
-export async function askFlowStatus(): Promise<FlowStatus> {
+async function fetchFlowStatus(): Promise<FlowStatus> {
   const wishes = { isPolling: false, checkForActiveBooking: true };
   const { flowStatus } = flowStatusApi.endpoints;
   const { currentStatus } = await dispatch(
     flowStatus.initiate(wishes, { subscribe: false, forceRefetch: true }),
   ).unwrap();
   return currentStatus;
+}
+
+let running: Promise<FlowStatus> | undefined;
+
+/** Asks the backend what the rider is in the middle of. Whoever asks meanwhile gets the same answer. */
+export function askFlowStatus(): Promise<FlowStatus> {
+  running ??= fetchFlowStatus().finally(() => {
+    running = undefined;
+  });
+  return running;
 }
 
 /** The answer that was asked for while the app started; it is used once. */

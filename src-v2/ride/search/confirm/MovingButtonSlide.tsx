@@ -18,7 +18,13 @@ interface MovingButtonSlideProps {
 }
 
 const styles = StyleSheet.create({
-  track: { alignSelf: 'center', height: COLLAPSED_WIDTH, justifyContent: 'center', overflow: 'hidden' },
+  track: {
+    alignSelf: 'center',
+    height: COLLAPSED_WIDTH,
+    justifyContent: 'center',
+    overflow: 'hidden',
+    direction: 'ltr',
+  },
   knob: {
     position: 'absolute',
     left: 2,
@@ -54,7 +60,7 @@ export function MovingButtonSlide({ label, ...slide }: MovingButtonSlideProps) {
           />
         </Animated.View>
         <Animated.View style={[styles.knob, { backgroundColor: accent }, moving.knob]}>
-          <LineIcon name="arrow-right" strokeWidth={2.5} />
+          <LineIcon name="arrow-right" strokeWidth={2.5} isFixed />
         </Animated.View>
         <Animated.View style={[styles.completed, moving.completed, { pointerEvents: 'none' }]}>
           <View>

@@ -6,7 +6,7 @@ import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { formatDistance } from '@/i18n/short-distance';
 import type { RideStatus } from '../../booking/ride-status';
-import { selectDestinationETAWithId, selectRideWithId } from '../ride-selectors';
+import { selectRideWithId } from '../ride-selectors';
 import { stageTable } from '../stage/stage-table';
 import { deriveDisplayDestinationEta } from './destination-eta';
 
@@ -19,17 +19,17 @@ interface HeaderFigureProps {
 /** How soon the car is there, and how much road that is. It alone is drawn anew while the car drives. */
 export function HeaderFigure({ rideId, stage, pickupEta }: HeaderFigureProps) {
   const { showDestinationEta } = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants;
-  const destinationEta = useAppSelector(state => selectDestinationETAWithId(state, rideId));
-  const { figure } = stageTable[stage];
-  const distance = useAppSelector(state => {
-    const ride = selectRideWithId(state, rideId);
-    const metres = figure === 'roadToPickup' ? ride.pickupDistance : ride.distanceMoved;
-    return metres ? formatDistance(metres) : undefined;
+  const { modern, pill } = stageTable[stage];
+  const isDriving = modern === 'enroute' || modern === 'approaching';
+  const destinationEta = useAppSelector(state => selectRideWithId(state, rideId).destinationETA);
+  const metres = useAppSelector(state => {
+    const { pickupDistance, distanceMoved } = selectRideWithId(state, rideId);
+    return pill === 'PICKUP' ? pickupDistance : distanceMoved;
   });
-  if (figure !== 'roadToPickup' && figure !== 'roadAhead') return null;
-
   const minutes = pickupEta ?? deriveDisplayDestinationEta(showDestinationEta, stage, destinationEta);
-  if (minutes === undefined && !distance) return null;
+  const distance = metres ? formatDistance(metres) : undefined;
+  if (!isDriving || (minutes === undefined && !distance)) return null;
+
   return (
     <View style={tailwind.style('items-end')}>
       <Text

@@ -34,7 +34,7 @@ export function StartCode({ code, isDue }: StartCodeProps) {
           style={{ color: isDue ? colors.neutral900 : colors.neutral700 }}
         />
       </View>
-      <View style={tailwind.style('flex-row gap-1.5')}>
+      <View style={[tailwind.style('flex-row gap-1.5'), { direction: 'ltr' }]}>
         {[...code].map((digit, i) => (
           <View
             // biome-ignore lint/suspicious/noArrayIndexKey: a digit is its place

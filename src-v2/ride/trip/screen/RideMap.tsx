@@ -1,14 +1,46 @@
 import { use, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
+import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
+import { RecenterPill } from '@/maps/controls/RecenterPill';
 import { MapContext } from '@/maps/map-context';
 import { createRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
+import { FloatingRideStatus } from '../floating/FloatingRideStatus';
 import { useRide } from '../use-ride';
+import { MapPills } from './MapPills';
 
-/** What the map shows of the ride. */
+const RECENTER_HEIGHT = 56;
+
+/** What the map shows of the ride, and what floats over it. */
 export function RideMap({ bookingId }: { bookingId: string }) {
   const { mapRef } = use(MapContext);
   const { rideId } = useRide(bookingId);
+  const { sheetAnimatedPosition } = useAnimatedContextValues('rideConfirmed');
   const [camera] = useState(() => createRideCamera(() => mapRef.current));
   useDriverTracking(bookingId, rideId, camera);
-  return null;
+  return (
+    <>
+      <MapPills bookingId={bookingId} />
+      <SheetDockedView
+        sheetAnimatedPosition={sheetAnimatedPosition}
+        verticalPosition={RECENTER_HEIGHT}
+        style={styles.docked}
+      >
+        <View style={{ height: RECENTER_HEIGHT }}>
+          <RecenterPill
+            testID="ride_confirmed_recenter_sticky"
+            accessibilityLabel="Recenter map on the ride"
+            bottomOffset={12}
+            onRecenter={camera.recenter}
+          />
+        </View>
+      </SheetDockedView>
+      <FloatingRideStatus bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
+    </>
+  );
 }
+
+const styles = StyleSheet.create({
+  docked: { position: 'absolute', left: 0, right: 0, top: 0, pointerEvents: 'box-none' },
+});

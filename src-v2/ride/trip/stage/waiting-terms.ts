@@ -1,4 +1,6 @@
+import type { BookingAPIEntity } from '@/api/entities/bookings';
 import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import type { PricingItem } from '../../search/pricing-item';
 import { selectSelectedPricingItems } from '../../search/search-selectors';
@@ -29,3 +31,6 @@ export function waitingTermsOf(items: readonly PricingItem[], serviceTierName?: 
 /** The search on screen may be another one by now: the terms are those of the search that the ride came from. */
 export const selectWaitingTerms = (state: AppState, serviceTierName?: string) =>
   waitingTermsOf(selectSelectedPricingItems(state, selectActiveRideSearchId(state)), serviceTierName);
+
+export const useIsWaitingChargeApplicable = (booking?: BookingAPIEntity) =>
+  useAppSelector(state => selectWaitingTerms(state, booking?.serviceTierName).ratePerMinute > 0);

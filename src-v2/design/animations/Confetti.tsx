@@ -17,6 +17,7 @@ const spread = (index: number, step: number) => (index * step) % 1;
 
 function Piece({ index, time, height }: { index: number; time: SharedValue<number>; height: number }) {
   const delay = spread(index, 0.37) * 0.35;
+  const depth = height * (0.55 + spread(index, 0.53) * 0.45);
   const drift = (spread(index, 0.71) - 0.5) * 80;
   const falling = useAnimatedStyle(() => {
     const progress = Math.max(0, time.get() - delay) / (1 - delay);
@@ -24,7 +25,7 @@ function Piece({ index, time, height }: { index: number; time: SharedValue<numbe
       opacity: progress === 0 ? 0 : Math.min(1, 4 * (1 - progress)),
       transform: [
         { translateX: drift * progress },
-        { translateY: (height + 20) * progress - 20 },
+        { translateY: (depth + 20) * progress - 20 },
         { rotate: `${progress * 540 + index * 40}deg` },
       ],
     };

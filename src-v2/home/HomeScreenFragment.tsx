@@ -15,10 +15,10 @@ import { stageTable } from './stage-table';
 /** The background of the home sheet and of sheets that stand in its place. */
 export const homeSheetBg = '#FFFFFF';
 
-const LEAST_HEIGHT = 120;
+const LEAST_HEIGHT = 200;
 
 /** The one sheet over the home map. The session's stage says what stands in it and how high it is. */
-export function HomeSheet() {
+export function HomeScreenFragment() {
   const stage = useAppSelector(selectBottomSheetStage);
   const isScreenReaderOn = useAppSelector(selectScreenReaderEnabled);
   const homeSnapPoints = useAppSelector(state => selectAppConfig(state).uiConfig.homeScreenSnapPoints);
@@ -57,7 +57,10 @@ export function HomeSheet() {
         (fixedPoints ? (
           <Content key={stage} />
         ) : (
-          <View onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}>
+          <View
+            style={{ minHeight: LEAST_HEIGHT }}
+            onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}
+          >
             <Content key={stage} />
           </View>
         ))}

@@ -1,0 +1,71 @@
+import { expect, type Page, test } from '@playwright/test';
+import { fillProfile, picture, signIn } from './rider';
+
+const whereTo = (page: Page) => page.getByTestId('home_where_are_you_going');
+
+const failNext = (page: Page, call: string, fault: string) =>
+  page.evaluate(
+    ([name, how]) =>
+      (
+        globalThis as unknown as { riderDevtools: { failNext(call: unknown, fault: unknown): void } }
+      ).riderDevtools.failNext(name, how),
+    [call, fault],
+  );
+
+async function dragMap(page: Page) {
+  await page.mouse.move(200, 250);
+  await page.mouse.down();
+  await page.mouse.move(260, 330, { steps: 8 });
+  await page.mouse.up();
+}
+
+test('from "where to" to the fares, with a reload at each step, and the place among the recents', async ({
+  page,
+}) => {
+  await signIn(page);
+  await fillProfile(page);
+  await expect(page.getByTestId('saved-place-Work')).toBeVisible();
+  await picture(page, 'place-search-1-home');
+
+  await whereTo(page).click();
+  await expect(page.getByTestId('tab-HomeTab')).toBeHidden();
+  await page.reload();
+  await expect(page.getByTestId('pickup-input')).toHaveValue(/Cross Road/);
+  await page.getByTestId('stop-input-0').fill('indira');
+  await expect(page.getByText('Indiranagar')).toBeVisible();
+  await picture(page, 'place-search-2-results');
+  await page.getByTestId('place-result-0').click();
+
+  await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
+  await page.reload();
+  await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
+  await picture(page, 'place-search-3-pickup');
+  await page.getByTestId('confirm-pickup').click();
+
+  await expect(page.getByText('Choose a ride')).toBeVisible();
+  await page.getByTestId('stage-back').click();
+  await page.getByTestId('search-back').click();
+  await expect(page.getByTestId('home-recent-0')).toContainText('Indiranagar');
+});
+
+test('places that do not load can be asked for again, and the pin waits for its own', async ({ page }) => {
+  await signIn(page);
+  await fillProfile(page);
+  await expect(page.getByTestId('saved-place-Work')).toBeVisible();
+  await whereTo(page).click();
+  await failNext(page, 'POST /maps/autoComplete', 'garbled');
+  await page.getByTestId('stop-input-0').fill('whitef');
+  await page.getByTestId('retry-places').click();
+  await failNext(page, 'POST /maps/getPlaceName', 'garbled');
+  await page.getByTestId('place-result-0').click();
+  await expect(page.getByText('Tap it again')).toBeVisible();
+  await page.getByTestId('place-result-0').click();
+  await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
+
+  await failNext(page, 'POST /maps/getPlaceName', 'garbled');
+  await dragMap(page);
+  await expect(page.getByTestId('confirm-pickup')).toBeHidden();
+  await picture(page, 'place-search-4-pin-failed');
+  await page.getByTestId('retry-pin').click();
+  await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
+});

@@ -1,0 +1,109 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { replaceExchange } from '@/app/http/exchange';
+import { setToken } from '@/app/rider/auth-slice';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import type { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { setNumberItem, setStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { forgetOldSearch } from './forget-old-search';
+import { selectRestriction } from './HomeScreenView';
+import { onTabPress } from './on-tab-press';
+import { startSearch } from './start-search';
+import { useForegroundFlowStatusRecheck } from './use-foreground-flow-status-recheck';
+
+const session = () => store.getState().session;
+const go = (stage: BottomSheetStage) => dispatch(sessionActions.setBottomSheetStage({ stage }));
+const place = { title: 'Home', lat: 1, lng: 1, serviceable: true };
+
+beforeEach(() => {
+  dispatch(setToken('rider'));
+  dispatch(sessionActions.clearSession());
+});
+
+it('starts each search with nothing left of the one before', () => {
+  for (const action of [
+    sessionActions.updateSearchedStop({ index: 0, location: place }),
+    sessionActions.setFareProductType('RENTAL'),
+    sessionActions.setPickupTime('2026-01-01T10:00:00Z'),
+    sessionActions.setSourceSetUsingPin(true),
+    sessionActions.setCurrentLocationCoords({ coords: { latitude: 0, longitude: 77 } }),
+  ]) {
+    dispatch(action);
+  }
+  startSearch({ source: 'test' });
+  const fresh = { searchedStops: [null], fareProductType: null, pickupTime: null, sourceSetUsingPin: false };
+  expect(session()).toMatchObject({ ...fresh, bottomSheetStage: 'Search', activeInput: 'Source' });
+
+  dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 12, longitude: 77 } }));
+  startSearch({ source: 'test', product: 'AMBULANCE' });
+  expect(session()).toMatchObject({ fareProductType: 'AMBULANCE', activeInput: 'Destination' });
+});
+
+it.each([
+  ['ChooseRide', 'Home', null],
+  ['LookingForRides', 'LookingForRides', 'search-1'],
+] as const)('a press on the home tab in %s leads to %s', (stage, next, searchId) => {
+  dispatch(userActions.setSearchId({ id: 'rider', payload: 'search-1' }));
+  go(stage);
+  onTabPress('HomeTab');
+  expect([session().bottomSheetStage, selectSearchId(store.getState())]).toEqual([next, searchId]);
+});
+
+it.each([
+  ['unknown', undefined, false, 'Home', undefined],
+  ['served', true, false, 'Home', undefined],
+  ['unserved', false, false, 'Home', 'LOCATION_UNSERVICEABLE'],
+  ['unserved during a search', false, false, 'LookingForRides', undefined],
+  ['unserved and blocked', false, true, 'LookingForRides', 'ACCOUNT_BLOCKED'],
+] as const)('the gate for a rider who is %s', (_, isServed, isBlocked, stage, restriction) => {
+  dispatch(sessionActions.setIsCurrentLocationServiceable(isServed));
+  dispatch(userActions.setProfile({ id: 'rider', payload: { id: 'rider', isBlocked } as never }));
+  go(stage);
+  expect(selectRestriction(store.getState())).toBe(restriction);
+});
+
+it.each([
+  ['a search of just now', 'ConfirmPickup', 0, 'ConfirmPickup'],
+  ['the search of an hour ago', 'ConfirmPickup', 60, 'Home'],
+  ['a wait for a driver, however long', 'LookingForRides', 60, 'LookingForRides'],
+] as const)('a restart finds %s', (_, stage, minutesAgo, next) => {
+  go(stage);
+  setNumberItem('SEARCH_STAGE_SINCE', Date.now() - minutesAgo * 60_000);
+  forgetOldSearch();
+  expect(session().bottomSheetStage).toBe(next);
+});
+
+it('asks for a driver found meanwhile when the app comes back, and not too often', async () => {
+  jest.useFakeTimers();
+  setStringItem('BASE_URL', 'https://backend.test');
+  let calls = 0;
+  let currentStatus: object = { status: 'IDLE' };
+  replaceExchange(async () => {
+    calls += 1;
+    return new Response(JSON.stringify({ currentStatus, isValueAddNP: false }));
+  });
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  const comeBackAfter = (ms: number) =>
+    act(async () => {
+      dispatch(sessionActions.setAppState('background'));
+      await jest.advanceTimersByTimeAsync(ms);
+      dispatch(sessionActions.setAppState('active'));
+      await jest.advanceTimersByTimeAsync(50);
+    });
+  renderHook(() => useForegroundFlowStatusRecheck({ enabled: true }), { wrapper });
+  await comeBackAfter(1000);
+  expect([calls, session().recallFlowStatus]).toEqual([1, false]);
+
+  currentStatus = {
+    status: 'WAITING_FOR_DRIVER_ASSIGNMENT',
+    bookingId: 'b',
+    validTill: '2026-01-01T10:00:00Z',
+  };
+  await comeBackAfter(16_000);
+  expect([calls, session().recallFlowStatus]).toEqual([2, true]);
+  jest.useRealTimers();
+});

@@ -1,0 +1,11 @@
+const FROM_THE_RIGHT = '\u200F';
+const ISOLATE = '\u2068';
+const END_OF_ISOLATE = '\u2069';
+
+export const isRightToLeft = (language: string) => language === 'ARABIC';
+
+/** A number or a foreign name keeps its own order among Arabic words. */
+export const isolated = (text: string) => ISOLATE + text + END_OF_ISOLATE;
+
+/** Standing alone, it also begins where the lines of an Arabic screen begin. */
+export const fromTheRight = (text: string) => text && FROM_THE_RIGHT + isolated(text);

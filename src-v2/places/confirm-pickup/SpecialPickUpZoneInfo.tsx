@@ -1,0 +1,45 @@
+import { View } from 'react-native';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Pressable } from '@/design/press/pressables';
+import { PopUpModal } from '@/design/sheet/PopUpModal';
+import { useRefsContext } from '@/design/sheet/refs-context';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+
+/** Explains why drivers wait only at the gates of some places. */
+export function SpecialPickUpZoneInfo() {
+  const { specialPickUpInfoBottomSheetModalRef: sheetRef } = useRefsContext();
+  const { bottom } = useSafeAreaInsets();
+  const close = () => sheetRef.current?.dismiss();
+  return (
+    <PopUpModal sheetRef={sheetRef} borderRadius={24}>
+      <View style={[tailwind.style('px-5 pt-5 gap-3'), { paddingBottom: bottom }]}>
+        <View style={tailwind.style('flex-row items-center justify-between')}>
+          <Text textKey="SpecialPickupZone" type="subhead-900" accessibilityRole="header" />
+          <Pressable
+            testID="special_pickup_zone_close"
+            eventName="special_pickup_zone_close"
+            accessibilityRole="button"
+            accessibilityLabel="Close button"
+            hitSlop={8}
+            onPress={close}
+            style={tailwind.style('w-9 h-9 items-center justify-center')}
+          >
+            <LineIcon name="close" size={20} />
+          </Pressable>
+        </View>
+        <Text textKey="SpecialZoneDesc1" type="body-2" style={tailwind.style('text-neutral900')} />
+        <Text textKey="SpecialZoneDesc2" type="body-2" style={tailwind.style('text-neutral900')} />
+        <Button
+          testID="special_pickup_zone_got_it"
+          eventName="special_pickup_zone_got_it"
+          textKey="GotIt"
+          onPress={close}
+          style={tailwind.style('mt-2')}
+        />
+      </View>
+    </PopUpModal>
+  );
+}

@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react';
+import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { Image } from '@/design/pictures/Image';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { selectWaitingTerms } from '../stage/waiting-terms';
+import { useRide } from '../use-ride';
+import { Badge } from './Badge';
+import { useDynamicIsland } from './use-dynamic-island';
+
+const PICTURE_MS = 2500;
+const CHARGED = '#FF8B61';
+
+/** Whether a waiting time such as "4:07" is past the minutes that cost nothing. */
+export function isPastFreeTime(waited: string, freeMinutes: number): boolean {
+  const parts = waited.split(':');
+  if (parts.length !== 2) return false;
+  const [minutes = 0, seconds = 0] = parts.map(part => Number(part) || 0);
+  return minutes * 60 + seconds > freeMinutes * 60;
+}
+
+/** The driver is there: first the vehicle, then the time that it has waited. */
+export function DriverArrived({ bookingId }: { bookingId: string }) {
+  const { booking } = useRide(bookingId);
+  const { displayIconValue, displayIconColor, currentVehicleServiceTier } = useDynamicIsland(bookingId);
+  const { driverArrived } = useAppSelector(selectAppConfig).assets;
+  const free = useAppSelector(state => selectWaitingTerms(state, booking?.serviceTierName).freeMinutes);
+  const { Floating_Waiting_Timer_Text_Color: color } = useThemeColors();
+  const [isPictureDue, setIsPictureDue] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsPictureDue(false), PICTURE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const isCharged = isPastFreeTime(displayIconValue, free);
+  const isAuto = currentVehicleServiceTier === 'AUTO_RICKSHAW';
+  return (
+    <Badge color={isCharged ? CHARGED : displayIconColor}>
+      {isPictureDue || !displayIconValue ? (
+        <Animated.View exiting={FadeOut}>
+          <Image
+            image={isAuto ? driverArrived.auto : driverArrived.cab}
+            accessibilityLabel="driver assigned image"
+            resizeMode="contain"
+            style={{ width: 92, height: 54 }}
+          />
+        </Animated.View>
+      ) : (
+        <Animated.View entering={FadeIn} style={tailwind.style('items-center')}>
+          <Text
+            testID="waiting-time"
+            textWithoutTranslation={displayIconValue}
+            accessibilityLabel={`WaitingTime, ${displayIconValue}`}
+            type="title-3"
+            style={{ color, fontVariant: ['tabular-nums'] }}
+          />
+          <Text textKey={isCharged ? 'ChargesApply' : 'WaitingTime'} type="sub-body-600" style={{ color }} />
+        </Animated.View>
+      )}
+    </Badge>
+  );
+}

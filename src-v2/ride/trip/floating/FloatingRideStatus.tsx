@@ -1,0 +1,41 @@
+import type { SharedValue } from 'react-native-reanimated';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { FloatingView } from '@/design/sheet-position/FloatingView';
+import { stageTable } from '../stage/stage-table';
+import { useRideStatus } from '../stage/use-ride-status';
+import { useRide } from '../use-ride';
+import { DriverArrived } from './DriverArrived';
+import { DriverAssigned } from './DriverAssigned';
+import { TripStarted } from './TripStarted';
+
+interface FloatingRideStatusProps {
+  bookingId: string;
+  sheetAnimatedPosition: SharedValue<number>;
+}
+
+/** How much of the badge stands over the sheet's edge; the rest lies behind the sheet. */
+const ABOVE_SHEET = 73;
+
+/** The round badge on the edge of the ride's sheet: the driver has arrived and waits, the ride has begun. */
+export function FloatingRideStatus({ bookingId, sheetAnimatedPosition }: FloatingRideStatusProps) {
+  const { booking, ride, stops, stopCondition } = useRide(bookingId);
+  const { badge } = stageTable[useRideStatus(ride, booking, stops, stopCondition)];
+  const { showAutoTripStartedLottie } = useAppSelector(selectAppConfig).flowConfig;
+  const isAuto = booking?.vehicleServiceTierType === 'AUTO_RICKSHAW';
+  return (
+    <FloatingView
+      key={badge}
+      sheetAnimatedPosition={sheetAnimatedPosition}
+      verticalPosition={ABOVE_SHEET}
+      hideUntilPositioned
+      style={{ position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' }}
+    >
+      {badge === 'driverArrived' && <DriverArrived bookingId={bookingId} />}
+      {badge === 'driverAssigned' && isAuto && <DriverAssigned bookingId={bookingId} />}
+      {badge === 'tripStarted' && isAuto && showAutoTripStartedLottie && (
+        <TripStarted bookingId={bookingId} />
+      )}
+    </FloatingView>
+  );
+}

@@ -1,0 +1,31 @@
+import { useAppSelector } from '@/app/store/hooks';
+import { useEachSecond } from '@/app/time/each-second';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { selectRideWithId } from '../ride-selectors';
+import { getDisplayIconData } from '../stage/stage-text';
+import { useRideStatus } from '../stage/use-ride-status';
+import { useIsWaitingChargeApplicable } from '../stage/waiting-terms';
+import { useRide } from '../use-ride';
+
+/** What floats over the map about a ride. Its clock ticks, so only small parts of a screen should use it. */
+export function useDynamicIsland(bookingId: string) {
+  const { booking, ride, rideId, stops, stopCondition } = useRide(bookingId);
+  const stage = useRideStatus(ride, booking, stops, stopCondition);
+  const { distanceMoved, pickupDistance } = useAppSelector(state => selectRideWithId(state, rideId));
+  const isWaitingCharged = useIsWaitingChargeApplicable(booking);
+  const theme = useThemeColors();
+  const read = () =>
+    getDisplayIconData(theme, stage, {
+      distanceMoved,
+      pickupDistance,
+      driverArrivalTime: isWaitingCharged ? ride?.driverArrivalTime : undefined,
+      bookingCreatedAt: booking?.createdAt,
+      stopWaitingStart: stopCondition?.waitingTimeStart,
+    });
+  return {
+    stage,
+    displayIconValue: useEachSecond(() => read().displayIconValue),
+    displayIconColor: useEachSecond(() => read().displayIconColor),
+    currentVehicleServiceTier: booking?.vehicleServiceTierType ?? '',
+  };
+}
