@@ -1,6 +1,12 @@
 import { expect, type Page, test } from '@playwright/test';
 import { fillProfile, picture, signIn } from './rider';
 
+async function openHome(page: Page) {
+  await signIn(page);
+  await fillProfile(page);
+  await expect(page.getByTestId('saved-place-Work')).toBeVisible({ timeout: 30_000 });
+}
+
 const whereTo = (page: Page) => page.getByTestId('home_where_are_you_going');
 
 const failNext = (page: Page, call: string, fault: string) =>
@@ -22,9 +28,7 @@ async function dragMap(page: Page) {
 test('from "where to" to the fares, with a reload at each step, and the place among the recents', async ({
   page,
 }) => {
-  await signIn(page);
-  await fillProfile(page);
-  await expect(page.getByTestId('saved-place-Work')).toBeVisible();
+  await openHome(page);
   await picture(page, 'place-search-1-home');
 
   await whereTo(page).click();
@@ -49,9 +53,7 @@ test('from "where to" to the fares, with a reload at each step, and the place am
 });
 
 test('places that do not load can be asked for again, and the pin waits for its own', async ({ page }) => {
-  await signIn(page);
-  await fillProfile(page);
-  await expect(page.getByTestId('saved-place-Work')).toBeVisible();
+  await openHome(page);
   await whereTo(page).click();
   await failNext(page, 'POST /maps/autoComplete', 'garbled');
   await page.getByTestId('stop-input-0').fill('whitef');

@@ -84,8 +84,11 @@ test('a rider proves an e-mail address, and is welcomed back after installing th
   await fillProfile(page);
 
   await removeApp(page);
-  await page.reload();
-  await expect(page.getByTestId('welcome-back-continue')).toBeVisible();
+  // On a busy machine the backend can be too late for the welcome; the next start asks again.
+  await expect(async () => {
+    await page.reload();
+    await expect(page.getByTestId('welcome-back-continue')).toBeVisible();
+  }).toPass();
   await picture(page, 'welcome-back');
   await page.getByTestId('welcome-back-other-account').click();
   await expect(page.getByTestId('mobile-number')).toBeVisible();

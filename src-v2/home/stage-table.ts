@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import type { BottomSheetStage } from '@/app/session/session-enums';
 import { getEstimatesSnapPoints } from '@/ride/search/sheet/estimates-sheet-stops';
+import { HomeSheetComponent } from './sheet/HomeSheetComponent';
 import { contents } from './stage-contents';
 
 /** What the height of the sheet depends on. */
@@ -27,7 +28,7 @@ export interface StageRow {
 
 export const stageTable: Record<BottomSheetStage, StageRow> = {
   Home: {
-    ...contents(async () => (await import('./sheet/HomeSheetComponent')).HomeSheetComponent),
+    Content: HomeSheetComponent,
     snapPoints: ({ isScreenReaderOn, homeSnapPoints }) => (isScreenReaderOn ? ['70%'] : homeSnapPoints),
     handle: 'grab-bar',
     announcement: 'Home Screen',

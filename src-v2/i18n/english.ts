@@ -1,3 +1,4 @@
+import { afterRideTexts } from './english/after-ride';
 import { bookingTexts } from './english/booking';
 import { commonTexts } from './english/common';
 import { developerTexts } from './english/developer';
@@ -25,6 +26,7 @@ export const defaultTranslation = {
   ...onboardingTexts,
   ...rideSearchTexts,
   ...rideTexts,
+  ...afterRideTexts,
   ...bookingTexts,
   ...shellTexts,
 } as const;

@@ -62,8 +62,9 @@ export const decodeCreateOrderResp = record({
 
 export type CreateOrderResp = Value<typeof decodeCreateOrderResp>;
 
-const HIDDEN = 'clientAuthToken';
+/** The token, and the text that holds it once more. */
+const hidden = ['clientAuthToken', 'sdk_payload_json'];
 
 /** A payment envelope, or anything that holds one, as text for logs and events: without what opens the payment page. */
 export const loggableText = (envelope: unknown): string =>
-  JSON.stringify(envelope, (key, value) => (key === HIDDEN ? undefined : value));
+  JSON.stringify(envelope, (key, value) => (hidden.includes(key) ? undefined : value));

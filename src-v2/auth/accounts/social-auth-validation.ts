@@ -1,6 +1,7 @@
 import type { SocialLoginRes } from '@/api/entities/account';
 import { logEvent } from '@/app/analytics/log-event';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
+import { otaUpdates } from '@/app/launch/ota-updates';
 import { setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
@@ -43,6 +44,7 @@ export async function socialAuthValidation(
       Name: name,
     });
     dispatch(userActions.setProfile({ id: token, payload: profile }));
+    void otaUpdates.flushPendingOTADownloadReport(profile.id);
   }
   if (isNew || !profile?.deviceId) {
     openProfileForm({ preFillEmail: email ?? undefined, preFillName: name ?? undefined });

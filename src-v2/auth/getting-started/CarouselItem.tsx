@@ -12,7 +12,7 @@ export interface CarouselItemProps {
 }
 
 interface AlignedItemProps extends CarouselItemProps {
-  alignment: 'text-left' | 'text-center';
+  alignment?: 'text-center';
 }
 
 const CarouselItem = ({ picture, title, description, alignment }: AlignedItemProps) => (
@@ -32,9 +32,7 @@ const CarouselItem = ({ picture, title, description, alignment }: AlignedItemPro
   </View>
 );
 
-export const CarouselItemDefault = (props: CarouselItemProps) => (
-  <CarouselItem {...props} alignment="text-left" />
-);
+export const CarouselItemDefault = (props: CarouselItemProps) => <CarouselItem {...props} />;
 export const CarouselItemCentered = (props: CarouselItemProps) => (
   <CarouselItem {...props} alignment="text-center" />
 );

@@ -1,4 +1,5 @@
 import type { ProfileRes } from '@/api/entities/profile';
+import { otaUpdates } from '@/app/launch/ota-updates';
 import { setSessionId, setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionId } from '@/app/session/session-id';
@@ -30,4 +31,5 @@ export function hydrateAuthSession(dispatch: AppDispatch, rider: SignedInRider) 
   dispatch(setToken(token));
 
   identifyRider(rider);
+  void otaUpdates.flushPendingOTADownloadReport(personId);
 }

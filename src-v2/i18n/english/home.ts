@@ -6,6 +6,8 @@ export const homeTexts = {
   tapToBookRideA11yHint: 'Tap to book a ride',
   LocationIsOff: 'Your location is off',
   LocationIsOffDescription: 'Turn it on to be picked up where you are.',
+  Pleasegrantaccessfromtheappsettings: 'Allow access to your location in the settings.',
+  Settings: 'Settings',
   TurnOn: 'Turn on',
 
   AccountBlocked: 'Your account is blocked',

@@ -7,8 +7,8 @@ import { LoadedMapContext, loadMap } from './loaded-map';
 import { drawScene } from './scene-layers';
 import type { MapSurfaceProps } from './surface-props';
 
-/** The colour of the ground, so that the map comes up softly. */
-const fill: CSSProperties = { position: 'absolute', inset: 0, background: '#F4F6FA' };
+/** The colour of the ground, so that the map comes up softly. East stays right in every language. */
+const fill: CSSProperties = { position: 'absolute', inset: 0, background: '#F4F6FA', direction: 'ltr' };
 
 /** The browser's map. It loads after the first screen and then draws what the scene holds by that time. */
 export function MapSurface(props: MapSurfaceProps) {

@@ -28,6 +28,8 @@ let calls: [path: string, body: Record<string, unknown>][] = [];
 let answers: Record<string, unknown>;
 const paths = () => calls.map(([path]) => path);
 
+jest.useFakeTimers();
+
 beforeEach(() => {
   setStringItem('BASE_URL', 'https://backend.test');
   for (const flag of Object.keys(mockFlags)) delete mockFlags[flag];

@@ -18,8 +18,6 @@ const stateOf = ({
 export const locationAccess = {
   permission: async () => stateOf(await Location.getForegroundPermissionsAsync()),
   request: async () => stateOf(await Location.requestForegroundPermissionsAsync()),
-  backgroundPermission: async () => stateOf(await Location.getBackgroundPermissionsAsync()),
-  requestInBackground: async () => stateOf(await Location.requestBackgroundPermissionsAsync()),
 
   areServicesOn: () => Location.hasServicesEnabledAsync(),
   /** Shows the system's dialog that turns location services on. */

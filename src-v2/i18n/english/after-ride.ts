@@ -1,0 +1,20 @@
+/** After the ride: its fare and its rating. */
+export const afterRideTexts = {
+  Rateyourride: 'How was your ride?',
+  AddAComment: 'Add a comment',
+  SendRating: 'Send',
+  SkipRating: 'Skip the rating',
+  Favouritethisdriversothatwecanassignhimagain: 'Ride with this driver again when possible',
+
+  FareIncreasedByAmount: 'The fare went up by {0}',
+  FareReducedByAmount: 'The fare went down by {0}',
+  FareIncreasedByAmountAsThe: 'The fare went up by {0}: the',
+  FareReducedByAmountAsThe: 'The fare went down by {0}: the',
+  ridewas: 'ride was',
+  longer: 'longer',
+  shorter: 'shorter',
+  and: 'and',
+  waittimewaslonger: 'wait was longer',
+  tollchargesincluded: 'toll included',
+  tollchargesexcluded: 'toll, not included',
+} as const;

@@ -1,0 +1,58 @@
+import { getCurrencyApiType } from '@/i18n/money';
+import { formatDistance } from '@/i18n/short-distance';
+import { getTranslationString } from '@/i18n/translate';
+import type { FareChange } from './fare-change';
+
+const isMore = (amount?: number) => (amount ?? 0) > 0;
+
+function timeText(seconds: number): string {
+  const minutes = Math.floor(seconds / 60);
+  const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
+  if (hours === 0) return `${minutes} min`;
+  return rest > 0 ? `${hours} hr ${rest} min` : `${hours} hr`;
+}
+
+function reasonsOf(change: FareChange): string[] {
+  const { isFareIncreased, isFareDecreased, estimatedDistance, actualDistance, extraTime } = change;
+  const text = (key: string) => getTranslationString(key);
+  const difference = Math.abs(estimatedDistance - actualDistance);
+  const isLonger = actualDistance > estimatedDistance;
+  const distance = formatDistance(difference);
+  const hasWaited = isMore(change.waitingCharges);
+
+  if (change.fareProductType !== 'RENTAL') {
+    const isExplained = difference > 0 && isLonger === isFareIncreased;
+    return [
+      ...(isExplained ? [`${text('ridewas')} ${distance} ${text(isLonger ? 'longer' : 'shorter')}`] : []),
+      ...(isFareIncreased && hasWaited ? [text('waittimewaslonger')] : []),
+    ];
+  }
+  if (isFareDecreased) return [`${text('ridewas')} ${text('shorter')}`];
+  const extras = [
+    ...(isMore(change.extraDistanceFare) && difference > 0 ? [distance] : []),
+    ...(isMore(change.extraTimeFare) && extraTime > 0 ? [timeText(extraTime)] : []),
+  ];
+  return [
+    ...(extras.length > 0 ? [`${text('ridewas')} ${extras.join(` ${text('and')} `)} ${text('longer')}`] : []),
+    ...(hasWaited && extras.length < 2 ? [text('waittimewaslonger')] : []),
+  ];
+}
+
+function amountArg({ fullFareDifference: amount, currency }: FareChange) {
+  const decimals = currency === 'EUR' || currency === 'USD' ? 100 : 10;
+  return {
+    type: 'CURRENCY' as const,
+    value: Number.isInteger(amount) ? amount : Math.round(amount * decimals) / decimals,
+    currencyCode: getCurrencyApiType(currency),
+  };
+}
+
+/** Why the ride cost more or less than expected; empty when it didn't. */
+export function fareUpdatedText(change: FareChange): string {
+  if (change.fullFareDifference <= 0) return '';
+  const reasons = reasonsOf(change);
+  const key = change.isFareIncreased ? 'FareIncreasedByAmount' : 'FareReducedByAmount';
+  if (reasons.length === 0) return getTranslationString(key, [amountArg(change)]);
+  const because = reasons.join(` ${getTranslationString('and')} `);
+  return `${getTranslationString(`${key}AsThe`, [amountArg(change)])} ${because}`;
+}

@@ -1,0 +1,22 @@
+import type { RateRideReq } from '@/api/endpoints/feedback';
+import type { ChosenBadge } from '../../trip/ride-record';
+
+/** The chosen answers by question, both in the order in which the rider chose them. */
+export function buildFeedbackArray(chosen: readonly ChosenBadge[] = []) {
+  const answers = new Map<string, string[]>();
+  for (const { questionId, id } of chosen) {
+    if (questionId && id) answers.set(questionId, [...(answers.get(questionId) ?? []), id]);
+  }
+  return [...answers].map(([questionId, answer]) => ({ questionId, answer })) satisfies NonNullable<
+    RateRideReq['feedbackAnswers']
+  >;
+}
+
+const isSame = (a: ChosenBadge, b: ChosenBadge) => a.id === b.id && a.questionId === b.questionId;
+
+export const isChosen = (chosen: readonly ChosenBadge[], badge: ChosenBadge) =>
+  chosen.some(other => isSame(other, badge));
+
+/** Chooses an answer, or takes the choice back. */
+export const toggleBadge = (chosen: readonly ChosenBadge[], badge: ChosenBadge) =>
+  isChosen(chosen, badge) ? chosen.filter(other => !isSame(other, badge)) : [...chosen, badge];

@@ -1,0 +1,21 @@
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { colors } from '@/design/tokens/colors';
+
+interface SkipRatingButtonProps {
+  onPress(): void;
+  accessibilityLabel: string;
+}
+
+export const SkipRatingButton = ({ onPress, accessibilityLabel }: SkipRatingButtonProps) => (
+  <Pressable
+    testID="review_feedback_skip_to_home"
+    eventName="review_feedback_skip_to_home"
+    accessibilityRole="button"
+    accessibilityLabel={accessibilityLabel}
+    onPress={onPress}
+    style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
+  >
+    <LineIcon name="close" size={20} color={colors.neutral600} />
+  </Pressable>
+);

@@ -1,0 +1,41 @@
+import { replaceExchange } from '@/app/http/exchange';
+import type { LocationObject } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { setStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { checkInterCity } from './check-intercity';
+
+const at = (lat: number): LocationObject => ({ lat, lng: 77 });
+/** Places beyond this latitude are out of town; those beyond the next belong to it all the same. */
+const [TOWN, OUTSKIRTS] = [20, 30];
+
+let asked: number[] = [];
+beforeEach(() => {
+  asked = [];
+  setStringItem('BASE_URL', 'https://backend.test');
+  jest.spyOn(console, 'log').mockImplementation();
+  replaceExchange(async request => {
+    const { mbDropLatLong } = await request.json();
+    asked.push(mbDropLatLong.lat);
+    if (mbDropLatLong.lat === 13) return new Response('{}', { status: 400 });
+    const answer = { isInterCity: mbDropLatLong.lat > TOWN, isCrossCity: mbDropLatLong.lat > OUTSKIRTS };
+    return new Response(JSON.stringify(answer));
+  });
+});
+
+test.each([
+  ['within town', [at(11), at(12)], false, [11, 12]],
+  ['out of town at its second stop', [at(11), at(21), at(12)], true, [11, 21]],
+  ['to the outskirts', [at(31)], false, [31]],
+  ['with a stop that has no position', [at(0), at(21)], false, []],
+  ['with a call that fails', [at(13), at(21)], true, [13, 21]],
+])('a trip %s', async (_, stops, isInterCity, calls) => {
+  dispatch(sessionActions.setFareProductType('INTERCITY'));
+  dispatch(sessionActions.setPickupTime('2099-01-01T00:00:00Z'));
+  expect(await checkInterCity(at(10), stops)).toBe(isInterCity);
+  expect(asked).toEqual(calls);
+  const { fareProductType, pickupTime } = store.getState().session;
+  expect([fareProductType, pickupTime]).toEqual(
+    isInterCity ? ['INTERCITY', '2099-01-01T00:00:00Z'] : [null, null],
+  );
+});
