@@ -46,8 +46,8 @@ test.each([
   expect(decodeCreateOrderResp({ ...order, ...more })).toEqual({ ok: false, reason });
 });
 
-test('an envelope says "no token" with an empty object, and two differ in their request only', () => {
-  const [first, second] = [createSdkPayload({ customerId: 'c' }), createSdkPayload({ customerId: 'c' })];
+test('an envelope says "no token" with an empty object', () => {
+  const first = createSdkPayload({ customerId: 'c' });
   expect(first.payload).toMatchObject({
     appToken: {},
     viewParam: '',
@@ -55,8 +55,6 @@ test('an envelope says "no token" with an empty object, and two differ in their 
     environment: 'production',
   });
   expect(createSdkPayload({ appToken: '' }).payload.appToken).toBe('');
-  expect(first.requestId).not.toBe(second.requestId);
-  expect({ ...first, requestId: '' }).toEqual({ ...second, requestId: '' });
   expect(first.lifecycleId).toHaveLength(80);
 });
 

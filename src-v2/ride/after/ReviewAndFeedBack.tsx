@@ -14,7 +14,7 @@ import { ReviewScreen } from './view/ReviewScreen';
 export function ReviewAndFeedBack() {
   const { bookingId } = useRoute().params as { bookingId: string };
   const navigation = useNavigation();
-  const { booking, ride, rideId, stops } = useRide(bookingId);
+  const { booking, ride, rideId } = useRide(bookingId);
   const review = useRideRating(rideId);
   const [isSending, setIsSending] = useState(false);
 
@@ -47,7 +47,6 @@ export function ReviewAndFeedBack() {
     <ReviewScreen
       booking={booking}
       ride={ride}
-      destination={stops.at(-1)}
       review={review}
       isSending={isSending}
       onSend={() => void send()}

@@ -46,6 +46,9 @@ export function Review({ booking, ride, ratingProps, ratingSetters }: ReviewProp
       <View style={tailwind.style('items-center gap-1')}>
         <Text textKey="Rateyourride" type="title-3" accessibilityRole="header" />
         <RatingsComponent rating={rating} setRating={ratingSetters.onRateRide} />
+        {ratingScreen === RatingScreenType.Review && (
+          <Text textKey="RatingHelps" args={[firstName]} type="body-subtext" />
+        )}
       </View>
       {ratingScreen === RatingScreenType.Feedback && (
         <Animated.View entering={FadeIn} layout={LinearTransition} style={tailwind.style('gap-5')}>

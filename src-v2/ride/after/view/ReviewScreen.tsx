@@ -3,7 +3,6 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides';
-import type { LocationObject } from '@/app/session/places';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
@@ -13,13 +12,13 @@ import { RatingScreenType } from '../../trip/ride-record';
 import type { useRideRating } from '../use-ride-rating';
 import { Review } from './Review';
 import { RideCompletedView } from './RideCompletedView';
+import { SheetBackdrop } from './SheetBackdrop';
 import { SkipRatingButton } from './SkipRatingButton';
 import { reviewSnapPoints } from './sheet-heights';
 
 interface ReviewScreenProps {
   booking: BookingAPIEntity;
   ride: RideAPIEntity;
-  destination?: LocationObject;
   review: ReturnType<typeof useRideRating>;
   isSending: boolean;
   onSend(): void;
@@ -28,7 +27,7 @@ interface ReviewScreenProps {
 
 /** The ride's end above, its rating in a sheet below. */
 export function ReviewScreen(props: ReviewScreenProps) {
-  const { booking, ride, destination, review, isSending, onSend, onSkip } = props;
+  const { booking, ride, review, isSending, onSend, onSkip } = props;
   const { rating, ratingScreen } = review.ratingProps;
   const { height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
@@ -45,7 +44,7 @@ export function ReviewScreen(props: ReviewScreenProps) {
       <View style={tailwind.style('items-end px-2')}>
         <SkipRatingButton accessibilityLabel={skipLabel} onPress={onSkip} />
       </View>
-      <RideCompletedView booking={booking} ride={ride} destination={destination} />
+      <RideCompletedView booking={booking} ride={ride} />
       <BottomSheet
         ref={sheet}
         snapPoints={reviewSnapPoints(ratingScreen, rating, { height, bottom })}
@@ -53,6 +52,13 @@ export function ReviewScreen(props: ReviewScreenProps) {
         enableDynamicSizing={false}
         enablePanDownToClose={false}
         handleComponent={FerroxSheetHandle}
+        backdropComponent={
+          isRated
+            ? backdrop => (
+                <SheetBackdrop {...backdrop} onBackdropPress={() => sheet.current?.snapToIndex(0)} />
+              )
+            : null
+        }
         backgroundStyle={styles.background}
         style={styles.sheet}
       >

@@ -1,0 +1,21 @@
+import type { DrawnPictureName } from '../drawn-picture-names';
+import { drawnBikes } from './bikes';
+import { drawnTransit } from './buses-and-trains';
+import { drawnCars } from './cars';
+import { type Drawing, pair } from './drawing';
+import { drawnRickshaws } from './rickshaws';
+import { drawnVans } from './vans';
+
+const { hatchback, sedan, suv } = drawnCars;
+
+export const drawings: Record<DrawnPictureName, Drawing> = {
+  ...drawnRickshaws,
+  ...drawnBikes,
+  ...drawnCars,
+  ...drawnVans,
+  ...drawnTransit,
+  anyVehicle: pair(sedan, drawnRickshaws.auto),
+  bikeOrSedan: pair(sedan, drawnBikes.bike),
+  hatchbackOrSedan: pair(sedan, hatchback),
+  hatchbackOrSuv: pair(suv, hatchback),
+};

@@ -1,0 +1,73 @@
+/** Pictures that the app draws itself, by the names that the backend, editions and screens use for them. */
+const namesOf = {
+  auto: [
+    'AUTO_RICKSHAW',
+    'INSTANT_AUTO',
+    'TESHVALI_OMRUN',
+    'UNKNOWN_VEHICLE_VARIANT',
+    'auto_side_view',
+    'zv_auto_right_avatar',
+    'zv_ic_auto_arrived',
+    'zv_ic_auto_trip_started',
+  ],
+  priorityAuto: ['AUTO_PLUS', 'zv_ic_auto_priority'],
+  electricAuto: ['EV_AUTO_RICKSHAW', 'ferrox_ic_electric_vehicle_review'],
+  pinkAuto: ['zv_ic_women_ev_auto_side'],
+  eRickshaw: ['E_RICKSHAW', 'zv_ic_e_rickshaw_right'],
+  bike: ['BIKE', 'zv_ic_bike_ride_complete'],
+  bikePlus: ['BIKE_PLUS', 'zv_ic_bike_plus'],
+  deliveryBike: ['DELIVERY_BIKE'],
+  hatchback: ['HATCHBACK', 'ECO', 'ferrox_ic_ac_mini_review', 'white_hatchback', 'zv_ic_car_corolla'],
+  sedan: [
+    'SEDAN',
+    'COMFY',
+    'TAXI_PLUS',
+    'UNKNOWN_SERVICE_TYPE',
+    'ferrox_ic_sedan_vehicle_review',
+    'white_sedan_front',
+    'zv_ic_cab_arrived',
+    'zv_ic_car_ride_complete',
+  ],
+  premiumSedan: ['PREMIUM_SEDAN', 'PREMIUM', 'AC_PRIORITY', 'zv_ic_priority_cab'],
+  taxi: ['TAXI', 'HERITAGE_CAB', 'mm_home_taxi'],
+  blackSedan: ['BLACK'],
+  suv: ['SUV', 'ferrox_ic_white_premiuim_review', 'white_suv', 'white_suv_front', 'suv_upgrade'],
+  premiumSuv: ['SUV_PLUS'],
+  blackSuv: ['BLACK_XL', 'black_suv', 'ferrox_ic_black_xl_review'],
+  electricHatchback: ['EV_HATCHBACK'],
+  electricSedan: ['EV_SEDAN'],
+  electricSuv: ['EV_SUV'],
+  ambulance: [
+    'AMBULANCE_TAXI',
+    'AMBULANCE_TAXI_OXY',
+    'AMBULANCE_AC',
+    'AMBULANCE_AC_OXY',
+    'AMBULANCE_VENTILATOR',
+    'vr_ic_ambulance_confirmation',
+    'vr_ic_book_any_ambulance',
+    'zv_ic_ambulance',
+  ],
+  deliveryVan: ['DELIVERY_LIGHT_GOODS_VEHICLE'],
+  anyVehicle: ['zv_book_any'],
+  bikeOrSedan: ['bookany_bikesedan'],
+  hatchbackOrSedan: ['bookany_minisedan'],
+  hatchbackOrSuv: ['bookany_minixl'],
+  bus: ['bus_side_v2', 'ordinary_bus', 'zv_ic_bus_side_view'],
+  premiumBus: ['premium_bus', 'prem_bus_with_shadow', 'zv_ic_premium_bus_side'],
+  pinkBus: ['zv_ic_pink_bus'],
+  metro: ['home_metro', 'metro_front_violet', 'metro_side_view', 'zv_ic_metro_side_view'],
+  suburbanTrain: ['home_train', 'zv_ic_train_side_view'],
+} as const;
+
+export type DrawnPictureName = keyof typeof namesOf;
+
+const drawnPictures = new Map<string, DrawnPictureName>(
+  Object.entries(namesOf).flatMap(([drawing, names]) =>
+    [drawing, ...names].map(name => [name, drawing as DrawnPictureName] as const),
+  ),
+);
+
+/** The drawing for an asset's name or for the address of a picture of that name. */
+export const findDrawnPicture = (nameOrAddress: string): DrawnPictureName | undefined =>
+  drawnPictures.get(nameOrAddress) ??
+  drawnPictures.get(/([^/]+)\.(?:webp|png|svg)$/.exec(nameOrAddress)?.[1] ?? '');
