@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
+import { deadline } from '@/app/async/deadline';
+import { quietly } from '@/app/async/quietly';
 import { useAppDispatch } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -11,6 +13,7 @@ import { Text } from '@/design/text/Text';
 import { oauthService } from './accounts/oauth-service';
 import { useLogOutMutation } from './auth-endpoints';
 import type { CodeError } from './code/use-code-verification';
+import { clearRememberedLogin } from './remembered-login/remembered-login-store';
 import { loggingOutUser } from './session/log-out';
 import { FieldError } from './sign-in/FieldError';
 import { explainSignInError } from './sign-in/sign-in-errors';
@@ -36,6 +39,8 @@ export function LogoutModal() {
     void oauthService.signOut();
     logEvent('VR_USER_LOGOUT');
     close();
+    // Whoever opens the app next must not be welcomed as this rider.
+    await quietly('The remembered sign-in is still there:', () => deadline(1000, clearRememberedLogin));
     loggingOutUser(dispatch);
   };
 

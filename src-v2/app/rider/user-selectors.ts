@@ -1,5 +1,6 @@
 import type { AppState } from '../store/store';
 import { selectToken } from './auth-slice';
+import './user-slice';
 import { blankRider, type RiderRecord } from './rider-record';
 
 const nobody = blankRider();

@@ -1,12 +1,12 @@
 import type { WithSlice } from '@reduxjs/toolkit';
 import type { ProfileRes } from '@/api/entities/profile';
+import { rideSearchLifecycle as lifecycle } from '../session/ride-search-lifecycle';
 import { setStringItem } from '../storage/storage';
 import { alongWith } from '../store/device-writes';
 import { changeRecord, createKeyedSlice, type Id, type Records } from '../store/keyed-slice';
 import { savedRecords } from '../store/saved-state';
 import { addSlice } from '../store/store';
 import { logOut } from './auth-slice';
-import { rideSearchLifecycle as lifecycle } from './ride-search-lifecycle';
 import { blankRider, type EmergencyContact, type RiderRecord } from './rider-record';
 
 const without = <T>(list: T[], item: T) => list.filter(other => other !== item);

@@ -1,11 +1,11 @@
 import { createSlice, isAnyOf, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
-import { rideSearchLifecycle } from '../rider/ride-search-lifecycle';
 import { setStringItem } from '../storage/storage';
 import { alongWith } from '../store/device-writes';
 import { fieldSetters } from '../store/field-setters';
 import { withSavedFields } from '../store/saved-state';
 import { addSlice, purge } from '../store/store';
 import type { LocationObject } from './places';
+import { rideSearchLifecycle } from './ride-search-lifecycle';
 import { insertSearchedStop, writeSearchedStop } from './searched-stops';
 import { BottomSheetStage } from './session-enums';
 import {

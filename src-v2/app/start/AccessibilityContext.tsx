@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { watchScreenReader } from '@/platform/accessibility/screen-reader';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { sessionActions } from '../session/session-slice';
 import { dispatch } from '../store/store';
 
@@ -7,6 +7,6 @@ const setScreenReaderEnabled = (isOn: boolean) => void dispatch(sessionActions.s
 
 /** Keeps the session informed whether a screen reader is on. */
 export function AccessibilityContext({ children }: { children: ReactNode }) {
-  useEffect(() => watchScreenReader(setScreenReaderEnabled), []);
+  useEffect(() => screenReader.watch(setScreenReaderEnabled), []);
   return children;
 }

@@ -44,7 +44,12 @@ export function createKeyedSlice<Name extends string, R, C extends Changes<R>>(
     ([action, change]) =>
       [action, createAction<{ id: Id; payload: unknown }>(`${name}/${action}`), change] as const,
   );
-  const reducer = createReducer<Records<R>>(initialState, builder => {
+  // Records that were saved before a field existed get it here.
+  const completed = () =>
+    Object.fromEntries(
+      Object.entries(initialState()).map(([id, record]) => [id, Object.assign({}, blank(), record)]),
+    );
+  const reducer = createReducer<Records<R>>(completed, builder => {
     for (const [, action, change] of entries) {
       builder.addCase(action, (records, { payload: { id, payload } }) =>
         changeRecord(records as Records<R>, id, blank, record => change(record, payload)),

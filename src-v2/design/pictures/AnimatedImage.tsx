@@ -21,7 +21,8 @@ function ResolvedAnimatedImage({ image, cache = false, ...rest }: AnimatedImageP
 export function AnimatedImage(props: AnimatedImageProps) {
   const drawn = typeof props.image === 'string' && findDrawnPicture(props.image);
   if (!drawn) return <ResolvedAnimatedImage {...props} />;
-  const { entering, exiting, layout, style, testID, accessibilityLabel } = props as AnimatedImageProps & KitImageProps;
+  const { entering, exiting, layout, style, testID, accessibilityLabel } = props as AnimatedImageProps &
+    KitImageProps;
   return (
     <Animated.View entering={entering} exiting={exiting} layout={layout} style={style as ViewStyle}>
       <DrawnImage name={drawn} testID={testID} accessibilityLabel={accessibilityLabel} style={{ flex: 1 }} />

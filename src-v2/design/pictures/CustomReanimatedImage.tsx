@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import type { ImageProps as KitImageProps, ImageURISource } from 'react-native';
+import type { ImageURISource, ImageProps as KitImageProps } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
 import { getRemoteAssetPathWithCache } from './remote-asset-path';
 
@@ -29,7 +29,5 @@ export function CustomReanimatedImage({ source, cacheKey, ...rest }: CustomReani
   }, [isKept, cacheKey, uri]);
 
   const path = isKept ? local?.of === uri && local?.path : uri;
-  return (
-    <Animated.Image accessible={false} {...rest} source={path ? { ...source, uri: path } : undefined} />
-  );
+  return <Animated.Image accessible={false} {...rest} source={path ? { ...source, uri: path } : undefined} />;
 }

@@ -1,7 +1,7 @@
 import Svg, { G, Path } from 'react-native-svg';
-import type { DrawnPictureName } from './drawn-picture-names';
 import type { Drawing } from './drawings/drawing';
 import { drawings } from './drawings/drawings';
+import type { DrawnPictureName } from './drawn-picture-names';
 
 const Shapes = ({ drawing: { shapes, insets = [] } }: { drawing: Drawing }) => (
   <>

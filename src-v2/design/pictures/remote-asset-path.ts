@@ -58,7 +58,13 @@ export async function getRemoteAssetPathWithCache(
 ) {
   const name = pictureFileName('asset', url);
   const stored = keyValueStore.getString(indexKey(cacheKey));
-  let uri = stored === name ? await pictureStore.find(name).then(file => file?.uri, () => undefined) : undefined;
+  let uri =
+    stored === name
+      ? await pictureStore.find(name).then(
+          file => file?.uri,
+          () => undefined,
+        )
+      : undefined;
   if (!uri) {
     const running = downloads.get(name) ?? download(url, name);
     downloads.set(name, running);

@@ -1,6 +1,6 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { PortalHost } from '@gorhom/portal';
 import type { ReactNode } from 'react';
+import { BottomSheetModalProvider } from './modal-provider';
 
 /** Gives sheets and views that lie above all screens a place to be drawn. */
 export const AppModalProvider = ({ children }: { children: ReactNode }) => (

@@ -1,116 +1,44 @@
-import {
-  type BottomSheetBackdropProps,
-  BottomSheetModal,
-  type BottomSheetModalProps,
-  BottomSheetScrollView,
-  BottomSheetView,
-} from '@gorhom/bottom-sheet';
-import type { ReactElement, ReactNode, RefObject } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
-import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
-import { useThemeColors } from '../tokens/use-theme-colors';
-import { BottomSheetBackdrop, GradientBottomSheetBackdrop } from './BottomSheetBackdrop';
-import { ClosePopupBtn } from './ClosePopupBtn';
+import { lazy, Suspense, useImperativeHandle, useRef, useState } from 'react';
+import { whenLaunchSettled } from '@/app/launch/first-frame';
+import type { PopUpModalProps } from './PopUpSheet';
 import type { SheetHandle } from './refs-context';
-import { SheetDialog } from './SheetDialog';
-import { SheetHandleBar } from './SheetHandleBar';
 import { useHolderOf } from './shared-ref';
 
-const DEFAULT_SNAP_POINTS = ['50%'];
-
-export interface PopUpModalProps
-  extends Omit<BottomSheetModalProps, 'ref' | 'children' | 'handleComponent' | 'handleStyle'> {
-  /** Presents and dismisses the sheet. */
-  sheetRef?: RefObject<SheetHandle | null>;
-  children?: ReactNode;
-  isScrollable?: boolean;
-  showBackdrop?: boolean;
-  backdropGradient?: readonly string[];
-  borderRadius?: number;
-  showHandle?: boolean;
-  handleStyle?: StyleProp<ViewStyle>;
-  handleComponent?: ReactElement;
-  /** Floats above the sheet in place of a handle. */
-  showCloseButton?: boolean;
-  /** What the close button does instead of dismissing the sheet. */
-  onClose?: () => void;
-  /** Called when the rider taps beside the sheet or presses back. */
-  onHardwareBackPress?: () => void;
-  /** Called however the sheet has gone. */
-  onDismissed?: () => void;
-  contentStyle?: StyleProp<ViewStyle>;
-}
+const loadSheet = async () => ({ default: (await import('./PopUpSheet')).PopUpSheet });
+const PopUpSheet = lazy(loadSheet);
+// The first sheet opens without a wait.
+whenLaunchSettled(() => void loadSheet().catch(() => undefined));
 
 /** The app's pop-up sheet. It is as high as its content unless `enableDynamicSizing` is off. */
-export function PopUpModal({
-  sheetRef,
-  children,
-  isScrollable = false,
-  showBackdrop = true,
-  backdropGradient,
-  borderRadius = 16,
-  showHandle = false,
-  handleStyle,
-  handleComponent,
-  showCloseButton = false,
-  onClose,
-  onHardwareBackPress,
-  onDismissed,
-  contentStyle,
-  enableDynamicSizing = true,
-  snapPoints = DEFAULT_SNAP_POINTS,
-  ...kitProps
-}: PopUpModalProps) {
-  const sheet = useHolderOf(sheetRef);
-  const { top } = useSafeAreaInsets();
-  const { Fill_neutralUltraLow } = useThemeColors();
+export function PopUpModal(props: PopUpModalProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const [opening, setOpening] = useState<{ data?: unknown }>();
 
-  const renderBackdrop = (props: BottomSheetBackdropProps) => {
-    const own = { ...props, sheetRef: sheetRef ?? sheet, onHardwareBackPress, showBackdrop };
-    return backdropGradient ? (
-      <GradientBottomSheetBackdrop {...own} dimGradient={backdropGradient} />
-    ) : (
-      <BottomSheetBackdrop {...own} />
-    );
-  };
-  const renderHandle = () => {
-    if (showCloseButton) {
-      return (
-        <ClosePopupBtn
-          testID="popup_modal_close_button"
-          eventName="popup_modal_close_button"
-          onPress={onClose ?? (() => sheet.current?.dismiss())}
-        />
-      );
-    }
-    return handleComponent ?? <SheetHandleBar style={handleStyle} />;
-  };
-  const content = typeof children === 'function' ? null : children;
+  useImperativeHandle(
+    useHolderOf(props.sheetRef),
+    (): SheetHandle => ({
+      present(data) {
+        if (sheet.current) sheet.current.present(data);
+        else setOpening({ data });
+      },
+      dismiss(animation) {
+        if (sheet.current) sheet.current.dismiss(animation);
+        else setOpening(undefined);
+      },
+      close: animation => sheet.current?.close(animation),
+      forceClose: animation => sheet.current?.forceClose(animation),
+      expand: animation => sheet.current?.expand(animation),
+      collapse: animation => sheet.current?.collapse(animation),
+      snapToIndex: (index, animation) => sheet.current?.snapToIndex(index, animation),
+      snapToPosition: (position, animation) => sheet.current?.snapToPosition(position, animation),
+    }),
+    [],
+  );
 
+  if (!opening) return null;
   return (
-    <BottomSheetModal
-      ref={sheet}
-      accessible={false}
-      backgroundStyle={{ backgroundColor: Fill_neutralUltraLow, borderRadius }}
-      backdropComponent={renderBackdrop}
-      containerComponent={SheetDialog}
-      handleComponent={showCloseButton || showHandle ? renderHandle : null}
-      enableOverDrag={false}
-      enableDismissOnClose
-      bottomInset={0}
-      topInset={top}
-      onDismiss={onDismissed}
-      {...kitProps}
-      enableDynamicSizing={enableDynamicSizing}
-      snapPoints={enableDynamicSizing ? undefined : snapPoints}
-    >
-      {isScrollable ? (
-        <BottomSheetScrollView>{content}</BottomSheetScrollView>
-      ) : (
-        <BottomSheetView accessible={false} style={contentStyle}>
-          {content}
-        </BottomSheetView>
-      )}
-    </BottomSheetModal>
+    <Suspense fallback={null}>
+      <PopUpSheet {...props} sheet={sheet} onReady={() => sheet.current?.present(opening.data as never)} />
+    </Suspense>
   );
 }

@@ -13,7 +13,7 @@ interface RestrictionContent {
 export const RESTRICTION_CONTENT_MAP = {
   ACCOUNT_BLOCKED: {
     icon: 'alert',
-    titleKey: 'AccountBlocked',
+    titleKey: 'AccountIsBlocked',
     descriptionKey: 'AccountBlockedInfo',
     accessibleTitle: 'Account Blocked',
     accessibleDescription:

@@ -10,7 +10,7 @@ export const homeTexts = {
   Settings: 'Settings',
   TurnOn: 'Turn on',
 
-  AccountBlocked: 'Your account is blocked',
+  AccountIsBlocked: 'Your account is blocked',
   AccountBlockedInfo: 'You can still see your past rides and settings.',
   WeAreNotLiveYet: 'We’re not here yet',
   LocationUnserviceableInfo: 'We’re growing city by city. You can still see your past rides and settings.',

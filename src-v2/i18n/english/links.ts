@@ -5,7 +5,6 @@ export const linkTexts = {
   SharedPlaceNotFound: 'We couldn’t find the place that was shared.',
   LinkCopied: 'Copied. Paste it wherever you like.',
 
-  CurrentLocation: 'Current location',
   ShareApp: 'Share the app',
   shareAndRefer: 'Ride with me',
   ShareRide: 'Share my ride',

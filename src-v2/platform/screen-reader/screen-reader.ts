@@ -1,6 +1,8 @@
 import { AccessibilityInfo, type View } from 'react-native';
 
 export interface ScreenReader {
+  /** Tells whether it is on, now and at each change. Returns a function that ends it. */
+  watch(tell: (isOn: boolean) => void): () => void;
   /** Says a text after what is being said. */
   announce(text: string): void;
   moveFocusTo(view: View): void;
@@ -9,6 +11,11 @@ export interface ScreenReader {
 }
 
 export const screenReader: ScreenReader = {
+  watch(tell) {
+    void AccessibilityInfo.isScreenReaderEnabled().then(tell);
+    const subscription = AccessibilityInfo.addEventListener('screenReaderChanged', tell);
+    return () => subscription.remove();
+  },
   announce: text => AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true }),
   moveFocusTo: view => AccessibilityInfo.sendAccessibilityEvent(view, 'focus'),
   setHidden: (view, isHidden) =>

@@ -16,6 +16,8 @@ function liveRegion() {
 const elementOf = (view: unknown) => view as HTMLElement;
 
 export const screenReader: ScreenReader = {
+  /** Browsers never say whether one is on. */
+  watch: () => () => {},
   announce(text) {
     const place = liveRegion();
     setTimeout(() => {

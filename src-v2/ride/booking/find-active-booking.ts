@@ -1,4 +1,5 @@
 import type { BookingAPIEntity } from '@/api/entities/bookings';
+import { answerOf } from '@/app/http/answer-of';
 import { dispatch } from '@/app/store/store';
 import { isUpcomingBooking } from './booking-kind';
 import { bookingListApi } from './booking-list';
@@ -8,9 +9,7 @@ import { bookingActions } from './booking-slice';
 export async function findActiveBooking(): Promise<BookingAPIEntity | undefined> {
   const wanted = { limit: 1, status: 'TRIP_ASSIGNED', onlyActive: true } as const;
   const { rideBookingListGet } = bookingListApi.endpoints;
-  const { list } = await dispatch(
-    rideBookingListGet.initiate(wanted, { forceRefetch: true, subscribe: false }),
-  ).unwrap();
+  const { list } = await answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })));
   const [booking] = list;
   if (!booking || isUpcomingBooking(booking)) return undefined;
   dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));

@@ -1,7 +1,7 @@
 import type { ActionCreatorWithPayload } from '@reduxjs/toolkit';
 import type { GetQuotesRes, SearchResp } from '@/api/entities/ride-search';
 import type { JourneyData } from '@/api/entities/transit-options';
-import { rideSearchLifecycle } from '@/app/rider/ride-search-lifecycle';
+import { rideSearchLifecycle } from '@/app/session/ride-search-lifecycle';
 import type { PricingItem } from './pricing-item';
 import type { AlternateSuggestions, Suggestion, TripType } from './search-record';
 

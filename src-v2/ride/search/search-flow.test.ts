@@ -32,6 +32,8 @@ let searches: { id: string; answer?: Response }[] = [];
 let sent: RideSearchPayload[] = [];
 const json = (data: unknown, status = 200) => new Response(JSON.stringify(data), { status });
 
+/** The store tells its listeners of the last changes in the next frame. */
+afterAll(() => new Promise(requestAnimationFrame));
 beforeEach(() => {
   persistor.purge();
   setStringItem('BASE_URL', 'https://backend.test');
@@ -46,7 +48,7 @@ beforeEach(() => {
         ...estimate,
         id: `${searchId} ${estimate.id}`,
       }));
-      return json({ ...searchResults, estimates });
+      return json({ ...searchResults, estimates, quotes: [] });
     }
     sent.push(await request.json());
     const next = searches.shift();

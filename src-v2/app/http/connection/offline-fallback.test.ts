@@ -59,7 +59,8 @@ test('a call is settled by an answer, and kept until there is one', async () => 
   await syncPendingRequests();
   expect(hasPendingRequests()).toBe(true);
   answer = respond(200);
-  await jest.advanceTimersByTimeAsync(10_000);
+  // The pause has grown after the try that failed.
+  await jest.advanceTimersByTimeAsync(20_000);
   expect(told).toEqual(['success', 'failure', 'success']);
   expect(hasPendingRequests()).toBe(false);
 });

@@ -6,11 +6,13 @@ import { mayGetThroughLater } from '../api-error';
 import { reasonToDefer } from './connection-speed';
 import {
   type Callbacks,
+  isWaiting,
   type Outcome,
   type PendingRequest,
   send,
   settlePendingRequest,
   storePendingRequest,
+  syncPendingRequests,
   tell,
 } from './pending-requests';
 
@@ -38,6 +40,13 @@ export async function handleApiCallWithOfflineFallback({
   const caller = { onSuccess, onFailure };
   if (!onlyNoInternet && reasonToDefer(networkInfo.get())) {
     storePendingRequest(request, caller);
+    return false;
+  }
+
+  // An older wish of the same kind goes first, so that the newest one stays.
+  if (isWaiting(endpoint)) {
+    storePendingRequest(request, caller);
+    void syncPendingRequests();
     return false;
   }
 

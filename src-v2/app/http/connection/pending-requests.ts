@@ -19,7 +19,9 @@ export type Outcome = { answer: unknown } | { error: unknown };
 
 type Initiate = (argument: unknown) => Parameters<typeof dispatch>[0];
 
-const REPLAY_AFTER_MS = 10_000;
+const FIRST_REPLAY_AFTER_MS = 10_000;
+const LONGEST_PAUSE_MS = 5 * 60_000;
+let pauseMs = FIRST_REPLAY_AFTER_MS;
 
 /** They can't be stored: a request that is sent after a restart has nobody left to tell. */
 const callers = new Map<string, Callbacks>();
@@ -59,6 +61,7 @@ const stored = () =>
 const store = (requests: ReturnType<typeof stored>) =>
   setStringItem('PENDING_REQUESTS', JSON.stringify(requests));
 export const hasPendingRequests = () => stored().length > 0;
+export const isWaiting = (endpoint: string) => stored().some(request => request.endpoint === endpoint);
 const isStored = (id: string) => stored().some(request => request.id === id);
 
 /** Keeps a call until `syncPendingRequests` has brought it to the backend. */
@@ -66,6 +69,7 @@ export function storePendingRequest({ endpoint, mutationConfig }: PendingRequest
   const id = newId();
   callers.set(id, caller);
   store([...stored(), { id, endpoint, mutationConfig }]);
+  pauseMs = FIRST_REPLAY_AFTER_MS;
   replayLater();
   return id;
 }
@@ -79,9 +83,11 @@ export function settlePendingRequest(id: string, outcome: Outcome) {
   callers.delete(id);
 }
 
+/** The pause grows while nothing gets through; the connection coming back ends it anyway. */
 function replayLater() {
   clearTimeout(timer);
-  timer = setTimeout(syncPendingRequests, REPLAY_AFTER_MS);
+  timer = setTimeout(syncPendingRequests, pauseMs);
+  pauseMs = Math.min(pauseMs * 2, LONGEST_PAUSE_MS);
 }
 
 async function sendAll() {

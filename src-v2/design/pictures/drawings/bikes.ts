@@ -19,15 +19,26 @@ function bike({ body, shade }: Paint, extras: readonly DrawnShape[] = []): Drawi
       { d: 'M60 108L124 108', stroke: '#B2B9C7', strokeWidth: 7 },
       { d: 'M60 108L84 108', stroke: '#8B98AA', strokeWidth: 7 },
       // Engine
-      { d: 'M98 78L140 78C146 80 148 86 146 92L140 106C138 110 134 111 130 111L108 111C102 111 98 107 97 101z', fill: '#39424F' },
+      {
+        d: 'M98 78L140 78C146 80 148 86 146 92L140 106C138 110 134 111 130 111L108 111C102 111 98 107 97 101z',
+        fill: '#39424F',
+      },
       { d: 'M106 86h32M105 92h32M106 98h30', stroke: '#7B8997', strokeWidth: 2 },
       // Mudguards
       { d: 'M150 84C158 72 176 68 192 76', stroke: shade, strokeWidth: 5 },
       { d: 'M38 84C44 74 58 70 74 74', stroke: '#20252E', strokeWidth: 5 },
       ...extras,
       // Tail, seat and tank
-      { d: 'M36 62C48 58 66 60 84 64L106 70L102 84C84 86 64 80 36 66z', fill: body, stroke: shade, strokeWidth: 1.2 },
-      { d: 'M42 56C56 50 72 54 84 56C94 58 102 58 110 60L106 70C84 70 62 64 40 61C38 60 39 57 42 56z', fill: '#20252E' },
+      {
+        d: 'M36 62C48 58 66 60 84 64L106 70L102 84C84 86 64 80 36 66z',
+        fill: body,
+        stroke: shade,
+        strokeWidth: 1.2,
+      },
+      {
+        d: 'M42 56C56 50 72 54 84 56C94 58 102 58 110 60L106 70C84 70 62 64 40 61C38 60 39 57 42 56z',
+        fill: '#20252E',
+      },
       {
         d: 'M104 68C104 54 112 44 126 42C140 40 152 44 158 54C160 60 156 68 150 74C142 82 118 84 106 80C103 78 103 73 104 68z',
         fill: body,
@@ -49,7 +60,12 @@ function bike({ body, shade }: Paint, extras: readonly DrawnShape[] = []): Drawi
 
 /** A parcel box behind the rider's seat. */
 const parcelBox: DrawnShape[] = [
-  { d: 'M34 14h48a4 4 0 014 4v34a4 4 0 01-4 4H34a4 4 0 01-4-4V18a4 4 0 014-4z', fill: '#FFD506', stroke: '#E0AC00', strokeWidth: 1.2 },
+  {
+    d: 'M34 14h48a4 4 0 014 4v34a4 4 0 01-4 4H34a4 4 0 01-4-4V18a4 4 0 014-4z',
+    fill: '#FFD506',
+    stroke: '#E0AC00',
+    strokeWidth: 1.2,
+  },
   { d: 'M30 24h56', stroke: '#E0AC00', strokeWidth: 1.6 },
   { d: 'M51 33h14v10H51z', fill: '#14171F', opacity: 0.8 },
 ];

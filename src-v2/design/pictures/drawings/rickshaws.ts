@@ -12,16 +12,25 @@ const SEAT = '#4A3A36';
 const SEAT_SHADE = '#2F2523';
 
 /** A three-wheeler with a soft hood, open at the side. */
-function autoRickshaw({ hood, hoodShade, tub, tubShade }: Livery, extras: readonly DrawnShape[] = []): Drawing {
+function autoRickshaw(
+  { hood, hoodShade, tub, tubShade }: Livery,
+  extras: readonly DrawnShape[] = [],
+): Drawing {
   return {
     box: VEHICLE_BOX,
     shapes: [
       groundShadow(40, 204),
       // What is seen through the open side
       { d: 'M76 34L160 32L182 74L182 104L84 104z', fill: '#39424F' },
-      { d: 'M78 74C78 56 82 48 90 46C97 45 99 50 99 58L100 76L126 76C131 76 133 79 133 83L133 104L78 104z', fill: SEAT },
+      {
+        d: 'M78 74C78 56 82 48 90 46C97 45 99 50 99 58L100 76L126 76C131 76 133 79 133 83L133 104L78 104z',
+        fill: SEAT,
+      },
       { d: 'M99 76L126 76C131 76 133 79 133 83L98 84z', fill: '#6B5550' },
-      { d: 'M140 104L140 84C140 80 142 78 146 78L160 78C164 78 165 82 163 85L158 88L158 104z', fill: SEAT_SHADE },
+      {
+        d: 'M140 104L140 84C140 80 142 78 146 78L160 78C164 78 165 82 163 85L158 88L158 104z',
+        fill: SEAT_SHADE,
+      },
       { d: 'M168 78L158 66M154 68L163 62', stroke: '#14171F', strokeWidth: 3 },
       { d: 'M52 110C52 86 98 86 98 110zM158 110C158 90 190 88 194 108z', fill: '#171B23' },
       // The tub, its floor and the front
@@ -48,7 +57,12 @@ function autoRickshaw({ hood, hoodShade, tub, tubShade }: Livery, extras: readon
       { d: 'M162 32L169 30L184 64L176 66z', fill: GLASS },
       { d: 'M166 38L170 36L178 54L174 56z', fill: REFLECTION, opacity: 0.8 },
       { d: 'M160 33L173 67', stroke: '#14171F', strokeWidth: 2.4 },
-      { d: 'M192 78C197 77 201 80 201 84C201 88 198 90 195 89z', fill: '#FFF3C4', stroke: tubShade, strokeWidth: 1 },
+      {
+        d: 'M192 78C197 77 201 80 201 84C201 88 198 90 195 89z',
+        fill: '#FFF3C4',
+        stroke: tubShade,
+        strokeWidth: 1,
+      },
       { d: 'M44 80h5v8h-4.400z', fill: '#E5484D' },
       ...extras,
       ...wheel(74, 15.5),
@@ -76,7 +90,12 @@ const eRickshaw: Drawing = {
       strokeWidth: 1.2,
     },
     { d: 'M93 104L160 104C159.400 106 159 108 159 110L92 110C92 108 93 106 93 104z', fill: '#0F4FB0' },
-    { d: 'M42 34C42 26 48 22 58 21C90 17 130 17 156 21C166 23 171 27 173 34z', fill: '#2E86FF', stroke: '#0F4FB0', strokeWidth: 1.2 },
+    {
+      d: 'M42 34C42 26 48 22 58 21C90 17 130 17 156 21C166 23 171 27 173 34z',
+      fill: '#2E86FF',
+      stroke: '#0F4FB0',
+      strokeWidth: 1.2,
+    },
     { d: 'M54 26C90 21 128 21 158 26', stroke: '#FFFFFF', strokeWidth: 2, opacity: 0.55 },
     { d: 'M160 34L170 34L183 66L175 66z', fill: GLASS },
     { d: 'M165 40L169 39L177 58L173 58z', fill: REFLECTION, opacity: 0.8 },

@@ -1,4 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
+import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectBookingId, selectConfirmedEstimateId, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -26,11 +27,11 @@ const FAILED_LOOKS = 10;
 /** So often the backend is asked to call the drivers off. */
 const CALL_OFFS = 4;
 
-const fresh = { subscribe: false, forceRefetch: true } as const;
+const fresh = { forceRefetch: true } as const;
 const resultsOf = (estimateId: string) =>
-  dispatch(estimateApi.endpoints.estimateResults.initiate(estimateId, fresh)).unwrap();
+  answerOf(dispatch(estimateApi.endpoints.estimateResults.initiate(estimateId, fresh)));
 const statusOf = (bookingId: string) =>
-  dispatch(bookingApi.endpoints.getBookingStatus.initiate(bookingId, fresh)).unwrap();
+  answerOf(dispatch(bookingApi.endpoints.getBookingStatus.initiate(bookingId, fresh)));
 
 const hasValidQuote = (results?: QuotesResultResponse) =>
   !!results?.selectedQuotes?.selectedQuotes.some(quote => isValidQuote(quote));

@@ -1,6 +1,7 @@
 import type { FlowStatus, GetPersonFlowStatusRes } from '@/api/entities/flow-status';
 import { bootJourney } from '@/app/analytics/telemetry/boot-journey';
 import { BootOutcome } from '@/app/analytics/telemetry/boot-marks';
+import { answerOf } from '@/app/http/answer-of';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -11,9 +12,7 @@ import { resumeFlowStatus } from './resume-flow-status';
 async function fetchFlowStatus(): Promise<FlowStatus> {
   const wishes = { isPolling: false, checkForActiveBooking: true };
   const { flowStatus } = flowStatusApi.endpoints;
-  const { currentStatus } = await dispatch(
-    flowStatus.initiate(wishes, { subscribe: false, forceRefetch: true }),
-  ).unwrap();
+  const { currentStatus } = await answerOf(dispatch(flowStatus.initiate(wishes, { forceRefetch: true })));
   return currentStatus;
 }
 

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { usePolling } from '@/app/async/use-polling';
+import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveRideSearchId, selectConfirmedEstimateId } from '@/app/rider/user-selectors';
@@ -50,7 +51,7 @@ export function useSilentReallocationSwap({ bookingId }: { bookingId: string }) 
   usePolling({
     callApiFn: (id: string) => {
       const { estimateResults } = estimateApi.endpoints;
-      return dispatch(estimateResults.initiate(id, { subscribe: false, forceRefetch: true })).unwrap();
+      return answerOf(dispatch(estimateResults.initiate(id, { forceRefetch: true })));
     },
     params: estimateId ?? '',
     pollingInterval: LOOK_EVERY_MS,

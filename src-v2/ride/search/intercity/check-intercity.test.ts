@@ -10,6 +10,8 @@ const at = (lat: number): LocationObject => ({ lat, lng: 77 });
 const [TOWN, OUTSKIRTS] = [20, 30];
 
 let asked: number[] = [];
+/** The store tells its listeners of the last changes in the next frame. */
+afterAll(() => new Promise(requestAnimationFrame));
 beforeEach(() => {
   asked = [];
   setStringItem('BASE_URL', 'https://backend.test');

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { LocationObject } from '../session/places';
+import type { LocationObject } from './places';
 
 interface Rider {
   /** The token of the rider whose search it is. */

@@ -1,0 +1,124 @@
+import {
+  type BottomSheetBackdropProps,
+  BottomSheetModal,
+  type BottomSheetModalProps,
+  BottomSheetScrollView,
+  BottomSheetView,
+} from '@gorhom/bottom-sheet';
+import { type ReactElement, type ReactNode, type RefObject, useEffect, useEffectEvent } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
+import { useThemeColors } from '../tokens/use-theme-colors';
+import { BottomSheetBackdrop, GradientBottomSheetBackdrop } from './BottomSheetBackdrop';
+import { ClosePopupBtn } from './ClosePopupBtn';
+import type { SheetHandle } from './refs-context';
+import { SheetDialog } from './SheetDialog';
+import { SheetHandleBar } from './SheetHandleBar';
+
+const DEFAULT_SNAP_POINTS = ['50%'];
+
+export interface PopUpModalProps
+  extends Omit<BottomSheetModalProps, 'ref' | 'children' | 'handleComponent' | 'handleStyle'> {
+  /** Presents and dismisses the sheet. */
+  sheetRef?: RefObject<SheetHandle | null>;
+  children?: ReactNode;
+  isScrollable?: boolean;
+  showBackdrop?: boolean;
+  backdropGradient?: readonly string[];
+  borderRadius?: number;
+  showHandle?: boolean;
+  handleStyle?: StyleProp<ViewStyle>;
+  handleComponent?: ReactElement;
+  /** Floats above the sheet in place of a handle. */
+  showCloseButton?: boolean;
+  /** What the close button does instead of dismissing the sheet. */
+  onClose?: () => void;
+  /** Called when the rider taps beside the sheet or presses back. */
+  onHardwareBackPress?: () => void;
+  /** Called however the sheet has gone. */
+  onDismissed?: () => void;
+  contentStyle?: StyleProp<ViewStyle>;
+}
+
+interface PopUpSheetProps extends PopUpModalProps {
+  /** The kit's own handle. */
+  sheet: RefObject<SheetHandle | null>;
+  onReady: () => void;
+}
+
+/** What a pop-up sheet is made of. It loads when the first one is opened. */
+export function PopUpSheet({
+  sheet,
+  onReady,
+  sheetRef,
+  children,
+  isScrollable = false,
+  showBackdrop = true,
+  backdropGradient,
+  borderRadius = 16,
+  showHandle = false,
+  handleStyle,
+  handleComponent,
+  showCloseButton = false,
+  onClose,
+  onHardwareBackPress,
+  onDismissed,
+  contentStyle,
+  enableDynamicSizing = true,
+  snapPoints = DEFAULT_SNAP_POINTS,
+  ...kitProps
+}: PopUpSheetProps) {
+  const tellReady = useEffectEvent(onReady);
+  useEffect(() => tellReady(), []);
+  const { top } = useSafeAreaInsets();
+  const { Fill_neutralUltraLow } = useThemeColors();
+
+  const renderBackdrop = (props: BottomSheetBackdropProps) => {
+    const own = { ...props, sheetRef: sheetRef ?? sheet, onHardwareBackPress, showBackdrop };
+    return backdropGradient ? (
+      <GradientBottomSheetBackdrop {...own} dimGradient={backdropGradient} />
+    ) : (
+      <BottomSheetBackdrop {...own} />
+    );
+  };
+  const renderHandle = () => {
+    if (showCloseButton) {
+      return (
+        <ClosePopupBtn
+          testID="popup_modal_close_button"
+          eventName="popup_modal_close_button"
+          onPress={onClose ?? (() => sheet.current?.dismiss())}
+        />
+      );
+    }
+    return handleComponent ?? <SheetHandleBar style={handleStyle} />;
+  };
+  const content = typeof children === 'function' ? null : children;
+
+  return (
+    <BottomSheetModal
+      ref={sheet}
+      accessible={false}
+      backgroundStyle={{ backgroundColor: Fill_neutralUltraLow, borderRadius }}
+      backdropComponent={renderBackdrop}
+      containerComponent={SheetDialog}
+      handleComponent={showCloseButton || showHandle ? renderHandle : null}
+      enableOverDrag={false}
+      enableDismissOnClose
+      bottomInset={0}
+      topInset={top}
+      onDismiss={onDismissed}
+      {...kitProps}
+      enableDynamicSizing={enableDynamicSizing}
+      snapPoints={enableDynamicSizing ? undefined : snapPoints}
+    >
+      {isScrollable ? (
+        <BottomSheetScrollView>{content}</BottomSheetScrollView>
+      ) : (
+        <BottomSheetView accessible={false} style={contentStyle}>
+          {content}
+        </BottomSheetView>
+      )}
+    </BottomSheetModal>
+  );
+}
