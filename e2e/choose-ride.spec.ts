@@ -14,6 +14,8 @@ const turn = (page: Page, knob: string, ...to: unknown[]) =>
 async function confirmPickup(page: Page) {
   await signIn(page);
   await fillProfile(page);
+  // The pickup is where the rider stands, once the app knows where that is.
+  await expect.poll(() => turn(page, 'calls'), { timeout: 30_000 }).toContain('POST /serviceability/origin');
   await page.getByTestId('saved-place-Work').click();
   await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
 }
@@ -50,6 +52,7 @@ test('from the fares to a booking: the choice outlives a reload and fares that h
   await slideToBook(page);
   await page.getByTestId('fares-retry').click();
   await expect(page.getByTestId('fares-retry')).toBeHidden();
+  await expect(page.getByText('Updating fares…')).toBeHidden();
   await expect(chosen(page)).toHaveAccessibleName(/SUV/);
 
   await slideToBook(page);

@@ -9,6 +9,7 @@ import { install, root, say } from './install.mjs';
 install();
 const { buildSync } = await import('esbuild');
 const { firstScreenRatio } = await import('./bench/first-screen.mjs');
+const { rideScreenRenders } = await import('./bench/ride-renders.mjs');
 const { textRatio } = await import('./bench/texts.mjs');
 
 /** Runs a measuring script in a process of its own and takes the number that it prints. */
@@ -39,6 +40,7 @@ const figures = [
   ['1,000 texts of the app against 1,000 plain ones', 1.5, textRatio],
   ['First screen against an empty app', 2, firstScreenRatio],
   ['Compressed JavaScript of the first load, KB', 900, firstLoadKilobytes],
+  ['Renders of the ride screen in a minute of driving', 20, rideScreenRenders],
 ];
 
 const results = [];

@@ -2,7 +2,16 @@ jest.mock(
   'react-native-safe-area-context',
   () => require('react-native-safe-area-context/jest/mock').default,
 );
-jest.mock('@gorhom/bottom-sheet', () => ({ __esModule: true, ...require('@gorhom/bottom-sheet/mock') }));
+jest.mock('@gorhom/bottom-sheet', () => {
+  const { createElement } = require('react');
+  const { PortalProvider } = require('@gorhom/portal');
+  return {
+    __esModule: true,
+    ...require('@gorhom/bottom-sheet/mock'),
+    BottomSheetModalProvider: ({ children }) =>
+      createElement(PortalProvider, { shouldAddRootHost: false }, children),
+  };
+});
 // Without the native module the key-value store keeps its values in memory.
 jest.mock('react-native-nitro-modules', () => ({ NitroModules: {} }));
 // Without the native module a map is a plain view with its markers in it.
@@ -20,3 +29,4 @@ jest.mock('react-native-maps', () => {
     PROVIDER_GOOGLE: 'google',
   };
 });
+jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));

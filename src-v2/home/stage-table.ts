@@ -26,6 +26,9 @@ export interface StageRow {
   hasTabBar?: boolean;
 }
 
+/** The sheet leaves the back button free, also on phones without a notch. */
+const BACK_BUTTON_TOP = 24;
+
 export const stageTable: Record<BottomSheetStage, StageRow> = {
   Home: {
     Content: HomeSheetComponent,
@@ -51,7 +54,7 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
   ChooseRide: {
     ...contents(async () => (await import('@/ride/search/ChooseRideFlow')).ChooseRideFlow),
     snapPoints: ({ isScreenReaderOn, height, top }) =>
-      isScreenReaderOn ? ['90%'] : getEstimatesSnapPoints(height, top),
+      isScreenReaderOn ? ['90%'] : getEstimatesSnapPoints(height, Math.max(top, BACK_BUTTON_TOP)),
     handle: 'grab-bar',
     announcement: 'Confirm your ride Screen',
     next: 'LookingForRides',

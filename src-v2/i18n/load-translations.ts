@@ -65,8 +65,10 @@ async function refresh(language: string): Promise<void> {
     const base = answer.syncMode === 'incremental' && getHeldLanguage() === language ? getHeldTexts() : {};
     const texts = { ...base, ...news };
     takeIntoUse(language, texts);
-    // They stand for what the file holds: without it, the next answer has to be whole.
-    if (await writeFile(language, texts)) keepValidators(language, answer.eTag, answer.lastModified);
+    void writeFile(language, texts).then(isWritten => {
+      // They stand for what the file holds: without it, the next answer has to be whole.
+      if (isWritten) keepValidators(language, answer.eTag, answer.lastModified);
+    });
   } catch (error) {
     if (!(error instanceof GlimraNotModifiedError))
       console.warn('[glimra]', '❌ getTranslations error:', error);

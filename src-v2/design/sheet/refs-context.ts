@@ -7,7 +7,7 @@ export type SheetHandle = BottomSheetModal;
 
 const sheet = () => new SharedRef<SheetHandle>();
 
-const refs = {
+export const sharedRefs = {
   addContactManuallyRef: sheet(),
   betaDetailRef: sheet(),
   busOtpSearchBottomSheetRef: sheet(),
@@ -80,4 +80,4 @@ const refs = {
 };
 
 /** References to sheets and inputs that one screen draws and another steers. Each is empty while nothing is drawn. */
-export const useRefsContext = () => refs;
+export const useRefsContext = () => sharedRefs;

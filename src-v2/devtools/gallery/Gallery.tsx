@@ -32,7 +32,7 @@ export function Gallery() {
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
-        style={[tailwind.style('bg-white border-b border-neutral400'), { flexGrow: 0 }]}
+        style={[tailwind.style('bg-white border-b border-neutral400'), { flexGrow: 0, flexShrink: 0 }]}
         contentContainerStyle={[tailwind.style('px-3 pb-3 gap-2'), { paddingTop: top }]}
       >
         {['close' as const, ...galleryPages].map(name => (

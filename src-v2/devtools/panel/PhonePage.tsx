@@ -48,5 +48,8 @@ export const PhonePage = ({ controls, state, reload }: PhonePageProps) => (
     <Section title="Language">
       <Choices options={languages} chosen={state.language} onChoose={controls.setLanguage} />
     </Section>
+    <Section title="Buttons, sheets, icons and all other controls">
+      <PanelButton label="Open the gallery" onPress={() => controls.openGallery()} />
+    </Section>
   </>
 );

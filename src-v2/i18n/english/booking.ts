@@ -7,6 +7,7 @@ export const bookingTexts = {
   RideFare: 'Fare',
   IncludesTip: 'with {0} tip',
   SearchGoesOnOffline: 'You’re offline. We keep looking for your ride.',
+  FindingAnotherDriver: 'We’re finding you another driver.',
   CancelSearch: 'Cancel ride',
   UnabletoperformtheactionPleasetryagain: 'That didn’t work. Please try again.',
   FailedToCancelDriverAssignmentInProgress: 'A driver is just taking your ride.',

@@ -2,6 +2,8 @@
 export const rideSearchTexts = {
   ChooseARide: 'Choose a ride',
   BookAnyTitle: 'Book any',
+  AnyRide: 'any ride',
+  AmbulanceTitle: 'Ambulance',
   BookAnyDescription: 'First to accept comes',
   MinutesAndDropTime: '{0} min · Drop {1}',
   MinutesAway: '{0} min away',

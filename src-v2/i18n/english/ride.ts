@@ -8,7 +8,7 @@ export const rideTexts = {
   CabIsWaitingForYou: 'is waiting for you',
   CabIsLeavingSoon: 'is leaving soon',
   WaitingChargesApplyNow: 'for waiting from now on',
-  BridgeToDestination: 'On the way to your destination',
+  BridgeToDestination: 'You’re on your way',
   Getintothefirstcabinthepickupzone: 'Get into the first car in the pickup zone',
   OnYourWayToStop: 'On the way to your',
   Stop: 'stop',
@@ -39,6 +39,8 @@ export const rideTexts = {
 
   PayInCash: 'Pay your driver in cash',
   PaidInApp: 'Paid in the app',
+
+  YourDriverCancelled: 'Your driver had to cancel. You pay nothing.',
 
   NoTripNow: 'No trip right now',
   NoTripNowDescription: 'Your ride shows up here as soon as a driver takes it.',

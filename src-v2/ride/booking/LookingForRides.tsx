@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { EventType, events } from '@/app/analytics/telemetry/boot-events';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
@@ -30,6 +31,7 @@ export function LookingForRides() {
   const { shouldMakeApiCalls: isOnline } = useNetworkAware();
   const { text, zoom } = useSearchText();
   useSearchMap(height, zoom);
+  useEffect(() => events.markFirstScreenRender(EventType.ON_CREATE_TO_LOOKING_FOR_RIDES), []);
 
   return (
     <View

@@ -7,6 +7,7 @@ import { openTab } from '@/app/routes/open-tab';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { colors } from '@/design/tokens/colors';
 import { rideSearchApi } from '../search/request/ride-search-api';
 import { chosenItems } from '../search/search-record';
 import { selectPricingItems, selectSelectedPricingItems } from '../search/search-selectors';
@@ -90,6 +91,20 @@ function chooseAgain(searchId: string, estimateIds: readonly string[]) {
     dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: items }));
 }
 
+/** Drivers are asked once more for a ride that has lost its own. */
+function askAnew(searchId: string) {
+  keepSearchStart(searchId, Date.now());
+  dispatch(lookingForRidesActions.searchReset());
+  dispatch(
+    sessionActions.setToastProps({
+      visible: true,
+      messageTextKey: 'FindingAnotherDriver',
+      backgroundColor: colors.neutral900,
+      autoDismissAfter: 4000,
+    }),
+  );
+}
+
 /** Brings the rider back to a search for a driver. A search that is on screen already stays as it is. */
 export async function resumeSearch({ source, estimateIds = [], ...wanted }: WaitingSearch) {
   const state = store.getState();
@@ -101,8 +116,7 @@ export async function resumeSearch({ source, estimateIds = [], ...wanted }: Wait
 
   openedBookingId = undefined;
   if (searchId) {
-    // Drivers are asked anew for a ride that had one.
-    if (rider.searchId !== searchId) keepSearchStart(searchId, Date.now());
+    if (rider.searchId !== searchId && rider.activeSearchId === searchId) askAnew(searchId);
     dispatch(userActions.setSearchId({ id, payload: searchId }));
     await restoreSearch(searchId);
     if (selectRider(store.getState()).searchId !== searchId) return;

@@ -47,14 +47,15 @@ export function ChooseRideFlow() {
   useSearchResults();
   useEstimateRoute(searchId);
   const { search, isRefreshing } = useShownSearch();
-  const { options, chosen, chosenOption } = useRideOptions(search);
+  const { options, chosen, chosenName, ridesAbove } = useRideOptions(search);
   const hasOptions = options.length > 0;
   const isHopeless = useIsHopeless(searchId, hasOptions);
 
   const stateNow = (): ChooseRideState => {
     if (isRefreshing) return 'refreshing';
     if (hasOptions) return hasFailed ? 'stale' : 'options';
-    if (hasFailed) return isOnline ? 'failed' : 'offline';
+    // While the search itself stands, its results are asked for again.
+    if (hasFailed && (!searchId || isHopeless)) return isOnline ? 'failed' : 'offline';
     return isHopeless ? 'none' : 'loading';
   };
 
@@ -92,7 +93,8 @@ export function ChooseRideFlow() {
       state={stateNow()}
       options={options}
       chosen={chosen}
-      chosenOption={chosenOption}
+      chosenName={chosenName}
+      ridesAbove={ridesAbove}
       schedule={scheduleFor(pickupTime, Date.now())}
       trip={distance === undefined ? undefined : { distance, duration }}
       onAction={onAction}

@@ -1,4 +1,5 @@
-import { BottomSheetScrollView } from '@gorhom/bottom-sheet';
+import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorhom/bottom-sheet';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -7,7 +8,7 @@ import { colors } from '@/design/tokens/colors';
 import { ChooseRideFooter } from './confirm/ChooseRideFooter';
 import type { RideOption } from './flow/use-ride-options';
 import type { PricingItem } from './pricing-item';
-import { CARD_GAP, CardEstimates } from './sheet/CardEstimates';
+import { CARD_GAP, CARD_HEIGHT, CardEstimates } from './sheet/CardEstimates';
 import { CardEstimatesShimmer } from './sheet/CardEstimatesShimmer';
 import { ListExpandedView } from './sheet/ListExpandedView';
 import { SearchNotice } from './sheet/SearchNotice';
@@ -28,13 +29,17 @@ interface ChooseRideViewProps {
   state: ChooseRideState;
   options: readonly RideOption[];
   chosen: readonly PricingItem[];
-  chosenOption?: RideOption;
+  chosenName?: string;
+  /** How many options stand before the chosen one. */
+  ridesAbove: number;
   schedule: RideSchedule;
   /** Metres and seconds. */
   trip?: { distance: number; duration?: number };
   onAction(action: ChooseRideAction): void;
 }
 
+/** So many options are whole on screen when the sheet opens. */
+const CARDS_IN_SIGHT = 5;
 const SHIMMERS = ['first', 'second', 'third', 'fourth'];
 
 const notices = {
@@ -45,8 +50,19 @@ const notices = {
 
 /** The sheet with the ride options. */
 export function ChooseRideView(props: ChooseRideViewProps) {
-  const { state, options, chosen, chosenOption, schedule, trip, onAction } = props;
+  const { state, options, chosen, chosenName, ridesAbove, schedule, trip, onAction } = props;
   const visiblePart = useEstimatesSheet();
+  const list = useRef<BottomSheetScrollViewMethods>(null);
+  const isFilled = options.length > 0;
+
+  const showChosen = useEffectEvent(() => {
+    const above = Math.max(0, ridesAbove - CARDS_IN_SIGHT + 1);
+    if (above > 0) list.current?.scrollTo({ y: above * (CARD_HEIGHT + CARD_GAP), animated: false });
+  });
+  useEffect(() => {
+    if (isFilled) showChosen();
+  }, [isFilled]);
+
   const notice = state === 'none' || state === 'failed' || state === 'offline' ? notices[state] : undefined;
   const retry = () => onAction({ type: 'RETRY_CLICKED' });
 
@@ -76,6 +92,7 @@ export function ChooseRideView(props: ChooseRideViewProps) {
         />
       ) : (
         <BottomSheetScrollView
+          ref={list}
           style={[tailwind.style('flex-1'), { opacity: state === 'refreshing' ? 0.5 : 1 }]}
           contentContainerStyle={{ paddingHorizontal: 16, paddingBottom: 12, gap: CARD_GAP }}
         >
@@ -100,7 +117,7 @@ export function ChooseRideView(props: ChooseRideViewProps) {
       )}
       {!notice && (
         <ChooseRideFooter
-          name={chosenOption?.card.name}
+          name={chosenName}
           chosen={chosen}
           isReady={state === 'options' || state === 'stale'}
         />

@@ -1,7 +1,8 @@
 import type { RouteInfo } from '@/api/entities/ride-search';
 import type { LatLngV2 } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
-import { computeLength, getClosestPointOnPath } from '@/maps/geometry/path-proximity';
+import { computeLength, getClosestPointOnPath, getDistanceBtwPoints } from '@/maps/geometry/path-proximity';
+import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { COORD_ON_PATH_THRESHOLD_IN_M } from '@/maps/map-constants';
 import { distanceAwayText } from '@/maps/route/display-distance';
 import type { useMapRoute } from '@/maps/route/use-map-route';
@@ -32,6 +33,10 @@ const MOVEMENT_MS = 1800;
 /** Routes for one target are asked for no more often than this. */
 const ROUTE_GAP_MS = 5000;
 const REDRAW_MS = 500;
+/** So near to the pickup no road is asked for. */
+const THERE_METRES = 60;
+/** Positions of a standing car differ by this much. */
+const STANDING_METRES = 3;
 
 /** Follows a driver on the map: along the road, and with a new road where the driver takes one. */
 export function createDriverTracking(bookingId: string, host: TrackingHost) {
@@ -99,7 +104,11 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     const at = Date.now();
     if (key === asked.key && at - asked.at < ROUTE_GAP_MS) return;
     asked = { key, at };
-    const found = await host.fetchRoute(driver, target).catch(() => undefined);
+    const pickup = target.isPickup ? pointsOf(target)[0] : undefined;
+    const isThere = pickup && getDistanceBtwPoints(driver, pickup) < THERE_METRES;
+    const found = isThere
+      ? { points: [driver, pickup].map(fromLatLng), snappedWaypoints: [] }
+      : await host.fetchRoute(driver, target).catch(() => undefined);
     const current = targetNow();
     if (isOn && found && current && keyOfTarget(current) === key) handleRouteChange(target, found);
   }
@@ -137,8 +146,10 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     if (!route || keyOfTarget(target) !== targetKey) return askForRoute(driver, target);
     const { segmentIndex, distance, location } = getClosestPointOnPath(driver, route.points);
     if (distance > COORD_ON_PATH_THRESHOLD_IN_M) return askForRoute(driver, target);
+    const stands =
+      car.coordinate && location && getDistanceBtwPoints(car.coordinate, location) < STANDING_METRES;
     if (isMoving) next = driver;
-    else await animateVehicle({ index: segmentIndex, coordinate: location }, target);
+    else if (!stands) await animateVehicle({ index: segmentIndex, coordinate: location }, target);
   }
 
   return {

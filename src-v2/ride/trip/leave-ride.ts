@@ -10,6 +10,7 @@ import { dispatch, store } from '@/app/store/store';
 import { nativeHost } from '@/platform/host/native-host';
 import { resetIds } from '../booking/booking-flow-actions';
 import { resumeSearch } from '../booking/open-ride';
+import { tellFailure } from '../booking/tell-failure';
 import { isSosRunning } from './sos-running';
 
 export type LeaveReason = 'completed' | 'cancelled' | 'driverCancelled' | 'reallocated';
@@ -39,6 +40,7 @@ function offerAnotherRide(bookingId: string) {
   dispatch(userActions.setSearchId({ id: selectToken(state), payload: activeSearchId }));
   const stage = activeSearchId ? BottomSheetStage.SearchErrorStates : BottomSheetStage.Home;
   dispatch(sessionActions.setBottomSheetStage({ stage, src: 'driver_cancelled' }));
+  if (!activeSearchId) tellFailure('YourDriverCancelled', 5000);
   openTab('HomeTab');
 }
 

@@ -57,7 +57,7 @@ export function ReviewScreen(props: ReviewScreenProps) {
             ? backdrop => (
                 <SheetBackdrop {...backdrop} onBackdropPress={() => sheet.current?.snapToIndex(0)} />
               )
-            : null
+            : undefined
         }
         backgroundStyle={styles.background}
         style={styles.sheet}

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import Animated, { FadeInUp, FadeOutDown } from 'react-native-reanimated';
+import Animated, { FadeInUp, FadeOutDown, LayoutAnimationConfig } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -16,14 +16,16 @@ export function SearchHeader({ text }: { text: string }) {
   return (
     <View accessibilityLiveRegion="polite">
       <View style={{ height: LINE_HEIGHT, overflow: 'hidden' }}>
-        <Animated.View
-          key={text}
-          entering={FadeInUp.duration(FLIP_MS)}
-          exiting={FadeOutDown.duration(FLIP_MS)}
-          style={tailwind.style('absolute inset-x-0')}
-        >
-          <Text textWithoutTranslation={text} type="title-3" numberOfLines={1} accessibilityRole="header" />
-        </Animated.View>
+        <LayoutAnimationConfig skipEntering>
+          <Animated.View
+            key={text}
+            entering={FadeInUp.duration(FLIP_MS)}
+            exiting={FadeOutDown.duration(FLIP_MS)}
+            style={tailwind.style('absolute inset-x-0')}
+          >
+            <Text textWithoutTranslation={text} type="title-3" numberOfLines={1} accessibilityRole="header" />
+          </Animated.View>
+        </LayoutAnimationConfig>
       </View>
       {title && (
         <View style={tailwind.style('flex-row items-center gap-1.5 mt-0.5')}>

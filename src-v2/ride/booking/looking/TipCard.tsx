@@ -14,34 +14,41 @@ import { colors } from '@/design/tokens/colors';
 import { formatCurrencyWithSymbol } from '@/i18n/money';
 import { selectCustomerTip, selectSearch, selectSelectedPricingItems } from '../../search/search-selectors';
 import { raiseSearch } from '../confirm/raise-search';
-import { lookingForRidesActions, selectBoostDraft } from '../driver-search/looking-for-rides-slice';
+import {
+  lookingForRidesActions,
+  selectBoostDraft,
+  selectSearchSeed,
+} from '../driver-search/looking-for-rides-slice';
 import { searchStartOf } from '../driver-search/search-start';
 import { TipChoice } from './TipChoice';
 import { useTipOptions } from './use-tip-options';
 
-/** True once a search has been going on for as long as most riders wait without a word. */
-function useIsLongSearch(searchId: string | null) {
-  const { boostedSearchModalOpenTime } = useAppSelector(selectNewFeatureFlags);
-  const [isLong, setIsLong] = useState(false);
+/** Whether drivers have been asked for so long already. A new tip begins the search anew. */
+function useIsSearchOlderThan(ms: number) {
+  const searchId = useAppSelector(state => selectSearchId(state));
+  const seed = useAppSelector(selectSearchSeed);
+  const [olderSeed, setOlderSeed] = useState<typeof seed>();
   useEffect(() => {
     const waited = Date.now() - (searchStartOf(searchId) ?? Date.now());
-    const timer = setTimeout(() => setIsLong(true), Math.max(0, boostedSearchModalOpenTime - waited));
+    const timer = setTimeout(() => setOlderSeed(seed), Math.max(0, ms - waited));
     return () => clearTimeout(timer);
-  }, [searchId, boostedSearchModalOpenTime]);
-  return isLong;
+  }, [searchId, seed, ms]);
+  return seed !== null && olderSeed === seed;
 }
 
 /** Lets the rider add a tip while drivers are asked. It opens by itself when the search takes long. */
 export function TipCard() {
   const tips = useTipOptions();
-  const searchId = useAppSelector(state => selectSearchId(state));
   const hasDriver = useAppSelector(selectBookingId) !== null;
   const tip = useAppSelector(state => selectCustomerTip(state)) ?? 0;
   const draft = useAppSelector(selectBoostDraft).tipAmount ?? 0;
   const isSending = useAppSelector(state => !!selectSearch(state).estimatesStarted);
   const [item] = useAppSelector(state => selectSelectedPricingItems(state));
   const [isOpened, setIsOpened] = useState(false);
-  const isLong = useIsLongSearch(searchId);
+  const flags = useAppSelector(selectNewFeatureFlags);
+  const isLong = useIsSearchOlderThan(flags.boostedSearchModalOpenTime);
+  // Drivers need a while to see a tip before it may change.
+  const mayChange = useIsSearchOlderThan(flags.editTipOrVehicleButtonDisableThreshold) || tip === 0;
   if (tips.length === 0 || hasDriver) return null;
 
   const currency = item?.estimatedFareWithCurrency.currency;
@@ -51,8 +58,10 @@ export function TipCard() {
         testID="open-tips"
         eventName="open-tips"
         accessibilityRole="button"
+        accessibilityState={{ disabled: !mayChange }}
+        disabled={!mayChange}
         onPress={() => setIsOpened(true)}
-        style={tailwind.style('flex-row items-center gap-3 py-1')}
+        style={[tailwind.style('flex-row items-center gap-3 py-1'), { opacity: mayChange ? 1 : 0.4 }]}
       >
         <LineIcon name="gift" size={22} />
         <Text textKey={tip ? 'ChangeYourTip' : 'AddATip'} type="subhead-3" style={tailwind.style('flex-1')} />

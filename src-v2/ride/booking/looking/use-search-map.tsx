@@ -39,7 +39,7 @@ export function useSearchMap(sheetHeight: number, zoom: number | undefined) {
   }, [route]);
 
   useEffect(() => {
-    if (sheetHeight > 0) mapRef.current?.addStaticMapPadding({ bottom: sheetHeight });
+    if (sheetHeight > 0) mapRef.current?.addStaticMapPadding({ bottom: sheetHeight }, { animated: false });
   }, [mapRef, sheetHeight]);
 
   useEffect(() => {

@@ -26,6 +26,7 @@ export function ChooseRideFooter({ name, chosen, isReady }: ChooseRideFooterProp
   const choice = useConfirmChoice(chosen);
   const { isConfirming, asked, areFaresValid, onExpired, routeAfterConfirm, agree, refuse } = choice;
   const slideLabel = useGlimraTranslation('SlideToBook', [name ?? '']);
+  const buttonLabel = useGlimraTranslation('BookRideOf', [name ?? '']);
   const isEnabled = isReady && !isConfirming && name !== undefined;
 
   const press = () => (areFaresValid() ? routeAfterConfirm(() => {}) : onExpired());
@@ -35,8 +36,7 @@ export function ChooseRideFooter({ name, chosen, isReady }: ChooseRideFooterProp
     >
       {hasButton ? (
         <Button
-          textKey="BookRideOf"
-          args={[name ?? '']}
+          text={buttonLabel}
           testID="confirm-ride"
           eventName="confirm-ride"
           disabled={!isEnabled}
@@ -46,6 +46,7 @@ export function ChooseRideFooter({ name, chosen, isReady }: ChooseRideFooterProp
       ) : (
         <MovingButtonSlide
           label={slideLabel}
+          accessibilityLabel={buttonLabel}
           isEnabled={isEnabled}
           areFaresValid={areFaresValid}
           onExpired={onExpired}

@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { pressWithoutFinger } from '@/platform/keyboard-focus/press-without-finger';
 import { COLLAPSED_WIDTH, INNER_CONTAINER_WIDTH } from './slide-travel';
 import { useSlide } from './use-slide';
 
@@ -11,6 +12,7 @@ const SIDE_MARGINS = 32;
 
 interface MovingButtonSlideProps {
   label: string;
+  accessibilityLabel: string;
   isEnabled: boolean;
   areFaresValid(): boolean;
   onExpired(): void;
@@ -40,15 +42,20 @@ const styles = StyleSheet.create({
 });
 
 /** Books the ride once its knob has been drawn along. */
-export function MovingButtonSlide({ label, ...slide }: MovingButtonSlideProps) {
+export function MovingButtonSlide({ label, accessibilityLabel, ...slide }: MovingButtonSlideProps) {
   const trackWidth = useWindowDimensions().width - SIDE_MARGINS;
-  const { gesture, styles: moving } = useSlide({ trackWidth, ...slide });
+  const { gesture, book, styles: moving } = useSlide({ trackWidth, ...slide });
   const { SlideButton_Primary_Default_Fill_Base: fill, APP_THEME_COLOR: accent, ...theme } = useThemeColors();
   const labelColor = theme.SlideButton_Primary_Disabled_Text_Base;
   return (
     <GestureDetector gesture={gesture}>
       <Animated.View
         testID="slide-to-confirm"
+        accessible
+        accessibilityRole="button"
+        accessibilityLabel={accessibilityLabel}
+        accessibilityState={{ disabled: !slide.isEnabled }}
+        {...pressWithoutFinger(book)}
         style={[styles.track, { backgroundColor: fill, opacity: slide.isEnabled ? 1 : 0.4 }, moving.track]}
       >
         <Animated.View style={[styles.label, moving.label]}>

@@ -4,6 +4,7 @@ import {
   interpolate,
   useAnimatedStyle,
   useSharedValue,
+  withSequence,
   withSpring,
   withTiming,
 } from 'react-native-reanimated';
@@ -14,6 +15,8 @@ import { COLLAPSED_WIDTH, slideEnd, slideLengths } from './slide-travel';
 const KNOB_SPRING = { mass: 1, damping: 28, stiffness: 200 };
 const COLLAPSE_SPRING = { mass: 1, damping: 24, stiffness: 180, overshootClamping: true };
 const RESET_MS = 250;
+/** Shows those who only tap that the knob wants to be drawn. */
+const NUDGE = { by: 36, ms: 140 };
 const LABEL_STAYS_UNTIL = 44;
 const CORNER = 16;
 /** So that a sheet still scrolls when the finger starts on the track. */
@@ -65,7 +68,12 @@ export function useSlide({ trackWidth, isEnabled, areFaresValid, onExpired, onCo
     }
   };
 
-  const gesture = Gesture.Pan()
+  const tap = Gesture.Tap()
+    .enabled(isEnabled)
+    .onEnd(() => {
+      translateX.set(withSequence(withTiming(NUDGE.by, { duration: NUDGE.ms }), withSpring(0, KNOB_SPRING)));
+    });
+  const drag = Gesture.Pan()
     .enabled(isEnabled)
     .activeOffsetX([-SIDEWAYS, SIDEWAYS])
     .failOffsetY([-UPWARDS, UPWARDS])
@@ -94,5 +102,10 @@ export function useSlide({ trackWidth, isEnabled, areFaresValid, onExpired, onCo
   const completed = useAnimatedStyle(() => ({
     opacity: interpolate(rideActivated.get(), [0.5, 1], [0, 1], Extrapolation.CLAMP),
   }));
-  return { gesture, styles: { knob, label, track, completed } };
+  const book = () => {
+    if (!isEnabled) return;
+    if (areFaresValid()) moveToFindRideContent();
+    else onExpired();
+  };
+  return { gesture: Gesture.Exclusive(drag, tap), book, styles: { knob, label, track, completed } };
 }

@@ -62,9 +62,9 @@ export function useEstimateRoute(searchId: string | null) {
     mapRef.current?.fitToCoordinates({ coordinates: route, edgePadding: paddingAt(snap) });
   };
   useAnimatedReaction(
-    () => sheetAnimatedIndex.get(),
-    (index, before) => {
-      if (before !== null && index !== before && Number.isInteger(index)) scheduleOnRN(fit, index);
+    () => Math.round(sheetAnimatedIndex.get()),
+    (snap, before) => {
+      if (before !== null && snap !== before) scheduleOnRN(fit, snap);
     },
   );
 

@@ -12,11 +12,12 @@ import { pictureOf } from '../options/card-pictures';
 import { buildPricingItemSections } from '../options/estimate-sections';
 import { bookAnyGroup } from '../options/grouped-cards';
 import { priceToShow } from '../options/price-display';
-import { BOOK_ANY, canBeBooked } from '../options/service-tiers';
+import { AMBULANCE_SERVICE, BOOK_ANY, canBeBooked } from '../options/service-tiers';
 import type { PricingItem } from '../pricing-item';
 import { chosenItems, type SearchRecord } from '../search-record';
 import type { EstimateCard } from '../sheet/CardEstimates';
 import { fareText } from '../sheet/fare-text';
+import { countRidesAbove } from '../sheet/find-estimate';
 import { clockText, scheduleFor } from '../sheet/schedule-for';
 import { useArrivalTimes } from './use-arrival-times';
 
@@ -27,9 +28,17 @@ export interface RideOption {
 
 const nameOf = ({ serviceTierName, serviceTierShortDesc, agencyName }: PricingItem) => {
   if (serviceTierName === BOOK_ANY) return getTranslationString('BookAnyTitle');
+  if (serviceTierName === AMBULANCE_SERVICE) return getTranslationString('AmbulanceTitle');
   const name = serviceTierName || serviceTierShortDesc;
   return agencyName ? `${name} · ${agencyName}` : name;
 };
+
+/** What the chosen options are called in "book …". */
+function chosenNameOf(card: PricingItem | undefined, chosen: readonly PricingItem[]) {
+  if (card?.serviceTierName === BOOK_ANY) return getTranslationString('AnyRide');
+  const [first] = chosen;
+  return card && (chosen.length === 1 && first ? nameOf(first) : nameOf(card));
+}
 
 /** The options of a search as the rider sees them, and which of them is chosen. */
 export function useRideOptions(search: SearchRecord) {
@@ -89,5 +98,10 @@ export function useRideOptions(search: SearchRecord) {
       },
     };
   });
-  return { sections, options, chosen, chosenOption: options.find(({ card }) => card.isSelected) };
+  return {
+    options,
+    chosen,
+    chosenName: chosenNameOf(highlighted, chosen),
+    ridesAbove: countRidesAbove(sections, chosen),
+  };
 }

@@ -4,6 +4,8 @@ import { selectSearchId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { resetIds } from '@/ride/booking/booking-flow-actions';
+import { getSourceType } from '../request/process-pricing-items';
 import { rideSearchApi } from '../request/ride-search-api';
 import type { Trip } from '../request/ride-search-payload';
 import { tripKeyOf } from '../request/trip-key';
@@ -44,7 +46,12 @@ export function useRideSearch() {
       logScheduledPlaces(trip);
     }
     const { shouldCacheRoute } = store.getState().session;
-    const wishes = { enableSyncSearch: true, enableSilentReallocation: true, enableScheduledRides };
+    const wishes = {
+      enableSyncSearch: true,
+      enableSilentReallocation: true,
+      enableScheduledRides,
+      sourceType: trip.source ? getSourceType(trip.source) : undefined,
+    };
     const sent = dispatch(rideSearchApi.endpoints.search.initiate({ ...trip, ...wishes, shouldCacheRoute }));
     request.current = sent;
     const { data } = await sent;
@@ -64,6 +71,8 @@ export function useRideSearch() {
     if (isAnswered(trip)) return catchUpWithBooking();
     // A search that is to be repeated is sent as such.
     if (store.getState().session.retrySearch) return;
+    // Fares for other places must not come back when this search fails.
+    resetIds(null);
     logPlacesLookedFor(trip);
     void search(trip);
   });

@@ -4,6 +4,7 @@ import { selectIsTransitEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
+import { getSourceType } from '../request/process-pricing-items';
 import { rideSearchApi } from '../request/ride-search-api';
 import { selectSearch } from '../search-selectors';
 import { resultsWanted } from './results-wanted';
@@ -21,8 +22,10 @@ export function useSearchResults() {
 
   usePolling({
     callApiFn: (id: string) => {
+      const { searchedSource } = store.getState().session;
       const args = {
         searchId: id,
+        sourceType: searchedSource ? getSourceType(searchedSource) : undefined,
         toastMessage: getTranslationString('VehicleNotAvailableNow'),
         alternatesOnly: wantedNow() === 'alternates',
       };

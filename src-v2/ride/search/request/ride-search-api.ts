@@ -125,8 +125,8 @@ export const rideSearchApi = api.injectEndpoints({
         try {
           const { data: results } = (await queryFulfilled).data;
           const { alternateSuggestions } = results;
-          dispatch(sessionActions.setSearchFailed(false));
           if (!alternatesOnly) {
+            dispatch(sessionActions.setSearchFailed(false));
             const store = { getState: getState as () => AppState, dispatch };
             applySearchResults(results, { searchId, ...options }, store);
           } else if (alternateSuggestions) {
@@ -136,7 +136,7 @@ export const rideSearchApi = api.injectEndpoints({
           const error = errorOf(failure) ?? failure;
           if (isAborted(error)) return;
           console.log('Search Results API failed: ', error);
-          dispatch(sessionActions.setSearchFailed(true));
+          if (!alternatesOnly) dispatch(sessionActions.setSearchFailed(true));
         }
       },
     }),
@@ -152,4 +152,4 @@ export const rideSearchApi = api.injectEndpoints({
   }),
 });
 
-export const { useSearchMutation, useSuggestedFareMutation } = rideSearchApi;
+export const { useSuggestedFareMutation } = rideSearchApi;

@@ -10,8 +10,8 @@ const RIDE_HEADER_ROW_HEIGHT_DP = 40;
 export const getMapSnapHeight = (screenHeight: number) =>
   Math.round(Math.min(screenHeight * 0.6, MAP_SNAP_HEIGHT_DP));
 
-/** The pill with pickup and drop stands in the middle of its row, which it is higher than. */
-export const getRideHeaderTop = (topInset: number) =>
+/** What stands at the top of the map is a little higher than its row, and in the middle of it. */
+const getRideHeaderTop = (topInset: number) =>
   topInset - (RIDE_HEADER_PILL_HEIGHT_DP - RIDE_HEADER_ROW_HEIGHT_DP) / 2;
 export const getRideHeaderBottom = (topInset: number) =>
   getRideHeaderTop(topInset) + RIDE_HEADER_PILL_HEIGHT_DP;

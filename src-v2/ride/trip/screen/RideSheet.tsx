@@ -1,6 +1,6 @@
 import BottomSheet, { BottomSheetScrollView } from '@gorhom/bottom-sheet';
 import { use, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -23,18 +23,23 @@ interface RideSheetProps {
 
 const HANDLE_HEIGHT = 24;
 const USUAL_HEIGHT = 320;
+/** Some of the map is always left to see. */
+const HIGHEST_SHARE = 0.85;
 /** What fits leave free around the road, beside the sheet and the bar on top. */
-const AROUND = { top: 110, side: 56, bottom: 48 };
+const AROUND = { top: 110, side: 72, bottom: 48 };
 
 /** The sheet over the ride's map. Who comes and the start code are always in sight; the rest can be pulled up. */
 export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
   const { mapRef } = use(MapContext);
   const { top } = useSafeAreaInsets();
   const { sheetAnimatedPosition, sheetAnimatedIndex } = useAnimatedContextValues('rideConfirmed');
+  const { height } = useWindowDimensions();
   const [headHeight, setHeadHeight] = useState(USUAL_HEIGHT);
+  const [restHeight, setRestHeight] = useState(USUAL_HEIGHT);
   const { ride } = useRide(bookingId);
   const isOnBoard = ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED';
   const lowest = headHeight + HANDLE_HEIGHT;
+  const highest = Math.min(lowest + restHeight, HIGHEST_SHARE * height);
 
   useEffect(() => {
     mapRef.current?.addStaticMapPadding({ bottom: lowest });
@@ -48,7 +53,7 @@ export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
 
   return (
     <BottomSheet
-      snapPoints={[lowest, '85%']}
+      snapPoints={[lowest, highest]}
       enableDynamicSizing={false}
       enablePanDownToClose={false}
       topInset={top}
@@ -75,7 +80,10 @@ export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
             />
           )}
         </View>
-        <View style={tailwind.style('px-5 pt-5 pb-8 gap-5 border-t border-neutral400')}>
+        <View
+          onLayout={({ nativeEvent }) => setRestHeight(nativeEvent.layout.height)}
+          style={tailwind.style('px-5 pt-5 pb-5 gap-5 border-t border-neutral400')}
+        >
           <TripRoute bookingId={bookingId} />
           <View style={tailwind.style('h-px bg-neutral400')} />
           <FareCard bookingId={bookingId} onCancelRide={isOnBoard ? undefined : onCancel} />

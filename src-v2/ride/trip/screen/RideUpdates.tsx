@@ -31,5 +31,9 @@ export function RideUpdates({ bookingId }: { bookingId: string }) {
   useBookingDetailsOnStatusChange(bookingId);
   useSilentReallocationSwap({ bookingId });
   useEffect(() => followRide(bookingId), [bookingId]);
+  useEffect(() => {
+    // The rating comes at once when the ride is over.
+    void import('../../after/ReviewAndFeedBack').catch(() => undefined);
+  }, []);
   return null;
 }

@@ -1,0 +1,55 @@
+import { expect, type Page, test } from '@playwright/test';
+import { picture } from './rider';
+
+const pages = [
+  'texts',
+  'buttons',
+  'forms',
+  'lists',
+  'notices',
+  'sheets',
+  'icons',
+  'vehicles',
+  'pictures',
+  'loading',
+] as const;
+
+interface WithDevtools {
+  riderDevtools?: { openGallery: (page: string) => void };
+}
+
+async function openGallery(page: Page, name: string) {
+  await page.waitForFunction(() => (globalThis as WithDevtools).riderDevtools !== undefined);
+  await page.evaluate(shown => (globalThis as WithDevtools).riderDevtools?.openGallery(shown), name);
+  await expect(page.getByTestId('specimens').first()).toBeVisible();
+}
+
+test('the gallery shows every family of controls', async ({ page }) => {
+  const errors: string[] = [];
+  page.on('pageerror', error => errors.push(String(error)));
+  await page.goto('/');
+  for (const name of pages) {
+    await openGallery(page, name);
+    await picture(page, `gallery-${name}`);
+  }
+  expect(errors).toEqual([]);
+});
+
+test('a sheet can be opened, walked through and closed with the keyboard alone', async ({ page }) => {
+  await page.goto('/');
+  await openGallery(page, 'sheets');
+  const opener = page.getByTestId('sheet-plain');
+  await opener.focus();
+  await page.keyboard.press('Enter');
+  const sheet = page.getByRole('dialog');
+  await expect(sheet).toBeVisible();
+
+  const focused = sheet.locator(':focus');
+  for (const label of ['Keep the ride', 'Cancel ride', 'Keep the ride']) {
+    await page.keyboard.press('Tab');
+    await expect(focused).toHaveText(label);
+  }
+  await page.keyboard.press('Escape');
+  await expect(sheet).toHaveCount(0);
+  await expect(opener).toBeFocused();
+});

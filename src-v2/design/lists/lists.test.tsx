@@ -1,0 +1,43 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { ContextWrapper } from '@/app/start/ContextWrapper';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { Text } from '../text/Text';
+import { CollapsibleCard } from './CollapsibleCard';
+import { GenericList, type ListRow } from './GenericList';
+
+const announce = jest.spyOn(screenReader, 'announce').mockReturnValue();
+const show = (element: ReactElement) => render(<ContextWrapper>{element}</ContextWrapper>);
+
+const onPressListItem = jest.fn();
+const rows: ListRow[] = [
+  { key: 'edit', titleTextKey: 'Edit', hasChevron: true, onPressListItem },
+  { key: 'save', titleTextKey: 'Save', isDisabled: true, onPressListItem },
+  { key: 'cancel', titleTextKey: 'Cancel', subtitle: '₹30', isDestructive: true, onPressListItem },
+  { key: 'none', onPressListItem },
+];
+
+test('a grouped list says what its rows are and what was chosen', () => {
+  show(<GenericList list={rows} sectionTitleTextKey="Help" />);
+  const buttons = screen.getAllByRole('button');
+  expect(buttons.map(({ props }) => [props.accessibilityLabel, props.accessibilityHint])).toEqual([
+    ['Edit', 'Double tap to navigate'],
+    ['Save', 'This option is currently disabled'],
+    ['Cancel, ₹30, Warning', 'Double tap to select'],
+    ['', 'Double tap to select'],
+  ]);
+  for (const button of buttons) fireEvent.press(button);
+  expect(onPressListItem.mock.calls).toEqual([['edit'], ['cancel'], ['none']]);
+  expect(announce.mock.calls).toEqual([['Help list'], ['Edit selected'], ['Cancel selected']]);
+});
+
+test('a collapsible card shows its body on demand', () => {
+  show(
+    <CollapsibleCard title="Fare  Details">
+      <Text textWithoutTranslation="Base fare" />
+    </CollapsibleCard>,
+  );
+  expect(screen.queryByText('Base fare')).toBeNull();
+  fireEvent.press(screen.getByTestId('faredetails-toggle'));
+  expect(screen.getByText('Base fare')).toBeTruthy();
+});

@@ -1,0 +1,64 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { sessionActions } from '@/app/session/session-slice';
+import type { ToastProps } from '@/app/session/toast-props';
+import { dispatch, store } from '@/app/store/store';
+import { Toast } from './Toast';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  dispatch(sessionActions.resetToastProps());
+  render(
+    <Provider store={store}>
+      <Toast />
+    </Provider>,
+  );
+});
+afterEach(() => jest.useRealTimers());
+
+const show = (toast: Partial<ToastProps>) =>
+  act(() => void dispatch(sessionActions.setToastProps({ visible: true, ...toast })));
+const hide = () => act(() => void dispatch(sessionActions.setToastVisible(false)));
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+const isShown = (text: string) => screen.queryByText(text) !== null;
+
+test('a toast leaves when its time is over, and tells its caller after that', () => {
+  const visibleWhenTold: boolean[] = [];
+  show({
+    message: 'Copied',
+    autoDismissAfter: 1500,
+    dismissButton: () => visibleWhenTold.push(store.getState().session.toastProps.visible),
+  });
+  pass(1499);
+  expect([isShown('Copied'), visibleWhenTold]).toEqual([true, []]);
+  pass(1);
+  expect(visibleWhenTold).toEqual([false]);
+  pass(500);
+  expect(isShown('Copied')).toBe(false);
+  expect(store.getState().session.toastProps).toEqual({ visible: false });
+});
+
+test('without a time it stays, with its buttons, until it is hidden', () => {
+  const retry = jest.fn();
+  show({ message: 'No drivers', buttons: [{ title: 'Retry', onPress: retry }] });
+  pass(60_000);
+  fireEvent.press(screen.getByText('Retry'));
+  expect(retry).toHaveBeenCalledTimes(1);
+  hide();
+  pass(500);
+  expect(isShown('No drivers')).toBe(false);
+});
+
+test('the next toast has its own time, and is not taken away by the one that is leaving', () => {
+  show({ message: 'First', autoDismissAfter: 1000 });
+  pass(900);
+  show({ message: 'Second', autoDismissAfter: 2000 });
+  pass(1900);
+  expect([isShown('First'), isShown('Second')]).toEqual([false, true]);
+
+  hide();
+  pass(150);
+  show({ message: 'Third' });
+  pass(5000);
+  expect(isShown('Third')).toBe(true);
+});

@@ -1,0 +1,45 @@
+import type { BookingAPIEntity } from '@/api/entities/bookings';
+import { bookedTrip } from '@/api/samples/bookings';
+import { dispatch, store } from '@/app/store/store';
+import { selectAcBannerShown, selectAcFirstBannerResponse, selectBookingWithId } from './booking-selectors';
+import { assignPendingSpecialAssistance, bookingActions, PENDING_BOOKING_ID } from './booking-slice';
+import { setAcBannerShown } from './ride-driver-flags';
+
+const id = 'booking-1';
+const of = (changes: object) => ({ ...bookedTrip, ...changes }) as unknown as BookingAPIEntity;
+const keep = (changes: object = {}) => dispatch(bookingActions.setBookingData({ id, payload: of(changes) }));
+const booking = (bookingId = id) => selectBookingWithId(store.getState(), bookingId);
+
+test('a booking brings its start code, its ride and its places', () => {
+  const { toLocation } = bookedTrip.bookingDetails.contents;
+  keep({
+    bookingDetails: { fareProductType: 'RENTAL', contents: { otpCode: '4821', stopLocation: toLocation } },
+  });
+  expect(booking()).toMatchObject({
+    otpCode: '4821',
+    rideId: 'mock-ride-001',
+    bookedSource: { title: 'MG Road Metro Station' },
+    bookedStops: [{ title: 'Koramangala 4th Block' }],
+  });
+  keep({ rideList: [] });
+  expect(booking()).toMatchObject({ otpCode: null, rideId: 'mock-ride-001' });
+});
+
+test('what a rider was asked belongs to one ride', () => {
+  dispatch(setAcBannerShown({ bookingId: id, rideId: null, payload: true }));
+  dispatch(setAcBannerShown({ bookingId: id, rideId: 'ride-1', payload: true }));
+  const shown = ['ride-1', 'ride-2', null].map(ride => selectAcBannerShown(store.getState(), id, ride));
+  expect(shown).toEqual([true, false, false]);
+  expect(selectAcFirstBannerResponse(store.getState(), 'unknown', 'ride-1')).toBeNull();
+});
+
+test('a wish from before the booking goes over to it, unless it has one of its own', () => {
+  const wish = (bookingId: string, tag: string) =>
+    dispatch(bookingActions.setBookingSpecialAssistance({ id: bookingId, payload: { id: tag } }));
+  wish(PENDING_BOOKING_ID, 'wheelchair');
+  dispatch(assignPendingSpecialAssistance({ id }));
+  wish(PENDING_BOOKING_ID, 'hearing');
+  dispatch(assignPendingSpecialAssistance({ id }));
+  expect(booking().specialAssistance).toEqual({ id: 'wheelchair' });
+  expect(store.getState().booking[PENDING_BOOKING_ID]).toBeUndefined();
+});
