@@ -16,7 +16,12 @@ module.exports = {
   platforms: ['android', 'web'],
   android: { package: process.env.ANDROID_PACKAGE || 'in.rombu.rider', softwareKeyboardLayoutMode: 'resize' },
   web: { bundler: 'metro', output: 'single' },
-  plugins: ['expo-font', 'expo-localization', 'expo-splash-screen'],
+  plugins: [
+    'expo-font',
+    'expo-localization',
+    ['expo-location', { isAndroidBackgroundLocationEnabled: true }],
+    'expo-splash-screen',
+  ],
   experiments: { reactCompiler: true },
   extra: { settings: { ...given, ...(isDeveloperBuild && mocked) } },
 };

@@ -53,3 +53,16 @@ test('a sheet can be opened, walked through and closed with the keyboard alone',
   await expect(sheet).toHaveCount(0);
   await expect(opener).toBeFocused();
 });
+
+test('a form is filled in with the keyboard alone', async ({ page }) => {
+  await page.goto('/');
+  await openGallery(page, 'forms');
+  const toggle = page.getByRole('switch').first();
+  await toggle.press(' ');
+  await expect(toggle).not.toBeChecked();
+
+  const field = page.getByTestId('dropdown');
+  await field.press(' ');
+  await page.getByRole('radio', { name: 'Chennai' }).press(' ');
+  await expect(field).toHaveText('Chennai');
+});

@@ -1,22 +1,29 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
 import { useAppDispatch } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
+import { FieldError } from '@/design/inputs/FieldError';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { useRefsContext } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { oauthService } from './accounts/oauth-service';
 import { useLogOutMutation } from './auth-endpoints';
 import type { CodeError } from './code/use-code-verification';
 import { clearRememberedLogin } from './remembered-login/remembered-login-store';
-import { loggingOutUser } from './session/log-out';
-import { FieldError } from './sign-in/FieldError';
+import { clearNativeLogin, loggingOutUser } from './session/log-out';
 import { explainSignInError } from './sign-in/sign-in-errors';
+
+/** Stands in the sheet, so it speaks each time that one opens. */
+function Announcement() {
+  useEffect(() => screenReader.announce('Logout popup'), []);
+  return null;
+}
 
 /** Asks before it logs out; `logoutModalRef` presents it. The rider stays signed in when the backend can't be told. */
 export function LogoutModal() {
@@ -42,6 +49,7 @@ export function LogoutModal() {
     // Whoever opens the app next must not be welcomed as this rider.
     await quietly('The remembered sign-in is still there:', () => deadline(1000, clearRememberedLogin));
     loggingOutUser(dispatch);
+    clearNativeLogin({ LOCAL_CUG_ENABLED: 'false' });
   };
 
   return (
@@ -51,13 +59,14 @@ export function LogoutModal() {
       onDismissed={() => setError(undefined)}
       contentStyle={[tailwind.style('px-6 pt-6'), { paddingBottom: bottom }]}
     >
+      <Announcement />
       <Text textKey="Logout" type="title-2" accessibilityRole="header" />
       <Text
         textKey="AreYouSureLogOutQuestion"
         type="subhead-2"
         style={tailwind.style('mt-2 text-neutral700')}
       />
-      <FieldError error={error} />
+      <FieldError error={error} style={tailwind.style('mt-3')} />
       <View style={tailwind.style('gap-3 mt-6')}>
         <Button
           textKey="Logout"

@@ -6,6 +6,7 @@ import { decodeAPISuccess } from '@/api/entities/api-success';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import { getStringItem } from '@/app/storage/storage';
 
 export interface SignInRequest {
   merchantId: string;
@@ -60,7 +61,12 @@ export const authApi = api.injectEndpoints({
     }),
     /** The body is the very text that was signed; its signature goes along in a header. */
     authSignaturePost: builder.mutation({
-      query: (signedText: string) => ({ url: '/auth/signature', method: 'POST', body: signedText }),
+      query: (signedText: string) => ({
+        url: '/auth/signature',
+        method: 'POST',
+        body: signedText,
+        headers: { 'x-sdk-authorization': getStringItem('SIGN_AUTH_REQ') ?? '' },
+      }),
       transformResponse: answer(decodeAuthRes),
     }),
     socialLoginPost: builder.mutation({

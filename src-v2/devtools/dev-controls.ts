@@ -7,8 +7,8 @@ import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { setRemoteValue } from '@/config/remote/set-remote-value';
-import { initTranslation } from '@/i18n/load-translations';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
+import { chooseLanguage } from '@/profile/language/choose-language';
 import { type GalleryPage, shownPage } from './gallery/shown-page';
 import { automaticDrive } from './mock-backend/automatic-drive';
 import { callFaults, type Fault } from './mock-backend/call-faults';
@@ -69,11 +69,7 @@ export const devControls = {
   /** Opens one of the developers' screens, for signed-in riders. */
   openScreen: (screen: 'mockCity' | 'chooseTheme') =>
     navigationRef.navigate(...(['mainNavigation', { screen }] as never)),
-  setLanguage(language: LanguageName) {
-    dispatch(sessionActions.setUserLanguage(language));
-    dispatch(sessionActions.setUserHasSetLanguage(true));
-    void initTranslation(language);
-  },
+  setLanguage: (language: LanguageName) => void chooseLanguage(language),
   remoteValue: (key: string) => remoteConfig.getText(key),
   /** False when the text is no JSON or doesn't fit; then nothing changes. */
   setRemoteValue: (key: string, json: string) => setRemoteValue(key, json),

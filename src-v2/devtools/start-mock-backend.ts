@@ -1,9 +1,7 @@
 import { replaceExchange } from '@/app/http/exchange';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
-import { setRemoteValue } from '@/config/remote/set-remote-value';
-import { defaultNearbyDriversConfig } from '@/config/remote-defaults/drivers';
 import { isDesk } from '@/platform/phone-frame/is-desk';
-import { remoteConfig } from '@/platform/remote-config/remote-config';
+import { setUpRemoteValues } from './demo-settings';
 import { devControls } from './dev-controls';
 import { addToDeveloperMenu } from './developer-menu';
 import { automaticDrive } from './mock-backend/automatic-drive';
@@ -14,22 +12,19 @@ const loadAnswers = () => import('./mock-backend/mock-exchange');
 /** A busy street; the centre of the city is a park. */
 const DEMO_START = { lat: 12.9754, lon: 77.6066, address: 'MG Road, Bangalore' };
 
-function setUpDemo() {
-  if (getStringItem('mock_city') === undefined) {
-    setStringItem('mock_city', 'bangalore');
-    setStringItem('mock_city_location', JSON.stringify(DEMO_START));
-  }
-  if (!remoteConfig.getText('nearby_drivers')) {
-    const nearbyDrivers = { ...defaultNearbyDriversConfig, androidEnabled: true, refreshInterval: 10_000 };
-    setRemoteValue('nearby_drivers', JSON.stringify(nearbyDrivers));
-  }
+/** On the first start the phone believes to be there. */
+function setUpPosition() {
+  if (getStringItem('mock_city') !== undefined) return;
+  setStringItem('mock_city', 'bangalore');
+  setStringItem('mock_city_location', JSON.stringify(DEMO_START));
 }
 
 // The desk around the phone runs no app of its own: one mock backend is enough.
 if (!isDesk) {
   replaceExchange(async request => (await loadAnswers()).mockExchange(request));
   void loadAnswers();
-  setUpDemo();
+  setUpPosition();
+  setUpRemoteValues();
   automaticDrive.start();
   addToDeveloperMenu({
     'Mock city': () => devControls.openScreen('mockCity'),

@@ -1,19 +1,23 @@
 import { View } from 'react-native';
+import { Profiler } from '@/app/launch/Profiler';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
+import { useAppIconReconcile } from '@/config/app-icon/use-app-icon-reconcile';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
 import { MAP_BEFORE_RIDE } from '@/maps/map-slice';
 import { PositionAccessContext, useRiderPosition } from '@/places/location/use-rider-position';
-import { useMemoryUpkeep } from '@/places/memory/use-memory-upkeep';
-import { DriverSearch } from '@/ride/booking/DriverSearch';
+import { useMemoryUpkeep } from '@/places/memory/upkeep/use-memory-upkeep';
+import { DriverSearch } from '@/ride/booking/driver-search/DriverSearch';
+import { RunningRidePill } from '@/ride/trip/pill/RunningRidePill';
 import { forgetOldSearch } from './forget-old-search';
 import { HomeScreenView } from './HomeScreenView';
 import { NavigationButtonOverlay } from './map/NavigationButtonOverlay';
 import { NearbyVehicles } from './map/NearbyVehicles';
 import { useForegroundFlowStatusRecheck } from './use-foreground-flow-status-recheck';
+import { useMissingShortcutPlace } from './use-missing-shortcut-place';
 import { useStageChanges } from './use-stage-changes';
 import { useTabBar } from './use-tab-bar';
 import { useWhereRiderStands } from './use-where-rider-stands';
@@ -26,6 +30,8 @@ const selectIsLookingForDriver = (state: AppState) =>
 function HomeLayers() {
   useStageChanges();
   useTabBar();
+  useAppIconReconcile();
+  useMissingShortcutPlace();
   useForegroundFlowStatusRecheck({ enabled: useAppSelector(selectIsLookingForDriver) });
   return (
     <>
@@ -33,6 +39,7 @@ function HomeLayers() {
       <NearbyVehicles />
       <NavigationButtonOverlay />
       <HomeScreenView />
+      <RunningRidePill />
     </>
   );
 }
@@ -40,7 +47,7 @@ function HomeLayers() {
 forgetOldSearch();
 
 /** The screen in which a ride is put together: one map, and one sheet over it. */
-export function HomeScreen() {
+function HomeScreen() {
   const positionAccess = useRiderPosition();
   useWhereRiderStands();
   useMemoryUpkeep();
@@ -54,3 +61,10 @@ export function HomeScreen() {
     </View>
   );
 }
+
+/** The home screen, which tells how long its first render took. */
+export const ProfiledHomeScreen = () => (
+  <Profiler componentName="HomeScreen">
+    <HomeScreen />
+  </Profiler>
+);

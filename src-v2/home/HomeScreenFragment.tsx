@@ -1,6 +1,7 @@
 import BottomSheet from '@gorhom/bottom-sheet';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage, selectScreenReaderEnabled } from '@/app/session/session-selectors';
@@ -10,17 +11,21 @@ import { type SheetHandle, useRefsContext } from '@/design/sheet/refs-context';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { useHolderOf } from '@/design/sheet/shared-ref';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
+import { selectIsSingleEstimate } from '@/ride/search/record/search-selectors';
+import { useSheetAtRest } from './sheet/use-sheet-at-rest';
 import { stageTable } from './stage-table';
 
 /** The background of the home sheet and of sheets that stand in its place. */
 export const homeSheetBg = '#FFFFFF';
 
 const LEAST_HEIGHT = 200;
+const HANDLE_HEIGHT = 24;
 
 /** The one sheet over the home map. The session's stage says what stands in it and how high it is. */
 export function HomeScreenFragment() {
   const stage = useAppSelector(selectBottomSheetStage);
   const isScreenReaderOn = useAppSelector(selectScreenReaderEnabled);
+  const isSingleEstimate = useAppSelector(selectIsSingleEstimate);
   const homeSnapPoints = useAppSelector(state => selectAppConfig(state).uiConfig.homeScreenSnapPoints);
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
@@ -37,38 +42,45 @@ export function HomeScreenFragment() {
   useEffect(() => onStage(stage), [stage]);
 
   const { Content, snapPoints, handle } = stageTable[stage];
-  const fixedPoints = snapPoints?.({ height, top, isScreenReaderOn, homeSnapPoints });
+  const fixedPoints = snapPoints?.({ height, top, isScreenReaderOn, isSingleEstimate, homeSnapPoints });
   const isPulled = handle === 'grab-bar';
+  const { animationConfigs, shownAtRest } = useSheetAtRest(
+    sheetAnimatedPosition,
+    fixedPoints?.[0] === '100%',
+  );
   return (
-    <BottomSheet
-      ref={sheet}
-      snapPoints={fixedPoints ? [...fixedPoints] : [contentHeight]}
-      enableDynamicSizing={false}
-      enablePanDownToClose={false}
-      enableContentPanningGesture={isPulled}
-      enableHandlePanningGesture={isPulled}
-      animatedPosition={sheetAnimatedPosition}
-      animatedIndex={sheetAnimatedIndex}
-      handleComponent={isPulled ? FerroxSheetHandle : null}
-      backgroundStyle={styles.background}
-      style={styles.sheet}
-    >
-      {Content &&
-        (fixedPoints ? (
-          <Content key={stage} />
-        ) : (
+    <Animated.View pointerEvents="box-none" style={[styles.layer, shownAtRest]}>
+      <BottomSheet
+        ref={sheet}
+        snapPoints={fixedPoints ? [...fixedPoints] : [contentHeight]}
+        enableDynamicSizing={false}
+        animationConfigs={animationConfigs}
+        enablePanDownToClose={false}
+        enableContentPanningGesture={isPulled}
+        enableHandlePanningGesture={isPulled}
+        animatedPosition={sheetAnimatedPosition}
+        animatedIndex={sheetAnimatedIndex}
+        handleComponent={isPulled ? FerroxSheetHandle : null}
+        backgroundStyle={styles.background}
+        style={styles.sheet}
+      >
+        {Content && (
           <View
-            style={{ minHeight: LEAST_HEIGHT }}
-            onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}
+            style={fixedPoints ? { flex: 1 } : { minHeight: LEAST_HEIGHT }}
+            onLayout={({ nativeEvent }) => {
+              if (!fixedPoints) setContentHeight(nativeEvent.layout.height + (isPulled ? HANDLE_HEIGHT : 0));
+            }}
           >
             <Content key={stage} />
           </View>
-        ))}
-    </BottomSheet>
+        )}
+      </BottomSheet>
+    </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
+  layer: { position: 'absolute', inset: 0 },
   background: { backgroundColor: homeSheetBg, borderRadius: 24 },
   sheet: { boxShadow: '0 -4px 24px rgba(20, 23, 31, 0.10)', borderRadius: 24 },
 });

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
-import { EventType, events } from '@/app/analytics/telemetry/boot-events';
+import { EventType, events } from '@/app/analytics/telemetry/boot/boot-events';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';

@@ -2,15 +2,17 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { getNumberItem, setNumberItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
-import { leaveSearch } from '@/places/search/leave-search';
+import { leaveSearch } from '@/places/search/steps/leave-search';
 
 const KEPT_MS = 30 * 60_000;
 
-/** Stages in which a ride is only thought about. Those after them end when the ride does. */
-const planningStages: readonly BottomSheetStage[] = [
+/** Stages in which nobody is asked for a ride, yet or any more. */
+const idleStages: readonly BottomSheetStage[] = [
   BottomSheetStage.Search,
   BottomSheetStage.ConfirmPickup,
   BottomSheetStage.ChooseRide,
+  BottomSheetStage.RetryBoostedSearch,
+  BottomSheetStage.SearchErrorStates,
 ];
 
 export const noteStageChange = () => setNumberItem('SEARCH_STAGE_SINCE', Date.now());
@@ -20,5 +22,5 @@ export function forgetOldSearch() {
   const { bottomSheetStage } = store.getState().session;
   if (bottomSheetStage === BottomSheetStage.Home) dispatch(sessionActions.setSearchedSource(null));
   const age = Date.now() - (getNumberItem('SEARCH_STAGE_SINCE') ?? 0);
-  if (planningStages.includes(bottomSheetStage) && age > KEPT_MS) leaveSearch('old_search');
+  if (idleStages.includes(bottomSheetStage) && age > KEPT_MS) leaveSearch('old_search');
 }

@@ -5,13 +5,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-
-/** A driver is being looked for: that goes on wherever the rider looks meanwhile. */
-const runningStages: readonly BottomSheetStage[] = [
-  BottomSheetStage.LookingForRides,
-  BottomSheetStage.SelectQuote,
-  BottomSheetStage.RetryBoostedSearch,
-];
+import { isSearchRunning } from './running-search';
 
 const eventOf = (tab: string) => {
   const { passTabEnabled } = selectAppConfig(store.getState()).uiConfig;
@@ -31,7 +25,7 @@ export function onTabPress(tab: string) {
   const event = eventOf(tab);
   if (event) logEvent(event);
   const state = store.getState();
-  if (runningStages.includes(state.session.bottomSheetStage)) return;
+  if (isSearchRunning()) return;
   dispatch(userActions.setSearchId({ id: selectToken(state), payload: null }));
   if (tab === 'HomeTab') {
     dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src: 'tab_home' }));

@@ -2,13 +2,15 @@ import type { ComponentType } from 'react';
 import type { BottomSheetStage } from '@/app/session/session-enums';
 import { getEstimatesSnapPoints } from '@/ride/search/sheet/estimates-sheet-stops';
 import { HomeSheetComponent } from './sheet/HomeSheetComponent';
-import { contents } from './stage-contents';
+import { contents, profiled } from './stage-contents';
 
 /** What the height of the sheet depends on. */
 export interface SheetScreen {
   height: number;
   top: number;
   isScreenReaderOn: boolean;
+  /** The search found one ride option only. */
+  isSingleEstimate: boolean;
   homeSnapPoints: readonly (number | string)[];
 }
 
@@ -19,7 +21,7 @@ export interface StageRow {
   /** Where riders usually go from here: it is loaded meanwhile. */
   next?: BottomSheetStage;
   /** Points or shares of the screen's height. Without them the sheet is as high as its contents. */
-  snapPoints?(screen: SheetScreen): readonly (number | string)[];
+  snapPoints?(screen: SheetScreen): readonly (number | string)[] | undefined;
   handle: 'grab-bar' | 'none';
   /** What screen readers are told. */
   announcement: string;
@@ -31,7 +33,7 @@ const BACK_BUTTON_TOP = 24;
 
 export const stageTable: Record<BottomSheetStage, StageRow> = {
   Home: {
-    Content: HomeSheetComponent,
+    Content: profiled('HomeSheetComponent', HomeSheetComponent),
     snapPoints: ({ isScreenReaderOn, homeSnapPoints }) => (isScreenReaderOn ? ['70%'] : homeSnapPoints),
     handle: 'grab-bar',
     announcement: 'Home Screen',
@@ -39,39 +41,48 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     hasTabBar: true,
   },
   Search: {
-    ...contents(async () => (await import('@/places/search/SearchModalFlow')).SearchModalFlow),
+    ...contents(async () => (await import('@/places/search/SearchModalFlow')).SearchModalFlow, 'SearchModal'),
     snapPoints: () => ['100%'],
     handle: 'none',
     announcement: 'Location Search Screen',
     next: 'ConfirmPickup',
   },
   ConfirmPickup: {
-    ...contents(async () => (await import('@/places/confirm-pickup/ConfirmPickup')).ConfirmPickup),
+    ...contents(
+      async () => (await import('@/places/confirm-pickup/ConfirmPickup')).ConfirmPickup,
+      'ConfirmPickup',
+    ),
     handle: 'none',
     announcement: 'Confirm pickup location screen',
     next: 'ChooseRide',
   },
   ChooseRide: {
     ...contents(async () => (await import('@/ride/search/ChooseRideFlow')).ChooseRideFlow),
-    snapPoints: ({ isScreenReaderOn, height, top }) =>
-      isScreenReaderOn ? ['90%'] : getEstimatesSnapPoints(height, Math.max(top, BACK_BUTTON_TOP)),
+    snapPoints({ isScreenReaderOn, isSingleEstimate, height, top }) {
+      if (isSingleEstimate) return undefined;
+      return isScreenReaderOn ? ['90%'] : getEstimatesSnapPoints(height, Math.max(top, BACK_BUTTON_TOP));
+    },
     handle: 'grab-bar',
     announcement: 'Confirm your ride Screen',
     next: 'LookingForRides',
   },
   LookingForRides: {
-    ...contents(async () => (await import('@/ride/booking/LookingForRides')).LookingForRides),
+    ...contents(async () => {
+      // The screen of the ride comes next, in another tab.
+      void import('@/ride/trip/LiveTab').catch(() => undefined);
+      return (await import('@/ride/booking/looking/LookingForRides')).LookingForRides;
+    }, 'LookingForRides'),
     handle: 'none',
     announcement: 'Searching for Driver Screen',
   },
   SelectQuote: {
-    ...contents(async () => (await import('@/ride/booking/QuoteSelectionFlow')).QuoteSelectionFlow),
+    ...contents(async () => (await import('@/ride/booking/quotes/QuoteSelectionFlow')).QuoteSelectionFlow),
     snapPoints: () => ['87%'],
     handle: 'grab-bar',
     announcement: '',
   },
   SearchErrorStates: {
-    ...contents(async () => (await import('@/ride/booking/SearchErrorStates')).SearchErrorStates),
+    ...contents(async () => (await import('@/ride/booking/search-end/SearchErrorStates')).SearchErrorStates),
     handle: 'none',
     announcement: '',
   },
@@ -86,7 +97,9 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     announcement: 'Intercity Driver search Screen',
   },
   RetryBoostedSearch: {
-    ...contents(async () => (await import('@/ride/booking/RetryBoostedSearch')).RetryBoostedSearch),
+    ...contents(
+      async () => (await import('@/ride/booking/search-end/RetryBoostedSearch')).RetryBoostedSearch,
+    ),
     handle: 'none',
     announcement: '',
   },

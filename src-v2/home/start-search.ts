@@ -1,6 +1,10 @@
+import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { hasOnlyDropGates } from '@/places/search/steps/stage-after-search';
+import { isSearchRunning } from './running-search';
+import { searchOrigin } from './search-origin';
 
 export interface SearchStart {
   stage?: BottomSheetStage;
@@ -8,10 +12,19 @@ export interface SearchStart {
   source: string;
   /** The fare product that is searched for; none for an ordinary ride. */
   product?: string | null;
+  /** The tab to come back to, other than the home tab. */
+  originTab?: string;
 }
 
-/** Begins a new search with empty inputs. Nothing else resets them. */
-export function startSearch({ stage = BottomSheetStage.Search, source, product = null }: SearchStart) {
+/** Begins a new search with empty inputs. Nothing else resets them. A driver who is being looked for comes first. */
+export function startSearch({
+  stage = BottomSheetStage.Search,
+  source,
+  product = null,
+  originTab,
+}: SearchStart) {
+  if (isSearchRunning()) return;
+  searchOrigin.tab = originTab;
   const { latitude, longitude } = store.getState().session.currentLocationCoords?.coords ?? {};
   const isRiderKnown = !!latitude && !!longitude;
   for (const action of [
@@ -28,4 +41,13 @@ export function startSearch({ stage = BottomSheetStage.Search, source, product =
   ]) {
     dispatch(action);
   }
+}
+
+/** Prepares a ride to a place that wasn't chosen in the search, up to where the ride begins. */
+export function startRideTo(place: LocationObject, source: string) {
+  if (isSearchRunning()) return;
+  startSearch({ stage: BottomSheetStage.Home, source });
+  dispatch(sessionActions.updateSelectedSearchedStop(place));
+  dispatch(sessionActions.setIsPickup(!hasOnlyDropGates(place)));
+  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ConfirmPickup, src: source }));
 }

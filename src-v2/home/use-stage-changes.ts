@@ -1,10 +1,11 @@
 import { use, useEffect, useEffectEvent } from 'react';
 import { AccessibilityInfo } from 'react-native';
+import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { MapContext } from '@/maps/map-context';
 import { noteStageChange } from './forget-old-search';
@@ -13,6 +14,8 @@ import { stageTable } from './stage-table';
 
 /** From these stages one comes to the choice of ride, and back to them from there. */
 const searchStages: readonly BottomSheetStage[] = [BottomSheetStage.Search, BottomSheetStage.UniversalSearch];
+
+const nowhere = { latitude: 0, longitude: 0 };
 
 /** Keeps the map, the session and screen readers in step with the stage of the home sheet. */
 export function useStageChanges() {
@@ -29,6 +32,8 @@ export function useStageChanges() {
       mapRef.current?.clearRoute();
       mapRef.current?.addStaticMapPadding({ bottom }, { animated: false });
       recenterLocation();
+      const { latitude, longitude } = store.getState().session.currentLocationCoords?.coords ?? nowhere;
+      cleverTapAnalytics.setLocation(latitude, longitude);
     }
     const { announcement } = stageTable[now];
     if (announcement) AccessibilityInfo.announceForAccessibility(announcement);

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
+import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { latestOnly } from '@/app/async/latest-only';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -64,6 +65,7 @@ export function applyRiderPlace(found: LocationObjectAndServiceability & { locat
     }
   }
   setStringItem('OPERATING_CITY', city.charAt(0).toUpperCase() + city.slice(1));
+  void cleverTapAnalytics.setProfile({ 'Customer Location': city });
   if (isHome) noteSpecialZone(location);
 }
 

@@ -1,4 +1,6 @@
+import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
 import type { LanguageName } from '@/app/session/languages';
+import type { AppState } from '@/app/store/store';
 
 /** In this edition the language chosen on the device wins over the profile's. */
 export const prefersUserChosenLanguage = (appName: string) => appName === 'ulvo';
@@ -11,12 +13,24 @@ interface LanguageSources {
   defaultLanguage: string | undefined;
 }
 
-/** The language in which the app speaks to the rider. */
+/** The first of these languages that is known, in the order that the edition wants. */
 export function getEffectiveLanguage(sources: LanguageSources): string {
   const { appName, userHasSetLanguage, sessionLanguage, profileLanguage, defaultLanguage } = sources;
   const chosen = userHasSetLanguage ? sessionLanguage : undefined;
   if (prefersUserChosenLanguage(appName) && chosen) return chosen;
   return profileLanguage || (userHasSetLanguage ? chosen : defaultLanguage) || 'ENGLISH';
+}
+
+/** The language in which the app speaks to the rider. */
+export function selectLanguage(state: AppState): string {
+  const { appName, userHasSetLanguage, userLanguage } = state.session;
+  return getEffectiveLanguage({
+    appName,
+    userHasSetLanguage,
+    sessionLanguage: userLanguage,
+    profileLanguage: selectUserProfileLanguage(state),
+    defaultLanguage: userLanguage,
+  });
 }
 
 /** The language to tell the backend when the rider signs in. */

@@ -7,6 +7,7 @@ import { gettingStartedTexts } from './english/getting-started';
 import { homeTexts } from './english/home';
 import { languageTexts } from './english/languages';
 import { linkTexts } from './english/links';
+import { locationTexts } from './english/location';
 import { mapTexts } from './english/maps';
 import { onboardingTexts } from './english/onboarding';
 import { rideTexts } from './english/ride';
@@ -18,6 +19,7 @@ export const defaultTranslation = {
   ...commonTexts,
   ...mapTexts,
   ...homeTexts,
+  ...locationTexts,
   ...developerTexts,
   ...formatTexts,
   ...languageTexts,

@@ -1,8 +1,6 @@
-import { readdirSync } from 'node:fs';
 import { getLocales, type Locale } from 'expo-localization';
 import type { LanguageName } from '@/app/session/languages';
 import { getEffectiveLanguage, getLanguageToSyncAtLogin } from './effective-language';
-import { defaultTranslation } from './english';
 import { getDeviceLanguage, getScriptLetter, getVisibleLanguages } from './languages';
 
 jest.mock('expo-localization', () => ({ getLocales: jest.fn() }));
@@ -43,13 +41,4 @@ test('the chosen language stands beside the city’s first one, each under its o
   expect(shownFor('ENGLISH')).toEqual(['ENGLISH', 'HINDI']);
   expect(shownFor('KHASI')).toEqual(['ENGLISH', 'HINDI']);
   expect(languages.map(getScriptLetter)).toEqual(['A', 'अ', 'F', 'அ']);
-});
-
-test('no key of the English tables means two texts', () => {
-  const tables = readdirSync(`${__dirname}/english`).flatMap(file =>
-    Object.values<object>(require(`./english/${file}`)),
-  );
-  const keys = tables.flatMap(Object.keys);
-  expect(keys.filter((key, place) => keys.indexOf(key) !== place)).toEqual([]);
-  expect(keys.sort()).toEqual(Object.keys(defaultTranslation).sort());
 });

@@ -30,7 +30,7 @@ const languages: Record<LanguageName, Language> = {
   SWEDISH: { code: 'sv', locale: 'sv-SE', displayName: 'Svenska' },
   GUJARATI: { code: 'gu', locale: 'gu-IN', displayName: 'ગુજરાતી', letter: 'અ' },
   MARATHI: { code: 'mr', locale: 'mr-IN-u-nu-latn', displayName: 'मराठी', letter: 'अ' },
-  ARABIC: { code: 'ar', locale: 'ar-SA-u-nu-latn', displayName: 'العربية' },
+  ARABIC: { code: 'ar', locale: 'ar-SA-u-ca-gregory-nu-latn', displayName: 'العربية' },
   RUSSIAN: { code: 'ru', locale: 'ru-RU', displayName: 'Русский' },
   SOMALI: { code: 'so', locale: 'so-SO', displayName: 'Soomaali' },
   KHASI: { code: 'kha', locale: 'en-IN', displayName: 'Khasi' },

@@ -23,6 +23,20 @@ test('placeholders take their arguments by number, each written its own way, and
   expect(getTranslationString('lines')).toBe('a\nb');
 });
 
+test('dates and times are written the way of the language in use', () => {
+  const value = new Date(2026, 2, 5, 13, 5);
+  const written = (language: string) => {
+    holdTexts(language, { when: '{0} {1}' });
+    return getTranslationString('when', [
+      { type: 'DATE', value },
+      { type: 'TIME', value },
+    ]);
+  };
+  expect(written('HINDI')).toMatch(/^5 मार्च 2026 1:05\spm$/i);
+  expect(written('DUTCH')).toBe('5 mrt 2026 13:05');
+  expect(written('ARABIC')).toContain('2026');
+});
+
 test.each([
   [{ type: 'CURRENCY', value: 12.5, currencyCode: 'USD' }, '$12.50'],
   [{ type: 'CURRENCY' }, ''],

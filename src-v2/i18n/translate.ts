@@ -36,6 +36,12 @@ export function useGlimraTranslation(
   return getTranslationString(key, args, fallback);
 }
 
+/** A text that a function puts together, made anew when the language changes. */
+export function useTextFrom(make: () => string): string {
+  use(CurrentLanguage);
+  return make();
+}
+
 const isInternal = (name: string) => name.startsWith('__') || name.startsWith('$$');
 
 const view = new Proxy<Record<string, string | undefined>>(

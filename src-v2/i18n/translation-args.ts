@@ -1,8 +1,8 @@
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
+import { formatCurrencyWithSymbol, getCurrency } from './formats/money';
+import { formatNumber, getLocale } from './formats/numbers';
+import { type DistanceUnit, formatDistance } from './formats/short-distance';
 import { NO_TRANSLATION, textOf } from './held-texts';
-import { formatCurrencyWithSymbol, getCurrency } from './money';
-import { formatNumber } from './numbers';
-import { type DistanceUnit, formatDistance } from './short-distance';
 
 type Maybe<T> = T | null | undefined;
 type Time = Date | number | string;
@@ -36,10 +36,10 @@ export function renderArg(arg: TranslationArg): string {
       return isNone(arg.value) ? '' : formatDistance(Number(arg.value), arg.distanceUnit);
     case 'DATE':
       if (isNone(arg.value)) return '--/--/----';
-      return new Date(arg.value as Time).toLocaleDateString(undefined, arg.format ?? dateFormat);
+      return new Date(arg.value as Time).toLocaleDateString(getLocale(), arg.format ?? dateFormat);
     case 'TIME':
       if (isNone(arg.value)) return '--:--';
-      return new Date(arg.value as Time).toLocaleTimeString(undefined, arg.format ?? timeFormat);
+      return new Date(arg.value as Time).toLocaleTimeString(getLocale(), arg.format ?? timeFormat);
     case 'NUMBER':
       return isNone(arg.value) ? '0' : formatNumber(Number(arg.value), arg.decimals);
     case 'TRANSLATION':

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LatLngV2 } from '@/app/session/places';
+import { selectLastKnownLocation } from '@/app/session/session-selectors';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { setCurrentRegion, setMapMoved } from './map-slice';
@@ -33,6 +34,8 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
   const isCurrentLocationShown = useScene(handle.store, 'isCurrentLocationShown');
   const fix = useAppSelector(({ session }) => session.currentLocationCoords?.coords);
   const cityCentre = useAppSelector(state => selectAppConfig(state).merchantData.initialCoordinate);
+  const { lat, lng } = useAppSelector(selectLastKnownLocation) ?? {};
+  const lastSeenAt = lat !== undefined && lng !== undefined ? { latitude: lat, longitude: lng } : undefined;
   const { mapId } = handle;
 
   const goToRider = useEffectEvent(() => {
@@ -47,7 +50,7 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
     <View style={[StyleSheet.absoluteFill, hidden && styles.hidden]}>
       <MapSurface
         handle={handle}
-        startAt={initialCoordinate ?? fix ?? cityCentre}
+        startAt={initialCoordinate ?? fix ?? lastSeenAt ?? cityCentre}
         zoomLevel={zoomLevel}
         minZoomLevel={props.minZoomLevel}
         maxZoomLevel={props.maxZoomLevel}

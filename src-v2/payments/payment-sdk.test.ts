@@ -4,6 +4,7 @@ import { nativeHost } from '@/platform/host/native-host';
 import { checkAndInitiatePayment, initializeVantaSDK } from './initiate-payment-sdk';
 import { logMetric, setMetricDispatcher, setPaymentLatencyLogsEnabled } from './latency-metrics';
 import { decodeCreateOrderResp, loggableText } from './payment-order';
+import { createProcessEnvelope } from './process-envelope';
 import { createSdkPayload } from './sdk-envelope';
 
 const payload = {
@@ -31,6 +32,22 @@ test('an order keeps for the page what the app itself does not know', () => {
   expect(loggableText(decoded.value.sdk_payload)).not.toContain('tkn_secret');
   expect(loggableText(decoded.value.sdk_payload)).toContain('120.50');
   expect(loggableText(decoded.value)).not.toContain('tkn_secret');
+});
+
+test('the payment page gets what the backend sent, with the edition’s wishes in it', () => {
+  const decoded = decodeCreateOrderResp(order);
+  if (!decoded.ok) throw new Error(decoded.reason);
+  const envelope = createProcessEnvelope(decoded.value, 'Day pass');
+  expect(envelope.allowedAccountTypes).toContain('SAVINGS||LITE');
+  expect(envelope.payload).toMatchObject({
+    ...payload,
+    action: 'paymentPage',
+    productSummary: 'Day pass',
+    udf1: '',
+    udf2: '',
+  });
+  const unreadable = createProcessEnvelope({ ...decoded.value, sdk_payload_json: '{"pay' }, 'Day pass');
+  expect(unreadable.payload).toMatchObject({ action: 'paymentPage' });
 });
 
 test.each([

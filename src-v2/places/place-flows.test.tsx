@@ -13,8 +13,8 @@ import { MapContext } from '@/maps/map-context';
 import { setCurrentRegion } from '@/maps/map-slice';
 import { createMapHandle } from '@/maps/scene/map-handle';
 import { usePinnedPlace } from './confirm-pickup/use-pinned-place';
-import { usePlaceChoice } from './search/use-place-choice';
-import { openSlot } from './search/use-search-inputs';
+import { openSlot } from './search/inputs/use-search-inputs';
+import { usePlaceChoice } from './search/steps/use-place-choice';
 
 /** A backend whose place look-ups answer only when the test lets them. */
 const lookUps: { of: string; answer(isFound: boolean): Promise<void> }[] = [];
@@ -109,8 +109,8 @@ describe('a place chosen from the list', () => {
 });
 
 describe('the pin', () => {
-  const drag = async (latitude: number) => {
-    const payload = { region: { latitude, longitude: 7 }, isGesture: true };
+  const drag = async (latitude: number, isGesture = true) => {
+    const payload = { region: { latitude, longitude: 7 }, isGesture };
     await act(async () => void dispatch(setCurrentRegion({ id: 'home', payload })));
     await settle();
   };
@@ -132,6 +132,16 @@ describe('the pin', () => {
     await lookUps[2]?.answer(true);
     expect(pin.current.state).toBe('ready');
     expect(session().searchedSource).toMatchObject({ title: 'Street 30', lat: 30, lng: 7 });
+  });
+
+  it('comes along when the rider has the map brought back, and only then', async () => {
+    dispatch(sessionActions.setSearchedSource(home));
+    renderHook(() => usePinnedPlace(true), { wrapper });
+    await drag(40, false);
+    expect(lookUps).toEqual([]);
+    dispatch(sessionActions.setOnRecenter(true));
+    await drag(50, false);
+    expect([lookUps.map(({ of }) => of), session().onRecenter]).toEqual([['50'], false]);
   });
 });
 

@@ -1,5 +1,11 @@
 import { appMonitor } from '../log/app-monitor';
-import { dispatch } from '../store/store';
+import { dispatch, store } from '../store/store';
+import {
+  DEFAULT_EVENT_LOGGING_CONFIG,
+  getActiveInterfacesForEvent,
+  resetAppMonitorConfig,
+  setAppMonitorConfig,
+} from './event-logging-config-slice';
 import { setActiveFlowContext } from './flow-context-slice';
 import { logEvent, logScreenEvent } from './log-event';
 import { sanitizeFirebaseEventName } from './services/firebase-analytics';
@@ -32,6 +38,27 @@ test('an event reaches each service that is wanted, and always the app monitor',
   expect(mockReceived).toHaveLength(1);
   expect(monitored()).toMatchObject({ label: 'screen_event', payload: { flow_context: 'nearbyBus' } });
   complain.mockRestore();
+});
+
+test('a loaded configuration says who gets what, until it is reset', () => {
+  const gets = (name: string) => getActiveInterfacesForEvent(store.getState(), name);
+  const eventLoggingConfig = {
+    ...DEFAULT_EVENT_LOGGING_CONFIG,
+    availableInterfaces: ['Firebase', 'Meta'] as const,
+    exclusionConfig: { USER_LOGIN: ['Meta'], VR_APP_BOOT: ['Meta'] } as const,
+    rawEvents: ['VR_APP_BOOT'],
+  };
+  dispatch(setAppMonitorConfig({ config: null, eventLoggingConfig }));
+  expect([gets('USER_LOGIN'), gets('VR_APP_BOOT')]).toEqual([['Firebase'], ['Firebase', 'Meta']]);
+  dispatch(
+    setAppMonitorConfig({
+      config: null,
+      eventLoggingConfig: { ...eventLoggingConfig, availableInterfaces: [] },
+    }),
+  );
+  expect(gets('USER_LOGIN')).toEqual(['Firebase']);
+  dispatch(resetAppMonitorConfig());
+  expect(gets('USER_LOGIN')).toContain('CleverTap');
 });
 
 test('Firebase gets names that it takes, and different ones stay different', () => {

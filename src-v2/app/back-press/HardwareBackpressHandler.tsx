@@ -1,8 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { useDebounceBackPress } from '@/design/press/use-debounce-back-press';
-import { paymentPage } from './payment-page';
-import { transitionTracker } from './transition-tracker';
+import { runBackAction } from './run-back-action';
 
 interface HardwareBackpressHandlerProps {
   children?: ReactNode;
@@ -13,22 +12,13 @@ interface HardwareBackpressHandlerProps {
 /** Stands around a screen and takes its back presses. None leaves the app, acts twice or on a screen on its way. */
 export function HardwareBackpressHandler({ children, onHardwareBackPress }: HardwareBackpressHandlerProps) {
   const navigation = useNavigation();
-
   const goBack = () => {
-    transitionTracker.lock();
-    if (paymentPage.takesBackPress()) return;
     if (onHardwareBackPress) onHardwareBackPress();
     else if (navigation.canGoBack()) navigation.goBack();
   };
 
   useDebounceBackPress(() => {
-    if (transitionTracker.isTransitioning()) {
-      transitionTracker.runAfterTransition(() => {
-        if (navigation.isFocused()) goBack();
-      });
-    } else {
-      goBack();
-    }
+    runBackAction(goBack, () => navigation.isFocused());
     return true;
   });
   return children;

@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { navigationRef } from '../routes/navigation-ref';
+import { goBackByDefault } from './go-back-by-default';
 import { HardwareBackpressHandler } from './HardwareBackpressHandler';
 import { paymentPage } from './payment-page';
 import { createTransitionTracker, transitionTracker } from './transition-tracker';
@@ -31,6 +32,7 @@ afterEach(() => {
 const Stack = createNativeStackNavigator();
 const ownBack = jest.fn();
 const Plain = () => <HardwareBackpressHandler />;
+const Bare = () => null;
 const Own = () => <HardwareBackpressHandler onHardwareBackPress={ownBack} />;
 
 function open(...names: string[]) {
@@ -43,6 +45,7 @@ function open(...names: string[]) {
         <Stack.Screen name="first" component={Plain} />
         <Stack.Screen name="second" component={Plain} />
         <Stack.Screen name="own" component={Own} />
+        <Stack.Screen name="bare" component={Bare} />
       </Stack.Navigator>
     </NavigationContainer>,
   );
@@ -64,6 +67,21 @@ test('one press goes back one screen, however fast the next one comes, and never
   pass(2000);
   expect(pressBack()).toBe(true);
   expect(shown()).toBe('first');
+});
+
+test('screens without a guard go back one at a time, and the last one leaves the app', () => {
+  goBackByDefault();
+  open('bare', 'own', 'bare');
+  act(() => navigationRef.navigate('bare' as never));
+  mockHandlers.splice(1);
+  pressBack();
+  pressBack();
+  expect(shown()).toBe('own');
+  pass(800);
+  expect(shown()).toBe('bare');
+  pass(800);
+  expect(pressBack()).toBe(false);
+  mockHandlers.length = 0;
 });
 
 test('an open payment page gets the press, and the screen doesn’t', () => {

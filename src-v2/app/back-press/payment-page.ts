@@ -1,5 +1,6 @@
-/**
- * An open payment page gets each back press first, and says whether it took it. Payments live on a higher floor, so
- * they put their page in here when they load.
- */
-export const paymentPage = { takesBackPress: (): boolean => false };
+import { nativeHost } from '@/platform/host/native-host';
+
+/** An open payment page gets each back press first, and says whether it took it. */
+export const paymentPage = {
+  takesBackPress: () => nativeHost.VantaFragmentView?.onBackPressed('paymentPage') ?? false,
+};

@@ -1,7 +1,6 @@
 import { deviceInfo } from '@/platform/device/device-info';
 import { selectToken } from '../rider/auth-slice';
 import { sessionId } from '../session/session-id';
-import { getStringItem } from '../storage/storage';
 import type { AppState } from '../store/store';
 import { requestConfiguration } from './request-configuration';
 
@@ -21,7 +20,6 @@ const deviceDetails = [
 
 interface RequestContext {
   getState: () => unknown;
-  endpoint: string;
   arg: unknown;
 }
 
@@ -29,10 +27,9 @@ const isUpload = (request: unknown) =>
   typeof request === 'object' && (request as { body?: unknown } | null)?.body instanceof FormData;
 
 /** Sets the headers that every call to the backend carries. An endpoint's own headers stay, unless named here. */
-export function prepareHeaders(headers: Headers, { getState, endpoint, arg }: RequestContext): Headers {
+export function prepareHeaders(headers: Headers, { getState, arg }: RequestContext): Headers {
   const state = getState() as AppState;
   const token = selectToken(state);
-  const language = requestConfiguration.languageCode(state);
 
   // A call can bring a token of its own, to see whether it still holds.
   if (token && !headers.has('token')) headers.set('token', token);
@@ -43,10 +40,6 @@ export function prepareHeaders(headers: Headers, { getState, endpoint, arg }: Re
   headers.set('x-device', deviceDetails);
   headers.set('x-package', deviceInfo.bundleId);
   if (!isUpload(arg)) headers.set('Content-type', 'application/json');
-  if (endpoint === 'authSignaturePost')
-    headers.set('x-sdk-authorization', getStringItem('SIGN_AUTH_REQ') ?? '');
-  if (endpoint === 'rideBookingRideBookingIdCancellationReasonsGet' && language)
-    headers.set('x-language', language);
   headers.set('session_id', sessionId);
   headers.set('Accept-Encoding', 'gzip, deflate,br');
   return headers;

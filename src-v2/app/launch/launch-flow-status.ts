@@ -1,7 +1,7 @@
 import type { Value } from '@/api/codec/decoder';
 import { decodeGetPersonFlowStatusRes } from '@/api/entities/flow-status';
 import { nativeHost } from '@/platform/host/native-host';
-import { bootJourney } from '../analytics/telemetry/boot-journey';
+import { bootJourney } from '../analytics/telemetry/boot/boot-journey';
 import { deadline } from '../async/deadline';
 import { getBaseUrl } from '../http/base-url';
 import { exchange } from '../http/exchange';

@@ -8,18 +8,20 @@ import { reportVersionDownload } from './download-report';
 const LOOK_AGAIN_AFTER_MS = 5 * 60_000;
 
 let lookedAt = Number.NEGATIVE_INFINITY;
+let waiting: string | undefined;
 let reported: string | undefined;
 
 /** New versions of the app's scripts: they are loaded beside the running ones and take over at the next start. */
 export const otaUpdates = {
-  /** Offers a restart when a new version waits. */
+  /** Offers a restart when a new version waits; again when the end of a ride has taken the offer back. */
   async lookForUpdate() {
     const now = performance.now();
-    if (now - lookedAt < LOOK_AGAIN_AFTER_MS) return;
-    lookedAt = now;
-    const version = await quietly('No look for a new version:', newVersion.waiting);
-    if (!version) return;
-    if (version !== reported) dispatch(sessionActions.setOtaPendingDownloadVersion(version));
+    if (now - lookedAt >= LOOK_AGAIN_AFTER_MS) {
+      lookedAt = now;
+      waiting = (await quietly('No look for a new version:', newVersion.waiting)) ?? waiting;
+    }
+    if (!waiting) return;
+    if (waiting !== reported) dispatch(sessionActions.setOtaPendingDownloadVersion(waiting));
     dispatch(sessionActions.setOtaReloadPromptShown(true));
     void otaUpdates.flushPendingOTADownloadReport(selectUserId(store.getState()));
   },

@@ -1,21 +1,18 @@
-import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
+import { triggerHomeAction } from '@/home/actions/home-actions';
 import { refetchSavedLocations } from '@/places/saved/use-saved-locations';
 import { selectSavedLocations } from '../rider/user-selectors';
 import { openTab } from '../routes/open-tab';
 import { sessionActions } from '../session/session-slice';
 import { dispatch, store } from '../store/store';
 import { type LinkIntent, linkIntent, type TravelMode } from './address/link-intent';
-import { homeActions } from './home-actions';
 import { emitMissingShortcutLocation } from './missing-shortcut-location';
 import { openHome } from './open-home';
 import { handleLocationShortcutAction, handleSearchShortcutAction } from './shortcuts';
 
-const savedLocations = () => selectSavedLocations(store.getState()) as SavedReqLocationAPIEntity[];
-
 async function rideToSavedPlace(destination: 'home' | 'work') {
   const ride = () =>
     handleLocationShortcutAction({
-      savedLocations: savedLocations(),
+      savedLocations: selectSavedLocations(store.getState()),
       destination,
       currentLocation: store.getState().session.currentLocation,
       source: 'shortcut',
@@ -51,7 +48,10 @@ function follow(intent: LinkIntent) {
         params: ticketScreens[intent.mode],
       });
     case 'homeAction':
-      return homeActions.trigger(intent.action, { actionData: intent.actionData, source: 'DEEP_LINK' });
+      // The home forgets old searches when it loads, so an action may begin a new one after that.
+      return void import('@/home/HomeScreen').then(() =>
+        triggerHomeAction(intent.action, { actionData: intent.actionData, source: 'DEEP_LINK' }),
+      );
   }
 }
 

@@ -1,10 +1,11 @@
 import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
-import { startSearch } from '@/home/start-search';
+import { isSearchRunning } from '@/home/running-search';
+import { startRideTo, startSearch } from '@/home/start-search';
 import { getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
 import type { LocationObject } from '../session/places';
-import { BottomSheetStage, SearchInput } from '../session/session-enums';
+import { SearchInput } from '../session/session-enums';
 import { sessionActions } from '../session/session-slice';
 import { dispatch } from '../store/store';
 import type { ShortcutPlace } from './missing-shortcut-location';
@@ -59,10 +60,8 @@ export async function handleLocationShortcutAction(shortcut: LocationShortcut): 
     return { status: 'missingSavedLocation', locationType: destination === 'home' ? 'Home' : 'Work' };
   }
   await new Promise(resolve => setTimeout(resolve, SETTLING_MS));
-  dispatch(sessionActions.updateSelectedSearchedStop(asDestination(saved)));
   const pickup = currentLocation ?? (await pickupHere());
-  if (pickup) dispatch(sessionActions.setSearchedSource(pickup));
-  dispatch(sessionActions.setIsPickup(true));
-  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ConfirmPickup, src: source }));
+  if (pickup && !isSearchRunning()) dispatch(sessionActions.setSearchedSource(pickup));
+  startRideTo(asDestination(saved), source);
   return { status: 'handled' };
 }

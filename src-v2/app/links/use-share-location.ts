@@ -1,17 +1,16 @@
 import { useEffect } from 'react';
 import { genericErrorToastProps } from '@/design/toast/generic-error-toast-props';
+import { startRideTo } from '@/home/start-search';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
 import { hostEvents } from '@/platform/host/host-events';
 import type { LatLong } from '../session/places';
-import { BottomSheetStage } from '../session/session-enums';
 import { selectLocationFromIntent } from '../session/session-selectors';
 import { sessionActions } from '../session/session-slice';
 import { useAppSelector } from '../store/hooks';
 import { dispatch } from '../store/store';
 import { openHome } from './open-home';
 
-const { setLocationFromIntent, updateSelectedSearchedStop, setBottomSheetStage, setToastProps } =
-  sessionActions;
+const { setLocationFromIntent, setToastProps } = sessionActions;
 
 async function rideTo(point: LatLong) {
   const query = { tag: 'ByLatLong', contents: point } as const;
@@ -24,8 +23,7 @@ async function rideTo(point: LatLong) {
     return;
   }
   await openHome();
-  dispatch(updateSelectedSearchedStop(found.location));
-  dispatch(setBottomSheetStage({ stage: BottomSheetStage.ConfirmPickup, src: 'useShareLocation' }));
+  startRideTo(found.location, 'useShareLocation');
 }
 
 /** Prepares a ride to a place that another app shared with this one. */

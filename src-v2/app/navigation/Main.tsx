@@ -1,10 +1,12 @@
 import { lazy, Suspense, useEffect } from 'react';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { appUpdate } from '@/platform/app-update/app-update';
+import { useAutoAcceptLegalPolicies } from '@/profile/legal/use-auto-accept-legal-policies';
 import { quietly } from '../async/quietly';
 import { getBoolItem } from '../storage/storage';
 import { dispatch, store } from '../store/store';
 import { syncProfile } from './sync-profile';
+import { usePaymentStart } from './use-payment-start';
 
 /** Without a connection the app comes up all the same. */
 const EntryPoints = lazy(async () => {
@@ -21,7 +23,7 @@ const checkForUpdates = () =>
 async function checkForFirstRide() {
   if (getBoolItem('FIRST_RIDE_COMPLETE')) return;
   const [{ bookingListApi }, { firstRideCompletedEvent }] = await Promise.all([
-    import('@/ride/booking/booking-list'),
+    import('@/ride/booking/endpoints/booking-list'),
     import('@/ride/first-ride-events'),
   ]);
   const completed = bookingListApi.endpoints.rideBookingListGet.initiate(
@@ -33,6 +35,8 @@ async function checkForFirstRide() {
 
 /** What the app does whenever a signed-in rider comes to it. It shows nothing. */
 export function Main() {
+  usePaymentStart();
+  useAutoAcceptLegalPolicies();
   useEffect(() => {
     void checkForUpdates();
     void syncProfile();

@@ -1,15 +1,20 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { lazy, Suspense } from 'react';
 import { quietly } from '../async/quietly';
+import { transitionScreenListeners } from '../back-press/transition-tracker';
+import { defaultScreenOptions } from '../routes/screen-options';
 import { CrashBoundary } from '../start/CrashBoundary';
 import { Main } from './Main';
-import { MainTabs } from './MainTabs';
 import { mainScreens } from './main-screens';
+import { MainTabs } from './tabs/MainTabs';
 
 const Stack = createNativeStackNavigator();
 
 const FlowStatusHandler = lazy(async () => {
-  const loaded = await quietly('Rides are not resumed:', () => import('@/ride/booking/FlowStatusHandler'));
+  const loaded = await quietly(
+    'Rides are not resumed:',
+    () => import('@/ride/booking/flow-status/FlowStatusHandler'),
+  );
   return { default: loaded?.FlowStatusHandler ?? (() => null) };
 });
 
@@ -22,7 +27,8 @@ export const MainNavigation = () => (
     </Suspense>
     <Stack.Navigator
       screenLayout={({ children }) => <CrashBoundary>{children}</CrashBoundary>}
-      screenOptions={{ headerShown: false, freezeOnBlur: true }}
+      screenListeners={transitionScreenListeners}
+      screenOptions={defaultScreenOptions}
     >
       <Stack.Screen name="main" component={MainTabs} />
       {Object.entries(mainScreens).map(([name, screen]) => (

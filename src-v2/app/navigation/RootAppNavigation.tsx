@@ -1,5 +1,6 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
+import { LogBox } from 'react-native';
 import { colors } from '@/design/tokens/colors';
 import { isFirstContentFrameDrawn, markFirstContentFrame } from '../launch/first-frame';
 import { getCurrentScreenRoute, navigationRef } from '../routes/navigation-ref';
@@ -8,6 +9,9 @@ import { useAppSelector } from '../store/hooks';
 import { RootNavigator } from './RootNavigator';
 import { currentScreenName, logCurrentScreen, startScreenEvents } from './screen-events';
 import { ScreenTimeTracker } from './screen-time-tracker';
+
+// Modules of the host that tell nothing by themselves are no mistake.
+LogBox.ignoreLogs(['new NativeEventEmitter']);
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colors.white } };
 

@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { OnboardingNavigation } from '@/auth/OnboardingNavigation';
 import { useRememberedLoginSync } from '@/auth/remembered-login/use-remembered-login-sync';
+import { defaultScreenOptions } from '../routes/screen-options';
 import { useNetworkHealthCheck } from '../start/connection/use-network-health-check';
 import { useAppSelector } from '../store/hooks';
 import { MainNavigation } from './MainNavigation';
@@ -16,7 +17,7 @@ export function RootNavigator() {
   useRememberedLoginSync();
   useNetworkHealthCheck();
   return (
-    <Stack.Navigator screenOptions={{ headerShown: false, freezeOnBlur: true, animation: 'fade' }}>
+    <Stack.Navigator screenOptions={{ ...defaultScreenOptions, animation: 'fade' }}>
       {needsOnboarding ? (
         <Stack.Screen name="onboardingNavigation" component={OnboardingNavigation} />
       ) : (

@@ -5,17 +5,19 @@ import { setCrashlyticsUserDetails } from '../analytics/services/crash-reports';
 import { whenFirstContentFrameDrawn } from '../launch/first-frame';
 import { selectUserId } from '../rider/user-selectors';
 import { getCurrentScreenRoute } from '../routes/navigation-ref';
+import type { BottomSheetStage } from '../session/session-enums';
 import { selectBottomSheetStage } from '../session/session-selectors';
 import { store } from '../store/store';
 
 const HOME: string = 'HomeTab';
 const areScreensLogged = () => selectCityConfig(store.getState(), 'clarity_config');
 
-/** The screen that the rider sees. The home screen is a different one at each stage of its sheet. */
-export function currentScreenName(): string {
-  const route = getCurrentScreenRoute() || HOME;
-  return route === HOME ? `${route}_${selectBottomSheetStage(store.getState())}` : route;
-}
+/** How a screen is called in reports. The home screen is a different one at each stage of its sheet. */
+const getScreenNameWithContext = (route: string, stage: BottomSheetStage) =>
+  route === HOME ? `${route}_${stage}` : route;
+
+export const currentScreenName = () =>
+  getScreenNameWithContext(getCurrentScreenRoute() || HOME, selectBottomSheetStage(store.getState()));
 
 let lastScreen = 'unknown';
 

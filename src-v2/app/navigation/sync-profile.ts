@@ -1,5 +1,6 @@
 import type { ProfileRes, UpdateProfileReq } from '@/api/entities/profile';
-import { initTranslation } from '@/i18n/load-translations';
+import { selectLanguage } from '@/i18n/effective-language';
+import { initTranslation } from '@/i18n/loading/load-translations';
 import { nativeHost } from '@/platform/host/native-host';
 import { profileApi } from '@/profile/profile-endpoints';
 import { updateCTEventData } from '@/ride/first-ride-events';
@@ -9,7 +10,6 @@ import { selectToken } from '../rider/auth-slice';
 import { userActions } from '../rider/user-slice';
 import { getStringItem, setStringItem } from '../storage/storage';
 import { dispatch, store } from '../store/store';
-import { riderLanguage } from './rider-language';
 
 const fetchProfile = () =>
   dispatch(
@@ -57,7 +57,7 @@ export async function syncProfile() {
   try {
     const profile = await fetchProfile();
     keepProfile(token, profile);
-    void initTranslation(riderLanguage());
+    void initTranslation(selectLanguage(store.getState()));
     const news = await newsOfDevice(profile);
     if (Object.keys(news).length > 0)
       await dispatch(profileApi.endpoints.updateProfile.initiate(news)).unwrap();

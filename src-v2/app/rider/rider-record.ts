@@ -1,4 +1,5 @@
 import type { ProfileRes } from '@/api/entities/profile';
+import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
 import type { LocationObject } from '../session/places';
 
 export interface EmergencyContact {
@@ -46,7 +47,8 @@ export interface RiderRecord {
   scannedGeohashes: string[];
   shareNumberNoticeRideIds: string[];
   cachedDestinations?: unknown;
-  savedLocations: unknown[];
+  /** Missing until the backend has told them once. */
+  savedLocations?: SavedReqLocationAPIEntity[];
   suggestedDestinations: LocationObject[];
   recentTrips: unknown[];
   selectedPaymentMethod: 'Cash' | CustomerCard | null;
@@ -79,7 +81,6 @@ export const blankRider = (): RiderRecord => ({
   followers: [],
   scannedGeohashes: [],
   shareNumberNoticeRideIds: [],
-  savedLocations: [],
   suggestedDestinations: [],
   recentTrips: [],
   selectedPaymentMethod: null,

@@ -13,7 +13,7 @@ const loadLater = (load: () => Promise<ComponentType>, onFailure: () => void) =>
 
 const spinner = (
   <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-    <ActivityIndicator />
+    <ActivityIndicator color="#14171F" />
   </View>
 );
 

@@ -6,8 +6,8 @@ import { RootAppNavigation } from '../navigation/RootAppNavigation';
 import { ContextWrapper } from './ContextWrapper';
 import { CrashBoundary } from './CrashBoundary';
 import { restoreSession } from './restore-session';
-import { signOutWhenRefused } from './sign-out-when-refused';
 import { type LaunchProperties, useStartUp } from './use-start-up';
+import { watchFailedCalls } from './watch-failed-calls';
 
 restoreSession();
 
@@ -18,7 +18,7 @@ const Gallery =
 startTelemetry();
 goBackByDefault();
 reportCampaignsOfLinks();
-signOutWhenRefused();
+watchFailedCalls();
 
 export function App(launch: LaunchProperties) {
   useStartUp(launch);

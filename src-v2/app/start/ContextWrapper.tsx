@@ -9,7 +9,7 @@ import { AppModalProvider } from '@/design/sheet/AppModalProvider';
 import { AnimatedValuesProvider } from '@/design/sheet-position/AnimatedValuesProvider';
 import { SnackbarRoot } from '@/design/snackbar/SnackbarRoot';
 import { Toast } from '@/design/toast/Toast';
-import '@/i18n/glimra-slice';
+import '@/i18n/loading/glimra-slice';
 import { isRightToLeft } from '@/i18n/right-to-left';
 import { CurrentLanguage } from '@/i18n/translate';
 import { useAppSelector } from '../store/hooks';

@@ -17,6 +17,7 @@ import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
+import { whenLaunchSettled } from '../launch/first-frame';
 import { otaUpdates } from '../launch/ota-updates';
 import { selectBottomSheetStage, selectOtaReloadPromptShown } from '../session/session-selectors';
 import { useAppSelector } from '../store/hooks';
@@ -96,5 +97,8 @@ export function OTAUpdateBanner() {
   const { enabled, showBannerOnHome } = useAppSelector(selectAppConfig).otaConfig;
   const isReady = useAppSelector(selectOtaReloadPromptShown);
   const isAtRest = useAppSelector(selectBottomSheetStage) === 'Home';
+  useEffect(() => {
+    if (isAtRest) whenLaunchSettled(otaUpdates.lookForUpdate);
+  }, [isAtRest]);
   return enabled && showBannerOnHome && isReady && isAtRest ? <Banner /> : null;
 }

@@ -1,20 +1,23 @@
 import { useEffect } from 'react';
 import { AppState as DeviceAppState } from 'react-native';
+import { configManager } from '@/config/remote/config-manager';
 import { getAppLanguages } from '@/config/selectors';
 import { loadFonts } from '@/design/styling/load-fonts';
+import { selectLanguage } from '@/i18n/effective-language';
 import { getDeviceLanguage } from '@/i18n/languages';
-import { initTranslation } from '@/i18n/load-translations';
+import { initTranslation } from '@/i18n/loading/load-translations';
 import { deviceInfo } from '@/platform/device/device-info';
 import { logEvent } from '../analytics/log-event';
 import { cleverTapAnalytics } from '../analytics/services/clever-tap';
+import { initializeCrashlytics } from '../analytics/services/crash-reports';
 import { firebaseAnalytics } from '../analytics/services/firebase-analytics';
 import { moEngageAnalytics } from '../analytics/services/mo-engage';
-import { events } from '../analytics/telemetry/boot-events';
+import { events } from '../analytics/telemetry/boot/boot-events';
 import { quietly } from '../async/quietly';
 import { whenFirstContentFrameDrawn, whenLaunchSettled } from '../launch/first-frame';
 import { fetchLaunchFlowStatus } from '../launch/launch-flow-status';
 import { otaUpdates } from '../launch/ota-updates';
-import { riderLanguage } from '../navigation/rider-language';
+import { appNames } from '../session/app-names';
 import type { LatLong } from '../session/places';
 import { sessionActions } from '../session/session-slice';
 import { getStringItem, setStringItem } from '../storage/storage';
@@ -24,6 +27,8 @@ import { prefetchSplashForCurrentCity } from './splash/splash-prefetch';
 
 /** What the phone hands over when it starts the app for something. */
 export interface LaunchProperties {
+  /** The edition, as the phone knows it. */
+  appId?: string;
   /** A place that was shared to the app. */
   locationFromIntent?: LatLong;
   /** The notification that was tapped. */
@@ -43,17 +48,26 @@ function adoptDeviceLanguage() {
 
 function startLanguage() {
   adoptDeviceLanguage();
-  const language = riderLanguage();
+  const language = selectLanguage(store.getState());
   setStringItem('USER_LANGUAGE', language);
   void initTranslation(language);
 }
 
-function introduceToServices() {
+/** Until the remote values have come, the built-in ones count. */
+const fetchConfiguration = () =>
+  quietly('The remote configuration was not fetched:', async () => {
+    await configManager.provider.initialize();
+    await configManager.provider.fetchConfigs();
+  });
+
+function introduceToServices({ appId }: LaunchProperties) {
   void quietly('CleverTap took no profile:', () =>
     cleverTapAnalytics.setProfile({ 'App Version': deviceInfo.appVersion, Platform: 'android' }),
   );
-  void firebaseAnalytics.setUserProperty('app_name', store.getState().session.appName);
+  const edition = appNames.find(name => name === appId);
+  if (edition) void firebaseAnalytics.setUserProperty('app_name', edition);
   void moEngageAnalytics.initialize();
+  void initializeCrashlytics();
 }
 
 function takeOver({ locationFromIntent, notificationDataFromIntent }: LaunchProperties) {
@@ -79,12 +93,13 @@ export function useStartUp(launch: LaunchProperties) {
   useEffect(() => {
     if (hasStarted) return;
     hasStarted = true;
+    void fetchConfiguration();
     void recoverLocationSharing();
     events.markOnCreateToApp();
     fetchLaunchFlowStatus();
     void quietly('The fonts did not load:', loadFonts);
     watchAppState();
-    whenFirstContentFrameDrawn(introduceToServices);
+    whenFirstContentFrameDrawn(() => introduceToServices(launch));
     whenLaunchSettled(otaUpdates.lookForUpdate);
     whenLaunchSettled(prefetchSplashForCurrentCity);
     logEvent('VR_USER_ENTERED_APP');

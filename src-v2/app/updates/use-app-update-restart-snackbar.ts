@@ -1,18 +1,22 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { appUpdate } from '@/platform/app-update/app-update';
+import { selectBottomSheetStage } from '../session/session-selectors';
+import { useAppSelector } from '../store/hooks';
 
 /** Above the tab bar. */
 const BOTTOM_OFFSET = 80;
 
-/** Whether to offer a restart: an update has been downloaded, and the rider looks at this screen. */
+/** Whether to offer a restart: an update has been downloaded, and the rider is at rest on this screen. */
 export function useAppUpdateRestartSnackbar() {
   const isFocused = useIsFocused();
+  // While a ride is being found, the bar would lie over the button that leads on.
+  const isAtRest = useAppSelector(selectBottomSheetStage) === 'Home';
   const [isDownloaded, setIsDownloaded] = useState(false);
   useEffect(() => appUpdate.onDownloaded(() => setIsDownloaded(true)), []);
 
   return {
-    isVisible: isFocused && isDownloaded,
+    isVisible: isFocused && isAtRest && isDownloaded,
     bottomOffset: BOTTOM_OFFSET,
     handleRestart() {
       setIsDownloaded(false);

@@ -10,6 +10,7 @@ import { useRefsContext } from '@/design/sheet/refs-context';
 import { useHolderOf } from '@/design/sheet/shared-ref';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
 import { WebPage } from '@/platform/web-page/WebPage';
 import { isHttpUrl } from '@/platform/web-page/web-page-props';
 import { HardwareBackpressHandler } from '../back-press/HardwareBackpressHandler';
@@ -83,7 +84,7 @@ export function WebViewScreen() {
           <WebPage url={url} ref={page} onLoad={() => setState('shown')} onError={() => setState('failed')} />
           {state === 'loading' && (
             <View style={[StyleSheet.absoluteFill, tailwind.style('items-center justify-center bg-white')]}>
-              <ActivityIndicator />
+              <ActivityIndicator color={colors.neutral900} />
             </View>
           )}
           {state === 'failed' && (

@@ -1,16 +1,10 @@
-import { useRef, useState } from 'react';
-import {
-  AccessibilityInfo,
-  type StyleProp,
-  TextInput,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { type StyleProp, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { RNPressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { Caret } from './Caret';
 import { codeAfterChange } from './code-text';
 import { CODE_LENGTH } from './use-code-verification';
@@ -42,10 +36,15 @@ export function OTPComponentNew({
   const input = useRef<TextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
 
+  // A refused code is typed anew.
+  useEffect(() => {
+    if (error) input.current?.focus();
+  }, [error]);
+
   const handleTextChange = (text: string) => {
     const code = codeAfterChange(text, value);
     if (code === value) return;
-    if (code) AccessibilityInfo.announceForAccessibility(code.slice(-1));
+    if (code) screenReader.announce(code.slice(-1));
     onChange(code);
   };
 

@@ -1,11 +1,11 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
+import { FieldError } from '@/design/inputs/FieldError';
 import { tailwind } from '@/design/styling/utility-classes';
 import { FormScreen } from '../FormScreen';
 import { OnboardingHeader } from '../OnboardingHeader';
 import type { OnboardingRoute } from '../onboarding-routes';
-import { FieldError } from '../sign-in/FieldError';
 import { groupDigits } from '../sign-in/phone-number';
 import { OTPComponentNew } from './OTPComponentNew';
 import { CODE_LENGTH } from './use-code-verification';
@@ -43,7 +43,7 @@ export function OTPVerificationScreen() {
         error={error !== undefined}
         isLocked={status === 'verifying'}
       />
-      <FieldError error={error} />
+      <FieldError error={error} style={tailwind.style('mt-3')} />
       <View style={tailwind.style('items-start mt-4')}>
         <Button
           type="link"

@@ -8,6 +8,7 @@ import { nativeHost } from '@/platform/host/native-host';
 import { requestEmailCode, requestPhoneCode } from '../sign-in/request-code';
 import { triggerEmailOTP } from './trigger-email-otp';
 import { useChannelVerification } from './use-channel-verification';
+import { useSentCode } from './use-sent-code';
 
 const wrapper = ({ children }: { children?: ReactNode }) => createElement(Provider, { store, children });
 const sent: { body: object; hash: string | null }[] = [];
@@ -20,7 +21,10 @@ beforeEach(() => {
   sent.length = 0;
   refusal = undefined;
   replaceExchange(async request => {
-    sent.push({ body: JSON.parse(await request.text()), hash: request.headers.get('x-sender-hash') });
+    sent.push({
+      body: JSON.parse((await request.text()) || '{}'),
+      hash: request.headers.get('x-sender-hash'),
+    });
     const answer = { authId: 'a1', result: 'Success' };
     return new Response(JSON.stringify(refusal ?? answer), { status: refusal ? 400 : 200 });
   });
@@ -57,4 +61,22 @@ test.each([
   });
   expect(sent[0]?.body).toEqual(contact);
   expect(result.current).toMatchObject({ status, error });
+});
+
+const sentBy = { authId: 'a1', email: '', phoneNumber: '9845012345', mobileCountryCode: '+91' };
+
+test.each([
+  ['SMS', {}, { message: 'Something went wrong - 400' }],
+  ['WHATSAPP', { errorCode: 'HITS_LIMIT_EXCEED' }, { messageTextKey: 'CodeUsedTooOften' }],
+] as const)('a code that cannot be sent again by %s says why', async (otpChannel, answer, toast) => {
+  refusal = answer;
+  const route = { key: '', name: 'OTPVerification', params: { ...sentBy, otpChannel } } as const;
+  const { result } = renderHook(() => useSentCode(route), { wrapper });
+  await act(() => jest.advanceTimersByTimeAsync(30_000));
+  await act(async () => {
+    result.current.send();
+    await jest.advanceTimersByTimeAsync(0);
+  });
+  expect(store.getState().session.toastProps).toMatchObject({ visible: true, ...toast });
+  expect(result.current).toMatchObject({ status: 'sent', error: undefined });
 });

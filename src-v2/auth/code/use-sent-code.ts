@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { Keyboard } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { isNetworkError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
@@ -8,15 +9,31 @@ import { useAppDispatch } from '@/app/store/hooks';
 import { getTranslationString } from '@/i18n/translate';
 import { newId } from '@/platform/ids/new-id';
 import { useAuthResendOtpMutation, useAuthVerifyMutation } from '../auth-endpoints';
-import type { OnboardingRoute } from '../onboarding-routes';
+import type { CodeChannel, OnboardingRoute } from '../onboarding-routes';
 import { AuthRefusedError, authValidation, VerificationChannel } from '../session/auth-validation';
 import { getAppSignatures, requestPhoneCode } from '../sign-in/request-code';
 import { showErrorToast } from '../sign-in/show-error-toast';
-import { explainSignInError } from '../sign-in/sign-in-errors';
+import { explainSignInError, knownReason } from '../sign-in/sign-in-errors';
 import { triggerEmailOTP } from './trigger-email-otp';
 import { useCodeVerification } from './use-code-verification';
 
 const RESEND_AFTER_SECONDS = 30;
+const wayNames = { WHATSAPP: 'WhatsApp', SMS: 'SMS' };
+
+const tellConnectionFailure = () => void showErrorToast({ textKey: 'UnableToConnectCheckInternetTryAgain' });
+
+function tellResendFailure(failure: unknown, channel: CodeChannel | undefined) {
+  const { status } = failure as { status?: unknown };
+  const way = channel ? wayNames[channel] : 'Email';
+  logger.logError(`[Onboarding] ${way} OTP resend failed: ${status}`, 'Onboarding');
+  if (isNetworkError(failure)) return tellConnectionFailure();
+  const text = `${getTranslationString('Somethingwentwrong')} - ${status ?? getTranslationString('Unknownerror')}`;
+  showErrorToast(knownReason(failure) ?? { text });
+}
+
+/** Whether the code itself was refused, and not the person or the number. */
+const isWrongCode = (failure: unknown) =>
+  !(failure instanceof AuthRefusedError) || failure.refusal === 'NO_TOKEN';
 
 /** Verifies the code that signing in has sent, or sends another the same way. */
 export function useSentCode({ params }: OnboardingRoute<'OTPVerification'>) {
@@ -40,6 +57,7 @@ export function useSentCode({ params }: OnboardingRoute<'OTPVerification'>) {
     resendAfterSeconds: RESEND_AFTER_SECONDS,
     isSent: true,
     async send() {
+      logger.logDebug('[Onboarding] Resend OTP clicked', 'Onboarding');
       const sent = await sendAgain();
       if (sent.authId) setAuthId(sent.authId);
       dispatch(
@@ -47,19 +65,16 @@ export function useSentCode({ params }: OnboardingRoute<'OTPVerification'>) {
       );
     },
     async verify(otp) {
+      Keyboard.dismiss();
+      logger.logInfo('[Onboarding] Entered 4 digit OTP', 'Onboarding');
       const verified = await verifyCode({ authId, data: { otp, deviceToken, commsConsent } }).unwrap();
       const channel = VerificationChannel.OTP;
       authValidation(verified, { channel, phoneNumber, mobileCountryCode, email, commsConsent });
     },
     explain(failure, step) {
-      if (isNetworkError(failure)) {
-        showErrorToast({ textKey: 'UnableToConnectCheckInternetTryAgain' });
-        return undefined;
-      }
-      if (step === 'send') {
-        const { status = 'unknown' } = failure as { status?: unknown };
-        logger.logError(`[Onboarding] OTP resend failed: ${status}`, 'Onboarding');
-      } else if (!(failure instanceof AuthRefusedError)) {
+      if (step === 'send') return tellResendFailure(failure, otpChannel);
+      if (isNetworkError(failure)) return tellConnectionFailure();
+      if (isWrongCode(failure)) {
         const error = getTranslationString('PINseemstobeincorrect');
         logEvent('FORM_VALIDATION_ERROR', { form: 'otp_verification', field: 'otp', error });
       }

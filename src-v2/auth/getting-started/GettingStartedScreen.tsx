@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { LanguageSwitch } from '@/profile/language/LanguageSwitch';
@@ -17,6 +18,9 @@ const MultimodalOnboarding = lazy(async () => ({
 export function GettingStartedScreen() {
   const navigation = useNavigation();
   const kind = useAppSelector(selectOnboardingKind);
+  const { showLanguageSelection } = useAppSelector(
+    state => selectAppConfig(state).screenConfig.gettingStartedCarouselScreenConfig,
+  );
   const diagnostic = useInstallDiagnostic();
   const { top } = useSafeAreaInsets();
   const getStarted = () => navigation.navigate('LoginScreen');
@@ -37,9 +41,11 @@ export function GettingStartedScreen() {
           onLogoClick={diagnostic.handleLogoClick}
         />
       )}
-      <View style={[tailwind.style('absolute'), { top, end: 16 }]}>
-        <LanguageSwitch />
-      </View>
+      {showLanguageSelection && (
+        <View style={[tailwind.style('absolute'), { top, end: 16 }]}>
+          <LanguageSwitch />
+        </View>
+      )}
     </>
   );
 }

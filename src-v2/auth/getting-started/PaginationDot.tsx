@@ -58,7 +58,7 @@ export function PaginationDot({ index, isActive, durationMs, onPress }: Paginati
       eventProps={{ index }}
       accessibilityRole="button"
       accessibilityLabel="Pagination Dot button"
-      accessibilityState={{ selected: isActive }}
+      aria-selected={isActive}
       hitSlop={12}
       onPress={onPress}
     >

@@ -13,18 +13,23 @@ interface SlidePagerProps {
 export function SlidePager({ index, onIndexChange, slides }: SlidePagerProps) {
   const scroll = useRef<ScrollView>(null);
   const inView = useRef(0);
+  /** Where the pager is scrolling to by itself. The slides that it passes on the way weren't chosen. */
+  const target = useRef<number>(undefined);
   const [size, setSize] = useState({ width: 0, height: 0 });
   const isStill = useReducedMotion();
 
   useEffect(() => {
-    if (inView.current !== index) scroll.current?.scrollTo({ x: index * size.width, animated: !isStill });
+    if (inView.current === index) return;
+    target.current = index;
+    scroll.current?.scrollTo({ x: index * size.width, animated: !isStill });
   }, [index, size.width, isStill]);
 
   const onScroll = ({ nativeEvent }: { nativeEvent: NativeScrollEvent }) => {
     const seen = Math.round(nativeEvent.contentOffset.x / size.width);
     if (seen === inView.current || !(seen in slides)) return;
     inView.current = seen;
-    onIndexChange(seen);
+    if (target.current === undefined) onIndexChange(seen);
+    if (target.current === seen) target.current = undefined;
   };
 
   return (
@@ -44,6 +49,9 @@ export function SlidePager({ index, onIndexChange, slides }: SlidePagerProps) {
           style={{ direction: 'ltr' }}
           scrollEventThrottle={32}
           onScroll={onScroll}
+          onScrollBeginDrag={() => {
+            target.current = undefined;
+          }}
         >
           {slides.map((slide, position) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the slides never change places

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { FieldError } from '@/design/inputs/FieldError';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { OTPComponentNew } from '../code/OTPComponentNew';
 import type { useChannelVerification } from '../code/use-channel-verification';
-import { FieldError } from '../sign-in/FieldError';
 
 type Verification = ReturnType<typeof useChannelVerification>;
 
@@ -46,7 +46,7 @@ export function ProofCode({ status, code, error, secondsToResend, changeCode }: 
           )}
         </View>
       )}
-      <FieldError error={error} />
+      <FieldError error={error} style={tailwind.style('mt-3')} />
     </View>
   );
 }

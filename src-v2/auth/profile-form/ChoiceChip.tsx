@@ -17,7 +17,7 @@ export const ChoiceChip = ({ textKey, text, isChosen, onPress, testID, eventName
     testID={testID}
     eventName={eventName}
     accessibilityRole="radio"
-    accessibilityState={{ checked: isChosen }}
+    aria-checked={isChosen}
     onPress={onPress}
     style={tailwind.style(
       'h-11 px-4 rounded-full items-center justify-center border',

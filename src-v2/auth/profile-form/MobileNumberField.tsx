@@ -1,9 +1,10 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
+import { FieldError } from '@/design/inputs/FieldError';
 import type { SheetHandle } from '@/design/sheet/refs-context';
+import { tailwind } from '@/design/styling/utility-classes';
 import type { CodeError } from '../code/use-code-verification';
 import { CountrySelectionModal } from '../sign-in/CountrySelectionModal';
-import { FieldError } from '../sign-in/FieldError';
 import { PhoneField } from '../sign-in/PhoneField';
 import { ProofButton, ProofCode } from './ChannelProof';
 import { FieldLabel } from './FieldLabel';
@@ -28,7 +29,7 @@ export function MobileNumberField({ number, error }: MobileNumberFieldProps) {
         onChooseCountry={() => countrySheet.current?.present()}
         suffix={isWhole && <ProofButton {...proof} />}
       />
-      <FieldError error={error} />
+      <FieldError error={error} style={tailwind.style('mt-3')} />
       <ProofCode {...proof} />
       <CountrySelectionModal
         sheetRef={countrySheet}

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { FieldError } from '@/design/inputs/FieldError';
 import { InputField } from '@/design/inputs/InputField';
 import { tailwind } from '@/design/styling/utility-classes';
 import { colors } from '@/design/tokens/colors';
 import { useGlimraTranslation } from '@/i18n/translate';
-import { FieldError } from '../sign-in/FieldError';
 import { FieldLabel } from './FieldLabel';
 import { useReferralCode } from './use-referral-code';
 
@@ -62,7 +62,9 @@ export function ReferralField() {
           )
         }
       />
-      {status === 'Failed' && <FieldError error={{ textKey: 'InvalidReferralCode' }} />}
+      {status === 'Failed' && (
+        <FieldError error={{ textKey: 'InvalidReferralCode' }} style={tailwind.style('mt-3')} />
+      )}
     </View>
   );
 }

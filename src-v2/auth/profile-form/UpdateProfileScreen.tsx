@@ -1,6 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
+import { FieldError } from '@/design/inputs/FieldError';
 import { InputField } from '@/design/inputs/InputField';
 import { useRefsContext } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -9,7 +10,6 @@ import { FormScreen } from '../FormScreen';
 import { LogoutModal } from '../LogoutModal';
 import { OnboardingHeader } from '../OnboardingHeader';
 import type { OnboardingRoute } from '../onboarding-routes';
-import { FieldError } from '../sign-in/FieldError';
 import { ProofButton, ProofCode } from './ChannelProof';
 import { DisabilityChoice } from './DisabilityChoice';
 import { FieldLabel } from './FieldLabel';
@@ -45,7 +45,7 @@ export function UpdateProfileScreen() {
       descriptionKey="CompleteProfileDescription"
       action={
         <>
-          <FieldError error={form.errors.form} />
+          <FieldError error={form.errors.form} style={tailwind.style('mt-3')} />
           <Button
             textKey="Continue"
             testID="save-profile"
@@ -71,7 +71,7 @@ export function UpdateProfileScreen() {
             autoCapitalize="words"
             autoFocus
           />
-          <FieldError error={form.errors.name} />
+          <FieldError error={form.errors.name} style={tailwind.style('mt-3')} />
         </View>
         {form.number && <MobileNumberField number={form.number} error={form.errors.mobileNumber} />}
         <View>
@@ -88,7 +88,7 @@ export function UpdateProfileScreen() {
             autoCapitalize="none"
             suffix={form.isEmailWhole && <ProofButton {...form.emailProof} />}
           />
-          <FieldError error={form.errors.email} />
+          <FieldError error={form.errors.email} style={tailwind.style('mt-3')} />
           <ProofCode {...form.emailProof} />
         </View>
         <View>

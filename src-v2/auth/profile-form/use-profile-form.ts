@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { Disability } from '@/api/entities/account';
 import type { Gender } from '@/api/enums/api-enums';
+import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectMobileNumber, selectUserProfile } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -41,6 +42,7 @@ export function useProfileForm(prefill: ProfilePrefill) {
   const dispatch = useAppDispatch();
   const token = useAppSelector(selectToken);
   const profile = useAppSelector(selectUserProfile);
+  const campaignId = useAppSelector(state => state.session.utmParams?.campaignId);
   const signedInNumber = useAppSelector(selectMobileNumber);
   const knownName = profile && profile.firstName !== 'User' ? buildDisplayName(profile) : undefined;
   const [name, setName] = useState(prefill.preFillName ?? knownName ?? '');
@@ -67,6 +69,7 @@ export function useProfileForm(prefill: ProfilePrefill) {
       // What a code has proved, or a profile that never came, only the backend can tell.
       const known = profile && hasNumber ? profile : await getProfile().unwrap();
       const saved = { ...known, ...changes, gender: gender ?? known.gender };
+      void recordCampaignMetric(campaignId, 'signups');
       dispatch(userActions.setProfile({ id: token, payload: saved }));
     } catch (failure) {
       setErrors({ form: explainSignInError(failure) });

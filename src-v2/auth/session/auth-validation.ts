@@ -1,7 +1,7 @@
 import { logEvent } from '@/app/analytics/log-event';
-import { dispatch } from '@/app/store/store';
+import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
+import { dispatch, store } from '@/app/store/store';
 import type { VerifyAnswer } from '../auth-endpoints';
-
 import { doesAuthResponseMatchMobileNumber } from './auth-response-match';
 import { hydrateAuthSession } from './hydrate-auth-session';
 import { openProfileForm } from './open-profile-form';
@@ -45,6 +45,7 @@ export function authValidation(verified: VerifyAnswer, entered: Entered) {
     openProfileForm({ preFillName: givenName, preFillGender: gender, preFillEmail: contact.email });
   }
   logEvent('USER_LOGIN', { channel });
+  void recordCampaignMetric(store.getState().session.utmParams?.campaignId, 'logins');
   hydrateAuthSession(dispatch, { token, profile, personId: person?.id, ...contact });
   void tellLanguage(token, profile);
 }

@@ -1,12 +1,13 @@
 import { setCrashlyticsUserDetails } from '@/app/analytics/services/crash-reports';
 import { moEngageAnalytics } from '@/app/analytics/services/mo-engage';
+import { quietly } from '@/app/async/quietly';
 import { api } from '@/app/http/api';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logOut } from '@/app/rider/auth-slice';
 import { deleteRiderItems } from '@/app/storage/storage';
 import { type AppDispatch, persistor } from '@/app/store/store';
-import { initTranslation } from '@/i18n/load-translations';
+import { initTranslation } from '@/i18n/loading/load-translations';
 import { nativeHost } from '@/platform/host/native-host';
 
 async function stopSharingLocation() {
@@ -33,12 +34,18 @@ export function loggingOutUser(dispatch: AppDispatch) {
   setCrashlyticsUserDetails();
   appMonitor.generateNewSession();
   appMonitor.resetUserId();
-  nativeHost.MainAppUtils?.updateSharedPreferences?.({
-    REGISTERATION_TOKEN: '__failed',
-    CUSTOMER_ID: 'NO_CUSTOMER_ID',
-    SUGGESTIONS_MAP: '__failed',
-    RECENT_SEARCHES: '__failed',
-    CUSTOMER_FIRST_RIDE: '__failed',
-    LOCAL_CUG_ENABLED: 'false',
-  });
+}
+
+/** Takes the rider out of what native code reads. Each way to log out adds a value of its own. */
+export function clearNativeLogin(own: Record<string, string>) {
+  void quietly('Native code still knows the rider:', () =>
+    nativeHost.MainAppUtils?.updateSharedPreferences?.({
+      // Spelled as native code reads it.
+      REGISTERATION_TOKEN: '__failed',
+      CUSTOMER_ID: 'NO_CUSTOMER_ID',
+      SUGGESTIONS_MAP: '__failed',
+      RECENT_SEARCHES: '__failed',
+      ...own,
+    }),
+  );
 }

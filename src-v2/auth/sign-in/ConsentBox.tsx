@@ -16,7 +16,7 @@ export const ConsentBox = ({ isGiven, onChange }: ConsentBoxProps) => (
     testID="comms-consent"
     eventName="comms-consent"
     accessibilityRole="checkbox"
-    accessibilityState={{ checked: isGiven }}
+    aria-checked={isGiven}
     hitSlop={8}
     onPress={() => onChange(!isGiven)}
     style={tailwind.style('flex-row items-center gap-3 mt-5')}

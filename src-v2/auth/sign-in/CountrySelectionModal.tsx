@@ -22,7 +22,7 @@ const CountryRow = ({ country, isChosen, onChoose }: CountryRowProps) => (
     eventName="custom_country"
     eventProps={{ countryValue: country.dialCode }}
     accessibilityRole="button"
-    accessibilityState={{ selected: isChosen }}
+    aria-selected={isChosen}
     onPress={() => onChoose(country)}
     style={tailwind.style('flex-row items-center gap-3 px-4 h-14 rounded-xl', isChosen && 'bg-neutral300')}
   >

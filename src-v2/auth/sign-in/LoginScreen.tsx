@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
+import { FieldError } from '@/design/inputs/FieldError';
 import { InputField } from '@/design/inputs/InputField';
 import type { SheetHandle } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -17,7 +18,6 @@ import type { OnboardingRoute } from '../onboarding-routes';
 import { TermsAndConditions } from '../TermsAndConditions';
 import { ConsentBox } from './ConsentBox';
 import { CountrySelectionModal } from './CountrySelectionModal';
-import { FieldError } from './FieldError';
 import { PhoneField } from './PhoneField';
 import { nationalDigits } from './phone-number';
 import { useLoginFlow } from './use-login-flow';
@@ -98,7 +98,7 @@ export function LoginScreen() {
           onSubmit={sendCode}
         />
       )}
-      <FieldError error={error} />
+      <FieldError error={error} style={tailwind.style('mt-3')} />
       {enableCommsConsent && !isByEmail && (
         <ConsentBox
           isGiven={login.hasConsented}

@@ -1,6 +1,7 @@
 import { classifyApiError, getErrorCode, isNetworkError } from '@/app/http/api-error';
 import type { CodeError } from '../code/use-code-verification';
 import { AuthRefusedError } from '../session/auth-validation';
+import { getErrorMessageByCode } from './get-error-message-by-code';
 
 const textsByCode: Record<string, CodeError> = {
   INVALID_AUTH_DATA: { textKey: 'PINseemstobeincorrect' },
@@ -11,16 +12,27 @@ const textsByCode: Record<string, CodeError> = {
   PERSON_BLOCKED: { textKey: 'AccountBlocked' },
 };
 
+/** The backend's reason in the app's words, for those that riders can do something about. */
+export const knownReason = (error: unknown): CodeError | undefined => textsByCode[getErrorCode(error) ?? ''];
+
 /** What a rider is told when signing in has failed: each wrong turn in its own words. */
 export function explainSignInError(error: unknown): CodeError {
   if (error instanceof AuthRefusedError) {
     return { textKey: error.refusal === 'PERSON_BLOCKED' ? 'AccountBlocked' : 'PINseemstobeincorrect' };
   }
   if (isNetworkError(error)) return { textKey: 'UnableToConnectCheckInternetTryAgain' };
-  const known = textsByCode[getErrorCode(error) ?? ''];
+  const known = knownReason(error);
   if (known) return known;
   const failure = classifyApiError(error);
   return failure.kind === 'business'
     ? { text: failure.message }
     : { textKey: 'SomethingWentWrongPleaseTryAgain' };
+}
+
+/** What a rider is told when no code could be sent. */
+export function explainSendError(error: unknown): CodeError {
+  const code = getErrorCode(error);
+  if (isNetworkError(error) || code === 'PERSON_BLOCKED') return explainSignInError(error);
+  const { data } = error as { data?: { errorMessage?: string } };
+  return { text: getErrorMessageByCode(code, data?.errorMessage) };
 }

@@ -13,7 +13,7 @@ import { offeredCountries } from './offered-countries';
 import { digitsOf, isLongestNumber, isWholeNumber } from './phone-number';
 import { requestEmailCode, requestPhoneCode } from './request-code';
 import { showErrorToast } from './show-error-toast';
-import { explainSignInError } from './sign-in-errors';
+import { explainSendError } from './sign-in-errors';
 
 export type LoginAction =
   | { type: 'NUMBER_CHANGED'; text: string }
@@ -61,7 +61,7 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
     try {
       await send();
     } catch (failure) {
-      showErrorToast(explainSignInError(failure));
+      showErrorToast(explainSendError(failure));
     } finally {
       setIsSending(false);
     }
@@ -87,7 +87,10 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
       setDigits(entered.trim());
       return handlePhoneLogin(entered.trim());
     }
-    if (!validateInput('email', entered, null, true)) return refuse('email', 'Entervalidemail');
+    if (!validateInput('email', entered, null, true)) {
+      showErrorToast({ textKey: 'Entervalidemail' });
+      return refuse('email', 'Entervalidemail');
+    }
     void sendCode(async () => {
       const authId = await requestEmailCode(entered.trim());
       const sent = { authId, email: entered.trim(), phoneNumber: '', mobileCountryCode: country.dialCode };

@@ -2,10 +2,14 @@ import { useEffect, useEffectEvent } from 'react';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { requestPhoneNumber } from '@/platform/sms-code/sms-code';
 
-/** Offers the phone's own number once, unless a number is there already. Tests type theirs. */
+/** Tests type their numbers. */
+const isTest = () =>
+  [buildSetting('DETOX_E2E'), buildSetting('MOCK_API')].some(text => text.trim() === 'true');
+
+/** Offers the phone's own number once, unless a number is there already. */
 export function usePhoneNumberHint(isWanted: boolean, onNumber: (phoneNumber: string) => void) {
   const requestPhoneNumberFromGoogle = useEffectEvent(async () => {
-    if (!isWanted || buildSetting('MOCK_API').trim() === 'true') return;
+    if (!isWanted || isTest()) return;
     try {
       const phoneNumber = await requestPhoneNumber();
       if (phoneNumber) onNumber(phoneNumber);

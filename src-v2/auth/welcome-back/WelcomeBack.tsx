@@ -5,6 +5,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { createVariantComponent } from '@/config/create-variant-component';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { FieldError } from '@/design/inputs/FieldError';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
@@ -13,7 +14,6 @@ import { EditionLogo } from '../EditionLogo';
 import { CityScene } from '../getting-started/scenes/CityScene';
 import { selectRememberedLoginState } from '../remembered-login/remembered-login-slice';
 import { buildDisplayName } from '../session/display-name';
-import { FieldError } from '../sign-in/FieldError';
 import { groupDigits } from '../sign-in/phone-number';
 import { TermsAndConditions } from '../TermsAndConditions';
 import { IdentityCard } from './IdentityCard';
@@ -58,7 +58,12 @@ function BaseLayout({ name, mobileNumber, hasFailed, onContinue, onOtherAccount 
           onPress={onContinue}
           style={tailwind.style('h-14')}
         />
-        {hasFailed && <FieldError error={{ textKey: 'SomethingWentWrongPleaseTryAgain' }} />}
+        {hasFailed && (
+          <FieldError
+            error={{ textKey: 'SomethingWentWrongPleaseTryAgain' }}
+            style={tailwind.style('mt-3')}
+          />
+        )}
         <View style={tailwind.style('flex-row items-center justify-center gap-1')}>
           <Text textKey="NotYou" type="body" style={tailwind.style('text-neutral700')} />
           <Button

@@ -44,7 +44,7 @@ export const defaultAppConfigs = {
   },
   /** Offered before sign-in. */
   preLoginLegalPolicies: [] as LegalPolicy[],
-  otaConfig: { enabled: true, showBannerOnHome: true },
+  otaConfig: { enabled: false, showBannerOnHome: false },
   /** The launcher icon that the edition asks for. */
   dynamicAppLogo: 'default',
   enabledCountryConfigs,

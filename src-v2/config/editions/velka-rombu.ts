@@ -37,7 +37,6 @@ export const velkaRombuDefaultConfig: AppConfigLayer = {
     multimodalTrackWithoutBooking: true,
     enableEditDestinationForOtpRide: true,
     enableRememberedLogin: true,
-    locationMemoryConfig: { enabled: true, recentSearches: true, favourites: true },
     customPickupConfig: { enabled: false },
     notificationPreferencesConfig: {
       enabled: false,

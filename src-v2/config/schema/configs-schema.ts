@@ -18,7 +18,7 @@ import { carouselBanner } from './ui-config-schema';
 const cityRule = record({ type: text, cities: list(text) });
 const trackingMode = oneOf('Normal', 'Moderate', 'Extreme');
 const flags = defaultConfigs.new_feature_flags.default;
-const newFeatureFlags = record({
+export const newFeatureFlags = record({
   ...like(flags).fields,
   appUpdateMethod: oneOf('force_update', 'ignore_update', 'flexible_update'),
 });

@@ -81,7 +81,7 @@ const ofBrand = ({ primary, onPrimary, accent, accentDark, accentSurface }: Bran
   Confirm_button_text: onPrimary,
   Fill_primaryMin: accentSurface,
   Estimate_border: primary,
-  Floating_Waiting_Timer_Text_Color: accentDark,
+  Floating_Waiting_Timer_Text_Color: ['#14171F', '#14171F'] as const,
   Gradiant_color: accent,
   HomeScreen_accent: accentDark,
   HomeScreen_accent_border: accent,

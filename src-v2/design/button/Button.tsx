@@ -12,7 +12,6 @@ import type { TextType } from '../styling/typography';
 import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
 import { colors } from '../tokens/colors';
-import { designTokens } from '../tokens/design-tokens';
 import { useThemeColors } from '../tokens/use-theme-colors';
 
 type ButtonType = 'primary' | 'secondary' | 'secondary-inverse' | 'secondary-danger' | 'clear' | 'link';
@@ -43,8 +42,6 @@ export interface ButtonProps extends Omit<PressableProps, 'style' | 'children'> 
   exiting?: AnimatedProps<ViewStyle>['exiting'];
 }
 
-const { secondary } = designTokens.default;
-
 /** The colours of labels, and of the fill where the edition chooses it. */
 function colorsOf(type: ButtonType, theme: ThemeColors): { content: string; fill?: string } {
   switch (type) {
@@ -58,17 +55,19 @@ function colorsOf(type: ButtonType, theme: ThemeColors): { content: string; fill
     case 'link':
       return { content: theme.Text_LinkBlue };
     default:
-      return { content: secondary.content };
+      return { content: colors.neutral900 };
   }
 }
 
+const roomy = { paddingHorizontal: 16 };
+
 /** Small buttons share the medium ones' look; types without a fill share the link's. */
 function lookOf(type: ButtonType, size: ButtonSize) {
-  if (type === 'clear' || type === 'link') return tailwind.style('button-link-lg', size !== 'lg' && 'h-10');
-  const look = size === 'sm' || size === 'md' ? 'md' : 'lg';
-  return tailwind.style(
-    type === 'secondary' && size === 'xl' ? 'button-secondary-xl' : `button-${type}-${look}`,
-  );
+  const isLarge = size === 'lg' || size === 'xl';
+  if (type === 'clear' || type === 'link') return tailwind.style('button-link-lg', !isLarge && 'h-10');
+  if (type === 'secondary' && size === 'xl') return tailwind.style('button-secondary-xl');
+  if (isLarge) return [tailwind.style(`button-${type}-lg`), roomy];
+  return tailwind.style(`button-${type === 'secondary-danger' ? 'secondary-inverse' : type}-md`);
 }
 
 /** The app's button. A screen has one of type "primary": the thing to do next. */
@@ -103,11 +102,12 @@ export function Button({
   const backgroundColor = bgColor ?? fill;
   const isLarge = size === 'lg' || size === 'xl';
   const hasLabel = textKey !== undefined || text !== undefined;
+  const isSpinning = isLoading && showLoader;
 
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityState={{ disabled, busy: isLoading }}
+      aria-busy={isLoading}
       {...rest}
       {...handlers}
       disabled={disabled || isLoading}
@@ -118,9 +118,14 @@ export function Button({
           onPress(event);
         })
       }
+      // A compact button takes no press beside its look.
+      pointerEvents={isLarge ? undefined : 'box-none'}
+      // Round like the look, for the ring that shows the focus.
+      style={{ borderRadius: isLarge ? 16 : 20 }}
     >
       {({ pressed }) => (
         <Animated.View
+          hitSlop={isLarge ? undefined : 4}
           entering={entering}
           exiting={exiting}
           style={[
@@ -130,23 +135,30 @@ export function Button({
             animatedStyle,
           ]}
         >
-          {isLoading && showLoader ? (
-            <ActivityIndicator color={color} />
-          ) : (
-            <View style={tailwind.style('flex-row items-center justify-center gap-2')}>
-              {prefix}
-              {hasLabel && (
-                <Text
-                  textKey={textKey}
-                  args={args}
-                  textWithoutTranslation={text}
-                  type={textType ?? (isLarge ? 'callout' : 'callout-2')}
-                  numberOfLines={numberOfLines}
-                  style={[{ color }, textStyle]}
-                />
-              )}
-              {children}
-              {suffix}
+          {/* While it loads, the label stays for the button's width and its name. */}
+          <View
+            style={[
+              tailwind.style('flex-row items-center justify-center gap-2'),
+              isSpinning && { opacity: 0 },
+            ]}
+          >
+            {prefix}
+            {hasLabel && (
+              <Text
+                textKey={textKey}
+                args={args}
+                textWithoutTranslation={text}
+                type={textType ?? (isLarge ? 'callout' : 'callout-2')}
+                numberOfLines={numberOfLines}
+                style={[{ color }, textStyle]}
+              />
+            )}
+            {children}
+            {suffix}
+          </View>
+          {isSpinning && (
+            <View style={tailwind.style('absolute inset-0 items-center justify-center')}>
+              <ActivityIndicator color={color} />
             </View>
           )}
         </Animated.View>

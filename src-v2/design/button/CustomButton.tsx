@@ -13,6 +13,7 @@ import { Image } from '../pictures/Image';
 import { TouchableOpacity } from '../press/pressables';
 import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
+import { colors } from '../tokens/colors';
 
 interface CustomButtonProps {
   buttonTextKey?: AnyTextKey;
@@ -82,14 +83,14 @@ export function CustomButton({
       style={[tailwind.style('w-full items-center'), { paddingHorizontal, marginTop, marginBottom }, style]}
     >
       <TouchableOpacity
-        onPress={onClick}
-        disabled={disabled || loading}
+        onPress={loading ? undefined : onClick}
+        disabled={disabled}
+        aria-busy={loading}
         testID={testID}
         eventName={eventName}
         eventProps={eventProps}
         accessibilityRole="button"
         accessibilityLabel={accessibilityLabel ?? label}
-        accessibilityState={{ disabled }}
         style={tailwind.style('w-full')}
       >
         <View
@@ -114,7 +115,7 @@ export function CustomButton({
               aria-hidden
               style={[textColor ? { color: textColor } : undefined, textStyle]}
             />
-            {loading && <ActivityIndicator size="small" color={textColor} />}
+            {loading && <ActivityIndicator size="small" color={textColor ?? colors.neutral900} />}
           </View>
         </View>
       </TouchableOpacity>

@@ -39,6 +39,7 @@ export function Dropdown({
   const expansion = useSharedValue(0);
   const list = useRef<View>(null);
   const label = useGlimraTranslation(labelTextKey);
+  const placeholder = useGlimraTranslation(placeholderTextKey);
   const chosen = items.find(item => item.value === value)?.label;
 
   const toggle = () => {
@@ -68,8 +69,8 @@ export function Dropdown({
           testID={testID}
           eventName={testID}
           accessibilityRole="combobox"
-          accessibilityLabel={[label, chosen].filter(Boolean).join(', ')}
-          accessibilityState={{ expanded: isExpanded }}
+          accessibilityLabel={[label, chosen ?? placeholder].filter(Boolean).join(', ')}
+          aria-expanded={isExpanded}
           style={[
             tailwind.style('flex-row items-center px-4 h-14 rounded-2xl border bg-white'),
             {
@@ -80,8 +81,7 @@ export function Dropdown({
           ]}
         >
           <Text
-            textKey={chosen ? undefined : placeholderTextKey}
-            textWithoutTranslation={chosen}
+            textWithoutTranslation={chosen ?? placeholder}
             type="body-2"
             numberOfLines={1}
             style={tailwind.style('flex-1', !chosen && 'text-neutral600')}
@@ -107,7 +107,7 @@ export function Dropdown({
         <Text
           textKey={errorTextKey}
           type="body-4"
-          style={[tailwind.style('mt-0.5 ml-0.5'), baseTextStyles.errorColor]}
+          style={[{ marginTop: 2, marginStart: 2 }, baseTextStyles.errorColor]}
         />
       )}
     </View>

@@ -39,7 +39,7 @@ export function DropdownList({ ref, items, value, expansion, onChoose }: Dropdow
       ]}
     >
       <ScrollView style={{ maxHeight: OPEN_HEIGHT }} keyboardShouldPersistTaps="handled">
-        <View ref={ref} accessibilityRole="radiogroup">
+        <View ref={ref} accessibilityRole="radiogroup" style={{ outlineStyle: 'solid', outlineWidth: 0 }}>
           {items.map((item, index) => (
             <Fragment key={item.value}>
               {index > 0 && (
@@ -51,7 +51,7 @@ export function DropdownList({ ref, items, value, expansion, onChoose }: Dropdow
                 testID={`dropdown-item-${item.value}`}
                 eventName="dropdown-item"
                 eventProps={{ value: item.value }}
-                accessibilityState={{ checked: item.value === value }}
+                aria-checked={item.value === value}
                 style={({ pressed }) =>
                   tailwind.style('flex-row items-center px-4 min-h-12', pressed && 'bg-neutral200')
                 }

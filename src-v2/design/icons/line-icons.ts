@@ -64,6 +64,7 @@ export const lineIcons = {
     'M8.5 13.800h.01M15.5 13.800h.01',
     'M8 17l-2 3.5M16 17l2 3.5',
   ],
+  share: ['M12 15V3.5', 'M8 7.5l4-4 4 4', 'M7 11H5v9.5h14V11h-2'],
   grip: ['M5 9.5h14', 'M5 14.5h14'],
 } as const;
 

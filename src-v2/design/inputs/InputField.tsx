@@ -40,7 +40,7 @@ export function InputField({
   return (
     <View
       style={[
-        type && tailwind.style(`input-${type}`),
+        type && tailwind.style(`input-${type}`, editable ? 'bg-white' : 'bg-neutral300'),
         type && marked ? { borderColor: marked } : undefined,
         styleAdapter<ViewStyle, never>(containerStyle),
       ]}

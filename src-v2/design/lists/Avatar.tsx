@@ -1,8 +1,9 @@
-import type { ImageStyle, StyleProp } from 'react-native';
-import { View } from 'react-native';
+import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LinearTransition } from 'react-native-reanimated';
+import { LineIcon } from '../icons/LineIcon';
 import { AnimatedImage } from '../pictures/AnimatedImage';
 import { tailwind } from '../styling/utility-classes';
+import { colors } from '../tokens/colors';
 
 const sizes = {
   lg: { width: 80, height: 56, borderRadius: 16 },
@@ -19,15 +20,29 @@ interface AvatarProps {
   style?: StyleProp<ImageStyle>;
 }
 
-/** A person's photo. */
-export const Avatar = ({ uri, type = 'lg', isLink = false, style }: AvatarProps) => (
-  <View style={isLink && tailwind.style('border-2 border-blue600 rounded-[20px] p-0.5 self-start')}>
-    <AnimatedImage
-      image={typeof uri === 'string' ? uri : ''}
-      accessible
-      accessibilityLabel="avatar image"
-      layout={LinearTransition}
-      style={[sizes[type], tailwind.style('bg-neutral300'), style]}
-    />
-  </View>
-);
+/** A person's photo, or a figure where there is none. */
+export const Avatar = ({ uri, type = 'lg', isLink = false, style }: AvatarProps) => {
+  const look = [sizes[type], tailwind.style('bg-neutral300 items-center justify-center'), style];
+  return (
+    <View style={isLink && tailwind.style('border-2 border-blue600 rounded-[20px] p-0.5 self-start')}>
+      {typeof uri === 'string' && uri ? (
+        <AnimatedImage
+          image={uri}
+          accessible
+          accessibilityLabel="avatar image"
+          layout={LinearTransition}
+          style={look}
+        />
+      ) : (
+        <View
+          accessible
+          accessibilityRole="image"
+          accessibilityLabel="avatar image"
+          style={StyleSheet.flatten(look) as ViewStyle}
+        >
+          <LineIcon name="user" size={20} color={colors.neutral600} />
+        </View>
+      )}
+    </View>
+  );
+};

@@ -41,10 +41,14 @@ export function CollapsibleCard({
         eventProps={{ testID, title }}
         accessibilityRole="button"
         accessibilityLabel={`${title} button`}
-        accessibilityState={{ expanded: isExpanded }}
+        aria-expanded={isExpanded}
         style={tailwind.style('flex-row items-center gap-3 px-4 min-h-14')}
       >
-        <Text textWithoutTranslation={title} type="subhead-3" style={tailwind.style('flex-1')} />
+        <Text
+          textWithoutTranslation={title}
+          type="subhead-3"
+          style={tailwind.style('flex-1 font-timelessSans-GroteskSemibold')}
+        />
         {rightElement}
         <Animated.View style={turned}>
           <LineIcon name="chevron-down" size={20} color={colors.neutral700} />

@@ -52,16 +52,16 @@ function Row({ row, isLast }: { row: ListRow; isLast: boolean }) {
       testID={EVENT}
       eventName={EVENT}
       accessibilityRole="button"
-      accessibilityState={{ disabled: isDisabled }}
       accessibilityLabel={`${title}${subtitle ? `, ${subtitle}` : ''}${isDestructive ? ', Warning' : ''}`}
       accessibilityHint={hintOf(row)}
-      style={({ pressed }) =>
+      style={({ pressed }) => [
         tailwind.style(
-          'flex-row items-center gap-3 pl-4',
+          'flex-row items-center gap-3',
           pressed ? 'bg-neutral300' : 'bg-white',
           isDisabled && 'opacity-50',
-        )
-      }
+        ),
+        { paddingStart: 16 },
+      ]}
     >
       {icon && (
         <View aria-hidden>
@@ -70,10 +70,13 @@ function Row({ row, isLast }: { row: ListRow; isLast: boolean }) {
       )}
       <View
         aria-hidden
-        style={tailwind.style(
-          'flex-1 flex-row items-center gap-2 min-h-14 pr-4',
-          !isLast && 'border-b border-neutral300',
-        )}
+        style={[
+          tailwind.style(
+            'flex-1 flex-row items-center gap-2 min-h-14',
+            !isLast && 'border-b border-neutral300',
+          ),
+          { paddingEnd: 16 },
+        ]}
       >
         <Text
           textWithoutTranslation={title}
@@ -109,7 +112,12 @@ export function GenericList({ list, sectionTitleTextKey, sectionTitleArgs }: Gen
   return (
     <View>
       {sectionTitleTextKey && (
-        <Text textWithoutTranslation={heading} type="subhead-1" accessibilityRole="header" />
+        <Text
+          textWithoutTranslation={heading}
+          type="subhead-1"
+          accessibilityRole="header"
+          style={tailwind.style('font-timelessSans-GroteskSemibold')}
+        />
       )}
       <View
         style={[

@@ -1,6 +1,6 @@
 import { Portal } from '@gorhom/portal';
 import { type ReactNode, useEffect, useId, useState } from 'react';
-import { type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import Animated, {
   clamp,
   Easing,
@@ -98,7 +98,7 @@ function OpenModal({
           style={{ flex: 1 }}
         />
       </Animated.View>
-      <Animated.View style={[tailwind.style('mt-auto items-center'), { pointerEvents: 'box-none' }, rising]}>
+      <Animated.View pointerEvents="box-none" style={[tailwind.style('mt-auto items-center'), rising]}>
         {showCloseButton && (
           <Animated.View style={tailwind.style('mb-4')}>
             <ClosePopupBtn modalType="animated" onPress={close} />
@@ -123,9 +123,9 @@ export function AnimatedModal(props: AnimatedModalProps) {
   if (isGone) return null;
   return (
     <Portal hostName="root" name={name}>
-      <Animated.View style={[StyleSheet.absoluteFill, { zIndex: ABOVE_SCREENS, pointerEvents: 'box-none' }]}>
+      <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, { zIndex: ABOVE_SCREENS }]}>
         <OpenModal {...props} onGone={setIsGone} />
-      </Animated.View>
+      </View>
     </Portal>
   );
 }

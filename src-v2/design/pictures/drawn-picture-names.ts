@@ -52,6 +52,7 @@ const namesOf = {
   bikeOrSedan: ['bookany_bikesedan'],
   hatchbackOrSedan: ['bookany_minisedan'],
   hatchbackOrSuv: ['bookany_minixl'],
+  dog: ['zv_ic_pet_ride_rules'],
   bus: ['bus_side_v2', 'ordinary_bus', 'zv_ic_bus_side_view'],
   premiumBus: ['premium_bus', 'prem_bus_with_shadow', 'zv_ic_premium_bus_side'],
   pinkBus: ['zv_ic_pink_bus'],

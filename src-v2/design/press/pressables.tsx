@@ -10,7 +10,11 @@ import {
   type View,
 } from 'react-native';
 import { type ClickPrefix, withLogEvent } from '@/app/analytics/click-events';
-import { ariaState } from './aria-state';
+import { letSpaceBarPress } from '@/platform/keyboard-focus/space-bar';
+import { keepDragsFromPressing } from '@/platform/pointer/drags';
+
+letSpaceBarPress();
+keepDragsFromPressing();
 
 /** Every press of the app is logged under a stable name, in most places the same as `testID`. */
 export interface ClickLogging {
@@ -25,14 +29,13 @@ const logged = (onPress: Press, prefix: ClickPrefix, { eventName, eventProps }: 
     ? (event: GestureResponderEvent) => withLogEvent(onPress, prefix, eventName, eventProps)(event)
     : undefined;
 
-export type PressableProps = KitPressableProps & ClickLogging & { ref?: Ref<View> };
+/** Browsers don't understand `accessibilityState`: say it with `aria-checked` and the like. */
+type Understood<Props> = Omit<Props, 'accessibilityState'>;
+
+export type PressableProps = Understood<KitPressableProps> & ClickLogging & { ref?: Ref<View> };
 
 export const Pressable = ({ onPress, eventName, eventProps, ...rest }: PressableProps) => (
-  <KitPressable
-    {...ariaState(rest.accessibilityState)}
-    {...rest}
-    onPress={logged(onPress, 'PRESSABLE_CLICK', { eventName, eventProps })}
-  />
+  <KitPressable {...rest} onPress={logged(onPress, 'PRESSABLE_CLICK', { eventName, eventProps })} />
 );
 
 /** The kit's own pressable, which logs nothing. */
@@ -43,9 +46,8 @@ export const TouchableOpacity = ({
   eventName,
   eventProps,
   ...rest
-}: KitTouchableOpacityProps & ClickLogging) => (
+}: Understood<KitTouchableOpacityProps> & ClickLogging) => (
   <KitTouchableOpacity
-    {...ariaState(rest.accessibilityState)}
     {...rest}
     onPress={logged(onPress, 'TOUCHABLE_OPACITY_CLICK', { eventName, eventProps })}
   />

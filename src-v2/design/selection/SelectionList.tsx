@@ -27,7 +27,7 @@ function Option({ index, text, textKey, isSelected, disabled, onSelect }: Option
       eventName={EVENT}
       eventProps={{ index }}
       accessibilityRole="radio"
-      accessibilityState={{ selected: isSelected, checked: isSelected, disabled }}
+      aria-checked={isSelected}
       accessibilityLabel={useGlimraTranslation(textKey, undefined, text)}
       style={tailwind.style('w-full')}
     >

@@ -23,36 +23,13 @@ export function useStyles<Styles>(make: (theme: Theme) => Styles) {
 
 type Dimensions = Readonly<Record<string, readonly string[]>>;
 type Flags = Readonly<Record<string, boolean>>;
-type Condition = readonly [dimension: string, value: string];
 
 const capitalized = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
-const suffixOf = (conditions: readonly Condition[]) =>
-  conditions.map(([dimension, value]) => `${capitalized(dimension)}${value}`).join('');
-
-/** The variants that a style may have: by a dimension with one value alone, or by two dimensions together. */
-function variantsOf(dimensions: Dimensions): Condition[][] {
-  const names = Object.keys(dimensions);
-  return names
-    .toSorted((a, b) => a.localeCompare(b))
-    .flatMap((name): Condition[][] => {
-      const values = dimensions[name] ?? [];
-      const [only] = values;
-      if (values.length === 1 && only) return [[[name, only]]];
-      const others = names.filter(other => other !== name);
-      return values.flatMap(value =>
-        others.flatMap(other =>
-          (dimensions[other] ?? []).map((otherValue): Condition[] => [
-            [name, value],
-            [other, otherValue],
-          ]),
-        ),
-      );
-    });
-}
 
 /**
  * The styles of a sheet by name, each with the variants that fit: `rootStateActiveStyleBoxed` joins `root` while the
- * state is Active and the style Boxed. Flags such as `active` stand in for the state of that name.
+ * state is Active and the style Boxed. Flags such as `active` stand in for the state of that name. A variant is named
+ * by two dimensions, or by one that has a single value.
  */
 export function useVariants<Styles extends Sheet>(
   dimensions: Dimensions,
@@ -60,15 +37,25 @@ export function useVariants<Styles extends Sheet>(
   sheet: Styles,
 ) {
   const styles: Readonly<Record<string, unknown>> = sheet;
-  const variants = variantsOf(dimensions);
+  const names = Object.keys(dimensions);
+
   const styleOf = (name: string) => (flags: Flags) => {
-    const holds = ([dimension, value]: Condition) =>
-      selected[dimension] === value ||
-      (dimension.toLowerCase() === 'state' && flags[value.toLowerCase()] === true);
-    const fitting = variants.filter(conditions => conditions.every(holds));
-    return [styles[name], ...fitting.map(conditions => styles[name + suffixOf(conditions)])].filter(
-      style => style !== undefined,
-    ) as StyleProp<object>[];
+    const fitting = (dimension: string) =>
+      (dimensions[dimension] ?? [])
+        .filter(
+          value =>
+            selected[dimension] === value ||
+            (dimension.toLowerCase() === 'state' && flags[value.toLowerCase()]),
+        )
+        .map(value => capitalized(dimension) + value);
+    const variants = names
+      .toSorted((a, b) => a.localeCompare(b))
+      .flatMap(dimension => {
+        if (dimensions[dimension]?.length === 1) return fitting(dimension);
+        const others = names.filter(other => other !== dimension);
+        return fitting(dimension).flatMap(own => others.flatMap(fitting).map(its => own + its));
+      });
+    return ['', ...variants].flatMap(variant => styles[name + variant] ?? []) as StyleProp<object>[];
   };
   const vstyles = Object.fromEntries(Object.keys(sheet).map(name => [name, styleOf(name)]));
   return { vstyles: vstyles as Record<keyof Styles, ReturnType<typeof styleOf>> };

@@ -7,7 +7,7 @@ const exiting = SlideOutDown.duration(1500);
 /** A docked view that comes from below and leaves downwards. */
 export const FloatingView = ({ children, ...rest }: SheetDockedViewProps) => (
   <SheetDockedView {...rest}>
-    <Animated.View entering={entering} exiting={exiting}>
+    <Animated.View pointerEvents="box-none" entering={entering} exiting={exiting}>
       {children}
     </Animated.View>
   </SheetDockedView>

@@ -13,7 +13,7 @@ export interface SheetDockedViewProps {
   hideUntilPositioned?: boolean;
 }
 
-/** Stays in its place above a sheet while the sheet moves. */
+/** Stays in its place above a sheet while the sheet moves. What lies behind can be touched beside its content. */
 export function SheetDockedView({
   children,
   verticalPosition = 70,
@@ -29,5 +29,9 @@ export function SheetDockedView({
     transform: [{ translateY: position.get() - verticalPosition }],
     opacity: hideUntilPositioned && position.get() < 1 ? 0 : 1,
   }));
-  return <Animated.View style={[{ zIndex: -50 }, docked, style]}>{children}</Animated.View>;
+  return (
+    <Animated.View pointerEvents="box-none" style={[{ zIndex: -50 }, docked, style]}>
+      {children}
+    </Animated.View>
+  );
 }

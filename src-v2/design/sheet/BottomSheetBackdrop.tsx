@@ -6,7 +6,7 @@ import Animated, { clamp, useAnimatedReaction, useAnimatedStyle } from 'react-na
 import { scheduleOnRN } from 'react-native-worklets';
 import { Pressable } from '../press/pressables';
 import { useDebounceBackPress } from '../press/use-debounce-back-press';
-import { type SheetHandle, useRefsContext } from './refs-context';
+import { SharedSheetRef, type SheetHandle } from './refs-context';
 
 const DIM = 'rgba(0, 0, 0, 0.65)';
 const withoutOvershoot = { damping: 50, stiffness: 400, mass: 1, overshootClamping: true };
@@ -16,29 +16,6 @@ export interface BackdropProps extends KitBackdropProps {
   /** Called when the rider taps beside the sheet or presses back. */
   onHardwareBackPress?: () => void;
   showBackdrop?: boolean;
-}
-
-/** What a tap beside a sheet does. Some sheets stay until the rider has decided, and the ride screen decides itself. */
-function useBackdropPress({
-  sheetRef,
-  onHardwareBackPress,
-}: Pick<BackdropProps, 'sheetRef' | 'onHardwareBackPress'>) {
-  const refs = useRefsContext();
-  const guarded: unknown[] = [
-    refs.errorStateBottomsheetModalRef,
-    refs.journeyInfoModalRef,
-    refs.developerSettingsModalRef,
-    refs.multimodalWarningModalRef,
-    refs.cancelTicketConfirmationRef,
-  ];
-  const staying: unknown[] = [refs.rideConfirmedBottomsheetModalRef, refs.rideConfirmedChatBottomsheetRef];
-
-  return () => {
-    const sheet: Partial<SheetHandle> | null | undefined = sheetRef?.current;
-    if (!sheet || guarded.includes(sheetRef)) return;
-    if (!staying.includes(sheetRef)) sheet.dismiss?.(withoutOvershoot);
-    onHardwareBackPress?.();
-  };
 }
 
 interface BackdropBaseProps extends BackdropProps {
@@ -54,7 +31,13 @@ function BackdropBase({
   dimGradient,
 }: BackdropBaseProps) {
   const [isOpen, setIsOpen] = useState(false);
-  const press = useBackdropPress({ sheetRef, onHardwareBackPress });
+  const press = () => {
+    const sheet: Partial<SheetHandle> | null | undefined = sheetRef?.current;
+    const effect = sheetRef instanceof SharedSheetRef ? sheetRef.tapBeside : 'closes';
+    if (!sheet || effect === 'does nothing') return;
+    if (effect === 'closes') sheet.dismiss?.(withoutOvershoot);
+    onHardwareBackPress?.();
+  };
 
   useAnimatedReaction(
     () => animatedIndex.get() > -1,

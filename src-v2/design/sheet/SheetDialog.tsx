@@ -12,7 +12,8 @@ export function SheetDialog({ children }: { children?: ReactNode }) {
       role="dialog"
       aria-modal
       tabIndex={-1}
-      style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none', outlineWidth: 0 }]}
+      pointerEvents="box-none"
+      style={[StyleSheet.absoluteFill, { outlineStyle: 'solid', outlineWidth: 0 }]}
     >
       {children}
     </View>

@@ -3,7 +3,7 @@ import { createRef } from 'react';
 import { ContextWrapper } from '@/app/start/ContextWrapper';
 import { Text } from '../text/Text';
 import { PopUpModal } from './PopUpModal';
-import { type SheetHandle, sharedRefs } from './refs-context';
+import { refsContext, type SheetHandle } from './refs-context';
 
 test('a sheet’s content is there once somebody presents it, through a reference of its own or a shared one', async () => {
   const own = createRef<SheetHandle>();
@@ -12,7 +12,7 @@ test('a sheet’s content is there once somebody presents it, through a referenc
       <PopUpModal sheetRef={own}>
         <Text textWithoutTranslation="Own" />
       </PopUpModal>
-      <PopUpModal sheetRef={sharedRefs.faqSheetRef}>
+      <PopUpModal sheetRef={refsContext.faqSheetRef}>
         <Text textWithoutTranslation="Shared" />
       </PopUpModal>
     </ContextWrapper>,
@@ -20,7 +20,7 @@ test('a sheet’s content is there once somebody presents it, through a referenc
   expect([screen.queryByText('Own'), screen.queryByText('Shared')]).toEqual([null, null]);
   act(() => {
     own.current?.present();
-    sharedRefs.faqSheetRef.current?.present();
+    refsContext.faqSheetRef.current?.present();
     // Dismissed before it could open.
     own.current?.dismiss();
   });

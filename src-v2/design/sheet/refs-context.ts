@@ -5,25 +5,34 @@ import { SharedRef } from './shared-ref';
 /** What a pop-up sheet is steered by. */
 export type SheetHandle = BottomSheetModal;
 
-const sheet = () => new SharedRef<SheetHandle>();
+/** What a tap beside a sheet or a back press does: closes it, does nothing, or only tells the sheet's screen. */
+type BesideSheet = 'closes' | 'does nothing' | 'tells its screen';
 
-export const sharedRefs = {
+export class SharedSheetRef extends SharedRef<SheetHandle> {
+  constructor(readonly tapBeside: BesideSheet) {
+    super();
+  }
+}
+
+const sheet = (tapBeside: BesideSheet = 'closes') => new SharedSheetRef(tapBeside);
+
+export const refsContext = {
   addContactManuallyRef: sheet(),
   betaDetailRef: sheet(),
   busOtpSearchBottomSheetRef: sheet(),
   busRouteSelectionModalRef: sheet(),
   callDriverBottomsheetModalRef: sheet(),
-  cancelTicketConfirmationRef: sheet(),
+  cancelTicketConfirmationRef: sheet('does nothing'),
   carouselModalRef: sheet(),
   collectReferralEarningModalRef: sheet(),
   datePickerRef: sheet(),
   dateTimePickerBottomSheetModalRef: sheet(),
-  developerSettingsModalRef: sheet(),
+  developerSettingsModalRef: sheet('does nothing'),
   deviceChangeModalRef: sheet(),
-  errorStateBottomsheetModalRef: sheet(),
+  errorStateBottomsheetModalRef: sheet('does nothing'),
   faqSheetRef: sheet(),
   genericSearchModalRef: sheet(),
-  journeyInfoModalRef: sheet(),
+  journeyInfoModalRef: sheet('does nothing'),
   liveJourneyBookAutoOrCabStatusModalRef: sheet(),
   liveJourneyBusStatusModalRef: sheet(),
   liveJourneyListBottomSheetRef: sheet(),
@@ -40,7 +49,7 @@ export const sharedRefs = {
   logoutModalRef: sheet(),
   manageContactsRef: sheet(),
   metroSwitchRouteModalRef: sheet(),
-  multimodalWarningModalRef: sheet(),
+  multimodalWarningModalRef: sheet('does nothing'),
   newBookingFlowSheetRef: sheet(),
   overlappingRideExistModalRef: sheet(),
   passVerificationFailedModalRef: sheet(),
@@ -50,8 +59,8 @@ export const sharedRefs = {
   referralModalAfterOnboardingRef: sheet(),
   referralModalRef: sheet(),
   rentalPolicyModalRef: sheet(),
-  rideConfirmedBottomsheetModalRef: sheet(),
-  rideConfirmedChatBottomsheetRef: sheet(),
+  rideConfirmedBottomsheetModalRef: sheet('tells its screen'),
+  rideConfirmedChatBottomsheetRef: sheet('tells its screen'),
   rideInsuranceBottomSheetModalRef: sheet(),
   rideSummaryScreenCancelButtonRef: sheet(),
   shortcutLocationModalRef: sheet(),
@@ -80,4 +89,4 @@ export const sharedRefs = {
 };
 
 /** References to sheets and inputs that one screen draws and another steers. Each is empty while nothing is drawn. */
-export const useRefsContext = () => sharedRefs;
+export const useRefsContext = () => refsContext;

@@ -3,7 +3,7 @@ import { makeMutable } from 'react-native-reanimated';
 import { Provider } from 'react-redux';
 import { store } from '@/app/store/store';
 import { type BackdropProps, BottomSheetBackdrop } from './BottomSheetBackdrop';
-import { type SheetHandle, sharedRefs } from './refs-context';
+import { refsContext, type SheetHandle } from './refs-context';
 
 const mockHandlers: (() => boolean)[] = [];
 jest.mock('@/platform/back-button/back-button', () => ({
@@ -41,8 +41,8 @@ const tap = () =>
 
 const sheets: [string, BackdropProps['sheetRef'], { dismissed: number; told: number }][] = [
   ['an ordinary sheet', { current: sheet }, { dismissed: 1, told: 1 }],
-  ['a sheet that waits for a decision', sharedRefs.journeyInfoModalRef, { dismissed: 0, told: 0 }],
-  ['the ride’s own sheet', sharedRefs.rideConfirmedBottomsheetModalRef, { dismissed: 0, told: 1 }],
+  ['a sheet that waits for a decision', refsContext.journeyInfoModalRef, { dismissed: 0, told: 0 }],
+  ['the ride’s own sheet', refsContext.rideConfirmedBottomsheetModalRef, { dismissed: 0, told: 1 }],
 ];
 test.each(sheets)('%s: a tap beside it and a back press do the same', (_, sheetRef, { dismissed, told }) => {
   if (sheetRef) sheetRef.current = sheet;

@@ -1,74 +1,75 @@
-import { colors } from '../tokens/colors';
-import { designTokens as tokens } from '../tokens/design-tokens';
+import type { DesignTokens } from '../tokens/design-tokens';
 
-const { corner, height, spacing, gap } = tokens;
-const { primary, secondary } = tokens.default;
+/** "16px" as a number; unset where the token is missing. */
+const length = (token: string | undefined) => token && Number.parseFloat(token);
 
 const row = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' };
-const outline = { borderWidth: 1, borderColor: secondary.outline.default };
-const large = { ...row, height: height.md, borderRadius: corner.md, paddingHorizontal: spacing[16] };
-const medium = {
-  ...row,
-  height: height.sm,
-  borderRadius: corner.lg,
-  paddingHorizontal: gap.spacing[12],
-  alignSelf: 'center',
-};
-const tag = { ...row, alignSelf: 'center', padding: gap.spacing[12], paddingVertical: 0, height: height.sm };
-const area = {
-  backgroundColor: secondary.default,
-  gap: 8,
-  paddingHorizontal: spacing[8],
-  borderRadius: corner.md,
-  ...outline,
-};
-const bubble = {
-  paddingHorizontal: spacing[16],
-  paddingVertical: spacing[8],
-  borderRadius: corner.md,
-  alignSelf: 'flex-start',
-};
 
-/** The looks of controls as utility classes: a button's class is "button-", its type and its size. */
-export const componentClasses = {
-  'button-primary-lg': { ...large, backgroundColor: primary.default },
-  'button-primary-md': { ...medium, backgroundColor: primary.default },
-  'button-secondary-lg': { ...large, ...outline, backgroundColor: secondary.default },
-  'button-secondary-md': { ...medium, ...outline, backgroundColor: secondary.default },
-  'button-secondary-inverse-lg': { ...large, backgroundColor: secondary.default },
-  'button-secondary-inverse-md': { ...medium, backgroundColor: secondary.default },
-  'button-secondary-xl': {
+/** The looks of controls as utility classes, made of a flavour's tokens: a button's is "button-", its type and size. */
+export function componentClasses(tokens: Partial<DesignTokens> = {}) {
+  const { corner, height, spacing, gap } = tokens;
+  const { primary, secondary } = tokens.default ?? {};
+  const inPrimary = { backgroundColor: primary?.default };
+  const inSecondary = { backgroundColor: secondary?.default };
+  const inWhite = { backgroundColor: '#FFFFFF' };
+  const outline = { borderWidth: 1, borderColor: secondary?.outline.default };
+
+  const mediumCorner = { borderRadius: length(corner?.md) };
+  const link = { ...row, height: length(height?.md), paddingHorizontal: length(spacing?.[3]) };
+  const large = { ...link, ...mediumCorner };
+  const medium = {
     ...row,
+    alignSelf: 'center',
+    height: length(height?.sm),
+    borderRadius: length(corner?.lg),
+    paddingHorizontal: length(gap?.spacing[12]),
+  };
+  const textArea = {
+    ...inSecondary,
     ...outline,
-    paddingHorizontal: spacing[16],
-    paddingVertical: spacing[12],
-    borderRadius: corner.md,
-  },
-  'button-link-lg': { ...row, height: height.md, paddingHorizontal: spacing[3] },
-  'button-secondary-danger-lg': { ...large, backgroundColor: secondary.default },
-
-  'tag-primary-md': { ...tag, backgroundColor: primary.default, borderRadius: corner.lg },
-  'tag-secondary-md': {
-    ...tag,
-    ...outline,
-    backgroundColor: colors.white,
-    borderRadius: 24,
-    height: height.md,
-  },
-  'tag-secondary-inverse-md': { ...tag, backgroundColor: colors.white, borderRadius: corner.lg },
-  'tag-secondary-dark-md': { ...tag, ...outline, backgroundColor: colors.white, borderRadius: corner.lg },
-
-  'input-secondary': {
-    ...row,
-    ...outline,
-    backgroundColor: colors.white,
+    ...mediumCorner,
     gap: 8,
-    paddingHorizontal: spacing[16],
-    height: height.md,
-    borderRadius: corner.md,
-  },
-  'text-area-secondary': { ...area, height: 100 },
-  'text-area-primary': { ...area, height: 80 },
-  'chat-send': { ...bubble, backgroundColor: '#C1DCFF' },
-  'chat-receive': { ...bubble, backgroundColor: '#F1F2F7' },
-};
+    paddingHorizontal: length(spacing?.[8]),
+  };
+  const bubble = {
+    ...mediumCorner,
+    paddingHorizontal: length(spacing?.[16]),
+    paddingVertical: length(spacing?.[8]),
+  };
+
+  return {
+    'button-primary-lg': { ...large, ...inPrimary },
+    'button-primary-md': { ...medium, ...inPrimary },
+    'button-secondary-lg': { ...large, ...inSecondary, ...outline },
+    'button-secondary-md': { ...medium, ...inSecondary, ...outline },
+    'button-secondary-inverse-lg': { ...large, ...inSecondary },
+    'button-secondary-inverse-md': { ...medium, ...inSecondary },
+    'button-secondary-xl': {
+      ...mediumCorner,
+      ...outline,
+      paddingHorizontal: length(spacing?.[16]),
+      paddingVertical: length(spacing?.[12]),
+    },
+    'button-link-lg': link,
+    'button-secondary-danger-lg': { ...large, ...inSecondary },
+
+    'tag-primary-md': { ...medium, ...inPrimary },
+    'tag-secondary-md': { ...medium, ...inWhite, ...outline, borderRadius: 24, height: length(height?.md) },
+    'tag-secondary-inverse-md': { ...medium, ...inWhite },
+    'tag-secondary-dark-md': { ...medium, ...inWhite, ...outline },
+
+    'input-secondary': {
+      ...row,
+      ...outline,
+      ...mediumCorner,
+      gap: 8,
+      height: length(height?.md),
+      paddingHorizontal: length(spacing?.[16]),
+    },
+    'text-area-secondary': { ...textArea, height: 100 },
+    'text-area-primary': { ...textArea, height: 80 },
+
+    'chat-send': { ...bubble, alignSelf: 'flex-end', backgroundColor: '#C1DCFF' },
+    'chat-receive': { ...bubble, alignSelf: 'flex-start', backgroundColor: '#F1F2F7' },
+  };
+}

@@ -3,6 +3,7 @@ import { endsLineFlags } from '../layout/ends-line-flags';
 import { styleAdapter } from '../press/style-adapter';
 import { toHexColor, withAlpha } from '../tokens/color-functions';
 import { readableOn } from '../tokens/readable-on';
+import { componentClasses } from './component-classes';
 import { featureTailwind, tailwind } from './utility-classes';
 
 test('component classes tell the looks of controls apart', () => {
@@ -14,6 +15,12 @@ test('component classes tell the looks of controls apart', () => {
     borderRadius: 24,
     height: tailwind.style('button-primary-lg').height,
   });
+});
+
+test('in a flavour without tokens, controls keep what needs none', () => {
+  const { height, paddingHorizontal, ...kept } = componentClasses()['tag-secondary-md'];
+  expect([height, paddingHorizontal]).toEqual([undefined, undefined]);
+  expect(kept).toMatchObject({ alignItems: 'center', borderWidth: 1, borderRadius: 24 });
 });
 
 test('a class string is worked out once, and knows the app’s colours and faces', () => {

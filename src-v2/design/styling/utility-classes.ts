@@ -1,6 +1,7 @@
 import type { ImageStyle, TextStyle, ViewStyle } from 'react-native';
 import { create, plugin, type TwConfig } from 'twrnc';
 import { colors } from '../tokens/colors';
+import { designTokens } from '../tokens/design-tokens';
 import { componentClasses } from './component-classes';
 import { featureFontFamilies, fontFamilies } from './font-families';
 import { typography } from './typography';
@@ -36,8 +37,10 @@ function instance(config: TwConfig) {
   };
 }
 
+const twConfig = configure(fontFamilies, { ...componentClasses(designTokens), ...typography });
+
 /** Styles from utility classes: `tailwind.style('flex-row items-center px-4')`. */
-export const tailwind = instance(configure(fontFamilies, { ...componentClasses, ...typography }));
+export const tailwind = instance(twConfig);
 
 /** For feature screens with a face of their own; it knows no component classes. */
 export const featureTailwind = instance(configure({ ...fontFamilies, ...featureFontFamilies }, {}));

@@ -1,7 +1,8 @@
-import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { Text as KitText, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { type TextType, textStyles } from '../styling/typography';
 import { colors } from '../tokens/colors';
+import { tamilLineHeightFix } from './script-line-height';
 import { Text } from './Text';
 
 const SYMBOLS = /([₹€$])/;
@@ -23,19 +24,29 @@ export function CurrencyText({
   textStyle,
   currencyStyle,
   numberOfLines,
-  accessible = true,
+  accessible,
 }: CurrencyTextProps) {
-  const { color = colors.black } = StyleSheet.flatten([textType && textStyles[textType], textStyle]) ?? {};
+  const shown = StyleSheet.flatten([textType && textStyles[textType], textStyle]) ?? {};
+  const { color = colors.black } = shown;
+  const lineHeight = tamilLineHeightFix(shown, text, numberOfLines !== undefined);
   const pieces = text.split(SYMBOLS).map((piece, position) => ({ piece, position }));
   return (
-    <Text type={textType} style={textStyle} numberOfLines={numberOfLines} accessible={accessible}>
+    <Text
+      type={textType}
+      style={[textStyle, lineHeight]}
+      numberOfLines={numberOfLines}
+      accessible={accessible}
+    >
       {pieces.map(({ piece, position }) =>
         piece ? (
-          <Text
+          // The kit's own text: the sign stays with its number in languages that are read from the right.
+          <KitText
             key={position}
-            textWithoutTranslation={piece === '₹' ? CURRENCY_SYMBOL.value : piece}
+            allowFontScaling={false}
             style={SYMBOLS.test(piece) ? [{ color }, currencyStyle] : { color }}
-          />
+          >
+            {piece === '₹' ? CURRENCY_SYMBOL.value : piece}
+          </KitText>
         ) : null,
       )}
     </Text>

@@ -36,7 +36,6 @@ export function Text({
   exiting,
   layout,
   animatedProps,
-  accessible = true,
   allowFontScaling = false,
   ...rest
 }: TextProps) {
@@ -46,7 +45,7 @@ export function Text({
   const given = style ? [typeStyle, style] : typeStyle;
   const lineHeight = tamilLineHeightFix(given, text, rest.numberOfLines !== undefined);
 
-  const props = { ...rest, accessible, allowFontScaling, style: lineHeight ? [given, lineHeight] : given };
+  const props = { ...rest, allowFontScaling, style: lineHeight ? [given, lineHeight] : given };
   const content =
     children === undefined ? (
       text

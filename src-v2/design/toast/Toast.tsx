@@ -26,10 +26,11 @@ export function Toast() {
 
   return (
     <Animated.View
+      pointerEvents="box-none"
       accessibilityLiveRegion="polite"
       aria-live="polite"
       style={[
-        { position: 'absolute', zIndex: 10_000, pointerEvents: 'box-none' },
+        { position: 'absolute', zIndex: 10_000 },
         isAtTop ? { top } : { bottom: bottomOffset ?? bottom + ABOVE_MAIN_BUTTON },
         moving,
       ]}

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
@@ -61,4 +62,13 @@ test('the next toast has its own time, and is not taken away by the one that is 
   show({ message: 'Third' });
   pass(5000);
   expect(isShown('Third')).toBe(true);
+});
+
+test('what a toast’s elements hold can still change while the toast is in the store', () => {
+  // In a release build elements aren't frozen by themselves.
+  const held = { current: 0 };
+  show({ customToast: { props: { ref: held } } as unknown as ReactNode, visible: false });
+  hide();
+  held.current = 1;
+  expect(held.current).toBe(1);
 });

@@ -20,7 +20,7 @@ export function useToastMotion(toast: ToastProps) {
   const span = useSharedValue(0);
 
   /** The next toast may have come while this one was leaving. */
-  const finish = () => {
+  const resetToast = () => {
     if (store.getState().session.toastProps.visible) return;
     setIsShown(false);
     dispatch(sessionActions.resetToastProps());
@@ -41,12 +41,12 @@ export function useToastMotion(toast: ToastProps) {
     slide.set(withTiming(HIDDEN_OFFSET, { duration: FADE }));
     span.set(
       withTiming(0, { duration: SPAN_OUT }, isDone => {
-        if (isDone && isSpanned) scheduleOnRN(finish);
+        if (isDone && isSpanned) scheduleOnRN(resetToast);
       }),
     );
     opacity.set(
       withTiming(0, fade, isDone => {
-        if (isDone && !isSpanned) scheduleOnRN(finish);
+        if (isDone && !isSpanned) scheduleOnRN(resetToast);
       }),
     );
   });

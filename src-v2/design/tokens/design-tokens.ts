@@ -1,62 +1,59 @@
 import { colors } from './colors';
 
-/** The measures and colours from which buttons, tags and inputs are made. Each build flavour has its own set. */
+/** The build flavours that have a look of their own. */
+export const VELKA_ROMBU_APP = 'velkaRombu';
+export const CORVANE_APP = 'corvane';
+
+/** The colours and lengths from which buttons, tags and inputs are made, ready for classes such as `h-[…]`. */
 export interface DesignTokens {
   default: {
-    primary: { default: string; pressed: string; content: string };
-    secondary: { default: string; pressed: string; outline: { default: string }; content: string };
+    primary: { default: string };
+    secondary: { default: string; outline: { default: string } };
     others: { accent: { primary: string } };
   };
-  corner: { md: number; lg: number };
-  spacing: Record<3 | 6 | 8 | 10 | 12 | 16, number>;
-  gap: { spacing: Record<6 | 10 | 12, number> };
-  height: { xxs: number; sm: number; md: number };
+  corner: Record<'md' | 'lg', string>;
+  spacing: Record<3 | 6 | 8 | 10 | 12 | 16, string>;
+  gap: { spacing: Record<6 | 10 | 12, string> };
+  height: Record<'xxs' | 'sm' | 'md', string>;
   icon: { sizer: { 20: number } };
   text: Record<'text-base' | 'text-bold' | 'text-weak' | 'text-highContrast' | 'text-lowContrast', string>;
 }
 
-const measures = {
-  corner: { md: 16, lg: 20 },
-  spacing: { 3: 3, 6: 6, 8: 8, 10: 10, 12: 12, 16: 16 },
-  gap: { spacing: { 6: 6, 10: 10, 12: 12 } },
-  height: { xxs: 28, sm: 40, md: 56 },
+const shared = {
+  corner: { md: '16px', lg: '20px' },
+  spacing: { 3: '3px', 6: '6px', 8: '8px', 10: '10px', 12: '12px', 16: '16px' },
+  gap: { spacing: { 6: '6px', 10: '10px', 12: '12px' } },
+  height: { xxs: '28px', sm: '40px', md: '56px' },
   icon: { sizer: { 20: 20 } },
+  text: {
+    'text-base': colors.neutral800,
+    'text-bold': colors.neutral900,
+    'text-weak': colors.neutral600,
+    'text-highContrast': colors.black,
+    'text-lowContrast': colors.neutral500,
+  },
 };
-
-const texts = {
-  'text-base': colors.neutral800,
-  'text-bold': colors.neutral900,
-  'text-weak': colors.neutral600,
-  'text-highContrast': colors.black,
-  'text-lowContrast': colors.neutral500,
-};
-
-const secondary = {
-  default: colors.white,
-  pressed: colors.neutral200,
-  outline: { default: colors.neutral400 },
-  content: colors.neutral900,
-};
+const secondary = { default: colors.white, outline: { default: colors.neutral400 } };
 
 export const velkaRombuTokensAndroid: DesignTokens = {
+  ...shared,
   default: {
-    primary: { default: colors.neutral900, pressed: colors.blue1000, content: colors.white },
+    primary: { default: colors.neutral900 },
     secondary,
     others: { accent: { primary: colors.yellow550 } },
   },
-  text: texts,
-  ...measures,
 };
 
 export const corvaneTokens: DesignTokens = {
+  ...shared,
   default: {
-    primary: { default: colors.purple800_ferrox, pressed: colors.purple750, content: colors.white },
+    primary: { default: colors.purple800_ferrox },
     secondary,
     others: { accent: { primary: colors.purple600 } },
   },
-  text: texts,
-  ...measures,
 };
 
-/** This build's set. */
-export const designTokens: DesignTokens = velkaRombuTokensAndroid;
+const tokensByFlavour = { [VELKA_ROMBU_APP]: velkaRombuTokensAndroid, [CORVANE_APP]: corvaneTokens };
+
+/** The set of this build's flavour. */
+export const designTokens = tokensByFlavour[VELKA_ROMBU_APP];

@@ -2,6 +2,9 @@ import { type VideoPlayer as KitPlayer, useVideoPlayer, type VideoSource } from 
 import { useEffect, useEffectEvent, useState } from 'react';
 import { logger } from '@/app/log/logger';
 
+/** A video of which nothing has come by then can't be reached; browsers wait for minutes. */
+const PATIENCE_MS = 20_000;
+
 export interface VideoOptions {
   source: { uri: string };
   autoPlay?: boolean;
@@ -27,10 +30,12 @@ export function useVideo(options: VideoOptions) {
   const { disableFocus = false, preventsDisplaySleepDuringVideoPlayback = true, bufferConfig } = options;
   const video: VideoSource = { uri: source.uri, useCaching: options.enableNetworkOptimizations ?? false };
   const player = useVideoPlayer(video);
-  const [status, setStatus] = useState<KitPlayer['status']>('loading');
+  // Another source has another player, which begins anew.
+  const [told, setTold] = useState<{ by: KitPlayer; status: KitPlayer['status'] }>();
+  const status = told?.by === player ? told.status : 'loading';
 
   const onStatus = useEffectEvent((now: KitPlayer['status'], error?: string) => {
-    setStatus(now);
+    setTold({ by: player, status: now });
     options.onBuffer?.(now === 'loading');
     if (now !== 'error') return;
     logger.logError(`[VideoPlayer] ${source.uri} can't be played: ${error}`, 'VideoPlayer');
@@ -45,7 +50,11 @@ export function useVideo(options: VideoOptions) {
       player.addListener('playingChange', ({ isPlaying }) => onPlaying(isPlaying)),
       player.addListener('playToEnd', () => onEnd()),
     ];
+    const timer = setTimeout(() => {
+      if (player.status !== 'error' && !(player.duration > 0)) onStatus('error', 'nothing has come of it');
+    }, PATIENCE_MS);
     return () => {
+      clearTimeout(timer);
       for (const subscription of subscriptions) subscription.remove();
     };
   }, [player]);

@@ -19,12 +19,12 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { decodeNearbyDriversRes } from '@/maps/nearby/nearby-drivers-res';
 import { decodeRouteInfoArray } from '@/maps/route/route-endpoints';
 import { decodeCreateOrderResp } from '@/payments/payment-order';
-import { decodeBookingListRes } from '@/ride/booking/booking-list';
-import { decodeBookingStatusAPIEntity } from '@/ride/booking/booking-status';
 import {
   decodeCancelAPIResponse,
   decodeQuotesResultResponse,
 } from '@/ride/booking/driver-search/estimate-endpoints';
+import { decodeBookingListRes } from '@/ride/booking/endpoints/booking-list';
+import { decodeBookingStatusAPIEntity } from '@/ride/booking/endpoints/booking-status';
 import { decodeIsIntercityResp } from '@/ride/search/intercity/intercity-endpoint';
 import { automaticDrive } from './automatic-drive';
 import { callFaults, type Fault } from './call-faults';
@@ -158,6 +158,7 @@ test('a ride goes where the rider asked, and the driver never jumps', async () =
 test.each([
   ['RENTAL', {}, undefined],
   ['INTER_CITY', { stops: [{ gps: airport }] }, airport],
+  ['AMBULANCE', { destination: { gps: airport } }, airport],
 ])('a trip of kind %s has a fixed fare, and a booking at once', async (fareProductType, way, drop) => {
   const contents = { origin: { gps: mgRoad, address: {} }, ...way };
   const { searchId } = await ask('POST /rideSearch', { fareProductType, contents });

@@ -6,7 +6,7 @@ import { isRidePhase } from './scenarios';
 export const MOCK_PHASE_COMMAND_FILE = 'mock-phase';
 
 export async function applyPendingPhaseCommand() {
-  const command = await fileStore.read(MOCK_PHASE_COMMAND_FILE).catch(() => undefined);
+  const command = await fileStore.read(MOCK_PHASE_COMMAND_FILE).catch(() => '');
   if (command === undefined) return;
   await fileStore.remove(MOCK_PHASE_COMMAND_FILE).catch(() => undefined);
   const phase = command.trim();

@@ -13,9 +13,10 @@ import { MapProvider } from '@/maps/MapProvider';
 import { MapContext } from '@/maps/map-context';
 import { selectCurrentRegion } from '@/maps/map-slice';
 import { MovingMapPin } from '@/places/confirm-pickup/AnimatedPickupMarker';
-import { useLocationPredictions } from '@/places/predictions/use-location-predictions';
+import { useAutocomplete } from '@/places/predictions/use-autocomplete';
+import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
-import { CardSearch } from '@/places/search/CardSearch';
+import { CardSearch } from '@/places/search/results/CardSearch';
 
 interface MapLocationSelectorProps {
   initialLocation: LatLong;
@@ -58,11 +59,7 @@ function useChosenPlace(initialLocation: LatLong) {
     if (settled.isGesture) void pinAt({ lat: latitude, lon: longitude });
   }, [settled]);
 
-  const goTo = async ({ placeId }: LocationObject) => {
-    const { location } = await getLocationObjectAndServiceability({
-      tag: 'ByPlaceId',
-      contents: placeId ?? '',
-    });
+  const goTo = (location: LocationObject | undefined) => {
     if (location?.lat === undefined || location.lng === undefined) return;
     mapRef.current?.animateCamera({ lat: location.lat, lon: location.lng, zoom: ZOOM, duration: 500 });
     setPlace(location);
@@ -72,37 +69,37 @@ function useChosenPlace(initialLocation: LatLong) {
 
 function SelectorLayers({ initialLocation, onLocationSelect, onClose }: MapLocationSelectorProps) {
   const { place, goTo } = useChosenPlace(initialLocation);
-  const [text, setText] = useState('');
-  const { places, status } = useLocationPredictions(text, false);
+  const { searchData, searchText, setSearchText, locationSearchStatus, locationByPlaceId } =
+    useAutocomplete();
   const { bottom } = useSafeAreaInsets();
   const { title = 'A point on the map', subtitle, lat = 0, lng = 0 } = place;
 
   return (
-    <View style={[tailwind.style('flex-1 justify-between'), { pointerEvents: 'box-none' }]}>
+    <View pointerEvents="box-none" style={tailwind.style('flex-1 justify-between')}>
       <View style={[tailwind.style('bg-white rounded-b-3xl overflow-hidden pb-3'), { maxHeight: '50%' }]}>
         <Header title="Where is the phone?" onBackPress={onClose} />
         <InputField
           testID="mock-place-search"
           type="secondary"
           placeholder="Search"
-          value={text}
-          onChangeText={setText}
+          value={searchText}
+          onChangeText={setSearchText}
           containerStyle={tailwind.style('mx-4')}
         />
-        {text !== '' && (
+        {searchText !== '' && (
           <ScrollView keyboardShouldPersistTaps="handled">
-            {status === 'LOCATIONS_NOT_FOUND' && (
+            {locationSearchStatus === LocationSearchOptions.LOCATIONS_NOT_FOUND && (
               <Text textKey="NoPlacesFound" style={tailwind.style('p-4 text-center')} />
             )}
-            {places.map((found, i) => (
+            {searchData.map((found, i) => (
               <CardSearch
                 key={found.placeId}
                 testID={`search-result-${i}`}
                 place={found}
-                searchTerm={text}
+                searchTerm={searchText}
                 onPress={() => {
-                  setText('');
-                  void goTo(found);
+                  setSearchText('');
+                  void locationByPlaceId(found).then(goTo);
                 }}
               />
             ))}

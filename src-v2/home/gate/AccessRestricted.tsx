@@ -26,7 +26,7 @@ export function AccessRestricted({ restrictionType }: { restrictionType: Restric
         sheetAnimatedIndex={index}
         sheetAnimatedPosition={edge}
         additionalOffset={12}
-        onPress={recenterLocation}
+        onPress={() => recenterLocation()}
       />
       <View
         onLayout={({ nativeEvent }) => edge.set(nativeEvent.layout.y)}

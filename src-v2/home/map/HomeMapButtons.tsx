@@ -1,27 +1,39 @@
 import { use } from 'react';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { RecenterButton } from '@/maps/controls/RecenterButton';
+import { DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP } from '@/maps/map-constants';
 import { PositionAccessContext } from '@/places/location/use-rider-position';
+import { PlaceHeader } from '@/ride/search/map/PlaceHeader';
 import { useRecenter } from './use-recenter';
 
 const stagesAtRider: readonly BottomSheetStage[] = [BottomSheetStage.Home, BottomSheetStage.ConfirmPickup];
 
-/** The way back to the rider on the map, where the map is about that. */
+/** What floats over the map: the way back to the rider, or the ends of the trip while a ride is chosen. */
 export function HomeMapButtons() {
   const stage = useAppSelector(selectBottomSheetStage);
   const { sheetAnimatedIndex, sheetAnimatedPosition } = useAnimatedContextValues();
   const recenterLocation = useRecenter();
   const { isOff, turnOn } = use(PositionAccessContext);
+  if (stage === BottomSheetStage.ChooseRide) return <PlaceHeader />;
   if (!stagesAtRider.includes(stage)) return null;
+
+  const recenter = () => {
+    if (stage !== BottomSheetStage.ConfirmPickup) return recenterLocation();
+    // The pin is meant to come along.
+    dispatch(sessionActions.setOnRecenter(true));
+    recenterLocation(DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP);
+  };
   return (
     <RecenterButton
       sheetAnimatedIndex={sheetAnimatedIndex}
       sheetAnimatedPosition={sheetAnimatedPosition}
       additionalOffset={12}
-      onPress={isOff ? turnOn : recenterLocation}
+      onPress={isOff ? turnOn : recenter}
     />
   );
 }

@@ -33,7 +33,7 @@ export function NavigationButtonOverlay() {
   });
   if (!goBack) return null;
   return (
-    <View style={[tailwind.style('absolute'), { top, start: 16, pointerEvents: 'box-none' }]}>
+    <View style={[tailwind.style('absolute'), { top, start: 16 }]} pointerEvents="box-none">
       <Pressable
         testID="stage-back"
         eventName="stage-back"

@@ -1,15 +1,17 @@
 import { use } from 'react';
+import type { LocationObject } from '@/app/session/places';
 import { store } from '@/app/store/store';
 import { MapContext } from '@/maps/map-context';
 
 const RIDER_ZOOM = 16.5;
 
-/** Brings the map back to the rider. */
+/** Brings the map back to the rider, or to a given place. */
 export function useRecenter() {
   const { mapRef } = use(MapContext);
-  return () => {
+  return (zoom = RIDER_ZOOM, place?: LocationObject | null) => {
     const { coords } = store.getState().session.currentLocationCoords ?? {};
-    if (coords)
-      mapRef.current?.animateCamera({ lat: coords.latitude, lon: coords.longitude, zoom: RIDER_ZOOM });
+    const lat = place?.lat ?? coords?.latitude;
+    const lon = place?.lng ?? coords?.longitude;
+    if (lat !== undefined && lon !== undefined) mapRef.current?.animateCamera({ lat, lon, zoom });
   };
 }

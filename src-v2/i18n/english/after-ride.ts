@@ -1,7 +1,7 @@
 /** After the ride: its fare and its rating. */
 export const afterRideTexts = {
   Rateyourride: 'How was your ride?',
-  RatingHelps: 'Your stars help {0} and other riders.',
+  RatingHelps: 'Your stars help your driver and other riders.',
   AddAComment: 'Add a comment',
   SendRating: 'Send',
   SkipRating: 'Skip the rating',
@@ -18,4 +18,8 @@ export const afterRideTexts = {
   waittimewaslonger: 'wait was longer',
   tollchargesincluded: 'toll included',
   tollchargesexcluded: 'toll, not included',
+  addedforhealthcarecontribution: 'added for health care',
+
+  ThankYou: 'Thank you',
+  ThankYouForRating: 'Your rating helps drivers and riders.',
 } as const;

@@ -14,6 +14,9 @@ export const formatTexts = {
   Mile: 'mi',
   Yard: 'yd',
 
+  Other: 'Other',
+  Prefernottosay: 'Rather not say',
+
   shared: 'Sharing',
   rideshared: 'Sharing this ride',
   EndsInMin: 'ends in {0} min',

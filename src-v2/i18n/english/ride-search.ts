@@ -8,6 +8,8 @@ export const rideSearchTexts = {
   MinutesAndDropTime: '{0} min · Drop {1}',
   MinutesAway: '{0} min away',
   PickupScheduledFor: 'Pickup {0}',
+  ChangePickupFrom: 'Pickup {0}. Change it',
+  ChangeDestinationFrom: 'Destination {0}. Change it',
 
   UpdatingFares: 'Updating fares…',
   FaresNotUpdated: 'These fares are out of date',
@@ -16,8 +18,13 @@ export const rideSearchTexts = {
   FaresNotLoaded: 'We couldn’t load the fares',
   FaresNotLoadedDescription: 'It’s us, not you. Try again.',
   ChangePickup: 'Change pickup',
+  PleaseWaitWhileWeSyncYourDetails: 'One moment, we’re looking up your ride',
   VehicleNotAvailableNow: 'That vehicle isn’t available now. Here are the others.',
 
+  PayBy: 'Pay by',
+  HowToPay: 'How do you want to pay?',
+  Cash: 'Cash',
+  Add: 'Add',
   SlideToBook: 'Slide to book {0}',
   BookRideOf: 'Book {0}',
   YourrideestimatesseemstohavetimedoutPleasetryagain: 'These fares have expired. Get new ones to go on.',

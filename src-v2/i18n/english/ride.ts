@@ -21,13 +21,19 @@ export const rideTexts = {
 
   MeetAt: 'Meet at {0}',
   InMinutes: '{0} min',
-  StartCode: 'Start code',
+  OtpLabel: 'Start code',
   StartCodeHint: 'Tell it to your driver',
 
   WaitingTime: 'Waiting',
   ChargesApply: 'Charges apply',
-  TripStarted: 'Off you go',
+  TripStarted: 'Your ride has started',
   Maps: 'Maps',
+  Directions: 'Walk there',
+
+  DriverArrivedExclaim: '{0}!',
+  DriverArrived: 'Your driver is here',
+  DriverOnTheWay: 'Driver on the way',
+  RideInProgress: 'Ride in progress',
 
   CallDriver: 'Call driver',
   CallYourDriver: 'Call your driver',
@@ -35,6 +41,10 @@ export const rideTexts = {
   YournumberwillnotbeshowntothedriverThecallwillbe: 'Your driver doesn’t see your number.',
   DirectCall: 'Direct call',
   YournumberwillbevisibletothedriverUseifyouarenot: 'Your driver sees your number.',
+  CabTypeUpdated: 'You’ve got another type of car',
+  MakeACall: 'Call for help',
+  CallBoothAgentForAnyQuery: 'The booth in the pickup zone helps you find your car.',
+  NoNumberToCall: 'We have no number for your driver yet. Try again in a moment.',
   ConnectingYouToYourDriver: 'We’re connecting you to your driver',
 
   PayInCash: 'Pay your driver in cash',

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { LinearTransition, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useConfigContext } from '@/config/ui-config/ConfigProvider';
 import { Button } from '@/design/button/Button';
+import { tailwind } from '@/design/styling/utility-classes';
 import { designTokens } from '@/design/tokens/design-tokens';
 import { TargetIcon } from './TargetIcon';
 
@@ -27,7 +28,11 @@ export function RecenterButton(props: RecenterButtonProps) {
     transform: [{ translateY: sheetAnimatedPosition.value - ABOVE_SHEET - additionalOffset }],
   }));
   return (
-    <Animated.View style={[styles.row, place]} layout={spring}>
+    <Animated.View
+      pointerEvents="box-none"
+      style={[styles.row, tailwind.style(`px-[${designTokens.spacing[16]}]`), place]}
+      layout={spring}
+    >
       <Button
         size="md"
         type="secondary"
@@ -49,8 +54,6 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     alignItems: 'flex-end',
-    paddingHorizontal: designTokens.spacing[16],
-    pointerEvents: 'box-none',
   },
   button: {
     width: 44,

@@ -28,7 +28,12 @@ export function RecenterPill({ testID, accessibilityLabel, bottomOffset, onRecen
   }
   if (!isVisible) return null;
   return (
-    <Animated.View style={[styles.row, { bottom: bottomOffset }]} entering={FadeIn} exiting={FadeOut}>
+    <Animated.View
+      pointerEvents="box-none"
+      style={[styles.row, { bottom: bottomOffset }]}
+      entering={FadeIn}
+      exiting={FadeOut}
+    >
       <Button
         size="md"
         type="secondary"
@@ -56,7 +61,6 @@ const styles = StyleSheet.create({
     right: 0,
     alignItems: 'flex-end',
     paddingRight: 16,
-    pointerEvents: 'box-none',
   },
   pill: {
     paddingVertical: 0,

@@ -12,8 +12,10 @@ const REFRESH_MS = 30000;
 export function useNearbyVehicleMarkers(options: {
   enabled: boolean;
   travelMode: NearbyDriversRequest['travelMode'];
+  /** Shows only drivers who serve one of these; without any, all. */
+  tiers?: readonly string[];
 }) {
-  const { enabled, travelMode } = options;
+  const { enabled, travelMode, tiers } = options;
   const { mapRef } = use(MapContext);
   const dispatch = useAppDispatch();
   const { radius, refreshInterval = REFRESH_MS } = selectNearbyDriversConfig();
@@ -30,9 +32,9 @@ export function useNearbyVehicleMarkers(options: {
 
   useEffect(() => {
     if (!enabled || !nearbyDrivers) return;
-    mapRef.current?.updateNearbyMarkers(nearbyDrivers);
+    mapRef.current?.updateNearbyMarkers(nearbyDrivers, tiers);
     dispatch(setNearbyDrivers({ id: MAP_BEFORE_RIDE, payload: { geohash, nearbyDrivers } }));
-  }, [enabled, nearbyDrivers, geohash, mapRef, dispatch]);
+  }, [enabled, nearbyDrivers, tiers, geohash, mapRef, dispatch]);
 
   useEffect(() => {
     if (!enabled) return undefined;

@@ -23,6 +23,8 @@ export interface EstimateRoute extends Omit<Destinations, 'passedStops'> {
   onSourceClick?(): void;
   /** The screen has set the padding for the camera itself. */
   skipDefaultMapPadding?: boolean;
+  /** The screen moves the camera itself. */
+  keepsCamera?: boolean;
 }
 
 export interface TrackingRoute extends Destinations {
@@ -88,6 +90,7 @@ function createRouteDrawing(mapRef: MapContextValue['mapRef']) {
       };
       const destinationPoints = route.destinationPoints ?? [route.coordinates.at(-1)];
       drawRoute(map, { ...route, destinationPoints, isPickup: false }, start, 'dropoff');
+      if (route.keepsCamera) return;
       if (!route.skipDefaultMapPadding) map.addMapPadding(ESTIMATE_PADDING);
       map.fitToCoordinates({ coordinates: route.coordinates });
     },

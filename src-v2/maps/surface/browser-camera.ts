@@ -33,7 +33,8 @@ export function createBrowserCamera(map: LibraryMap): BrowserCamera {
 
   return {
     moveCamera({ center, zoom, heading }, duration) {
-      const target: JumpToOptions = {};
+      // A padding that is still on its way arrives with this move.
+      const target: JumpToOptions = running?.target.padding ? { padding: running.target.padding } : {};
       if (center) target.center = position(center);
       if (zoom !== undefined) target.zoom = toLibraryZoom(zoom);
       if (heading !== undefined) target.bearing = heading;

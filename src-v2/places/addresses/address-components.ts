@@ -1,14 +1,17 @@
 import type { AddressResp } from '@/api/entities/place-search';
+import { isPlusCodeToken } from './plus-codes';
 
 const hasType = ({ types }: AddressResp, wanted: readonly string[]) =>
   types.some(type => wanted.includes(type));
 
-/** The name of the first component that has one of the types; blank names don't count. */
+const isName = (name: string) => name.trim() !== '' && !isPlusCodeToken(name);
+
+/** The name of the first component that has one of the types and a real name. */
 export function componentName(
   components: readonly AddressResp[] | undefined,
   ...types: string[]
 ): string | undefined {
-  const found = components?.find(part => hasType(part, types) && part.longName.trim());
+  const found = components?.find(part => hasType(part, types) && isName(part.longName));
   return found?.longName;
 }
 
@@ -33,7 +36,7 @@ const levelOf = ({ types }: AddressResp) =>
 export function walkAreaTiers(components: readonly AddressResp[]): string {
   const names: string[] = [];
   for (const { types, isSufficient } of areaTiers) {
-    let found = components.filter(part => hasType(part, types) && part.longName.trim());
+    let found = components.filter(part => hasType(part, types) && isName(part.longName));
     if (types.includes('sublocality')) {
       found = found.sort((a, b) => levelOf(a) - levelOf(b)).slice(0, MAX_SUBLOCALITIES);
     }

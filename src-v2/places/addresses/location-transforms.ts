@@ -1,5 +1,8 @@
-import type { LocationAPIEntity } from '@/api/entities/places';
-import type { LocationAddress, LocationObject } from '@/app/session/places';
+import type { Location, LocationAPIEntity } from '@/api/entities/places';
+import type { LanguageName } from '@/app/session/languages';
+import type { LocationAddress, LocationObject, SpecialLocation } from '@/app/session/places';
+import type { ExploreItem } from '@/config/remote-defaults/home-sections';
+import { getAddressFromComponents } from './parse-address';
 
 type Address = Omit<LocationAPIEntity, 'id' | 'lat' | 'lon'> | LocationAddress;
 
@@ -53,3 +56,46 @@ export function checkForInterCityLegacy(
   if (known.size > 1) return 'Intercity';
   return cities.every(Boolean) ? 'WithinCity' : 'Unknown';
 }
+
+/** The gates of an airport, a station or a mall as places that can be gone to. */
+export const transformSpecialLocationToLocation = (
+  specialLocation: SpecialLocation,
+  city: string,
+): LocationObject[] =>
+  specialLocation.gatesInfo.map(({ id, name, address, point }) => ({
+    lat: point.lat,
+    lng: point.lon,
+    placeId: id,
+    title: name,
+    subtitle: address,
+    tag: 'AUTOCOMPLETE',
+    serviceable: true,
+    serviceabilityCity: city,
+    specialLocation,
+  }));
+
+/** Where a taxi leg of a journey begins or ends, as a place of a booking. */
+export function convertMultimodalLocationToAPIEntity({ id, lat, lon, address }: Location): LocationAPIEntity {
+  const { placeResponse: _, ...parts } = address;
+  return { ...parts, id, lat, lon };
+}
+
+/** A place that the home screen recommends. */
+export function locationFromExploreSection(item: ExploreItem, language: LanguageName): LocationObject {
+  const { lat, lon, address, localizedName, localizedDescription, localizedSubTitle } = item;
+  return {
+    lat,
+    lng: lon,
+    title: localizedName?.[language] ?? item.name,
+    subtitle:
+      localizedDescription?.[language] ?? localizedSubTitle?.[language] ?? item.description ?? item.subTitle,
+    tag: 'AUTOCOMPLETE',
+    addressComponents: getAddressFromComponents(address),
+    serviceable: true,
+  };
+}
+
+export const dummyLocationAddress = (title: string): LocationAddress => ({ title });
+
+/** Stands where a place is required and none is known. */
+export const dummyLocationApiEntity: LocationAPIEntity = { id: '', lat: 0, lon: 0 };

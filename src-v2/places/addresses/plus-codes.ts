@@ -1,6 +1,8 @@
 /** An Open Location Code, also inside longer text. */
 const PLUS_CODE = /[23456789CFGHJMPQRVWX]{2,8}\+[23456789CFGHJMPQRVWX]{2,3}/i;
 
+export const isPlusCodeToken = (text: string) => PLUS_CODE.test(text);
+
 const partsOf = (text: string) =>
   text
     .split(',')

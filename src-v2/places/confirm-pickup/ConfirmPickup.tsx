@@ -15,8 +15,8 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
-import { goOn } from '../search/go-on';
-import { leadsNowhere } from '../search/slot-to-fill';
+import { goOn } from '../search/steps/go-on';
+import { leadsNowhere } from '../search/steps/slot-to-fill';
 import { MovingMapPin } from './AnimatedPickupMarker';
 import { ConfirmPickupView } from './ConfirmPickupView';
 import { placeAtGate } from './snap-place';
@@ -41,12 +41,12 @@ export function ConfirmPickup() {
   const { state, pinAt, retry } = usePinnedPlace(isPickup);
 
   const goTo = (point: LatLong) => {
-    lookAt(mapRef, point);
+    lookAt(mapRef, point, start?.specialLocation);
     void pinAt(point);
   };
   const chooseGate = (gate: PickupGate) => {
     if (!place) return;
-    lookAt(mapRef, gate.point);
+    lookAt(mapRef, gate.point, place.specialLocation);
     setPinnedPlace(placeAtGate(gate, place, isPickup), isPickup);
   };
   usePickupSurroundings({ place, isPickup, onGatePress: chooseGate, onHotSpotPress: goTo });
@@ -55,8 +55,8 @@ export function ConfirmPickup() {
     dispatch(sessionActions.setActiveInput(isPickup ? SearchInput.Source : SearchInput.Destination));
     if (start?.lat === undefined || start.lng === undefined) return;
     const point = { lat: start.lat, lon: start.lng };
-    // A place that was chosen from a list may lie in a zone with gates, and one that was typed has no point yet.
-    if (place && !place.specialLocation) lookAt(mapRef, point);
+    // A place in a zone is moved to one of its gates, and one without an address isn't known yet.
+    if (place?.addressComponents && !place.specialLocation) lookAt(mapRef, point);
     else goTo(point);
   });
   useEffect(() => {

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { ScrollView } from 'react-native';
 import type { PickupGate } from '@/app/session/places';
 import { Pressable } from '@/design/press/pressables';
@@ -10,37 +11,51 @@ interface GateListProps {
   onChoose(gate: PickupGate): void;
 }
 
-/** The gates at which riders are picked up. */
-export const GateList = ({ gates, chosenId, onChoose }: GateListProps) => (
-  <ScrollView
-    horizontal
-    showsHorizontalScrollIndicator={false}
-    accessibilityRole="radiogroup"
-    style={tailwind.style('grow-0 -mx-5')}
-    contentContainerStyle={tailwind.style('px-5 gap-2')}
-  >
-    {gates.map(gate => {
-      const isChosen = gate.id === chosenId;
-      return (
-        <Pressable
-          key={gate.id}
-          testID={`gate-${gate.id}`}
-          eventName="pickup_gate"
-          accessibilityRole="radio"
-          accessibilityState={{ checked: isChosen }}
-          onPress={() => onChoose(gate)}
-          style={tailwind.style(
-            'h-10 px-4 rounded-full border justify-center',
-            isChosen ? 'bg-neutral900 border-neutral900' : 'bg-white border-neutral400',
-          )}
-        >
-          <Text
-            textWithoutTranslation={gate.name}
-            type="body-1"
-            style={tailwind.style(isChosen ? 'text-white' : 'text-neutral900')}
-          />
-        </Pressable>
-      );
-    })}
-  </ScrollView>
-);
+const EDGE = 20;
+
+/** The gates at which riders are picked up. The chosen one stays in view. */
+export function GateList({ gates, chosenId, onChoose }: GateListProps) {
+  const list = useRef<ScrollView>(null);
+  const starts = useRef<Record<string, number>>({});
+  useEffect(() => {
+    const start = starts.current[chosenId ?? ''];
+    if (start !== undefined) list.current?.scrollTo({ x: start - EDGE });
+  }, [chosenId]);
+  return (
+    <ScrollView
+      ref={list}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      accessibilityRole="radiogroup"
+      style={tailwind.style('grow-0 -mx-5')}
+      contentContainerStyle={tailwind.style('px-5 gap-2')}
+    >
+      {gates.map(gate => {
+        const isChosen = gate.id === chosenId;
+        return (
+          <Pressable
+            key={gate.id}
+            testID={`gate-${gate.id}`}
+            eventName="pickup_gate"
+            accessibilityRole="radio"
+            aria-checked={isChosen}
+            onLayout={({ nativeEvent }) => {
+              starts.current[gate.id] = nativeEvent.layout.x;
+            }}
+            onPress={() => onChoose(gate)}
+            style={tailwind.style(
+              'h-10 px-4 rounded-full border justify-center',
+              isChosen ? 'bg-neutral900 border-neutral900' : 'bg-white border-neutral400',
+            )}
+          >
+            <Text
+              textWithoutTranslation={gate.name}
+              type="body-1"
+              style={tailwind.style(isChosen ? 'text-white' : 'text-neutral900')}
+            />
+          </Pressable>
+        );
+      })}
+    </ScrollView>
+  );
+}

@@ -1,5 +1,5 @@
 import { use, useEffect, useEffectEvent } from 'react';
-import type { HotSpot, LatLong, LocationObject, PickupGate } from '@/app/session/places';
+import type { HotSpot, LatLong, LocationObject, PickupGate, SpecialLocation } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
@@ -8,6 +8,7 @@ import { DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP } from '@/maps/map-constants';
 import { MapContext } from '@/maps/map-context';
 import { handleSpecialLocationOnMap } from '@/maps/zones/draw-zone';
 import { handleHotspotLocationsOnMap } from '@/maps/zones/hot-spots';
+import { calculateDynamicZoomLevel } from '@/maps/zones/zone-geometry';
 
 const WALK_LINE = 'walk-to-pickup';
 const WALK_METRES = { from: 15, to: 200 };
@@ -69,6 +70,13 @@ export function usePickupSurroundings({ place, isPickup, onGatePress, onHotSpotP
   }, [mapRef]);
 }
 
-/** Brings the map to a point that was chosen by other means than moving the map. */
-export const lookAt = (mapRef: { current: { animateCamera(move: object): void } | null }, point: LatLong) =>
-  mapRef.current?.animateCamera({ ...point, zoom: DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP, duration: 300 });
+/** Brings the map to a point that was chosen by other means than moving the map; in a zone so that its gates show. */
+export function lookAt(
+  mapRef: { current: { animateCamera(move: object): void } | null },
+  point: LatLong,
+  zone?: SpecialLocation,
+) {
+  const zoom =
+    calculateDynamicZoomLevel(zone?.geoJson?.coordinates ?? []) ?? DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP;
+  mapRef.current?.animateCamera({ ...point, zoom, duration: 300 });
+}

@@ -4,7 +4,7 @@ import { latestOnly } from '@/app/async/latest-only';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
 import { selectCurrentRegion, selectMapIsMoved } from '@/maps/map-slice';
@@ -52,13 +52,17 @@ export function usePinnedPlace(isPickup: boolean) {
     }
   };
 
-  const onDragged = useEffectEvent(() => {
+  const onSettled = useEffectEvent(() => {
+    const isRecentered = store.getState().session.onRecenter;
+    dispatch(sessionActions.setOnRecenter(false));
+    if (!settled.isGesture && !isRecentered) return;
     const point = fromLatLng(settled.region);
-    logEvent('VR_USER_CONFIRM_PICKUP_PIN_DRAG', { isPickup, lat: point.lat, lng: point.lon });
+    if (settled.isGesture)
+      logEvent('VR_USER_CONFIRM_PICKUP_PIN_DRAG', { isPickup, lat: point.lat, lng: point.lon });
     void pinAt(point);
   });
   useEffect(() => {
-    if (settled !== first && settled.isGesture) onDragged();
+    if (settled !== first) onSettled();
   }, [settled, first]);
 
   let state: PinState = isMoving ? 'moving' : 'ready';

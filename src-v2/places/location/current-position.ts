@@ -18,11 +18,12 @@ export interface GeoLocationResp {
     altitudeAccuracy: null;
     heading: null;
     speed: number | null;
+    speedAccuracy: null;
   };
   timestamp: number;
 }
 
-const notMeasured = { altitude: null, altitudeAccuracy: null, heading: null } as const;
+const notMeasured = { altitude: null, altitudeAccuracy: null, heading: null, speedAccuracy: null } as const;
 
 export const positionFrom = ({ coords, timestamp }: DevicePosition): GeoLocationResp => ({
   coords: { ...coords, ...notMeasured, accuracy: coords.accuracy ?? 0 },
@@ -46,7 +47,7 @@ async function measure(accuracy: PositionAccuracy, timeout: number): Promise<Geo
   try {
     return positionFrom(await deadline(timeout, () => devicePosition.current(accuracy)));
   } catch (error) {
-    console.warn('Error getting the current position:', error);
+    console.warn('Error in MapUtils.getCurrentPosition:', error);
     throw new Error('Failed to get current location');
   }
 }
@@ -57,7 +58,13 @@ export async function getCurrentLocation({
   timeout = 15_000,
 }: PositionOptions = {}): Promise<GeoLocationResp> {
   const standIn = standInPosition();
-  return standIn ? positionAt(standIn) : measure(accuracy, timeout);
+  if (standIn) return positionAt(standIn);
+  try {
+    return await measure(accuracy, timeout);
+  } catch (error) {
+    console.warn('Error fetching location:', error);
+    throw error;
+  }
 }
 
 const attempts: Required<PositionOptions>[] = [
@@ -75,7 +82,9 @@ export async function getBestPossibleLocation(): Promise<GeoLocationResp> {
       // The next one asks for less.
     }
   }
+  console.warn('All location attempts failed');
   const last = await devicePosition.lastKnown().catch(() => undefined);
   if (last?.coords.latitude && last.coords.longitude) return positionFrom(last);
+  console.warn('Last known location failed');
   throw new Error('Unable to get any location');
 }

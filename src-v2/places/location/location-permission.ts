@@ -1,20 +1,21 @@
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
-import { colors } from '@/design/tokens/colors';
 import { getTranslationString } from '@/i18n/translate';
 import { openAppSettings } from '@/platform/location/app-settings';
 import { locationAccess } from '@/platform/location/location-access';
 
 /** The phone asks no more: the rider is shown the way to its settings. */
 function showPermissionBlockedToast() {
+  const onPress = () => {
+    dispatch(sessionActions.setToastVisible(false));
+    void openAppSettings();
+  };
   dispatch(
     sessionActions.setToastProps({
       visible: true,
       messageTextKey: 'Pleasegrantaccessfromtheappsettings',
       backgroundColor: '#374151',
-      buttons: [
-        { title: getTranslationString('Settings'), color: colors.neutral900, onPress: openAppSettings },
-      ],
+      buttons: [{ title: getTranslationString('Settings'), onPress }],
     }),
   );
 }
@@ -31,7 +32,10 @@ export async function isLocationPermissionGranted(): Promise<boolean> {
 export async function requestLocationPermission(): Promise<boolean> {
   try {
     const permission = await locationAccess.request();
-    if (permission === 'BLOCKED') showPermissionBlockedToast();
+    if (permission === 'BLOCKED' || permission === 'LIMITED') {
+      console.log('The permission is denied and cannot be requested again.');
+      showPermissionBlockedToast();
+    }
     return permission === 'GRANTED';
   } catch (error) {
     console.warn('Error requesting location permission:', error);

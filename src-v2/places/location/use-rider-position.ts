@@ -6,6 +6,7 @@ import { devicePosition } from '@/platform/location/device-position';
 import { type GeoLocationResp, getBestPossibleLocation, positionAt, positionFrom } from './current-position';
 import { isLocationOff, requestLocationAccess } from './location-permission';
 import { standInPosition } from './mock-position';
+import { getPrefetchedLocation } from './prefetched-location';
 
 export interface PositionAccess {
   /** The rider's position can't be known as things are. */
@@ -46,10 +47,13 @@ export function useRiderPosition(): PositionAccess {
     if (access !== 'granted') return undefined;
     let hasMoved = false;
     // The first news of a move can take long, and a phone indoors may have only an old position.
-    getBestPossibleLocation().then(
-      position => !hasMoved && tell(position),
-      () => undefined,
-    );
+    const tellFirst = async () => {
+      for (const find of [getPrefetchedLocation, getBestPossibleLocation]) {
+        const position = await find().catch(() => undefined);
+        if (position && !hasMoved) tell(position);
+      }
+    };
+    void tellFirst();
     return devicePosition.watch(SMALLEST_MOVE_METRES, position => {
       hasMoved = true;
       tell(positionFrom(position));

@@ -1,10 +1,13 @@
 import { createSelector } from '@reduxjs/toolkit';
+import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
 import { selectToken } from '@/app/rider/auth-slice';
-import type { LocationObject, PlaceTag } from '@/app/session/places';
+import { isSamePlace, type LocationObject, type PlaceTag } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { buildFavourites, toSavedLocations } from './favourites';
 import { emptyForUser, type UserLocationMemory } from './memory-slice';
-import { type PlaceRecord, placeRecordToLocation } from './place-record';
+import { favouriteOf, type PlaceRecord, placeRecordToLocation } from './place-record';
+import { usableRoutes } from './trip-routes';
 
 const nothing = emptyForUser();
 
@@ -12,31 +15,75 @@ const nothing = emptyForUser();
 export const selectLocationMemory = (state: AppState): UserLocationMemory =>
   state.locationMemory[selectToken(state) ?? ''] ?? nothing;
 
-type MemoryFeature = 'recentSearches' | 'suggestions' | 'favourites' | 'debugLogs';
+export type MemoryFeature = 'recentSearches' | 'suggestions' | 'favourites' | 'debugLogs';
 
 /** Whether the edition has a feature read the memory. */
-export function selectIsMemoryUsed(state: AppState, feature: MemoryFeature): boolean {
+export function selectIsLocationMemoryEnabled(state: AppState, feature: MemoryFeature): boolean {
   const { locationMemoryConfig } = selectAppConfig(state).flowConfig;
   return locationMemoryConfig.enabled && locationMemoryConfig[feature];
 }
 
-const tagOf = ({ favourite }: PlaceRecord): PlaceTag =>
-  favourite ? { tag: 'FAVOURITES', name: favourite.tag } : 'RECENTS';
+export const selectPlaceRecordMap = (state: AppState) => selectLocationMemory(state).records;
+export const selectRecentSearchKeys = (state: AppState) => selectLocationMemory(state).recentSearchKeys;
+export const selectRoutes = createSelector([selectLocationMemory], ({ routes }) => usableRoutes(routes));
 
-const asLocations = (records: readonly (PlaceRecord | undefined)[]): LocationObject[] =>
-  records.flatMap(record => (record ? [placeRecordToLocation(record, tagOf(record))] : []));
+/** Whether all that the phone and the backend knew before has been taken in. */
+export const areImportsFinished = ({
+  ridesImportedAt,
+  recentsImportedAt,
+  favouritesSyncedAt,
+}: UserLocationMemory) => !!(ridesImportedAt && recentsImportedAt && favouritesSyncedAt);
+
+function tagOf(record: PlaceRecord): PlaceTag {
+  const favourite = favouriteOf(record);
+  return favourite ? { tag: 'FAVOURITES', name: favourite.tag } : 'RECENTS';
+}
+
+const asLocations = (keys: readonly string[], records: Record<string, PlaceRecord>): LocationObject[] =>
+  keys.flatMap(key => {
+    const record = records[key];
+    return record ? [placeRecordToLocation(record, tagOf(record))] : [];
+  });
 
 /** The places searched for, newest first. */
-export const selectRecentSearches = createSelector([selectLocationMemory], ({ records, recentSearchKeys }) =>
-  asLocations(recentSearchKeys.map(key => records[key])),
+export const selectRecentSearches = createSelector(
+  [selectRecentSearchKeys, selectPlaceRecordMap],
+  asLocations,
 );
 
 /** The ends of the rider's trips, the latest first. */
-export const selectTripDestinations = createSelector([selectLocationMemory], ({ records, routes }) => {
+const selectTripDestinations = createSelector([selectRoutes, selectPlaceRecordMap], (routes, records) => {
   const lastAt = new Map<string, number>();
   for (const [key, stats] of Object.values(routes).flatMap(Object.entries)) {
     lastAt.set(key, Math.max(lastAt.get(key) ?? 0, Date.parse(stats.lastAt)));
   }
   const keys = [...lastAt].sort(([, a], [, b]) => b - a).map(([key]) => key);
-  return asLocations(keys.map(key => records[key]));
+  return asLocations(keys, records);
 });
+
+/** The places used last: those searched for, newest first, then the ends of earlier trips. */
+export const selectRecentPlaces = createSelector(
+  [selectRecentSearches, selectTripDestinations],
+  (searched, travelled) => [
+    ...searched,
+    ...travelled.filter(trip => !searched.some(place => isSamePlace(place, trip))),
+  ],
+);
+
+/** Home first, then work, then the rest. */
+export const selectFavourites = createSelector([selectPlaceRecordMap], records =>
+  buildFavourites(Object.values(records)),
+);
+
+const selectFavouritesAsSaved = createSelector([selectFavourites], toSavedLocations);
+
+/** The favourites as the backend lists saved places; null until that list came once. */
+export const selectFavouriteSavedLocations = (state: AppState): SavedReqLocationAPIEntity[] | null =>
+  selectLocationMemory(state).favouritesSyncedAt ? selectFavouritesAsSaved(state) : null;
+
+export const selectFavouriteByTag = (state: AppState, tag: string) =>
+  selectFavourites(state).find(record => favouriteOf(record)?.tag.toLowerCase() === tag.toLowerCase());
+
+/** Unknown until the favourites came once. */
+export const selectHasSavedPlaces = (state: AppState): boolean | undefined =>
+  selectLocationMemory(state).favouritesSyncedAt ? selectFavourites(state).length > 0 : undefined;

@@ -4,9 +4,18 @@ import { createKeyedSlice, type Records } from '@/app/store/keyed-slice';
 import { savedRecords } from '@/app/store/saved-state';
 import { addSlice } from '@/app/store/store';
 import { savedLocationToPlaceInput } from '../saved/saved-place-location';
-import { type PlaceInput, type PlaceRecord, placeKey, upsertPlace } from './place-record';
-import { type CompletedTrip, foldTrip, isRouteDestination, type Routes } from './trip-routes';
+import {
+  dropFavourite,
+  favouriteOf,
+  mergeFavourite,
+  type PlaceInput,
+  type PlaceRecord,
+  placeKey,
+  upsertPlace,
+} from './place-record';
+import { type CompletedTrip, foldTrip, isRouteDestination, type Routes, usableRoutes } from './trip-routes';
 
+const LOCATION_MEMORY_VERSION = 1;
 const RECENT_SEARCH_LIMIT = 10;
 
 /** The places that one rider uses, from three sources: favourites, searches and rides. Times are ISO texts. */
@@ -22,77 +31,94 @@ export interface UserLocationMemory {
   lastResetKey?: string;
 }
 
-const importMarkers = ['favouritesSyncedAt', 'recentsImportedAt', 'ridesImportedAt'] as const;
+export const emptyForUser = (): UserLocationMemory => ({
+  records: {},
+  recentSearchKeys: [],
+  routes: {},
+  favouritesSyncedAt: undefined,
+  recentsImportedAt: undefined,
+  ridesImportedAt: undefined,
+  lastResetKey: undefined,
+});
 
-export const emptyForUser = (): UserLocationMemory => ({ records: {}, recentSearchKeys: [], routes: {} });
-
-/** A record stays as long as the place is a favourite, among the recent searches or the end of a trip. */
-function dropOrphan({ records, recentSearchKeys, routes }: UserLocationMemory, key: string) {
-  const isKept = records[key]?.favourite || recentSearchKeys.includes(key) || isRouteDestination(key, routes);
-  if (!isKept) delete records[key];
+function ownerOf(record: PlaceRecord, { recentSearchKeys, routes }: UserLocationMemory) {
+  if (favouriteOf(record)) return 'favourite';
+  if (isRouteDestination(record.key, usableRoutes(routes))) return 'trip';
+  return recentSearchKeys.includes(record.key) ? 'search' : undefined;
 }
 
-function remember(memory: UserLocationMemory, place: PlaceInput, now: string): string {
-  const key = placeKey(place);
-  if (key) memory.records[key] = upsertPlace(memory.records[key], place, now);
-  return key;
+/** Notes for whose sake a record is kept now, and drops it when that is nobody's. */
+function settleOwner(memory: UserLocationMemory, key: string) {
+  const record = memory.records[key];
+  if (!record) return;
+  record.ownedBy = ownerOf(record, memory);
+  if (!record.ownedBy) delete memory.records[key];
 }
 
-function recordTrips(memory: UserLocationMemory, { trips, now }: { trips: CompletedTrip[]; now: string }) {
+type Recorded<What> = What & { now: string };
+
+function recordTrips(memory: UserLocationMemory, { trips, now }: Recorded<{ trips: CompletedTrip[] }>) {
+  memory.routes = usableRoutes(memory.routes);
   for (const trip of trips) {
-    const key = remember(memory, trip.destination, now);
-    if (key) foldTrip(memory.routes, key, trip);
+    const key = placeKey(trip.destination);
+    memory.records[key] = upsertPlace(memory.records[key], trip.destination, now, 'trip');
+    foldTrip(memory.routes, key, trip);
   }
 }
 
 export const locationMemorySlice = createKeyedSlice({
   name: 'locationMemory',
   blank: emptyForUser,
-  initialState: () => savedRecords<UserLocationMemory>('locationMemory', 1),
+  initialState: () => savedRecords<UserLocationMemory>('locationMemory', LOCATION_MEMORY_VERSION),
   changes: {
-    recordRecentSearch(memory, { place, now }: { place: PlaceInput; now: string }) {
-      const key = remember(memory, place, now);
-      if (!key) return;
-      const keys = [key, ...memory.recentSearchKeys.filter(other => other !== key)];
-      memory.recentSearchKeys = keys.slice(0, RECENT_SEARCH_LIMIT);
-      for (const evicted of keys.slice(RECENT_SEARCH_LIMIT)) dropOrphan(memory, evicted);
+    recordRecentSearch(memory, { place, now }: Recorded<{ place: PlaceInput }>) {
+      const { records } = memory;
+      const key = placeKey(place);
+      records[key] = upsertPlace(records[key], place, now, 'search');
+      const earlier = memory.recentSearchKeys.filter(other => records[other]);
+      // Of the places without an id, such as points on the map, only the last one stays.
+      const others = earlier.filter(other => records[other]?.placeId !== place.placeId);
+      memory.recentSearchKeys = [key, ...others].slice(0, RECENT_SEARCH_LIMIT);
+      for (const touched of [key, ...earlier]) settleOwner(memory, touched);
     },
     recordTrips,
-    importRideHistory(memory, payload: { trips: CompletedTrip[]; now: string }) {
+    importRideHistory(memory, payload: Recorded<{ trips: CompletedTrip[] }>) {
       if (memory.ridesImportedAt) return;
       recordTrips(memory, payload);
       memory.ridesImportedAt = payload.now;
     },
-    importLegacyRecents(memory, { places, now }: { places: PlaceInput[]; now: string }) {
+    importLegacyRecents(memory, { places, now }: Recorded<{ places: PlaceInput[] }>) {
       if (memory.recentsImportedAt) return;
+      const { records, recentSearchKeys } = memory;
       for (const place of places) {
         const key = placeKey(place);
-        const isFull = memory.recentSearchKeys.length >= RECENT_SEARCH_LIMIT;
-        if (!key || isFull || memory.recentSearchKeys.includes(key)) continue;
-        remember(memory, place, now);
-        memory.recentSearchKeys.push(key);
+        if (recentSearchKeys.length >= RECENT_SEARCH_LIMIT || recentSearchKeys.includes(key)) continue;
+        records[key] = upsertPlace(records[key], place, now, 'search');
+        recentSearchKeys.push(key);
       }
       memory.recentsImportedAt = now;
     },
-    syncFavouriteList(memory, { favourites, now }: { favourites: SavedReqLocationAPIEntity[]; now: string }) {
+    syncFavouriteList(
+      memory,
+      { favourites, now }: Recorded<{ favourites: readonly SavedReqLocationAPIEntity[] }>,
+    ) {
+      const { records } = memory;
       const synced = new Set<string>();
       for (const saved of favourites) {
-        const key = remember(memory, savedLocationToPlaceInput(saved), now);
-        const record = memory.records[key];
-        if (!record) continue;
-        record.favourite = { tag: saved.tag, locationName: saved.locationName };
+        const place = savedLocationToPlaceInput(saved);
+        const key = placeKey(place);
+        const { tag, locationName } = saved;
+        records[key] = mergeFavourite(records[key], place, { tag, locationName }, now);
         synced.add(key);
       }
-      for (const [key, record] of Object.entries(memory.records)) {
-        if (!record.favourite || synced.has(key)) continue;
-        record.favourite = undefined;
-        record.updatedAt = now;
-        dropOrphan(memory, key);
+      for (const [key, record] of Object.entries(records)) {
+        if (!favouriteOf(record) || synced.has(key)) continue;
+        records[key] = dropFavourite(record, now);
+        settleOwner(memory, key);
       }
       memory.favouritesSyncedAt = now;
     },
     resetLocationMemory(memory, { key }: { key: string }) {
-      for (const marker of importMarkers) memory[marker] = undefined;
       Object.assign(memory, emptyForUser(), { lastResetKey: key });
     },
   },

@@ -1,9 +1,20 @@
 import { logOut, setToken } from '@/app/rider/auth-slice';
 import type { LocationObject } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
-import { selectLocationMemory, selectRecentSearches, selectTripDestinations } from './memory-selectors';
+import { buildSavedPlacesForTimeOfDay } from './favourites';
+import { fetchRecents, fetchSaved, setRecentSearches, setSavedLocations } from './legacy-lists';
+import {
+  selectFavouriteByTag,
+  selectFavouriteSavedLocations,
+  selectFavourites,
+  selectHasSavedPlaces,
+  selectLocationMemory,
+  selectRecentPlaces,
+  selectRecentSearches,
+} from './memory-selectors';
 import { locationMemoryActions } from './memory-slice';
 import { locationToPlaceInput, type PlaceInput, placeKey } from './place-record';
+import { type CompletedTrip, type Routes, usableRoutes } from './trip-routes';
 
 const id = 'rider';
 const now = '2026-03-02T10:00:00.000Z';
@@ -13,22 +24,24 @@ const place = (title: string, more: Partial<PlaceInput> = {}): PlaceInput => ({
   title,
   ...more,
 });
+const searchFor = (found: PlaceInput) =>
+  dispatch(locationMemoryActions.recordRecentSearch({ id, payload: { place: found, now } }));
 const search = (...titles: string[]) => {
-  for (const title of titles) {
-    const payload = { place: place(title, { placeId: title }), now };
-    dispatch(locationMemoryActions.recordRecentSearch({ id, payload }));
-  }
+  for (const title of titles) searchFor(place(title, { placeId: title }));
 };
 const saved = (tag: string) => ({ tag, lat: 12, lon: 77, placeId: tag, area: tag });
 const favour = (...tags: string[]) =>
   dispatch(locationMemoryActions.syncFavouriteList({ id, payload: { favourites: tags.map(saved), now } }));
-const ride = (title: string, completedAt: string) => ({
+const ride = (title: string, completedAt: string, more: Partial<CompletedTrip> = {}): CompletedTrip => ({
   source: place('start'),
   destination: place(title, { placeId: title }),
   completedAt,
+  ...more,
 });
 const memory = () => selectLocationMemory(store.getState());
 const recents = () => selectRecentSearches(store.getState()).map(({ title }) => title);
+const owners = () =>
+  Object.fromEntries(Object.values(memory().records).map(({ title, ownedBy }) => [title, ownedBy]));
 
 beforeEach(() => {
   dispatch(logOut());
@@ -46,41 +59,79 @@ it.each<[LocationObject, string]>([
 
 it('keeps ten recent searches, and of the others only what is used otherwise', () => {
   favour('p0');
-  search('p0', 'p1', 'p2', 'p3', 'p4', 'p5', 'p6', 'p7', 'p8', 'p9', 'p5', 'p10', 'p11');
-  expect(recents()).toEqual(['p11', 'p10', 'p5', 'p9', 'p8', 'p7', 'p6', 'p4', 'p3', 'p2']);
-  expect(Object.keys(memory().records)).toContain('pid:p0');
-  expect(Object.keys(memory().records)).not.toContain('pid:p1');
+  dispatch(locationMemoryActions.recordTrips({ id, payload: { trips: [ride('p1', now)], now } }));
+  search('p0', 'p1', 'p2', 'p3', 'p4', 'p5', 'p6', 'p7', 'p8', 'p9', 'p5', 'p10', 'p11', 'p12');
+  expect(recents()).toEqual(['p12', 'p11', 'p10', 'p5', 'p9', 'p8', 'p7', 'p6', 'p4', 'p3']);
+  expect(owners()).toMatchObject({ p0: 'favourite', p1: 'trip', p3: 'search' });
+  expect(owners()).not.toHaveProperty('p2');
 });
 
-it('keeps places apart that have no id', () => {
-  for (const title of ['Gate A', 'Gate B']) {
-    dispatch(locationMemoryActions.recordRecentSearch({ id, payload: { place: place(title), now } }));
-  }
-  expect(recents()).toEqual(['Gate B', 'Gate A']);
+it('keeps only the last of the places that have no id', () => {
+  search('lake');
+  searchFor(place('Gate A'));
+  searchFor(place('Gate B'));
+  expect(recents()).toEqual(['Gate B', 'lake']);
+  expect(owners()).toEqual({ 'Gate B': 'search', lake: 'search' });
 });
 
 it('follows the list of favourites', () => {
+  expect(selectFavouriteSavedLocations(store.getState())).toBeNull();
+  expect(selectHasSavedPlaces(store.getState())).toBeUndefined();
   search('home');
-  favour('home', 'gym');
+  favour('gym', 'Work', 'home');
+  search('home');
   expect(selectRecentSearches(store.getState())[0]?.tag).toEqual({ tag: 'FAVOURITES', name: 'home' });
+  expect(selectFavouriteSavedLocations(store.getState())).toMatchObject(
+    ['home', 'Work', 'gym'].map(saved).map(({ area: _, ...listed }) => listed),
+  );
+  expect(selectFavouriteByTag(store.getState(), 'work')?.key).toBe('pid:Work');
   favour();
-  expect(Object.keys(memory().records)).toEqual(['pid:home']);
+  expect(owners()).toEqual({ home: 'search' });
   expect(selectRecentSearches(store.getState())[0]?.tag).toBe('RECENTS');
+  expect(selectFavouriteSavedLocations(store.getState())).toEqual([]);
+  expect(selectHasSavedPlaces(store.getState())).toBe(false);
+});
+
+it.each([
+  ['a Monday morning', new Date(2026, 2, 2, 5), ['work', 'home', 'gym']],
+  ['a Monday evening', new Date(2026, 2, 2, 14), ['home', 'work', 'gym']],
+  ['a Sunday', new Date(2026, 2, 1, 9), ['home', 'gym', 'work']],
+])('puts first where the rider is likely to go on %s', (_, time, order) => {
+  favour('gym', 'home', 'work');
+  const shown = buildSavedPlacesForTimeOfDay(selectFavourites(store.getState()), time);
+  expect(shown.map(({ facets }) => facets.favourite?.tag)).toEqual(order);
 });
 
 it('counts trips by where they ended and when', () => {
   const [monday, saturday] = [new Date(2026, 2, 2, 0, 5), new Date(2026, 2, 7, 18, 40)];
   const trips = [
     ride('work', monday.toISOString()),
-    ride('work', saturday.toISOString()),
+    ride('work', saturday.toISOString(), { vehicleVariant: 'SEDAN' }),
+    ride('work', monday.toISOString(), { dayTypes: [] }),
     ride('lake', 'never'),
   ];
   dispatch(locationMemoryActions.importRideHistory({ id, payload: { trips, now } }));
   dispatch(locationMemoryActions.importRideHistory({ id, payload: { trips, now } }));
   const [stats] = Object.values(memory().routes).flatMap(Object.values);
-  expect(stats).toMatchObject({ trips: 2, vehicleVariants: { UNKNOWN: 2 }, lastAt: saturday.toISOString() });
-  expect([stats?.activity[0][0], stats?.activity[1][18]]).toEqual([1, 1]);
-  expect(selectTripDestinations(store.getState()).map(({ title }) => title)).toEqual(['work']);
+  expect(stats).toMatchObject({
+    trips: 3,
+    vehicleVariants: { UNKNOWN: 2, SEDAN: 1 },
+    firstAt: monday.toISOString(),
+    lastAt: saturday.toISOString(),
+  });
+  const used = stats?.activity.map((hours: number[]) =>
+    [...hours.entries()].filter(([, count]) => count > 0),
+  );
+  expect(used).toEqual([[[0, 1]], [[18, 1]]]);
+  expect(selectRecentPlaces(store.getState()).map(({ title }) => title)).toEqual(['work']);
+});
+
+it('passes over routes that a damaged copy left behind', () => {
+  const good = { trips: 1, lastAt: now, firstAt: now, vehicleVariants: {}, activity: [[], []] };
+  const sound = { cell: { 'pid:a': good } } as unknown as Routes;
+  expect(usableRoutes(sound)).toBe(sound);
+  const damaged = { ...sound, other: { 'pid:b': { trips: 1 } }, last: null } as unknown as Routes;
+  expect(usableRoutes(damaged)).toEqual(sound);
 });
 
 it('takes old recents in behind the new ones, once', () => {
@@ -93,6 +144,7 @@ it('takes old recents in behind the new ones, once', () => {
 
 it('starts again when the edition asks for it, and keeps riders apart', () => {
   search('a');
+  favour();
   dispatch(setToken('another'));
   expect(recents()).toEqual([]);
   dispatch(setToken(id));
@@ -103,4 +155,18 @@ it('starts again when the edition asks for it, and keeps riders apart', () => {
 
 it('can’t remember a place without a point', () => {
   expect(locationToPlaceInput({ title: 'somewhere', placeId: 'x' })).toBeUndefined();
+});
+
+it('keeps ten entries in the older lists, and nothing twice', () => {
+  for (const placeId of ['a', 'b', undefined, 'c', 'a', undefined, ...'defghijk'])
+    setRecentSearches({ placeId });
+  expect(
+    fetchRecents()
+      ?.map(({ placeId }) => placeId)
+      .join(''),
+  ).toBe('kjihgfeda');
+  const trip = (from: string, to: string) => ({ source: { placeId: from }, destination: { placeId: to } });
+  for (const [from, to] of ['ab', 'cd', 'ed', 'af'] as const)
+    setSavedLocations(trip(from as string, to as string));
+  expect(fetchSaved()).toEqual([trip('a', 'f'), trip('e', 'd')]);
 });

@@ -26,10 +26,18 @@ export interface FavouriteFacet {
   locationName?: string;
 }
 
+/** What a place is to the rider besides having been used. */
+export interface PlaceFacets {
+  favourite?: FavouriteFacet;
+}
+export const NO_FACETS: PlaceFacets = {};
+
 /** What the memory keeps of a place. */
 export interface PlaceRecord extends PlaceInput {
   key: string;
-  favourite?: FavouriteFacet;
+  facets: PlaceFacets;
+  /** For whose sake the record is kept. */
+  ownedBy?: 'favourite' | 'trip' | 'search';
   /** ISO time. */
   updatedAt: string;
 }
@@ -53,7 +61,7 @@ export function placeKey({ placeId, lat, lng, title }: LocationObject): string {
 
 /** Nothing for a place without a point: it could not be gone to again. */
 export function locationToPlaceInput(place: LocationObject | null | undefined): PlaceInput | undefined {
-  if (place?.lat === undefined || place.lng === undefined) return undefined;
+  if (typeof place?.lat !== 'number' || typeof place.lng !== 'number') return undefined;
   const { lat, lng, placeId, title = '', subtitle, addressComponents } = place;
   const { formattedAddress, hotSpotInfo, serviceabilityCity, specialLocation, locationType } = place;
   const { placeResponse: _, ...address } = addressComponents ?? {};
@@ -68,22 +76,49 @@ export function locationToPlaceInput(place: LocationObject | null | undefined): 
   };
 }
 
-/** The record after the place was used again. What makes it a favourite stays. */
-export const upsertPlace = (known: PlaceRecord | undefined, place: PlaceInput, now: string): PlaceRecord => ({
+/** Nothing also for records that were saved before there were facets. */
+export const favouriteOf = ({ facets }: PlaceRecord): FavouriteFacet | undefined => facets?.favourite;
+
+/** The record after the place was used again. A ride's address says less than the search that led there. */
+export function upsertPlace(
+  known: PlaceRecord | undefined,
+  place: PlaceInput,
+  now: string,
+  origin: 'search' | 'trip',
+): PlaceRecord {
+  if (known && origin === 'trip') return { ...known, updatedAt: now };
+  const { facets = NO_FACETS, ownedBy = origin } = known ?? {};
+  return { ...place, key: placeKey(place), facets, ownedBy, updatedAt: now };
+}
+
+export const mergeFavourite = (
+  known: PlaceRecord | undefined,
+  place: PlaceInput,
+  favourite: FavouriteFacet,
+  now: string,
+): PlaceRecord => ({
   ...place,
+  details: known?.details,
   key: placeKey(place),
-  favourite: known?.favourite,
+  facets: { ...known?.facets, favourite },
+  ownedBy: 'favourite',
   updatedAt: now,
 });
 
-export const placeRecordToLocation = (record: PlaceRecord, tag: PlaceTag): LocationObject => ({
-  lat: record.lat,
-  lng: record.lng,
-  placeId: record.placeId,
-  title: record.title,
-  subtitle: record.subtitle,
-  addressComponents: record.addressComponents,
-  ...record.details,
+export const dropFavourite = (record: PlaceRecord, now: string): PlaceRecord => ({
+  ...record,
+  facets: NO_FACETS,
+  updatedAt: now,
+});
+
+export const placeRecordToLocation = (place: PlaceInput, tag: PlaceTag): LocationObject => ({
+  lat: place.lat,
+  lng: place.lng,
+  placeId: place.placeId,
+  title: place.title,
+  subtitle: place.subtitle,
+  addressComponents: place.addressComponents,
+  ...place.details,
   tag,
   serviceable: true,
 });

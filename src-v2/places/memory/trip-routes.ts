@@ -1,5 +1,9 @@
+import { isObject } from '@/api/codec/decoder';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { PLACE_GEOHASH_PRECISION, type PlaceInput } from './place-record';
+
+/** 1 at weekends, 0 on all other days. */
+export type DayType = 0 | 1;
 
 export interface CompletedTrip {
   source: PlaceInput;
@@ -7,6 +11,8 @@ export interface CompletedTrip {
   vehicleVariant?: string;
   /** ISO time. */
   completedAt: string;
+  /** The kinds of day it counts for, when the time of its end isn't known; else that follows from the time. */
+  dayTypes?: readonly DayType[];
 }
 
 /** The trips from one starting cell to one place. */
@@ -23,35 +29,59 @@ export interface RouteStats {
 export type Routes = Record<string, Record<string, RouteStats>>;
 
 const UNKNOWN_VARIANT = 'UNKNOWN';
+const HOURS_IN_DAY = 24;
 const SATURDAY = 6;
 
-/** 1 at weekends, 0 on all other days. */
-export const dayTypeOf = (date: Date): 0 | 1 => (date.getDay() === 0 || date.getDay() === SATURDAY ? 1 : 0);
+export const dayTypeOf = (date: Date): DayType => (date.getDay() === 0 || date.getDay() === SATURDAY ? 1 : 0);
 
 export const isRouteDestination = (key: string, routes: Routes) =>
   Object.values(routes).some(destinations => key in destinations);
 
+const isUsable = (stats: Partial<RouteStats> | null) =>
+  typeof stats?.trips === 'number' &&
+  typeof stats.lastAt === 'string' &&
+  isObject(stats.vehicleVariants) &&
+  Array.isArray(stats.activity?.[0]) &&
+  Array.isArray(stats.activity[1]);
+
+/** The routes without entries that a damaged copy left behind; the very same routes when there are none. */
+export function usableRoutes(routes: Routes): Routes {
+  const cells = Object.entries(routes);
+  if (cells.every(([, cell]) => isObject(cell) && Object.values(cell).every(isUsable))) return routes;
+  return Object.fromEntries(
+    cells
+      .map(
+        ([name, cell]) => [name, Object.entries(cell ?? {}).filter(([, stats]) => isUsable(stats))] as const,
+      )
+      .filter(([, entries]) => entries.length > 0)
+      .map(([name, entries]) => [name, Object.fromEntries(entries)]),
+  );
+}
+
 const newStats = (completedAt: string): RouteStats => ({
   trips: 0,
-  activity: [Array(24).fill(0), Array(24).fill(0)],
+  activity: [Array(HOURS_IN_DAY).fill(0), Array(HOURS_IN_DAY).fill(0)],
   vehicleVariants: {},
   firstAt: completedAt,
   lastAt: completedAt,
 });
 
-/** Counts one more trip. One whose time can't be read isn't counted. */
+/** Counts one more trip. One whose hour should count but can't be read isn't counted. */
 export function foldTrip(routes: Routes, destinationKey: string, trip: CompletedTrip) {
   const { source, vehicleVariant = UNKNOWN_VARIANT, completedAt } = trip;
   const date = new Date(completedAt);
-  if (Number.isNaN(date.getTime())) return;
+  const { dayTypes = [dayTypeOf(date)] } = trip;
+  const hour = date.getHours();
+  if (dayTypes.length > 0 && Number.isNaN(hour)) return;
+
   const cell = encodeGeoHash(source.lat, source.lng, PLACE_GEOHASH_PRECISION);
   routes[cell] ??= {};
   routes[cell][destinationKey] ??= newStats(completedAt);
   const stats = routes[cell][destinationKey];
-  const hours = stats.activity[dayTypeOf(date)];
-  const hour = date.getHours();
   stats.trips += 1;
-  hours[hour] = (hours[hour] ?? 0) + 1;
+  for (const dayType of dayTypes) {
+    stats.activity[dayType][hour] = (stats.activity[dayType][hour] ?? 0) + 1;
+  }
   stats.vehicleVariants[vehicleVariant] = (stats.vehicleVariants[vehicleVariant] ?? 0) + 1;
   if (+date < Date.parse(stats.firstAt)) stats.firstAt = completedAt;
   if (+date > Date.parse(stats.lastAt)) stats.lastAt = completedAt;

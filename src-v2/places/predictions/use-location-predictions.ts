@@ -1,101 +1,77 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { latestOnly } from '@/app/async/latest-only';
-import type { LatLngV2, LocationObject } from '@/app/session/places';
-import { selectCurrentLocation, selectCurrentLocationCoords } from '@/app/session/session-selectors';
-import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
-import { selectAppConfig } from '@/config/selectors';
-import { useFilterAutocomplete } from '@/config/use-city-settings';
-import { useRecentSearches } from '../memory/use-recent-searches';
-import { type PredictionRequest, placeApi } from '../place-endpoints';
-import {
-  AutocompleteField,
-  getAutocompleteSessionToken,
-  resetAutocompleteSessionToken,
-} from '../resolve/autocomplete-session';
-import { useSavedLocations } from '../saved/use-saved-locations';
-import { modifyLocationArrayDistance } from './distance-text';
-import { getLocationsFromPredictions, prioritise } from './predicted-places';
+import type { LocationObject } from '@/app/session/places';
+import { isMapsLink, noteMapsLink, readLocationInput } from '../maps-links/read-location-input';
+import { recentSearches } from '../memory/recent-searches';
+import { findPlaces, type PlaceSearch } from './find-places';
 
-export type LocationSearchStatus =
-  'LOADING' | 'RECENTS' | 'LOCATIONS_FOUND' | 'LOCATIONS_NOT_FOUND' | 'FAILED';
+/** What a list of found places is at. */
+export const LocationSearchOptions = {
+  LOADING: 0,
+  /** No text, and nothing that was used before. */
+  EMPTY_INPUT: 1,
+  RECENTS: 2,
+  LOCATIONS_FOUND: 3,
+  LOCATIONS_NOT_FOUND: 4,
+  /** The backend didn't answer. */
+  FAILED: 5,
+} as const;
+export type LocationSearchOptions = (typeof LocationSearchOptions)[keyof typeof LocationSearchOptions];
 
-const autocompleteMinChars = 2;
-const TYPING_PAUSE_MS = 250;
-/** Whoever deletes is likely to go on. */
-const DELETING_PAUSE_MS = 450;
+interface PredictionList {
+  data: LocationObject[];
+  locationSearchStatus: LocationSearchOptions;
+  /** A pasted link is being read. */
+  isResolvingLink: boolean;
+  /** The pasted link leads to no place. */
+  isLinkUnreadable: boolean;
+}
 
-const fetchPredictions = () =>
-  latestOnly(async (request: PredictionRequest) => ({
-    text: request.input,
-    places: getLocationsFromPredictions(
-      await dispatch(placeApi.endpoints.autoComplete.initiate(request, { track: false })).unwrap(),
-    ),
-  }));
+const { LOADING, EMPTY_INPUT, RECENTS, LOCATIONS_FOUND, LOCATIONS_NOT_FOUND, FAILED } = LocationSearchOptions;
 
-/** What the typed text could mean. Without a text it is the places used last. */
-export function useLocationPredictions(text: string, isPickup: boolean) {
-  const [fetch] = useState(fetchPredictions);
-  const [found, setFound] = useState<{ text: string; places: LocationObject[] }>();
-  const [failedText, setFailedText] = useState<string>();
-  const [lastText, setLastText] = useState(text);
-  const recents = useRecentSearches();
-  const savedPlaceIds = new Set(useSavedLocations().map(({ placeId }) => placeId ?? ''));
-  const isFiltered = useFilterAutocomplete();
-  const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
-  const place = useAppSelector(selectCurrentLocation);
-  const { flowConfig, merchantData } = useAppSelector(selectAppConfig);
-  const input = text.trim();
+const blank: PredictionList = {
+  data: [],
+  locationSearchStatus: LOADING,
+  isResolvingLink: false,
+  isLinkUnreadable: false,
+};
 
-  const near: LatLngV2 =
-    rider ??
-    (place?.lat && place.lng
-      ? { latitude: place.lat, longitude: place.lng }
-      : merchantData.initialCoordinate);
+const finder = () =>
+  latestOnly(async (search: PlaceSearch) => {
+    const input = await readLocationInput(search.input);
+    return { input, data: await findPlaces(search, input) };
+  });
 
-  const search = useEffectEvent(async () => {
-    const field = isPickup ? AutocompleteField.Pickup : AutocompleteField.Drop;
-    const sessionToken = flowConfig.enableAutocompleteSessionToken
-      ? getAutocompleteSessionToken(field)
-      : undefined;
-    setFailedText(undefined);
+/** The places that a text could mean, and the function that asks for them. Only the latest question is answered. */
+export function useLocationPredictions() {
+  const [find] = useState(finder);
+  const [list, setList] = useState(blank);
+
+  const fetchPredictions = async (search: PlaceSearch) => {
+    const isLink = isMapsLink(search.input);
+    const emptyStatus = recentSearches() ? RECENTS : EMPTY_INPUT;
+    const isEmpty = !search.input.trim();
+    if (isEmpty) setList({ ...blank, locationSearchStatus: emptyStatus });
+    else if (isLink) setList({ ...blank, isResolvingLink: true });
+    // What was found last stays in sight until there is an answer.
+    else setList(({ data }) => ({ ...blank, data }));
+
     try {
-      const answer = await fetch({
-        input,
-        isPickup,
-        lat: near.latitude,
-        lng: near.longitude,
-        sessionToken,
+      const found = await find(search);
+      if (!found) return;
+      const { data, input } = found;
+      const isFound = data.length > 0;
+      const foundStatus = isFound ? LOCATIONS_FOUND : LOCATIONS_NOT_FOUND;
+      const isLinkUnreadable = isLink && !noteMapsLink(input, isFound);
+      setList({
+        ...blank,
+        data,
+        locationSearchStatus: isEmpty ? emptyStatus : foundStatus,
+        isLinkUnreadable,
       });
-      if (answer) setFound(answer);
     } catch {
-      setFailedText(input);
+      setList(({ data }) => ({ ...blank, data, locationSearchStatus: FAILED }));
     }
-  });
-
-  const start = useEffectEvent(() => {
-    setLastText(input);
-    if (input) return input.length < lastText.length ? DELETING_PAUSE_MS : TYPING_PAUSE_MS;
-    if (flowConfig.enableAutocompleteSessionToken) {
-      resetAutocompleteSessionToken(isPickup ? AutocompleteField.Pickup : AutocompleteField.Drop);
-    }
-    return undefined;
-  });
-
-  useEffect(() => {
-    const pause = start();
-    if (pause === undefined || input.length < autocompleteMinChars) return undefined;
-    const timer = setTimeout(search, pause);
-    return () => clearTimeout(timer);
-  }, [input]);
-
-  if (!input) {
-    return { places: modifyLocationArrayDistance(recents, rider), status: 'RECENTS' as const, retry: search };
-  }
-  const shown = found?.places ?? [];
-  const places = isFiltered ? prioritise(shown, input, { savedPlaceIds, recents }) : shown;
-  let status: LocationSearchStatus = places.length > 0 ? 'LOCATIONS_FOUND' : 'LOCATIONS_NOT_FOUND';
-  if (failedText === input) status = 'FAILED';
-  else if (found?.text !== input && places.length === 0) status = 'LOADING';
-  return { places, status, retry: search };
+  };
+  return [fetchPredictions, list] as const;
 }

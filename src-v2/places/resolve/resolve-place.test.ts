@@ -67,6 +67,14 @@ it('keeps a pinned point where it is, and asks whether rides can start there', a
   });
 });
 
+it('takes the word NULL for no address of a gate', async () => {
+  const { specialLocation } = stationPoint;
+  const gatesInfo = specialLocation.gatesInfo.map(gate => ({ ...gate, address: 'NULL' }));
+  answers['/serviceability/origin'] = { ...stationPoint, specialLocation: { ...specialLocation, gatesInfo } };
+  const { location } = await getLocationObjectAndServiceability(byPoint, { input: 'source' });
+  expect(location?.specialLocation?.gatesInfo[0]?.address).toBe('');
+});
+
 it('takes the caller’s words for a place, and its own point', async () => {
   const { location } = await getLocationObjectAndServiceability(byId, { heading: 'Home' });
   expect(calls[0]).toEqual(['/maps/getPlaceName', { getBy: { tag: 'ByPlaceId', contents: 'ABC' } }]);

@@ -19,13 +19,16 @@ export const fetchServiceability = (
 ): Promise<ServiceabilityRes> =>
   dispatch(endpoints[type].initiate({ body: { location: { lat, lon } } }, { track: false })).unwrap();
 
+/** Some gates have the word in place of an address. */
+const NO_ADDRESS = 'NULL';
+
 /** The special location of an answer with what its gates may lack filled in. */
 export const specialLocationOf = ({ specialLocation }: ServiceabilityRes): SpecialLocation | undefined =>
   specialLocation && {
     ...specialLocation,
     gatesInfo: specialLocation.gatesInfo.map(gate => ({
       ...gate,
-      address: gate.address ?? '',
+      address: gate.address && gate.address !== NO_ADDRESS ? gate.address : '',
       defaultDriverExtra: gate.defaultDriverExtra ?? 0,
     })),
   };

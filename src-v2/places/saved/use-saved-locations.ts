@@ -5,25 +5,24 @@ import { selectSavedLocations } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { locationMemoryActions } from '../memory/memory-slice';
+import { syncFavourites } from '../memory/sync-favourites';
 import { savedPlaceApi } from './saved-place-endpoints';
+
+const none: SavedReqLocationAPIEntity[] = [];
 
 /** Fetches the rider's saved places anew. A failure leaves those that the phone knows. */
 export async function refetchSavedLocations() {
-  const { data } = await dispatch(
+  const id = selectToken(store.getState());
+  const { data, isSuccess } = await dispatch(
     savedPlaceApi.endpoints.savedLocations.initiate(undefined, { forceRefetch: true, subscribe: false }),
   );
-  if (!data) return;
-  const id = selectToken(store.getState());
+  if (!isSuccess || selectToken(store.getState()) !== id) return;
   dispatch(userActions.setSavedLocations({ id, payload: data }));
-  const payload = { favourites: data, now: new Date().toISOString() };
-  dispatch(locationMemoryActions.syncFavouriteList({ id, payload }));
+  syncFavourites(data);
 }
 
 /** The rider's saved places: home, work and named favourites. */
-export function useSavedLocations() {
-  return useAppSelector(selectSavedLocations) as SavedReqLocationAPIEntity[];
-}
+export const useSavedLocations = () => useAppSelector(selectSavedLocations) ?? none;
 
 /** Keeps the saved places fresh; for the screen on which the rider starts. */
 export function useFreshSavedLocations() {

@@ -17,9 +17,7 @@ function setOnMap() {
 }
 
 export const FloatingMapButton = () => (
-  <View
-    style={[tailwind.style('absolute left-0 right-0 bottom-5 items-center'), { pointerEvents: 'box-none' }]}
-  >
+  <View pointerEvents="box-none" style={tailwind.style('absolute left-0 right-0 bottom-5 items-center')}>
     <Pressable
       testID="set-on-map"
       eventName="set-on-map"

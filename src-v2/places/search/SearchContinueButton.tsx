@@ -1,32 +1,48 @@
+import { useState } from 'react';
 import { View } from 'react-native';
+import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectSearchedSource, selectSearchedStops } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
+import { genericErrorToastProps } from '@/design/toast/generic-error-toast-props';
+import { checkInterCity } from '@/ride/search/intercity/check-intercity';
 import { FloatingMapButton } from './FloatingMapButton';
-import { goOn } from './go-on';
-import { slotToFill } from './slot-to-fill';
+import { goOn } from './steps/go-on';
+import { slotToFill } from './steps/slot-to-fill';
 
 /** The way on once all places are set, and until then the way to set one on the map. */
-export function SearchContinueButton() {
+export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
   const source = useAppSelector(selectSearchedSource);
   const stops = useAppSelector(selectSearchedStops);
   const { bottom } = useSafeAreaInsets();
-  const isComplete = slotToFill('source', source, stops) === undefined;
-  if (!isComplete) return <FloatingMapButton />;
+  const [isChecking, setIsChecking] = useState(false);
+  if (isTyping || slotToFill('source', source, stops) !== undefined) return <FloatingMapButton />;
+
+  const goOnUnlessOutOfTown = async () => {
+    setIsChecking(true);
+    const isOutOfTown = stops.length > 1 && (await checkInterCity(source, stops));
+    setIsChecking(false);
+    if (store.getState().session.bottomSheetStage !== BottomSheetStage.Search) return;
+    if (isOutOfTown) {
+      const text = 'IntercityRideDetectedBetweenStops';
+      dispatch(sessionActions.setToastProps(genericErrorToastProps(undefined, text)));
+      return;
+    }
+    dispatch(sessionActions.setIsPickup(true));
+    goOn('continue');
+  };
   return (
     <View style={[tailwind.style('px-5 pt-3'), { paddingBottom: bottom }]}>
       <Button
         testID="searchContinueButton"
         eventName="searchContinueButton"
         textKey="Continue"
-        onPress={() => {
-          dispatch(sessionActions.setIsPickup(true));
-          goOn('continue');
-        }}
+        isLoading={isChecking}
+        onPress={goOnUnlessOutOfTown}
       />
     </View>
   );

@@ -1,21 +1,26 @@
+import { openTab } from '@/app/routes/open-tab';
 import { selectCurrentLocation } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useDebounceBackPress } from '@/design/press/use-debounce-back-press';
+import { searchOrigin } from '@/home/search-origin';
 import type { AnyTextKey } from '@/i18n/translate';
-import { useLocationPredictions } from '../predictions/use-location-predictions';
-import { leaveSearch } from './leave-search';
+import { useTypedPredictions } from '../predictions/use-typed-predictions';
+import { openSlot, placeIn, useSearchInputs } from './inputs/use-search-inputs';
 import { SearchModalView } from './SearchModalView';
-import { leadsNowhere } from './slot-to-fill';
-import { usePlaceChoice } from './use-place-choice';
-import { openSlot, placeIn, useSearchInputs } from './use-search-inputs';
+import { leaveSearch } from './steps/leave-search';
+import { leadsNowhere } from './steps/slot-to-fill';
+import { usePlaceChoice } from './steps/use-place-choice';
 
-const handleOnPressBack = () => leaveSearch('search_handleOnPressBack');
+function handleOnPressBack() {
+  if (searchOrigin.tab) openTab(searchOrigin.tab);
+  leaveSearch('search_handleOnPressBack');
+}
 
 /** The stage in which the rider says from where to where. */
 export function SearchModalFlow() {
   const { source, stops, slot, text, type, clearText } = useSearchInputs();
   const current = useAppSelector(selectCurrentLocation);
-  const { places, status, retry } = useLocationPredictions(text ?? '', slot === 'source');
+  const { places, status, retry } = useTypedPredictions(text ?? '', slot === 'source');
   const { choose, resolving, hasFailed } = usePlaceChoice(slot, clearText);
 
   useDebounceBackPress(() => {

@@ -6,12 +6,12 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import type { AnyTextKey } from '@/i18n/translate';
-import type { LocationSearchStatus } from '../predictions/use-location-predictions';
-import { InputGroup } from './InputGroup';
-import { LocationList } from './LocationList';
-import { SavedPlaceChips } from './SavedPlaceChips';
+import type { LocationSearchOptions } from '../predictions/use-location-predictions';
+import { InputGroup } from './inputs/InputGroup';
+import type { SearchSlot } from './inputs/use-search-inputs';
+import { LocationList } from './results/LocationList';
+import { SavedPlaceChips } from './results/SavedPlaceChips';
 import { SearchContinueButton } from './SearchContinueButton';
-import type { SearchSlot } from './use-search-inputs';
 
 type SearchAction =
   { type: 'back' | 'retry' } | { type: 'type'; text: string } | { type: 'choose'; place: LocationObject };
@@ -24,7 +24,7 @@ interface SearchModalViewProps {
   current?: LocationObject | null;
   text?: string;
   places: readonly LocationObject[];
-  status: LocationSearchStatus;
+  status: LocationSearchOptions;
   resolving?: LocationObject;
   /** Why the chosen place doesn't lead on. */
   notice?: AnyTextKey;
@@ -69,7 +69,7 @@ export function SearchModalView(props: SearchModalViewProps) {
           onRetry={() => onAction({ type: 'retry' })}
         />
       </View>
-      <SearchContinueButton />
+      <SearchContinueButton isTyping={!!text} />
     </View>
   );
 }

@@ -1,12 +1,20 @@
 import { DeviceEventEmitter } from 'react-native';
 
 /** What the Android host tells by itself. */
-interface HostEvents {
+export interface HostEvents {
   AppUpdateDownloaded: unknown;
   /** Another app shared a place with this one. */
   LocationShareReceived: { lat: number; lon: number };
   /** The rider chose an entry in the menu of the app's icon. */
   QuickActionTriggered: { type?: string };
+  /** A push message; `entity_data` is JSON. */
+  onFCMReceived: {
+    notification_type?: string;
+    entity_data?: string;
+    /** What it is about: the booking, as a rule. */
+    entity_ids?: string;
+    notification_json?: string;
+  };
 }
 
 export const hostEvents = {

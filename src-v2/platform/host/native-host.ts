@@ -10,6 +10,8 @@ export interface MainAppUtils {
   getSharedPreferencesForKey?(key: string): Promise<string>;
   /** The flow status that the host fetched for this token before the scripts started, as JSON text. */
   getPrefetchedFlowStatus?(token: string): Promise<string | null>;
+  /** A position that the host asked for while it started the app, as JSON text. */
+  getPrefetchedLocation?(): Promise<string | null>;
   getBootTimings?(): Promise<Partial<BootTimings> | null>;
 }
 
@@ -105,6 +107,12 @@ export interface LiveActivityManager {
   removeEndedLiveActivities(): unknown;
 }
 
+/** Decides feature flags for the rider's situation, which it reads from the app's shared preferences. */
+export interface DvkModule {
+  /** A record that holds the key's value under the key. */
+  getConfig(key: string): Record<string, unknown> | null | undefined;
+}
+
 export interface NativeHost {
   VantaFragmentView?: PaymentSdkModule;
   MainAppUtils?: MainAppUtils;
@@ -117,6 +125,7 @@ export interface NativeHost {
   BlockStoreModule?: Partial<BlockStoreModule>;
   SmsCodeModule?: SmsCodeModule;
   LiveActivityManager?: LiveActivityManager;
+  DVKModule?: DvkModule;
 }
 
 export const nativeHost: NativeHost = NativeModules;

@@ -1,4 +1,4 @@
 import { Linking } from 'react-native';
 
 /** Opens the phone's settings of this app, where refused permissions can be granted. */
-export const openAppSettings = () => void Linking.openSettings().catch(() => undefined);
+export const openAppSettings = (): Promise<void> => Linking.openSettings();

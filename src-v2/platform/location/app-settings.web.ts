@@ -1,2 +1,2 @@
-/** A page can't open the browser's settings: the browser asks again itself once the rider has reset the answer. */
-export const openAppSettings = () => {};
+/** A page can't open the browser's settings: the rider finds them beside the address. */
+export const openAppSettings = async (): Promise<void> => {};

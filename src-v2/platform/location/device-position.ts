@@ -36,7 +36,9 @@ function metresBetween({ coords: a }: DevicePosition, { coords: b }: DevicePosit
 /** Where the phone is. The browser answers the same questions. */
 export const devicePosition = {
   async current(accuracy: PositionAccuracy): Promise<DevicePosition> {
-    return toPosition(await Location.getCurrentPositionAsync({ accuracy: accuracies[accuracy] }));
+    // Browsers answer with the last position, however old, unless told otherwise.
+    const options = { accuracy: accuracies[accuracy], maximumAge: 0 };
+    return toPosition(await Location.getCurrentPositionAsync(options));
   },
 
   async lastKnown(): Promise<DevicePosition | undefined> {

@@ -9,6 +9,7 @@ export interface OutsideServices {
     onUserLogin(profile: Properties): void;
     setProfile(fields: Properties): void;
     setPushToken(token: string): void;
+    setLocation(latitude: number, longitude: number): void;
   };
   FirebaseAnalyticsModule?: {
     logEvent(name: string, properties: Properties): void;

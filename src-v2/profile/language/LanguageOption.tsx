@@ -71,7 +71,8 @@ export function LanguageOption({
       eventProps={{ name }}
       accessibilityRole="radio"
       accessibilityLabel={`${translatedName}, ${toEnglishName(name)}`}
-      accessibilityState={{ selected: isSelected, checked: isSelected }}
+      aria-checked={isSelected}
+      aria-selected={isSelected}
       accessible={!hidden}
       aria-hidden={hidden}
       importantForAccessibility={hidden ? 'no-hide-descendants' : 'auto'}

@@ -39,7 +39,12 @@ export function LanguageRow() {
         />
         <LineIcon name="chevron-right" size={20} color={colors.neutral600} />
       </Pressable>
-      <PopUpModal sheetRef={sheet} showHandle borderRadius={24} contentStyle={{ paddingBottom: bottom }}>
+      <PopUpModal
+        sheetRef={sheet}
+        showHandle
+        backgroundStyle={{ backgroundColor: colors.white, borderRadius: 24 }}
+        contentStyle={{ paddingBottom: bottom }}
+      >
         <LanguageSelector
           selectedLanguage={shown}
           allowedLanguages={languages}

@@ -8,13 +8,13 @@ import { Text } from '@/design/text/Text';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { toEnglishName } from '@/i18n/languages';
 
-interface LanguageRowProps {
+interface LanguageItemProps {
   language: AppLanguage;
   isSelected: boolean;
   onPress: () => void;
 }
 
-function LanguageRow({ language: { name, translatedName }, isSelected, onPress }: LanguageRowProps) {
+function LanguageItem({ language: { name, translatedName }, isSelected, onPress }: LanguageItemProps) {
   const { Border_primraryHigh } = useThemeColors();
   return (
     <TouchableOpacity
@@ -23,7 +23,7 @@ function LanguageRow({ language: { name, translatedName }, isSelected, onPress }
       eventProps={{ name }}
       accessibilityRole="button"
       accessibilityLabel={`${translatedName}, ${name}`}
-      accessibilityState={{ selected: isSelected }}
+      aria-selected={isSelected}
       onPress={onPress}
       style={[
         tailwind.style('items-start bg-white border-2 border-neutral300 rounded-2xl px-4 py-3 mb-2'),
@@ -65,7 +65,7 @@ export function LanguageSelector({
         showsVerticalScrollIndicator={false}
         style={{ maxHeight: height * 0.7 - 130 }}
         renderItem={({ item }: { item: AppLanguage }) => (
-          <LanguageRow
+          <LanguageItem
             language={item}
             isSelected={item.name === selectedLanguage}
             onPress={() => {

@@ -31,7 +31,7 @@ export function LanguageSwitch() {
           eventName="language_switch"
           eventProps={{ name }}
           accessibilityRole="button"
-          accessibilityState={{ selected: name === shown }}
+          aria-selected={name === shown}
           onPress={() => void chooseLanguage(name)}
           style={tailwind.style(
             'h-9 px-3 rounded-xl items-center justify-center',

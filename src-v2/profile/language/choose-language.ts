@@ -9,7 +9,7 @@ import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { genericErrorToastProps } from '@/design/toast/generic-error-toast-props';
 import { getHeldLanguage } from '@/i18n/held-texts';
-import { initTranslation } from '@/i18n/load-translations';
+import { initTranslation } from '@/i18n/loading/load-translations';
 import '../profile-endpoints';
 
 let latestChoice: LanguageName | undefined;

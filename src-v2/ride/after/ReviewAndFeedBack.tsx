@@ -1,14 +1,28 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { feedbackApi } from '@/api/endpoints/feedback';
 import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
 import { useDebounceBackPress } from '@/design/press/use-debounce-back-press';
-import { bookingApi } from '../booking/booking-endpoints';
-import { selectBookingDetailsWithId } from '../booking/booking-selectors';
+import { bookingApi } from '../booking/endpoints/booking-endpoints';
+import { selectBookingDetailsWithId } from '../booking/store/booking-selectors';
+import { rideActions } from '../trip/ride-slice';
 import { useRide } from '../trip/use-ride';
 import { finishRide, skipRating } from './finish/finish-ride';
+import { askWhetherFirstRide } from './finish/first-ride';
 import { submitRating } from './finish/submit-rating';
 import { useRideRating } from './use-ride-rating';
-import { ReviewScreen } from './view/ReviewScreen';
+import { LoadingReview } from './view/LoadingReview';
+import { ReviewAndFeedbackUI } from './view/ReviewAndFeedbackUI';
+
+/** Loads what the screen will show once the rider has given stars, and what its end depends on. */
+function prepare(bookingId: string) {
+  if (!selectBookingDetailsWithId(store.getState(), bookingId))
+    void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId, { track: false }));
+  void dispatch(feedbackApi.util.prefetch('feedbackFormGet', { bookingId }, {}));
+  void askWhetherFirstRide();
+}
 
 /** Asks how the ride was, once it is over, and then brings the rider home. */
 export function ReviewAndFeedBack() {
@@ -17,40 +31,49 @@ export function ReviewAndFeedBack() {
   const { booking, ride, rideId } = useRide(bookingId);
   const review = useRideRating(rideId);
   const [isSending, setIsSending] = useState(false);
-
-  useEffect(() => {
-    if (!selectBookingDetailsWithId(store.getState(), bookingId))
-      void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId, { track: false }));
-  }, [bookingId]);
+  useEffect(() => prepare(bookingId), [bookingId]);
 
   /** The trips tab shows its first screen again, empty by then. */
-  const leave = (finish: (id: string) => void) => {
-    finish(bookingId);
+  const leave = (isAtHome: boolean) => {
+    if (!isAtHome) return;
     navigation.dispatch(state => ({
       type: 'RESET',
-      payload: { ...state, index: 0, routes: [{ name: 'rideConfirmed' }] },
+      payload: { ...state, index: 0, routes: [{ name: 'taxiRideTracking' }] },
     }));
   };
+  const { rating, initiallyFavorite, showLogo } = review.ratingProps;
+  const finish = () => leave(finishRide(bookingId, rating));
   const send = async () => {
     if (!rideId) return;
     setIsSending(true);
-    await submitRating(rideId).catch(error => console.error('Ratings api error', error));
-    leave(finishRide);
+    try {
+      await submitRating(rideId, initiallyFavorite);
+      Keyboard.dismiss();
+      const { showRideEndThankYouScreen } = selectAppConfig(store.getState()).screenConfig
+        .reviewAndFeedbackScreenConfig;
+      if (showRideEndThankYouScreen) dispatch(rideActions.setShowLogo({ id: rideId, payload: true }));
+      else finish();
+    } catch (error) {
+      console.error('Ratings api error', error);
+    }
+    setIsSending(false);
   };
+  const skip = () => leave(skipRating(bookingId));
   useDebounceBackPress(() => {
-    leave(skipRating);
+    (showLogo ? finish : skip)();
     return true;
   });
 
-  if (!booking || !ride) return null;
+  if (!booking || !ride) return <LoadingReview onSkip={skip} />;
   return (
-    <ReviewScreen
+    <ReviewAndFeedbackUI
       booking={booking}
       ride={ride}
-      review={review}
+      {...review}
       isSending={isSending}
       onSend={() => void send()}
-      onSkip={() => leave(skipRating)}
+      onSkip={skip}
+      onFinish={finish}
     />
   );
 }

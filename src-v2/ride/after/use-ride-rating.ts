@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import type { Id } from '@/app/store/keyed-slice';
 import { dispatch } from '@/app/store/store';
@@ -8,18 +9,37 @@ import { rideActions } from '../trip/ride-slice';
 /** What the rider has said of a ride so far. It outlives a reload of the app. */
 export function useRideRating(id: Id) {
   const ride = useAppSelector(state => selectRideWithId(state, id));
-  const { rating, ratingScreen, feedback = '', submitApiData = [], isFavorite = false, showLogo } = ride;
+  const { rating, ratingScreen, feedback = '', submitApiData = [] } = ride;
+  const { isFavorite = false, isDanger = false, showLogo = false } = ride;
+
+  // The driver becomes a favourite once the rating is sent; until then the choice is the screen's own.
+  const [favorite, setFavorite] = useState({ stored: isFavorite, chosen: isFavorite });
+  if (favorite.stored !== isFavorite) setFavorite({ stored: isFavorite, chosen: isFavorite });
+
+  const onSetRating = (stars: number) => dispatch(rideActions.setRating({ id, payload: stars }));
   return {
-    ratingProps: { rating, ratingScreen, feedbackText: feedback, submitApiData, isFavorite, showLogo },
+    ratingProps: {
+      rating,
+      ratingScreen,
+      feedbackText: feedback,
+      submitApiData,
+      isFavorite,
+      isDanger,
+      showLogo,
+      initiallyFavorite: favorite.chosen,
+    },
     ratingSetters: {
+      onSetRating,
       onRateRide(stars: number) {
-        dispatch(rideActions.setRating({ id, payload: stars }));
+        onSetRating(stars);
         dispatch(rideActions.setRatingScreen({ id, payload: RatingScreenType.Feedback }));
       },
       onSetFeedback: (text: string) => dispatch(rideActions.setFeedback({ id, payload: text })),
       onSetSubmitApiData: (chosen: readonly ChosenBadge[]) =>
         dispatch(rideActions.setSubmitApiData({ id, payload: chosen })),
       onSetIsFavorite: (isOn: boolean) => dispatch(rideActions.setIsFavorite({ id, payload: isOn })),
+      onSetIsDanger: (isOn: boolean) => dispatch(rideActions.setIsDanger({ id, payload: isOn })),
+      onSetInitiallyFavorite: (chosen: boolean) => setFavorite({ stored: isFavorite, chosen }),
     },
   };
 }

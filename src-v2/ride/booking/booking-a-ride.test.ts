@@ -10,13 +10,14 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
-import type { PricingItem } from '../search/pricing-item';
-import { searchActions } from '../search/search-slice';
+import type { PricingItem } from '../search/pricing/pricing-item';
+import { searchActions } from '../search/record/search-slice';
 import { cancelSearch } from './cancel/cancel-search';
-import { raiseSearch } from './confirm/raise-search';
+import { useConfirmRide } from './confirm/use-confirm-ride';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
+import { openPushedRide } from './driver-search/open-pushed-ride';
 import { watchSearch } from './driver-search/watch-search';
-import { useConfirmRide } from './use-confirm-ride';
+import { raiseSearch } from './tip/raise-search';
 
 jest.mock('@/app/routes/open-tab', () => ({
   openTab: (tab: string, inner?: object) => mockOpened.push({ tab, inner }),
@@ -162,7 +163,7 @@ describe('looking for a driver', () => {
   const status = (id: string, bookingStatus: string) => ({ id, bookingStatus });
   const rideOf = (bookingId: string) => ({
     tab: 'LiveTab',
-    inner: { screen: 'rideConfirmed', params: { bookingId } },
+    inner: { screen: 'taxiRideTracking', params: { bookingId } },
   });
 
   it('brings the rider to the ride once, and keeps the search that it came from', async () => {
@@ -218,6 +219,40 @@ describe('looking for a driver', () => {
     void cancelSearch();
     await pass(1000);
     expect([stage(), toast().messageTextKey]).toEqual([expectedStage, message]);
+  });
+
+  it('a ride at a fixed fare is cancelled like any booking, and its fares are gone', async () => {
+    const quote = { ...estimate, id: 'quote-1', tripMode: 'StaticOffer' } as PricingItem;
+    dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [quote] }));
+    dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [quote] }));
+    answers['POST /rideSearch/quotes/:id/confirm'] = { bookingId: 'booking-3', confirmTtl: 60 };
+    answers[STATUS] = status('booking-3', 'CONFIRMED');
+    const stop = await begin();
+    stop();
+    calls = [];
+    void cancelSearch();
+    void cancelSearch();
+    await pass(1000);
+    expect([calls, stage()]).toEqual([['POST /rideBooking/:id/cancel'], 'Search']);
+    expect(store.getState().search['search-1']?.pricingItems).toEqual([]);
+  });
+
+  it.each([
+    ['a driver', {}, true],
+    ['a driver for tomorrow', { isScheduledBooking: true, rideTime: '2099-01-01T00:00:00Z' }, false],
+    ['a driver for some time', { isScheduledBooking: true }, false],
+  ])('a push tells of %s', async (_, told, isOpened) => {
+    answers['POST /rideBooking/:id'] = bookedTrip;
+    const stop = await begin();
+    stop();
+    void cancelSearch();
+    const entity_data = JSON.stringify({ bookingId: `pushed-${Math.floor(1e9 * Math.random())}`, ...told });
+    openPushedRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data });
+    openPushedRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data: 'no JSON' });
+    await pass(1000);
+    // A cancellation that gets through too late takes nobody off the ride.
+    expect([mockOpened.length, stage()]).toEqual(isOpened ? [1, 'Home'] : [0, 'ChooseRide']);
+    expect(selectRider(store.getState()).activeBookingIds).toHaveLength(isOpened ? 1 : 0);
   });
 
   it('asks anew with a tip only after the drivers asked before were called off', async () => {

@@ -1,5 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
-import { bookingJourney, DriverAssignedSource } from '@/app/analytics/telemetry/booking-journey';
+import { bookingJourney, DriverAssignedSource } from '@/app/analytics/telemetry/booking/booking-journey';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectRider } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -8,16 +8,17 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { colors } from '@/design/tokens/colors';
+import { chosenItems } from '../search/record/search-record';
+import { selectPricingItems, selectSelectedPricingItems } from '../search/record/search-selectors';
+import { searchActions } from '../search/record/search-slice';
 import { rideSearchApi } from '../search/request/ride-search-api';
-import { chosenItems } from '../search/search-record';
-import { selectPricingItems, selectSelectedPricingItems } from '../search/search-selectors';
-import { searchActions } from '../search/search-slice';
-import { bookingApi } from './booking-endpoints';
 import { gotoLookingForRides } from './booking-flow-actions';
-import { selectBookingDetailsWithId } from './booking-selectors';
 import { liveActivity } from './driver-search/live-activity';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
 import { keepSearchStart } from './driver-search/search-start';
+import { isWaitingForDriver } from './driver-search/waiting-stages';
+import { bookingApi } from './endpoints/booking-endpoints';
+import { selectBookingDetailsWithId } from './store/booking-selectors';
 
 /** Who learned of the ride: the search for its driver, a push, or a look at what the rider is in the middle of. */
 export type RideSource = 'booking_status' | 'fcm' | 'flow_status';
@@ -50,7 +51,7 @@ export function openRide(bookingId: string, source: RideSource) {
 
   if (!selectBookingDetailsWithId(state, bookingId))
     void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
-  openTab('LiveTab', { screen: 'rideConfirmed', params: { bookingId } });
+  openTab('LiveTab', { screen: 'taxiRideTracking', params: { bookingId } });
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src: 'ride_opened' }));
   dispatch(sessionActions.setRecallFlowStatus(false));
 }
@@ -65,9 +66,6 @@ export interface WaitingSearch {
   /** The options for which drivers are asked. */
   estimateIds?: readonly string[];
 }
-
-const isWaiting = (stage: BottomSheetStage) =>
-  stage === BottomSheetStage.LookingForRides || stage === BottomSheetStage.SelectQuote;
 
 /** Asks the backend for a search that this device doesn't hold any more, with its places and fares. */
 async function restoreSearch(searchId: string) {
@@ -111,10 +109,12 @@ export async function resumeSearch({ source, estimateIds = [], ...wanted }: Wait
   const id = selectToken(state);
   const rider = selectRider(state);
   const searchId = wanted.searchId ?? rider.searchId ?? rider.activeSearchId;
-  const isShown = isWaiting(state.session.bottomSheetStage) && (!searchId || rider.searchId === searchId);
+  const isShown =
+    isWaitingForDriver(state.session.bottomSheetStage) && (!searchId || rider.searchId === searchId);
   if (isShown) return;
 
   openedBookingId = undefined;
+  dispatch(sessionActions.setFindAnotherDriver(false));
   if (searchId) {
     if (rider.searchId !== searchId && rider.activeSearchId === searchId) askAnew(searchId);
     dispatch(userActions.setSearchId({ id, payload: searchId }));

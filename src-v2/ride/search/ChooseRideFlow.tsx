@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
+import { markSearchOutcome, SearchOutcome } from '@/app/analytics/telemetry/search/search-journey';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
 import { logger } from '@/app/log/logger';
 import { selectSearchId } from '@/app/rider/user-selectors';
@@ -7,36 +8,27 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { type ChooseRideAction, type ChooseRideState, ChooseRideView } from './ChooseRideView';
-import { changePlace } from './flow/change-place';
-import { useEstimateRoute } from './flow/use-estimate-route';
+import { FaresDrawn } from './flow/FaresDrawn';
+import { useIsHopeless } from './flow/use-is-hopeless';
+import { useJourneysFound } from './flow/use-journeys-found';
 import { useRideOptions } from './flow/use-ride-options';
 import { useRideSearch } from './flow/use-ride-search';
 import { useSearchExpiry } from './flow/use-search-expiry';
 import { useSearchResults } from './flow/use-search-results';
 import { useShownSearch } from './flow/use-shown-search';
-import { optionsBehind } from './options/card-choice';
-import type { PricingItem } from './pricing-item';
-import { searchActions } from './search-slice';
+import { changePlace } from './map/change-place';
+import { useEstimateRoute } from './map/use-estimate-route';
+import type { PricingItem } from './pricing/pricing-item';
+import { smartTipOf } from './pricing/smart-tip';
+import { selectIsSingleEstimate } from './record/search-selectors';
+import { searchActions } from './record/search-slice';
 import { scheduleFor } from './sheet/schedule-for';
-import { smartTipOf } from './smart-tip';
-
-const NO_RIDES_AFTER_MS = 15_000;
-
-/** True once a search has been waiting for its first option for longer than riders wait. */
-function useIsHopeless(searchId: string | null, hasOptions: boolean) {
-  const [givenUp, setGivenUp] = useState<string>();
-  useEffect(() => {
-    if (!searchId || hasOptions) return undefined;
-    const timer = setTimeout(() => setGivenUp(searchId), NO_RIDES_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, [searchId, hasOptions]);
-  return !hasOptions && givenUp !== undefined && givenUp === searchId;
-}
 
 /** The stage of the home sheet in which the rider chooses a ride and books it. */
 export function ChooseRideFlow() {
   const dispatch = useAppDispatch();
   const searchId = useAppSelector(state => selectSearchId(state));
+  const isSingleEstimate = useAppSelector(selectIsSingleEstimate);
   const hasFailed = useAppSelector(({ session }) => session.searchFailed);
   const pickupTime = useAppSelector(selectPickupTime);
   const { preSelectedSmartTip } = useAppSelector(selectNewFeatureFlags);
@@ -50,6 +42,7 @@ export function ChooseRideFlow() {
   const { options, chosen, chosenName, ridesAbove } = useRideOptions(search);
   const hasOptions = options.length > 0;
   const isHopeless = useIsHopeless(searchId, hasOptions);
+  useJourneysFound(!!search.journeys?.length);
 
   const stateNow = (): ChooseRideState => {
     if (isRefreshing) return 'refreshing';
@@ -71,10 +64,8 @@ export function ChooseRideFlow() {
 
   const onAction = (action: ChooseRideAction) => {
     switch (action.type) {
-      case 'CARD_CHOSEN': {
-        const items = optionsBehind(action.item, search.pricingItems) ?? [];
-        return choose(items, items.length > 1 ? 'BookAny' : 'Normal Estimate');
-      }
+      case 'CARD_CHOSEN':
+        return choose(action.items, action.items.length > 1 ? 'BookAny' : 'Normal Estimate');
       case 'AMBULANCE_CHOSEN':
         return choose(
           search.pricingItems.filter(({ id }) => id === action.id),
@@ -87,17 +78,28 @@ export function ChooseRideFlow() {
     }
   };
 
+  const state = stateNow();
+  useEffect(() => {
+    if (state === 'none') markSearchOutcome(SearchOutcome.NoEstimates);
+  }, [state]);
+
   const { distance, duration } = search.searchRequest?.routeInfo ?? {};
   return (
-    <ChooseRideView
-      state={stateNow()}
-      options={options}
-      chosen={chosen}
-      chosenName={chosenName}
-      ridesAbove={ridesAbove}
-      schedule={scheduleFor(pickupTime, Date.now())}
-      trip={distance === undefined ? undefined : { distance, duration }}
-      onAction={onAction}
-    />
+    <>
+      {searchId && hasOptions && (
+        <FaresDrawn key={searchId} searchId={searchId} estimateCount={options.length} />
+      )}
+      <ChooseRideView
+        state={state}
+        isSingleEstimate={isSingleEstimate}
+        options={options}
+        chosen={chosen}
+        chosenName={chosenName}
+        ridesAbove={ridesAbove}
+        schedule={scheduleFor(pickupTime, Date.now())}
+        trip={distance === undefined ? undefined : { distance, duration }}
+        onAction={onAction}
+      />
+    </>
   );
 }

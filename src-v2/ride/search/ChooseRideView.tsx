@@ -7,26 +7,28 @@ import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { ChooseRideFooter } from './confirm/ChooseRideFooter';
 import type { RideOption } from './flow/use-ride-options';
-import type { PricingItem } from './pricing-item';
+import { offerKeyOf, type PricingItem } from './pricing/pricing-item';
 import { CARD_GAP, CARD_HEIGHT, CardEstimates } from './sheet/CardEstimates';
 import { CardEstimatesShimmer } from './sheet/CardEstimatesShimmer';
 import { ListExpandedView } from './sheet/ListExpandedView';
 import { SearchNotice } from './sheet/SearchNotice';
 import { StaleFares } from './sheet/StaleFares';
 import type { RideSchedule } from './sheet/schedule-for';
-import { TimeAndDistance } from './sheet/TimeAndDistance';
+import { TimeAndDistanceMemo } from './sheet/TimeAndDistanceMemo';
 import { useEstimatesSheet } from './sheet/use-estimates-sheet';
 
 export type ChooseRideState = 'loading' | 'options' | 'refreshing' | 'stale' | 'none' | 'failed' | 'offline';
 
 export type ChooseRideAction =
-  | { type: 'CARD_CHOSEN'; item: PricingItem }
+  | { type: 'CARD_CHOSEN'; items: readonly PricingItem[] }
   | { type: 'AMBULANCE_CHOSEN'; id: string }
   | { type: 'RETRY_CLICKED' }
   | { type: 'CHANGE_PICKUP_CLICKED' };
 
 interface ChooseRideViewProps {
   state: ChooseRideState;
+  /** The sheet is as high as its contents then. */
+  isSingleEstimate: boolean;
   options: readonly RideOption[];
   chosen: readonly PricingItem[];
   chosenName?: string;
@@ -48,16 +50,20 @@ const notices = {
   offline: { icon: 'wifi', titleKey: 'FaresNotLoaded', descriptionKey: 'CheckConnection' },
 } as const;
 
+const listPadding = { paddingHorizontal: 16, paddingBottom: 12, gap: CARD_GAP };
+
 /** The sheet with the ride options. */
 export function ChooseRideView(props: ChooseRideViewProps) {
-  const { state, options, chosen, chosenName, ridesAbove, schedule, trip, onAction } = props;
+  const { state, isSingleEstimate, options, chosen, chosenName, ridesAbove, schedule, trip, onAction } =
+    props;
   const visiblePart = useEstimatesSheet();
   const list = useRef<BottomSheetScrollViewMethods>(null);
   const isFilled = options.length > 0;
 
+  const scrollTo = (card: number, animated: boolean) =>
+    list.current?.scrollTo({ y: card * (CARD_HEIGHT + CARD_GAP), animated });
   const showChosen = useEffectEvent(() => {
-    const above = Math.max(0, ridesAbove - CARDS_IN_SIGHT + 1);
-    if (above > 0) list.current?.scrollTo({ y: above * (CARD_HEIGHT + CARD_GAP), animated: false });
+    if (ridesAbove >= CARDS_IN_SIGHT) scrollTo(ridesAbove - CARDS_IN_SIGHT + 1, false);
   });
   useEffect(() => {
     if (isFilled) showChosen();
@@ -65,9 +71,26 @@ export function ChooseRideView(props: ChooseRideViewProps) {
 
   const notice = state === 'none' || state === 'failed' || state === 'offline' ? notices[state] : undefined;
   const retry = () => onAction({ type: 'RETRY_CLICKED' });
+  const cards = options.map(({ item, card, behind }, index) => (
+    <CardEstimates
+      key={`${card.name} ${offerKeyOf(item)}`}
+      card={card}
+      onPress={() => onAction({ type: 'CARD_CHOSEN', items: behind })}
+    >
+      {card.isSelected && item.expandedData && (
+        <View onLayout={() => scrollTo(index, true)}>
+          <ListExpandedView
+            expandedData={item.expandedData}
+            selectedId={chosen.length === 1 ? chosen[0]?.id : undefined}
+            onTagSelect={([id = '']) => onAction({ type: 'AMBULANCE_CHOSEN', id })}
+          />
+        </View>
+      )}
+    </CardEstimates>
+  ));
 
   return (
-    <Animated.View style={visiblePart}>
+    <Animated.View style={isSingleEstimate ? undefined : visiblePart}>
       <View style={tailwind.style('flex-row items-center justify-between px-4 pb-3')}>
         <Text textKey="ChooseARide" type="title-3" accessibilityRole="header" />
         {state === 'refreshing' ? (
@@ -80,7 +103,7 @@ export function ChooseRideView(props: ChooseRideViewProps) {
             style={{ color: colors.neutral700 }}
           />
         ) : (
-          trip && <TimeAndDistance {...trip} />
+          trip && <TimeAndDistanceMemo {...trip} />
         )}
       </View>
       {state === 'stale' && <StaleFares onRetry={retry} />}
@@ -90,29 +113,16 @@ export function ChooseRideView(props: ChooseRideViewProps) {
           onRetry={retry}
           onChangePickup={() => onAction({ type: 'CHANGE_PICKUP_CLICKED' })}
         />
+      ) : isSingleEstimate ? (
+        <View style={listPadding}>{cards}</View>
       ) : (
         <BottomSheetScrollView
           ref={list}
+          accessibilityRole="radiogroup"
           style={[tailwind.style('flex-1'), { opacity: state === 'refreshing' ? 0.5 : 1 }]}
-          contentContainerStyle={{ paddingHorizontal: 16, paddingBottom: 12, gap: CARD_GAP }}
+          contentContainerStyle={listPadding}
         >
-          {state === 'loading'
-            ? SHIMMERS.map(place => <CardEstimatesShimmer key={place} />)
-            : options.map(({ item, card }) => (
-                <CardEstimates
-                  key={`${item.id} ${card.name}`}
-                  card={card}
-                  onPress={() => onAction({ type: 'CARD_CHOSEN', item })}
-                >
-                  {card.isSelected && item.expandedData && (
-                    <ListExpandedView
-                      expandedData={item.expandedData}
-                      selectedId={chosen.length === 1 ? chosen[0]?.id : undefined}
-                      onTagSelect={([id = '']) => onAction({ type: 'AMBULANCE_CHOSEN', id })}
-                    />
-                  )}
-                </CardEstimates>
-              ))}
+          {state === 'loading' ? SHIMMERS.map(place => <CardEstimatesShimmer key={place} />) : cards}
         </BottomSheetScrollView>
       )}
       {!notice && (

@@ -1,6 +1,6 @@
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';
-import { selectBookingWithId } from '../booking/booking-selectors';
+import { selectBookingWithId } from '../booking/store/booking-selectors';
 import { selectRideWithId } from '../trip/ride-selectors';
 
 /** Where a driver is on the way to. */
@@ -10,6 +10,8 @@ export interface DriveTarget {
   isPickup: boolean;
   /** The places that are still ahead, the last of them the end of the way. */
   places: readonly LocationObject[];
+  /** Where the driver first takes another rider. */
+  previousDrop?: LatLngV2;
   /** How many stops of the ride lie behind. */
   passedStops: number;
   vehicleVariant?: string;
@@ -20,7 +22,7 @@ export const pointsOf = ({ places }: DriveTarget): LatLngV2[] =>
 
 /** Another key needs another route. */
 export const keyOfTarget = (target: DriveTarget) =>
-  JSON.stringify([target.rideId, target.isPickup, ...pointsOf(target)]);
+  JSON.stringify([target.rideId, target.isPickup, target.previousDrop, ...pointsOf(target)]);
 
 const driven: readonly (string | undefined)[] = ['NEW', 'INPROGRESS'];
 const over: readonly (string | undefined)[] = ['COMPLETED', 'CANCELLED', 'REALLOCATED'];
@@ -28,12 +30,13 @@ const over: readonly (string | undefined)[] = ['COMPLETED', 'CANCELLED', 'REALLO
 /** The way on which a booking's driver is now; nothing while there is nobody to follow. */
 export function selectDriveTarget(state: AppState, bookingId: string): DriveTarget | undefined {
   const { rideId, bookedSource, bookedStops, bookingDetails } = selectBookingWithId(state, bookingId);
-  const { rideDetails, stopInfo } = selectRideWithId(state, rideId);
+  const { rideDetails, stopInfo, previousDrop } = selectRideWithId(state, rideId);
   if (!rideId || over.includes(bookingDetails?.status) || !driven.includes(rideDetails?.status))
     return undefined;
   const way = { rideId, vehicleVariant: rideDetails?.vehicleVariant };
   if (rideDetails?.status === 'NEW') {
-    return { ...way, isPickup: true, places: bookedSource ? [bookedSource] : [], passedStops: 0 };
+    const places = bookedSource ? [bookedSource] : [];
+    return { ...way, isPickup: true, places, previousDrop, passedStops: 0 };
   }
   const reached = stopInfo ? stopInfo.stop + stopInfo.status : 0;
   const passedStops = Math.min(reached, Math.max(0, bookedStops.length - 1));

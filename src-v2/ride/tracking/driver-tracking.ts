@@ -1,4 +1,5 @@
 import type { RouteInfo } from '@/api/entities/ride-search';
+import { logger } from '@/app/log/logger';
 import type { LatLngV2 } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
 import { computeLength, getClosestPointOnPath, getDistanceBtwPoints } from '@/maps/geometry/path-proximity';
@@ -38,6 +39,15 @@ const THERE_METRES = 60;
 /** Positions of a standing car differ by this much. */
 const STANDING_METRES = 3;
 
+function noteMissingRoute(problem: string, { rideId, isPickup, places }: DriveTarget) {
+  const status = isPickup ? 'NEW' : 'INPROGRESS';
+  logger.logWarnWithPayload(problem, 'driver_tracking', {
+    rideId,
+    status,
+    hasDestination: places.length > 0,
+  });
+}
+
 /** Follows a driver on the map: along the road, and with a new road where the driver takes one. */
 export function createDriverTracking(bookingId: string, host: TrackingHost) {
   const { drawing } = host;
@@ -74,6 +84,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
       destinationPoints: pointsOf(target),
       destinationTitles: target.places.map(({ title }) => title),
       destAddress: target.places.at(-1)?.title,
+      driverPrevRideDest: target.previousDrop,
       passedStops: target.passedStops,
       strokeColors,
     };
@@ -104,11 +115,12 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     const at = Date.now();
     if (key === asked.key && at - asked.at < ROUTE_GAP_MS) return;
     asked = { key, at };
-    const pickup = target.isPickup ? pointsOf(target)[0] : undefined;
+    const pickup = target.isPickup && !target.previousDrop ? pointsOf(target)[0] : undefined;
     const isThere = pickup && getDistanceBtwPoints(driver, pickup) < THERE_METRES;
     const found = isThere
       ? { points: [driver, pickup].map(fromLatLng), snappedWaypoints: [] }
       : await host.fetchRoute(driver, target).catch(() => undefined);
+    if (!found?.points.length) noteMissingRoute(found ? 'route_points_empty' : 'fetch_route_failed', target);
     const current = targetNow();
     if (isOn && found && current && keyOfTarget(current) === key) handleRouteChange(target, found);
   }
@@ -159,6 +171,12 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
       if (updatedAt <= lastUpdate) return undefined;
       if (Number.isFinite(updatedAt)) lastUpdate = updatedAt;
       return follow({ latitude: lat, longitude: lon });
+    },
+    /** Goes on to a place that isn't the backend's. */
+    follow,
+    roadAhead: (): readonly LatLngV2[] => {
+      const rest = route?.points.slice(car.index + 1) ?? [];
+      return car.coordinate ? [car.coordinate, ...rest] : rest;
     },
     stop() {
       isOn = false;

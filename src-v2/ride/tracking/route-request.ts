@@ -7,6 +7,8 @@ import { type DriveTarget, pointsOf } from './drive-target';
 export const routeRequestOf = (driver: LatLngV2, target: DriveTarget): RouteRequest => ({
   calcPoints: true,
   mode: 'CAR',
-  waypoints: [driver, ...pointsOf(target)].map(fromLatLng),
+  waypoints: [driver, ...(target.previousDrop ? [target.previousDrop] : []), ...pointsOf(target)].map(
+    fromLatLng,
+  ),
   rideId: target.rideId,
 });

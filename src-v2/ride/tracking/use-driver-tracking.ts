@@ -1,8 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { usePolling } from '@/app/async/use-polling';
+import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { fromLatLng, toLatLng } from '@/maps/geometry/spherical-geometry';
 import { usePickupRoutePostMutation } from '@/maps/route/route-endpoints';
 import { useMapRoute } from '@/maps/route/use-map-route';
+import { useSilentReallocationSimulation } from '../booking/reallocation/use-silent-reallocation-simulation';
+import { selectBookedSourceWithId } from '../booking/store/booking-selectors';
 import { rideActions } from '../trip/ride-slice';
 import { selectDriveTarget } from './drive-target';
 import { driverLocationApi, type GetDriverLocResp } from './driver-location-endpoint';
@@ -37,16 +41,31 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     return current.stop;
   }, [bookingId, drawing, askRoute, camera]);
 
+  const noteArrivalIn = (minutes: number) =>
+    dispatch(rideActions.setDriverETA({ id: rideId, payload: minutes }));
+
+  const { lat, lng } = useAppSelector(state => selectBookedSourceWithId(state, bookingId)) ?? {};
+  const { isActiveRef: isSimulated } = useSilentReallocationSimulation({
+    bookingId,
+    pickup: lat && lng ? { lat, lon: lng } : undefined,
+    roadAhead: () => tracking.current?.roadAhead().map(fromLatLng) ?? [],
+    onStep({ point, pickupEtaInMinutes }) {
+      noteArrivalIn(pickupEtaInMinutes);
+      void tracking.current?.follow(toLatLng(point));
+    },
+  });
+
   usePolling({
     callApiFn: askPosition,
     params: rideId ?? '',
     pollingInterval: POLL_MS,
-    conditionToCall: () => selectDriveTarget(store.getState(), bookingId) !== undefined,
+    conditionToCall: () =>
+      !isSimulated.current && selectDriveTarget(store.getState(), bookingId) !== undefined,
     postApiCall(position: GetDriverLocResp) {
+      if (isSimulated.current) return;
       const { pickupEtaInMinutes } = position;
       const isPickup = selectDriveTarget(store.getState(), bookingId)?.isPickup;
-      if (isPickup && pickupEtaInMinutes !== undefined)
-        dispatch(rideActions.setDriverETA({ id: rideId, payload: pickupEtaInMinutes }));
+      if (isPickup && pickupEtaInMinutes !== undefined) noteArrivalIn(pickupEtaInMinutes);
       void tracking.current?.takePosition(position);
     },
     forceRefetchDeps: [rideId],

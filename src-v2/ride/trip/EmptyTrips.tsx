@@ -8,7 +8,7 @@ import { Text } from '@/design/text/Text';
 import { startSearch } from '@/home/start-search';
 
 const bookARide = () => {
-  startSearch({ source: 'live_tab_empty' });
+  startSearch({ source: 'live_tab_empty', originTab: 'LiveTab' });
   openTab('HomeTab');
 };
 

@@ -12,7 +12,7 @@ const ReviewAndFeedBack = lazyScreen(
 /** The trips tab: the running ride, and its rating when it is over. */
 export const LiveTab = () => (
   <Stack.Navigator screenOptions={defaultScreenOptions}>
-    <Stack.Screen name="rideConfirmed" component={RideConfirmed} />
+    <Stack.Screen name="taxiRideTracking" component={RideConfirmed} />
     <Stack.Screen
       name="reviewAndFeedback"
       component={ReviewAndFeedBack}

@@ -1,4 +1,5 @@
 import type { RideAPIEntity } from '@/api/entities/rides';
+import type { LatLngV2 } from '@/app/session/places';
 
 /** Whether the driver is on the way to a stop or waits there. Added to the stop's place it counts the stops reached. */
 export enum StopStatus {
@@ -32,6 +33,8 @@ export const NOT_RATED = -1;
 export interface RideRecord {
   rideDetails?: RideAPIEntity;
   stopInfo?: StopCondition;
+  /** Where the driver still takes another rider before the pickup. */
+  previousDrop?: LatLngV2;
   /** The road that lies between the driver and the pickup. */
   pickupDistance?: number;
   /** The road that lies ahead once the rider is on board. */

@@ -13,12 +13,21 @@ const field =
   (state: AppState, rideId: Id): RideRecord[F] =>
     selectRideWithId(state, rideId)[name];
 
+export const selectCurrentChatSessionIdWithId = field('currentChatSessionId');
 export const selectDestinationETAWithId = field('destinationETA');
 export const selectDistanceMovedWithRideId = field('distanceMoved');
 export const selectDriverETAWithId = field('driverETA');
+export const selectFeedbackWithId = field('feedback');
 export const selectInitialDriverETAWithId = field('initialDriverETA');
 export const selectInitialPickupDistanceWithId = field('initialPickupDistance');
+export const selectIsDangerWithId = field('isDanger');
+export const selectIsFavoriteWithId = field('isFavorite');
 export const selectIsRideEndedWithId = field('isRideEnded');
+export const selectNumberConsentAnnouncedWithId = field('numberConsentAnnounced');
 export const selectPickupDistanceWithid = field('pickupDistance');
+export const selectRatingScreenWithId = field('ratingScreen');
+export const selectRatingWithId = field('rating');
 export const selectRideDetailsWithId = field('rideDetails');
+export const selectShowLogoWithId = field('showLogo');
 export const selectStopInfoWithId = field('stopInfo');
+export const selectSubmitApiDataWithId = field('submitApiData');

@@ -4,7 +4,7 @@ import type { BookingAPIEntity } from '@/api/entities/bookings';
 import { changeRecord, createKeyedSlice, type Records } from '@/app/store/keyed-slice';
 import { savedRecords } from '@/app/store/saved-state';
 import { addSlice, purge, store } from '@/app/store/store';
-import { bookingActions } from '../booking/booking-slice';
+import { bookingActions } from '../booking/store/booking-slice';
 import { blankRide, type RatingScreenType, type RideRecord, type StopCondition } from './ride-record';
 
 /** Rides that outlive a restart: those under way, and the one that waits for its rating. */
@@ -70,6 +70,7 @@ export const rideSlice = createKeyedSlice({
     setIsDanger: put('isDanger'),
     setIsFavorite: put('isFavorite'),
     setNumberConsentAnnounced: put('numberConsentAnnounced'),
+    setPreviousDrop: put('previousDrop'),
     setShowLogo: put('showLogo'),
     setSubmitApiData: put('submitApiData'),
   },

@@ -2,7 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/bookings';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
 import { isUpcomingBooking } from '../booking/booking-kind';
-import { selectBookingDetailsWithId } from '../booking/booking-selectors';
+import { selectBookingDetailsWithId } from '../booking/store/booking-selectors';
 
 /** The booking has a driver, or a code with which the rider boards any car of the zone, and is not over yet. */
 const isRunning = (booking?: BookingAPIEntity) =>

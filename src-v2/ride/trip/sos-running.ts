@@ -1,5 +1,5 @@
 import type { AppState } from '@/app/store/store';
-import { selectBookingDetailsWithId } from '../booking/booking-selectors';
+import { selectBookingDetailsWithId } from '../booking/store/booking-selectors';
 
 /** Whether the rider has raised an alarm that nobody has ended yet. */
 export function isSosRunning(state: AppState, bookingId: string): boolean {

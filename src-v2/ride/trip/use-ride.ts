@@ -3,7 +3,7 @@ import type { RideAPIEntity } from '@/api/entities/rides';
 import type { LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import type { Id } from '@/app/store/keyed-slice';
-import { selectBookingWithId } from '../booking/booking-selectors';
+import { selectBookingWithId } from '../booking/store/booking-selectors';
 import type { StopCondition } from './ride-record';
 import { selectRideDetailsWithId, selectStopInfoWithId } from './ride-selectors';
 

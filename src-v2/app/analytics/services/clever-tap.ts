@@ -9,6 +9,7 @@ export const cleverTapAnalytics = {
   isActive: () => service !== undefined,
   logEvent: (name: string, properties: Payload = {}) => service?.recordEvent(name, properties),
   setProfile: (fields: Payload) => service?.setProfile(fields),
+  setLocation: (latitude: number, longitude: number) => service?.setLocation(latitude, longitude),
 
   setPushOptedIn: (isOn: boolean) => service?.setProfile({ 'MSG-push': isOn }),
   setCategoryOptIns: (chosen: readonly NotificationCategory[]) => service?.setProfile(categoryOptIns(chosen)),

@@ -1,4 +1,6 @@
+import { newVersion } from '@/platform/new-version/new-version';
 import { outsideServices } from '@/platform/outside-services/outside-services';
+import { quietly } from '../../async/quietly';
 import { selectToken } from '../../rider/auth-slice';
 import {
   selectActiveBookingIds,
@@ -29,7 +31,13 @@ export function setCrashlyticsUserDetails() {
     current_stage: getUserStage(state),
     user_id: userId ?? 'not_set',
     session_id: selectSessionId(state) ?? '',
-    react_version: state.session.react_bundle_version,
   });
   service.setUserId(userId ?? '');
+}
+
+export async function initializeCrashlytics() {
+  if (!service) return;
+  setCrashlyticsUserDetails();
+  const version = await quietly('[Crashlytics] Failed to fetch OTA version:', newVersion.running);
+  if (version) service.setKeys({ react_version: version });
 }

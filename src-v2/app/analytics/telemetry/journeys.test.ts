@@ -1,10 +1,10 @@
 import { appMonitor } from '../../log/app-monitor';
 import '../../session/session-slice';
-import { getBookingFunnel, getSearchFunnel, logBookingFunnelEvent } from './booking-funnel';
-import { createBookingJourney, DriverAssignedSource } from './booking-journey';
-import { DetailsFetchTrigger } from './ride-screen-visits';
-import { createSearchJourney, SearchEntrySource, SearchOutcome } from './search-journey';
-import { SearchStep } from './search-steps';
+import { getBookingFunnel, getSearchFunnel, logBookingFunnelEvent } from './booking/booking-funnel';
+import { createBookingJourney, DriverAssignedSource } from './booking/booking-journey';
+import { DetailsFetchTrigger } from './booking/ride-screen-visits';
+import { createSearchJourney, SearchEntrySource, SearchOutcome } from './search/search-journey';
+import { SearchStep } from './search/search-steps';
 
 const sent: [string, Record<string, unknown>][] = [];
 appMonitor.subscribe(({ text, payload }) => sent.push([text, payload]));

@@ -5,9 +5,9 @@ import { appMonitor } from '../../log/app-monitor';
 import type { BottomSheetStage } from '../../session/session-enums';
 import { sessionActions } from '../../session/session-slice';
 import { dispatch } from '../../store/store';
-import { bookingJourney } from './booking-journey';
+import { bookingJourney } from './booking/booking-journey';
 import { maskPersonalData } from './mask-personal-data';
-import { markSearchOutcome } from './search-journey';
+import { markSearchOutcome } from './search/search-journey';
 import { startTelemetry } from './start-telemetry';
 
 jest.mock('@/platform/settings/build-settings', () => ({ buildSetting: () => 'https://backend.test' }));

@@ -52,6 +52,12 @@ export const flowConfig = {
     resolveShortLinks: false,
     shortLinkTimeoutMs: 5000,
     searchPlaceNameFallback: false,
+    hosts: {
+      maps: 'google',
+      short: ['maps.app.goo.gl'],
+      generalShort: 'goo.gl',
+      consent: 'consent.google.com',
+    },
   },
   enableMapSnapshot: false,
   ridePreferences: {} as Partial<Record<RidePreferenceId, RidePreferenceSetting>>,
@@ -71,7 +77,8 @@ export const flowConfig = {
   enableSilentReallocation: false,
   showAutoTripStartedLottie: false,
   fleetEngineConfig: { enabled: false, animationDurationMs: 1000 },
-  enableShareRide: false,
+  /** The ride screen has a button that sends others a link to follow the ride. */
+  enableShareRide: true,
   enableFollowRide: false,
   shareReferralLink: false,
   /** On how many new rides in a row the notice on shared numbers shows, then how often and with what gap. */

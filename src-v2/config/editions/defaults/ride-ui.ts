@@ -84,6 +84,7 @@ export const rideUi = {
       'tipCard',
       'rideFeedback',
     ] as RideStartSection[],
+    /** On board, riders want to know when they get there. */
     showDestinationEta: true,
   },
   callOptions: ['ANONYMOUS'] as CallOption[],

@@ -2,6 +2,7 @@ import type { DrawnPictureName } from '../drawn-picture-names';
 import { drawnBikes } from './bikes';
 import { drawnTransit } from './buses-and-trains';
 import { drawnCars } from './cars';
+import { drawnDog } from './dog';
 import { type Drawing, pair } from './drawing';
 import { drawnRickshaws } from './rickshaws';
 import { drawnVans } from './vans';
@@ -18,4 +19,5 @@ export const drawings: Record<DrawnPictureName, Drawing> = {
   bikeOrSedan: pair(sedan, drawnBikes.bike),
   hatchbackOrSedan: pair(sedan, hatchback),
   hatchbackOrSuv: pair(suv, hatchback),
+  dog: drawnDog,
 };

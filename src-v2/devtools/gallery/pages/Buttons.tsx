@@ -48,6 +48,7 @@ export function Buttons() {
       <Specimens title="Loading, with icons, in a colour of its own">
         <Button text="Pay" isLoading={isLoading} onPress={nothing} />
         <Button type="secondary" text="Pay" isLoading={isLoading} />
+        <Button size="md" text="Send the code again" isLoading={isLoading} />
         <Button type="link" text="Switch" onPress={() => setIsLoading(!isLoading)} />
         <Button
           text="Call driver"

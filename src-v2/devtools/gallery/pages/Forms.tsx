@@ -2,9 +2,13 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Dropdown } from '@/design/dropdown/Dropdown';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { FieldError } from '@/design/inputs/FieldError';
 import { InputField } from '@/design/inputs/InputField';
+import { Pressable } from '@/design/press/pressables';
 import { SelectionList } from '@/design/selection/SelectionList';
+import { Switch } from '@/design/selection/Switch';
 import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { Specimens } from '../Specimens';
 
@@ -14,6 +18,23 @@ const cities = ['Bengaluru', 'Chennai', 'Kochi', 'Kolkata', 'Mumbai', 'Shillong'
 }));
 const choices = ['Female', 'Male', 'Other', 'Prefer not to say'];
 const nothing = () => undefined;
+
+function SwitchRow({ label, disabled = false }: { label: string; disabled?: boolean }) {
+  const [isOn, setIsOn] = useState(!disabled);
+  return (
+    <Pressable
+      testID="switch-row"
+      accessibilityRole="switch"
+      aria-checked={isOn}
+      disabled={disabled}
+      onPress={() => setIsOn(!isOn)}
+      style={tailwind.style('flex-row items-center gap-3 min-h-12', disabled && 'opacity-50')}
+    >
+      <Text textWithoutTranslation={label} type="subhead-4" style={tailwind.style('flex-1')} />
+      <Switch isOn={isOn} />
+    </Pressable>
+  );
+}
 
 export function Forms() {
   const [city, setCity] = useState<string>();
@@ -27,6 +48,7 @@ export function Forms() {
         />
         <InputField type="secondary" defaultValue="Asha Rao" />
         <InputField type="secondary" defaultValue="asha@" hasError />
+        <FieldError error={{ text: 'This address isn’t whole' }} />
         <InputField type="secondary" placeholder="Can’t be changed" editable={false} />
       </Specimens>
       <View style={{ zIndex: 10 }}>
@@ -35,6 +57,10 @@ export function Forms() {
           <Dropdown items={[]} onChoose={nothing} testID="empty-dropdown" errorTextKey="Somethingwentwrong" />
         </Specimens>
       </View>
+      <Specimens title="Switch">
+        <SwitchRow label="Share my trips at night" />
+        <SwitchRow label="Not offered here" disabled />
+      </Specimens>
       <Specimens title="Selection list">
         <SelectionList label="Gender" optionArray={choices} onSelect={nothing} isSelected selectedIndex={1} />
         <View style={tailwind.style('mt-2')}>

@@ -17,9 +17,23 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { Specimens } from '../Specimens';
 
-const Labelled = ({ name, children }: { name: string; children: ReactNode }) => (
+interface LabelledProps {
+  name: string;
+  /** Lets white drawings stand out. */
+  onGrey?: boolean;
+  children: ReactNode;
+}
+
+const Labelled = ({ name, onGrey = false, children }: LabelledProps) => (
   <View style={tailwind.style('w-[76px] items-center gap-1')}>
-    <View style={tailwind.style('h-12 w-12 items-center justify-center')}>{children}</View>
+    <View
+      style={tailwind.style(
+        'h-14 w-14 p-1.5 items-center justify-center rounded-xl',
+        onGrey && 'bg-neutral500',
+      )}
+    >
+      {children}
+    </View>
     <Text
       textWithoutTranslation={name}
       type="micro"
@@ -42,11 +56,11 @@ export const Icons = () => (
     </Specimens>
     <Specimens title="Drawings" inRows>
       {Object.entries(drawings).map(([name, Icon]) => (
-        <Labelled key={name} name={name}>
+        <Labelled key={name} name={name} onGrey>
           <Icon />
         </Labelled>
       ))}
-      <Labelled name="CrossButton">
+      <Labelled name="CrossButton" onGrey>
         <CrossButton onClick={() => undefined} />
       </Labelled>
       <View style={tailwind.style('bg-neutral900 rounded-xl p-3')}>

@@ -50,6 +50,7 @@ export const Lists = () => (
     <Specimens title="Divider">
       <Divider />
       <Divider type="dashed" />
+      <View style={tailwind.style('h-2')} />
       <Divider labelPosition="center" offset={6} offsetBackground="#F8F9FB">
         <Text textWithoutTranslation="Today" type="body-7" />
       </Divider>

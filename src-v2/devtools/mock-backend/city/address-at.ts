@@ -36,7 +36,8 @@ export function addressOfPlace(place: MockPlace): MockAddress {
   if (place.area) parts.push([place.area, 'sublocality', 'sublocality_level_1', 'political']);
   if (city) parts.push(...cityParts(city));
   if (place.areaCode) parts.push([place.areaCode, 'postal_code']);
-  return { formattedAddress: addressOf(place), parts, placeId: place.placeId };
+  const formattedAddress = [addressOf(place), city?.country].filter(Boolean).join(', ');
+  return { formattedAddress, parts, placeId: place.placeId };
 }
 
 /** The address that a pin gets: a street, and the part of town it is in. */

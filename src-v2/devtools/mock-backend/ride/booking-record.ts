@@ -17,7 +17,7 @@ const tripCategories = {
   ONE_WAY: { tag: 'OneWay', contents: 'OneWayOnDemandDynamicOffer' },
   RENTAL: { tag: 'Rental', contents: 'OnDemandStaticOffer' },
   INTER_CITY: { tag: 'InterCity', contents: 'OneWayOnDemandStaticOffer' },
-  AMBULANCE: { tag: 'Ambulance', contents: 'OneWayOnDemandDynamicOffer' },
+  AMBULANCE: { tag: 'Ambulance', contents: 'OneWayOnDemandStaticOffer' },
 };
 
 function bookingDetails({ kind, stops, drop, pickup }: MockTrip, distance: number) {
@@ -108,6 +108,7 @@ export async function bookingRecord(
     insuredAmount: '500000',
     isAirConditioned: tier.isAC,
     isScheduled: trip.startTime !== undefined,
+    merchantExoPhone: '08068724000',
     paymentInstrument: trip.paymentInstrument ?? { instrumentType: 'Cash' },
     rideList: rideId && statuses.ride ? [ride] : [],
     rideScheduledTime: trip.startTime,

@@ -3,7 +3,7 @@ import { cityAt } from '../city/served-cities';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
 import { type MockTrip, tripRoad } from './mock-trip';
-import { type VehicleTier, vehicleTiers } from './vehicle-tiers';
+import { ambulanceTiers, type VehicleTier, vehicleTiers } from './vehicle-tiers';
 
 const SURGE_FACTOR = 1.5;
 const EUROS_PER_RUPEE = 0.08;
@@ -71,7 +71,7 @@ const idOf = (search: string, tier: VehicleTier) => `${search}-${tier.type.toLow
 
 /** The tier behind an estimate's id. */
 export const tierOfEstimate = (estimateId: string | undefined): VehicleTier | undefined =>
-  vehicleTiers.find(tier => estimateId?.endsWith(`-${tier.type.toLowerCase()}`));
+  [...vehicleTiers, ...ambulanceTiers].find(tier => estimateId?.endsWith(`-${tier.type.toLowerCase()}`));
 
 export const estimateIdsOf = (search: string, tierTypes: readonly string[]) =>
   tierTypes.flatMap(type => {

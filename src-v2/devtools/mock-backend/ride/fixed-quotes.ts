@@ -2,15 +2,14 @@ import type { ScenarioState } from '../scenario-engine';
 import { later, moneyOf } from './estimates';
 import type { MockTrip } from './mock-trip';
 import { metres } from './route-info';
-import { type VehicleTier, vehicleTiers } from './vehicle-tiers';
+import { ambulanceTiers, type VehicleTier, vehicleTiers } from './vehicle-tiers';
 
 const VALID_MS = 15 * 60_000;
 const KM_PER_HOUR = 10;
 
-/** Rentals and trips out of town have fares that are known before. */
+/** Rentals, trips out of town and ambulances have fares that are known before. */
 export function fixedQuotesOf(trip: MockTrip, { estimateId, name }: ScenarioState) {
   const { price } = moneyOf(trip);
-  const isRental = trip.kind === 'RENTAL';
 
   const rental = (tier: VehicleTier) => ({
     fareProductType: 'RENTAL',
@@ -47,27 +46,48 @@ export function fixedQuotesOf(trip: MockTrip, { estimateId, name }: ScenarioStat
     },
   });
 
-  const cabs = vehicleTiers.filter(({ isAC }) => isAC);
-  return (name === 'noDrivers' ? [] : cabs).map(tier => {
+  const ambulance = () => ({
+    fareProductType: 'AMBULANCE',
+    contents: { driverName: 'City Ambulance', isUpgradedToCab: false, validTill: later(VALID_MS) },
+  });
+
+  const kinds = {
+    RENTAL: { details: rental, hours: 3, km: 14, category: 'Rental', mode: 'OnDemandStaticOffer' },
+    INTER_CITY: {
+      details: outOfTown,
+      hours: 5,
+      km: 150,
+      category: 'InterCity',
+      mode: 'OneWayOnDemandStaticOffer',
+    },
+    AMBULANCE: {
+      details: ambulance,
+      hours: 1,
+      km: 10,
+      category: 'Ambulance',
+      mode: 'OneWayOnDemandStaticOffer',
+    },
+  };
+  const { details, hours, km, category, mode } = kinds[trip.kind === 'ONE_WAY' ? 'INTER_CITY' : trip.kind];
+  const tiers = trip.kind === 'AMBULANCE' ? ambulanceTiers : vehicleTiers.filter(({ isAC }) => isAC);
+  return (name === 'noDrivers' ? [] : tiers).map(tier => {
     const id = `${estimateId ?? 'mock-quote'}-${tier.type.toLowerCase()}`;
-    const fare = isRental ? tier.baseFare * 3 + tier.perKm * 14 : tier.baseFare * 5 + tier.perKm * 150;
+    const fare = tier.baseFare * hours + tier.perKm * km;
     const quote = {
       id,
       estimatedFareWithCurrency: price(fare),
       isAirConditioned: tier.isAC,
       isValueAddNP: true,
-      quoteDetails: isRental ? rental(tier) : outOfTown(tier, id),
+      quoteDetails: details(tier, id),
       quoteFareBreakup: [{ title: 'BASE_FARE', priceWithCurrency: price(fare) }],
       serviceTierName: tier.name,
       serviceTierShortDesc: tier.shortDesc,
-      tripCategory: isRental
-        ? { tag: 'Rental', contents: 'OnDemandStaticOffer' }
-        : { tag: 'InterCity', contents: 'OneWayOnDemandStaticOffer' },
+      tripCategory: { tag: category, contents: mode },
       validTill: later(VALID_MS),
       vehicleServiceTierSeatingCapacity: tier.seats,
       vehicleServiceTierLuggageCapacity: tier.luggage,
       vehicleVariant: tier.type,
     };
-    return isRental ? { onRentalCab: quote } : { onDemandCab: quote };
+    return trip.kind === 'RENTAL' ? { onRentalCab: quote } : { onDemandCab: quote };
   });
 }

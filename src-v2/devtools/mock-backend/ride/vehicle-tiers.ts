@@ -40,5 +40,25 @@ export const vehicleTiers: readonly VehicleTier[] = [
   },
 ];
 
+const ambulance = { seats: 2, luggage: 0, isAC: true, models: ['Force Traveller'] };
+
+export const ambulanceTiers: readonly VehicleTier[] = [
+  {
+    ...ambulance,
+    ...{ type: 'AMBULANCE_TAXI', name: 'Basic ambulance', shortDesc: 'For patients who can sit' },
+    ...{ baseFare: 400, perKm: 20 },
+  },
+  {
+    ...ambulance,
+    ...{ type: 'AMBULANCE_AC_OXY', name: 'Oxygen ambulance', shortDesc: 'With oxygen and a paramedic' },
+    ...{ baseFare: 900, perKm: 35 },
+  },
+  {
+    ...ambulance,
+    ...{ type: 'AMBULANCE_VENTILATOR', name: 'ICU ambulance', shortDesc: 'With a ventilator and a doctor' },
+    ...{ baseFare: 2200, perKm: 60 },
+  },
+];
+
 export const tierOfType = (type: string | undefined): VehicleTier | undefined =>
-  vehicleTiers.find(tier => tier.type === type);
+  [...vehicleTiers, ...ambulanceTiers].find(tier => tier.type === type);

@@ -2,6 +2,7 @@ import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { type PhaseStatuses, phaseStatuses } from '../phase-statuses';
 import { bookingRecord, cancellationReasonOf, timeText } from '../ride/booking-record';
 import { isBookingKnown } from '../ride/driver-search';
+import { moneyOf } from '../ride/estimates';
 import { mockTrip } from '../ride/mock-trip';
 import { pastRides } from '../ride/past-rides';
 import { replaceDriver, replacementOf } from '../ride/replaced-drivers';
@@ -107,8 +108,10 @@ export const getBookingRoutes = () => [
   createRoute('GET', '/rideBooking/list', listBookings),
   createRoute('POST', '/rideBooking/:rideBookingId/cancel', cancelBooking),
   createRoute('GET', '/rideBooking/:rideBookingId/cancellationReasons', cancellationReasons),
-  createRoute('POST', '/rideBooking/:rideBookingId/softCancel', {
+  createRoute('POST', '/rideBooking/:rideBookingId/softCancel', ({ state }) => ({
     result: 'Success',
     cancellationReasons,
-  }),
+    // The driver has come in vain.
+    cancellationFee: state.currentPhase === 'DRIVER_ARRIVED' ? moneyOf(mockTrip.get()).price(30) : undefined,
+  })),
 ];

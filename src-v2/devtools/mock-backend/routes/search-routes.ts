@@ -61,7 +61,7 @@ const cash = {
 async function resultsOf({ state }: MockRequest) {
   if (state.currentPhase === 'SEARCHING') scenarioEngine.advance();
   const trip = mockTrip.get();
-  const isFixed = trip.kind === 'RENTAL' || trip.kind === 'INTER_CITY';
+  const isFixed = trip.kind !== 'ONE_WAY';
   const found = scenarioEngine.getState();
   return {
     allJourneysLoaded: true,

@@ -1,44 +1,36 @@
 import { View } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides';
-import { LineIcon } from '@/design/icons/LineIcon';
-import type { LineIconName } from '@/design/icons/line-icons';
-import { tailwind } from '@/design/styling/utility-classes';
-import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
-import { formatCurrencyWithSymbol } from '@/i18n/money';
-import { getTranslationString } from '@/i18n/translate';
-import { amountOf, fareChangeOf } from './fare-change';
-import { fareUpdatedText } from './fare-updated-text';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { ContributionBreakupView } from './ContributionBreakupView';
+import { computeFareBreakdown } from './compute-fare-breakdown';
+import { FareUpdateView } from './FareUpdateView';
+import { TollBreakupView } from './TollBreakupView';
 
-const FareLine = ({ icon, text }: { icon: LineIconName; text: string }) => (
-  <View style={tailwind.style('flex-row items-center justify-center gap-2')}>
-    <LineIcon name={icon} size={18} color={colors.neutral700} />
-    <Text
-      textWithoutTranslation={text}
-      type="body"
-      style={[tailwind.style('shrink text-center'), { color: colors.neutral800 }]}
-    />
-  </View>
-);
-
-/** Tells whether the toll is in the fare, or still to be paid. */
-function tollText({ fareBreakup, estimatedFareBreakup, estimatedFareWithCurrency }: BookingAPIEntity) {
-  const included = amountOf(fareBreakup, 'TOLL_CHARGES');
-  const toll = included ?? amountOf(estimatedFareBreakup, 'TOLL_CHARGES');
-  if (toll === undefined) return '';
-  const note = getTranslationString(included === undefined ? 'tollchargesexcluded' : 'tollchargesincluded');
-  return `${formatCurrencyWithSymbol(toll, estimatedFareWithCurrency.currency)} ${note}`;
+interface FareLinesProps {
+  booking: BookingAPIEntity;
+  ride: RideAPIEntity;
 }
 
 /** What there is to say about the fare of a completed ride; often nothing. */
-export function FareLines({ booking, ride }: { booking: BookingAPIEntity; ride: RideAPIEntity }) {
-  const change = fareUpdatedText(fareChangeOf(booking, ride));
-  const toll = tollText(booking);
+export function FareLines({ booking, ride }: FareLinesProps) {
+  const { enableSuveloFundraising } = useAppSelector(selectAppConfig).flowConfig;
+  const fare = computeFareBreakdown(booking, ride, enableSuveloFundraising);
   return (
-    <>
-      {!!change && <FareLine icon="alert" text={change} />}
-      {!!toll && <FareLine icon="ticket" text={toll} />}
-    </>
+    <View style={{ gap: 10 }}>
+      <FareUpdateView
+        {...fare}
+        fullFareDifference={fare.absFareDifference}
+        isFareIncreased={fare.fareDifference > 0}
+        isFareDecreased={fare.fareDifference < 0}
+      />
+      <TollBreakupView
+        fareBreakup={fare.fareBreakup}
+        estimateTollFare={fare.estimatedFareBreakup}
+        priceSymbol={fare.currency}
+      />
+      <ContributionBreakupView contributionAmount={fare.tipContribution} currency={fare.currency} />
+    </View>
   );
 }

@@ -1,7 +1,22 @@
-import { getCurrencyApiType } from '@/i18n/money';
-import { formatDistance } from '@/i18n/short-distance';
+import { getCurrencyApiType } from '@/i18n/formats/money';
+import { formatDistance } from '@/i18n/formats/short-distance';
 import { getTranslationString } from '@/i18n/translate';
-import type { FareChange } from './fare-change';
+import { roundedPart } from './compute-fare-breakdown';
+
+/** How the final fare differs from the estimate, and what may explain it. Distances are in metres, times in seconds. */
+export interface FareChange {
+  fullFareDifference: number;
+  isFareIncreased: boolean;
+  isFareDecreased: boolean;
+  estimatedDistance: number;
+  actualDistance: number;
+  waitingCharges?: number;
+  extraTimeFare?: number;
+  extraDistanceFare?: number;
+  extraTime: number;
+  fareProductType: string;
+  currency?: string;
+}
 
 const isMore = (amount?: number) => (amount ?? 0) > 0;
 
@@ -38,14 +53,11 @@ function reasonsOf(change: FareChange): string[] {
   ];
 }
 
-function amountArg({ fullFareDifference: amount, currency }: FareChange) {
-  const decimals = currency === 'EUR' || currency === 'USD' ? 100 : 10;
-  return {
-    type: 'CURRENCY' as const,
-    value: Number.isInteger(amount) ? amount : Math.round(amount * decimals) / decimals,
-    currencyCode: getCurrencyApiType(currency),
-  };
-}
+const amountArg = ({ fullFareDifference, currency }: FareChange) => ({
+  type: 'CURRENCY' as const,
+  value: roundedPart(fullFareDifference, currency),
+  currencyCode: getCurrencyApiType(currency),
+});
 
 /** Why the ride cost more or less than expected; empty when it didn't. */
 export function fareUpdatedText(change: FareChange): string {

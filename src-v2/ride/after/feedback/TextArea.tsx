@@ -1,34 +1,77 @@
-import { useState } from 'react';
-import { TextInput, type TextInputProps, View } from 'react-native';
+import type { Ref } from 'react';
+import type { StyleProp, TextInputProps, View, ViewStyle } from 'react-native';
+import Animated, {
+  interpolateColor,
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+} from 'react-native-reanimated';
 import { tailwind } from '@/design/styling/utility-classes';
-import { colors } from '@/design/tokens/colors';
 import { designTokens } from '@/design/tokens/design-tokens';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { SheetTextInput } from './SheetTextInput';
 
-/** Room for a few sentences. */
-export function TextArea({ style, ...rest }: TextInputProps) {
-  const [isFocused, setIsFocused] = useState(false);
+const BLURRED = designTokens.default.secondary.outline.default;
+const FOCUSED = '#323232';
+const LINE_HEIGHT = 18;
+const spring = { damping: 7, mass: 1, stiffness: 49 };
+
+interface TextAreaProps extends TextInputProps {
+  type: 'primary' | 'secondary';
+  /** Ten lines instead of two. */
+  size?: 'xl';
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Reaches the frame. */
+  ref?: Ref<View>;
+}
+
+/** Room for a few sentences in a bottom sheet, which makes way for the keyboard. */
+export function TextArea(props: TextAreaProps) {
+  const { type, size, editable = true, style, containerStyle, onFocus, onBlur, ref, ...rest } = props;
+  const { Fill_neutralMidLow } = useThemeColors();
+  const focus = useSharedValue(0);
+  const framed = useAnimatedStyle(() => ({
+    borderColor: interpolateColor(focus.get(), [0, 1], [BLURRED, FOCUSED]),
+  }));
+  const lines = size === 'xl' ? 10 : 2;
   return (
-    <View
+    <Animated.View
+      ref={ref}
       style={[
-        tailwind.style('rounded-2xl border bg-white px-4 py-3'),
-        { borderColor: isFocused ? colors.neutral900 : colors.neutral400 },
+        tailwind.style(`text-area-${type}`, 'border py-3 px-4'),
+        { height: undefined },
+        editable && { backgroundColor: Fill_neutralMidLow },
+        framed,
+        containerStyle,
       ]}
     >
-      <TextInput
+      <SheetTextInput
         multiline
-        numberOfLines={2}
+        numberOfLines={lines}
+        editable={editable}
         allowFontScaling={false}
         placeholderTextColor={designTokens.text['text-weak']}
         accessibilityLabel={rest.placeholder}
-        onFocus={() => setIsFocused(true)}
-        onBlur={() => setIsFocused(false)}
+        {...rest}
+        onFocus={event => {
+          focus.set(withSpring(1, spring));
+          onFocus?.(event);
+        }}
+        onBlur={event => {
+          focus.set(withSpring(0, spring));
+          onBlur?.(event);
+        }}
         style={[
           tailwind.style('body-2 p-0 text-neutral900'),
-          { minHeight: 48, textAlignVertical: 'top', outlineWidth: 0 },
+          {
+            lineHeight: LINE_HEIGHT,
+            minHeight: lines * LINE_HEIGHT,
+            textAlignVertical: 'top',
+            outlineWidth: 0,
+          },
           style,
         ]}
-        {...rest}
       />
-    </View>
+    </Animated.View>
   );
 }

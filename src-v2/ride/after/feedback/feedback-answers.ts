@@ -7,10 +7,21 @@ export function buildFeedbackArray(chosen: readonly ChosenBadge[] = []) {
   for (const { questionId, id } of chosen) {
     if (questionId && id) answers.set(questionId, [...(answers.get(questionId) ?? []), id]);
   }
-  return [...answers].map(([questionId, answer]) => ({ questionId, answer })) satisfies NonNullable<
-    RateRideReq['feedbackAnswers']
-  >;
+  return [...answers].map(([questionId, answer]) => ({ questionId, answer }));
 }
+
+export const buildFeedbackSubmissionPayload = (
+  rideId: string,
+  rating: number,
+  comment = '',
+  chosen?: readonly ChosenBadge[],
+) =>
+  ({
+    rideId,
+    rating,
+    feedbackDetails: comment,
+    feedbackAnswers: buildFeedbackArray(chosen),
+  }) satisfies Partial<RateRideReq>;
 
 const isSame = (a: ChosenBadge, b: ChosenBadge) => a.id === b.id && a.questionId === b.questionId;
 

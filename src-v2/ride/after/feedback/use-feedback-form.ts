@@ -1,7 +1,7 @@
 import { useFeedbackFormGetQuery } from '@/api/endpoints/feedback';
 import type { FeedbackFormItem, TranslationItem } from '@/api/entities/feedback-form';
-import { selectUserLanguage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectLanguage } from '@/i18n/effective-language';
 
 const saysOther = (text: string) => text.toLowerCase().includes('other');
 
@@ -18,7 +18,7 @@ export const translationFor = (translations: readonly TranslationItem[], languag
 
 /** The questions that go with a number of stars. */
 export function useFeedbackForm(rating: number, bookingId?: string) {
-  const currentLanguage = useAppSelector(selectUserLanguage) || 'ENGLISH';
+  const currentLanguage = useAppSelector(selectLanguage);
   const { data } = useFeedbackFormGetQuery({ bookingId });
   const form = data?._data.find(entry => entry.rating === rating);
   return { questions: sortFeedbackQuestions(form?.questions ?? []), currentLanguage };

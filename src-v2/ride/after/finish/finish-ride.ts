@@ -2,22 +2,45 @@ import { api } from '@/app/http/api';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
-import { bookingActions } from '../../booking/booking-slice';
+import { selectAppConfig } from '@/config/selectors';
+import { refsContext } from '@/design/sheet/refs-context';
+import { triggerAppReviewNativePopup, triggerIfEligible } from '@/profile/app-review/app-review';
+import { resetIds } from '../../booking/booking-flow-actions';
 import { flowStatusApi } from '../../booking/flow-status/flow-status-endpoints';
+import { bookingActions } from '../../booking/store/booking-slice';
 import { returnHome } from '../../trip/leave-ride';
+import { NOT_RATED } from '../../trip/ride-record';
+import { completeFirstRide } from './first-ride';
 
-/** Puts away what belonged to the ride and brings the rider home. */
-export function finishRide(bookingId: string) {
+const GOOD_RATING = 4;
+
+/** Whoever liked the ride may want to say so in the store. */
+function askForReview() {
+  if (selectAppConfig(store.getState()).flowConfig.showReviewPrePrompt) triggerIfEligible(true);
+  else void triggerAppReviewNativePopup();
+}
+
+/** Puts away what belonged to the ride and brings the rider home. False when there is money to collect first. */
+export function finishRide(bookingId: string, rating = NOT_RATED): boolean {
   const id = selectToken(store.getState());
   dispatch(bookingActions.setPostRideCustomerTip({ id: bookingId, payload: undefined }));
   dispatch(userActions.setSelectedPaymentMethod({ id, payload: null }));
+  if (rating >= GOOD_RATING) askForReview();
+
+  const collectEarnings = refsContext.collectReferralEarningModalRef.current;
+  if (completeFirstRide() && collectEarnings) {
+    resetIds(bookingId);
+    collectEarnings.present();
+    return false;
+  }
   dispatch(api.util.invalidateTags(['Rewards']));
   returnHome(bookingId, 'ride_rated');
+  return true;
 }
 
 /** The rider doesn't want to rate the ride. The backend is told, so that it doesn't ask again. */
-export function skipRating(bookingId: string) {
+export function skipRating(bookingId: string): boolean {
   const { frontendNotifyEventPost } = flowStatusApi.endpoints;
   void dispatch(frontendNotifyEventPost.initiate({ event: 'RATE_DRIVER_SKIPPED' }, { track: false }));
-  finishRide(bookingId);
+  return finishRide(bookingId);
 }

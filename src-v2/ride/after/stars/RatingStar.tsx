@@ -48,7 +48,7 @@ export function RatingStar({ place, rating, size, width, onPress }: RatingStarPr
       eventProps={{ place }}
       accessibilityRole="radio"
       accessibilityLabel={`${place} star`}
-      accessibilityState={{ checked: rating === place }}
+      aria-checked={rating === place}
       onPress={onPress}
       {...handlers}
       style={{ flex: width ? undefined : 1, width, paddingVertical: 8, alignItems: 'center' }}

@@ -3,7 +3,7 @@ import { hapticEffect } from '@/design/press/haptics';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { RatingStar } from './RatingStar';
 
-export const LARGE_STAR_SIZE = 48;
+const DEFAULT_STAR_SIZE = 32;
 const SMALLEST_PRESS_WIDTH = 44;
 const MARGIN = 8;
 
@@ -11,28 +11,38 @@ interface RatingsComponentProps {
   /** The stars given; below 1 there are none yet. */
   rating: number;
   setRating(rating: number): void;
+  isInteractive?: boolean;
+  /** The questions depend on the stars: drops the answers to those of other stars. */
+  clearSubmitApiData?(): void;
+  /** Without a size, small stars spread over the whole width. */
   starSize?: number;
 }
 
 /** Five stars to choose from. */
-export function RatingsComponent({ rating, setRating, starSize = LARGE_STAR_SIZE }: RatingsComponentProps) {
+export function RatingsComponent(props: RatingsComponentProps) {
+  const { rating, setRating, isInteractive = true, clearSubmitApiData, starSize } = props;
   const choose = (place: number) => {
     hapticEffect('selection');
     screenReader.announce(`Rated ${place} star`);
-    if (place !== rating) setRating(place);
+    if (!isInteractive || place === rating) return;
+    setRating(place);
+    clearSubmitApiData?.();
   };
   return (
     <View
       accessibilityRole="radiogroup"
-      style={{ flexDirection: 'row', justifyContent: 'center', gap: MARGIN }}
+      style={[
+        { flexDirection: 'row' },
+        starSize ? { justifyContent: 'center', gap: MARGIN } : { justifyContent: 'space-between', gap: 20 },
+      ]}
     >
       {[1, 2, 3, 4, 5].map(place => (
         <RatingStar
           key={place}
           place={place}
-          rating={rating}
-          size={starSize}
-          width={Math.max(SMALLEST_PRESS_WIDTH, starSize + MARGIN)}
+          rating={Math.max(0, rating)}
+          size={starSize ?? DEFAULT_STAR_SIZE}
+          width={starSize && Math.max(SMALLEST_PRESS_WIDTH, starSize + MARGIN)}
           onPress={() => choose(place)}
         />
       ))}

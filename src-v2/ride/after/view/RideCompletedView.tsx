@@ -1,49 +1,15 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withDelay, withSpring } from 'react-native-reanimated';
 import type { BookingAPIEntity } from '@/api/entities/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides';
-import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { formatCurrencyWithSymbol } from '@/i18n/money';
-import { formatDistance } from '@/i18n/short-distance';
-import { getTranslationString } from '@/i18n/translate';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { formatDistance } from '@/i18n/formats/short-distance';
+import { useGlimraTranslation } from '@/i18n/translate';
 import { TripRoute } from '../../trip/details/TripRoute';
 import { FareLines } from '../fare/FareLines';
-
-const spring = { mass: 1, damping: 12, stiffness: 160 };
-
-/** "5.2 km · 14 min" */
-function tripFacts(
-  { rideStartTime, rideEndTime }: BookingAPIEntity,
-  { chargeableRideDistance }: RideAPIEntity,
-) {
-  const seconds =
-    rideStartTime && rideEndTime ? (Date.parse(rideEndTime) - Date.parse(rideStartTime)) / 1000 : 0;
-  const facts = [
-    chargeableRideDistance && formatDistance(chargeableRideDistance),
-    seconds > 0 && getTranslationString('InMinutes', [Math.max(1, Math.round(seconds / 60))]),
-  ];
-  return facts.filter(Boolean).join(' · ');
-}
-
-/** A tick that pops up. */
-function Tick() {
-  const scale = useSharedValue(0);
-  useEffect(() => {
-    scale.set(withDelay(200, withSpring(1, spring)));
-  }, [scale]);
-  const popping = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
-  return (
-    <Animated.View
-      style={[tailwind.style('w-16 h-16 rounded-full bg-green700 items-center justify-center'), popping]}
-    >
-      <LineIcon name="check" size={36} color={colors.white} strokeWidth={2.6} />
-    </Animated.View>
-  );
-}
+import { CompletedTick } from './CompletedTick';
 
 interface RideCompletedViewProps {
   booking: BookingAPIEntity;
@@ -54,9 +20,17 @@ interface RideCompletedViewProps {
 export function RideCompletedView({ booking, ride }: RideCompletedViewProps) {
   const fare = ride.computedPriceWithCurrency ?? booking.estimatedFareWithCurrency;
   const isCash = (booking.paymentInstrument?.instrumentType ?? 'Cash') === 'Cash';
+  const { rideStartTime, rideEndTime } = booking;
+  const minutes =
+    rideStartTime && rideEndTime ? (Date.parse(rideEndTime) - Date.parse(rideStartTime)) / 60_000 : 0;
+  const duration = useGlimraTranslation('InMinutes', [Math.max(1, Math.round(minutes))]);
+  const facts = [
+    ride.chargeableRideDistance && formatDistance(ride.chargeableRideDistance),
+    minutes > 0 && duration,
+  ];
   return (
     <View style={tailwind.style('items-center px-6 gap-1')}>
-      <Tick />
+      <CompletedTick />
       <Text textKey="RideIsOver" type="subhead-700" accessibilityRole="header" style={{ marginTop: 12 }} />
       <Text
         testID="final-fare"
@@ -77,7 +51,7 @@ export function RideCompletedView({ booking, ride }: RideCompletedViewProps) {
       >
         <TripRoute bookingId={booking.id} />
         <Text
-          textWithoutTranslation={tripFacts(booking, ride)}
+          textWithoutTranslation={facts.filter(Boolean).join(' · ')}
           type="body-4"
           style={{ color: colors.neutral700, paddingLeft: 28 }}
         />

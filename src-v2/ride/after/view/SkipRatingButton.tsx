@@ -1,5 +1,6 @@
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
 import { colors } from '@/design/tokens/colors';
 
 interface SkipRatingButtonProps {
@@ -14,7 +15,7 @@ export const SkipRatingButton = ({ onPress, accessibilityLabel }: SkipRatingButt
     accessibilityRole="button"
     accessibilityLabel={accessibilityLabel}
     onPress={onPress}
-    style={{ width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}
+    style={[tailwind.style('items-center justify-center rounded-full bg-white'), { width: 44, height: 44 }]}
   >
     <LineIcon name="close" size={20} color={colors.neutral600} />
   </Pressable>

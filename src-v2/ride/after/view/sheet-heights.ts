@@ -1,20 +1,35 @@
 import { RatingScreenType } from '../../trip/ride-record';
 
-interface Screen {
-  height: number;
+interface ReviewSheet {
+  step: RatingScreenType;
+  rating: number;
+  screenHeight: number;
   /** What the screen itself covers at its lower edge. */
   bottom: number;
+  hasTip: boolean;
+  /** What the sheet shouldn't cover while it shows the stars alone, from the top of the screen. */
+  keptFree?: number;
+  /** The card holds little more than the stars. */
+  isShort?: boolean;
 }
 
-const LOWEST = 240;
-const ROOM_FOR_FARE = 120;
+const SMALL_SCREEN = 700;
+const GAP = 12;
 
-/** The heights of the sheet: low for the stars alone, high for the questions that follow them. */
-export function reviewSnapPoints(step: RatingScreenType, rating: number, { height, bottom }: Screen) {
-  if (step === RatingScreenType.Review) {
-    const half = 0.5 * height + bottom;
-    const low = Math.min(half, Math.max(LOWEST + bottom, half - ROOM_FOR_FARE));
-    return [low - 1, low];
-  }
-  return [0.4 * height, (rating < 3 ? 0.74 : 0.76) * height + bottom];
+function heightOfStars({ screenHeight, bottom, hasTip, keptFree, isShort }: ReviewSheet) {
+  const isSmall = screenHeight < SMALL_SCREEN;
+  const usual = screenHeight * (hasTip && isSmall ? 0.41 : 0.5) + (hasTip ? bottom : 0);
+  // A small screen has no room to give away: the stars come first.
+  const capped =
+    keptFree && !isSmall ? Math.min(usual, Math.max(usual - 140, screenHeight - keptFree - GAP)) : usual;
+  return isShort ? Math.min(capped, Math.max(240 + bottom, capped - 120)) : capped;
+}
+
+/** The heights of the sheet: one for the stars alone, two for the questions that follow them. */
+export function reviewSnapPoints(sheet: ReviewSheet): [number, number] {
+  const { step, rating, screenHeight, bottom } = sheet;
+  if (step === RatingScreenType.Feedback)
+    return [0.4 * screenHeight, (rating < 3 ? 0.74 : 0.76) * screenHeight + bottom];
+  const height = heightOfStars(sheet);
+  return [height - 1, height];
 }

@@ -6,7 +6,7 @@ import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { OTHER_REASON } from './cancel-assigned-ride';
-import type { CancellationReasonEntity } from './cancellation-reasons';
+import type { CancellationReasonEntity } from './cancellation-endpoints';
 
 interface ReasonListProps {
   reasons: readonly CancellationReasonEntity[];
@@ -30,7 +30,7 @@ export function ReasonList({ reasons, chosen, onChoose, ownText, onOwnText }: Re
             eventName="cancellation-reason"
             eventProps={{ code }}
             accessibilityRole="radio"
-            accessibilityState={{ checked: isChosen }}
+            aria-checked={isChosen}
             onPress={() => onChoose(code)}
             style={tailwind.style('flex-row items-center gap-3 min-h-12')}
           >

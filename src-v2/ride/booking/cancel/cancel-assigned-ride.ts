@@ -1,11 +1,11 @@
 import { logEvent } from '@/app/analytics/log-event';
-import { getBookingFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking-funnel';
+import { getBookingFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
-import { searchActions } from '../../search/search-slice';
+import { searchActions } from '../../search/record/search-slice';
 import { selectRideWithId } from '../../trip/ride-selectors';
-import { bookingApi, type CancellationBody } from '../booking-endpoints';
-import { selectBookingWithId } from '../booking-selectors';
+import { bookingApi, type CancellationBody } from '../endpoints/booking-endpoints';
+import { selectBookingWithId } from '../store/booking-selectors';
 import { tellFailure } from '../tell-failure';
 
 export const OTHER_REASON = 'OTHER';
@@ -19,7 +19,7 @@ export interface ChosenReason {
 const whyOf = (reason?: ChosenReason): Pick<CancellationBody, 'reasonCode' | 'additionalInfo'> =>
   reason ? { reasonCode: reason.code, additionalInfo: reason.text } : {};
 
-function logCancellation(bookingId: string, reason?: ChosenReason) {
+function logCancellation(bookingId: string, reason?: ChosenReason, fee?: number) {
   const state = store.getState();
   const { bookingDetails, bookedSource, rideId: RideId } = selectBookingWithId(state, bookingId);
   const { rideDetails, driverETA, pickupDistance } = selectRideWithId(state, RideId);
@@ -28,7 +28,7 @@ function logCancellation(bookingId: string, reason?: ChosenReason) {
     ...ride,
     PickupETA: driverETA,
     PickupDistance: pickupDistance,
-    CancellationFee: rideDetails?.cancellationChargesOnCancel,
+    CancellationFee: fee,
   });
   logEvent('VR_USER_CANCELLATION_REASON', { ...ride, 'Reason code': reason?.code });
   logEvent('VR_USER_RIDER_CANCELLATION', {
@@ -50,8 +50,15 @@ function forgetTip() {
   dispatch(searchActions.setIsAddTipSelected({ id, payload: false }));
 }
 
-/** Cancels a ride that has a driver. True when it is over; otherwise the rider has been told and can try again. */
-export async function cancelAssignedRide(bookingId: string, reason?: ChosenReason): Promise<boolean> {
+/**
+ * Cancels a ride that has a driver, for the fee that the rider has agreed to. True when it is over; otherwise the
+ * rider has been told and can try again.
+ */
+export async function cancelAssignedRide(
+  bookingId: string,
+  reason?: ChosenReason,
+  fee?: number,
+): Promise<boolean> {
   const data = { ...whyOf(reason), reasonStage: 'OnAssign', reallocate: false } as const;
   try {
     await dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap();
@@ -60,7 +67,7 @@ export async function cancelAssignedRide(bookingId: string, reason?: ChosenReaso
     tellFailure('RidecancellationfailednPleaseretry', 2100);
     return false;
   }
-  logCancellation(bookingId, reason);
+  logCancellation(bookingId, reason, fee);
   forgetTip();
   return true;
 }

@@ -1,22 +1,23 @@
-import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking-funnel';
+import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { quietly } from '@/app/async/quietly';
 import { selectBookingId, selectConfirmedEstimateId, selectSearchId } from '@/app/rider/user-selectors';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { colors } from '@/design/tokens/colors';
-import { TripMode } from '../../search/pricing-item';
-import { selectSelectedPricingItems } from '../../search/search-selectors';
-import { searchActions } from '../../search/search-slice';
+import { TripMode } from '../../search/pricing/pricing-item';
+import { selectPricingItems, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { searchActions } from '../../search/record/search-slice';
 import { resetIds } from '../booking-flow-actions';
 import { callOffDrivers } from '../driver-search/call-off';
-import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
-import { findActiveBooking } from '../find-active-booking';
+import { lookingForRidesActions, selectLookingForRides } from '../driver-search/looking-for-rides-slice';
+import { isWaitingForDriver } from '../driver-search/waiting-stages';
+import { findActiveBooking } from '../endpoints/find-active-booking';
 import { openRide } from '../open-ride';
 import { tellFailure } from '../tell-failure';
 
-/** The rider is back at the ride options, with the same one chosen. */
-export function backToRideOptions(source: string) {
+/** The search asks no driver any more, and is as it was before. */
+function forgetWaiting() {
   const state = store.getState();
   const id = selectSearchId(state);
   resetIds(selectBookingId(state), { keepsSearch: true });
@@ -24,7 +25,29 @@ export function backToRideOptions(source: string) {
   dispatch(searchActions.setIsSearchBoosted({ id, payload: false }));
   dispatch(searchActions.setIsEditClicked({ id, payload: false }));
   dispatch(searchActions.setCustomerTip({ id, payload: undefined }));
+}
+
+/** The rider is back at the ride options, with the same one chosen. */
+export function backToRideOptions(source: string) {
+  forgetWaiting();
+  const state = store.getState();
+  const chosen = selectSelectedPricingItems(state);
+  const payload = chosen.length > 0 ? chosen : selectPricingItems(state).slice(0, 1);
+  dispatch(searchActions.setSelectedPricingItems({ id: selectSearchId(state), payload }));
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide, src: source }));
+}
+
+/** A fixed fare can be booked once: the rider has to search anew. */
+function backToPlaces(bookingId: string) {
+  const state = store.getState();
+  const { fareProductType, pickupTime, chooseRideGoBackStage: stage } = state.session;
+  const properties = { booking_id: bookingId, cancel_stage: 'searching' };
+  logBookingFunnelEvent(getSearchFunnel(fareProductType, pickupTime !== null), 'cancelled', properties);
+  forgetWaiting();
+  dispatch(searchActions.setPricingItems({ id: selectSearchId(state), payload: [] }));
+  resetIds(null);
+  const src = `bckPress_chooseRide${stage ?? ''}`;
+  dispatch(sessionActions.setBottomSheetStage({ stage: stage ?? BottomSheetStage.Search, src }));
 }
 
 /** A driver was being assigned when the rider gave up: should the ride be there by now, it is opened. */
@@ -44,20 +67,25 @@ async function meetTheDriver() {
 /** Gives up the search for a driver. Until the backend agrees, the search stays as it is. */
 export async function cancelSearch() {
   const state = store.getState();
+  if (selectLookingForRides(state).isCancelling) return;
   const [item] = selectSelectedPricingItems(state);
   const isOffered = !item || item.tripMode === TripMode.DynamicOffer;
+  const searchId = selectSearchId(state);
+  const isStillWaiting = () => {
+    const now = store.getState();
+    return isWaitingForDriver(now.session.bottomSheetStage) && selectSearchId(now) === searchId;
+  };
   const bookingId = isOffered ? null : selectBookingId(state);
   const estimateId = item?.id ?? selectConfirmedEstimateId(state) ?? undefined;
 
   dispatch(lookingForRidesActions.searchCancelling(true));
   try {
-    if (!(await callOffDrivers({ bookingId, estimateId }))) return await meetTheDriver();
-    if (bookingId) {
-      const { fareProductType, pickupTime } = state.session;
-      const properties = { booking_id: bookingId, cancel_stage: 'searching' };
-      logBookingFunnelEvent(getSearchFunnel(fareProductType, pickupTime !== null), 'cancelled', properties);
-    }
-    backToRideOptions('bsm_cancelEstimate');
+    const isCalledOff = await callOffDrivers({ bookingId, estimateId });
+    // A push may have brought the rider to the ride meanwhile.
+    if (!isStillWaiting()) return;
+    if (!isCalledOff) await meetTheDriver();
+    else if (bookingId) backToPlaces(bookingId);
+    else backToRideOptions('bsm_cancelEstimate');
   } catch (error) {
     console.warn('cancel search error : ', error);
     tellFailure('UnabletoperformtheactionPleasetryagain');

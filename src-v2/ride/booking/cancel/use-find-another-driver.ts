@@ -1,13 +1,14 @@
-import { useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import type { RideRecord } from '../../trip/ride-record';
 import { selectRideWithId } from '../../trip/ride-selectors';
-import { bookingApi } from '../booking-endpoints';
+import { bookingApi } from '../endpoints/booking-endpoints';
 import { tellFailure } from '../tell-failure';
+import { useOneAtATime } from '../use-one-at-a-time';
 
 /** The ride screen learns within this time that another driver is looked for. */
 const HANDOVER_MS = 2000;
@@ -27,20 +28,14 @@ interface FindAnotherDriver {
   onClose(isOpen: false): void;
 }
 
+const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
 /** Lets the rider have another driver in place of the one who was assigned. */
 export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: FindAnotherDriver) {
-  const [isLoading, setIsLoading] = useState(false);
+  const { isRunning: isLoading, run } = useOneAtATime();
 
-  const findAnotherDriver = async () => {
-    const state = store.getState();
-    const ride = selectRideWithId(state, rideId);
-    if (isDriverTooNear(ride, selectNewFeatureFlags(state).pickupThresholdForReallocation)) {
-      then.onClose(false);
-      const tell = () => tellFailure('DriverIsAlreadyAtPickupPointThisOptionIsntAvailable', 2500);
-      setTimeout(tell, CLOSING_MS);
-      return;
-    }
-    setIsLoading(true);
+  const ask = async () => {
+    const ride = selectRideWithId(store.getState(), rideId);
     const data = {
       ...{ reasonCode: 'CHANGE_DRIVER', additionalInfo: 'Change driver' },
       ...({ reasonStage: 'OnAssign', reallocate: true } as const),
@@ -50,7 +45,6 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
     } catch (error) {
       console.warn('Find another driver error:', error);
       tellFailure('RidecancellationfailednPleaseretry', 2100);
-      setIsLoading(false);
       return;
     }
     logEvent('VR_USER_FIND_ANOTHER_DRIVER', {
@@ -60,11 +54,19 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
       RideId: rideId,
       VehicleVariant: ride.rideDetails?.vehicleVariant,
     });
-    dispatch(userActions.setBookingId({ id: selectToken(state), payload: null }));
-    setTimeout(() => {
-      setIsLoading(false);
-      then.onSuccess();
-    }, HANDOVER_MS);
+    dispatch(userActions.setBookingId({ id: selectToken(store.getState()), payload: null }));
+    await pause(HANDOVER_MS);
+    dispatch(sessionActions.setFindAnotherDriver(true));
+    then.onSuccess();
+  };
+
+  const findAnotherDriver = () => {
+    const state = store.getState();
+    const { pickupThresholdForReallocation } = selectNewFeatureFlags(state);
+    if (!isDriverTooNear(selectRideWithId(state, rideId), pickupThresholdForReallocation)) return run(ask);
+    then.onClose(false);
+    const tell = () => tellFailure('DriverIsAlreadyAtPickupPointThisOptionIsntAvailable', 2500);
+    setTimeout(tell, CLOSING_MS);
   };
   return { findAnotherDriver, isLoading };
 }

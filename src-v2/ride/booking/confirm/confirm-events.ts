@@ -2,8 +2,8 @@ import { logEvent } from '@/app/analytics/log-event';
 import type { LocationObject } from '@/app/session/places';
 import { selectDestination } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
-import { getCurrency } from '@/i18n/money';
-import type { PricingItem } from '../../search/pricing-item';
+import { getCurrency } from '@/i18n/formats/money';
+import type { PricingItem } from '../../search/pricing/pricing-item';
 
 const placeProperties = (end: 'source' | 'destination', place: LocationObject | null) => ({
   [`${end}_lat`]: place?.lat,

@@ -1,28 +1,30 @@
-import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking-funnel';
+import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
+import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
-import { BottomSheetStage } from '@/app/session/session-enums';
+import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { colors } from '@/design/tokens/colors';
-import { TripMode } from '../../search/pricing-item';
+import { TripMode } from '../../search/pricing/pricing-item';
 import {
   selectCustomerTip,
+  selectIsSearchBoosted,
   selectSelectedPricingItems,
   selectTripDistance,
-} from '../../search/search-selectors';
-import { searchActions } from '../../search/search-slice';
+} from '../../search/record/search-selectors';
+import { searchActions } from '../../search/record/search-slice';
 import { gotoLookingForRides } from '../booking-flow-actions';
-import { assignPendingSpecialAssistance } from '../booking-slice';
 import { liveActivity } from '../driver-search/live-activity';
 import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
 import { buildSearchSeed } from '../driver-search/search-seed';
 import { keepSearchStart } from '../driver-search/search-start';
-import { findActiveBooking } from '../find-active-booking';
+import { findActiveBooking } from '../endpoints/find-active-booking';
 import { askFlowStatus } from '../flow-status/check-flow-status';
 import { resumeFlowStatus } from '../flow-status/resume-flow-status';
 import { openRide } from '../open-ride';
+import { assignPendingSpecialAssistance } from '../store/booking-slice';
 import { tellFailure } from '../tell-failure';
 import { refusalOf } from './booking-refusal';
 import { logQuoteConfirmed, logQuoteRequestedEvents } from './confirm-events';
@@ -41,6 +43,7 @@ function beginSearch(
     dispatch(assignPendingSpecialAssistance({ id: bookingId }));
     logQuoteConfirmed(first);
     const { fareProductType, pickupTime } = state.session;
+    if (pickupTime !== null) bookingJourney.markBookedForLater(bookingId);
     logBookingFunnelEvent(getSearchFunnel(fareProductType, pickupTime !== null), 'confirmed', {
       booking_id: bookingId,
       booking_fee_pending: !!bookingFeePending,
@@ -49,7 +52,9 @@ function beginSearch(
     dispatch(searchActions.setIsSearchBoosted({ id: searchId, payload: true }));
   }
   keepSearchStart(searchId, Date.now());
+  dispatch(sessionActions.setSearchWarning(SearchWarningType.None));
   dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(store.getState())));
+  if (selectIsSearchBoosted(store.getState(), searchId)) dispatch(lookingForRidesActions.searchBoosted());
   gotoLookingForRides();
 }
 

@@ -6,6 +6,10 @@ type PaymentMethod = RiderRecord['selectedPaymentMethod'] | undefined;
 
 export const CASH_PAYMENT_INSTRUMENT: PaymentInstrument = { instrumentType: 'Cash' };
 
+/** Where cards aren't taken, the rider pays in cash whatever was chosen. */
+export const resolvePaymentMethod = (method: PaymentMethod, areCardsTaken: boolean): PaymentMethod =>
+  areCardsTaken ? method : 'Cash';
+
 /** The saved card behind the rider's choice; none when that is cash. */
 const cardOf = (method: PaymentMethod): CustomerCard | undefined =>
   method && method !== 'Cash' && method.cardId !== CASH_PAYMENT_ID && method.brand !== 'cash'

@@ -3,12 +3,13 @@ import { selectSelectedPaymentMethod } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { type PricingItem, TripMode } from '../../search/pricing-item';
-import { selectSearch } from '../../search/search-selectors';
+import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
+import { selectSearch } from '../../search/record/search-selectors';
 import { estimateApi, type Select2Body } from '../driver-search/estimate-endpoints';
 import {
   getSelectedPaymentInstrument,
   getSelectedPaymentMethodId,
+  resolvePaymentMethod,
   toPaymentInstrumentQueryParam,
 } from './payment-method';
 import { quoteConfirmApi } from './quote-confirm-endpoint';
@@ -29,9 +30,8 @@ export interface Selected {
 /** How the rider pays. Cards count only where they are taken. */
 function payment() {
   const state = store.getState();
-  const method = selectNewFeatureFlags(state).enableStripePayments
-    ? selectSelectedPaymentMethod(state)
-    : 'Cash';
+  const { enableStripePayments } = selectNewFeatureFlags(state);
+  const method = resolvePaymentMethod(selectSelectedPaymentMethod(state), enableStripePayments);
   return {
     paymentMethodId: getSelectedPaymentMethodId(method),
     paymentInstrument: getSelectedPaymentInstrument(method),

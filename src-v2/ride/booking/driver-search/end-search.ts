@@ -2,8 +2,9 @@ import { selectBookingId } from '@/app/rider/user-selectors';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { TripMode } from '../../search/pricing-item';
+import { TripMode } from '../../search/pricing/pricing-item';
 import { resetIds } from '../booking-flow-actions';
+import { tellFailure } from '../tell-failure';
 import { liveActivity } from './live-activity';
 import { lookingForRidesActions } from './looking-for-rides-slice';
 import type { SearchOutcome } from './step';
@@ -27,10 +28,12 @@ export function endSearch(
     dispatch(sessionActions.setBookingCancellationReason(reasonCode));
     dispatch(sessionActions.setSearchWarning(SearchWarningType.StripeCardError));
     goTo(BottomSheetStage.ChooseRide, 'bookingCancelled_stripeError');
+    tellFailure('CardWasRefused', 5000);
   } else if (outcome.type === 'expired' && tripMode === TripMode.DynamicOffer) {
     goTo(BottomSheetStage.RetryBoostedSearch, 'searchProgressExpired_lfr');
   } else {
-    dispatch(sessionActions.setSearchWarning(SearchWarningType.DriversNotAvailable));
+    const { DriversNotAvailable, None } = SearchWarningType;
+    dispatch(sessionActions.setSearchWarning(outcome.type === 'expired' ? DriversNotAvailable : None));
     goTo(BottomSheetStage.SearchErrorStates, 'searchProgressExpired_lfr_err');
   }
 }

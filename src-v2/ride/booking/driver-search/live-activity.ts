@@ -1,6 +1,6 @@
 import type { LiveActivityManager } from '@/platform/host/native-host';
 import { nativeHost } from '@/platform/host/native-host';
-import { TripCategory } from '../../search/pricing-item';
+import { TripCategory } from '../../search/pricing/pricing-item';
 
 /** What the phone shows of a search while the app is closed. A host without it goes on without it. */
 function tell(call: (host: LiveActivityManager) => unknown) {
@@ -28,8 +28,6 @@ export const liveActivity = {
     tell(host => host.killSearchingLiveActivity());
     tell(host => host.startLiveActivity(batch, category));
   },
-  /** The search goes on with another tip or other vehicles. */
-  updateSearch: () => tell(host => host.setLiveActivityIntent('UPDATE')),
   endSearch() {
     tell(host => host.killSearchingLiveActivity());
     tell(host => host.setLiveActivityIntent('START'));

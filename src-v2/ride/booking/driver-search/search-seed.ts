@@ -1,13 +1,13 @@
 import { selectSearchId } from '@/app/rider/user-selectors';
 import type { LatLngV2, LatLong, LocationObject } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';
-import type { PricingItem } from '../../search/pricing-item';
+import type { PricingItem } from '../../search/pricing/pricing-item';
 import {
   selectCustomerTip,
   selectJourneyRoute,
   selectRouteInfo,
   selectSelectedPricingItems,
-} from '../../search/search-selectors';
+} from '../../search/record/search-selectors';
 
 /** A search as it was when drivers were first asked. */
 export interface SearchSeed {

@@ -1,16 +1,10 @@
-import { safeJsonParse } from '@/app/log/safe-json-parse';
-import { getStringItem, setStringItem } from '@/app/storage/storage';
-
-interface SearchStart {
-  searchId?: string | null;
-  startedAt?: number;
-}
+import { getNumberItem, getStringItem, setNumberItem, setStringItem } from '@/app/storage/storage';
 
 /** When drivers were first asked for a search. It outlives a restart, and other searches have none of it. */
-export function searchStartOf(searchId: string | null): number | undefined {
-  const stored = safeJsonParse<SearchStart>(getStringItem('PROGRESS_START_TIME'), {}, 'search start');
-  return stored.searchId === searchId ? stored.startedAt : undefined;
-}
+export const searchStartOf = (searchId: string | null): number | undefined =>
+  getStringItem('PROGRESS_SEARCH_ID') === (searchId ?? '') ? getNumberItem('PROGRESS_START_TIME') : undefined;
 
-export const keepSearchStart = (searchId: string | null, startedAt: number) =>
-  setStringItem('PROGRESS_START_TIME', JSON.stringify({ searchId, startedAt } satisfies SearchStart));
+export function keepSearchStart(searchId: string | null, startedAt: number) {
+  setStringItem('PROGRESS_SEARCH_ID', searchId ?? '');
+  setNumberItem('PROGRESS_START_TIME', startedAt);
+}

@@ -5,11 +5,12 @@ import { selectBookingId, selectConfirmedEstimateId, selectSearchId } from '@/ap
 import { userActions } from '@/app/rider/user-slice';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
-import { TripMode } from '../../search/pricing-item';
-import { selectIsAutoAssign, selectSelectedPricingItems } from '../../search/search-selectors';
-import { bookingApi } from '../booking-endpoints';
+import { TripMode } from '../../search/pricing/pricing-item';
+import { selectIsAutoAssign, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { gotoSelectQuote } from '../booking-flow-actions';
 import { isBookingReallocated } from '../booking-kind';
+import { bookingApi } from '../endpoints/booking-endpoints';
+import type { BookingStatusAPIEntity } from '../endpoints/booking-status';
 import { openRide } from '../open-ride';
 import { isValidQuote } from '../quotes/valid-quotes';
 import { callOffDrivers } from './call-off';
@@ -59,6 +60,7 @@ export function watchSearch(): () => void {
   let isOn = true;
   let failedLooks = 0;
   let callOffs = 0;
+  let isReallocated = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   if (searchStartOf(searchId) === undefined) keepSearchStart(searchId, Date.now());
@@ -82,7 +84,15 @@ export function watchSearch(): () => void {
     };
   }
 
+  function noteReallocation({ id, bookingStatus }: BookingStatusAPIEntity) {
+    const wasReallocated = isReallocated;
+    isReallocated = isBookingReallocated(bookingStatus);
+    if (isReallocated && !wasReallocated)
+      logEvent('VR_USER_RIDE_REALLOCATED', { source: 'lfr_status_poll', bookingId: id });
+  }
+
   function note({ results, booking }: Sight, next: DriverSearchState) {
+    if (booking) noteReallocation(booking);
     const { batchConfig, selectedQuotes } = results ?? {};
     if (results) {
       if (batchConfig) keepSearchStart(searchId, Date.parse(batchConfig.batchingStartedAt));
@@ -94,8 +104,6 @@ export function watchSearch(): () => void {
     const id = selectToken(store.getState());
     if (search.bookingId) dispatch(userActions.removeActiveBookingId({ id, payload: search.bookingId }));
     dispatch(userActions.setBookingId({ id, payload: next.bookingId }));
-    if (isBookingReallocated(booking?.bookingStatus))
-      logEvent('VR_USER_RIDE_REALLOCATED', { source: 'lfr_status_poll', bookingId: booking?.id });
   }
 
   /** True when the search is over. */
@@ -106,7 +114,9 @@ export function watchSearch(): () => void {
         return true;
       case 'offers':
         if (store.getState().session.bottomSheetStage === BottomSheetStage.LookingForRides)
-          gotoSelectQuote('gotoSelectQuote_quotesReceived');
+          gotoSelectQuote(
+            isTimeUp(searchId) ? 'searchExpired_revalidated_quotes' : 'gotoSelectQuote_quotesReceived',
+          );
         return false;
       case 'expired': {
         const isCalledOff = await ifAnswered(callOffDrivers({ bookingId: search.bookingId, estimateId }));

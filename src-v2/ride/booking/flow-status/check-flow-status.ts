@@ -1,6 +1,6 @@
 import type { FlowStatus, GetPersonFlowStatusRes } from '@/api/entities/flow-status';
-import { bootJourney } from '@/app/analytics/telemetry/boot-journey';
-import { BootOutcome } from '@/app/analytics/telemetry/boot-marks';
+import { bootJourney } from '@/app/analytics/telemetry/boot/boot-journey';
+import { BootOutcome } from '@/app/analytics/telemetry/boot/boot-marks';
 import { answerOf } from '@/app/http/answer-of';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { sessionActions } from '@/app/session/session-slice';

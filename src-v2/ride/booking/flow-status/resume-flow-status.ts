@@ -1,17 +1,18 @@
 import type { BookingAPIEntity } from '@/api/entities/bookings';
 import type { FlowStatus } from '@/api/entities/flow-status';
+import { isWaiting } from '@/app/http/connection/pending-requests';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { openTab } from '@/app/routes/open-tab';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { bookingApi } from '../booking-endpoints';
 import { isRideOtpForBooking, isUpcomingBooking } from '../booking-kind';
-import { selectBookingDetailsWithId } from '../booking-selectors';
-import { bookingActions } from '../booking-slice';
 import { liveActivity } from '../driver-search/live-activity';
+import { bookingApi } from '../endpoints/booking-endpoints';
 import { openRide, resumeSearch } from '../open-ride';
+import { selectBookingDetailsWithId } from '../store/booking-selectors';
+import { bookingActions } from '../store/booking-slice';
 
 function keep(booking: BookingAPIEntity) {
   dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
@@ -41,12 +42,12 @@ async function resumeWaitingBooking(bookingId: string) {
 
 let ratedBookingId: string | undefined;
 
-/** The rating of the last ride is asked for once, and not long after the ride. */
+/** The rating of the last ride is asked for once, not long after the ride, and not while one is on its way. */
 function askForRating(booking: BookingAPIEntity) {
   const { feedbackPendingExpiryTimeInMs } = selectNewFeatureFlags(store.getState());
   const end = booking.rideEndTime ?? booking.rideList[0]?.rideEndTime;
   const isOld = !!end && Date.now() - Date.parse(end) > feedbackPendingExpiryTimeInMs;
-  if (isOld || ratedBookingId === booking.id) return;
+  if (isOld || ratedBookingId === booking.id || isWaiting('rateRide')) return;
   ratedBookingId = booking.id;
   keep(booking);
   openTab('LiveTab', { screen: 'reviewAndFeedback', params: { bookingId: booking.id } });

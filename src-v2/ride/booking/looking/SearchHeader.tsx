@@ -1,5 +1,6 @@
+import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
-import Animated, { FadeInUp, FadeOutDown, LayoutAnimationConfig } from 'react-native-reanimated';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -7,29 +8,45 @@ import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
 
-const LINE_HEIGHT = 28;
-const FLIP_MS = 200;
+/** Room for two lines: the sheet stays as high when a text needs both. */
+const TEXT_HEIGHT = 48;
+const flip = { duration: 200, easing: Easing.inOut(Easing.quad) };
+/** Less than a quarter turn, so that a text can be read from its first moment. */
+const TILT = -70;
+
+/** Each new text flips in downwards. */
+function FlippingText({ text }: { text: string }) {
+  const tilt = useSharedValue(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every text has its flip
+  useLayoutEffect(() => {
+    tilt.set(TILT);
+    tilt.set(withTiming(0, flip));
+  }, [text, tilt]);
+  const tilted = useAnimatedStyle(() => ({
+    transform: [{ perspective: 500 }, { rotateX: `${tilt.get()}deg` }],
+  }));
+  return (
+    <Animated.View style={[tailwind.style('self-stretch justify-end'), { height: TEXT_HEIGHT }, tilted]}>
+      <Text
+        textWithoutTranslation={text}
+        type="callout"
+        numberOfLines={2}
+        accessibilityRole="header"
+        style={tailwind.style('text-center')}
+      />
+    </Animated.View>
+  );
+}
 
 /** What is going on, one short text after another, and where the ride goes. */
 export function SearchHeader({ text }: { text: string }) {
   const title = useAppSelector(selectSearchSeed)?.displayTitle;
   return (
-    <View accessibilityLiveRegion="polite">
-      <View style={{ height: LINE_HEIGHT, overflow: 'hidden' }}>
-        <LayoutAnimationConfig skipEntering>
-          <Animated.View
-            key={text}
-            entering={FadeInUp.duration(FLIP_MS)}
-            exiting={FadeOutDown.duration(FLIP_MS)}
-            style={tailwind.style('absolute inset-x-0')}
-          >
-            <Text textWithoutTranslation={text} type="title-3" numberOfLines={1} accessibilityRole="header" />
-          </Animated.View>
-        </LayoutAnimationConfig>
-      </View>
+    <View accessibilityLiveRegion="polite" style={tailwind.style('items-center gap-1')}>
+      <FlippingText text={text} />
       {title && (
-        <View style={tailwind.style('flex-row items-center gap-1.5 mt-0.5')}>
-          <LineIcon name="pin" size={16} color={colors.neutral700} />
+        <View style={tailwind.style('flex-row items-center gap-1.5')}>
+          <LineIcon name="navigation" size={14} color={colors.neutral700} />
           <Text
             textWithoutTranslation={title}
             type="body-2"

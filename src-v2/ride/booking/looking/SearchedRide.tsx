@@ -4,10 +4,10 @@ import { DrawnPicture } from '@/design/pictures/DrawnPicture';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { formatCurrencyWithSymbol } from '@/i18n/money';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { getBookAnyImage, pictureOf } from '../../search/options/card-pictures';
-import { selectCustomerTip, selectSelectedPricingItems } from '../../search/search-selectors';
+import { selectCustomerTip, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { selectFareText } from './search-fare';
 
 /** What drivers are asked for: the vehicle and its fare. */

@@ -1,8 +1,8 @@
 import { selectIsPetRide } from '@/app/session/session-selectors';
 import type { AppState } from '@/app/store/store';
 import { priceToShow } from '../../search/options/price-display';
-import type { PricingItem } from '../../search/pricing-item';
-import { selectTripTypeSelection } from '../../search/search-selectors';
+import type { PricingItem } from '../../search/pricing/pricing-item';
+import { selectTripTypeSelection } from '../../search/record/search-selectors';
 import { fareText } from '../../search/sheet/fare-text';
 
 /** What the ride costs, whichever of the options comes, with the tip. */
@@ -11,9 +11,7 @@ export function selectFareText(state: AppState, items: readonly PricingItem[], t
   const prices = items.map(item => priceToShow(item, wishes));
   const currency = items[0]?.estimatedFareWithCurrency.currency;
   if (!currency) return '';
-  const fare = {
-    discountedCost: Math.min(...prices.map(({ discountedCost }) => discountedCost)) + tip,
-    discountedToCost: Math.max(...prices.map(({ discountedToCost }) => discountedToCost)) + tip,
-  };
-  return fareText(fare, currency);
+  const lowest = Math.min(...prices.map(({ discountedCost }) => discountedCost)) + tip;
+  const highest = Math.max(...prices.map(({ discountedToCost }) => discountedToCost)) + tip;
+  return fareText(lowest, highest, currency);
 }

@@ -3,10 +3,12 @@ import type { LatLngV2 } from '@/app/session/places';
 import { selectSearchedStops } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { MapContext } from '@/maps/map-context';
+import { selectNearbyDrivers } from '@/maps/map-slice';
+import { getNearbyDriverTierFilter } from '@/maps/nearby/tier-filter';
 import { useNearbyVehicleMarkers } from '@/maps/nearby/use-nearby-vehicle-markers';
 import { DEFAULT_ROUTE_ID } from '@/maps/route/route-ids';
 import { useMapRoute } from '@/maps/route/use-map-route';
-import { selectRouteInfo } from '../../search/search-selectors';
+import { selectRouteInfo, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
 import { SearchPulse } from './SearchPulse';
 
@@ -23,7 +25,14 @@ export function useSearchMap(sheetHeight: number, zoom: number | undefined) {
   const route = useAppSelector(state => selectRouteInfo(state));
   const stops = useAppSelector(selectSearchedStops);
   const { lat = 0, lon = 0 } = useAppSelector(selectSearchSeed)?.searchCentre ?? {};
-  useNearbyVehicleMarkers({ enabled: true, travelMode: 'Taxi' });
+  const items = useAppSelector(state => selectSelectedPricingItems(state));
+  const { serviceTierTypeToVehicleVariant } = useAppSelector(
+    state => selectNearbyDrivers(state).nearbyDrivers,
+  );
+  const tiers = items.flatMap(({ serviceTierType }) =>
+    getNearbyDriverTierFilter(serviceTierType, serviceTierTypeToVehicleVariant),
+  );
+  useNearbyVehicleMarkers({ enabled: true, travelMode: 'Taxi', tiers });
 
   const draw = useEffectEvent((coordinates: readonly LatLngV2[]) =>
     drawEstimateRoute({
@@ -32,6 +41,7 @@ export function useSearchMap(sheetHeight: number, zoom: number | undefined) {
         stop?.lat === undefined || stop.lng === undefined ? [] : { latitude: stop.lat, longitude: stop.lng },
       ),
       destinationTitles: [],
+      keepsCamera: true,
     }),
   );
   useEffect(() => {

@@ -3,7 +3,7 @@ import { type SharedValue, useSharedValue, withSequence, withTiming } from 'reac
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { searchActions } from '../../search/search-slice';
+import { searchActions } from '../../search/record/search-slice';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { computeSearchProgress, SPLIT_PERCENT } from '../driver-search/search-progress';
 import { searchStartOf } from '../driver-search/search-start';

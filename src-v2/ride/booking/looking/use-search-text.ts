@@ -8,9 +8,15 @@ import {
 } from '@/config/remote-defaults/searching-texts';
 import { selectAppConfig } from '@/config/selectors';
 import { transformLanguage } from '@/i18n/languages';
-import { selectIsSearchBoosted, selectSelectedPricingItems } from '../../search/search-selectors';
+import { selectIsSearchBoosted, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
 import { searchStartOf } from '../driver-search/search-start';
 import { textAt } from './rotating-text';
+
+function timesOf(searchId: string | null) {
+  const now = Date.now();
+  return { now, start: searchStartOf(searchId) ?? now };
+}
 
 /** What the search is busy with, in the rider's language, and how much of the map that is about. */
 export function useSearchText(): { text: string; zoom?: number } {
@@ -19,8 +25,8 @@ export function useSearchText(): { text: string; zoom?: number } {
   const [item] = useAppSelector(state => selectSelectedPricingItems(state));
   const { enableFemaleRotatingText } = useAppSelector(selectAppConfig).flowConfig;
   const searchId = useAppSelector(state => selectSearchId(state));
-  const [now, setNow] = useState(Date.now);
-  const [start] = useState(() => searchStartOf(searchId) ?? now);
+  const seed = useAppSelector(selectSearchSeed);
+  const [{ now, start }, setTimes] = useState(() => timesOf(searchId));
 
   const texts = isBoosted ? defaultBoostedRotatingTextConfig.default : defaultRotatingTextConfig.default;
   const asksWomenFirst = enableFemaleRotatingText && profile?.gender === 'FEMALE';
@@ -28,13 +34,15 @@ export function useSearchText(): { text: string; zoom?: number } {
     ? getFemaleRotatingTextConfig(texts, item?.vehicleVariant ?? item?.serviceTierType)
     : texts;
   const shown = textAt(list, (now - start) / 1000);
-  const wait = (shown?.secondsLeft ?? 0) * 1000;
+  const end = shown && now + shown.secondsLeft * 1000;
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new tip begins the search anew
+  useEffect(() => setTimes(timesOf(searchId)), [searchId, seed]);
   useEffect(() => {
-    if (wait <= 0) return undefined;
-    const timer = setTimeout(() => setNow(Date.now()), wait);
+    if (!end) return undefined;
+    const timer = setTimeout(() => setTimes(timesOf(searchId)), end - Date.now());
     return () => clearTimeout(timer);
-  }, [wait]);
+  }, [end, searchId]);
 
   const { texts: byLanguage = {}, zoomLevel: zoom } = shown?.entry ?? {};
   return { text: byLanguage[transformLanguage(profile?.language)] || byLanguage.en || '', zoom };

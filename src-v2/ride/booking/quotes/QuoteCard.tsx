@@ -5,7 +5,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { formatCurrencyWithSymbol } from '@/i18n/money';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { useCountdown } from './use-countdown';
 import { endOfQuote } from './valid-quotes';
@@ -30,6 +30,8 @@ export function QuoteCard(props: QuoteCardProps) {
   const driver = driverOf(quote);
   const minutes = Math.max(1, Math.round((driver?.durationToPickup ?? 0) / 60));
   const away = useGlimraTranslation('MinutesAway', [minutes]);
+  const holdsFor = useGlimraTranslation('OfferHoldsFor', [secondsLeft]);
+  const isEnding = secondsLeft > 0 && secondsLeft < 20 && !isAutoConfirming && !isConfirmed;
   const { amount, currency } = quote.estimatedFareWithCurrency;
   const isOver = secondsLeft === 0 && !isConfirmed;
   const isOff = isOver || isAnotherQuoteConfirmed;
@@ -56,7 +58,9 @@ export function QuoteCard(props: QuoteCardProps) {
             )}
           </View>
           <Text
-            textWithoutTranslation={[away, quote.serviceTierName].filter(Boolean).join(' · ')}
+            textWithoutTranslation={[away, isEnding ? holdsFor : quote.serviceTierName]
+              .filter(Boolean)
+              .join(' · ')}
             type="body-4"
             style={{ color: colors.neutral700 }}
           />

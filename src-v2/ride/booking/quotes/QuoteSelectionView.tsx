@@ -1,11 +1,13 @@
 import { BottomSheetFlatList } from '@gorhom/bottom-sheet';
 import { ActivityIndicator, View } from 'react-native';
 import type { QuoteAPIEntity } from '@/api/entities/quotes';
+import { Button } from '@/design/button/Button';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
-import { TimeAndDistance } from '../../search/sheet/TimeAndDistance';
+import { TimeAndDistanceMemo } from '../../search/sheet/TimeAndDistanceMemo';
 import { QuoteCard } from './QuoteCard';
 import type { QuoteSelection } from './use-quote-selection';
 import { endOfQuote, isValidQuote } from './valid-quotes';
@@ -18,6 +20,8 @@ interface QuoteSelectionViewProps {
   autoConfirmSecondsLeft: number;
   onConfirm(quote: QuoteAPIEntity): void;
   onCancelAutoConfirm(): void;
+  onCancelSearch(): void;
+  isCancelling: boolean;
   /** Metres and seconds. */
   distance?: number;
   duration?: number;
@@ -27,6 +31,7 @@ interface QuoteSelectionViewProps {
 export function QuoteSelectionView(props: QuoteSelectionViewProps) {
   const { quotes, isLoading, isGlobalConfirming, selection, distance = 0, duration = 0 } = props;
   const { Text_neutralMax = colors.black } = useThemeColors();
+  const { bottom } = useSafeAreaInsets();
   const chosenId = selection.type === 'IDLE' ? undefined : selection.quoteId;
   const isConfirmed = selection.type === 'CONFIRMED';
   const open = quotes
@@ -34,9 +39,9 @@ export function QuoteSelectionView(props: QuoteSelectionViewProps) {
     .sort((a, b) => endOfQuote(a) - endOfQuote(b));
   return (
     <View style={tailwind.style('flex-1')}>
-      <View style={tailwind.style('px-5 pb-3 gap-1 border-b border-neutral300')}>
+      <View style={tailwind.style('px-5 pb-3 gap-1 border-b-2 border-neutral300')}>
         <Text textKey="IncomingDriverOffers" type="title-2" numberOfLines={1} accessibilityRole="header" />
-        <TimeAndDistance distance={distance} duration={duration} />
+        <TimeAndDistanceMemo distance={distance} duration={duration} />
       </View>
       {open.length === 0 ? (
         <View style={tailwind.style('flex-1 items-center justify-center gap-3')}>
@@ -69,6 +74,17 @@ export function QuoteSelectionView(props: QuoteSelectionViewProps) {
           }}
         />
       )}
+      <View style={[tailwind.style('px-5 pt-3'), { paddingBottom: bottom + 12 }]}>
+        <Button
+          type="secondary"
+          textKey="CancelSearch"
+          testID="cancel-search"
+          eventName="cancel-search"
+          isLoading={props.isCancelling}
+          disabled={isGlobalConfirming}
+          onPress={props.onCancelSearch}
+        />
+      </View>
     </View>
   );
 }

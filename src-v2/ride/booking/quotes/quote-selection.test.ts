@@ -37,7 +37,11 @@ test('the first offer takes itself after five seconds', async () => {
 test('the rider’s own choice ends that, and is made once', async () => {
   const { taken, now } = choose([offer('first', 20), offer('second', 20), offer('old', -1)]);
   await act(async () => void now().confirmQuote(offer('old', -1)));
-  await act(async () => void now().confirmQuote(offer('second', 20)));
+  await act(async () => {
+    const { confirmQuote } = now();
+    void confirmQuote(offer('second', 20));
+    void confirmQuote(offer('second', 20));
+  });
   await act(async () => void now().confirmQuote(offer('first', 20)));
   await pass(10);
   expect(taken).toEqual(['second']);
@@ -60,12 +64,13 @@ test('an offer that got away leaves the choice open', async () => {
 });
 
 test.each([
-  [90, 20],
-  [7.5, 7],
-  [-3, 0],
-])('%s seconds ahead counts down from %s', async (ahead, from) => {
+  [90, 20, 20],
+  [21, 20, 18],
+  [7.5, 7, 4],
+  [-3, 0, 0],
+])('%s seconds ahead counts down from %s', async (ahead, from, later) => {
   const { result } = renderHook(() => useCountdown(Date.now() + ahead * 1000));
   expect(result.current).toBe(from);
   await pass(3);
-  expect(result.current).toBe(Math.max(0, from - 3));
+  expect(result.current).toBe(later);
 });

@@ -1,12 +1,14 @@
 import { useEffect, useState } from 'react';
 
-const LONGEST_MS = 20_000;
+/** What lies further ahead needs no hurry. */
+const LONGEST_SECONDS = 20;
 
-const secondsUntil = (end: number) => Math.max(0, Math.floor((end - Date.now()) / 1000));
+const secondsUntil = (end: number) =>
+  Math.min(LONGEST_SECONDS, Math.max(0, Math.floor((end - Date.now()) / 1000)));
 
 /** Whole seconds until a time, at most 20. */
 export function useCountdown(time: string | number | Date): number {
-  const [end] = useState(() => Math.min(new Date(time).getTime(), Date.now() + LONGEST_MS));
+  const [end] = useState(() => new Date(time).getTime());
   const [seconds, setSeconds] = useState(() => secondsUntil(end));
   const isOver = seconds === 0;
   useEffect(() => {

@@ -22,13 +22,16 @@ export function useQuoteSelection(
   const [selection, setSelection] = useState<QuoteSelection>({ type: 'IDLE' });
   const [autoConfirmSecondsLeft, setSecondsLeft] = useState(0);
   const hasAutoConfirmed = useRef(false);
+  const isTaking = useRef(false);
   const isAutoConfirming = selection.type === 'AUTO_CONFIRMING';
 
   const confirmQuote = async (quote: QuoteAPIEntity) => {
-    if (selection.type === 'CONFIRMED' || isBlocked || !isValidQuote(quote)) return;
+    if (isTaking.current || isBlocked || !isValidQuote(quote)) return;
+    isTaking.current = true;
     setSecondsLeft(0);
     setSelection({ type: 'CONFIRMED', quoteId: quote.id });
-    if (!(await confirm(quote))) setSelection({ type: 'IDLE' });
+    isTaking.current = await confirm(quote);
+    if (!isTaking.current) setSelection({ type: 'IDLE' });
   };
   const cancelAutoConfirm = () => {
     setSecondsLeft(0);

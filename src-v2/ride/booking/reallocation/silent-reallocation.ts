@@ -1,9 +1,13 @@
+import { useAppSelector } from '@/app/store/hooks';
 import type { Id } from '@/app/store/keyed-slice';
 import type { AppState } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import { selectIsSilentReallocationWithId } from '../booking-selectors';
+import { selectIsSilentReallocationWithId } from '../store/booking-selectors';
 
 /** Another driver is being looked for, and the rider isn't to notice. */
 export const selectIsSilentReallocationActive = (state: AppState, bookingId: Id) =>
   selectAppConfig(state).flowConfig.enableSilentReallocation &&
   selectIsSilentReallocationWithId(state, bookingId);
+
+export const useIsSilentReallocationActive = (bookingId: Id) =>
+  useAppSelector(state => selectIsSilentReallocationActive(state, bookingId));

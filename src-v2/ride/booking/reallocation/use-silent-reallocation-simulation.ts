@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { LatLong } from '@/app/session/places';
-import { useAppSelector } from '@/app/store/hooks';
-import { selectIsSilentReallocationActive } from './silent-reallocation';
+import { useIsSilentReallocationActive } from './silent-reallocation';
 import { fallbackDriverStart, nextSimulatedDriverStep, type SimulatedStep } from './simulated-driver';
 
 const STEP_MS = 2000;
@@ -20,7 +19,7 @@ interface Simulation {
  * place counts for nothing.
  */
 export function useSilentReallocationSimulation({ bookingId, pickup, roadAhead, onStep }: Simulation) {
-  const isActive = useAppSelector(state => selectIsSilentReallocationActive(state, bookingId));
+  const isActive = useIsSilentReallocationActive(bookingId);
   const isActiveRef = useRef(false);
 
   const begin = useEffectEvent(() => {

@@ -9,11 +9,11 @@ import { selectActiveRideSearchId, selectConfirmedEstimateId } from '@/app/rider
 import { userActions } from '@/app/rider/user-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { TripMode } from '../../search/pricing-item';
-import { selectSelectedPricingItems } from '../../search/search-selectors';
-import { bookingApi } from '../booking-endpoints';
+import { TripMode } from '../../search/pricing/pricing-item';
+import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { estimateApi } from '../driver-search/estimate-endpoints';
-import { selectIsSilentReallocationActive } from './silent-reallocation';
+import { bookingApi } from '../endpoints/booking-endpoints';
+import { useIsSilentReallocationActive } from './silent-reallocation';
 
 const LOOK_EVERY_MS = 1000;
 
@@ -36,7 +36,7 @@ function useSwapToBooking() {
 
 /** Watches for the booking of the next driver while one is looked for in silence, and goes over to it. */
 export function useSilentReallocationSwap({ bookingId }: { bookingId: string }) {
-  const isActive = useAppSelector(state => selectIsSilentReallocationActive(state, bookingId));
+  const isActive = useIsSilentReallocationActive(bookingId);
   const searchId = useAppSelector(selectActiveRideSearchId);
   const [item] = useAppSelector(state => selectSelectedPricingItems(state, searchId));
   const confirmedId = useAppSelector(selectConfirmedEstimateId);

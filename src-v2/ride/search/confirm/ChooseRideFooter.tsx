@@ -1,13 +1,15 @@
 import { View } from 'react-native';
 import { selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { useGlimraTranslation } from '@/i18n/translate';
-import type { PricingItem } from '../pricing-item';
+import type { PricingItem } from '../pricing/pricing-item';
 import { AmbulanceConfirmationModal } from './AmbulanceConfirmationModal';
 import { MovingButtonSlide } from './MovingButtonSlide';
+import { PaymentRow } from './PaymentRow';
 import { PetRideConfirmationModal } from './PetRideConfirmationModal';
 import { useConfirmChoice } from './use-confirm-choice';
 
@@ -23,6 +25,7 @@ interface ChooseRideFooterProps {
 export function ChooseRideFooter({ name, chosen, isReady }: ChooseRideFooterProps) {
   const { bottom } = useSafeAreaInsets();
   const hasButton = useAppSelector(selectScreenReaderEnabled);
+  const isPaymentChosen = useAppSelector(selectNewFeatureFlags).enableStripePayments;
   const choice = useConfirmChoice(chosen);
   const { isConfirming, asked, areFaresValid, onExpired, routeAfterConfirm, agree, refuse } = choice;
   const slideLabel = useGlimraTranslation('SlideToBook', [name ?? '']);
@@ -34,6 +37,7 @@ export function ChooseRideFooter({ name, chosen, isReady }: ChooseRideFooterProp
     <View
       style={[tailwind.style('bg-white border-t border-neutral300 px-4 pt-3'), { paddingBottom: bottom }]}
     >
+      {isPaymentChosen && <PaymentRow />}
       {hasButton ? (
         <Button
           text={buttonLabel}
@@ -48,6 +52,7 @@ export function ChooseRideFooter({ name, chosen, isReady }: ChooseRideFooterProp
           label={slideLabel}
           accessibilityLabel={buttonLabel}
           isEnabled={isEnabled}
+          isBusy={isConfirming}
           areFaresValid={areFaresValid}
           onExpired={onExpired}
           onComplete={routeAfterConfirm}

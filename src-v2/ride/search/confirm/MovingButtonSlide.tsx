@@ -14,6 +14,8 @@ interface MovingButtonSlideProps {
   label: string;
   accessibilityLabel: string;
   isEnabled: boolean;
+  /** The ride is being booked. */
+  isBusy: boolean;
   areFaresValid(): boolean;
   onExpired(): void;
   onComplete(pullBack: () => void): void;
@@ -37,12 +39,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  label: { position: 'absolute', left: INNER_CONTAINER_WIDTH, right: 16, alignItems: 'center' },
+  label: { position: 'absolute', left: INNER_CONTAINER_WIDTH + 10, right: 12, alignItems: 'center' },
   completed: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });
 
 /** Books the ride once its knob has been drawn along. */
-export function MovingButtonSlide({ label, accessibilityLabel, ...slide }: MovingButtonSlideProps) {
+export function MovingButtonSlide({ label, accessibilityLabel, isBusy, ...slide }: MovingButtonSlideProps) {
   const trackWidth = useWindowDimensions().width - SIDE_MARGINS;
   const { gesture, book, styles: moving } = useSlide({ trackWidth, ...slide });
   const { SlideButton_Primary_Default_Fill_Base: fill, APP_THEME_COLOR: accent, ...theme } = useThemeColors();
@@ -54,9 +56,14 @@ export function MovingButtonSlide({ label, accessibilityLabel, ...slide }: Movin
         accessible
         accessibilityRole="button"
         accessibilityLabel={accessibilityLabel}
-        accessibilityState={{ disabled: !slide.isEnabled }}
+        aria-disabled={!slide.isEnabled}
+        aria-busy={isBusy}
         {...pressWithoutFinger(book)}
-        style={[styles.track, { backgroundColor: fill, opacity: slide.isEnabled ? 1 : 0.4 }, moving.track]}
+        style={[
+          styles.track,
+          { backgroundColor: fill, opacity: slide.isEnabled || isBusy ? 1 : 0.4 },
+          moving.track,
+        ]}
       >
         <Animated.View style={[styles.label, moving.label]}>
           <Text

@@ -2,11 +2,11 @@ import { useRef, useState } from 'react';
 import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
-import { useConfirmRide } from '@/ride/booking/use-confirm-ride';
+import { useConfirmRide } from '@/ride/booking/confirm/use-confirm-ride';
 import { areFaresValid } from '../flow/fares-valid';
 import { isAmbulance } from '../options/service-tiers';
-import type { PricingItem } from '../pricing-item';
-import { selectSearch } from '../search-selectors';
+import type { PricingItem } from '../pricing/pricing-item';
+import { selectSearch } from '../record/search-selectors';
 import { showTimedOutToast } from './timed-out-toast';
 
 type Agreement = 'pet' | 'ambulance';

@@ -1,4 +1,4 @@
-import { chosenItems, type SearchRecord } from '../search-record';
+import { chosenItems, type SearchRecord } from '../record/search-record';
 import { isExpired } from './results-wanted';
 
 /** Whether the chosen options can still be booked at the fares on screen. */

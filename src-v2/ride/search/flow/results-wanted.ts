@@ -1,4 +1,4 @@
-import type { SearchRecord } from '../search-record';
+import type { SearchRecord } from '../record/search-record';
 
 export type WantedResults = 'all' | 'alternates' | 'none';
 

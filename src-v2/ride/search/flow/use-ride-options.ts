@@ -7,14 +7,14 @@ import {
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { getTranslationString } from '@/i18n/translate';
-import { chosenCard } from '../options/card-choice';
+import { chosenCard, optionsBehind } from '../options/card-choice';
 import { pictureOf } from '../options/card-pictures';
-import { buildPricingItemSections } from '../options/estimate-sections';
+import { buildPricingItemSections, offeredItems } from '../options/estimate-sections';
 import { bookAnyGroup } from '../options/grouped-cards';
 import { priceToShow } from '../options/price-display';
-import { AMBULANCE_SERVICE, BOOK_ANY, canBeBooked } from '../options/service-tiers';
-import type { PricingItem } from '../pricing-item';
-import { chosenItems, type SearchRecord } from '../search-record';
+import { AMBULANCE_SERVICE, BOOK_ANY, canBeBooked, isAmbulance } from '../options/service-tiers';
+import type { PricingItem } from '../pricing/pricing-item';
+import { chosenItems, type SearchRecord } from '../record/search-record';
 import type { EstimateCard } from '../sheet/CardEstimates';
 import { fareText } from '../sheet/fare-text';
 import { countRidesAbove } from '../sheet/find-estimate';
@@ -24,6 +24,8 @@ import { useArrivalTimes } from './use-arrival-times';
 export interface RideOption {
   item: PricingItem;
   card: EstimateCard;
+  /** What a press on the card chooses. */
+  behind: readonly PricingItem[];
 }
 
 const nameOf = ({ serviceTierName, serviceTierShortDesc, agencyName }: PricingItem) => {
@@ -34,10 +36,10 @@ const nameOf = ({ serviceTierName, serviceTierShortDesc, agencyName }: PricingIt
 };
 
 /** What the chosen options are called in "book …". */
-function chosenNameOf(card: PricingItem | undefined, chosen: readonly PricingItem[]) {
-  if (card?.serviceTierName === BOOK_ANY) return getTranslationString('AnyRide');
-  const [first] = chosen;
-  return card && (chosen.length === 1 && first ? nameOf(first) : nameOf(card));
+function chosenNameOf([first, ...others]: readonly PricingItem[]) {
+  if (!first) return undefined;
+  if (others.length === 0) return nameOf(first);
+  return getTranslationString(isAmbulance(first) ? 'AmbulanceTitle' : 'AnyRide');
 }
 
 /** The options of a search as the rider sees them, and which of them is chosen. */
@@ -55,44 +57,45 @@ export function useRideOptions(search: SearchRecord) {
   const isForLater = scheduleFor(pickupTime, now).kind === 'at';
   const tripSeconds = search.searchRequest?.routeInfo?.duration;
 
-  const sections = buildPricingItemSections(pricingItems, {
+  const wishes = {
     isPetRide,
     isAmbulanceWanted: isAmbulanceClicked || product === 'AMBULANCE',
     isBusinessTrip: tripType === 'BUSINESS',
     businessOrder: businessEstimatedOrder,
     isZoneWithGates: source?.specialLocation?.fetchAllGateFareProduct,
     bookAnyPosition,
-  });
+  };
+  const sections = buildPricingItemSections(pricingItems, wishes);
   const cards = sections.flatMap(({ data }) => data);
   const chosen = chosenItems(pricingItems, selectedItemIds);
   const highlighted = chosenCard(cards, chosen);
-  const group = bookAnyGroup(pricingItems);
+  const bookAny = bookAnyGroup(offeredItems(pricingItems, wishes));
 
   const detailOf = (item: PricingItem) => {
     if (item.serviceTierName === BOOK_ANY) return getTranslationString('BookAnyDescription');
     const minutes = isForLater ? undefined : arrivalOf(item.serviceTierType);
     if (minutes === undefined) return item.serviceTierShortDesc;
-    if (!tripSeconds) return getTranslationString('MinutesAway', [minutes]);
+    if (!tripSeconds || item.tripCategory === 'Rental') return getTranslationString('MinutesAway', [minutes]);
     const dropTime = clockText(new Date(now + (minutes * 60 + tripSeconds) * 1000));
     return getTranslationString('MinutesAndDropTime', [minutes, dropTime]);
   };
   const options = cards.map((item): RideOption => {
     const price = priceToShow(item, { isPetRide, tripType });
     const { currency } = item.estimatedFareWithCurrency;
-    const { costBefore } = price;
     return {
       item,
+      behind: optionsBehind(item, pricingItems, bookAny),
       card: {
         key: (item.serviceTierType ?? item.serviceTierName ?? item.id).toLowerCase().replace(/\s+/g, '_'),
         name: nameOf(item),
         detail: detailOf(item),
-        picture: pictureOf(item, group),
+        picture: pictureOf(item, bookAny),
         seats: item.minVehicleServiceTierSeatingCapacity,
-        fare: fareText(price, currency),
-        fareBefore:
-          costBefore === undefined
-            ? undefined
-            : fareText({ discountedCost: costBefore, discountedToCost: costBefore }, currency),
+        luggage: item.minLuggageCapacity,
+        fare: fareText(price.discountedCost, price.discountedToCost, currency),
+        fareBefore: price.hasDiscount
+          ? fareText(price.adjustedCost, price.adjustedToCost, currency)
+          : undefined,
         isSelected: item === highlighted,
         canBeBooked: canBeBooked(item),
       },
@@ -101,7 +104,7 @@ export function useRideOptions(search: SearchRecord) {
   return {
     options,
     chosen,
-    chosenName: chosenNameOf(highlighted, chosen),
+    chosenName: highlighted && chosenNameOf(chosen),
     ridesAbove: countRidesAbove(sections, chosen),
   };
 }

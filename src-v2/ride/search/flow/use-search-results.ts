@@ -4,9 +4,9 @@ import { selectIsTransitEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
+import { selectSearch } from '../record/search-selectors';
 import { getSourceType } from '../request/process-pricing-items';
 import { rideSearchApi } from '../request/ride-search-api';
-import { selectSearch } from '../search-selectors';
 import { resultsWanted } from './results-wanted';
 
 const POLLING_MS = 2000;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { selectRetrySearch } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import type { SearchRecord } from '../search-record';
-import { selectSearch } from '../search-selectors';
+import type { SearchRecord } from '../record/search-record';
+import { selectSearch } from '../record/search-selectors';
 
 /** The search whose options are on screen. While it is being repeated, the earlier options stay in their places. */
 export function useShownSearch(): { search: SearchRecord; isRefreshing: boolean } {

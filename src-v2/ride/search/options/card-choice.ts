@@ -1,15 +1,15 @@
-import type { PricingItem } from '../pricing-item';
+import type { PricingItem } from '../pricing/pricing-item';
 import { isSameEstimate } from '../sheet/find-estimate';
-import { bookAnyGroup } from './grouped-cards';
 import { AMBULANCE_SERVICE, BOOK_ANY, canBeBooked, isAmbulance } from './service-tiers';
 
 type Items = readonly PricingItem[];
 
-/** The options that a press on a card chooses; nothing when the card can't be booked. */
-export function optionsBehind(card: PricingItem, items: Items): Items | undefined {
-  if (card.serviceTierName === BOOK_ANY) return bookAnyGroup(items);
+/** The options that a press on a card chooses; none when the card can't be booked. */
+export function optionsBehind(card: PricingItem, items: Items, bookAny: Items): Items {
+  if (card.serviceTierName === BOOK_ANY)
+    return items.filter(({ id }) => bookAny.some(item => item.id === id));
   if (card.serviceTierName === AMBULANCE_SERVICE) return items.filter(isAmbulance);
-  return canBeBooked(card) ? items.filter(({ id }) => id === card.id) : undefined;
+  return canBeBooked(card) ? items.filter(({ id }) => id === card.id) : [];
 }
 
 /** The card that stands for the chosen options. */
@@ -17,6 +17,6 @@ export function chosenCard(cards: Items, chosen: Items): PricingItem | undefined
   const [first] = chosen;
   if (!first) return undefined;
   const named = (name: string) => cards.find(({ serviceTierName }) => serviceTierName === name);
-  const group = isAmbulance(first) ? named(AMBULANCE_SERVICE) : chosen.length > 1 && named(BOOK_ANY);
+  const group = (isAmbulance(first) && named(AMBULANCE_SERVICE)) || (chosen.length > 1 && named(BOOK_ANY));
   return group || cards.find(card => card.serviceTierName !== BOOK_ANY && isSameEstimate(first, card));
 }

@@ -1,4 +1,4 @@
-import type { PricingItem } from '../pricing-item';
+import type { PricingItem } from '../pricing/pricing-item';
 import type { EstimateSection } from '../sheet/find-estimate';
 import { bookAnyGroup, buildAmbulanceServiceObject, buildBookAnyObject } from './grouped-cards';
 import { isAmbulance } from './service-tiers';
@@ -36,18 +36,19 @@ function sortByBusinessOrder(items: Items, { isBusinessTrip, businessOrder }: Op
   return [...items].sort((a, b) => rank(a) - rank(b));
 }
 
+/** The options that fit the rider, in the order of the list. */
+export const offeredItems = (items: Items, wishes: OptionWishes): Items =>
+  sortByBusinessOrder(buildTripModeGroups(filterPricingItems(items, wishes), wishes.isZoneWithGates), wishes);
+
 /** The cards of the list: one for each option, and one for each group of options. */
 export function buildPricingItemSections(items: Items, wishes: OptionWishes): EstimateSection[] {
   if (items.length === 0) return [];
-  const shown = sortByBusinessOrder(
-    buildTripModeGroups(filterPricingItems(items, wishes), wishes.isZoneWithGates),
-    wishes,
-  );
+  const offered = offeredItems(items, wishes);
   const cards = [
-    ...shown,
+    ...offered,
     ...buildAmbulanceServiceObject(items, items.filter(isAmbulance), wishes.isAmbulanceWanted),
   ];
-  const bookAny = buildBookAnyObject(bookAnyGroup(shown));
+  const bookAny = buildBookAnyObject(bookAnyGroup(offered));
   if (bookAny) cards.splice(wishes.bookAnyPosition, 0, bookAny);
   return [{ type: 'NORMAL', data: cards }];
 }

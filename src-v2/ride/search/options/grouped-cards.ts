@@ -1,4 +1,4 @@
-import { type PricingItem, TripMode } from '../pricing-item';
+import { type PricingItem, TripMode } from '../pricing/pricing-item';
 import {
   AMBULANCE_SERVICE,
   BOOK_ANY,
@@ -68,10 +68,10 @@ export function buildAmbulanceServiceObject(
 export const withinFirstAgency = (items: Items): Items =>
   items.filter(({ agencyName }) => agencyName === items[0]?.agencyName);
 
-/** The options that "Book Any" asks for at once: whoever answers first takes the ride. */
-export const bookAnyGroup = (items: Items): Items =>
+/** Those of the offered options that "Book Any" asks for at once: whoever answers first takes the ride. */
+export const bookAnyGroup = (offered: Items): Items =>
   withinFirstAgency(
-    items.filter(item => item.tripMode === TripMode.DynamicOffer && canBeBooked(item) && !isAmbulance(item)),
+    offered.filter(item => item.tripMode === TripMode.DynamicOffer && canBeBooked(item)),
   ).slice(0, BOOK_ANY_SIZE);
 
 /** The card of such a group. Its fare spans the fares of the group, each end less the discount on it. */

@@ -1,10 +1,11 @@
 import type { EstimateAPIEntity } from '@/api/entities/estimates';
 import type { OfferRes, QuoteAPIEntity } from '@/api/entities/quotes';
-import { applyAgencyRule } from '../agency-names';
-import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../convert-to-pricing-item';
-import type { PricingItem } from '../pricing-item';
+import { applyAgencyRule } from '../pricing/agency-names';
+import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../pricing/convert-to-pricing-item';
+import type { PricingItem } from '../pricing/pricing-item';
 import { chosenCard, optionsBehind } from './card-choice';
-import { buildPricingItemSections, type OptionWishes } from './estimate-sections';
+import { buildPricingItemSections, type OptionWishes, offeredItems } from './estimate-sections';
+import { bookAnyGroup } from './grouped-cards';
 import { priceToShow } from './price-display';
 import { AMBULANCE_SERVICE, BOOK_ANY } from './service-tiers';
 
@@ -114,7 +115,12 @@ test.each<[string, PricingItem[], Partial<OptionWishes>, string[]]>([
   ['a zone that sells its gates apart', [sedan, queue], {}, ['sedan', 'queue']],
   ['a zone with gates', [sedan, queue], { isZoneWithGates: true }, ['sedan']],
   ['ambulances beside cars', [sedan, oxygen, plain], {}, ['sedan', AMBULANCE_SERVICE]],
-  ['only ambulances wanted', [sedan, oxygen, plain], { isAmbulanceWanted: true }, ['oxygen', 'plain']],
+  [
+    'only ambulances wanted',
+    [sedan, oxygen, plain],
+    { isAmbulanceWanted: true },
+    [BOOK_ANY, 'oxygen', 'plain'],
+  ],
   ['a pet', [auto, { ...suv, ...pets }], { isPetRide: true }, ['suv']],
   ['a pet that nobody takes', [auto], { isPetRide: true }, ['auto']],
   [
@@ -152,12 +158,22 @@ test.each([
   const cards = buildPricingItemSections(items, wishes).flatMap(({ data }) => data);
   const card = chosenCard(cards, chosen);
   expect(card?.serviceTierName).toBe(name);
-  if (card && name !== AMBULANCE_SERVICE) expect(optionsBehind(card, items)).toEqual(chosen);
+  const bookAny = bookAnyGroup(offeredItems(items, wishes));
+  if (card && name !== AMBULANCE_SERVICE) expect(optionsBehind(card, items, bookAny)).toEqual(chosen);
+});
+
+test('"Book any" asks for what its card spans', () => {
+  const withPet = { ...wishes, isPetRide: true };
+  const items = [auto, { ...sedan, ...pets }, { ...suv, ...pets }];
+  const [card] = buildPricingItemSections(items, withPet).flatMap(({ data }) => data);
+  const behind = card && optionsBehind(card, items, bookAnyGroup(offeredItems(items, withPet)));
+  expect(behind?.map(({ id }) => id)).toEqual(['sedan', 'suv']);
+  expect([card?.cost, card?.toCost]).toEqual([100, 260]);
 });
 
 test('an option of a tier that the app does not know cannot be chosen', () => {
   const unknown = option('new', { serviceTierType: 'UNKNOWN_SERVICE_TYPE' });
-  expect(optionsBehind(unknown, [unknown, sedan])).toBeUndefined();
+  expect(optionsBehind(unknown, [unknown, sedan], [])).toEqual([]);
 });
 
 test.each([

@@ -1,5 +1,5 @@
-import type { PricingItem } from '../pricing-item';
-import type { TripType } from '../search-record';
+import type { PricingItem } from '../pricing/pricing-item';
+import type { TripType } from '../record/search-record';
 import { BOOK_ANY } from './service-tiers';
 
 export interface PriceWishes {
@@ -8,10 +8,12 @@ export interface PriceWishes {
 }
 
 export interface DisplayedPrice {
+  /** What the ride costs without a discount, with the pet's share. */
+  adjustedCost: number;
+  adjustedToCost: number;
+  hasDiscount: boolean;
   discountedCost: number;
   discountedToCost: number;
-  /** Without the discount, when there is one. */
-  costBefore?: number;
 }
 
 const petCharge = ({ fareBreakup }: PricingItem) =>
@@ -35,12 +37,14 @@ function discountsOf(item: PricingItem, tripType?: TripType) {
 /** The fare to show for an option: with the pet's share, less what the rider's trip is let off. */
 export function priceToShow(item: PricingItem, { isPetRide, tripType }: PriceWishes): DisplayedPrice {
   const charge = petCharge(item);
-  const cost = adjustPriceForPetRide(item.cost, isPetRide, charge);
-  const toCost = adjustPriceForPetRide(item.toCost ?? item.cost, isPetRide, charge);
+  const adjustedCost = adjustPriceForPetRide(item.cost, isPetRide, charge);
+  const adjustedToCost = adjustPriceForPetRide(item.toCost ?? item.cost, isPetRide, charge);
   const { lower, upper } = discountsOf(item, tripType);
   return {
-    discountedCost: Math.max(0, cost - lower),
-    discountedToCost: Math.max(0, toCost - upper),
-    costBefore: lower > 0 ? cost : undefined,
+    adjustedCost,
+    adjustedToCost,
+    hasDiscount: lower > 0,
+    discountedCost: Math.max(0, adjustedCost - lower),
+    discountedToCost: Math.max(0, adjustedToCost - upper),
   };
 }

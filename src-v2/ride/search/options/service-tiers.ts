@@ -1,5 +1,5 @@
 import type { ServiceTierType } from '@/api/enums/api-enums';
-import type { PricingItem } from '../pricing-item';
+import type { PricingItem } from '../pricing/pricing-item';
 
 /** The names of the cards that stand for several options. */
 export const BOOK_ANY = 'Book Any';

@@ -1,4 +1,4 @@
-import { type PricingItem, TripMode } from '../pricing-item';
+import { type PricingItem, TripMode } from '../pricing/pricing-item';
 
 type Items = readonly PricingItem[];
 type Tier = PricingItem['serviceTierType'];

@@ -6,13 +6,13 @@ import { sessionActions } from '@/app/session/session-slice';
 import type { AppDispatch, AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
-import { applyAgencyRule } from '../agency-names';
-import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../convert-to-pricing-item';
-import { offerKeyOf, type PricingItem } from '../pricing-item';
-import { searchResultsApplied } from '../ride-search-actions';
-import { selectSearch, selectSelectedPricingItems } from '../search-selectors';
-import { searchActions } from '../search-slice';
-import { smartTipOf } from '../smart-tip';
+import { applyAgencyRule } from '../pricing/agency-names';
+import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../pricing/convert-to-pricing-item';
+import { offerKeyOf, type PricingItem } from '../pricing/pricing-item';
+import { smartTipOf } from '../pricing/smart-tip';
+import { searchResultsApplied } from '../record/ride-search-actions';
+import { selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
+import { searchActions } from '../record/search-slice';
 import { type OneClickRide, processPricingItems, type SourceType } from './process-pricing-items';
 
 export interface ResultsFor {
@@ -86,7 +86,8 @@ export function applySearchResults(results: GetQuotesRes, options: ResultsFor, s
   const offered = processPricingItems(applyAgencyRule([...fromEstimates, ...fromQuotes]), {
     source: state.session.searchedSource,
     oneClickRide: state.session.selectedOneClickRide as OneClickRide | undefined,
-    toastMessage,
+    // Told once, not with each later answer.
+    toastMessage: search.pricingItems.length === 0 ? toastMessage : '',
     sourceType,
     dispatch,
   });

@@ -12,8 +12,8 @@ import {
   markSearchRequested,
   markSearchStep,
   SearchOutcome,
-} from '@/app/analytics/telemetry/search-journey';
-import { SearchStep } from '@/app/analytics/telemetry/search-steps';
+} from '@/app/analytics/telemetry/search/search-journey';
+import { SearchStep } from '@/app/analytics/telemetry/search/search-steps';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
@@ -21,8 +21,9 @@ import { selectToken } from '@/app/rider/auth-slice';
 import type { LatLong } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import type { AppState } from '@/app/store/store';
-import { rideSearchAborted, rideSearchCreated, rideSearchRequested } from '../ride-search-actions';
-import { searchActions } from '../search-slice';
+import { getTranslationString } from '@/i18n/translate';
+import { rideSearchAborted, rideSearchCreated, rideSearchRequested } from '../record/ride-search-actions';
+import { searchActions } from '../record/search-slice';
 import { applySearchResults } from './apply-search-results';
 import type { SourceType } from './process-pricing-items';
 import { chosenBefore } from './repeated-choice';
@@ -96,7 +97,8 @@ export const rideSearchApi = api.injectEndpoints({
           markSearchCreated(searchId);
           if (!results) return;
           const onPrepared = () => markSearchStep(SearchStep.CardsPrepared);
-          const options = { searchId, toastMessage: '', sourceType: args.sourceType, onPrepared };
+          const toastMessage = getTranslationString('VehicleNotAvailableNow');
+          const options = { searchId, toastMessage, sourceType: args.sourceType, onPrepared };
           applySearchResults(results, options, { getState: state, dispatch });
           markSearchStep(SearchStep.ResultsSaved);
         } catch (failure) {

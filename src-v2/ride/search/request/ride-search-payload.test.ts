@@ -1,6 +1,6 @@
 import type { LocationObject } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
-import type { PricingItem } from '../pricing-item';
+import type { PricingItem } from '../pricing/pricing-item';
 import { parseGateArea } from './pickup-gates';
 import { processPricingItems } from './process-pricing-items';
 import { getRideSearchPayload, pickupTimeOf, type SearchWishes, type Trip } from './ride-search-payload';
@@ -39,6 +39,13 @@ test.each<[string, Partial<Trip & SearchWishes>, string | undefined, object]>([
     { stopCount: 2, drop: undefined, roundTrip: true },
   ],
   ['an ambulance', { isAmbulance: true, isInterCity: true, pickupTime: NOW }, 'AMBULANCE', { drop: 12.2 }],
+  [
+    'public transport',
+    { publicTransport: { routeCode: '500D' }, isFareProductOneway: false },
+    'PTSearch',
+    { drop: 12.2, platformType: 'MULTIMODAL', routeCode: '500D' },
+  ],
+  ['public transport to nowhere', { publicTransport: {}, stops: [] }, undefined, {}],
   ['no pickup', { source: null }, undefined, {}],
   ['a pickup without an address', { source: { lat: 1, lng: 1 } }, undefined, {}],
   ['no destination', { stops: [] }, undefined, {}],

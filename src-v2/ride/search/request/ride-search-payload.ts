@@ -1,4 +1,4 @@
-import type { LocationObject } from '@/app/session/places';
+import type { LatLong, LocationObject } from '@/app/session/places';
 import { mkSearchLocation, type SearchLocation } from './search-location';
 
 /** Where and how the rider wants to go. */
@@ -20,14 +20,31 @@ export interface Trip {
   doMultimodalSearch?: boolean;
 }
 
+/** A line, stop or vehicle of public transport that the rider has in mind. */
+export interface PublicTransportSearch {
+  originStopCode?: string;
+  destinationStopCode?: string;
+  firstMileRemoved?: boolean;
+  recentLocationId?: string;
+  routeCode?: string;
+  routeCodeEditedManually?: boolean;
+  startTime?: string;
+  vehicleCategory?: string;
+  vehicleNumber?: string;
+  currentLocation?: LatLong;
+  busLocationData?: readonly unknown[];
+  userPreferredServiceTier?: string;
+}
+
 export interface SearchWishes {
+  publicTransport?: PublicTransportSearch;
   shouldCacheRoute?: boolean;
   enableScheduledRides?: boolean;
   enableSilentReallocation?: boolean;
 }
 
 export interface RideSearchPayload {
-  fareProductType: 'ONE_WAY' | 'RENTAL' | 'INTER_CITY' | 'AMBULANCE';
+  fareProductType: 'ONE_WAY' | 'RENTAL' | 'INTER_CITY' | 'AMBULANCE' | 'PTSearch';
   contents: Record<string, unknown>;
 }
 
@@ -43,6 +60,12 @@ export function getRideSearchPayload(trip: Trip & SearchWishes): RideSearchPaylo
   const destination = last && mkSearchLocation(last);
   const stops = trip.stops.slice(0, -1).flatMap(stop => mkSearchLocation(stop) ?? []);
   const allStops: SearchLocation[] = destination ? [...stops, destination] : stops;
+
+  if (trip.publicTransport) {
+    if (!destination) return undefined;
+    const contents = { origin, destination, platformType: 'MULTIMODAL', ...trip.publicTransport };
+    return { fareProductType: 'PTSearch', contents };
+  }
 
   const shared = {
     origin,

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
@@ -9,6 +9,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { LuggageIcon } from './LuggageIcon';
 
 export const CARD_HEIGHT = 80;
 export const CARD_GAP = 8;
@@ -20,6 +21,8 @@ export interface EstimateCard {
   detail: string;
   picture: DrawnPictureName;
   seats: number;
+  /** Pieces of luggage. */
+  luggage?: number;
   fare: string;
   /** The fare without the discount on it. */
   fareBefore?: string;
@@ -37,13 +40,23 @@ interface CardEstimatesProps {
 const styles = StyleSheet.create({
   card: { minHeight: CARD_HEIGHT, borderWidth: 2, borderRadius: 16 },
   picture: { width: 84, height: 50, marginLeft: -4 },
+  smallPicture: { width: 60, height: 36, marginLeft: -4 },
 });
 const SELECTION_MS = 160;
+const NARROW_SCREEN = 390;
+
+const Room = ({ icon, count }: { icon: ReactNode; count: number }) => (
+  <View style={tailwind.style('flex-row items-center gap-0.5')}>
+    {icon}
+    <Text textWithoutTranslation={count} type="body-5" style={{ color: colors.neutral700 }} />
+  </View>
+);
 
 /** One ride option: what comes, when, and for how much. */
 export function CardEstimates({ card, onPress, children }: CardEstimatesProps) {
   const { Estimate_border: chosenBorder = '#007AFF' } = useThemeColors();
-  const { name, detail, seats, fare, fareBefore, isSelected, canBeBooked } = card;
+  const { name, detail, seats, luggage, fare, fareBefore, isSelected, canBeBooked } = card;
+  const { width } = useWindowDimensions();
   const look = useAnimatedStyle(() => ({
     borderColor: withTiming(isSelected ? chosenBorder : '#ECEDEF', { duration: SELECTION_MS }),
     backgroundColor: withTiming(isSelected ? colors.neutral200 : colors.white, { duration: SELECTION_MS }),
@@ -56,7 +69,7 @@ export function CardEstimates({ card, onPress, children }: CardEstimatesProps) {
         eventName="choose_ride_estimate"
         eventProps={{ name }}
         accessibilityRole="radio"
-        accessibilityState={{ checked: isSelected, disabled: !canBeBooked }}
+        aria-checked={isSelected}
         accessibilityLabel={[name, fare, detail].filter(Boolean).join(', ')}
         disabled={!canBeBooked}
         onPress={onPress}
@@ -65,7 +78,7 @@ export function CardEstimates({ card, onPress, children }: CardEstimatesProps) {
           { minHeight: CARD_HEIGHT - 4, opacity: canBeBooked ? 1 : 0.4 },
         ]}
       >
-        <View style={styles.picture}>
+        <View style={width < NARROW_SCREEN ? styles.smallPicture : styles.picture}>
           <DrawnPicture name={card.picture} />
         </View>
         <View style={tailwind.style('flex-1 gap-0.5')}>
@@ -76,17 +89,15 @@ export function CardEstimates({ card, onPress, children }: CardEstimatesProps) {
               numberOfLines={1}
               style={tailwind.style('shrink')}
             />
-            <LineIcon name="user" size={14} color={colors.neutral700} />
-            <Text
-              textWithoutTranslation={seats}
-              type="body-5"
-              style={{ color: colors.neutral700, marginLeft: -4 }}
-            />
+            <Room icon={<LineIcon name="user" size={14} color={colors.neutral700} />} count={seats} />
+            {!!luggage && (
+              <Room icon={<LuggageIcon fill={colors.neutral700} width={14} height={14} />} count={luggage} />
+            )}
           </View>
           <Text
             textWithoutTranslation={detail}
             type="body-4"
-            numberOfLines={1}
+            numberOfLines={2}
             style={{ color: colors.neutral700 }}
           />
         </View>

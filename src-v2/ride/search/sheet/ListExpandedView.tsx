@@ -5,8 +5,8 @@ import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { getCurrency } from '@/i18n/money';
-import type { ExpandedOption } from '../pricing-item';
+import { getCurrency } from '@/i18n/formats/money';
+import type { ExpandedOption } from '../pricing/pricing-item';
 
 interface ListExpandedViewProps {
   expandedData: readonly ExpandedOption[];
@@ -35,7 +35,7 @@ export function ListExpandedView({ expandedData, selectedId, onTagSelect }: List
             eventName="choose_ride_ambulance_item"
             eventProps={{ name }}
             accessibilityRole="radio"
-            accessibilityState={{ checked: isSelected }}
+            aria-checked={isSelected}
             onPress={() => value && onTagSelect([value])}
             style={[
               tailwind.style('flex-row items-center gap-3 px-3 py-2.5 rounded-xl border bg-white'),

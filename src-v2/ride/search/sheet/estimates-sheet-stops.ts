@@ -4,7 +4,7 @@ export const EstimatesSnap = { Map: 0, List: 1, Full: 2 } as const;
 /** The sheet never covers more than this while the map is being looked at. */
 const MAP_SNAP_HEIGHT_DP = 365;
 const FULL_STOP_HEADER_GAP_DP = 8;
-const RIDE_HEADER_PILL_HEIGHT_DP = 44;
+export const RIDE_HEADER_PILL_HEIGHT_DP = 44;
 const RIDE_HEADER_ROW_HEIGHT_DP = 40;
 
 export const getMapSnapHeight = (screenHeight: number) =>

@@ -1,9 +1,8 @@
-import { formatCurrencyAmount, formatCurrencyWithSymbol } from '@/i18n/money';
-import type { DisplayedPrice } from '../options/price-display';
+import { formatCurrencyAmount, formatCurrencyWithSymbol } from '@/i18n/formats/money';
 
 /** "₹142" or "₹142–159" */
-export function fareText({ discountedCost, discountedToCost }: DisplayedPrice, currency: string): string {
-  const lowest = formatCurrencyWithSymbol(discountedCost, currency);
-  const highest = formatCurrencyAmount(discountedToCost, currency);
-  return lowest.endsWith(highest) ? lowest : `${lowest}–${highest}`;
+export function fareText(from: number, to: number, currency: string): string {
+  const [lowest, highest] = [from, to].map(amount => formatCurrencyAmount(amount, currency));
+  const withSymbol = formatCurrencyWithSymbol(from, currency);
+  return lowest === highest ? withSymbol : `${withSymbol}–${highest}`;
 }

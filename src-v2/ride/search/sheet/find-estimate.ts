@@ -1,4 +1,4 @@
-import type { PricingItem } from '../pricing-item';
+import type { PricingItem } from '../pricing/pricing-item';
 
 export interface EstimateSection {
   /** Ride options stand in sections of type "NORMAL" only. */

@@ -4,18 +4,18 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { EstimatesSnap, visibleListHeight } from './estimates-sheet-stops';
 
 /**
- * Opens the sheet on its list, and keeps its contents as high as the part of it on screen, so that the way to book is
- * always in sight.
+ * Opens the sheet on its list, or on its only stop, and keeps its contents as high as the part of it on screen, so that
+ * the way to book is always in sight.
  */
 export function useEstimatesSheet() {
   const { snapToIndex } = useBottomSheet();
   const { animatedDetentsState, animatedLayoutState, animatedPosition } = useBottomSheetInternal();
 
-  const openList = () => snapToIndex(EstimatesSnap.List);
+  const open = (stops: number) => snapToIndex(stops > EstimatesSnap.List ? EstimatesSnap.List : 0);
   useAnimatedReaction(
     () => animatedDetentsState.get().detents?.length ?? 0,
     (count, before) => {
-      if (count !== before && count > EstimatesSnap.List) scheduleOnRN(openList);
+      if (count !== before && count > 0) scheduleOnRN(open, count);
     },
   );
 
@@ -24,6 +24,7 @@ export function useEstimatesSheet() {
     const topStop = animatedDetentsState.get().detents?.at(-1);
     if (topStop === undefined || topStop < 0 || containerHeight <= 0) return { flex: 1 };
     const fullHeight = containerHeight - topStop - Math.max(0, handleHeight);
-    return { height: visibleListHeight(fullHeight, animatedPosition.get(), topStop) };
+    // Browsers keep a style that is gone in the next one, so `flex` stays and the height is a limit.
+    return { flex: 1, maxHeight: visibleListHeight(fullHeight, animatedPosition.get(), topStop) };
   });
 }

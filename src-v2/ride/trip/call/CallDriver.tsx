@@ -1,5 +1,7 @@
 import type { RefObject } from 'react';
 import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
@@ -7,62 +9,96 @@ import type { SheetHandle } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { dialDriver, driverNumbersOf, type NumberType } from './use-driver-call';
+import type { TextKey } from '@/i18n/english';
+import { openOutside } from '@/platform/links/incoming-links';
+import { useRide } from '../use-ride';
+import { driverNumbersOf } from './driver-numbers';
+import { dialDriver } from './use-driver-call';
 
-const ways = [
-  {
-    type: 'ANONYMOUS',
-    titleKey: 'AnonymousCall',
-    descriptionKey: 'YournumberwillnotbeshowntothedriverThecallwillbe',
-    label: 'Anonymous Call button',
-    eventName: 'call_driver_anonymous',
-  },
-  {
-    type: 'DIRECT',
-    titleKey: 'DirectCall',
-    descriptionKey: 'YournumberwillbevisibletothedriverUseifyouarenot',
-    label: 'Direct Call button',
-    eventName: 'call_driver_direct',
-  },
-] as const;
+interface CallEntryProps {
+  titleKey: TextKey;
+  descriptionKey: TextKey;
+  label: string;
+  eventName: string;
+  /** Shown where the rider may want to keep it. */
+  number?: string;
+  onPress(): void;
+}
+
+const CallEntry = ({ titleKey, descriptionKey, label, eventName, number, onPress }: CallEntryProps) => (
+  <Pressable
+    testID={eventName}
+    eventName={eventName}
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    onPress={onPress}
+    style={tailwind.style('flex-row items-center gap-4 p-4 rounded-2xl border border-neutral400 bg-white')}
+  >
+    <LineIcon name="phone" color={colors.green700} />
+    <View style={tailwind.style('flex-1')}>
+      <Text textKey={titleKey} type="subhead-1" />
+      <Text textKey={descriptionKey} type="body-subtext" />
+      {number && <Text textWithoutTranslation={number} type="subhead-3" />}
+    </View>
+  </Pressable>
+);
 
 interface CallDriverProps {
   sheetRef: RefObject<SheetHandle | null>;
   bookingId: string;
 }
 
-/** The ways to call the driver. */
+/** The ways to call the driver; without a driver, the booth of the pickup zone. */
 export function CallDriver({ sheetRef, bookingId }: CallDriverProps) {
-  const { driverNumber, exoNumber } = driverNumbersOf(bookingId);
-  const numbers: Record<NumberType, string | undefined> = { ANONYMOUS: exoNumber, DIRECT: driverNumber };
+  const { booking, ride } = useRide(bookingId);
+  const { driverNumber, exoNumber, codeHelpNumber } = driverNumbersOf(booking, ride);
+  const { callOptions } = useAppSelector(selectAppConfig).uiConfig;
+  const hidden = callOptions.includes('ANONYMOUS') ? exoNumber : undefined;
+  const direct = callOptions.includes('DIRECT') ? driverNumber : undefined;
+  const callBooth = () => {
+    openOutside(`tel:${codeHelpNumber}`).catch(error => console.error('Failed to open dialler:', error));
+    sheetRef.current?.dismiss();
+  };
   return (
     <PopUpModal sheetRef={sheetRef} showHandle borderRadius={24}>
       <View testID="call-driver-sheet" style={tailwind.style('px-5 pt-2 pb-8 gap-3')}>
-        <Text textKey="CallYourDriver" type="title-3" accessibilityRole="header" />
-        {ways.map(({ type, titleKey, descriptionKey, label, eventName }) => {
-          const number = numbers[type];
-          if (!number) return null;
-          return (
-            <Pressable
-              key={type}
-              testID={eventName}
-              eventName={eventName}
-              accessibilityRole="button"
-              accessibilityLabel={label}
-              onPress={() => dialDriver(bookingId, number, type)}
-              style={tailwind.style(
-                'flex-row items-center gap-4 p-4 rounded-2xl border border-neutral400 bg-white',
-              )}
-            >
-              <LineIcon name="phone" color={colors.green700} />
-              <View style={tailwind.style('flex-1')}>
-                <Text textKey={titleKey} type="subhead-1" />
-                <Text textKey={descriptionKey} type="body-subtext" />
-                {type === 'DIRECT' && <Text textWithoutTranslation={number} type="subhead-3" />}
-              </View>
-            </Pressable>
-          );
-        })}
+        <Text
+          textKey={codeHelpNumber ? 'MakeACall' : 'CallYourDriver'}
+          type="title-3"
+          accessibilityRole="header"
+        />
+        {hidden && (
+          <CallEntry
+            titleKey="AnonymousCall"
+            descriptionKey="YournumberwillnotbeshowntothedriverThecallwillbe"
+            label="Anonymous Call button"
+            eventName="call_driver_anonymous"
+            onPress={() => dialDriver(bookingId, hidden, 'ANONYMOUS')}
+          />
+        )}
+        {direct && (
+          <CallEntry
+            titleKey="DirectCall"
+            descriptionKey="YournumberwillbevisibletothedriverUseifyouarenot"
+            label="Direct Call button"
+            eventName="call_driver_direct"
+            number={direct}
+            onPress={() => dialDriver(bookingId, direct, 'DIRECT')}
+          />
+        )}
+        {codeHelpNumber && (
+          <CallEntry
+            titleKey="MakeACall"
+            descriptionKey="CallBoothAgentForAnyQuery"
+            label="Customer Support Call button"
+            eventName="call_customer_support"
+            number={codeHelpNumber}
+            onPress={callBooth}
+          />
+        )}
+        {!hidden && !direct && !codeHelpNumber && (
+          <Text textKey="NoNumberToCall" type="body-2" style={{ color: colors.neutral700 }} />
+        )}
       </View>
     </PopUpModal>
   );

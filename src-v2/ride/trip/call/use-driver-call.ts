@@ -7,26 +7,15 @@ import { selectAppConfig } from '@/config/selectors';
 import type { SheetHandle } from '@/design/sheet/refs-context';
 import { colors } from '@/design/tokens/colors';
 import { openOutside } from '@/platform/links/incoming-links';
-import { selectBookingWithId } from '../../booking/booking-selectors';
 import { selectIsSilentReallocationActive } from '../../booking/reallocation/silent-reallocation';
-import { setCustomerCallOptionClicked } from '../../booking/ride-driver-flags';
-import { selectRideDetailsWithId } from '../ride-selectors';
-import { formatPhone } from './format-phone';
+import { selectBookingWithId } from '../../booking/store/booking-selectors';
+import { setCustomerCallOptionClicked } from '../../booking/store/ride-driver-flags';
+import { useRide } from '../use-ride';
+import { driverNumbersOf } from './driver-numbers';
 import { resolveCallAction } from './resolve-call-action';
 
 const events = { DIRECT: 'VR_USER_DIRECT_CALL_CLICK', ANONYMOUS: 'VR_USER_ANONYMOUS_CALL_CLICK' } as const;
 export type NumberType = keyof typeof events;
-
-/** The numbers that reach a booking's driver. */
-export function driverNumbersOf(bookingId: string) {
-  const state = store.getState();
-  const { bookingDetails, rideId } = selectBookingWithId(state, bookingId);
-  return {
-    rideId,
-    driverNumber: formatPhone(selectRideDetailsWithId(state, rideId)?.driverNumber),
-    exoNumber: formatPhone(bookingDetails?.merchantExoPhone),
-  };
-}
 
 /** Hands a number to the phone's dialler. */
 export function dialDriver(bookingId: string, number: string, numberType: NumberType) {
@@ -41,6 +30,7 @@ export function dialDriver(bookingId: string, number: string, numberType: Number
 
 /** Calls the driver: at once where there is one way to do it, else over a sheet with the ways to choose from. */
 export function useDriverCall(bookingId: string) {
+  const { booking, ride } = useRide(bookingId);
   const callSheet = useRef<SheetHandle>(null);
   const triggerCall = () => {
     const state = store.getState();
@@ -49,9 +39,9 @@ export function useDriverCall(bookingId: string) {
       dispatch(sessionActions.setToastProps({ ...toast, messageTextKey: 'ConnectingYouToYourDriver' }));
       return;
     }
-    const { driverNumber, exoNumber } = driverNumbersOf(bookingId);
+    const { driverNumber, exoNumber, codeHelpNumber } = driverNumbersOf(booking, ride);
     const action = resolveCallAction({
-      showOtpHelp: false,
+      showOtpHelp: codeHelpNumber !== undefined,
       callOptions: selectAppConfig(state).uiConfig.callOptions,
       shareNumberFeatureEnabled: false,
       driverNumber,

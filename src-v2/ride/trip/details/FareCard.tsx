@@ -1,49 +1,84 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { formatCurrencyWithSymbol } from '@/i18n/money';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { createRideSlot } from '../create-ride-slot';
 import { useRide } from '../use-ride';
 
 interface FareCardProps {
-  bookingId: string;
+  /** With its currency. */
+  fare: string;
+  isCash: boolean;
   /** Missing once the rider is on board. */
   onCancelRide?(): void;
 }
 
-/** What the ride costs and how it is paid. */
-export function FareCard({ bookingId, onCancelRide }: FareCardProps) {
-  const { booking } = useRide(bookingId);
-  const fare = booking?.estimatedTotalFareWithCurrency ?? booking?.estimatedFareWithCurrency;
-  const isCash = (booking?.paymentInstrument?.instrumentType ?? 'Cash') === 'Cash';
-  return (
-    <View style={tailwind.style('gap-3')}>
-      <View style={tailwind.style('flex-row items-center justify-between')}>
-        <View>
-          <Text textKey="RideFare" type="subhead-3" />
-          <Text
-            textKey={isCash ? 'PayInCash' : 'PaidInApp'}
-            type="body-subtext"
-            style={{ color: colors.neutral700 }}
-          />
-        </View>
-        {fare && (
-          <Text
-            textWithoutTranslation={formatCurrencyWithSymbol(fare.amount, fare.currency)}
-            type="title-2"
-          />
-        )}
+const CancelButton = ({ onCancelRide }: Pick<FareCardProps, 'onCancelRide'>) =>
+  onCancelRide && (
+    <Button
+      type="secondary-danger"
+      textKey="CancelSearch"
+      testID="cancel-ride"
+      eventName="cancel-ride"
+      onPress={onCancelRide}
+    />
+  );
+
+const Payment = ({ isCash }: Pick<FareCardProps, 'isCash'>) => (
+  <Text
+    textKey={isCash ? 'PayInCash' : 'PaidInApp'}
+    type="body-subtext"
+    style={{ color: colors.neutral700 }}
+  />
+);
+
+const ClassicFareCard = ({ fare, isCash, onCancelRide }: FareCardProps) => (
+  <View style={tailwind.style('gap-3')}>
+    <View style={tailwind.style('flex-row items-center justify-between')}>
+      <View>
+        <Text textKey="RideFare" type="subhead-3" />
+        <Payment isCash={isCash} />
       </View>
-      {onCancelRide && (
-        <Button
-          type="secondary-danger"
-          textKey="CancelSearch"
-          testID="cancel-ride"
-          eventName="cancel-ride"
-          onPress={onCancelRide}
-        />
-      )}
+      <Text textWithoutTranslation={fare} type="title-2" />
     </View>
+    <CancelButton onCancelRide={onCancelRide} />
+  </View>
+);
+
+const ModernFareCard = ({ fare, isCash, onCancelRide }: FareCardProps) => (
+  <View style={tailwind.style('gap-3')}>
+    <View style={tailwind.style('flex-row items-center gap-3 rounded-3xl bg-neutral200 p-4')}>
+      <View style={tailwind.style('w-11 h-11 rounded-full bg-white items-center justify-center')}>
+        <LineIcon name="pass" size={22} />
+      </View>
+      <View style={tailwind.style('flex-1')}>
+        <Text textWithoutTranslation={fare} type="title-3" />
+        <Payment isCash={isCash} />
+      </View>
+    </View>
+    <CancelButton onCancelRide={onCancelRide} />
+  </View>
+);
+
+const FareCardSlot = createRideSlot('fareCard', { classic: ClassicFareCard, modern: ModernFareCard });
+
+interface BookedFareProps extends Pick<FareCardProps, 'onCancelRide'> {
+  bookingId: string;
+}
+
+/** What the ride costs and how it is paid. */
+export function FareCard({ bookingId, onCancelRide }: BookedFareProps) {
+  const { booking } = useRide(bookingId);
+  if (!booking) return null;
+  const { amount, currency } = booking.estimatedTotalFareWithCurrency ?? booking.estimatedFareWithCurrency;
+  return (
+    <FareCardSlot
+      fare={formatCurrencyWithSymbol(amount, currency)}
+      isCash={(booking.paymentInstrument?.instrumentType ?? 'Cash') === 'Cash'}
+      onCancelRide={onCancelRide}
+    />
   );
 }

@@ -1,15 +1,19 @@
+import { createRideSlot } from '../create-ride-slot';
 import { useRide } from '../use-ride';
+import { ModernDriverCard } from './ModernDriverCard';
 import { RideWaitingCard } from './RideWaitingCard';
 import { useDriverPhotoUri } from './use-driver-photo-uri';
 
 const USUAL_SEATS = 3;
+
+const DriverCard = createRideSlot('driverCard', { classic: RideWaitingCard, modern: ModernDriverCard });
 
 /** The driver of a booking. Until there is one, the booked vehicle stands in. */
 export function DriverCardSlot({ bookingId }: { bookingId: string }) {
   const { booking, ride } = useRide(bookingId);
   const photo = useDriverPhotoUri(ride?.driverImage);
   return (
-    <RideWaitingCard
+    <DriverCard
       serviceTierName={ride?.assignedServiceTierName ?? booking?.serviceTierName ?? ''}
       driverName={ride?.driverName ?? booking?.serviceTierName ?? ''}
       vehicleModel={ride?.vehicleModel ?? booking?.serviceTierShortDesc}

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { formatNumber } from '@/i18n/numbers';
+import { formatNumber } from '@/i18n/formats/numbers';
 
 const STAR = 'M7 1.2L8.7 5.1L12.9 5.5L9.8 8.3L10.6 12.4L7 10.3L3.4 12.4L4.2 8.3L1.1 5.5L5.3 5.1z';
 

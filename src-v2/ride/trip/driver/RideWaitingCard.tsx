@@ -1,11 +1,10 @@
 import { View } from 'react-native';
-import { Image } from '@/design/pictures/Image';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { DriverPhoto } from './DriverPhoto';
+import { HeroVehicleWithPlate } from './HeroVehicleWithPlate';
 import { Rating } from './Rating';
 import { VehicleMetaLine } from './VehicleMetaLine';
-import { VehicleNumberPlate } from './VehicleNumberPlate';
 
 export interface RideWaitingCardProps {
   serviceTierName: string;
@@ -26,10 +25,10 @@ export function RideWaitingCard(card: RideWaitingCardProps) {
   return (
     <View testID="driver-card" style={tailwind.style('flex-row items-center gap-3')}>
       <View style={tailwind.style('flex-1 gap-1.5')}>
-        <View style={tailwind.style('flex-row items-center gap-3')}>
-          <DriverPhoto uri={card.driverImage} name={driverName} size={52} />
+        <View style={tailwind.style('flex-row items-center gap-2.5')}>
+          <DriverPhoto uri={card.driverImage} name={driverName} size={48} />
           <View style={tailwind.style('flex-1')}>
-            <Text textWithoutTranslation={driverName} type="subhead-700" numberOfLines={1} />
+            <Text textWithoutTranslation={driverName} type="callout" numberOfLines={1} />
             {driverRating !== undefined && <Rating value={driverRating} />}
           </View>
         </View>
@@ -39,10 +38,12 @@ export function RideWaitingCard(card: RideWaitingCardProps) {
           accessibilityLabel={`${facts.join(', ')}, ${numberOfSeats} seats`}
         />
       </View>
-      <View style={tailwind.style('items-center')}>
-        <Image image={card.vehicleServiceType} resizeMode="contain" style={{ width: 124, height: 72 }} />
-        <VehicleNumberPlate vehicleNumber={card.vehicleNumber} />
-      </View>
+      <HeroVehicleWithPlate
+        image={card.vehicleServiceType}
+        width={124}
+        height={72}
+        vehicleNumber={card.vehicleNumber}
+      />
     </View>
   );
 }

@@ -31,7 +31,11 @@ export function VehicleNumberPlate({ vehicleNumber }: { vehicleNumber: string })
       <Text
         textWithoutTranslation={vehicleNumber}
         numberOfLines={1}
-        style={[featureTailwind.style('font-geist-mono-semibold'), styles.number]}
+        style={[
+          featureTailwind.style('font-geist-mono-semibold'),
+          styles.number,
+          hasBand && styles.afterBand,
+        ]}
       />
     </View>
   );
@@ -39,6 +43,7 @@ export function VehicleNumberPlate({ vehicleNumber }: { vehicleNumber: string })
 
 const styles = StyleSheet.create({
   plate: {
+    direction: 'ltr',
     flexDirection: 'row',
     alignItems: 'stretch',
     height: VEHICLE_NUMBER_PLATE_HEIGHT,
@@ -50,5 +55,6 @@ const styles = StyleSheet.create({
   },
   country: { justifyContent: 'flex-end', paddingHorizontal: 4, paddingBottom: 2 },
   countryCode: { fontSize: 7, lineHeight: 9, fontWeight: '700' },
+  afterBand: { paddingLeft: 6 },
   number: { fontSize: 16, lineHeight: 27, color: INK, paddingRight: 8, letterSpacing: 0.2 },
 });

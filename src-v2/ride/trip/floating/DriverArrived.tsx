@@ -10,17 +10,10 @@ import { selectWaitingTerms } from '../stage/waiting-terms';
 import { useRide } from '../use-ride';
 import { Badge } from './Badge';
 import { useDynamicIsland } from './use-dynamic-island';
+import { isPastFreeTime } from './waited-time';
 
 const PICTURE_MS = 2500;
 const CHARGED = '#FF8B61';
-
-/** Whether a waiting time such as "4:07" is past the minutes that cost nothing. */
-export function isPastFreeTime(waited: string, freeMinutes: number): boolean {
-  const parts = waited.split(':');
-  if (parts.length !== 2) return false;
-  const [minutes = 0, seconds = 0] = parts.map(part => Number(part) || 0);
-  return minutes * 60 + seconds > freeMinutes * 60;
-}
 
 /** The driver is there: first the vehicle, then the time that it has waited. */
 export function DriverArrived({ bookingId }: { bookingId: string }) {

@@ -19,8 +19,8 @@ const ABOVE_SHEET = 73;
 
 /** The round badge on the edge of the ride's sheet: the driver has arrived and waits, the ride has begun. */
 export function FloatingRideStatus({ bookingId, sheetAnimatedPosition }: FloatingRideStatusProps) {
-  const { booking, ride, stops, stopCondition } = useRide(bookingId);
-  const { badge } = stageTable[useRideStatus(ride, booking, stops, stopCondition)];
+  const { booking } = useRide(bookingId);
+  const { badge } = stageTable[useRideStatus(bookingId)];
   const { showAutoTripStartedLottie } = useAppSelector(selectAppConfig).flowConfig;
   const isAuto = booking?.vehicleServiceTierType === 'AUTO_RICKSHAW';
   return (
@@ -29,7 +29,7 @@ export function FloatingRideStatus({ bookingId, sheetAnimatedPosition }: Floatin
       sheetAnimatedPosition={sheetAnimatedPosition}
       verticalPosition={ABOVE_SHEET}
       hideUntilPositioned
-      style={{ position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' }}
+      style={{ position: 'absolute', left: 0, right: 0 }}
     >
       {badge === 'driverArrived' && <DriverArrived bookingId={bookingId} />}
       {badge === 'driverAssigned' && isAuto && <DriverAssigned bookingId={bookingId} />}

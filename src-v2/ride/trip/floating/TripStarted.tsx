@@ -1,24 +1,31 @@
+import { View } from 'react-native';
+import { Directions, Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { selectTripStartedLottieShown } from '../../booking/booking-selectors';
-import { bookingActions } from '../../booking/booking-slice';
+import { selectTripStartedLottieShown } from '../../booking/store/booking-selectors';
+import { bookingActions } from '../../booking/store/booking-slice';
 import { Badge } from './Badge';
 import { useShownOnce } from './use-shown-once';
 
-/** An auto-rickshaw has set off with the rider. */
+/** An auto-rickshaw has set off with the rider, who can swipe this away. */
 export function TripStarted({ bookingId }: { bookingId: string }) {
   const wasShown = useAppSelector(state => selectTripStartedLottieShown(state, bookingId));
-  const isShown = useShownOnce(wasShown, 7000, () =>
-    dispatch(bookingActions.setTripStartedLottieShown({ id: bookingId, payload: true })),
-  );
+  const markShown = () =>
+    void dispatch(bookingActions.setTripStartedLottieShown({ id: bookingId, payload: true }));
+  const isShown = useShownOnce(wasShown, 7000, markShown);
+  const swipeDown = Gesture.Fling().direction(Directions.DOWN).runOnJS(true).onEnd(markShown);
   if (!isShown) return null;
   return (
-    <Badge color={colors.green700}>
-      <Text textKey="TripStarted" type="body-700" style={{ color: colors.white }} />
-      <Image image="zv_ic_auto_trip_started" resizeMode="contain" style={{ width: 76, height: 42 }} />
-    </Badge>
+    <GestureDetector gesture={swipeDown}>
+      <View>
+        <Badge color={colors.green700}>
+          <Text textKey="TripStarted" type="body-700" style={{ color: colors.white }} />
+          <Image image="zv_ic_auto_trip_started" resizeMode="contain" style={{ width: 76, height: 42 }} />
+        </Badge>
+      </View>
+    </GestureDetector>
   );
 }

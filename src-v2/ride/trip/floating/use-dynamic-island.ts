@@ -9,8 +9,8 @@ import { useRide } from '../use-ride';
 
 /** What floats over the map about a ride. Its clock ticks, so only small parts of a screen should use it. */
 export function useDynamicIsland(bookingId: string) {
-  const { booking, ride, rideId, stops, stopCondition } = useRide(bookingId);
-  const stage = useRideStatus(ride, booking, stops, stopCondition);
+  const { booking, ride, rideId, stopCondition } = useRide(bookingId);
+  const stage = useRideStatus(bookingId);
   const { distanceMoved, pickupDistance } = useAppSelector(state => selectRideWithId(state, rideId));
   const isWaitingCharged = useIsWaitingChargeApplicable(booking);
   const theme = useThemeColors();

@@ -4,7 +4,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { formatDistance } from '@/i18n/short-distance';
+import { formatDistance } from '@/i18n/formats/short-distance';
 import type { RideStatus } from '../../booking/ride-status';
 import { selectRideWithId } from '../ride-selectors';
 import { stageTable } from '../stage/stage-table';

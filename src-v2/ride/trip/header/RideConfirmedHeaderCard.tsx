@@ -2,8 +2,10 @@ import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { PICKUP_STAGES, stageTable } from '../stage/stage-table';
+import { RideStatus } from '../../booking/ride-status';
+import { mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
 import { useRide } from '../use-ride';
+import { CodeTimeLeft } from './CodeTimeLeft';
 import { HeaderFigure } from './HeaderFigure';
 import { StartCode } from './StartCode';
 import { useRideHeaderTitleText } from './use-ride-header-title-text';
@@ -35,11 +37,13 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
             style={{ color: colors.neutral700 }}
           />
         </View>
-        <HeaderFigure rideId={rideId} stage={stage} pickupEta={etaMinutes} />
+        {stage === RideStatus.OTP_RIDE_ASSIGNED && booking?.createdAt ? (
+          <CodeTimeLeft createdAt={booking.createdAt} />
+        ) : (
+          <HeaderFigure rideId={rideId} stage={stage} pickupEta={etaMinutes} />
+        )}
       </View>
-      {isBeforeStart && !isOver && startCode && (
-        <StartCode code={startCode} isDue={stageTable[stage].badge === 'driverArrived'} />
-      )}
+      {isBeforeStart && !isOver && <StartCode otp={startCode} rideStatus={mapToModernRideStatus(stage)} />}
     </View>
   );
 }

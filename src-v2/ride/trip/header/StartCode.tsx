@@ -4,38 +4,45 @@ import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { useGlimraTranslation } from '@/i18n/translate';
+import { createRideSlot } from '../create-ride-slot';
+import type { ModernRideStatus } from '../stage/stage-table';
 
 interface StartCodeProps {
-  code: string;
-  /** The driver is there and wants to hear it. */
-  isDue: boolean;
+  otp: string;
+  rideStatus: ModernRideStatus;
 }
 
-/** The code that starts the ride, big enough to be read out at the car. */
-export function StartCode({ code, isDue }: StartCodeProps) {
+/** The driver is there and wants to hear the code. */
+const isDue = (rideStatus: ModernRideStatus) => rideStatus === 'arrived' || rideStatus === 'waiting';
+
+/** Screen readers spell the code out. */
+function useSpokenCode(otp: string) {
   const { rideOtpText } = useAppSelector(selectAppConfig).textConfig;
-  const label = useGlimraTranslation('StartCode');
+  return `${rideOtpText}: ${[...otp].join(' ')}`;
+}
+
+/** The code big enough to be read out at the car. */
+function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
   return (
     <View
       testID="start-code"
       accessible
-      accessibilityLabel={`${rideOtpText}: ${[...code].join(' ')}`}
+      accessibilityLabel={useSpokenCode(otp)}
       style={[
         tailwind.style('flex-row items-center justify-between rounded-2xl pl-4 pr-3 py-2.5'),
-        { backgroundColor: isDue ? colors.yellow550 : colors.neutral300 },
+        { backgroundColor: isDue(rideStatus) ? colors.yellow550 : colors.neutral300 },
       ]}
     >
       <View style={tailwind.style('flex-1')}>
-        <Text textWithoutTranslation={label} type="subhead-3" />
+        <Text textKey="OtpLabel" type="subhead-3" />
         <Text
           textKey="StartCodeHint"
           type="body-4"
-          style={{ color: isDue ? colors.neutral900 : colors.neutral700 }}
+          style={{ color: isDue(rideStatus) ? colors.neutral900 : colors.neutral700 }}
         />
       </View>
       <View style={[tailwind.style('flex-row gap-1.5'), { direction: 'ltr' }]}>
-        {[...code].map((digit, i) => (
+        {[...otp].map((digit, i) => (
           <View
             // biome-ignore lint/suspicious/noArrayIndexKey: a digit is its place
             key={i}
@@ -48,3 +55,30 @@ export function StartCode({ code, isDue }: StartCodeProps) {
     </View>
   );
 }
+
+const calm = { fill: 'transparent', border: '#F4F4F5', label: '#6B7684', code: '#0055DC' };
+const due = { fill: '#0055DC', border: '#0055DC', label: 'rgba(255,255,255,0.7)', code: '#FFFFFF' };
+
+function StartCodeChip({ otp, rideStatus }: StartCodeProps) {
+  const { fill, border, label, code } = isDue(rideStatus) ? due : calm;
+  return (
+    <View
+      testID="start-code"
+      accessible
+      accessibilityLabel={useSpokenCode(otp)}
+      style={[
+        tailwind.style('flex-row items-center self-start gap-2 px-4 border'),
+        { height: 40, borderRadius: 22, backgroundColor: fill, borderColor: border },
+      ]}
+    >
+      <Text textKey="OtpLabel" type="body-1" style={{ color: label }} />
+      <Text textWithoutTranslation={otp} type="subhead-700" style={{ color: code, letterSpacing: 2 }} />
+    </View>
+  );
+}
+
+const StartCodeSlot = createRideSlot('otp', { classic: StartCodeCard, modern: StartCodeChip });
+
+/** The code that starts the ride; nothing once it has started. */
+export const StartCode = ({ otp, rideStatus }: Partial<StartCodeProps>) =>
+  otp && rideStatus && rideStatus !== 'enroute' ? <StartCodeSlot otp={otp} rideStatus={rideStatus} /> : null;

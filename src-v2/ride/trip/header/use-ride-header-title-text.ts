@@ -1,6 +1,7 @@
 import { useAppSelector } from '@/app/store/hooks';
+import { useEachSecond } from '@/app/time/each-second';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { getCurrency } from '@/i18n/money';
+import { getCurrency } from '@/i18n/formats/money';
 import { RideStatus } from '../../booking/ride-status';
 import { selectDriverETAWithId } from '../ride-selectors';
 import { buildDynamicIslandText } from '../stage/stage-text';
@@ -16,8 +17,8 @@ const comingStages: readonly RideStatus[] = [
 
 /** What the ride's header says: the stage in words, and how soon the driver is there. */
 export function useRideHeaderTitleText(bookingId: string) {
-  const { booking, ride, rideId, stops, stopCondition } = useRide(bookingId);
-  const stage = useRideStatus(ride, booking, stops, stopCondition);
+  const { booking, rideId, stopCondition } = useRide(bookingId);
+  const stage = useRideStatus(bookingId);
   const rate = useAppSelector(state => selectWaitingTerms(state, booking?.serviceTierName).ratePerMinute);
   const { enableDriverPickupETA, maxDriverPickupEtaToShow } = useAppSelector(selectNewFeatureFlags);
   const driverETA = useAppSelector(state => selectDriverETAWithId(state, rideId));
@@ -30,7 +31,10 @@ export function useRideHeaderTitleText(bookingId: string) {
   const getWaitingCharges = () => (rate > 0 ? `${getCurrency(currency)}${rate}/min` : '');
   return {
     stage,
-    titleText: buildDynamicIslandText(stage, getWaitingCharges, stopCondition?.stop).trim(),
+    // Read again and again, since the texts change with the language.
+    titleText: useEachSecond(() =>
+      buildDynamicIslandText(stage, getWaitingCharges, stopCondition?.stop).trim(),
+    ),
     etaMinutes: isShown ? driverETA : undefined,
   };
 }

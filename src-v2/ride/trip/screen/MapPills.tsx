@@ -1,37 +1,86 @@
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
-import { openGoogleMapsNavigation } from '@/app/links/sharing/google-maps';
+import { openGoogleMapsNavigation, openGoogleMapsWalking } from '@/app/links/sharing/google-maps';
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
+import type { LineIconName } from '@/design/icons/line-icons';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { hapticEffect } from '@/design/press/haptics';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import type { TextKey } from '@/i18n/english';
+import { driverNumbersOf } from '../call/driver-numbers';
 import { useRide } from '../use-ride';
 
+interface MapPillProps {
+  /** Names its click event, too. */
+  testID: string;
+  icon: LineIconName;
+  textKey: TextKey;
+  onPress(): void;
+}
+
+const MapPill = ({ testID, icon, textKey, onPress }: MapPillProps) => (
+  <Pressable
+    testID={testID}
+    eventName={testID}
+    accessibilityRole="button"
+    onPress={onPress}
+    style={[
+      tailwind.style('flex-row items-center gap-1.5 h-11 px-4 rounded-full bg-white'),
+      { boxShadow: '0 2px 10px rgba(20, 23, 31, 0.16)' },
+    ]}
+  >
+    <LineIcon name={icon} size={18} />
+    <Text textKey={textKey} type="body-1" />
+  </Pressable>
+);
+
+interface MapPillsProps {
+  bookingId: string;
+  onCall(): void;
+}
+
 /** The buttons on top of the ride's map. */
-export function MapPills({ bookingId }: { bookingId: string }) {
+export function MapPills({ bookingId, onCall }: MapPillsProps) {
   const { top } = useSafeAreaInsets();
-  const { ride, stops } = useRide(bookingId);
-  if (ride?.status !== 'INPROGRESS') return null;
+  const { booking, ride, source, stops } = useRide(bookingId);
+  const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
   const openMaps = () => {
     logEvent('VR_USER_RIDE_TRACK_GMAPS');
     openGoogleMapsNavigation(stops.at(-1), undefined, 'driving');
   };
+  const walkToPickup = () => {
+    hapticEffect('selection');
+    openGoogleMapsWalking({
+      originLat: rider?.latitude,
+      originLng: rider?.longitude,
+      destinationLat: source?.lat,
+      destinationLng: source?.lng,
+    });
+  };
+  const callForHelp = () => {
+    hapticEffect('selection');
+    onCall();
+  };
   return (
     <View style={[tailwind.style('absolute flex-row gap-2'), { end: 16, top: Math.max(top, 16) }]}>
-      <Pressable
-        testID="ride_confirmed_open_maps"
-        eventName="ride_confirmed_open_maps"
-        accessibilityRole="button"
-        onPress={openMaps}
-        style={[
-          tailwind.style('flex-row items-center gap-1.5 h-11 px-4 rounded-full bg-white'),
-          { boxShadow: '0 2px 10px rgba(20, 23, 31, 0.16)' },
-        ]}
-      >
-        <LineIcon name="map" size={18} />
-        <Text textKey="Maps" type="body-1" />
-      </Pressable>
+      {ride?.status === 'NEW' && rider && (
+        <MapPill
+          testID="floating_menu_directions"
+          icon="navigation"
+          textKey="Directions"
+          onPress={walkToPickup}
+        />
+      )}
+      {ride?.status === 'INPROGRESS' && (
+        <MapPill testID="ride_confirmed_open_maps" icon="map" textKey="Maps" onPress={openMaps} />
+      )}
+      {driverNumbersOf(booking, ride).codeHelpNumber && (
+        <MapPill testID="ride_confirmed_otp_help" icon="phone" textKey="MakeACall" onPress={callForHelp} />
+      )}
     </View>
   );
 }

@@ -6,14 +6,20 @@ import { RecenterPill } from '@/maps/controls/RecenterPill';
 import { MapContext } from '@/maps/map-context';
 import { createRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
-import { FloatingRideStatus } from '../floating/FloatingRideStatus';
+import { TripStartedPill } from '../floating/TripStartedPill';
+import { WaitingTimer } from '../floating/WaitingTimer';
 import { useRide } from '../use-ride';
 import { MapPills } from './MapPills';
 
 const RECENTER_HEIGHT = 56;
 
+interface RideMapProps {
+  bookingId: string;
+  onCall(): void;
+}
+
 /** What the map shows of the ride, and what floats over it. */
-export function RideMap({ bookingId }: { bookingId: string }) {
+export function RideMap({ bookingId, onCall }: RideMapProps) {
   const { mapRef } = use(MapContext);
   const { rideId } = useRide(bookingId);
   const { sheetAnimatedPosition } = useAnimatedContextValues('rideConfirmed');
@@ -21,7 +27,7 @@ export function RideMap({ bookingId }: { bookingId: string }) {
   useDriverTracking(bookingId, rideId, camera);
   return (
     <>
-      <MapPills bookingId={bookingId} />
+      <MapPills bookingId={bookingId} onCall={onCall} />
       <SheetDockedView
         sheetAnimatedPosition={sheetAnimatedPosition}
         verticalPosition={RECENTER_HEIGHT}
@@ -36,11 +42,12 @@ export function RideMap({ bookingId }: { bookingId: string }) {
           />
         </View>
       </SheetDockedView>
-      <FloatingRideStatus bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
+      <WaitingTimer bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
+      <TripStartedPill bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  docked: { position: 'absolute', left: 0, right: 0, top: 0, pointerEvents: 'box-none' },
+  docked: { position: 'absolute', left: 0, right: 0, top: 0 },
 });

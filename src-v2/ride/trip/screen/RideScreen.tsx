@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
 import { CancelRide } from '../../booking/cancel/CancelRide';
 import { CallDriver } from '../call/CallDriver';
 import { useDriverCall } from '../call/use-driver-call';
+import { FloatingAvatar } from '../floating/FloatingAvatar';
 import { leaveRide } from '../leave-ride';
 import { useRide } from '../use-ride';
 import { RideMap } from './RideMap';
@@ -14,6 +16,7 @@ import { RideUpdates } from './RideUpdates';
 /** Follows a booking from its driver to the end of the ride. */
 export function RideScreen({ bookingId }: { bookingId: string }) {
   const { source } = useRide(bookingId);
+  const { sheetAnimatedPosition } = useAnimatedContextValues('rideConfirmed');
   const [isCancelOpen, setIsCancelOpen] = useState(false);
   const { callSheet, triggerCall } = useDriverCall(bookingId);
   const start = source?.lat && source.lng ? { latitude: source.lat, longitude: source.lng } : undefined;
@@ -21,8 +24,9 @@ export function RideScreen({ bookingId }: { bookingId: string }) {
     <View testID="ride-screen" style={tailwind.style('flex-1 overflow-hidden')}>
       <RideUpdates bookingId={bookingId} />
       <MapProvider mapId="MapAfterRide" initialCoordinate={start}>
-        <RideMap bookingId={bookingId} />
+        <RideMap bookingId={bookingId} onCall={triggerCall} />
         <RideSheet bookingId={bookingId} onCall={triggerCall} onCancel={() => setIsCancelOpen(true)} />
+        <FloatingAvatar bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
       </MapProvider>
       <CallDriver sheetRef={callSheet} bookingId={bookingId} />
       <CancelRide

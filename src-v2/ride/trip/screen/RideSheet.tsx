@@ -1,19 +1,22 @@
 import BottomSheet, { BottomSheetScrollView } from '@gorhom/bottom-sheet';
 import { use, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Button } from '@/design/button/Button';
-import { LineIcon } from '@/design/icons/LineIcon';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { tailwind } from '@/design/styling/utility-classes';
-import { colors } from '@/design/tokens/colors';
 import { MapContext } from '@/maps/map-context';
-import { FareCard } from '../details/FareCard';
 import { TripRoute } from '../details/TripRoute';
 import { DriverCardSlot } from '../driver/DriverCardSlot';
+import { AVATAR_PEEK } from '../floating/FloatingAvatar';
 import { RideConfirmedHeaderCard } from '../header/RideConfirmedHeaderCard';
+import { mapToModernRideStatus } from '../stage/stage-table';
+import { useRideStatus } from '../stage/use-ride-status';
 import { useRide } from '../use-ride';
+import { RideActions } from './RideActions';
+import { sheetSections } from './sheet-sections';
 
 interface RideSheetProps {
   bookingId: string;
@@ -23,10 +26,10 @@ interface RideSheetProps {
 
 const HANDLE_HEIGHT = 24;
 const USUAL_HEIGHT = 320;
-/** Some of the map is always left to see. */
-const HIGHEST_SHARE = 0.85;
+/** Some of the map is always left to see, on small screens too. */
+const SHARE = { lowest: 0.7, highest: 0.85 };
 /** What fits leave free around the road, beside the sheet and the bar on top. */
-const AROUND = { top: 110, side: 72, bottom: 48 };
+const AROUND = { top: 110, side: 72, bottom: 84 };
 
 /** The sheet over the ride's map. Who comes and the start code are always in sight; the rest can be pulled up. */
 export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
@@ -37,9 +40,14 @@ export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
   const [headHeight, setHeadHeight] = useState(USUAL_HEIGHT);
   const [restHeight, setRestHeight] = useState(USUAL_HEIGHT);
   const { ride } = useRide(bookingId);
+  const { rideStartSectionOrder, floatingAvatar } =
+    useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants;
+  const rideStatus = mapToModernRideStatus(useRideStatus(bookingId));
+  const isUnderAvatar = floatingAvatar === 'modern' && rideStatus !== 'enroute';
   const isOnBoard = ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED';
-  const lowest = headHeight + HANDLE_HEIGHT;
-  const highest = Math.min(lowest + restHeight, HIGHEST_SHARE * height);
+  const headEnd = headHeight + HANDLE_HEIGHT;
+  const lowest = Math.min(headEnd, SHARE.lowest * height);
+  const highest = Math.min(headEnd + restHeight, SHARE.highest * height);
 
   useEffect(() => {
     mapRef.current?.addStaticMapPadding({ bottom: lowest });
@@ -66,27 +74,30 @@ export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
       <BottomSheetScrollView showsVerticalScrollIndicator={false}>
         <View
           onLayout={({ nativeEvent }) => setHeadHeight(nativeEvent.layout.height)}
-          style={tailwind.style('px-5 pb-4 gap-4')}
+          style={[
+            tailwind.style('px-5 pb-4 gap-4'),
+            isUnderAvatar && { paddingTop: AVATAR_PEEK - HANDLE_HEIGHT + 8 },
+          ]}
         >
           <RideConfirmedHeaderCard bookingId={bookingId} />
           <DriverCardSlot bookingId={bookingId} />
-          {ride && !isOnBoard && (
-            <Button
-              textKey="CallDriver"
-              testID="call-driver"
-              eventName="call-driver"
-              prefix={<LineIcon name="phone" size={20} color={colors.white} />}
-              onPress={onCall}
-            />
-          )}
+          {ride && <RideActions rideId={ride.id} isOnBoard={isOnBoard} onCall={onCall} />}
         </View>
         <View
           onLayout={({ nativeEvent }) => setRestHeight(nativeEvent.layout.height)}
           style={tailwind.style('px-5 pt-5 pb-5 gap-5 border-t border-neutral400')}
         >
           <TripRoute bookingId={bookingId} />
-          <View style={tailwind.style('h-px bg-neutral400')} />
-          <FareCard bookingId={bookingId} onCancelRide={isOnBoard ? undefined : onCancel} />
+          {rideStartSectionOrder.map(name => {
+            const Section = sheetSections[name];
+            return (
+              Section && (
+                <View key={name} style={tailwind.style('pt-5 border-t border-neutral400')}>
+                  <Section bookingId={bookingId} onCancelRide={isOnBoard ? undefined : onCancel} />
+                </View>
+              )
+            );
+          })}
         </View>
       </BottomSheetScrollView>
     </BottomSheet>

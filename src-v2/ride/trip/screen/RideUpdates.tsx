@@ -1,9 +1,11 @@
 import { useEffect } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
-import { bookingJourney } from '@/app/analytics/telemetry/booking-journey';
-import { EventType, events } from '@/app/analytics/telemetry/boot-events';
+import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
+import { EventType, events } from '@/app/analytics/telemetry/boot/boot-events';
+import { hostEvents } from '@/platform/host/host-events';
 import { useSilentReallocationSwap } from '../../booking/reallocation/use-silent-reallocation-swap';
 import { followRide } from '../updates/follow-ride';
+import { takeRidePush } from '../updates/ride-pushes';
 import { useBookingDetailsOnStatusChange } from '../updates/use-booking-details-on-status-change';
 import { useRide } from '../use-ride';
 
@@ -31,6 +33,10 @@ export function RideUpdates({ bookingId }: { bookingId: string }) {
   useBookingDetailsOnStatusChange(bookingId);
   useSilentReallocationSwap({ bookingId });
   useEffect(() => followRide(bookingId), [bookingId]);
+  useEffect(
+    () => hostEvents.listen('onFCMReceived', push => void takeRidePush(bookingId, push)),
+    [bookingId],
+  );
   useEffect(() => {
     // The rating comes at once when the ride is over.
     void import('../../after/ReviewAndFeedBack').catch(() => undefined);

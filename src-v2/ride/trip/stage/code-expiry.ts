@@ -1,6 +1,8 @@
 import { serverNow } from '@/app/time/each-second';
 
 const CODE_HOLDS_SECONDS = 3600;
+/** With less than this left, the time is shown as a warning. */
+export const HURRY_MINUTES = 2;
 
 /** What is left of the hour for which a start code holds. The minutes are negative once it is over. */
 export function codeTimeLeft(createdAt: string) {

@@ -1,8 +1,8 @@
 import { getWaitingTime } from '@/app/time/waiting-time';
-import { formatNumber } from '@/i18n/numbers';
+import { formatNumber } from '@/i18n/formats/numbers';
 import { getTranslationString } from '@/i18n/translate';
 import type { RideStatus } from '../../booking/ride-status';
-import { codeTimeLeft } from './code-expiry';
+import { codeTimeLeft, HURRY_MINUTES } from './code-expiry';
 import { ORDINAL, RATE, stageTable } from './stage-table';
 
 const ordinals = ['1st', '2nd', '3rd'];
@@ -36,7 +36,6 @@ export interface StageFacts {
 }
 
 const WARNING = '#FF8B61';
-const HURRY_MINUTES = 2;
 
 const distanceFigure = (metres = 0) =>
   metres > 1000

@@ -2,8 +2,8 @@ import type { BookingAPIEntity } from '@/api/entities/bookings';
 import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
-import type { PricingItem } from '../../search/pricing-item';
-import { selectSelectedPricingItems } from '../../search/search-selectors';
+import type { PricingItem } from '../../search/pricing/pricing-item';
+import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 
 /** What waiting costs the rider. */
 export interface WaitingTerms {

@@ -1,6 +1,6 @@
 import type { StopInformation } from '@/api/entities/rides';
-import { DetailsFetchTrigger } from '@/app/analytics/telemetry/ride-screen-visits';
-import type { BookingStatusAPIEntity } from '../../booking/booking-status';
+import { DetailsFetchTrigger } from '@/app/analytics/telemetry/booking/ride-screen-visits';
+import type { BookingStatusAPIEntity } from '../../booking/endpoints/booking-status';
 import { type StopCondition, StopStatus } from '../ride-record';
 
 /** When one of these changes, the booking's details say more than is known. */

@@ -1,10 +1,10 @@
 import type { BookingAPIEntity } from '@/api/entities/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides';
 import { logEvent } from '@/app/analytics/log-event';
-import { quietly } from '@/app/async/quietly';
+import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
-import { recordTrip } from '@/places/memory';
-import { selectBookingWithId } from '../../booking/booking-selectors';
+import { recordCompletedTrips } from '@/places/memory/record-completed-trips';
+import { selectBookingWithId } from '../../booking/store/booking-selectors';
 import { type LeaveReason, leaveRide, stopSharing } from '../leave-ride';
 import { selectRideDetailsWithId } from '../ride-selectors';
 import { isSosRunning } from '../sos-running';
@@ -17,10 +17,11 @@ const rideEvents = { INPROGRESS: 'VR_USER_RIDE_STARTED', NEW: 'VR_FS_DRIVER_ASSI
 
 function noteCompletion(booking: BookingAPIEntity, ride: RideAPIEntity | undefined) {
   const details = rideCompletedDetails(booking, ride);
+  logger.logDebug(`[RideConfirmed] Ride completed -> ${JSON.stringify(details)}`, 'RideConfirmed');
   logEvent('VR_RIDER_RIDE_COMPLETED', details);
   if (isNightRide(booking)) logEvent('VR_USER_NIGHT_RIDE_COMPLETED', details);
   void stopSharing(booking.id, 'completed');
-  void quietly('The trip was not remembered:', () => recordTrip(booking));
+  void recordCompletedTrips([booking]);
 }
 
 /** Why the ride screen has to be left, once it has to. */
@@ -45,7 +46,9 @@ export function followRide(bookingId: string): () => void {
     if (ride && ride.status !== rideStatus) {
       rideStatus = ride.status;
       const event = rideEvents[rideStatus as keyof typeof rideEvents];
-      if (event) logEvent(event, { rideStatus, bookingId });
+      const [offer] = ride.selectedOffers?.offers ?? [];
+      if (event)
+        logEvent(event, { rideStatus, bookingId, offerId: offer?.offerId, offerCode: offer?.offerCode });
     }
 
     const reason = booking && reasonToLeave(booking);

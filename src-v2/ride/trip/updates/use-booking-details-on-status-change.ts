@@ -1,27 +1,19 @@
 import { useRef } from 'react';
-import { bookingJourney } from '@/app/analytics/telemetry/booking-journey';
-import type { DetailsFetchTrigger } from '@/app/analytics/telemetry/ride-screen-visits';
 import { usePolling } from '@/app/async/use-polling';
 import { dispatch, store } from '@/app/store/store';
-import { bookingApi } from '../../booking/booking-endpoints';
-import { selectBookingDetailsWithId } from '../../booking/booking-selectors';
-import { bookingActions } from '../../booking/booking-slice';
-import type { BookingStatusAPIEntity } from '../../booking/booking-status';
+import { bookingApi } from '../../booking/endpoints/booking-endpoints';
+import type { BookingStatusAPIEntity } from '../../booking/endpoints/booking-status';
+import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '../../booking/store/booking-selectors';
+import { bookingActions } from '../../booking/store/booking-slice';
 import { rideActions } from '../ride-slice';
 import { checkIfBookingChanged, getCurrentStopCondition, resolveDetailsTrigger } from './booking-changes';
+import { fetchDetails } from './fetch-details';
 
 const { getBookingStatusById, getBookingDetails } = bookingApi.endpoints;
 
 /** Only the short status is asked for again and again. Rentals change in ways that it doesn't tell. */
 const isRental = (bookingId: string) =>
   selectBookingDetailsWithId(store.getState(), bookingId)?.bookingDetails.fareProductType === 'RENTAL';
-
-/** Fetches the whole booking, which the stores take over. Fails when the call does. */
-async function fetchDetails(bookingId: string, trigger: DetailsFetchTrigger) {
-  const request = dispatch(getBookingDetails.initiate(bookingId, { track: false }));
-  bookingJourney.noteDetailsRequested(bookingId, trigger, request.requestId);
-  await request.unwrap();
-}
 
 async function askStatus(bookingId: string): Promise<BookingStatusAPIEntity | undefined> {
   if (!isRental(bookingId)) {
@@ -35,6 +27,14 @@ function keepStatus(bookingId: string, { isSilentReallocation = false, stopInfo 
   dispatch(bookingActions.setIsSilentReallocation({ id: bookingId, payload: isSilentReallocation }));
   const rideId = stopInfo?.[0]?.rideId;
   if (rideId) dispatch(rideActions.setStopInfo({ id: rideId, payload: getCurrentStopCondition(stopInfo) }));
+}
+
+/** The drop of another rider comes first for some drivers. Once it is behind them, the status leaves it out. */
+function keepPreviousDrop(bookingId: string, status: BookingStatusAPIEntity) {
+  const { driversPreviousRideDropLocLat: latitude, driversPreviousRideDropLocLon: longitude } = status;
+  const isKnown = latitude !== undefined && longitude !== undefined;
+  const id = selectRideIdWithBookingId(store.getState(), bookingId);
+  dispatch(rideActions.setPreviousDrop({ id, payload: isKnown ? { latitude, longitude } : undefined }));
 }
 
 /**
@@ -65,6 +65,7 @@ export function useBookingDetailsOnStatusChange(
       if (!changed && !alwaysFetchDetails) return;
       keepStatus(bookingId, status);
       await fetchDetails(bookingId, resolveDetailsTrigger(changed, !!previous));
+      keepPreviousDrop(bookingId, status);
       seen.current = status;
     },
     forceRefetchDeps: [bookingId],

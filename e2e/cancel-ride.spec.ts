@@ -1,0 +1,38 @@
+import { expect, type Page, test } from '@playwright/test';
+import { chosenFare, confirmPickup, slideToBook, turn } from './ride-steps';
+import { picture } from './rider';
+
+async function pullUp(page: Page, title: string) {
+  const box = await page.getByText(title).boundingBox();
+  if (!box) throw new Error(`There is no "${title}"`);
+  await page.mouse.move(box.x + 20, box.y);
+  await page.mouse.down();
+  await page.mouse.move(box.x + 20, 100, { steps: 10 });
+  await page.mouse.up();
+}
+
+test('a rider gives up a search, and then a ride whose driver has come', async ({ page }) => {
+  test.setTimeout(180_000);
+  await confirmPickup(page);
+  await page.getByTestId('confirm-pickup').click();
+  await expect(chosenFare(page)).toBeVisible({ timeout: 30_000 });
+  await slideToBook(page);
+  await page.getByTestId('cancel-search').click();
+  await expect(chosenFare(page)).toBeVisible();
+
+  await slideToBook(page);
+  await expect(page.getByTestId('ride-screen')).toBeVisible({ timeout: 60_000 });
+  await turn(page, 'setCalm', true);
+  await turn(page, 'setPhase', 'DRIVER_ARRIVED');
+  await expect(page.getByText('Your driver has arrived')).toBeVisible();
+  await pullUp(page, 'Your driver has arrived');
+  await page.getByTestId('cancel-ride').click();
+  await page.getByTestId('reason-OTHER').click();
+  await page.getByTestId('own-reason').fill('I found my keys');
+  await picture(page, 'cancel-ride-1-reason');
+  await page.getByTestId('confirm-cancel-ride').click();
+  await expect(page.getByText('₹30 fee')).toBeVisible();
+  await picture(page, 'cancel-ride-2-fee');
+  await page.getByTestId('confirm-cancel-ride').click();
+  await expect(page.getByTestId('home_where_are_you_going')).toBeVisible();
+});

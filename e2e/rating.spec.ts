@@ -1,0 +1,36 @@
+import { expect, test } from '@playwright/test';
+import { turn } from './ride-steps';
+import { fillProfile, picture, signIn } from './rider';
+
+test('a rating outlives a reload and the loss of the connection, and ends at home', async ({
+  page,
+  context,
+}) => {
+  await signIn(page);
+  await fillProfile(page);
+  await turn(page, 'setPhase', 'RIDE_COMPLETED');
+  await page.reload();
+  await expect(page.getByTestId('review-screen')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByTestId('final-fare')).toContainText('₹');
+  await picture(page, 'rating-1-stars');
+
+  await page.getByTestId('rating-star-2').click();
+  await page.getByTestId(/^review_feedback_badge_tag_0_0/).click();
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(1);
+  await picture(page, 'rating-2-complaint');
+  await page.getByTestId('rating-star-5').click();
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0);
+  await page.getByTestId('review_feedback_favorite_driver').click();
+  await page.getByTestId('rating-comment').fill('Calm and kind');
+
+  await page.reload();
+  await expect(page.getByTestId('rating-comment')).toHaveValue('Calm and kind', { timeout: 30_000 });
+  await picture(page, 'rating-3-praise');
+
+  await context.setOffline(true);
+  await page.getByTestId('send-rating').click();
+  await expect(page.getByText('Where are you going?')).toBeVisible();
+  expect(await turn(page, 'calls')).not.toContain('POST /feedback/rateRide');
+  await context.setOffline(false);
+  await expect.poll(() => turn(page, 'calls'), { timeout: 30_000 }).toContain('POST /feedback/rateRide');
+});

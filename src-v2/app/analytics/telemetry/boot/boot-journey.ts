@@ -1,0 +1,111 @@
+import type { GetPersonFlowStatusRes } from '@/api/entities/flow-status';
+import { getBootTimings } from '@/platform/host/boot-timings';
+import { whenLaunchSettled } from '../../../launch/first-frame';
+import { logEvent } from '../../log-event';
+import { withoutAbsent } from '../journey-event';
+import { type BootMarks, BootOutcome, FlowStatusPrefetchResult, FlowStatusSource } from './boot-marks';
+import { bootReport, parseBootTimings } from './boot-report';
+
+const SPLASH_PATIENCE_MS = 8000;
+
+/** What the rider is in the middle of, in a word: "IDLE", "ACTIVE_BOOKINGS". */
+export const flowStatusLabel = (answer?: Partial<GetPersonFlowStatusRes> | null): string | undefined =>
+  answer?.currentStatus?.status;
+
+/** Measures one start of the app and reports it once. The first mark of a kind counts. */
+export function createBootJourney() {
+  const marks: BootMarks = { fallbackFetches: 0, rtkFetches: 0 };
+  let isReported = false;
+  let patience: ReturnType<typeof setTimeout> | undefined;
+
+  async function emit() {
+    try {
+      const timings = parseBootTimings(await getBootTimings());
+      if (timings?.startedInForeground) logEvent('VR_APP_BOOT', withoutAbsent(bootReport(marks, timings)));
+    } catch (error) {
+      console.error('[bootJourney] failed to report boot', error);
+    }
+  }
+
+  function report() {
+    if (isReported || marks.firstScreenWallMs === undefined) return;
+    isReported = true;
+    clearTimeout(patience);
+    whenLaunchSettled(() => void emit());
+  }
+  const maybeReport = () => {
+    if (marks.splashHiddenWallMs !== undefined) report();
+  };
+
+  function notePrefetchResult(result: FlowStatusPrefetchResult, waitMs: number) {
+    if (isReported || marks.prefetchResult) return;
+    marks.prefetchResult = result;
+    marks.prefetchWaitMs = Math.max(0, Math.round(waitMs));
+  }
+
+  function noteFlowStatusCheck(isFromCache: boolean, wallMs: number) {
+    if (isReported) return;
+    if (!isFromCache) marks.rtkFetches++;
+    if (marks.flowStatusCheckWallMs !== undefined) return;
+    marks.flowStatusCheckWallMs = wallMs;
+    const wasPrefetched = marks.prefetchResult === FlowStatusPrefetchResult.Hit;
+    const cachedSource = wasPrefetched ? FlowStatusSource.NativePrefetch : FlowStatusSource.JsFallback;
+    marks.flowStatusSource = isFromCache ? cachedSource : FlowStatusSource.Rtk;
+  }
+
+  function noteFlowStatusResolved(result: string, wallMs: number) {
+    if (isReported || marks.flowStatusResolvedWallMs !== undefined) return;
+    marks.flowStatusResolvedWallMs = wallMs;
+    marks.flowStatusResult = result;
+  }
+
+  return {
+    noteJsStart(wallMs: number) {
+      marks.jsStartWallMs ??= wallMs;
+    },
+    noteFirstScreen(landingScreen: string, wallMs: number) {
+      if (marks.firstScreenWallMs !== undefined) return;
+      marks.firstScreenWallMs = wallMs;
+      marks.landingScreen = landingScreen;
+      patience = setTimeout(report, SPLASH_PATIENCE_MS);
+      maybeReport();
+    },
+    noteSplashHidden(wallMs: number) {
+      marks.splashHiddenWallMs ??= wallMs;
+      maybeReport();
+    },
+
+    /** Watches the host's early fetch. Its outcome goes on to the caller as it is. */
+    async trackPrefetch<T>(prefetch: Promise<T>): Promise<T> {
+      const start = Date.now();
+      try {
+        const value = await prefetch;
+        const result = value ? FlowStatusPrefetchResult.Hit : FlowStatusPrefetchResult.Empty;
+        notePrefetchResult(result, Date.now() - start);
+        return value;
+      } catch (error) {
+        notePrefetchResult(FlowStatusPrefetchResult.Error, Date.now() - start);
+        throw error;
+      }
+    },
+    noteFallbackFetch() {
+      if (!isReported) marks.fallbackFetches++;
+    },
+
+    noteFlowStatusCheck,
+    noteFlowStatusResolved,
+    noteFlowStatusFromCache(answer: GetPersonFlowStatusRes) {
+      const now = Date.now();
+      noteFlowStatusCheck(true, now);
+      noteFlowStatusResolved(flowStatusLabel(answer) ?? 'unknown', now);
+    },
+    noteBootFallback(outcome: BootOutcome) {
+      if (isReported || marks.fallbackOutcome) return;
+      marks.fallbackOutcome = outcome;
+      if (outcome === BootOutcome.OfflineFallback && marks.flowStatusResolvedWallMs === undefined)
+        marks.flowStatusSource = FlowStatusSource.OfflineFallback;
+    },
+  };
+}
+
+export const bootJourney = createBootJourney();

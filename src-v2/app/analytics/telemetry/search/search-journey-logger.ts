@@ -1,0 +1,46 @@
+import type { Middleware } from '@reduxjs/toolkit';
+import type { BottomSheetStage } from '../../../session/session-enums';
+import { sessionActions } from '../../../session/session-slice';
+import type { AppState } from '../../../store/store';
+import { hasPendingSearchEntry, markSearchEntry, SearchEntrySource } from './search-journey';
+
+const entryStages: readonly (BottomSheetStage | undefined)[] = ['Search', 'UniversalSearch', 'ConfirmPickup'];
+
+/** Ways into these stages that are no wish to go somewhere: going back, switching tabs. */
+const comingBack = [
+  'bckPress_',
+  'autoSkip_',
+  'flowStatusIdle',
+  'tab_home',
+  'search_handleOnPressBack',
+  'universal_search_exit',
+];
+
+const entrySources = new Map<string, SearchEntrySource>([
+  ['wryg_searchInput', SearchEntrySource.WhereAreYouGoing],
+  ['single_click_ride', SearchEntrySource.OneClickRide],
+  ['favourite_location', SearchEntrySource.SavedLocation],
+  ['shortcut', SearchEntrySource.Shortcut],
+  ['shortcut_clk', SearchEntrySource.Shortcut],
+  ['specialZoneGateClick', SearchEntrySource.ServiceTile],
+  ['serviceOptionCard', SearchEntrySource.ServiceTile],
+  ['searchForRides_dest_confirm', SearchEntrySource.DeepLink],
+]);
+
+const { setBottomSheetStage } = sessionActions;
+
+/** Notes where searches begin, by the way in which the home sheet comes to them. */
+export const searchJourneyLogger: Middleware = store => next => action => {
+  if (!setBottomSheetStage.match(action)) return next(action);
+  const before = (store.getState() as AppState).session.bottomSheetStage;
+  const result = next(action);
+  try {
+    const { stage, src = '' } = action.payload;
+    const isEntry = entryStages.includes(stage) && !entryStages.includes(before);
+    if (isEntry && !comingBack.some(prefix => src.startsWith(prefix)) && !hasPendingSearchEntry())
+      markSearchEntry(entrySources.get(src) ?? SearchEntrySource.Other, src || undefined);
+  } catch (error) {
+    console.error('[searchJourneyLogger] failed to mark entry', error);
+  }
+  return result;
+};

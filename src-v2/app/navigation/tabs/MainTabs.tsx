@@ -1,0 +1,31 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { selectTabs } from '@/config/selectors';
+import { onTabPress } from '@/home/on-tab-press';
+import { CrashBoundary } from '../../start/CrashBoundary';
+import { useAppSelector } from '../../store/hooks';
+import { MainTabBar } from './MainTabBar';
+import { isMainTab } from './main-tabs';
+import { tabScreens } from './tab-screens';
+
+const Tab = createBottomTabNavigator();
+
+/** The tabs of the operating city. */
+export function MainTabs() {
+  const tabs = useAppSelector(selectTabs).filter(isMainTab);
+  return (
+    <Tab.Navigator
+      tabBar={props => <MainTabBar {...props} />}
+      screenLayout={({ children }) => <CrashBoundary>{children}</CrashBoundary>}
+      screenOptions={{ headerShown: false, freezeOnBlur: true, lazy: true }}
+    >
+      {tabs.map(name => (
+        <Tab.Screen
+          key={name}
+          name={name}
+          component={tabScreens[name]}
+          listeners={{ tabPress: () => onTabPress(name) }}
+        />
+      ))}
+    </Tab.Navigator>
+  );
+}

@@ -1,0 +1,105 @@
+import type { PayloadAction } from '@reduxjs/toolkit';
+import type { LocationObject } from '../places';
+import { BottomSheetStage } from '../session-enums';
+import { defaultSession, type PositionFix, type SessionState } from '../session-state';
+import { insertSearchedStop, writeSearchedStop } from './searched-stops';
+
+type Place = LocationObject | null;
+
+const keptHomeStages = ['rc_onPressExitBtn', 'gotoLookingForRides_journey', 'tab_home'];
+
+const fixedCoordinates = ['latitude', 'longitude', 'accuracy', 'altitude', 'heading', 'speed'] as const;
+const isSameFix = (a: PositionFix | null, b: PositionFix) =>
+  !!a?.coords && !!b.coords && fixedCoordinates.every(name => a.coords?.[name] === b.coords?.[name]);
+
+/** How the search that is being put together changes, and the home sheet with it. */
+export const searchReducers = {
+  addSearchedStop(state: SessionState, { payload }: PayloadAction<Place>) {
+    insertSearchedStop(state, payload);
+  },
+  updateSearchedStop(state: SessionState, { payload }: PayloadAction<{ index: number; location: Place }>) {
+    writeSearchedStop(state, payload.index, payload.location);
+  },
+  updateSelectedSearchedStop(state: SessionState, { payload }: PayloadAction<Place>) {
+    state.shouldCacheRoute = false;
+    if (state.selectedStopIndex >= 0) writeSearchedStop(state, state.selectedStopIndex, payload);
+  },
+  emptyAllSearchedStops(state: SessionState) {
+    state.searchedStops = [];
+    state.stopLocationsTextInput = [];
+  },
+  removeAllSearchedStops(state: SessionState) {
+    state.searchedStops = [null];
+    state.stopLocationsTextInput = [''];
+    state.selectedStopIndex = 0;
+  },
+  reorderAllSearchedStops(state: SessionState, { payload }: PayloadAction<Place[]>) {
+    state.searchedStops = payload;
+    state.stopLocationsTextInput = payload.map(() => '');
+  },
+  updateStopLocationTextInput(
+    state: SessionState,
+    { payload }: PayloadAction<{ index: number; text: string }>,
+  ) {
+    state.stopLocationsTextInput[payload.index] = payload.text;
+  },
+
+  sourceLocationResolved(
+    state: SessionState,
+    {
+      payload,
+    }: PayloadAction<
+      { city: string; location: Place } & Pick<
+        SessionState,
+        | 'isServiceable'
+        | 'isMetroServiceable'
+        | 'isSubwayServiceable'
+        | 'ptRestrictedHours'
+        | 'isCurrentLocationServiceable'
+      >
+    >,
+  ) {
+    const { city, location, ...serviceability } = payload;
+    const isNewPlace = JSON.stringify(location) !== JSON.stringify(state.currentLocation);
+    Object.assign(state, serviceability, {
+      operatingCity: city,
+      searchedSource: location,
+      shouldCacheRoute: false,
+    });
+    if (isNewPlace) {
+      state.currentLocation = location;
+      state.lastKnownLocation = location;
+    }
+  },
+  setCurrentLocationCoords(state: SessionState, { payload }: PayloadAction<PositionFix>) {
+    if (!isSameFix(state.currentLocationCoords, payload)) state.currentLocationCoords = payload;
+  },
+
+  setBottomSheetStage(
+    state: SessionState,
+    { payload }: PayloadAction<{ stage: BottomSheetStage; src?: string }>,
+  ) {
+    const { stage, src } = payload;
+    const current = state.bottomSheetStage;
+    const isShortcutOpen =
+      current === BottomSheetStage.ConfirmPickup && state.bottomSheetStageSrc === 'shortcut';
+    if (src === 'flowStatusIdle' && isShortcutOpen) return;
+
+    const leavesRideSearch = current === BottomSheetStage.LookingForRides && stage === BottomSheetStage.Home;
+    if (leavesRideSearch && !keptHomeStages.includes(src ?? '')) state.recallFlowStatus = true;
+    state.bottomSheetStage = stage;
+    state.bottomSheetStageSrc = src;
+  },
+
+  clearPickupTime(state: SessionState) {
+    state.pickupTime = null;
+  },
+  clearScheduledTripTimes(state: SessionState) {
+    state.pickupTime = null;
+    state.dropTime = null;
+  },
+  clearRentalState(state: SessionState) {
+    const { rentalDuration, rentalDistance, goBackToRental } = defaultSession;
+    Object.assign(state, { rentalDuration, rentalDistance, goBackToRental, fareProductType: null });
+  },
+};

@@ -1,0 +1,38 @@
+import { isRejectedWithValue } from '@reduxjs/toolkit';
+import { clearNativeLogin, loggingOutUser } from '@/auth/session/log-out';
+import { showSnackbar } from '@/design/snackbar/snackbar-host';
+import { getTranslationString } from '@/i18n/translate';
+import { maskPersonalData } from '../analytics/telemetry/mask-personal-data';
+import { isSilentAuthFailureEndpoint } from '../http/api-error';
+import { logger } from '../log/logger';
+import { selectToken } from '../rider/auth-slice';
+import { addMiddleware, dispatch, store } from '../store/store';
+
+const UNAUTHORIZED = 401;
+
+/** A refusal whose body can't be read tells its status beside it. */
+const isUnauthorized = (error: unknown) => {
+  const { status, originalStatus } = error as { status?: unknown; originalStatus?: unknown };
+  return status === UNAUTHORIZED || originalStatus === UNAUTHORIZED;
+};
+
+function signOut() {
+  loggingOutUser(dispatch);
+  clearNativeLogin({ CUSTOMER_FIRST_RIDE: '__failed' });
+  showSnackbar({ message: getTranslationString('SessionEndedSignInAgain'), duration: 5000 });
+}
+
+/**
+ * Writes down each failed call, and logs out when the backend refuses the rider's token. Refusals of an older token
+ * don't get this far: `api` drops whatever was asked by someone who has left.
+ */
+export function watchFailedCalls() {
+  addMiddleware(() => next => action => {
+    const result = next(action);
+    if (!isRejectedWithValue(action)) return result;
+    logger.logError(JSON.stringify(maskPersonalData(action.payload)), 'QueryClient');
+    const isRefused = isUnauthorized(action.payload) && !isSilentAuthFailureEndpoint(action);
+    if (isRefused && selectToken(store.getState())) signOut();
+    return result;
+  });
+}

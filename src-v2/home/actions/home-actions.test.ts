@@ -1,0 +1,87 @@
+import { servedPoint } from '@/api/samples/places';
+import { replaceExchange } from '@/app/http/exchange';
+import type { PickupGate } from '@/app/session/places';
+import type { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { setStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { airportZone } from '@/devtools/mock-backend/city/airport-zone';
+import { triggerHomeAction } from './home-actions';
+
+const mockOpened: string[] = [];
+jest.mock('@/app/routes/open-tab', () => ({
+  openTab: (tab: string, inner?: { screen: string }) =>
+    mockOpened.push([tab, inner?.screen].filter(Boolean).join('/')),
+}));
+
+const session = () => store.getState().session;
+const setStage = (stage: BottomSheetStage) => dispatch(sessionActions.setBottomSheetStage({ stage }));
+const place = { title: 'MG Road', lat: 1, lng: 1, serviceable: true };
+
+/** The store tells its listeners of the last changes in the next frame. */
+afterAll(() => new Promise(requestAnimationFrame));
+beforeEach(() => {
+  mockOpened.length = 0;
+  dispatch(sessionActions.clearSession());
+  setStage('Home');
+});
+
+it.each<[string, unknown, string[]]>([
+  ['navigateToScreen', { navigator: 'profileTab', screen: 'offersScreen' }, ['ProfileTab/offersScreen']],
+  ['navigateToScreen', { navigator: 'mainTab', screen: 'liveTab_homeScreen' }, ['LiveTab']],
+  ['navigateToScreen', { navigator: 'mainTab', screen: 'busOTPTab_homescreen' }, ['BusOTPTab']],
+  ['navigateToScreen', { navigator: 'constructor', screen: 'x' }, []],
+  ['navigateTo', 'safetyScreen', ['ProfileTab/safetyScreen']],
+  ['navigateTo', 'extendedBookingNavigator', ['ServicesTab/extendedBookingNavigator']],
+  ['showPremiumShuttlePopup', undefined, ['ServicesTab/singleModeBookingNavigator']],
+  ['toString', undefined, []],
+  ['unknown', undefined, []],
+])('%s of %j opens the right screen', async (action, actionData, opened) => {
+  await triggerHomeAction(action, { actionData });
+  expect(mockOpened).toEqual(opened);
+});
+
+it.each<[string, boolean, BottomSheetStage, BottomSheetStage]>([
+  ['Search', false, 'Home', 'Search'],
+  ['ChooseRide', true, 'Home', 'ChooseRide'],
+  ['ChooseRide', false, 'Home', 'Search'],
+  ['UniversalSearch', false, 'Search', 'Home'],
+  ['LookingForRides', true, 'Home', 'Home'],
+  ['Search', true, 'LookingForRides', 'LookingForRides'],
+])('the stage %s (a destination is set: %s) leads from %s to %s', async (name, hasPlace, from, to) => {
+  if (hasPlace) dispatch(sessionActions.updateSearchedStop({ index: 0, location: place }));
+  setStage(from);
+  await triggerHomeAction('navigateToStage', { actionData: name });
+  expect([mockOpened, session().bottomSheetStage]).toEqual([['HomeTab'], to]);
+});
+
+it('looks for an ambulance when a card asks for one', async () => {
+  await triggerHomeAction('navigateToStage', { actionData: 'Search', source: 'AMBULANCE_SERVICE' });
+  expect(session()).toMatchObject({ fareProductType: 'AMBULANCE', ambulanceServiceClicked: true });
+});
+
+describe('a destination', () => {
+  const actionData = { lat: 13.2, lon: 77.7, name: 'Airport', address: 'Devanahalli, Bangalore' };
+  const answers = (body: object, status = 200) =>
+    replaceExchange(async () => new Response(JSON.stringify(body), { status }));
+  beforeEach(() => setStringItem('BASE_URL', 'https://backend.test'));
+
+  it('of its own gates is the first of them', async () => {
+    const gatesInfo = airportZone.gatesInfo.map(gate => ({ ...gate, gateType: 'Drop' }));
+    answers({ ...servedPoint, specialLocation: { ...airportZone, gatesInfo } });
+    await triggerHomeAction('destination', { actionData });
+    expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', isPickup: false });
+    const { name: title, address: subtitle, point } = airportZone.gatesInfo[0] as never as PickupGate;
+    expect(session().searchedStops).toMatchObject([{ title, subtitle, lat: point.lat, lng: point.lon }]);
+  });
+
+  it('that can’t be looked up changes nothing', async () => {
+    const told = jest.spyOn(console, 'error').mockImplementation();
+    answers({}, 400);
+    await triggerHomeAction('destination', { actionData });
+    expect([told.mock.calls[0]?.[0], session().bottomSheetStage]).toEqual([
+      'Error in serviceability dest call',
+      'Home',
+    ]);
+  });
+});

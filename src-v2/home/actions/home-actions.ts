@@ -1,0 +1,55 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { handleInAppDeepLink } from '@/app/links/in-app-links';
+import { shareApp } from '@/app/links/sharing/share-invite';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { openTab } from '@/app/routes/open-tab';
+import { store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { openOutside } from '@/platform/links/incoming-links';
+import { navigateTo, navigateToScreen } from './open-screen';
+import { destination, navigateToStage } from './open-stage';
+
+export interface HomeActionPayload {
+  actionData?: unknown;
+  /** Where the press came from. */
+  source?: string;
+}
+export type HomeAction = (data: never, source?: string) => void | Promise<void>;
+
+function shareThisApp() {
+  const state = store.getState();
+  const { textConfig, flowConfig } = selectAppConfig(state);
+  const code = selectUserProfile(state)?.customerReferralCode ?? '';
+  void shareApp(state.session.operatingCity, code, textConfig.appReadableName, flowConfig.shareReferralLink);
+}
+
+/**
+ * What banners, cards and links can make the app do, by the names that configuration and links use. A feature adds the
+ * actions of its own here.
+ */
+export const ACTION_HANDLERS: Record<string, HomeAction> = {
+  navigateToScreen,
+  navigateToStage,
+  showPremiumShuttlePopup() {
+    logEvent('RP_USER_CLICKED_SHUTTLE');
+    openTab('ServicesTab', {
+      screen: 'singleModeBookingNavigator',
+      params: { screen: 'shuttleDestinationSearch' },
+    });
+  },
+  shareApp: shareThisApp,
+  openLink: (address: string) => void openOutside(address).catch(() => undefined),
+  destination,
+  navigateTo,
+  openDeepLink: handleInAppDeepLink,
+};
+
+/** Runs an action by its name. A name that nobody knows does nothing. */
+export async function triggerHomeAction(name: string, { actionData, source }: HomeActionPayload) {
+  const action = Object.hasOwn(ACTION_HANDLERS, name) ? ACTION_HANDLERS[name] : undefined;
+  try {
+    await action?.(actionData as never, source);
+  } catch (error) {
+    console.error(`[useHomeActions] Error executing action ${name}:`, error);
+  }
+}

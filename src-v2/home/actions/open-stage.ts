@@ -1,0 +1,72 @@
+import { openTab } from '@/app/routes/open-tab';
+import type { LocationObject } from '@/app/session/places';
+import { BottomSheetStage, SearchInput } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { getAddressFromComponents } from '@/places/addresses/parse-address';
+import { fetchServiceability, specialLocationOf } from '@/places/resolve/serviceability';
+import { isSearchRunning } from '../running-search';
+import { startRideTo, startSearch } from '../start-search';
+
+const SRC = 'Home_action_navigateToStage';
+
+/** The stages that show a search which has its places. */
+const laterStages: readonly string[] = [
+  BottomSheetStage.ConfirmPickup,
+  BottomSheetStage.ChooseRide,
+  BottomSheetStage.IntercitySearchDetails,
+];
+
+/** Opens the home sheet at a stage. A driver who is being looked for, and places still missing, go before. */
+export function navigateToStage(name: string, source?: string) {
+  openTab('HomeTab');
+  if (isSearchRunning()) return;
+  const hasPlaces = store.getState().session.searchedStops.some(Boolean);
+  if (name === BottomSheetStage.Search || (laterStages.includes(name) && !hasPlaces)) {
+    const isAmbulance = source === 'AMBULANCE_SERVICE';
+    if (isAmbulance) dispatch(sessionActions.setAmbulanceServiceClicked(true));
+    startSearch({ source: SRC, product: isAmbulance ? 'AMBULANCE' : null });
+    dispatch(sessionActions.setActiveInput(SearchInput.Destination));
+    return;
+  }
+  const stage = laterStages.includes(name) ? (name as BottomSheetStage) : BottomSheetStage.Home;
+  dispatch(sessionActions.setBottomSheetStage({ stage, src: SRC }));
+}
+
+export interface Destination {
+  lat: number;
+  lon: number;
+  name: string;
+  address?: string;
+}
+
+/** The place with what the backend knows of it; of a special location its first gate. */
+async function asStop({ lat, lon, name, address }: Destination): Promise<LocationObject> {
+  const served = await fetchServiceability(lat, lon, 'Destination');
+  const specialLocation = specialLocationOf(served);
+  const gate = specialLocation?.gatesInfo[0];
+  return {
+    title: gate?.name ?? name,
+    subtitle: gate?.address ?? address,
+    lat: gate?.point.lat ?? lat,
+    lng: gate?.point.lon ?? lon,
+    specialLocation,
+    tag: 'AUTOCOMPLETE',
+    addressComponents: getAddressFromComponents(address),
+    serviceable: served.serviceable,
+  };
+}
+
+/** Prepares a ride to a place, up to its confirmation. */
+export async function destination(place?: Destination) {
+  if (!place) return;
+  let stop: LocationObject;
+  try {
+    stop = await asStop(place);
+  } catch (error) {
+    console.error('Error in serviceability dest call', error);
+    return;
+  }
+  openTab('HomeTab');
+  startRideTo(stop, 'Home_action_destination');
+}

@@ -1,0 +1,56 @@
+import { View } from 'react-native';
+import { logEvent } from '@/app/analytics/log-event';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import type { AnyTextKey } from '@/i18n/translate';
+import { openOutside } from '@/platform/links/incoming-links';
+import { increaseScoreBy } from './scoring-slice';
+
+function openLiveStats(address: string) {
+  logEvent('LIVE_DASHBOARD_SELECTED');
+  dispatch(increaseScoreBy({ component: 'LIVE_STATS', increment: 1 }));
+  openOutside(address).catch(error => console.error('The live statistics did not open:', error));
+}
+
+/** Ends the home screen: what the product stands for and, where the edition publishes them, its live figures. */
+export function FooterView() {
+  const { textConfig, constants } = useAppSelector(selectAppConfig);
+  const hasDashboard = useAppSelector(state => selectNewFeatureFlags(state).enableLiveDashBoard);
+  const address = constants.openDataDashboardLink;
+  return (
+    <View style={tailwind.style('items-center gap-6 px-5 pt-10 pb-14')}>
+      <Text
+        textKey="Bookandmoveanywhereinthecity"
+        type="subhead-700"
+        style={tailwind.style('text-center text-neutral500')}
+      />
+      {hasDashboard && (
+        <>
+          <View style={tailwind.style('self-stretch h-px bg-neutral300')} />
+          {!!address && (
+            <Button
+              testID="home_footer_live_stats"
+              eventName="home_footer_live_stats"
+              type="secondary"
+              size="md"
+              textKey="CheckoutourLiveStats"
+              onPress={() => openLiveStats(address)}
+            />
+          )}
+          <View style={tailwind.style('items-center gap-1')}>
+            <Text textKey={textConfig.homescreenFooterKey as AnyTextKey} type="body-1" />
+            <Text
+              textKey={textConfig.beOpenchooseOpenKey as AnyTextKey}
+              type="body-subtext"
+              style={tailwind.style('text-neutral700')}
+            />
+          </View>
+        </>
+      )}
+    </View>
+  );
+}

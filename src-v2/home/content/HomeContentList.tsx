@@ -1,0 +1,40 @@
+import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorhom/bottom-sheet';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectCityConfig } from '@/config/selectors';
+import { tailwind } from '@/design/styling/utility-classes';
+import { FooterView } from './FooterView';
+import { modulesOf } from './home-modules';
+import { PlacesToGo } from './PlacesToGo';
+
+const FOCUS_MS = 50;
+
+/** What the rider is likely to want next, then what the city offers. */
+export function HomeContentList() {
+  const list = useRef<BottomSheetScrollViewMethods>(null);
+  const isFocused = useIsFocused();
+  const moduleIds = useAppSelector(state => selectCityConfig(state, 'homescreen_modules'));
+
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    const timer = setTimeout(() => list.current?.scrollTo({ y: 0, animated: false }), FOCUS_MS);
+    return () => clearTimeout(timer);
+  }, [isFocused]);
+
+  return (
+    <BottomSheetScrollView
+      ref={list}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={tailwind.style('grow pt-4')}
+    >
+      <PlacesToGo />
+      {modulesOf(moduleIds).map(({ id, Module }) => (
+        <Module key={id} />
+      ))}
+      <View style={tailwind.style('grow')} />
+      <FooterView />
+    </BottomSheetScrollView>
+  );
+}

@@ -1,0 +1,35 @@
+import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
+import { type AppState, addSlice } from '@/app/store/store';
+import { type HomeModuleId, homeModuleIds } from './home-modules';
+
+type ScoredComponent = HomeModuleId | 'LIVE_STATS';
+type Numbers = Record<ScoredComponent, number>;
+
+const zeros = () => Object.fromEntries([...homeModuleIds, 'LIVE_STATS'].map(id => [id, 0])) as Numbers;
+
+/** How much the rider makes of each section of the home screen, and since when (0 for never). */
+const scoringSlice = createSlice({
+  name: 'scoring',
+  initialState: { scores: zeros(), lastUpdated: zeros() },
+  reducers: {
+    setComponentScore(state, { payload }: PayloadAction<{ component: ScoredComponent; score: number }>) {
+      state.scores[payload.component] = payload.score;
+      state.lastUpdated[payload.component] = Date.now();
+    },
+    increaseScoreBy(state, { payload }: PayloadAction<{ component: ScoredComponent; increment: number }>) {
+      state.scores[payload.component] += payload.increment;
+      state.lastUpdated[payload.component] = Date.now();
+    },
+    resetComponentScores: () => ({ scores: zeros(), lastUpdated: zeros() }),
+  },
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof scoringSlice> {}
+}
+addSlice(scoringSlice);
+
+export const { setComponentScore, increaseScoreBy, resetComponentScores } = scoringSlice.actions;
+export const selectComponentScore = ({ scoring }: AppState, component: ScoredComponent) =>
+  scoring.scores[component];
+export const selectAllComponentScores = ({ scoring }: AppState) => scoring.scores;

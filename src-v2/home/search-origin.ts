@@ -1,0 +1,2 @@
+/** The tab from which the search was started, when that isn't the home tab: "back" leads there again. */
+export const searchOrigin: { tab?: string } = {};

@@ -1,0 +1,21 @@
+import { getHeldLanguage } from '../held-texts';
+import { localeOf } from '../languages';
+
+const formatters = new Map<string, Intl.NumberFormat>();
+
+/** The locale in which numbers and dates are written. */
+export const getLocale = () => localeOf(getHeldLanguage());
+
+/** A number in the rider's way of writing it, with exactly that many decimals. */
+export function formatNumber(value: number, decimals = 0, locale = getLocale()): string {
+  const key = `${locale}|${decimals}`;
+  let formatter = formatters.get(key);
+  if (!formatter) {
+    formatter = new Intl.NumberFormat(locale, {
+      minimumFractionDigits: decimals,
+      maximumFractionDigits: decimals,
+    });
+    formatters.set(key, formatter);
+  }
+  return formatter.format(value);
+}

@@ -1,0 +1,43 @@
+import { safeJsonParse } from '@/app/log/safe-json-parse';
+import type { LocationObject } from '@/app/session/places';
+import { getStringItem, setStringItem } from '@/app/storage/storage';
+
+const MAX_ENTRIES = 10;
+
+/** A stored list, newest first. A new entry takes the place of those that it repeats. */
+function storedList<Entry>(
+  key: 'RECENT_SEARCHES' | 'SUGGESTED_LOCATIONS',
+  repeats: (old: Entry, added: Entry) => boolean,
+) {
+  /** Null while nothing was ever stored. */
+  const fetch = (): Entry[] | null => {
+    const text = getStringItem(key);
+    const entries = text ? safeJsonParse<unknown>(text, [], key) : null;
+    return Array.isArray(entries) ? entries : null;
+  };
+  return {
+    fetch,
+    add(entry: Entry) {
+      const others = (fetch() ?? []).filter(old => !repeats(old, entry));
+      setStringItem(key, JSON.stringify([entry, ...others].slice(0, MAX_ENTRIES)));
+    },
+  };
+}
+
+/** The places searched for last. Of those without an id only the newest stays. */
+export const { fetch: fetchRecents, add: setRecentSearches } = storedList<LocationObject>(
+  'RECENT_SEARCHES',
+  (old, added) => old.placeId === added.placeId,
+);
+
+interface TripPair {
+  source: LocationObject;
+  destination: LocationObject;
+}
+
+/** The trips taken last. One that shares an end with a new one goes. */
+export const { fetch: fetchSaved, add: setSavedLocations } = storedList<TripPair>(
+  'SUGGESTED_LOCATIONS',
+  (old, added) =>
+    old.source.placeId === added.source.placeId || old.destination.placeId === added.destination.placeId,
+);

@@ -1,0 +1,48 @@
+import type { LocationObject } from '@/app/session/places';
+import { decodeGeoHash } from '@/maps/geometry/geohash';
+import { locationToPlaceInput, type PlaceInput } from '../place-record';
+import type { CompletedTrip } from '../trip-routes';
+
+/** A trip as the phone kept it before there was a memory of places. */
+interface CachedLocation {
+  destination?: LocationObject;
+  source?: LocationObject;
+  vehicleVariant?: { vehicleVariant?: string };
+  freq?: unknown;
+  recencyDate?: string;
+}
+interface CachedDestinationCell {
+  srcGeoHash?: string;
+  recentTrips?: (CachedLocation | null)[];
+}
+
+function centreOf(cell: string): PlaceInput {
+  const { latitude, longitude } = decodeGeoHash(cell);
+  return { lat: latitude, lng: longitude, title: '' };
+}
+
+const timesTaken = (freq: unknown) =>
+  typeof freq === 'number' && Number.isFinite(freq) ? Math.max(1, Math.floor(freq)) : 1;
+
+/** The trips that the phone kept by starting cell, each as often as it was taken. */
+export function toLegacyTrips(cells: unknown, now: string): CompletedTrip[] {
+  if (!Array.isArray(cells)) return [];
+  return (cells as (CachedDestinationCell | null)[]).flatMap(cell => {
+    const kept = Array.isArray(cell?.recentTrips) ? cell.recentTrips : [];
+    return kept.flatMap(entry => {
+      const destination = locationToPlaceInput(entry?.destination);
+      const source =
+        locationToPlaceInput(entry?.source) ?? (cell?.srcGeoHash ? centreOf(cell.srcGeoHash) : undefined);
+      if (!entry || !destination || !source) return [];
+      const isDated = !Number.isNaN(Date.parse(entry.recencyDate ?? ''));
+      const trip: CompletedTrip = {
+        source,
+        destination,
+        vehicleVariant: entry.vehicleVariant?.vehicleVariant,
+        completedAt: isDated && entry.recencyDate ? entry.recencyDate : now,
+        dayTypes: isDated ? undefined : [],
+      };
+      return Array<CompletedTrip>(timesTaken(entry.freq)).fill(trip);
+    });
+  });
+}

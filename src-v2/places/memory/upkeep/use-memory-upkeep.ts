@@ -1,0 +1,73 @@
+import { useEffect, useRef } from 'react';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectCachedDestinations, selectSavedLocations } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { refetchSavedLocations } from '../../saved/use-saved-locations';
+import { fetchRecents } from '../legacy-lists';
+import { selectLocationMemory } from '../memory-selectors';
+import { locationMemoryActions } from '../memory-slice';
+import { locationToPlaceInput } from '../place-record';
+import { syncFavourites } from '../sync-favourites';
+import { importRides } from './import-rides';
+import { useCacheDebugEvent } from './use-cache-debug-event';
+
+const useMemoryConfig = () => useAppSelector(selectAppConfig).flowConfig.locationMemoryConfig;
+
+/** Empties the memory once for each new key of the edition. */
+function useLocationMemoryReset() {
+  const id = useAppSelector(selectToken);
+  const { resetLocationMemoryCacheKey: key } = useMemoryConfig();
+  const { lastResetKey } = useAppSelector(selectLocationMemory);
+  useEffect(() => {
+    if (id && key && key !== lastResetKey) {
+      dispatch(locationMemoryActions.resetLocationMemory({ id, payload: { key } }));
+    }
+  }, [id, key, lastResetKey]);
+}
+
+function useLegacyRecentsImport() {
+  const id = useAppSelector(selectToken);
+  const { recentsImportedAt } = useAppSelector(selectLocationMemory);
+  useEffect(() => {
+    if (!id || recentsImportedAt) return;
+    const places = (fetchRecents() ?? []).flatMap(place => locationToPlaceInput(place) ?? []);
+    const payload = { places, now: new Date().toISOString() };
+    dispatch(locationMemoryActions.importLegacyRecents({ id, payload }));
+  }, [id, recentsImportedAt]);
+}
+
+function useRideHistoryImport() {
+  const id = useAppSelector(selectToken);
+  const { enabled } = useMemoryConfig();
+  const { ridesImportedAt } = useAppSelector(selectLocationMemory);
+  const kept = useAppSelector(selectCachedDestinations);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an import that failed is tried again with new trips
+  useEffect(() => {
+    if (enabled && id && !ridesImportedAt) void importRides();
+  }, [enabled, id, ridesImportedAt, kept]);
+}
+
+function useFavouritesSync() {
+  const id = useAppSelector(selectToken);
+  const { enabled } = useMemoryConfig();
+  const { favouritesSyncedAt } = useAppSelector(selectLocationMemory);
+  const handled = useRef<string>(undefined);
+  useEffect(() => {
+    if (!enabled || !id || favouritesSyncedAt || handled.current === id) return;
+    handled.current = id;
+    const saved = selectSavedLocations(store.getState());
+    if (saved) syncFavourites(saved);
+    else void refetchSavedLocations();
+  }, [enabled, id, favouritesSyncedAt]);
+}
+
+/** Keeps the memory of places in order while the signed-in app is shown, and fills a new one from what was known. */
+export function useMemoryUpkeep() {
+  useLocationMemoryReset();
+  useLegacyRecentsImport();
+  useRideHistoryImport();
+  useFavouritesSync();
+  useCacheDebugEvent();
+}

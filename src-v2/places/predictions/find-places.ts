@@ -1,0 +1,106 @@
+import { selectSavedLocations } from '@/app/rider/user-selectors';
+import type { LatLong, LocationObject } from '@/app/session/places';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig, selectCityConfig } from '@/config/selectors';
+import { getLocationHeadings } from '../addresses/plus-codes';
+import type { LocationInput } from '../maps-links/classify-location-input';
+import { recentSearches } from '../memory/recent-searches';
+import { placeApi } from '../place-endpoints';
+import {
+  AutocompleteField,
+  getAutocompleteSessionToken,
+  resetAutocompleteSessionToken,
+} from '../resolve/autocomplete-session';
+import { getLocationObjectAndServiceability } from '../resolve/resolve-place';
+import { modifyLocationArrayDistance } from './distance-text';
+import { getLocationsFromPredictions, matchRecents, prioritise } from './predicted-places';
+
+export interface PlaceSearch {
+  input: string;
+  isPickup: boolean;
+  /** Places near this point come first. */
+  lat?: number;
+  lng?: number;
+  /** Where the rider is. */
+  currentCoords?: { lat?: number; lng?: number };
+  strictBounds?: boolean;
+}
+
+const SHOWN_RECENTS = 10;
+const RECENTS_DELAY_MS = 350;
+
+const fieldOf = ({ isPickup }: PlaceSearch) => (isPickup ? AutocompleteField.Pickup : AutocompleteField.Drop);
+const hasTokens = () => selectAppConfig(store.getState()).flowConfig.enableAutocompleteSessionToken;
+
+async function findRecents(search: PlaceSearch): Promise<LocationObject[]> {
+  if (hasTokens()) resetAutocompleteSessionToken(fieldOf(search));
+  await new Promise(waited => setTimeout(waited, RECENTS_DELAY_MS));
+  const { lat = search.currentCoords?.lat, lng = search.currentCoords?.lng } = search;
+  const from = lat && lng ? { latitude: lat, longitude: lng } : undefined;
+  return modifyLocationArrayDistance((recentSearches() ?? []).slice(0, SHOWN_RECENTS), from);
+}
+
+/** A link can call the place by a name of its own. */
+function calledBy(name: string | undefined, place: LocationObject): LocationObject {
+  if (!name) return place;
+  const { heading, subHeading } = getLocationHeadings(name);
+  return {
+    ...place,
+    title: heading || place.title,
+    subtitle: subHeading ?? place.formattedAddress ?? place.subtitle,
+  };
+}
+
+async function findPlaceAt(
+  point: LatLong,
+  name: string | undefined,
+  { input, isPickup }: PlaceSearch,
+): Promise<LocationObject[]> {
+  const found = await getLocationObjectAndServiceability(
+    { tag: 'ByLatLong', contents: point },
+    { input: isPickup ? 'source' : 'destination' },
+  ).catch(() => undefined);
+  const place = found?.location;
+  if (!place?.title) return [];
+  const matches = matchRecents(recentSearches() ?? [], input, new Set([place.placeId ?? '']));
+  return [...matches, calledBy(name, place)];
+}
+
+async function findPredictions(search: PlaceSearch): Promise<LocationObject[]> {
+  const state = store.getState();
+  const { latitude, longitude } = selectAppConfig(state).merchantData.initialCoordinate;
+  const { input, isPickup, strictBounds, lat, lng } = search;
+  const request = {
+    input,
+    isPickup,
+    strictBounds,
+    lat: lat || latitude,
+    lng: lng || longitude,
+    sessionToken: hasTokens() ? getAutocompleteSessionToken(fieldOf(search)) : undefined,
+  };
+  const predictions = await dispatch(
+    placeApi.endpoints.autoComplete.initiate(request, { track: false }),
+  ).unwrap();
+  const places = getLocationsFromPredictions(predictions);
+  if (!selectCityConfig(state, 'filter_autocomplete')) return places;
+  const savedPlaceIds = new Set(selectSavedLocations(state)?.map(({ placeId }) => placeId ?? ''));
+  return prioritise(places, input, { savedPlaceIds, recents: recentSearches() ?? [] });
+}
+
+/** The places that an input means: without a text those used last, for a point the place there. */
+export async function findPlaces(search: PlaceSearch, input: LocationInput): Promise<LocationObject[]> {
+  switch (input.kind) {
+    case 'empty':
+      return findRecents(search);
+    case 'text':
+      return findPredictions(search);
+    case 'coords':
+      return findPlaceAt(input.point, input.name, search);
+    case 'placeText': {
+      const { lat = search.lat, lon = search.lng } = input.bias ?? {};
+      return findPredictions({ ...search, input: input.query, lat, lng: lon });
+    }
+    default:
+      return [];
+  }
+}

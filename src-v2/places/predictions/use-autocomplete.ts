@@ -1,0 +1,36 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { LocationObject } from '@/app/session/places';
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import { store } from '@/app/store/store';
+import { getLocationObjectAndServiceability } from '../resolve/resolve-place';
+import { useLocationPredictions } from './use-location-predictions';
+
+const TYPING_PAUSE_MS = 500;
+
+/** A found place with its point and all that the backend knows of it. */
+async function locationByPlaceId(found: LocationObject): Promise<LocationObject | undefined> {
+  const { placeId = '', title: heading, subtitle: subHeading, locationType } = found;
+  const { location } = await getLocationObjectAndServiceability(
+    { tag: 'ByPlaceId', contents: placeId },
+    { heading, subHeading, locationType, input: 'destination' },
+  );
+  return location;
+}
+
+/** A place search by itself, for screens that aren't about a ride. */
+export function useAutocomplete(initialText = '') {
+  const [searchText, setSearchText] = useState(initialText);
+  const [fetchPredictions, { data, locationSearchStatus }] = useLocationPredictions();
+
+  const search = useEffectEvent(() => {
+    const { latitude: lat, longitude: lng } = selectCurrentLocationCoords(store.getState())?.coords ?? {};
+    void fetchPredictions({ input: searchText, lat, lng, isPickup: false, currentCoords: { lat, lng } });
+  });
+  useEffect(() => {
+    if (!searchText) return search();
+    const timer = setTimeout(search, TYPING_PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [searchText]);
+
+  return { searchData: data, searchText, setSearchText, locationSearchStatus, locationByPlaceId };
+}

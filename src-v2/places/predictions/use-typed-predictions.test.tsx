@@ -1,0 +1,155 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { placeNames, servedPoint } from '@/api/samples/places';
+import { logEvent } from '@/app/analytics/log-event';
+import { replaceExchange } from '@/app/http/exchange';
+import { logOut } from '@/app/rider/auth-slice';
+import { sessionActions } from '@/app/session/session-slice';
+import { deleteItem, setStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { setRecentSearches } from '../memory/legacy-lists';
+import { getAutocompleteSessionToken } from '../resolve/autocomplete-session';
+import { LocationSearchOptions } from './use-location-predictions';
+import { useTypedPredictions } from './use-typed-predictions';
+
+const mockFlags = { enableAutocompleteSessionToken: true, locationMemoryConfig: { enabled: false } };
+jest.mock('@/config/selectors', () => {
+  const selectors = jest.requireActual('@/config/selectors');
+  let config: object | undefined;
+  const withFlags = ({ flowConfig, ...rest }: { flowConfig: { mapsLinkConfig: object } }) => {
+    const mapsLinkConfig = { ...flowConfig.mapsLinkConfig, enabled: true };
+    return { ...rest, flowConfig: { ...flowConfig, ...mockFlags, mapsLinkConfig } };
+  };
+  const selectAppConfig = (state: unknown) => {
+    config ??= withFlags(selectors.selectAppConfig(state));
+    return config;
+  };
+  return { ...selectors, selectAppConfig };
+});
+jest.mock('@/app/analytics/log-event', () => ({ logEvent: jest.fn() }));
+jest.mock('@/platform/ids/new-id', () => {
+  let count = 0;
+  return { newId: () => `id-${count++}` };
+});
+
+interface Call {
+  path: string;
+  body: { input?: string; sessionToken?: string; origin?: object };
+  answer(body: unknown): Promise<void>;
+}
+let calls: Call[];
+const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
+const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+const predicted = (...names: string[]) => ({
+  predictions: names.map(name => ({ description: name, placeId: name, types: [] })),
+});
+
+function openSearch() {
+  const { result, rerender } = renderHook(({ text }: { text: string }) => useTypedPredictions(text, false), {
+    wrapper,
+    initialProps: { text: '' },
+  });
+  return {
+    type: (text: string) => rerender({ text }),
+    retry: () => act(async () => result.current.retry()),
+    shown: () => [result.current.status, result.current.places.map(({ title }) => title)],
+  };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  dispatch(logOut());
+  deleteItem('RECENT_SEARCHES');
+  setStringItem('BASE_URL', 'https://backend.test');
+  dispatch(sessionActions.clearSession());
+  dispatch(sessionActions.setSearchedSource({ lat: 12.5, lng: 77.5 }));
+  calls = [];
+  replaceExchange(async request => {
+    const { pathname: path } = new URL(request.url);
+    const body = await request.json();
+    return new Promise(resolve =>
+      calls.push({
+        path,
+        body,
+        async answer(given) {
+          resolve(new Response(JSON.stringify(given ?? {}), { status: given ? 200 : 400 }));
+          await pass(20);
+        },
+      }),
+    );
+  });
+});
+afterEach(() => {
+  jest.clearAllTimers();
+  jest.useRealTimers();
+});
+
+const { EMPTY_INPUT, RECENTS, LOADING, LOCATIONS_FOUND, LOCATIONS_NOT_FOUND, FAILED } = LocationSearchOptions;
+
+it('asks once the rider pauses, near the pickup, and shows what the last text means', async () => {
+  const search = openSearch();
+  expect(search.shown()).toEqual([EMPTY_INPUT, []]);
+  for (const text of ['l', 'la', 'lak']) {
+    search.type(text);
+    await pass(100);
+  }
+  await pass(250);
+  search.type('lake');
+  await pass(250);
+  expect(calls.map(({ body }) => body.input)).toEqual(['lak', 'lake']);
+  expect(calls[0]?.body).toMatchObject({ origin: { lat: 12.5, lon: 77.5 } });
+  expect(search.shown()).toEqual([LOADING, []]);
+  await calls[1]?.answer(predicted('Lake View'));
+  await calls[0]?.answer(predicted('Lakshmi'));
+  expect(search.shown()).toEqual([LOCATIONS_FOUND, ['Lake View']]);
+});
+
+it('says when the backend doesn’t answer, and asks again when told to', async () => {
+  const search = openSearch();
+  search.type('lake');
+  await pass(300);
+  await calls[0]?.answer(undefined);
+  expect(search.shown()).toEqual([FAILED, []]);
+  await search.retry();
+  await calls[1]?.answer(predicted());
+  expect(search.shown()).toEqual([LOCATIONS_NOT_FOUND, []]);
+});
+
+it('shows the places used last while there is no text, and begins a new session for the next one', async () => {
+  setRecentSearches({ title: 'Old place', placeId: 'old', lat: 12.5, lng: 77.5 });
+  const search = openSearch();
+  search.type('lake');
+  await pass(300);
+  const token = getAutocompleteSessionToken('drop');
+  expect(calls[0]?.body.sessionToken).toBe(token);
+  search.type('');
+  await calls[0]?.answer(predicted('Lake View'));
+  expect(search.shown()).toEqual([RECENTS, []]);
+  await pass(350);
+  expect(search.shown()).toEqual([RECENTS, ['Old place']]);
+  expect(getAutocompleteSessionToken('drop')).not.toBe(token);
+});
+
+it('takes coordinates for the place there', async () => {
+  const search = openSearch();
+  search.type('12.97, 77.59');
+  await pass(300);
+  expect(calls.map(({ path }) => path)).toEqual(['/maps/getPlaceName']);
+  await calls[0]?.answer(placeNames);
+  await calls[1]?.answer(servedPoint);
+  expect(search.shown()).toEqual([LOCATIONS_FOUND, ['MG Road']]);
+});
+
+it.each([
+  ['q=12.9,77.6 (Office)', 'coords', 'Office', LOCATIONS_FOUND],
+  ['authuser=0', 'failed', undefined, LOCATIONS_NOT_FOUND],
+])('reads a pasted link with %s: %s', async (query, outcome, title, status) => {
+  const search = openSearch();
+  search.type(`https://www.google.com/maps?${encodeURI(query)}`);
+  await pass(300);
+  await calls[0]?.answer(placeNames);
+  await calls[1]?.answer(servedPoint);
+  expect(search.shown()).toEqual([status, title ? [title] : []]);
+  expect(logEvent).toHaveBeenLastCalledWith('VR_USER_MAPS_LINK_PASTED', { outcome });
+});

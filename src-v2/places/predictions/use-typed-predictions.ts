@@ -1,0 +1,59 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import {
+  selectCurrentLocation,
+  selectCurrentLocationCoords,
+  selectSearchedSource,
+} from '@/app/session/session-selectors';
+import { store } from '@/app/store/store';
+import { useLocationPredictions } from './use-location-predictions';
+
+const autocompleteMinChars = 2;
+const TYPING_PAUSE_MS = 250;
+/** Whoever deletes is likely to go on. */
+const DELETING_PAUSE_MS = 450;
+
+/** Places near the pickup come first, without one those near the rider. */
+function searchPoints() {
+  const state = store.getState();
+  const source = selectSearchedSource(state);
+  const { latitude, longitude } = selectCurrentLocationCoords(state)?.coords ?? {};
+  const place = selectCurrentLocation(state);
+  return {
+    lat: source?.lat || latitude || place?.lat,
+    lng: source?.lng || longitude || place?.lng,
+    currentCoords: { lat: latitude, lng: longitude },
+  };
+}
+
+/** The places that the text could mean which the rider is typing. */
+export function useTypedPredictions(text: string, isPickup: boolean) {
+  const [fetchPredictions, { data, locationSearchStatus }] = useLocationPredictions();
+  const lastText = useRef(text);
+  const lastQuery = useRef<string>(undefined);
+
+  const search = useEffectEvent(() => {
+    lastQuery.current = text.trim();
+    void fetchPredictions({ input: text, isPickup, ...searchPoints() });
+  });
+
+  /** How long to wait for more text; nothing when there is no need to ask. */
+  const pauseFor = useEffectEvent(() => {
+    const isDeleting = text.length < lastText.current.length;
+    const query = text.trim();
+    lastText.current = text;
+    if (!query) return 0;
+    if (query.length < autocompleteMinChars || query === lastQuery.current) return undefined;
+    return isDeleting ? DELETING_PAUSE_MS : TYPING_PAUSE_MS;
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the text counts
+  useEffect(() => {
+    const pause = pauseFor();
+    if (!pause) return pause === 0 ? search() : undefined;
+    const timer = setTimeout(search, pause);
+    return () => clearTimeout(timer);
+  }, [text]);
+
+  const retry = () => void fetchPredictions({ input: text, isPickup, ...searchPoints() });
+  return { places: data, status: locationSearchStatus, retry };
+}

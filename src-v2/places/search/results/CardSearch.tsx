@@ -1,0 +1,66 @@
+import { ActivityIndicator, View } from 'react-native';
+import type { LocationObject } from '@/app/session/places';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { formatDistance } from '@/i18n/formats/short-distance';
+import { placeIconFor } from './place-icon';
+
+interface CardSearchProps {
+  place: LocationObject;
+  /** Stands out in the title. */
+  searchTerm?: string;
+  isLoading?: boolean;
+  onPress(): void;
+  testID?: string;
+}
+
+function HighlightedTitle({ title, term }: { title: string; term: string }) {
+  const at = term ? title.toLowerCase().indexOf(term.toLowerCase()) : -1;
+  if (at < 0) return <Text textWithoutTranslation={title} type="subhead-3" numberOfLines={1} />;
+  return (
+    <Text textWithoutTranslation={title.slice(0, at)} type="subhead-4" numberOfLines={1}>
+      <Text textWithoutTranslation={title.slice(at, at + term.length)} type="callout-1" />
+      {title.slice(at + term.length)}
+    </Text>
+  );
+}
+
+/** One place to choose. */
+export function CardSearch({ place, searchTerm = '', isLoading = false, onPress, testID }: CardSearchProps) {
+  const { title = '', subtitle, distanceFromCurrentLocation } = place;
+  return (
+    <Pressable
+      testID={testID}
+      eventName="place_search_result"
+      accessibilityRole="button"
+      accessibilityLabel={[title, subtitle].filter(Boolean).join(', ')}
+      onPress={onPress}
+      style={({ pressed }) => [
+        tailwind.style('flex-row items-center gap-3 px-5 py-3'),
+        pressed && tailwind.style('bg-neutral200'),
+      ]}
+    >
+      <View style={tailwind.style('w-10 h-10 rounded-full bg-neutral300 items-center justify-center')}>
+        {isLoading ? (
+          <ActivityIndicator size="small" color={colors.neutral900} />
+        ) : (
+          <LineIcon name={placeIconFor(place)} size={20} color={colors.neutral800} />
+        )}
+      </View>
+      <View style={tailwind.style('flex-1')}>
+        <HighlightedTitle title={title} term={searchTerm} />
+        {!!subtitle && <Text textWithoutTranslation={subtitle} type="body-subtext" numberOfLines={1} />}
+      </View>
+      {distanceFromCurrentLocation && (
+        <Text
+          textWithoutTranslation={formatDistance(Number.parseFloat(distanceFromCurrentLocation), 'Kilometer')}
+          type="sub-body-600"
+          style={tailwind.style('text-neutral700')}
+        />
+      )}
+    </Pressable>
+  );
+}

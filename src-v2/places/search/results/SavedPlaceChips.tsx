@@ -1,0 +1,71 @@
+import { ScrollView } from 'react-native';
+import type { LocationObject } from '@/app/session/places';
+import { LineIcon } from '@/design/icons/LineIcon';
+import type { LineIconName } from '@/design/icons/line-icons';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { useGlimraTranslation } from '@/i18n/translate';
+import { getLocationFromSavedLoc } from '../../saved/saved-place-location';
+import { useSavedLocations } from '../../saved/use-saved-locations';
+import { iconOfTag } from './place-icon';
+
+interface SavedPlaceChipsProps {
+  /** Where the rider is, for inputs in which that is an answer. */
+  current?: LocationObject | null;
+  onChoose(place: LocationObject): void;
+}
+
+function Chip({
+  icon,
+  id,
+  label,
+  onPress,
+}: {
+  icon: LineIconName;
+  id: string;
+  label: string;
+  onPress(): void;
+}) {
+  return (
+    <Pressable
+      testID={`saved-place-${id}`}
+      eventName="saved_place"
+      accessibilityRole="button"
+      onPress={onPress}
+      style={tailwind.style(
+        'flex-row items-center gap-2 h-10 px-4 rounded-full border border-neutral400 bg-white',
+      )}
+    >
+      <LineIcon name={icon} size={16} />
+      <Text textWithoutTranslation={label} type="body-1" />
+    </Pressable>
+  );
+}
+
+/** The rider's saved places, one press away. */
+export function SavedPlaceChips({ current, onChoose }: SavedPlaceChipsProps) {
+  const saved = useSavedLocations();
+  const hereLabel = useGlimraTranslation('CurrentLocation');
+  if (saved.length === 0 && !current) return null;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={tailwind.style('grow-0')}
+      contentContainerStyle={tailwind.style('px-5 gap-2')}
+    >
+      {current && <Chip icon="locate" id="current" label={hereLabel} onPress={() => onChoose(current)} />}
+      {saved.map(place => (
+        <Chip
+          key={place.tag}
+          icon={iconOfTag(place.tag)}
+          id={place.tag}
+          label={place.locationName ?? place.tag}
+          onPress={() => onChoose(getLocationFromSavedLoc(place))}
+        />
+      ))}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,23 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { logger } from '@/app/log/logger';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { type SearchStep, stageAfterSearch } from './stage-after-search';
+
+/** Takes the home sheet on from the places as they stand now. */
+export function goOn(step: SearchStep) {
+  const { session } = store.getState();
+  const { stage, src, activeInput } = stageAfterSearch({
+    step,
+    source: session.searchedSource,
+    stops: session.searchedStops,
+    isRental: session.fareProductType === 'RENTAL',
+    isPickupSettled: session.sourceSetUsingPin || (step === 'destination' && session.skipConfirmPickup),
+  });
+  if (src === 'search_destination_selected')
+    logEvent('VR_USER_PICKUP_SELECT', { Source: session.searchedSource?.title });
+  if (src === 'cpf_srcNotServiceable')
+    logger.logDebug(`Source not serviceable -> ${session.searchedSource?.title}`, 'SearchFlow');
+  if (activeInput) dispatch(sessionActions.setActiveInput(activeInput));
+  dispatch(sessionActions.setBottomSheetStage({ stage, src }));
+}

@@ -1,0 +1,2 @@
+/** Phones have no space bar to press with. */
+export const letSpaceBarPress = () => undefined;

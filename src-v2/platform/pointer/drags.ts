@@ -1,0 +1,2 @@
+/** On a phone a touch that moves is no press. */
+export function keepDragsFromPressing() {}

@@ -1,0 +1,29 @@
+import { useEffect } from 'react';
+import { policiesApi } from '@/api/endpoints/policies';
+import { quietly } from '@/app/async/quietly';
+import { getBoolItem, setBoolItem } from '@/app/storage/storage';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+
+const { policyListGet, policyAcceptPost } = policiesApi.endpoints;
+
+async function acceptAll() {
+  const request = dispatch(policyListGet.initiate({}, { forceRefetch: true, subscribe: false }));
+  const { groups = [] } = await request.unwrap();
+  const open = groups.flatMap(({ entries = [] }) => entries).filter(({ accepted }) => !accepted);
+  const calls = open.flatMap(({ id }) =>
+    id ? dispatch(policyAcceptPost.initiate({ body: { policyDocId: id } })).unwrap() : [],
+  );
+  await Promise.all(calls);
+  setBoolItem('LEGAL_AUTO_ACCEPT_DONE', true);
+}
+
+/** In editions that want it so, signing in accepts the legal documents. What fails is tried again at the next start. */
+export function useAutoAcceptLegalPolicies() {
+  const isWanted = useAppSelector(state => selectAppConfig(state).flowConfig.autoAcceptLegalPolicies);
+  useEffect(() => {
+    if (!isWanted || getBoolItem('LEGAL_AUTO_ACCEPT_DONE')) return;
+    void quietly('The legal documents were not accepted:', acceptAll);
+  }, [isWanted]);
+}

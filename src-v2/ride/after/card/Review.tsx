@@ -1,0 +1,41 @@
+import { View } from 'react-native';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { RatingsComponent } from '../stars/RatingsComponent';
+import type { ReviewBanners } from '../stars/review-banners';
+import { DashedLine } from './DashedLine';
+import { FavouriteDriver } from './FavouriteDriver';
+import { type RatedDriver, RatingDriverInfo } from './RatingDriverInfo';
+
+/** From so many stars on the rider may want the same driver again. */
+const FAVOURITE_RATING = 4;
+
+interface ReviewProps {
+  ratingProps: { rating: number; isFavorite: boolean };
+  driver: RatedDriver;
+  flags: { showDriverDetailsInFeedback: boolean; favouriteDriver: boolean; showAcOrNonACIconOrText: boolean };
+  actions: { onRateRide(rating: number): void; onSetIsFavorite(isOn: boolean): void };
+  banners?: ReviewBanners;
+}
+
+/** The card on which a ride gets its stars. */
+export function Review({ ratingProps, driver, flags, actions, banners }: ReviewProps) {
+  const { rating, isFavorite } = ratingProps;
+  return (
+    <View accessibilityViewIsModal style={tailwind.style('gap-4')}>
+      {flags.showDriverDetailsInFeedback && (
+        <RatingDriverInfo driver={driver} showAcOrNonACIconOrText={flags.showAcOrNonACIconOrText} />
+      )}
+      <DashedLine color={colors.neutral450} />
+      <View style={tailwind.style('items-center gap-1')}>
+        <Text textKey="Rateyourride" type="subhead-800" accessibilityRole="header" />
+        <RatingsComponent rating={rating} setRating={actions.onRateRide} starSize={banners?.starSize} />
+      </View>
+      <DashedLine color={colors.neutral450} />
+      {flags.favouriteDriver && rating >= FAVOURITE_RATING && (
+        <FavouriteDriver isOn={isFavorite} onChange={actions.onSetIsFavorite} />
+      )}
+    </View>
+  );
+}

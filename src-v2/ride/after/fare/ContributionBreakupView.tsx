@@ -1,0 +1,24 @@
+import { LineIcon } from '@/design/icons/LineIcon';
+import { colors } from '@/design/tokens/colors';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { useGlimraTranslation } from '@/i18n/translate';
+import { roundedPart } from './compute-fare-breakdown';
+import { FareLine } from './FareLine';
+
+interface ContributionBreakupViewProps {
+  contributionAmount?: number;
+  currency?: string;
+}
+
+/** What the rider gives to health care on top of the fare. */
+export function ContributionBreakupView({ contributionAmount = 0, currency }: ContributionBreakupViewProps) {
+  const note = useGlimraTranslation('addedforhealthcarecontribution');
+  if (contributionAmount <= 0) return null;
+  const amount = formatCurrencyWithSymbol(roundedPart(contributionAmount, currency), currency);
+  return (
+    <FareLine
+      icon={<LineIcon name="gift" size={22} color={colors.neutral700} />}
+      text={`${amount} ${note}`}
+    />
+  );
+}

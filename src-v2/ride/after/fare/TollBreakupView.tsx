@@ -1,0 +1,31 @@
+import type { FareBreakupAPIEntity } from '@/api/entities/money';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { colors } from '@/design/tokens/colors';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { useGlimraTranslation } from '@/i18n/translate';
+import { amountOf, roundedPart } from './compute-fare-breakdown';
+import { FareLine } from './FareLine';
+
+interface TollBreakupViewProps {
+  fareBreakup?: readonly FareBreakupAPIEntity[];
+  estimateTollFare?: readonly FareBreakupAPIEntity[];
+  /** For fares without a currency of their own. */
+  priceSymbol?: string;
+}
+
+/** The toll, and whether the fare holds it or it is still to be paid. */
+export function TollBreakupView({ fareBreakup, estimateTollFare, priceSymbol }: TollBreakupViewProps) {
+  const included = amountOf(fareBreakup, 'TOLL_CHARGES');
+  const toll = included ?? amountOf(estimateTollFare, 'TOLL_CHARGES');
+  const note = useGlimraTranslation(included === undefined ? 'tollchargesexcluded' : 'tollchargesincluded');
+  if (toll === undefined) return null;
+  const [first] = [...(fareBreakup ?? []), ...(estimateTollFare ?? [])];
+  const currency = first?.amountWithCurrency.currency ?? priceSymbol;
+  const amount = formatCurrencyWithSymbol(roundedPart(toll, currency), currency);
+  return (
+    <FareLine
+      icon={<LineIcon name="ticket" size={20} color={colors.neutral700} />}
+      text={`${amount} ${note}`}
+    />
+  );
+}

@@ -1,0 +1,54 @@
+import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { FareBreakupAPIEntity } from '@/api/entities/money';
+import type { RideAPIEntity } from '@/api/entities/rides';
+
+const hasCents = (currency?: string) => currency === 'EUR' || currency === 'USD';
+
+/** As the currency's prices are shown, a half rounded up. */
+const roundedFare = (amount: number, currency?: string) =>
+  hasCents(currency) ? Math.round(amount * 100) / 100 : Math.round(amount);
+
+/** A part of a fare, as exact as it is shown. */
+export const roundedPart = (amount: number, currency?: string) => {
+  const steps = hasCents(currency) ? 100 : 10;
+  return Number.isInteger(amount) ? amount : Math.round(amount * steps) / steps;
+};
+
+export const amountOf = (lines: readonly FareBreakupAPIEntity[] | undefined, description: string) =>
+  lines?.find(line => line.description === description)?.amountWithCurrency.amount;
+
+/**
+ * Compares a completed ride with its estimate. Tolls and contributions are no change of the fare: the rider sees them
+ * on their own. Distances are in metres, times in seconds.
+ */
+export function computeFareBreakdown(booking: BookingAPIEntity, ride: RideAPIEntity, hasContribution = true) {
+  const { fareBreakup, estimatedFareBreakup, rideStartTime, rideEndTime, estimatedDuration = 0 } = booking;
+  const currency = ride.computedPriceWithCurrency?.currency ?? booking.estimatedFareWithCurrency.currency;
+  const tipContribution = hasContribution ? amountOf(fareBreakup, 'BUYER_ADDITIONAL_AMOUNT') : undefined;
+
+  const fare = ride.computedPriceWithCurrency?.amount ?? 0;
+  const estimate = booking.estimatedTotalFareWithCurrency?.amount ?? 0;
+  const ownFare = fare - (amountOf(fareBreakup, 'TOLL_CHARGES') ?? 0) - (tipContribution ?? 0);
+  const ownEstimate = estimate - (amountOf(estimatedFareBreakup, 'TOLL_CHARGES') ?? 0);
+  const fareDifference = roundedFare(
+    roundedFare(ownFare, currency) - roundedFare(ownEstimate, currency),
+    currency,
+  );
+  const rideSeconds =
+    rideStartTime && rideEndTime ? (Date.parse(rideEndTime) - Date.parse(rideStartTime)) / 1000 : 0;
+  return {
+    fareDifference,
+    absFareDifference: Math.abs(fareDifference),
+    currency,
+    fareBreakup,
+    estimatedFareBreakup,
+    tipContribution,
+    waitingCharges: amountOf(fareBreakup, 'WAITING_OR_PICKUP_CHARGES'),
+    extraTimeFare: amountOf(fareBreakup, 'TIME_BASED_FARE'),
+    extraDistanceFare: amountOf(fareBreakup, 'DIST_BASED_FARE'),
+    extraTime: rideSeconds - estimatedDuration,
+    estimatedDistance: booking.estimatedDistance ?? 0,
+    actualDistance: ride.chargeableRideDistance ?? 0,
+    fareProductType: booking.bookingDetails.fareProductType,
+  };
+}

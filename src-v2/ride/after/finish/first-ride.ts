@@ -1,0 +1,30 @@
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { profileApi } from '@/profile/profile-endpoints';
+
+const isKnown = () => !!getStringItem('CUSTOMER_FIRST_RIDE');
+
+/** Only the backend can tell that this ride was the rider's first. It is asked while the rider still rates. */
+export async function askWhetherFirstRide(): Promise<void> {
+  if (isKnown()) return;
+  const id = selectToken(store.getState());
+  const { getProfile } = profileApi.endpoints;
+  const { data } = await dispatch(getProfile.initiate(undefined, { forceRefetch: true, subscribe: false }));
+  if (data && id === selectToken(store.getState())) dispatch(userActions.setProfile({ id, payload: data }));
+}
+
+/** True once at most: when the first ride has earned money, and the rider hasn't said yet where it should go. */
+export function completeFirstRide(): boolean {
+  const state = store.getState();
+  const profile = selectUserProfile(state);
+  if (isKnown() || !profile?.hasTakenRide) return false;
+  setStringItem('CUSTOMER_FIRST_RIDE', 'true');
+
+  const { isPayoutEnabled, payoutVpa, referredByEarnings = 0, referralEarnings = 0 } = profile;
+  const hasEarned = !!isPayoutEnabled && (referredByEarnings > 0 || referralEarnings > 0);
+  return !payoutVpa && (selectAppConfig(state).flowConfig.enableFirstRideCashback || hasEarned);
+}

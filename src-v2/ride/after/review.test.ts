@@ -1,0 +1,143 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { createElement, type PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { replaceExchange } from '@/app/http/exchange';
+import { setToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { deleteItem, getStringItem, setStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { refsContext } from '@/design/sheet/refs-context';
+import { selectRideWithId } from '../trip/ride-selectors';
+import { buildFeedbackArray } from './feedback/feedback-answers';
+import { sortFeedbackQuestions } from './feedback/use-feedback-form';
+import { finishRide } from './finish/finish-ride';
+import { submitRating } from './finish/submit-rating';
+import { pickReviewBanners } from './stars/review-banners';
+import { useRideRating } from './use-ride-rating';
+
+const mockNetwork = { isConnected: true };
+jest.mock('@/platform/network/network-info', () => ({ networkInfo: { get: () => mockNetwork } }));
+jest.mock('@/app/routes/open-tab', () => ({ openTab: (tab: string) => mockOpened.push(tab) }));
+const mockOpened: string[] = [];
+
+const badge = (id: string, questionId: string) => ({ id, question: id, questionId });
+
+test('answers go out by question, in the order in which they were chosen', () => {
+  const chosen = [badge('A1', 'A'), badge('B1', 'B'), badge('A2', 'A'), badge('', 'C'), badge('D1', '')];
+  expect(buildFeedbackArray(chosen)).toEqual([
+    { questionId: 'A', answer: ['A1', 'A2'] },
+    { questionId: 'B', answer: ['B1'] },
+  ]);
+  expect(buildFeedbackArray([])).toEqual([]);
+});
+
+test('questions about other things come last, in whichever language they say so', () => {
+  const question = (text: string, translation = '') => ({
+    question: text,
+    questionId: text,
+    badges: [],
+    questionTranslations: [{ language: 'ENGLISH' as const, translation }],
+  });
+  const asked = [question('Other'), question('Etwas', 'Another matter'), question('Driver'), question('Car')];
+  expect(sortFeedbackQuestions(asked).map(({ questionId }) => questionId)).toEqual([
+    ...['Driver', 'Car', 'Other', 'Etwas'],
+  ]);
+});
+
+test.each([
+  [{}, false, null, 48],
+  [{ hasWalk: true }, true, null, 42],
+  [{ hasCashback: true, hasTip: true, hasAd: true }, false, 'cashback', 42],
+  [{ hasWalk: true, hasTip: true, hasAd: true }, true, 'tip', 42],
+  [{ hasAd: true }, false, 'ad', 42],
+])('beside the stars with %j', (sources, showWalk, secondary, starSize) => {
+  expect(pickReviewBanners(sources)).toEqual({ showWalk, secondary, starSize });
+});
+
+describe('a rating', () => {
+  const bodies: unknown[] = [];
+  let status = 200;
+  beforeEach(() => {
+    setStringItem('BASE_URL', 'https://backend.test');
+    deleteItem('PENDING_REQUESTS');
+    dispatch(setToken('rider'));
+    Object.assign(mockNetwork, { isConnected: true });
+    bodies.length = 0;
+    status = 200;
+    replaceExchange(async request => {
+      bodies.push(await request.json());
+      return new Response('{}', { status });
+    });
+  });
+  const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
+  const rate = (id: string) => renderHook(() => useRideRating(id), { wrapper }).result;
+  const pending = () => JSON.parse(getStringItem('PENDING_REQUESTS') ?? '[]');
+
+  test('holds stars, answers, comment and the favourite, which counts once it is sent', async () => {
+    const review = rate('ride-1');
+    act(() => {
+      review.current.ratingSetters.onRateRide(2);
+      review.current.ratingSetters.onSetSubmitApiData([badge('rude', 'driver')]);
+    });
+    act(() => review.current.ratingSetters.onRateRide(5));
+    expect(review.current.ratingProps.submitApiData).toEqual([]);
+    act(() => {
+      review.current.ratingSetters.onSetSubmitApiData([badge('polite', 'ride')]);
+      review.current.ratingSetters.onSetFeedback('Calm');
+      review.current.ratingSetters.onSetInitiallyFavorite(true);
+    });
+    expect(review.current.ratingProps).toMatchObject({ isFavorite: false, initiallyFavorite: true });
+
+    await act(() => submitRating('ride-1', review.current.ratingProps.initiallyFavorite));
+    expect(bodies).toEqual([
+      {
+        rideId: 'ride-1',
+        rating: 5,
+        feedbackDetails: 'Calm',
+        shouldFavDriver: true,
+        feedbackAnswers: [{ questionId: 'ride', answer: ['polite'] }],
+      },
+    ]);
+    expect(review.current.ratingProps).toMatchObject({ isFavorite: true, initiallyFavorite: true });
+  });
+
+  test('waits for a connection, one for each ride, unless the backend refuses it', async () => {
+    mockNetwork.isConnected = false;
+    await submitRating('ride-2', false);
+    await submitRating('ride-3', true);
+    expect(bodies).toEqual([]);
+    expect(pending()).toMatchObject([
+      { endpoint: 'rateRide', mutationConfig: { rideId: 'ride-2' } },
+      { endpoint: 'rateRide', mutationConfig: { rideId: 'ride-3' } },
+    ]);
+    expect(selectRideWithId(store.getState(), 'ride-3').isFavorite).toBe(true);
+
+    deleteItem('PENDING_REQUESTS');
+    mockNetwork.isConnected = true;
+    status = 422;
+    await submitRating('ride-4', false);
+    expect(bodies).toHaveLength(1);
+    expect(pending()).toEqual([]);
+  });
+});
+
+test('the first ride leads to the money it earned, once', () => {
+  const present = jest.fn();
+  refsContext.collectReferralEarningModalRef.current = { present } as never;
+  const finish = (changes: object) => {
+    deleteItem('CUSTOMER_FIRST_RIDE');
+    mockOpened.length = 0;
+    dispatch(setToken('rider'));
+    const profile = { hasTakenRide: true, isPayoutEnabled: true, referralEarnings: 50, ...changes };
+    dispatch(userActions.setProfile({ id: 'rider', payload: profile as never }));
+    finishRide('booking-1');
+    return mockOpened.length === 0 ? 'earnings' : mockOpened[0];
+  };
+  expect(finish({ payoutVpa: 'asha@upi' })).toBe('HomeTab');
+  expect(finish({ referralEarnings: 0 })).toBe('HomeTab');
+  expect(finish({ hasTakenRide: false })).toBe('HomeTab');
+  expect(finish({})).toBe('earnings');
+  finishRide('booking-2');
+  expect(mockOpened).toEqual(['HomeTab']);
+  expect(present).toHaveBeenCalledTimes(1);
+});

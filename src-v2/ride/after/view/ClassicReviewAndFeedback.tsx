@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectFeatureFlags, selectNewFeatureFlags } from '@/config/selectors';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { tailwind } from '@/design/styling/utility-classes';
+import { useGlimraTranslation } from '@/i18n/translate';
+import { RatingSheet } from './RatingSheet';
+import { RideCompletedView } from './RideCompletedView';
+import type { ReviewAndFeedbackProps } from './review-props';
+import { SkipRatingButton } from './SkipRatingButton';
+import { reviewSnapPoints } from './sheet-heights';
+import { ThankYou } from './ThankYou';
+
+/** The ride's end above, its rating in a sheet below. */
+export function ClassicReviewAndFeedback(props: ReviewAndFeedbackProps) {
+  const { booking, ride, ratingProps, onSkip, onFinish } = props;
+  const { showDriverDetailsInFeedback } = useAppSelector(selectFeatureFlags);
+  const { enableTipPostRide } = useAppSelector(selectNewFeatureFlags);
+  const { height: screenHeight } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const summaryTop = top + 12;
+  const [ownHeight, setOwnHeight] = useState(0);
+  const [summaryHeight, setSummaryHeight] = useState(0);
+  const skipLabel = useGlimraTranslation('SkipRating');
+
+  if (ratingProps.showLogo) return <ThankYou onFinish={onFinish} />;
+  const snapPoints = reviewSnapPoints({
+    step: ratingProps.ratingScreen,
+    rating: ratingProps.rating,
+    screenHeight,
+    bottom,
+    hasTip: enableTipPostRide,
+    // The tabs below the screen count as well.
+    keptFree: summaryTop + summaryHeight + screenHeight - ownHeight,
+    isShort: !showDriverDetailsInFeedback,
+  });
+  return (
+    <View
+      testID="review-screen"
+      onLayout={({ nativeEvent }) => setOwnHeight(nativeEvent.layout.height)}
+      style={tailwind.style('flex-1 bg-neutral200')}
+    >
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingTop: summaryTop, paddingBottom: snapPoints[0] }}
+      >
+        <View onLayout={({ nativeEvent }) => setSummaryHeight(nativeEvent.layout.height)}>
+          <RideCompletedView booking={booking} ride={ride} />
+        </View>
+      </ScrollView>
+      {ownHeight > 0 && summaryHeight > 0 && <RatingSheet {...props} snapPoints={snapPoints} />}
+      <View style={[tailwind.style('absolute right-4'), { top }]}>
+        <SkipRatingButton accessibilityLabel={skipLabel} onPress={onSkip} />
+      </View>
+    </View>
+  );
+}

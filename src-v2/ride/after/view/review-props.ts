@@ -1,0 +1,13 @@
+import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides';
+import type { useRideRating } from '../use-ride-rating';
+
+export interface ReviewAndFeedbackProps extends ReturnType<typeof useRideRating> {
+  booking: BookingAPIEntity;
+  ride: RideAPIEntity;
+  isSending: boolean;
+  onSend(): void;
+  onSkip(): void;
+  /** Leaves the thanks that follow a rating. */
+  onFinish(): void;
+}

@@ -1,0 +1,70 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { replaceExchange } from '@/app/http/exchange';
+import { setStringItem } from '@/app/storage/storage';
+import { store } from '@/app/store/store';
+import { useCancelRide } from './use-cancel-ride';
+import { isDriverTooNear } from './use-find-another-driver';
+
+const fee = { amount: 30, currency: 'INR' };
+const reason = { code: 'OTHER', text: '' };
+let made: [path: string, body: unknown][] = [];
+
+function prepare(answers: Record<string, object | undefined>) {
+  made = [];
+  jest.spyOn(console, 'warn').mockImplementation();
+  setStringItem('BASE_URL', 'https://backend.test');
+  replaceExchange(async request => {
+    const path = new URL(request.url).pathname.replace('/rideBooking/booking-1/', '');
+    const text = await request.text();
+    made.push([path, text && JSON.parse(text)]);
+    const answer = answers[path];
+    return new Response(JSON.stringify(answer ?? {}), { status: answer ? 200 : 400 });
+  });
+  const onCancelled = jest.fn();
+  const { result } = renderHook(() => useCancelRide('booking-1', onCancelled));
+  const press = () =>
+    act(async () => {
+      result.current.cancel(reason);
+      result.current.cancel(reason);
+      await new Promise(resolve => setTimeout(resolve, 50));
+    });
+  return { onCancelled, press, now: () => result.current };
+}
+
+const said = { reasonCode: 'OTHER', additionalInfo: '', reasonStage: 'OnAssign', reallocate: false };
+const soft = (changes = {}) => ({ result: 'Success', cancellationReasons: [], ...changes });
+
+test('what costs nothing is cancelled at once, and once', async () => {
+  const { onCancelled, press } = prepare({ softCancel: soft(), cancel: {} });
+  await press();
+  expect(made).toEqual([
+    ['softCancel', ''],
+    ['cancel', said],
+  ]);
+  expect(onCancelled).toHaveBeenCalledTimes(1);
+});
+
+test('a fee has to be agreed to first', async () => {
+  const { onCancelled, press, now } = prepare({ softCancel: soft({ cancellationFee: fee }), cancel: {} });
+  await press();
+  expect([now().fee, onCancelled.mock.calls.length, made.length]).toEqual([fee, 0, 1]);
+  await press();
+  expect([onCancelled.mock.calls.length, made.at(-1)]).toEqual([1, ['cancel', said]]);
+});
+
+test('a cancellation that failed is told, and can be tried again', async () => {
+  const { onCancelled, press, now } = prepare({});
+  await press();
+  expect([onCancelled.mock.calls.length, now().isCancelling]).toEqual([0, false]);
+  expect(store.getState().session.toastProps.messageTextKey).toBe('RidecancellationfailednPleaseretry');
+});
+
+test.each([
+  ['waits at the pickup', '2026-01-01T10:00:00Z', 40, 50, true],
+  ['has driven on', '2026-01-01T10:00:00Z', 60, 50, false],
+  ['is near, but not there', undefined, 0, 50, false],
+  ['is there, and nobody knows how near', '2026-01-01T10:00:00Z', undefined, undefined, true],
+])('a driver who %s', (_, driverArrivalTime, pickupDistance, threshold, isTooNear) => {
+  const ride = { rideDetails: { driverArrivalTime }, pickupDistance } as never;
+  expect(isDriverTooNear(ride, threshold)).toBe(isTooNear);
+});

@@ -1,0 +1,64 @@
+import type { Value } from '@/api/codec/decoder';
+import { answerList, list } from '@/api/codec/lists';
+import { optional, record, reworded } from '@/api/codec/record';
+import { boolean, text } from '@/api/codec/scalars';
+import { decodePriceAPIEntity } from '@/api/entities/money';
+import { url } from '@/app/http/address';
+import { answer } from '@/app/http/answer';
+import { api } from '@/app/http/api';
+import { store } from '@/app/store/store';
+import { selectLanguage } from '@/i18n/effective-language';
+import { transformLanguage } from '@/i18n/languages';
+
+const named = (key: string) => reworded(text, { missing: `${key} not found`, bad: `${key} not found` });
+
+export const decodeCancellationReasonEntity = record({
+  code: named('code'),
+  iconUrl: named('iconUrl'),
+  text: named('text'),
+});
+export type CancellationReasonEntity = Value<typeof decodeCancellationReasonEntity>;
+
+export const decodeCancellationReasonEntityArray = answerList(
+  'cancellationReasonEntity',
+  decodeCancellationReasonEntity,
+);
+
+/** What it would mean to cancel now. */
+export const decodeSoftCancelRes = record({
+  cancellationFee: optional(decodePriceAPIEntity),
+  cancellationFeeImmediateCapture: optional(boolean),
+  cancellationReasons: reworded(list(decodeCancellationReasonEntity), {
+    missing: 'cancellationReasons is not of array',
+    bad: 'cancellationReasons is coming as undefined',
+  }),
+  isQuoteAvailable: optional(boolean),
+  result: named('result'),
+});
+export type SoftCancelRes = Value<typeof decodeSoftCancelRes>;
+
+export const cancellationApi = api.injectEndpoints({
+  endpoints: build => ({
+    /** Why riders cancel, as the backend sorts it for this booking. */
+    rideBookingRideBookingIdCancellationReasonsGet: build.query<
+      CancellationReasonEntity[],
+      { rideBookingId: string }
+    >({
+      query: ({ rideBookingId }) => ({
+        url: url`/rideBooking/${rideBookingId}/cancellationReasons?`,
+        headers: { 'x-language': transformLanguage(selectLanguage(store.getState())) },
+      }),
+      transformResponse: answer(decodeCancellationReasonEntityArray),
+    }),
+    /** Cancels nothing yet. */
+    rideBookingRideBookingIdSoftCancelPost: build.mutation<SoftCancelRes, { rideBookingId: string }>({
+      query: ({ rideBookingId }) => ({
+        url: url`/rideBooking/${rideBookingId}/softCancel?`,
+        method: 'POST',
+      }),
+      transformResponse: answer(decodeSoftCancelRes),
+    }),
+  }),
+});
+
+export const { useRideBookingRideBookingIdCancellationReasonsGetQuery } = cancellationApi;

@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import type { PriceAPIEntity } from '@/api/entities/money';
+import { dispatch } from '@/app/store/store';
+import { useOneAtATime } from '../use-one-at-a-time';
+import { type ChosenReason, cancelAssignedRide } from './cancel-assigned-ride';
+import { cancellationApi } from './cancellation-endpoints';
+
+/** What cancelling costs now. A rider who can't be told may leave all the same. */
+async function askForFee(rideBookingId: string): Promise<PriceAPIEntity | undefined> {
+  const { rideBookingRideBookingIdSoftCancelPost: ask } = cancellationApi.endpoints;
+  const { data } = await dispatch(ask.initiate({ rideBookingId }));
+  const { cancellationFee: fee } = data ?? {};
+  return fee && fee.amount > 0 ? fee : undefined;
+}
+
+/** The way out of a ride that has a driver. Where it costs something the rider has to say yes to that, too. */
+export function useCancelRide(bookingId: string, onCancelled: () => void) {
+  const [fee, setFee] = useState<PriceAPIEntity>();
+  const { isRunning: isCancelling, run } = useOneAtATime();
+
+  const goOn = async (reason?: ChosenReason) => {
+    const newFee = fee ? undefined : await askForFee(bookingId);
+    if (newFee) setFee(newFee);
+    else if (await cancelAssignedRide(bookingId, reason, fee?.amount)) onCancelled();
+  };
+  return { fee, isCancelling, cancel: (reason?: ChosenReason) => run(() => goOn(reason)) };
+}

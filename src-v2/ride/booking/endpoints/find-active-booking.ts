@@ -1,0 +1,17 @@
+import type { BookingAPIEntity } from '@/api/entities/bookings';
+import { answerOf } from '@/app/http/answer-of';
+import { dispatch } from '@/app/store/store';
+import { isUpcomingBooking } from '../booking-kind';
+import { bookingActions } from '../store/booking-slice';
+import { bookingListApi } from './booking-list';
+
+/** The booking whose driver is on the way, when the backend says that there is one already. */
+export async function findActiveBooking(): Promise<BookingAPIEntity | undefined> {
+  const wanted = { limit: 1, status: 'TRIP_ASSIGNED', onlyActive: true } as const;
+  const { rideBookingListGet } = bookingListApi.endpoints;
+  const { list } = await answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })));
+  const [booking] = list;
+  if (!booking || isUpcomingBooking(booking)) return undefined;
+  dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
+  return booking;
+}

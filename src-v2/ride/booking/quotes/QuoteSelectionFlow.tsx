@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import type { QuoteAPIEntity } from '@/api/entities/quotes';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectSearchRequest } from '../../search/record/search-selectors';
+import { cancelSearch } from '../cancel/cancel-search';
+import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
+import { confirmOffer } from './confirm-offer';
+import { QuoteSelectionView } from './QuoteSelectionView';
+import { useQuoteSelection } from './use-quote-selection';
+
+const none: readonly QuoteAPIEntity[] = [];
+
+/** The stage of the home sheet in which the rider chooses among the drivers' offers. */
+export function QuoteSelectionFlow() {
+  const { quotes = none, phase, isCancelling = false } = useAppSelector(selectLookingForRides);
+  const { distance, duration } = useAppSelector(state => selectSearchRequest(state))?.routeInfo ?? {};
+  const [isConfirming, setIsConfirming] = useState(false);
+
+  const confirm = async (quote: QuoteAPIEntity) => {
+    setIsConfirming(true);
+    const isTaken = await confirmOffer(quote);
+    setIsConfirming(false);
+    return isTaken;
+  };
+  const { confirmQuote, cancelAutoConfirm, ...choice } = useQuoteSelection(quotes, confirm, isConfirming);
+  return (
+    <QuoteSelectionView
+      {...choice}
+      quotes={quotes}
+      isLoading={phase === 'searching' || phase === 'boosted'}
+      isGlobalConfirming={isConfirming}
+      onConfirm={quote => void confirmQuote(quote)}
+      onCancelAutoConfirm={cancelAutoConfirm}
+      isCancelling={isCancelling}
+      onCancelSearch={() => {
+        cancelAutoConfirm();
+        void cancelSearch();
+      }}
+      distance={distance}
+      duration={duration}
+    />
+  );
+}

@@ -1,0 +1,20 @@
+import { SearchWarningType } from '@/app/session/session-enums';
+import { useAppSelector } from '@/app/store/hooks';
+import { useConfirmRide } from '../confirm/use-confirm-ride';
+import { SearchEnd } from './SearchEnd';
+
+/** The stage of the home sheet after a ride at a fixed fare has found no driver, or was cancelled before one came. */
+export function SearchErrorStates() {
+  const { confirm, isConfirming } = useConfirmRide();
+  const isNobodyFree = useAppSelector(
+    ({ session }) => session.searchWarning === SearchWarningType.DriversNotAvailable,
+  );
+  return (
+    <SearchEnd
+      titleKey={isNobodyFree ? 'NoDriverFound' : 'RideWasCancelled'}
+      descriptionKey={isNobodyFree ? 'AllDriversAreBusy' : 'RideWasCancelledDescription'}
+      isSearching={isConfirming}
+      onSearchAgain={() => void confirm()}
+    />
+  );
+}

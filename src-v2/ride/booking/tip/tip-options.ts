@@ -1,0 +1,49 @@
+import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
+
+type TippedOption = Pick<PricingItem, 'id' | 'tripMode' | 'tipOptions' | 'smartTipSuggestion'>;
+
+const DEFAULT_TIPS: readonly number[] = [0, 10, 20, 30];
+const SMALLEST_SMART_TIP = 10;
+
+/** The suggested amount with a smaller and a larger one. */
+function aroundSmartTip(tip: number): number[] {
+  const step = Math.ceil(tip / 2 / 10) * 10;
+  return [0, step, tip, tip + step];
+}
+
+/** The tips to offer for a search, by its first option; 0 is no tip. Only drivers who make offers are tipped ahead. */
+export function getAvailableTipOptions(
+  showDefaults: boolean,
+  options: readonly TippedOption[],
+): readonly number[] {
+  const [first] = options;
+  const defaults = showDefaults ? DEFAULT_TIPS : [];
+  if (!first) return defaults;
+  if (first.tripMode !== TripMode.DynamicOffer) return [];
+  const smartTip = first.smartTipSuggestion.value ?? 0;
+  return smartTip > SMALLEST_SMART_TIP ? aroundSmartTip(smartTip) : (first.tipOptions ?? defaults);
+}
+
+/** The tips with which to raise a running search: those of the first chosen option that has any. */
+export function getAvailableTipOptionsForBoostModal(
+  selectedIds: readonly string[],
+  options: readonly TippedOption[],
+  showDefaults = false,
+): readonly number[] {
+  if (selectedIds.length === 0) return getAvailableTipOptions(showDefaults, []);
+  const tipped = selectedIds
+    .flatMap(id => options.find(option => option.id === id) ?? [])
+    .find(
+      ({ tripMode, tipOptions, smartTipSuggestion }) =>
+        tripMode === TripMode.DynamicOffer && (tipOptions?.length || smartTipSuggestion.value),
+    );
+  return tipped ? getAvailableTipOptions(showDefaults, [tipped]) : [];
+}
+
+/** The same, but what a search has offered once stays on offer. */
+export const getPersistedTipOptions = (
+  persisted: readonly number[] | null | undefined,
+  selectedIds: readonly string[],
+  options: readonly TippedOption[],
+  showDefaults: boolean,
+) => persisted ?? getAvailableTipOptionsForBoostModal(selectedIds, options, showDefaults);

@@ -1,0 +1,175 @@
+import { searchResults } from '@/api/samples/ride-search';
+import { replaceExchange } from '@/app/http/exchange';
+import { setToken } from '@/app/rider/auth-slice';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import '@/app/rider/user-slice';
+import type { LocationObject } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { setStringItem } from '@/app/storage/storage';
+import { dispatch, persistor, store } from '@/app/store/store';
+import { blankSearch } from '../record/search-record';
+import { selectPricingItems, selectSelectedPricingItems } from '../record/search-selectors';
+import { searchActions } from '../record/search-slice';
+import { rideSearchApi } from '../request/ride-search-api';
+import type { RideSearchPayload, Trip } from '../request/ride-search-payload';
+import { resultsWanted } from './results-wanted';
+
+const place = (title: string, lat: number): LocationObject => ({
+  title,
+  lat,
+  lng: 77,
+  addressComponents: {},
+});
+const trip = {
+  source: place('Home', 12),
+  stops: [place('Work', 13)],
+  isInterCity: false,
+  isFareProductOneway: true,
+};
+
+const SECOND_TIER = 1;
+let searches: { id: string; answer?: Response }[] = [];
+let sent: RideSearchPayload[] = [];
+const json = (data: unknown, status = 200) => new Response(JSON.stringify(data), { status });
+
+/** The store tells its listeners of the last changes in the next frame, and they may change it once more. */
+afterAll(async () => {
+  await new Promise(requestAnimationFrame);
+  await new Promise(requestAnimationFrame);
+});
+beforeEach(() => {
+  persistor.purge();
+  setStringItem('BASE_URL', 'https://backend.test');
+  dispatch(setToken('rider'));
+  searches = [];
+  sent = [];
+  jest.spyOn(console, 'log').mockImplementation();
+  replaceExchange(async request => {
+    const searchId = request.url.match(/rideSearch\/(.+)\/results/)?.[1];
+    if (searchId) {
+      const estimates = searchResults.estimates.map(estimate => ({
+        ...estimate,
+        id: `${searchId} ${estimate.id}`,
+      }));
+      return json({ ...searchResults, estimates, quotes: [] });
+    }
+    sent.push(await request.json());
+    const next = searches.shift();
+    return next?.answer ?? json({ searchId: next?.id, searchExpiry: '2099-01-01T00:00:00Z' });
+  });
+});
+
+const search = (wanted: Trip = trip) => dispatch(rideSearchApi.endpoints.search.initiate(wanted));
+const results = (searchId: string) =>
+  dispatch(
+    rideSearchApi.endpoints.searchResults.initiate(
+      { searchId, toastMessage: '' },
+      { subscribe: false, forceRefetch: true },
+    ),
+  );
+const shown = () => selectSearchId(store.getState());
+const chosenTiers = () => selectSelectedPricingItems(store.getState()).map(item => item.serviceTierType);
+const session = () => store.getState().session;
+
+test('the first option is chosen; a repeated search keeps the rider’s own choice, one for another trip does not', async () => {
+  searches = [{ id: 'one' }, { id: 'two' }, { id: 'three' }];
+  await search();
+  await results('one');
+  const options = selectPricingItems(store.getState());
+  expect(chosenTiers()).toEqual([options[0]?.serviceTierType]);
+  const own = options[SECOND_TIER];
+  dispatch(searchActions.setSelectedPricingItems({ id: 'one', payload: own ? [own] : [] }));
+  await results('one');
+  expect(selectPricingItems(store.getState())[SECOND_TIER]).toBe(own);
+  expect(chosenTiers()).toEqual([own?.serviceTierType]);
+
+  await search();
+  expect(shown()).toBe('two');
+  await results('two');
+  expect(chosenTiers()).toEqual([own?.serviceTierType]);
+
+  await search({ ...trip, stops: [place('Market', 14)] });
+  await results('three');
+  expect(chosenTiers()).toEqual([options[0]?.serviceTierType]);
+});
+
+test.each([
+  ['the server fails', json({ errorMessage: 'Ride time should only be future time' }, 500), true],
+  ['the answer makes no sense', json({ searchId: 7 }), false],
+])('when %s the rider is back at the fares from before and is told', async (_, answer, isSystemError) => {
+  searches = [{ id: 'one' }, { id: '', answer }];
+  jest.spyOn(console, 'error').mockImplementation();
+  await search();
+  dispatch(sessionActions.setRetrySearch(true));
+  const repeated = search();
+  expect(shown()).toBeNull();
+  await repeated;
+  expect(shown()).toBe('one');
+  const { retrySearch, searchFailed, systemError } = session();
+  expect({ retrySearch, searchFailed, systemError }).toEqual({
+    retrySearch: false,
+    searchFailed: true,
+    systemError: isSystemError,
+  });
+});
+
+test('a search that is given up for another leaves no trace', async () => {
+  searches = [{ id: 'one' }, { id: 'given up' }, { id: 'two' }];
+  await search();
+  const first = search();
+  first.abort();
+  await Promise.all([first, search()]);
+  expect(shown()).not.toBeNull();
+  expect(session().searchFailed).toBe(false);
+  expect(sent.length).toBeGreaterThan(1);
+});
+
+test('results of an earlier search fill its own record and leave the session alone', async () => {
+  searches = [{ id: 'one' }, { id: 'two' }];
+  await search();
+  await search();
+  dispatch(sessionActions.setFareProductType('RENTAL'));
+  await results('one');
+  expect(session()).toMatchObject({ fareProductType: 'RENTAL', searchedStops: [null] });
+  expect(selectPricingItems(store.getState(), 'one').length).toBeGreaterThan(0);
+  expect(selectPricingItems(store.getState())).toEqual([]);
+
+  await results('two');
+  expect(session().fareProductType).toBeNull();
+  expect(session().searchedSource).toMatchObject({ lat: searchResults.fromLocation.lat });
+  expect(session().searchedStops).not.toContain(null);
+});
+
+const request = { searchId: 's', searchExpiry: '2026-01-01T00:10:00Z' };
+const now = Date.parse('2026-01-01T00:00:00Z');
+const items = { pricingItems: [{}] } as never as ReturnType<typeof blankSearch>;
+test.each([
+  ['no search yet', {}, false, 'none'],
+  ['nothing found', { searchRequest: request }, false, 'all'],
+  [
+    'an expired search',
+    { searchRequest: { ...request, searchExpiry: '2025-12-31T23:59:00Z' } },
+    false,
+    'none',
+  ],
+  ['rides found', { searchRequest: request, ...items }, false, 'none'],
+  ['rides found, journeys wanted', { searchRequest: request, ...items }, true, 'all'],
+  [
+    'suggestions to come',
+    { searchRequest: { ...request, hasAlternates: true }, ...items },
+    false,
+    'alternates',
+  ],
+  [
+    'all suggestions there',
+    {
+      searchRequest: { ...request, hasAlternates: true },
+      ...items,
+      alternateSuggestions: { allLoaded: true, alternates: [] },
+    },
+    false,
+    'none',
+  ],
+])('what the app still asks for with %s', (_, record, isTransitWanted, wanted) => {
+  expect(resultsWanted({ ...blankSearch(), ...record }, isTransitWanted, now)).toBe(wanted);
+});

@@ -1,0 +1,106 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { ActivityIndicator } from 'react-native';
+import { logEvent } from '@/app/analytics/log-event';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { colors } from '@/design/tokens/colors';
+import { resetIds } from '@/ride/booking/booking-flow-actions';
+import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
+import { changePlace } from '../map/change-place';
+import { selectSearch } from '../record/search-selectors';
+import { searchActions } from '../record/search-slice';
+import { getSourceType } from '../request/process-pricing-items';
+import { rideSearchApi } from '../request/ride-search-api';
+import type { Trip } from '../request/ride-search-payload';
+import { tripKeyOf } from '../request/trip-key';
+import { isExpired } from './results-wanted';
+import { logPlacesLookedFor, logScheduledPlaces, logSearchAnswered } from './search-events';
+import { hasAllPlaces, selectTrip } from './select-trip';
+
+/** Whether the search that is there already answers the trip. */
+function isAnswered(trip: Trip): boolean {
+  const state = store.getState();
+  const search = selectSearch(state);
+  return !!selectSearchId(state) && search.tripKey === tripKeyOf(trip) && !isExpired(search, Date.now());
+}
+
+const hideToast = () => dispatch(sessionActions.setToastVisible(false));
+
+/** A booking was asked for when the app was last left; the backend knows what became of it. */
+async function catchUpWithBooking() {
+  const state = store.getState();
+  if (!selectSearch(state).estimatesStarted) return;
+  dispatch(searchActions.setEstimatesStarted({ id: selectSearchId(state), payload: false }));
+  dispatch(
+    sessionActions.setToastProps({
+      visible: true,
+      messageTextKey: 'PleaseWaitWhileWeSyncYourDetails',
+      backgroundColor: '#FFA500',
+      logo: <ActivityIndicator size="large" color={colors.white} />,
+      dismissButton: hideToast,
+    }),
+  );
+  try {
+    await checkFlowStatus(true);
+  } catch {
+    // It is asked again as soon as there is a connection.
+    dispatch(sessionActions.setRecallFlowStatus(true));
+  } finally {
+    hideToast();
+  }
+}
+
+/** Searches for the rider's trip when the screen opens without fares for it. Only the newest request counts. */
+export function useRideSearch() {
+  const request = useRef<{ abort(): void }>(undefined);
+  const seen = useRef({ places: false, fares: false });
+
+  const search = async (trip: Trip) => {
+    request.current?.abort();
+    const { enableScheduledRides } = selectAppConfig(store.getState()).uiConfig;
+    const isForLater = enableScheduledRides && !!trip.pickupTime && !trip.doMultimodalSearch;
+    const isScheduled = isForLater && trip.isFareProductOneway && !trip.isInterCity && !trip.isAmbulance;
+    if (isScheduled && !seen.current.places) {
+      seen.current.places = true;
+      logScheduledPlaces(trip);
+    }
+    const { shouldCacheRoute } = store.getState().session;
+    const wishes = {
+      enableSyncSearch: true,
+      enableSilentReallocation: true,
+      enableScheduledRides,
+      sourceType: trip.source ? getSourceType(trip.source) : undefined,
+    };
+    const sent = dispatch(rideSearchApi.endpoints.search.initiate({ ...trip, ...wishes, shouldCacheRoute }));
+    request.current = sent;
+    const { data } = await sent;
+    if (!data || request.current !== sent) return;
+    request.current = undefined;
+    logSearchAnswered(trip, data.searchId);
+    if (isScheduled && !seen.current.fares) {
+      seen.current.fares = true;
+      const scheduled = { search_id: data.searchId, pickup_time: trip.pickupTime };
+      logEvent('USER_CLICKED_VIEW_FARES_SCHEDULED_ONEWAY', scheduled);
+    }
+  };
+
+  const begin = useEffectEvent(() => {
+    const trip = selectTrip(store.getState());
+    if (!hasAllPlaces(trip)) return changePlace('destination');
+    if (isAnswered(trip)) return void catchUpWithBooking();
+    // A search that is to be repeated is sent as such.
+    if (store.getState().session.retrySearch) return;
+    // Fares for other places must not come back when this search fails.
+    resetIds(null);
+    logPlacesLookedFor(trip);
+    void search(trip);
+  });
+  useEffect(() => {
+    begin();
+    return () => request.current?.abort();
+  }, []);
+
+  return search;
+}

@@ -1,0 +1,28 @@
+import { setToken } from '@/app/rider/auth-slice';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { changePlace } from './change-place';
+
+/** The store tells its listeners of the last changes in the next frame. */
+afterAll(() => new Promise(requestAnimationFrame));
+
+test.each([
+  ['source', BottomSheetStage.ChooseRide, BottomSheetStage.Search, 'Source', null],
+  ['destination', BottomSheetStage.ChooseRide, BottomSheetStage.Search, 'Destination', null],
+  ['destination', BottomSheetStage.LookingForRides, BottomSheetStage.LookingForRides, 'Source', 'search'],
+] as const)('a press on the %s at stage %s leads to %s', (end, stage, next, input, searchId) => {
+  dispatch(setToken('rider'));
+  dispatch(userActions.setSearchId({ id: 'rider', payload: 'search' }));
+  dispatch(sessionActions.reorderAllSearchedStops([{ title: 'Shop' }, { title: 'Work' }]));
+  dispatch(sessionActions.setActiveInput('Source'));
+  dispatch(sessionActions.setBottomSheetStage({ stage, src: 'test' }));
+
+  changePlace(end);
+  const { bottomSheetStage, activeInput, selectedStopIndex } = store.getState().session;
+  expect({ bottomSheetStage, activeInput }).toEqual({ bottomSheetStage: next, activeInput: input });
+  expect(selectSearchId(store.getState())).toBe(searchId);
+  if (input === 'Destination') expect(selectedStopIndex).toBe(1);
+});

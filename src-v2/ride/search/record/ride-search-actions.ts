@@ -1,0 +1,43 @@
+import type { ActionCreatorWithPayload } from '@reduxjs/toolkit';
+import type { GetQuotesRes, SearchResp } from '@/api/entities/ride-search';
+import type { JourneyData } from '@/api/entities/transit-options';
+import { rideSearchLifecycle } from '@/app/session/ride-search-lifecycle';
+import type { PricingItem } from '../pricing/pricing-item';
+import type { AlternateSuggestions, Suggestion, TripType } from './search-record';
+
+export interface SearchSeedPreferences {
+  isPetRide: boolean;
+  tripTypeSelection: TripType;
+  isAutoAssign: boolean;
+}
+
+export interface CreatedSearch {
+  userToken: string | null;
+  searchResponse: SearchResp;
+  seedPreferences?: SearchSeedPreferences;
+  /** The trip that was searched for. */
+  tripKey?: string;
+  /** What the rider had chosen in the search that this one repeats. */
+  wantedOffers?: readonly string[];
+}
+
+export interface AppliedResults {
+  searchId: string;
+  pricingItems: readonly PricingItem[];
+  searchResults: GetQuotesRes;
+  showPetRideTopBanner: boolean;
+  suggestedEstimates?: Suggestion;
+  alternateSuggestions?: AlternateSuggestions;
+  /** Null clears the session's, undefined leaves it. */
+  fareProductType?: string | null;
+  defaultSelection?: { pricingItems: readonly PricingItem[]; customerTip?: { value?: number } };
+  journeys?: readonly JourneyData[];
+}
+
+type Action<Payload> = ActionCreatorWithPayload<Payload>;
+
+/** The steps of a ride search with all that they carry. The session and the rider's record follow them too. */
+export const rideSearchRequested = rideSearchLifecycle.requested;
+export const rideSearchAborted = rideSearchLifecycle.aborted;
+export const rideSearchCreated = rideSearchLifecycle.created as unknown as Action<CreatedSearch>;
+export const searchResultsApplied = rideSearchLifecycle.resultsApplied as unknown as Action<AppliedResults>;

@@ -1,0 +1,93 @@
+import type { GetQuotesRes, SearchResp, SuggestedEstimatesAPIEntity } from '@/api/entities/ride-search';
+import type { JourneyData } from '@/api/entities/transit-options';
+import type { PricingItem } from '../pricing/pricing-item';
+
+export type TripType = 'PERSONAL' | 'BUSINESS';
+
+export type JourneyFilterOptions =
+  'Quickest' | 'Cheapest' | 'Fewest Transfers' | 'Least Walking' | 'Most Relevant';
+
+export type Suggestion = SuggestedEstimatesAPIEntity;
+
+export interface AlternateSuggestions {
+  allLoaded?: boolean;
+  alternates: readonly Suggestion[];
+}
+
+export interface FareRange {
+  cost: number;
+  toCost?: number;
+}
+
+/** What the app keeps of one ride search. */
+export interface SearchRecord {
+  searchRequest?: SearchResp;
+  /** The trip that was searched for; a search for other places doesn't answer it. */
+  tripKey?: string;
+  searchResults?: GetQuotesRes;
+  pricingItems: readonly PricingItem[];
+  /** The chosen options. Which card stands out, its group and the footer all follow from them. */
+  selectedItemIds: readonly string[];
+  /** What the rider had chosen in the search that this one repeats. */
+  wantedOffers: readonly string[];
+  showPetRideTopBanner?: boolean;
+
+  customerTip?: number;
+  isAddTipSelected?: boolean;
+  isCustomTip?: boolean;
+  persistedTipOptions: readonly number[] | null;
+  persistedSmartTipValue: number | null;
+  boostPreSelectedVariants?: readonly string[] | null;
+  isSearchBoosted?: boolean;
+  isEditClicked?: boolean;
+  isEditButtonDisabled: boolean;
+  vehicleChanged?: boolean;
+  /** A booking of the chosen options is being asked for. */
+  estimatesStarted?: boolean;
+  /** Seconds. */
+  escalatedTime?: number;
+  selectedOfferId?: string | null;
+  appliedCouponState?: { code: string; eligibleVariantIds: readonly string[] } | null;
+  tripTypeSelection?: TripType;
+  isAutoAssign?: boolean;
+
+  journeys?: readonly JourneyData[];
+  selectedJourney: JourneyData | null;
+  selectedJourneyFilter?: JourneyFilterOptions;
+  journeyRoute?: unknown;
+
+  suggestedEstimates: Suggestion | null;
+  alternateSuggestions: AlternateSuggestions | null;
+  /** On a search for a ride from around the corner: the search from which the rider walked there. */
+  suggestedPickupRevertTo: string | null;
+  suggestedPickupOriginalPrices: Record<string, FareRange> | null;
+  suggestedAlternativeEstimates: Record<string, Suggestion>;
+  suggestedSelectedKey: string | null;
+  suggestedAddresses: Record<string, string>;
+  walkOptionsOpen: boolean;
+}
+
+export const noWalk = () => ({
+  suggestedEstimates: null,
+  alternateSuggestions: null,
+  suggestedPickupRevertTo: null,
+  suggestedPickupOriginalPrices: null,
+  suggestedAlternativeEstimates: {},
+  suggestedSelectedKey: null,
+  suggestedAddresses: {},
+  walkOptionsOpen: false,
+});
+
+export const blankSearch = (): SearchRecord => ({
+  pricingItems: [],
+  selectedItemIds: [],
+  wantedOffers: [],
+  persistedTipOptions: null,
+  persistedSmartTipValue: null,
+  isEditButtonDisabled: false,
+  selectedJourney: null,
+  ...noWalk(),
+});
+
+export const chosenItems = (items: readonly PricingItem[], ids: readonly string[]): PricingItem[] =>
+  ids.flatMap(id => items.find(item => item.id === id) ?? []);

@@ -1,0 +1,57 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import type { LatLngV2 } from '@/app/session/places';
+import type { AppState } from '@/app/store/store';
+import { toLatLng } from '@/maps/geometry/spherical-geometry';
+import { blankSearch, chosenItems, type SearchRecord } from './search-record';
+import './search-slice';
+
+const unknownSearch = blankSearch();
+
+/** A search's record; without an id that of the search on screen. */
+export const selectSearch = (state: AppState, searchId: string | null = null): SearchRecord =>
+  state.search[selectSearchId(state, searchId) ?? ''] ?? unknownSearch;
+
+const field =
+  <F extends keyof SearchRecord>(name: F) =>
+  (state: AppState, searchId: string | null = null): SearchRecord[F] =>
+    selectSearch(state, searchId)[name];
+
+export const selectBoostPreSelectedVariants = field('boostPreSelectedVariants');
+export const selectCustomerTip = field('customerTip');
+export const selectEscalatedTime = field('escalatedTime');
+export const selectIsAutoAssign = field('isAutoAssign');
+export const selectIsCustomTip = field('isCustomTip');
+export const selectIsEditClicked = field('isEditClicked');
+export const selectIsSearchBoosted = field('isSearchBoosted');
+export const selectJourneyRoute = field('journeyRoute');
+export const selectJourneys = field('journeys');
+export const selectPersistedSmartTipValue = field('persistedSmartTipValue');
+export const selectPersistedTipOptions = field('persistedTipOptions');
+export const selectPricingItems = field('pricingItems');
+export const selectSearchRequest = field('searchRequest');
+export const selectSearchResults = field('searchResults');
+export const selectSelectedJourney = field('selectedJourney');
+export const selectSelectedOfferId = field('selectedOfferId');
+export const selectTripTypeSelection = field('tripTypeSelection');
+export const selectVehicleChanged = field('vehicleChanged');
+
+export const selectIsEditButtonDisabled = (state: AppState) => selectSearch(state).isEditButtonDisabled;
+
+/** The chosen options that are still offered. */
+export const selectSelectedPricingItems = createSelector(
+  [selectPricingItems, field('selectedItemIds')],
+  chosenItems,
+);
+
+/** A single option needs no list to choose from. */
+export const selectIsSingleEstimate = (state: AppState) => selectPricingItems(state).length === 1;
+
+/** The way of the ride, from the pickup to its end. */
+export const selectRouteInfo = createSelector([selectSearchRequest], (request): LatLngV2[] | undefined =>
+  request?.routeInfo?.points.map(toLatLng),
+);
+
+/** In metres. */
+export const selectTripDistance = (state: AppState, searchId: string | null = null) =>
+  selectSearchRequest(state, searchId)?.routeInfo?.distance;

@@ -1,0 +1,132 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { SearchResp } from '@/api/entities/ride-search';
+import type { JourneyData } from '@/api/entities/transit-options';
+import { changeRecord, createKeyedSlice, type Id, type Records } from '@/app/store/keyed-slice';
+import { savedRecords } from '@/app/store/saved-state';
+import { addSlice, purge } from '@/app/store/store';
+import { type PricingItem, withoutRepeats } from '../pricing/pricing-item';
+import { takeAlternates } from './alternate-suggestions';
+import { sortJourneys } from './journey-order';
+import { rideSearchCreated, searchResultsApplied } from './ride-search-actions';
+import {
+  type AlternateSuggestions,
+  blankSearch,
+  type JourneyFilterOptions,
+  noWalk,
+  type SearchRecord,
+} from './search-record';
+
+/** Searches that outlive a restart: the one on screen, and those of a ride that is booked or under way. */
+const SAVED_SEARCHES = 4;
+const latestOf = (searches: Records<SearchRecord>) =>
+  Object.fromEntries(Object.entries(searches).slice(-SAVED_SEARCHES));
+
+/** Setters that do no more than store their payload. */
+const store =
+  <Field extends keyof SearchRecord>(field: Field) =>
+  (search: SearchRecord, payload: SearchRecord[Field]) => {
+    search[field] = payload;
+  };
+
+function choose(search: SearchRecord, items?: readonly PricingItem[]) {
+  search.selectedItemIds = (items ?? []).map(({ id }) => id);
+  if (items) search.selectedJourney = null;
+  search.persistedTipOptions = null;
+  search.persistedSmartTipValue = null;
+}
+
+const change = (searches: Records<SearchRecord>, id: Id, apply: (search: SearchRecord) => void) =>
+  changeRecord(searches, id, blankSearch, apply);
+
+export const setSearchRequest = createAction<SearchResp>('search/setSearchRequest');
+
+export const searchSlice = createKeyedSlice({
+  name: 'search',
+  blank: blankSearch,
+  initialState: () => savedRecords<SearchRecord>('search', 1, latestOf),
+  changes: {
+    setPricingItems(search: SearchRecord, items: readonly PricingItem[]) {
+      search.pricingItems = withoutRepeats(items);
+    },
+    setSelectedPricingItems: choose,
+    setSelectedJourneyFilter(search, filter: JourneyFilterOptions) {
+      search.selectedJourneyFilter = filter;
+      search.journeys = search.journeys && sortJourneys(search.journeys, filter);
+      search.selectedJourney = search.journeys?.[0] ?? null;
+    },
+    setJourneyUpdates(search, journey: JourneyData) {
+      search.selectedJourney = journey;
+      search.journeys = search.journeys?.map(known =>
+        known.journeyId === journey.journeyId ? journey : known,
+      );
+    },
+    setAlternateSuggestions: (search, alternates: AlternateSuggestions) => takeAlternates(search, alternates),
+    setCustomerTip: store('customerTip'),
+    setIsAddTipSelected: store('isAddTipSelected'),
+    setIsCustomTip: store('isCustomTip'),
+    setIsSearchBoosted: store('isSearchBoosted'),
+    setIsEditClicked: store('isEditClicked'),
+    setIsEditButtonDisabled: store('isEditButtonDisabled'),
+    setVehicleChanged: store('vehicleChanged'),
+    setEstimatesStarted: store('estimatesStarted'),
+    setIsAutoAssign: store('isAutoAssign'),
+    setEscalatedTime: store('escalatedTime'),
+    setPersistedTipOptions: store('persistedTipOptions'),
+    setPersistedSmartTipValue: store('persistedSmartTipValue'),
+    setBoostPreSelectedVariants: store('boostPreSelectedVariants'),
+    setSelectedOfferId: store('selectedOfferId'),
+    setAppliedCouponState: store('appliedCouponState'),
+    setTripTypeSelection: store('tripTypeSelection'),
+    setJourneys: store('journeys'),
+    setSelectedJourney: store('selectedJourney'),
+    setJourneyRoute: store('journeyRoute'),
+  },
+  extraReducers: builder =>
+    builder
+      .addCase(setSearchRequest, (searches, { payload }) =>
+        change(searches, payload.searchId, search => {
+          search.searchRequest = payload;
+        }),
+      )
+      .addCase(rideSearchCreated, (searches, { payload }) =>
+        change(searches, payload.searchResponse.searchId, search => {
+          choose(search);
+          Object.assign(search, noWalk(), {
+            searchRequest: payload.searchResponse,
+            tripKey: payload.tripKey,
+            wantedOffers: payload.wantedOffers ?? [],
+          });
+          const { seedPreferences: seed } = payload;
+          if (!seed) return;
+          search.tripTypeSelection = seed.tripTypeSelection;
+          search.isAutoAssign = seed.isAutoAssign;
+        }),
+      )
+      .addCase(searchResultsApplied, (searches, { payload }) =>
+        change(searches, payload.searchId, search => {
+          search.showPetRideTopBanner = payload.showPetRideTopBanner;
+          search.searchResults = payload.searchResults;
+          search.pricingItems = withoutRepeats(payload.pricingItems);
+          search.boostPreSelectedVariants = null;
+          if (payload.suggestedEstimates) search.suggestedEstimates = payload.suggestedEstimates;
+          if (payload.alternateSuggestions) takeAlternates(search, payload.alternateSuggestions);
+          const { defaultSelection } = payload;
+          if (defaultSelection) {
+            if (defaultSelection.customerTip) search.customerTip = defaultSelection.customerTip.value;
+            search.isAddTipSelected = false;
+            choose(search, defaultSelection.pricingItems);
+          }
+          if (payload.journeys) search.journeys = payload.journeys;
+        }),
+      )
+      .addCase(purge, () => ({})),
+});
+
+declare module '@/app/store/store' {
+  interface AppState {
+    search: Records<SearchRecord>;
+  }
+}
+addSlice(searchSlice);
+
+export const searchActions = searchSlice.actions;

@@ -1,0 +1,41 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { createElement, type PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { bookedTrip } from '@/api/samples/bookings';
+import { sessionActions } from '@/app/session/session-slice';
+import { type AppState, dispatch, store } from '@/app/store/store';
+import { openOutside } from '@/platform/links/incoming-links';
+import { selectCustomerCallOptionClicked } from '../../booking/store/booking-selectors';
+import { bookingActions } from '../../booking/store/booking-slice';
+import { useDriverCall } from './use-driver-call';
+
+jest.mock('@/platform/links/incoming-links', () => ({ openOutside: jest.fn(async () => {}) }));
+
+/** The editions have this switched off so far. */
+jest.mock('../../booking/reallocation/silent-reallocation', () => ({
+  selectIsSilentReallocationActive: ({ booking: records }: AppState, id: string) =>
+    records[id]?.isSilentReallocation,
+}));
+
+type Booking = Parameters<typeof bookingActions.setBookingData>[0]['payload'];
+const booking = { ...bookedTrip, merchantExoPhone: '+91 80-6872' } as unknown as Booking;
+const ride = 'mock-ride-001';
+const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
+
+beforeEach(() => {
+  jest.mocked(openOutside).mockClear();
+  dispatch(sessionActions.clearSession());
+  dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
+});
+
+test('a press calls the driver; while another driver is looked for in silence it says so instead', () => {
+  const { result } = renderHook(() => useDriverCall(booking.id), { wrapper });
+  act(() => result.current.triggerCall());
+  expect(openOutside).toHaveBeenCalledWith('tel:+91806872');
+  expect(selectCustomerCallOptionClicked(store.getState(), booking.id, ride)).toBe(true);
+
+  act(() => void dispatch(bookingActions.setIsSilentReallocation({ id: booking.id, payload: true })));
+  act(() => result.current.triggerCall());
+  expect(openOutside).toHaveBeenCalledTimes(1);
+  expect(store.getState().session.toastProps.messageTextKey).toBe('ConnectingYouToYourDriver');
+});

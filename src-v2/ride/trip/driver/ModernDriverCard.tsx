@@ -1,0 +1,39 @@
+import { View } from 'react-native';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { HeroVehicleWithPlate } from './HeroVehicleWithPlate';
+import { Rating } from './Rating';
+import type { RideWaitingCardProps } from './RideWaitingCard';
+import { VehicleMetaLine } from './VehicleMetaLine';
+
+/** The vehicle first: that is what the rider sees coming. The driver's photo floats over the sheet. */
+export function ModernDriverCard(card: RideWaitingCardProps) {
+  const { driverName, driverRating, vehicleModel = '', vehicleColor, serviceTierName, numberOfSeats } = card;
+  const vehicle = `${vehicleColor} ${vehicleModel}`.trim();
+  return (
+    <View
+      testID="driver-card"
+      style={tailwind.style('flex-row items-center gap-2 rounded-3xl bg-neutral200 pl-4 pr-3 py-3')}
+    >
+      <View style={tailwind.style('flex-1 gap-1')}>
+        <Text textWithoutTranslation={driverName} type="subhead-700" numberOfLines={1} />
+        <Text textWithoutTranslation={vehicle} type="body-1" style={{ color: colors.neutral900 }} />
+        <View style={tailwind.style('flex-row items-center gap-2')}>
+          {driverRating !== undefined && <Rating value={driverRating} />}
+          <VehicleMetaLine
+            textParts={[serviceTierName]}
+            numberOfSeats={numberOfSeats}
+            accessibilityLabel={`${serviceTierName}, ${numberOfSeats} seats`}
+          />
+        </View>
+      </View>
+      <HeroVehicleWithPlate
+        image={card.vehicleServiceType}
+        width={148}
+        height={84}
+        vehicleNumber={card.vehicleNumber}
+      />
+    </View>
+  );
+}

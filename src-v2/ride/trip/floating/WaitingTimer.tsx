@@ -1,0 +1,86 @@
+import { StyleSheet, View } from 'react-native';
+import type { SharedValue } from 'react-native-reanimated';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
+import { Text } from '@/design/text/Text';
+import { createRideSlot } from '../create-ride-slot';
+import { stageTable } from '../stage/stage-table';
+import { selectWaitingTerms } from '../stage/waiting-terms';
+import { useRide } from '../use-ride';
+import { FloatingRideStatus } from './FloatingRideStatus';
+import { ProgressRing } from './ProgressRing';
+import { useDynamicIsland } from './use-dynamic-island';
+import { secondsOf } from './waited-time';
+
+interface WaitingTimerProps {
+  bookingId: string;
+  sheetAnimatedPosition: SharedValue<number>;
+}
+
+/** Above the driver's photo, too. */
+const ABOVE_SHEET = 104;
+
+/** The time that the driver has waited, in a ring that fills up and changes its colour until waiting costs money. */
+function ModernWaitingTimer({ bookingId, sheetAnimatedPosition }: WaitingTimerProps) {
+  const { booking } = useRide(bookingId);
+  const { displayIconValue: waited, stage } = useDynamicIsland(bookingId);
+  const { iconSize, ringWidth, defaultTextColor, colorStages } =
+    useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants.waitingTimerConfig;
+  const free = useAppSelector(state => selectWaitingTerms(state, booking?.serviceTierName).freeMinutes);
+  if (stageTable[stage].badge !== 'driverArrived' || !waited) return null;
+
+  const progress = secondsOf(waited) / (free * 60);
+  const look = colorStages.findLast(({ atProgress }) => progress >= atProgress);
+  const color = look?.textColor ?? defaultTextColor;
+  return (
+    <SheetDockedView
+      sheetAnimatedPosition={sheetAnimatedPosition}
+      verticalPosition={ABOVE_SHEET}
+      hideUntilPositioned
+      style={styles.docked}
+    >
+      <View
+        testID="waiting-timer"
+        accessible
+        accessibilityLabel={`WaitingTime, ${waited}`}
+        style={[styles.pill, { backgroundColor: look?.fillColor }]}
+      >
+        <ProgressRing
+          size={iconSize}
+          width={ringWidth}
+          progress={progress}
+          color={look?.ringColor ?? defaultTextColor}
+          trackColor={look?.bgColor ?? '#FFFFFF'}
+        />
+        <View>
+          <Text
+            textWithoutTranslation={waited}
+            type="subhead-700"
+            style={{ color, fontVariant: ['tabular-nums'] }}
+          />
+          <Text textKey={progress > 1 ? 'ChargesApply' : 'WaitingTime'} type="body-6" style={{ color }} />
+        </View>
+      </View>
+    </SheetDockedView>
+  );
+}
+
+/** What stands on the edge of the ride's sheet while a driver comes and waits. */
+export const WaitingTimer = createRideSlot('waitingTimer', {
+  classic: FloatingRideStatus,
+  modern: ModernWaitingTimer,
+});
+
+const styles = StyleSheet.create({
+  docked: { position: 'absolute', end: 16, top: 0, pointerEvents: 'none' },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    padding: 6,
+    paddingEnd: 18,
+    borderRadius: 34,
+    boxShadow: '0 2px 12px rgba(20, 23, 31, 0.18)',
+  },
+});

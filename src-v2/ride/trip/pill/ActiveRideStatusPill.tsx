@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { FadeInDown, FadeOutDown } from 'react-native-reanimated';
+import { openTab } from '@/app/routes/open-tab';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { useRideStatus } from '../stage/use-ride-status';
+import { useRide } from '../use-ride';
+import { type PillContent, pillContentOf } from './pill-content';
+import { usePillShape } from './pill-shape';
+import { usePillGesture } from './use-pill-gesture';
+
+const dots: Record<PillContent['kind'], string> = {
+  ARRIVED: colors.yellow550,
+  PICKUP: '#3BD38A',
+  IN_RIDE: '#5F8FE2',
+};
+
+function Pill({ kind, ...content }: PillContent) {
+  const otpCode = 'otpCode' in content ? content.otpCode : undefined;
+  const { gesture, moved, drag, presentation } = usePillGesture();
+  const { container, label } = usePillShape({ hasBadge: !!otpCode, drag, presentation });
+  const openRide = () => {
+    if (drag.get() < 0.5) openTab('LiveTab');
+  };
+  return (
+    <GestureDetector gesture={gesture}>
+      <Animated.View entering={FadeInDown} exiting={FadeOutDown}>
+        <Animated.View style={moved}>
+          <Pressable
+            testID="active-ride-pill"
+            eventName="active-ride-pill"
+            accessibilityRole="button"
+            accessibilityLabel={content.accessibilityLabelText}
+            onPress={openRide}
+          >
+            <Animated.View style={[styles.pill, container]}>
+              <View style={[styles.dot, { backgroundColor: dots[kind] }]} />
+              <Animated.View style={[tailwind.style('flex-1 flex-row items-center gap-3'), label]}>
+                <Text
+                  textKey={content.labelTextKey}
+                  args={'labelArgs' in content ? content.labelArgs : undefined}
+                  type="subhead-3"
+                  numberOfLines={1}
+                  style={{ color: colors.white, flex: 1 }}
+                />
+                {otpCode && (
+                  <View style={styles.code}>
+                    <Text textWithoutTranslation={otpCode} type="callout" style={{ letterSpacing: 2 }} />
+                  </View>
+                )}
+              </Animated.View>
+            </Animated.View>
+          </Pressable>
+        </Animated.View>
+      </Animated.View>
+    </GestureDetector>
+  );
+}
+
+/** Tells on other screens how a ride goes on, and leads back to it. */
+export function ActiveRideStatusPill({ bookingId }: { bookingId: string }) {
+  const { startCode } = useRide(bookingId);
+  const content = pillContentOf(useRideStatus(bookingId), startCode);
+  return content && <Pill key={content.kind} {...content} />;
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingStart: 20,
+    paddingEnd: 10,
+    overflow: 'hidden',
+    backgroundColor: colors.neutral900,
+    boxShadow: '0 6px 20px rgba(20, 23, 31, 0.28)',
+  },
+  dot: { width: 12, height: 12, borderRadius: 6 },
+  code: {
+    height: 44,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderRadius: 22,
+    backgroundColor: colors.white,
+  },
+});

@@ -1,0 +1,29 @@
+import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+
+/** The pill's heights in its place, and its diameter at a side. */
+const ARRIVED_WITH_BADGE = 64;
+const ARRIVED_WITHOUT_BADGE = 52;
+export const COMPACT_SIZE = 52;
+const FULL_WIDTH = 300;
+/** How much it grows under the finger. */
+const GROWTH = 0.1;
+
+interface Shape {
+  hasBadge: boolean;
+  /** 1 in its place, 0 at a side. */
+  presentation: SharedValue<number>;
+  drag: SharedValue<number>;
+}
+
+/** From the wide pill to a circle. */
+export function usePillShape({ hasBadge, presentation, drag }: Shape) {
+  const fullHeight = hasBadge ? ARRIVED_WITH_BADGE : ARRIVED_WITHOUT_BADGE;
+  const container = useAnimatedStyle(() => {
+    const size = 1 + GROWTH * drag.get() * 0.7;
+    const height = (COMPACT_SIZE + (fullHeight - COMPACT_SIZE) * presentation.get()) * size;
+    const width = (COMPACT_SIZE + (FULL_WIDTH - COMPACT_SIZE) * presentation.get()) * size;
+    return { width, height, borderRadius: height / 2 };
+  });
+  const label = useAnimatedStyle(() => ({ opacity: presentation.get() }));
+  return { container, label };
+}

@@ -1,0 +1,124 @@
+import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides';
+import { RideStatus } from '../../booking/ride-status';
+import { StopStatus } from '../ride-record';
+import { rideStage, type StopsOfRide } from './ride-stage';
+import { mapToModernRideStatus, PICKUP_STAGES, RIDE_IN_PROGRESS_STAGES } from './stage-table';
+import { buildDynamicIslandText, getDisplayIconData } from './stage-text';
+import { waitingTermsOf } from './waiting-terms';
+
+const NOW = Date.parse('2026-03-19T10:00:00Z');
+const ago = (seconds: number) => new Date(NOW - seconds * 1000).toISOString();
+const booking = { status: 'TRIP_ASSIGNED', bookingDetails: { fareProductType: 'ONE_WAY' } };
+const rental = { ...booking, bookingDetails: { fareProductType: 'RENTAL' } };
+const zoneRide = {
+  ...booking,
+  status: 'CONFIRMED',
+  tripCategory: { tag: 'OneWay', contents: 'OneWayRideOtp' },
+};
+const oneStop = { count: 1 };
+const onWay = { status: 'INPROGRESS', rideStartTime: ago(60) };
+const at = (stop: number, seconds: number): StopsOfRide => ({
+  count: 2,
+  condition: { status: StopStatus.OnStop, stop, waitingTimeStart: ago(seconds) },
+});
+
+test.each<[keyof typeof RideStatus, object | undefined, object | undefined, StopsOfRide?]>([
+  ['NONE', undefined, undefined],
+  ['YOUR_RIDE_IS_ASSIGNED', booking, undefined],
+  ['OTP_RIDE_ASSIGNED', zoneRide, undefined],
+  ['IS_YOUR_DRIVER', booking, { status: 'NEW', createdAt: ago(5) }],
+  ['IS_ON_THE_WAY', booking, { status: 'NEW', createdAt: ago(60) }],
+  ['CAB_IS_ARRIVING', booking, { status: 'NEW', driverArrivalStatus: 'DRIVER_REACHING' }],
+  ['CAB_HAS_ARRIVED', booking, { status: 'NEW', driverArrivalTime: ago(20) }],
+  ['CAB_IS_WAITING_FOR_YOU', booking, { status: 'NEW', driverArrivalTime: ago(179) }],
+  ['WAITING_CHARGES_APPLY_NOW', booking, { status: 'NEW', driverArrivalTime: ago(181) }],
+  ['RIDE_STARTED', booking, { status: 'INPROGRESS', rideStartTime: ago(3) }],
+  ['BRIDGE_TO_DESTINATION', booking, onWay],
+  ['WAY_TO_STOP', booking, onWay, { count: 2 }],
+  ['STOP_ARRIVED', booking, onWay, at(0, 10)],
+  ['WAITING_AT_STOP', booking, onWay, at(0, 100)],
+  ['STOP_WAITING_CHARGE_APPLY_NOW', booking, onWay, at(0, 200)],
+  ['BRIDGE_TO_DESTINATION', booking, onWay, at(1, 10)],
+  ['RENTAL', rental, onWay],
+  ['NONE', { ...booking, status: 'COMPLETED' }, onWay],
+])('%s', (stage, ofBooking, ride, stops = oneStop) => {
+  const found = rideStage(
+    ofBooking as BookingAPIEntity | undefined,
+    ride as RideAPIEntity | undefined,
+    stops,
+    NOW,
+    { freeMinutes: 3, ratePerMinute: 2 },
+  );
+  expect(RideStatus[found]).toBe(stage);
+});
+
+test('stages fall into groups', () => {
+  const namesOf = (stages: readonly RideStatus[]) => stages.map(stage => RideStatus[stage]).sort();
+  expect(namesOf(RIDE_IN_PROGRESS_STAGES)).toEqual([
+    'BRIDGE_TO_DESTINATION',
+    'INTER_CITY',
+    'RENTAL',
+    'RIDE_STARTED',
+    'STOP_ARRIVED',
+    'STOP_WAITING_CHARGE_APPLY_NOW',
+    'WAITING_AT_STOP',
+    'WAY_TO_STOP',
+  ]);
+  expect(PICKUP_STAGES).toHaveLength(8);
+  const { RENTAL, WAITING_AT_STOP, STOP_ARRIVED, WAY_TO_STOP } = RideStatus;
+  expect([RENTAL, WAITING_AT_STOP, STOP_ARRIVED, WAY_TO_STOP].map(mapToModernRideStatus)).toEqual([
+    'approaching',
+    'waiting',
+    'arrived',
+    'enroute',
+  ]);
+});
+
+test('titles count stops and name the price of waiting', () => {
+  const titleAt = (stop?: number) => buildDynamicIslandText(RideStatus.WAY_TO_STOP, () => '', stop);
+  const ordinals = [undefined, 1, 2, 3, 10, 20].map(stop => titleAt(stop).match(/\d+\w\w/)?.[0]);
+  expect(ordinals).toEqual(['1st', '2nd', '3rd', '4th', '11th', '21th']);
+  expect(buildDynamicIslandText(RideStatus.WAITING_CHARGES_APPLY_NOW, () => '₹2/min')).toMatch(/^₹2\/min /);
+  expect(buildDynamicIslandText(RideStatus.NONE, () => '')).toBe('');
+});
+
+test('figures', () => {
+  jest.useFakeTimers({ now: NOW });
+  const figureOf = (stage: RideStatus, facts: Parameters<typeof getDisplayIconData>[2]) => {
+    const { displayIconValue, displayIconUnit, displayIconColor, isLottie } = getDisplayIconData(
+      { APP_THEME_COLOR: 'theme' },
+      stage,
+      facts,
+    );
+    return isLottie ? 'animation' : [displayIconValue, displayIconUnit, displayIconColor].join(' ');
+  };
+  const { IS_ON_THE_WAY, CAB_HAS_ARRIVED, OTP_RIDE_ASSIGNED } = RideStatus;
+  const pickupDistances = [0, 1000, 1000.4, 1549].map(pickupDistance =>
+    figureOf(IS_ON_THE_WAY, { pickupDistance }),
+  );
+  expect(pickupDistances).toEqual(['animation', '1000 meter theme', '1.0 km theme', '1.5 km theme']);
+  expect(figureOf(CAB_HAS_ARRIVED, {})).toBe('animation');
+  expect(figureOf(CAB_HAS_ARRIVED, { driverArrivalTime: ago(247) })).toBe('4:07 mins theme');
+  const codeAges = [3600 - 125, 3600 - 61, 3700].map(seconds =>
+    figureOf(OTP_RIDE_ASSIGNED, { bookingCreatedAt: ago(seconds) }),
+  );
+  expect(codeAges).toEqual(['2:05 mins theme', '1:01 mins #FF8B61', '00:00 mins #FF8B61']);
+  jest.useRealTimers();
+});
+
+test('waiting terms come from the booked option; what can’t be read is passed over', () => {
+  const line = (title: string, amount: unknown) => ({ title, priceWithCurrency: { amount } });
+  const item = (serviceTierName: string, free: unknown) => ({
+    serviceTierName,
+    fareBreakup: [
+      line('FREE_WAITING_TIME_IN_MINUTES', free),
+      line('FREE_WAITING_TIME_IN_MINUTES', 4),
+      line('WAITING_CHARGE_RATE_PER_MIN', 2),
+    ],
+  });
+  const items = [item('Auto', 3), item('Sedan', 'soon')] as unknown as Parameters<typeof waitingTermsOf>[0];
+  expect(waitingTermsOf(items, 'Auto')).toEqual({ freeMinutes: 3, ratePerMinute: 2 });
+  expect(waitingTermsOf(items, 'Sedan').freeMinutes).toBe(4);
+  expect(waitingTermsOf([], 'Auto')).toEqual({ freeMinutes: 5, ratePerMinute: 0 });
+});

@@ -1,0 +1,85 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { DetailsFetchTrigger } from '@/app/analytics/telemetry/booking/ride-screen-visits';
+import { quietly } from '@/app/async/quietly';
+import { appMonitor } from '@/app/log/app-monitor';
+import { logger } from '@/app/log/logger';
+import { RideChecksType } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import type { HostEvents } from '@/platform/host/host-events';
+import { selectRideIdWithBookingId } from '../../booking/store/booking-selectors';
+import { fetchDetails } from './fetch-details';
+
+type PushMessage = HostEvents['onFCMReceived'];
+
+/** They say that the booking has changed, but not how. */
+const newsOfRide = ['DRIVER_ASSIGNMENT', 'TRIP_STARTED', 'TRIP_FINISHED', 'TRIP_UPDATED'];
+const rideChecks: Partial<Record<string, RideChecksType>> = {
+  SAFETY_ALERT_DEVIATION: RideChecksType.RideDeviation,
+  SAFETY_ALERT_RIDE_STOPPAGE: RideChecksType.RideStoppage,
+};
+
+const tellNewVehicleType = () =>
+  dispatch(
+    sessionActions.setToastProps({
+      visible: true,
+      messageTextKey: 'CabTypeUpdated',
+      backgroundColor: 'green',
+      autoDismissAfter: 1500,
+      buttons: [],
+    }),
+  );
+
+/** Why the ride screen is left at a status of the booking; nothing while the ride goes on. */
+export function decideRideScreenAction(bookingStatus?: string) {
+  if (bookingStatus === 'REALLOCATED') return 'ON_REALLOCATION';
+  return bookingStatus === 'CANCELLED' ? 'ON_RIDE_CANCELLED' : undefined;
+}
+
+/**
+ * A push says that the ride has lost its driver. It may be late or about another ride, so the backend is asked; its
+ * answer reaches the stores, and with them whoever follows the ride.
+ */
+async function confirmEnd(
+  bookingId: string,
+  { notification_type: notificationType, entity_ids }: PushMessage,
+) {
+  const entityIds = entity_ids ?? '';
+  const note = (name: string, payload: object) =>
+    appMonitor.addEvent('reallocation', name, { notificationType, bookingId, ...payload });
+
+  if (notificationType === 'REALLOCATE_PRODUCT')
+    logEvent('VR_USER_RIDE_REALLOCATED', { bookingId: entityIds });
+  else if (entityIds === bookingId) logEvent('VR_USER_RIDE_CANCELLED_BY_DRIVER', { bookingId });
+
+  const rideId = selectRideIdWithBookingId(store.getState(), bookingId);
+  if (entityIds !== bookingId && entityIds !== rideId) {
+    note('skipped_other_ride', { entityIds, rideId });
+    return;
+  }
+  try {
+    const { status: bookingStatus, rideList } = await fetchDetails(
+      bookingId,
+      DetailsFetchTrigger.Notification,
+    );
+    const action = decideRideScreenAction(bookingStatus);
+    const rideStatus = rideList[0]?.status;
+    note(action ? 'server_confirmed' : 'stale_ignored', { bookingStatus, rideStatus, action });
+  } catch (error) {
+    note('confirm_failed', { error: String(error) });
+    logger.logDebug('[RideConfirmed] teardown confirm fetch failed; staying on ride', 'RideConfirmed');
+  }
+}
+
+/** Does what a push message means for the ride on screen. */
+export async function takeRidePush(bookingId: string, push: PushMessage) {
+  const { notification_type: type = '', notification_json: content = '' } = push;
+  const rideCheck = rideChecks[type];
+  if (rideCheck !== undefined) dispatch(sessionActions.setRideCheckType(rideCheck));
+  if (type === 'REALLOCATE_PRODUCT' || type === 'CANCELLED_PRODUCT') await confirmEnd(bookingId, push);
+  if (!newsOfRide.includes(type)) return;
+  if (content.includes('Service tier changed')) tellNewVehicleType();
+  await quietly('The booking could not be fetched after a push:', () =>
+    fetchDetails(bookingId, DetailsFetchTrigger.Notification),
+  );
+}

@@ -1,0 +1,178 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { bookedTrip } from '@/api/samples/bookings';
+import { replaceExchange } from '@/app/http/exchange';
+import { appMonitor } from '@/app/log/app-monitor';
+import { setToken } from '@/app/rider/auth-slice';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { sessionActions } from '@/app/session/session-slice';
+import { setStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { selectBookingDetailsWithId } from '../../booking/store/booking-selectors';
+import { followRide } from './follow-ride';
+import { takeRidePush } from './ride-pushes';
+import { useBookingDetailsOnStatusChange } from './use-booking-details-on-status-change';
+
+jest.mock('@/app/routes/open-tab', () => ({
+  openTab: (tab: string, inner?: { screen: string }) => mockOpened.push(inner?.screen ?? tab),
+}));
+const mockOpened: string[] = [];
+
+const STATUS = 'GET /rideBooking/v2/:id';
+const DETAILS = 'POST /rideBooking/:id';
+let bookingId: string;
+let backend: { status: string; ride: string; cancellationReason?: object; sosStatus?: string };
+let calls: string[];
+let failing: string | undefined;
+let firstEvent = 0;
+
+/** Names of the events so far, without the chatter of the network. */
+const eventsOf = (category: string) =>
+  appMonitor
+    .history()
+    .filter(({ id, kind, label }) => id > firstEvent && kind === 'event' && label === category)
+    .map(({ text }) => text);
+const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
+const countOf = (call: string) => calls.filter(made => made === call).length;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'warn').mockImplementation();
+  setStringItem('BASE_URL', 'https://backend.test');
+  bookingId = `booking-${Math.random()}`;
+  backend = { status: 'TRIP_ASSIGNED', ride: 'NEW' };
+  calls = [];
+  failing = undefined;
+  mockOpened.length = 0;
+  firstEvent = appMonitor.history().at(-1)?.id ?? 0;
+  replaceExchange(async ({ method, url }) => {
+    const path = new URL(url).pathname;
+    const call = `${method} ${path.replace(/booking-[\d.]+/, ':id')}`;
+    calls.push(call);
+    if (call === 'GET /rideBooking/list') return new Response('{"list":[]}');
+    if (call === failing) return new Response('{}', { status: 400 });
+    const { status, ride, ...more } = backend;
+    const answer =
+      call === STATUS
+        ? { id: bookingId, bookingStatus: status, rideStatus: ride, ...more }
+        : {
+            ...{ ...bookedTrip, id: bookingId, status, ...more },
+            rideList: [{ ...bookedTrip.rideList[0], id: `ride of ${bookingId}`, status: ride }],
+          };
+    return new Response(JSON.stringify(answer));
+  });
+  const id = `rider-${bookingId}`;
+  dispatch(setToken(id));
+  dispatch(userActions.setBookingId({ id, payload: bookingId }));
+  dispatch(userActions.addActiveBookingIds({ id, payload: bookingId }));
+  dispatch(sessionActions.clearSession());
+});
+afterEach(() => {
+  jest.clearAllTimers();
+  jest.useRealTimers();
+});
+
+function rideAlong() {
+  const { unmount } = renderHook(() => useBookingDetailsOnStatusChange(bookingId));
+  const stop = followRide(bookingId);
+  return () => {
+    unmount();
+    stop();
+  };
+}
+
+test('details are fetched when the status has changed, until they have arrived', async () => {
+  const stop = rideAlong();
+  await pass(7000);
+  expect([countOf(STATUS) > 2, countOf(DETAILS)]).toEqual([true, 1]);
+  failing = DETAILS;
+  backend.ride = 'INPROGRESS';
+  await pass(5000);
+  expect(countOf(DETAILS)).toBeGreaterThan(2);
+  expect(selectBookingDetailsWithId(store.getState(), bookingId)?.rideList[0]?.status).toBe('NEW');
+  failing = undefined;
+  await pass(3000);
+  expect(selectBookingDetailsWithId(store.getState(), bookingId)?.rideList[0]?.status).toBe('INPROGRESS');
+  expect(eventsOf('flow_event')).toEqual(
+    expect.arrayContaining(['VR_FS_DRIVER_ASSIGNMENT', 'VR_USER_RIDE_STARTED']),
+  );
+  stop();
+});
+
+test('a completed ride is noted once, asked about no more, and rated', async () => {
+  const stop = rideAlong();
+  backend = { status: 'COMPLETED', ride: 'COMPLETED' };
+  await pass(3000);
+  const asked = calls.length;
+  await pass(10_000);
+  expect(mockOpened).toEqual(['reviewAndFeedback']);
+  expect(calls).toHaveLength(asked);
+  expect(eventsOf('flow_event').filter(name => name === 'VR_RIDER_RIDE_COMPLETED')).toHaveLength(1);
+  stop();
+});
+
+test('the rating waits for the end of an alarm', async () => {
+  const stop = rideAlong();
+  backend = { status: 'COMPLETED', ride: 'COMPLETED', sosStatus: 'Pending' };
+  await pass(5000);
+  expect(mockOpened).toEqual([]);
+  await takeRidePush(bookingId, { notification_type: 'TRIP_UPDATED' });
+  backend.sosStatus = 'Resolved';
+  await takeRidePush(bookingId, { notification_type: 'TRIP_UPDATED' });
+  await pass(1000);
+  expect(mockOpened).toEqual(['reviewAndFeedback']);
+  stop();
+});
+
+test.each([
+  ['the rider cancelled', { source: 'ByUser' }, undefined],
+  ['the driver cancelled', { source: 'ByDriver' }, 'YourDriverCancelled'],
+])('home, once, after %s', async (_, cancellationReason, message) => {
+  const stop = rideAlong();
+  await pass(100);
+  backend = { status: 'CANCELLED', ride: 'CANCELLED', cancellationReason };
+  await pass(10_000);
+  expect(mockOpened).toEqual(['HomeTab']);
+  expect(selectActiveBookingIds(store.getState())).toEqual([]);
+  expect(store.getState().session.toastProps.messageTextKey).toBe(message);
+  stop();
+});
+
+describe('pushes', () => {
+  const push = (notification_type: string, entity_ids = bookingId, notification_json = '') =>
+    takeRidePush(bookingId, { notification_type, entity_ids, notification_json });
+
+  test.each([
+    ['the backend confirms it', 'CANCELLED', undefined, 'server_confirmed', ['HomeTab']],
+    ['it comes too late', 'TRIP_ASSIGNED', undefined, 'stale_ignored', []],
+    ['the backend can’t be asked', 'CANCELLED', DETAILS, 'confirm_failed', []],
+  ])(
+    'a cancellation counts only when the backend confirms it: %s',
+    async (_, status, broken, event, opened) => {
+      await push('TRIP_STARTED');
+      const stop = followRide(bookingId);
+      backend.status = status;
+      failing = broken;
+      await push('CANCELLED_PRODUCT');
+      await pass(200);
+      expect([eventsOf('reallocation'), mockOpened]).toEqual([[event], opened]);
+      stop();
+    },
+  );
+
+  it('leaves alone what is about another ride', async () => {
+    await push('REALLOCATE_PRODUCT', 'another-booking');
+    await push('CHAT_MESSAGE');
+    expect([eventsOf('reallocation'), calls]).toEqual([['skipped_other_ride'], []]);
+  });
+
+  it('tells of another type of car, and passes safety alerts on', async () => {
+    await push('TRIP_UPDATED', bookingId, '{"title":"Service tier changed"}');
+    await push('SAFETY_ALERT_RIDE_STOPPAGE');
+    expect(store.getState().session).toMatchObject({
+      toastProps: { messageTextKey: 'CabTypeUpdated', autoDismissAfter: 1500 },
+      rideChecksType: 0,
+    });
+    expect(countOf(DETAILS)).toBe(1);
+  });
+});
