@@ -16,10 +16,10 @@ import { forgetOldSearch } from './forget-old-search';
 import { HomeScreenView } from './HomeScreenView';
 import { NavigationButtonOverlay } from './map/NavigationButtonOverlay';
 import { NearbyVehicles } from './map/NearbyVehicles';
+import { useTabBar } from './tabs/use-tab-bar';
 import { useForegroundFlowStatusRecheck } from './use-foreground-flow-status-recheck';
 import { useMissingShortcutPlace } from './use-missing-shortcut-place';
 import { useStageChanges } from './use-stage-changes';
-import { useTabBar } from './use-tab-bar';
 import { useWhereRiderStands } from './use-where-rider-stands';
 
 /** Only then can a driver have been found meanwhile. */

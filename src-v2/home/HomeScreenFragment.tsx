@@ -10,9 +10,9 @@ import { selectAppConfig } from '@/config/selectors';
 import { type SheetHandle, useRefsContext } from '@/design/sheet/refs-context';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { useHolderOf } from '@/design/sheet/shared-ref';
+import { useSheetAtRest } from '@/design/sheet/use-sheet-at-rest';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { selectIsSingleEstimate } from '@/ride/search/record/search-selectors';
-import { useSheetAtRest } from './sheet/use-sheet-at-rest';
 import { stageTable } from './stage-table';
 
 /** The background of the home sheet and of sheets that stand in its place. */

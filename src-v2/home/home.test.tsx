@@ -11,8 +11,8 @@ import { setNumberItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { forgetOldSearch } from './forget-old-search';
 import { selectRestriction } from './HomeScreenView';
-import { onTabPress } from './on-tab-press';
 import { startSearch } from './start-search';
+import { onTabPress } from './tabs/on-tab-press';
 import { useForegroundFlowStatusRecheck } from './use-foreground-flow-status-recheck';
 
 const session = () => store.getState().session;

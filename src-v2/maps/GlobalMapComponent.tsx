@@ -4,6 +4,7 @@ import type { LatLngV2 } from '@/app/session/places';
 import { selectLastKnownLocation } from '@/app/session/session-selectors';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { MY_LOCATION_ZOOM } from './map-constants';
 import { setCurrentRegion, setMapMoved } from './map-slice';
 import { AnimatedMapPin } from './markers/AnimatedMapPin';
 import { CustomCurrentLocationMarker } from './markers/CustomCurrentLocationMarker';
@@ -27,7 +28,7 @@ const CITY_ZOOM = 15;
 
 /** Draws what a map handle holds. */
 export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps & MapSurfaceOwner) {
-  const { initialCoordinate, hidden = false, zoomLevel = CITY_ZOOM, showsNativeUserLocation = true } = props;
+  const { initialCoordinate, hidden = false, showsNativeUserLocation = true } = props;
   const dispatch = useAppDispatch();
   const markers = useScene(handle.store, 'markers');
   const vehicles = useScene(handle.store, 'vehicles');
@@ -36,6 +37,9 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
   const cityCentre = useAppSelector(state => selectAppConfig(state).merchantData.initialCoordinate);
   const { lat, lng } = useAppSelector(selectLastKnownLocation) ?? {};
   const lastSeenAt = lat !== undefined && lng !== undefined ? { latitude: lat, longitude: lng } : undefined;
+  const riderAt = fix ?? lastSeenAt;
+  const isAtRider = !initialCoordinate && !!riderAt;
+  const { zoomLevel = isAtRider ? MY_LOCATION_ZOOM : CITY_ZOOM } = props;
   const { mapId } = handle;
 
   const goToRider = useEffectEvent(() => {
@@ -50,7 +54,7 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
     <View style={[StyleSheet.absoluteFill, hidden && styles.hidden]}>
       <MapSurface
         handle={handle}
-        startAt={initialCoordinate ?? fix ?? lastSeenAt ?? cityCentre}
+        startAt={initialCoordinate ?? riderAt ?? cityCentre}
         zoomLevel={zoomLevel}
         minZoomLevel={props.minZoomLevel}
         maxZoomLevel={props.maxZoomLevel}

@@ -1,6 +1,8 @@
 /** The zoom of a look at a chosen place, at a hot spot, at an edited destination. */
 export const DEFAULT_CAMERA_ZOOM = 17;
 export const DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP = 17.6;
+/** The zoom of a look at where the rider is. */
+export const MY_LOCATION_ZOOM = 17;
 /** No camera that fits points comes nearer than this: single houses tell nothing about a route. */
 export const STREET_ZOOM = 17;
 

@@ -42,13 +42,19 @@ function codec(name: string, declared: Declared) {
     explain: json => (typeof json === 'string' ? `failed to decode enum ${name}` : notText),
     texts: fieldTexts.enumeration,
   });
+  /** For a text that no decoder gave: nothing, or the last value where there are only one or two. */
+  const stray = other === undefined && values.length < 3 ? values.at(-1) : undefined;
+  const write = (value: string) => {
+    if (value === other) return otherAs;
+    return values.includes(value) ? value : stray;
+  };
   const initial = name.charAt(0).toLowerCase();
   return {
     [`decode${name}`]: decode,
     [`decode${name}EnumResult`]: decode,
     [`decode${name}Result`]: (from: JsonObject, key: string) =>
       decode(isObject(from) ? from[key] : undefined),
-    [`${initial}${name.slice(1)}ToString`]: (value: string) => (value === other ? otherAs : value),
+    [`${initial}${name.slice(1)}ToString`]: write,
   };
 }
 

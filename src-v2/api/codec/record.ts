@@ -11,7 +11,6 @@ import { anyJson } from './scalars';
 
 export interface OptionalField<T> {
   readonly optional: Decoder<T>;
-  readonly fallback?: T;
 }
 
 /** A field that may be missing, null or unreadable; it is absent then. */

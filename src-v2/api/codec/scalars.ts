@@ -15,10 +15,11 @@ export const boolean = scalar(json => (typeof json === 'boolean' ? json : undefi
 export const int = scalar(wholeNumber, 'int');
 
 const elements = <T>(read: (json: unknown) => T | undefined) =>
-  scalar(
-    json => (Array.isArray(json) ? json.map(read).filter(item => item !== undefined) : undefined),
-    'array',
-  );
+  scalar((json): T[] | undefined => {
+    if (!Array.isArray(json)) return undefined;
+    const isAsItCame = json.every(item => read(item) === item);
+    return isAsItCame ? json : json.map(read).filter(item => item !== undefined);
+  }, 'array');
 
 /** Lists of plain values: elements of another kind are dropped. */
 export const texts = elements(text.read);

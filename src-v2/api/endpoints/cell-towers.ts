@@ -2,7 +2,7 @@ import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { type APISuccess, decodeAPISuccess } from '../entities/api-success';
 
-/** The network cells that the phone sees from where the rider is. Zeros stand for a position that isn't known. */
+/** The network cells that the phone sees from where the rider is: no report without a position. */
 export interface CellTowerReport {
   towerInfo: {
     networkType: string;

@@ -54,3 +54,9 @@ test.each([
   expect(result?.value ?? result?.reason).toBe(read);
   if (result?.ok) expect(encoderOf(name)?.(read)).toBe(written);
 });
+
+test('a text that no decoder gave is written as the last of one or two values, and not at all among more', () => {
+  const written = (name: string) => encoderOf(name)?.('HOVERCRAFT');
+  expect([written('APISuccessResult'), written('OfferType')]).toEqual(['Success', 'CASHBACK']);
+  expect([written('SeatType'), written('VehicleVariant')]).toEqual([undefined, undefined]);
+});

@@ -48,9 +48,14 @@ const BACKSLASH_STAND_IN = 33;
 
 let city: Promise<City> | undefined;
 
-/** The city that is drawn where no map tiles can be had. */
+/** The city that is drawn where no map tiles can be had. A failed load is forgotten. */
 export function loadCity(): Promise<City> {
-  city ??= import('./bangalore.json').then(({ default: packed }) => unpackCity(packed));
+  city ??= import('./bangalore.json')
+    .then(({ default: packed }) => unpackCity(packed))
+    .catch(error => {
+      city = undefined;
+      throw error;
+    });
   return city;
 }
 

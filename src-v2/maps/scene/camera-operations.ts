@@ -1,7 +1,7 @@
 import type { LatLngV2 } from '@/app/session/places';
 import { fitCamera } from '../geometry/camera-geometry';
 import { fromLatLng, toLatLng } from '../geometry/spherical-geometry';
-import { STREET_ZOOM } from '../map-constants';
+import { MY_LOCATION_ZOOM, STREET_ZOOM } from '../map-constants';
 import type { MapCamera, Padding, Size } from './map-records';
 import type { SceneStore } from './scene-store';
 
@@ -38,7 +38,6 @@ const NO_PADDING: Padding = { top: 0, right: 0, bottom: 0, left: 0 };
 /** What paddings together must always leave of the map. */
 const FREE_SIZE: Size = { width: 120, height: 160 };
 const START_PADDING: Padding = { top: 80, right: 40, bottom: 80, left: 40 };
-const MY_LOCATION_ZOOM = 17;
 const MIN_ZOOM = 3;
 const FIT_MS = 500;
 const SERIALIZED_FIT_MS = 450;

@@ -1,24 +1,38 @@
 import type { Map as LibraryMap } from 'maplibre-gl';
 import { type ComponentProps, type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { quietly } from '@/app/async/quietly';
 import { RiderDot } from '../markers/RiderDot';
+import { useScene } from '../scene/use-scene';
 import { createBrowserCamera, toLibraryZoom } from './browser-camera';
+import { CitySketch } from './CitySketch';
+import { GROUND } from './city-look';
 import { position } from './geo-json';
-import { LoadedMapContext, loadMap } from './loaded-map';
+import { LoadedMapContext, loadMap, mapStyleUrl } from './loaded-map';
 import { drawScene } from './scene-layers';
 import type { MapSurfaceProps } from './surface-props';
 
-/** The colour of the ground, so that the map comes up softly. East stays right in every language. */
-const fill: CSSProperties = { position: 'absolute', inset: 0, background: '#F4F6FA', direction: 'ltr' };
+/** East stays right in every language. */
+const fill: CSSProperties = { position: 'absolute', inset: 0, direction: 'ltr' };
+const ground: CSSProperties = { ...fill, background: GROUND };
 
-/** The browser's map. It loads after the first screen and then draws what the scene holds by that time. */
+const RETRY_MS = 3000;
+
+/** The browser's map. Until it has loaded, a sketch of the city shows through it. */
 export function MapSurface(props: MapSurfaceProps) {
-  const { handle, showsUserLocation, userLocation, children } = props;
+  const { handle, startAt, zoomLevel, showsUserLocation, userLocation, children } = props;
   const container = useRef<HTMLDivElement>(null);
+  const staticPadding = useScene(handle.store, 'staticPadding');
   const [loaded, setLoaded] = useState<ComponentProps<typeof LoadedMapContext>['value']>();
+  const [isComplete, setIsComplete] = useState(false);
 
   const create = useEffectEvent(async (element: HTMLDivElement, isGone: () => boolean) => {
-    const { library, style, hasAttribution, furnish } = await loadMap();
-    if (isGone()) return undefined;
+    let parts = await quietly('The map did not load:', loadMap);
+    while (!parts && !isGone()) {
+      await new Promise(resolve => setTimeout(resolve, RETRY_MS));
+      parts = await quietly('The map did not load:', loadMap);
+    }
+    if (!parts || isGone()) return undefined;
+    const { library, style, hasAttribution, furnish } = parts;
     const { startAt, zoomLevel, minZoomLevel, maxZoomLevel = 20 } = props;
     const map = new library.Map({
       container: element,
@@ -37,9 +51,10 @@ export function MapSurface(props: MapSurfaceProps) {
     if (hasAttribution) map.addControl(new library.AttributionControl(), 'bottom-left');
     map.touchZoomRotate.disableRotation();
     listen(map);
+    map.once('style.load', () => setLoaded({ library, map }));
     map.once('load', () => {
       furnish(map);
-      setLoaded({ library, map });
+      setIsComplete(true);
     });
     return map;
   });
@@ -71,6 +86,7 @@ export function MapSurface(props: MapSurfaceProps) {
       isGone = true;
       observer.disconnect();
       setLoaded(undefined);
+      setIsComplete(false);
       void map.then(created => created?.remove());
     };
   }, [handle]);
@@ -98,7 +114,15 @@ export function MapSurface(props: MapSurfaceProps) {
   }, [loaded, handle]);
 
   return (
-    <div style={fill}>
+    <div style={ground}>
+      {!isComplete && !mapStyleUrl && (
+        <CitySketch
+          startAt={startAt}
+          zoomLevel={zoomLevel}
+          padding={staticPadding?.sides}
+          map={loaded?.map}
+        />
+      )}
       <div ref={container} style={fill} />
       {loaded && (
         <LoadedMapContext value={loaded}>

@@ -1,6 +1,7 @@
 import type { JumpToOptions, Map as LibraryMap } from 'maplibre-gl';
 import type { MapHost } from '../scene/camera-operations';
 import type { Padding } from '../scene/map-records';
+import { GROUND } from './city-look';
 import { position } from './geo-json';
 
 /** This map counts its zoom from a world that is twice as wide. */
@@ -65,7 +66,12 @@ export function createBrowserCamera(map: LibraryMap): BrowserCamera {
           picture.width = Math.min(shown.width, (width ?? shown.clientWidth) * scale);
           picture.height = Math.min(shown.height, (height ?? shown.clientHeight) * scale);
           const [x, y] = [(picture.width - shown.width) / 2, (picture.height - shown.height) / 2];
-          picture.getContext('2d')?.drawImage(shown, x, y);
+          const pen = picture.getContext('2d');
+          if (pen) {
+            pen.fillStyle = GROUND;
+            pen.fillRect(0, 0, picture.width, picture.height);
+            pen.drawImage(shown, x, y);
+          }
           resolve(picture.toDataURL(format === 'jpg' ? 'image/jpeg' : 'image/png', quality));
         });
         map.triggerRepaint();

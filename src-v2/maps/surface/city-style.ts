@@ -1,27 +1,20 @@
 import type { LayerSpecification, StyleSpecification } from 'maplibre-gl';
 import { uiFonts } from '@/design/styling/font-families';
-import type { City, RoadKind } from '../city/city-data';
+import type { City } from '../city/city-data';
 import { centroid } from '../geometry/spherical-geometry';
+import {
+  GROUND,
+  groundColors,
+  groundsOf,
+  type RoadLook,
+  roadLooks,
+  WIDTH_GROWTH,
+  WIDTH_ZOOMS,
+} from './city-look';
 import { areaFeature, collection, lineFeature, pointFeature } from './geo-json';
 
 export const LABEL_FONT = uiFonts.semibold;
 export const ROAD_NAMES = 'road-names';
-const GROUND = '#F4F6FA';
-
-interface RoadLook {
-  color: string;
-  minzoom: number;
-  /** Widths at the zooms 9, 12, 15 and 18. */
-  widths: readonly [number, number, number, number];
-}
-
-const roadLooks: Record<RoadKind, RoadLook> = {
-  street: { color: '#DEE6F0', minzoom: 12, widths: [0, 0.5, 3.6, 20] },
-  secondary: { color: '#D2DEEC', minzoom: 10.5, widths: [0.3, 1.1, 5.6, 26] },
-  primary: { color: '#C2D3E6', minzoom: 8, widths: [0.7, 2, 8, 32] },
-  trunk: { color: '#B4C9E1', minzoom: 0, widths: [1.1, 2.8, 9.5, 36] },
-  motorway: { color: '#A6BEDB', minzoom: 0, widths: [1.4, 3.3, 11, 42] },
-};
 
 const roadLayer = ([kind, { color, minzoom, widths }]: [string, RoadLook]): LayerSpecification => ({
   id: `road-${kind}`,
@@ -35,14 +28,14 @@ const roadLayer = ([kind, { color, minzoom, widths }]: [string, RoadLook]): Laye
     'line-color': color,
     'line-width': [
       'interpolate',
-      ['exponential', 1.6],
+      ['exponential', WIDTH_GROWTH],
       ['zoom'],
-      ...([9, 12, 15, 18] as const).flatMap((zoom, i) => [zoom, widths[i] ?? 0]),
+      ...WIDTH_ZOOMS.flatMap((zoom, i) => [zoom, widths[i] ?? 0]),
     ] as never,
   },
 });
 
-const groundLayer = (kind: string, color: string): LayerSpecification => ({
+const groundLayer = ([kind, color]: [string, string]): LayerSpecification => ({
   id: `ground-${kind}`,
   type: 'fill',
   source: 'grounds',
@@ -125,16 +118,14 @@ const labelLayers: LayerSpecification[] = [
 ];
 
 const toPosition = ({ lat, lon }: { lat: number; lon: number }): [number, number] => [lon, lat];
+/** Nearer views show the same data larger, instead of cutting it up anew. */
+const FINEST_ZOOM = 14;
 const source = (features: Parameters<typeof collection>[0]) =>
-  ({ type: 'geojson', data: collection(features) }) as const;
+  ({ type: 'geojson', data: collection(features), maxzoom: FINEST_ZOOM }) as const;
 
-/** The look of the drawn city: quiet ground on which routes and cars stand out. */
+/** The look of the drawn city. Its ground is what lies behind the map, so that the sketch shows until there is more. */
 export function cityStyle(city: City): StyleSpecification {
-  const grounds = [
-    ...city.airfields.map(ground => ({ ...ground, kind: 'airfield' })),
-    ...city.parks.map(ground => ({ ...ground, kind: 'park' })),
-    ...city.lakes.map(ground => ({ ...ground, kind: 'lake' })),
-  ];
+  const grounds = groundsOf(city);
   const roads = (isStreet: boolean) =>
     source(
       city.roads
@@ -156,10 +147,7 @@ export function cityStyle(city: City): StyleSpecification {
       ),
     },
     layers: [
-      { id: 'ground', type: 'background', paint: { 'background-color': GROUND } },
-      groundLayer('airfield', '#E6E9F1'),
-      groundLayer('park', '#D7EED2'),
-      groundLayer('lake', '#B3DCF4'),
+      ...Object.entries(groundColors).map(groundLayer),
       buildingLayer,
       ...Object.entries(roadLooks).map(roadLayer),
       ...labelLayers,

@@ -4,11 +4,13 @@ import { buildSetting } from '@/platform/settings/build-settings';
 import { loadCity } from '../city/city-data';
 import { showBuildings } from './city-buildings';
 import { cityStyle, LABEL_FONT } from './city-style';
+import { loadLibrary, type MapLibrary } from './map-library';
 
-type MapLibrary = typeof Maplibre;
-
-/** The browser's map once it has loaded. Markers are only drawn within one. */
+/** The browser's map once it can be drawn on. Markers are only drawn within one. */
 export const LoadedMapContext = createContext<{ library: MapLibrary; map: Maplibre.Map }>(null as never);
+
+/** Tiles come from the build's style. Without one the city is drawn. */
+export const mapStyleUrl = buildSetting('MAP_STYLE_URL');
 
 /** The few rules without which the library's map falls apart; its own style sheet is mostly for controls. */
 const RULES = `
@@ -20,12 +22,11 @@ const RULES = `
 .maplibregl-ctrl-bottom-left{position:absolute;left:8px;bottom:4px;font:9px sans-serif;opacity:.7}
 .maplibregl-ctrl-attrib-button{display:none}`;
 
-/** Loads the library and the look of the map. Tiles come from the build's style; without one the city is drawn. */
+/** Loads the library and the look of the map. */
 export async function loadMap() {
-  const styleUrl = buildSetting('MAP_STYLE_URL');
-  const [module, city] = await Promise.all([
-    import('maplibre-gl'),
-    styleUrl ? undefined : loadCity(),
+  const [library, city] = await Promise.all([
+    loadLibrary(),
+    mapStyleUrl ? undefined : loadCity(),
     // Names are drawn with the app's own face, which has to be there by then.
     document.fonts.load(`16px ${LABEL_FONT}`).catch(() => undefined),
   ]);
@@ -36,8 +37,8 @@ export async function loadMap() {
     document.head.append(sheet);
   }
   return {
-    library: module.default ?? module,
-    style: city ? cityStyle(city) : styleUrl,
+    library,
+    style: city ? cityStyle(city) : mapStyleUrl,
     hasAttribution: !city,
     /** Adds to the map what isn't part of its style. */
     furnish(map: Maplibre.Map) {

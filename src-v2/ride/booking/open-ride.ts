@@ -49,7 +49,8 @@ export function openRide(bookingId: string, source: RideSource) {
   dispatch(lookingForRidesActions.searchAssigned());
   liveActivity.endSearch();
 
-  if (!selectBookingDetailsWithId(state, bookingId))
+  // A booking that was kept before it had a driver doesn't know of the ride.
+  if (!selectBookingDetailsWithId(state, bookingId)?.rideList.length)
     void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
   openTab('LiveTab', { screen: 'taxiRideTracking', params: { bookingId } });
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src: 'ride_opened' }));

@@ -5,7 +5,7 @@ import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { TabIcon } from '@/home/TabIcon';
+import { TabIcon } from '@/home/tabs/TabIcon';
 import { isMainTab, mainTabs } from './main-tabs';
 
 export function MainTabBar({ state, navigation, descriptors }: BottomTabBarProps) {

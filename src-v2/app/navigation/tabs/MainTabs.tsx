@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { selectTabs } from '@/config/selectors';
-import { onTabPress } from '@/home/on-tab-press';
+import { onTabPress } from '@/home/tabs/on-tab-press';
 import { CrashBoundary } from '../../start/CrashBoundary';
 import { useAppSelector } from '../../store/hooks';
 import { MainTabBar } from './MainTabBar';

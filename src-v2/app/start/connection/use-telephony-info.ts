@@ -35,18 +35,21 @@ function riderPosition(): Position {
   return { lat, lng, accuracy: Number.isNaN(accuracy) ? undefined : accuracy };
 }
 
-const report = ({ towerInfo, userLat, userLng, latLngAccuracy, timeStamp }: Snapshot) =>
-  dispatch(
+/** Without a position there is nothing to report: 0/0 is a place too. */
+async function report({ towerInfo, userLat, userLng, latLngAccuracy, timeStamp }: Snapshot) {
+  if (userLat === null || userLng === null) return;
+  await dispatch(
     cellTowersApi.endpoints.storeTowerInfoPost.initiate({
       body: {
         towerInfo: towerInfo.map(tower => ({ ...tower, cellId: String(tower.cellId) })),
-        userLat: userLat ?? 0,
-        userLng: userLng ?? 0,
+        userLat,
+        userLng,
         latLngAccuracy: latLngAccuracy ?? 0,
         timeStamp: new Date(timeStamp).toISOString(),
       },
     }),
   );
+}
 
 /** Reads the cells when a screen opens and reports them; a report that gets lost is no harm. */
 export function useTelephonyInfo({ fetchOnMount = true, includeLocation = true } = {}) {

@@ -78,7 +78,7 @@ export const flowConfig = {
   showAutoTripStartedLottie: false,
   fleetEngineConfig: { enabled: false, animationDurationMs: 1000 },
   /** The ride screen has a button that sends others a link to follow the ride. */
-  enableShareRide: true,
+  enableShareRide: false,
   enableFollowRide: false,
   shareReferralLink: false,
   /** On how many new rides in a row the notice on shared numbers shows, then how often and with what gap. */

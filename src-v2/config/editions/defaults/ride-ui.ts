@@ -85,7 +85,7 @@ export const rideUi = {
       'rideFeedback',
     ] as RideStartSection[],
     /** On board, riders want to know when they get there. */
-    showDestinationEta: true,
+    showDestinationEta: false,
   },
   callOptions: ['ANONYMOUS'] as CallOption[],
   enableRideUpgradeOverlay: false,

@@ -4,6 +4,7 @@ import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { gotoLookingForRides } from '../booking-flow-actions';
 import { confirmQuote } from '../confirm/select-pricing-items';
+import { bookingApi } from '../endpoints/booking-endpoints';
 import { tellFailure } from '../tell-failure';
 
 /** Gives the ride to the driver of an offer. */
@@ -11,6 +12,8 @@ export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
   try {
     const { bookingId } = await confirmQuote(id);
     dispatch(userActions.setBookingId({ id: selectToken(store.getState()), payload: bookingId }));
+    // The fare is that of the offer from now on.
+    void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
     gotoLookingForRides('quoteConfirmed');
     return true;
   } catch (error) {

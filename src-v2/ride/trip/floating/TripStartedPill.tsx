@@ -50,5 +50,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     borderRadius: 24,
     backgroundColor: '#2E7D32',
+    userSelect: 'none',
   },
 });

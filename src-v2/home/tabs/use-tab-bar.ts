@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { stageTable } from './stage-table';
+import { stageTable } from '../stage-table';
 
 /** The tabs make room while a ride is being put together. */
 export function useTabBar() {

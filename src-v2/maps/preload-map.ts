@@ -1,0 +1,2 @@
+/** The phone's map is part of the app. */
+export function preloadMap() {}

@@ -1,0 +1,57 @@
+import type { Map as LibraryMap } from 'maplibre-gl';
+import { type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import type { LatLngV2 } from '@/app/session/places';
+import { type City, loadCity } from '../city/city-data';
+import { fromLatLng } from '../geometry/spherical-geometry';
+import type { Padding } from '../scene/map-records';
+import { toLibraryZoom } from './browser-camera';
+import { type SketchView, sketchCity } from './sketch-city';
+
+interface CitySketchProps {
+  startAt: LatLngV2;
+  zoomLevel: number;
+  padding?: Padding;
+  /** Once there is a map, the sketch follows it. */
+  map?: LibraryMap;
+}
+
+const cameraOf = (map: LibraryMap): SketchView => {
+  const { lat, lng } = map.getCenter();
+  return { center: { lat, lon: lng }, zoom: map.getZoom(), at: map.project([lng, lat]) };
+};
+
+/** The city's ground and roads, there at once while the map still loads. */
+export function CitySketch({ startAt, zoomLevel, padding, map }: CitySketchProps) {
+  const canvas = useRef<HTMLCanvasElement>(null);
+  const [city, setCity] = useState<City>();
+  useEffect(() => {
+    loadCity().then(setCity, () => undefined);
+  }, []);
+
+  const draw = useEffectEvent(() => {
+    const { current: element } = canvas;
+    if (!element || !city) return;
+    const { left = 0, right = 0, top = 0, bottom = 0 } = padding ?? {};
+    const start = {
+      center: fromLatLng(startAt),
+      zoom: toLibraryZoom(zoomLevel),
+      at: {
+        x: (left + element.clientWidth - right) / 2,
+        y: (top + element.clientHeight - bottom) / 2,
+      },
+    };
+    sketchCity(element, city, map ? cameraOf(map) : start);
+  });
+  const { latitude, longitude } = startAt;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is drawn depends on all of these
+  useLayoutEffect(() => draw(), [city, latitude, longitude, zoomLevel, padding, map]);
+  useEffect(() => {
+    const follow = () => draw();
+    map?.on('move', follow);
+    return () => void map?.off('move', follow);
+  }, [map]);
+
+  return <canvas ref={canvas} style={fill} />;
+}
+
+const fill: CSSProperties = { position: 'absolute', width: '100%', height: '100%' };
