@@ -3,17 +3,17 @@ export const initialCoordinate = { latitude: 13.0827, longitude: 80.2707 };
 
 // Map zooms
 export const DEFAULT_CAMERA_ZOOM = 17;
-export const DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP = 18;
+export const DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP = 17.6;
 
 /** Plain markers; what must lie above them adds to it. */
-export const Z_INDEX_DEFAULT_MARKER = 10;
+export const Z_INDEX_DEFAULT_MARKER = 100;
 
 // Metres
 export const COORD_ON_PATH_THRESHOLD_IN_M = 50;
 export const GET_EXT_PATH_MIN_DISTANCE_IN_M = 25;
-export const HOTSPOT_MAX_RADIUS = 200;
-export const HOTSPOT_AUTO_SNAP_DISTANCE = 25;
-export const HOTSPOT_REFRESH_THRESHOLD = 50;
+export const HOTSPOT_MAX_RADIUS = 250;
+export const HOTSPOT_AUTO_SNAP_DISTANCE = 20;
+export const HOTSPOT_REFRESH_THRESHOLD = 30;
 export const HOTSPOT_DISPLAY_LIMIT = 5;
 
 export const SHOW_RIDE_ASSIGNED_TIME_IN_MIN = 30;

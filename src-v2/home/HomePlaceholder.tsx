@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
+import { MapPlaceholder } from '@/maps/MapPlaceholder';
 
 const MAP_GROUND = '#F4F6FA';
 const bar = 'rounded-full bg-neutral300';
@@ -10,6 +11,7 @@ export const HomePlaceholder = () => (
     accessibilityLabel="Loading"
     style={[tailwind.style('flex-1 justify-end'), { backgroundColor: MAP_GROUND }]}
   >
+    <MapPlaceholder />
     <View
       style={[
         tailwind.style('bg-white rounded-t-3xl px-5 pt-8 gap-4'),

@@ -1,18 +1,18 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LatLngV2 } from '@/app/session/places';
-import { selectLastKnownLocation } from '@/app/session/session-selectors';
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
-import { selectAppConfig } from '@/config/selectors';
-import { MY_LOCATION_ZOOM } from './map-constants';
 import { setCurrentRegion, setMapMoved } from './map-slice';
 import { AnimatedMapPin } from './markers/AnimatedMapPin';
 import { CustomCurrentLocationMarker } from './markers/CustomCurrentLocationMarker';
 import { NearbyVehicle } from './markers/NearbyVehicle';
+import { vehiclesWithRoom } from './nearby/vehicles-with-room';
 import type { MapHandle } from './scene/map-handle';
 import type { MapMarker } from './scene/map-records';
 import { useScene } from './scene/use-scene';
 import { MapSurface } from './surface/MapSurface';
+import { useStartView } from './use-start-view';
 
 export interface GlobalMapProps {
   initialCoordinate?: LatLngV2;
@@ -24,8 +24,6 @@ export interface GlobalMapProps {
   showsNativeUserLocation?: boolean;
 }
 
-const CITY_ZOOM = 15;
-
 /** Draws what a map handle holds. */
 export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps & MapSurfaceOwner) {
   const { initialCoordinate, hidden = false, showsNativeUserLocation = true } = props;
@@ -33,13 +31,11 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
   const markers = useScene(handle.store, 'markers');
   const vehicles = useScene(handle.store, 'vehicles');
   const isCurrentLocationShown = useScene(handle.store, 'isCurrentLocationShown');
-  const fix = useAppSelector(({ session }) => session.currentLocationCoords?.coords);
-  const cityCentre = useAppSelector(state => selectAppConfig(state).merchantData.initialCoordinate);
-  const { lat, lng } = useAppSelector(selectLastKnownLocation) ?? {};
-  const lastSeenAt = lat !== undefined && lng !== undefined ? { latitude: lat, longitude: lng } : undefined;
-  const riderAt = fix ?? lastSeenAt;
-  const isAtRider = !initialCoordinate && !!riderAt;
-  const { zoomLevel = isAtRider ? MY_LOCATION_ZOOM : CITY_ZOOM } = props;
+  const fix = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const startView = useStartView(initialCoordinate, props.zoomLevel);
+  const [zoom, setZoom] = useState(startView.zoomLevel);
+  const pins = [...markers.values()];
+  const taken = [...pins.map(({ coordinate }) => coordinate), ...(fix ? [fix] : [])];
   const { mapId } = handle;
 
   const goToRider = useEffectEvent(() => {
@@ -54,24 +50,24 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
     <View style={[StyleSheet.absoluteFill, hidden && styles.hidden]}>
       <MapSurface
         handle={handle}
-        startAt={initialCoordinate ?? riderAt ?? cityCentre}
-        zoomLevel={zoomLevel}
+        {...startView}
         minZoomLevel={props.minZoomLevel}
         maxZoomLevel={props.maxZoomLevel}
         showsUserLocation={showsNativeUserLocation}
         userLocation={fix}
         onPress={onPress}
         onMoveStart={() => dispatch(setMapMoved({ id: mapId, payload: true }))}
-        onSettle={region => {
+        onSettle={(region, settledZoom) => {
+          setZoom(settledZoom);
           handle.currentRegion.current = region;
           dispatch(setCurrentRegion({ id: mapId, payload: region }));
           dispatch(setMapMoved({ id: mapId, payload: false }));
         }}
       >
-        {vehicles.map(vehicle => (
+        {vehiclesWithRoom(vehicles, taken, zoom).map(vehicle => (
           <NearbyVehicle key={vehicle.id} vehicle={vehicle} />
         ))}
-        {[...markers.values()].map(marker => (
+        {pins.map(marker => (
           <Pin key={marker.drawing} handle={handle} marker={marker} />
         ))}
         {isCurrentLocationShown && <CustomCurrentLocationMarker />}

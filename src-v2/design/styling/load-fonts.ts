@@ -1,3 +1,4 @@
+import { AnekTamil_400Regular } from '@expo-google-fonts/anek-tamil/400Regular';
 import { AzeretMono_400Regular } from '@expo-google-fonts/azeret-mono/400Regular';
 import { AzeretMono_700Bold } from '@expo-google-fonts/azeret-mono/700Bold';
 import { GeistMono_600SemiBold } from '@expo-google-fonts/geist-mono/600SemiBold';
@@ -22,6 +23,7 @@ const faces = {
   'Cover-Medium': PlusJakartaSans_500Medium,
   'Inter-Semibold': Inter_600SemiBold,
   'GeistMono-SemiBold': GeistMono_600SemiBold,
+  'AnekTamil-Regular': AnekTamil_400Regular,
   'AzeretMono-Regular': AzeretMono_400Regular,
   'AzeretMono-Bold': AzeretMono_700Bold,
   'DepartureMono-Regular': AzeretMono_400Regular,

@@ -34,7 +34,10 @@ export function PlacesToGo() {
   };
   return (
     <>
-      <SavedPlaceChips onChoose={place => goTo(place, 'home_favourite', SearchEntrySource.SavedLocation)} />
+      <SavedPlaceChips
+        resolving={resolving}
+        onChoose={place => goTo(place, 'home_favourite', SearchEntrySource.SavedLocation)}
+      />
       {recents.length > 0 && (
         <View style={tailwind.style('pt-4')}>
           <Text

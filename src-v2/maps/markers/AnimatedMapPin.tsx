@@ -1,6 +1,6 @@
 import { type Ref, use, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { Z_INDEX_DEFAULT_MARKER } from '../map-constants';
+import { Z_INDEX_DEFAULT_MARKER } from '@/config/shared-constants';
 import { MapContext } from '../map-context';
 import type { MapMarker } from '../scene/map-records';
 import { MIDDLE } from '../scene/map-records';

@@ -1,6 +1,6 @@
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
-import { Z_INDEX_DEFAULT_MARKER } from '../map-constants';
+import { Z_INDEX_DEFAULT_MARKER } from '@/config/shared-constants';
 import { AnimatedMarker } from '../surface/AnimatedMarker';
 import { locationPin } from './location-pin';
 import { PictureView } from './PictureView';

@@ -1,7 +1,7 @@
 import type { LatLngV2 } from '@/app/session/places';
+import { COORD_ON_PATH_THRESHOLD_IN_M } from '@/config/shared-constants';
 import { isCoordinateOnPath } from '../geometry/path-proximity';
 import { sliceRenderIndices } from '../geometry/simplify-path';
-import { COORD_ON_PATH_THRESHOLD_IN_M } from '../map-constants';
 import type { areaOperations } from './area-operations';
 import { isSamePin, type MarkerInput, type markerOperations } from './marker-operations';
 import type { polylineOperations } from './polyline-operations';
@@ -77,21 +77,18 @@ export function groupOperations(store: SceneStore, drawing: Drawing) {
       for (const id of group.markerIds) {
         if (!wantedIds.includes(id) && drawing.hasMarkerWithoutRouteId(id)) drawing.removeMarker(id);
       }
-      for (const input of wanted) {
-        if (typeof input === 'string') continue;
-        const known = store.read().markers.get(input.id);
-        if (known && isSamePin(known, input)) {
-          known.onClick = input.onClick;
-          continue;
-        }
-        drawing.addMarker(input);
-        if (known) {
-          drawing.moveMarker({
-            markerId: input.id,
-            newPosition: input.coordinate,
-            animationDuration: 0,
-            rotation: input.rotation ?? 0,
-          });
+      const { markers } = store.read();
+      const changed = wanted.filter((input): input is MarkerInput => {
+        if (typeof input === 'string') return false;
+        const known = markers.get(input.id);
+        if (!known || !isSamePin(known, input)) return true;
+        known.onClick = input.onClick;
+        return false;
+      });
+      drawing.addMarkersFromArray({ markersArray: changed, forceUpdate: true });
+      for (const { id, coordinate, rotation = 0 } of changed) {
+        if (markers.has(id)) {
+          drawing.moveMarker({ markerId: id, newPosition: coordinate, animationDuration: 0, rotation });
         }
       }
       groups.set(groupId, { ...group, markerIds: wantedIds });

@@ -7,6 +7,11 @@ import { type SceneStore, withoutRecord, withRecord } from './scene-store';
 /** What a caller says of a pin; the rest has defaults. */
 export type MarkerInput = Pick<MapMarker, 'id' | 'coordinate'> & Partial<Omit<MapMarker, 'drawing'>>;
 
+export interface MarkersInput {
+  markersArray: readonly MarkerInput[];
+  forceUpdate?: boolean;
+}
+
 export interface MarkerMove {
   markerId: string;
   newPosition: LatLngV2;
@@ -27,23 +32,27 @@ export function markerOperations(store: SceneStore, pins: PinHandles) {
     store.change({ markers });
   };
 
+  const recordOf = (input: MarkerInput): MapMarker => ({
+    ...input,
+    drawing: find(input.id)?.drawing ?? ++drawings,
+    markerKey: input.markerKey ?? input.id,
+    zIndex: input.zIndex ?? 0,
+    anchor: input.anchor ?? MIDDLE,
+    rotation: input.rotation ?? 0,
+    title: input.title ?? '',
+    visible: input.visible ?? true,
+  });
+
   const operations = {
     getMarkers: () => store.read().markers,
     hasMarkerWithoutRouteId: (id: string) => store.read().markers.has(id),
 
     /** Draws a pin. One that is there already keeps its place until it is moved. */
-    addMarker(input: MarkerInput) {
-      const {
-        id,
-        markerKey = id,
-        zIndex = 0,
-        anchor = MIDDLE,
-        rotation = 0,
-        title = '',
-        visible = true,
-      } = input;
-      const drawing = find(id)?.drawing ?? ++drawings;
-      put({ ...input, drawing, markerKey, zIndex, anchor, rotation, title, visible });
+    addMarker: (input: MarkerInput) => put(recordOf(input)),
+
+    /** Draws many pins at once. Those that are there already stay as they are, unless told otherwise. */
+    addMarkersFromArray({ markersArray, forceUpdate = false }: MarkersInput) {
+      putAll(markersArray.filter(({ id }) => forceUpdate || !find(id)).map(recordOf));
     },
 
     removeMarker(id: string) {

@@ -1,15 +1,14 @@
 import type { Map as LibraryMap } from 'maplibre-gl';
 import { type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import type { LatLngV2 } from '@/app/session/places';
+import { buildSetting } from '@/platform/settings/build-settings';
 import { type City, loadCity } from '../city/city-data';
 import { fromLatLng } from '../geometry/spherical-geometry';
 import type { Padding } from '../scene/map-records';
+import type { StartView } from '../use-start-view';
 import { toLibraryZoom } from './browser-camera';
 import { type SketchView, sketchCity } from './sketch-city';
 
-interface CitySketchProps {
-  startAt: LatLngV2;
-  zoomLevel: number;
+interface CitySketchProps extends StartView {
   padding?: Padding;
   /** Once there is a map, the sketch follows it. */
   map?: LibraryMap;
@@ -20,8 +19,13 @@ const cameraOf = (map: LibraryMap): SketchView => {
   return { center: { lat, lon: lng }, zoom: map.getZoom(), at: map.project([lng, lat]) };
 };
 
+/** Tiles show whatever city there is, and need no sketch. */
+const hasTiles = !!buildSetting('MAP_STYLE_URL');
+
 /** The city's ground and roads, there at once while the map still loads. */
-export function CitySketch({ startAt, zoomLevel, padding, map }: CitySketchProps) {
+export const CitySketch = (props: CitySketchProps) => (hasTiles ? null : <Sketch {...props} />);
+
+function Sketch({ startAt, zoomLevel, padding, map }: CitySketchProps) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const [city, setCity] = useState<City>();
   useEffect(() => {
@@ -54,4 +58,4 @@ export function CitySketch({ startAt, zoomLevel, padding, map }: CitySketchProps
   return <canvas ref={canvas} style={fill} />;
 }
 
-const fill: CSSProperties = { position: 'absolute', width: '100%', height: '100%' };
+const fill: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import MapView, { Circle, Polygon, Polyline, PROVIDER_GOOGLE } from 'react-native-maps';
 import type { MapPolyline, Padding } from '../scene/map-records';
 import { useScene } from '../scene/use-scene';
@@ -9,6 +9,8 @@ import type { MapSurfaceProps } from './surface-props';
 
 const PADDING_MS = 100;
 const EDGE_WIDTH = 2;
+/** Points across the world at zoom 0. */
+const WORLD_SIZE = 256;
 
 const quietMap = [
   {
@@ -41,11 +43,15 @@ function useMapPadding({ store }: MapSurfaceProps['handle']) {
   return { top, right, bottom, left };
 }
 
+/** The zoom at which so many degrees of longitude fill the map's width. */
+const zoomOf = (degrees: number, width: number) => Math.log2((360 * width) / (WORLD_SIZE * degrees));
+
 /** The phone's map. */
 export function MapSurface(props: MapSurfaceProps) {
   const { handle, startAt, zoomLevel, onPress, onMoveStart, onSettle, children } = props;
   const view = useRef<MapView>(null);
   const mapPadding = useMapPadding(handle);
+  const { width } = useWindowDimensions();
   const [initialCamera] = useState({ center: startAt, zoom: zoomLevel, heading: 0, pitch: 0, altitude: 0 });
   useEffect(() => () => handle.setHost(undefined), [handle]);
 
@@ -86,8 +92,8 @@ export function MapSurface(props: MapSurfaceProps) {
       onMapReady={connect}
       onPress={onPress}
       onRegionChangeStart={onMoveStart}
-      onRegionChangeComplete={({ latitude, longitude }, { isGesture = false }) =>
-        onSettle({ region: { latitude, longitude }, isGesture })
+      onRegionChangeComplete={({ latitude, longitude, longitudeDelta }, { isGesture = false }) =>
+        onSettle({ region: { latitude, longitude }, isGesture }, zoomOf(longitudeDelta, width))
       }
     >
       <Areas handle={handle} />

@@ -3,11 +3,12 @@ import { type ComponentProps, type CSSProperties, useEffect, useEffectEvent, use
 import { quietly } from '@/app/async/quietly';
 import { RiderDot } from '../markers/RiderDot';
 import { useScene } from '../scene/use-scene';
-import { createBrowserCamera, toLibraryZoom } from './browser-camera';
+import { createBrowserCamera, fromLibraryZoom, toLibraryZoom } from './browser-camera';
 import { CitySketch } from './CitySketch';
 import { GROUND } from './city-look';
 import { position } from './geo-json';
-import { LoadedMapContext, loadMap, mapStyleUrl } from './loaded-map';
+import { LoadedMapContext, loadMap } from './loaded-map';
+import { clearNamesOffPins } from './name-clearance';
 import { drawScene } from './scene-layers';
 import type { MapSurfaceProps } from './surface-props';
 
@@ -51,7 +52,10 @@ export function MapSurface(props: MapSurfaceProps) {
     if (hasAttribution) map.addControl(new library.AttributionControl(), 'bottom-left');
     map.touchZoomRotate.disableRotation();
     listen(map);
-    map.once('style.load', () => setLoaded({ library, map }));
+    map.once('style.load', () => {
+      setLoaded({ library, map });
+      onSettle(map, false);
+    });
     map.once('load', () => {
       furnish(map);
       setIsComplete(true);
@@ -63,7 +67,7 @@ export function MapSurface(props: MapSurfaceProps) {
   const onMoveStart = useEffectEvent(() => props.onMoveStart());
   const onSettle = useEffectEvent((map: LibraryMap, isGesture: boolean) => {
     const { lat, lng } = map.getCenter();
-    props.onSettle({ region: { latitude: lat, longitude: lng }, isGesture });
+    props.onSettle({ region: { latitude: lat, longitude: lng }, isGesture }, fromLibraryZoom(map.getZoom()));
   });
   const listen = useEffectEvent((map: LibraryMap) => {
     map.on('click', () => onPress());
@@ -113,9 +117,16 @@ export function MapSurface(props: MapSurfaceProps) {
     };
   }, [loaded, handle]);
 
+  const markers = useScene(handle.store, 'markers');
+  useEffect(() => {
+    if (!loaded) return;
+    const rider = showsUserLocation && userLocation ? [{ coordinate: userLocation }] : [];
+    clearNamesOffPins(loaded.map, [...markers.values(), ...rider]);
+  }, [loaded, markers, showsUserLocation, userLocation]);
+
   return (
     <div style={ground}>
-      {!isComplete && !mapStyleUrl && (
+      {!isComplete && (
         <CitySketch
           startAt={startAt}
           zoomLevel={zoomLevel}

@@ -9,6 +9,7 @@ const ZOOM_OFFSET = 1;
 const PADDING_MS = 100;
 
 export const toLibraryZoom = (zoom: number) => zoom - ZOOM_OFFSET;
+export const fromLibraryZoom = (zoom: number) => zoom + ZOOM_OFFSET;
 
 export interface BrowserCamera extends MapHost {
   setPadding(padding: Padding, isAnimated: boolean): void;
@@ -52,7 +53,7 @@ export function createBrowserCamera(map: LibraryMap): BrowserCamera {
       const { lat, lng } = map.getCenter();
       return {
         center: { latitude: lat, longitude: lng },
-        zoom: map.getZoom() + ZOOM_OFFSET,
+        zoom: fromLibraryZoom(map.getZoom()),
         heading: map.getBearing(),
       };
     },

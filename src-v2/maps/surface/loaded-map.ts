@@ -9,9 +9,6 @@ import { loadLibrary, type MapLibrary } from './map-library';
 /** The browser's map once it can be drawn on. Markers are only drawn within one. */
 export const LoadedMapContext = createContext<{ library: MapLibrary; map: Maplibre.Map }>(null as never);
 
-/** Tiles come from the build's style. Without one the city is drawn. */
-export const mapStyleUrl = buildSetting('MAP_STYLE_URL');
-
 /** The few rules without which the library's map falls apart; its own style sheet is mostly for controls. */
 const RULES = `
 .maplibregl-map{position:relative;overflow:hidden;-webkit-tap-highlight-color:transparent}
@@ -22,11 +19,12 @@ const RULES = `
 .maplibregl-ctrl-bottom-left{position:absolute;left:8px;bottom:4px;font:9px sans-serif;opacity:.7}
 .maplibregl-ctrl-attrib-button{display:none}`;
 
-/** Loads the library and the look of the map. */
+/** Loads the library and the look of the map. Tiles come from the build's style; without one the city is drawn. */
 export async function loadMap() {
+  const styleUrl = buildSetting('MAP_STYLE_URL');
   const [library, city] = await Promise.all([
     loadLibrary(),
-    mapStyleUrl ? undefined : loadCity(),
+    styleUrl ? undefined : loadCity(),
     // Names are drawn with the app's own face, which has to be there by then.
     document.fonts.load(`16px ${LABEL_FONT}`).catch(() => undefined),
   ]);
@@ -38,7 +36,7 @@ export async function loadMap() {
   }
   return {
     library,
-    style: city ? cityStyle(city) : mapStyleUrl,
+    style: city ? cityStyle(city) : styleUrl,
     hasAttribution: !city,
     /** Adds to the map what isn't part of its style. */
     furnish(map: Maplibre.Map) {

@@ -3,9 +3,9 @@ import type { LatLngV2 } from '@/app/session/places';
 import { destinationPoint, fromLatLng, toLatLng } from '../geometry/spherical-geometry';
 import type { MapCircle } from '../scene/map-records';
 import type { Scene } from '../scene/scene-store';
-import { LABEL_FONT, ROAD_NAMES } from './city-style';
 import { coloredRuns } from './drawn-line';
 import { areaFeature, collection, lineFeature, position } from './geo-json';
+import { addNameClearance } from './name-clearance';
 
 const CIRCLE_CORNERS = 72;
 
@@ -56,24 +56,6 @@ const round = { 'line-cap': 'round', 'line-join': 'round' } as const;
 const stroke = { 'line-color': ['get', 'color'], 'line-width': ['get', 'width'] } as never;
 const dashedStroke = { ...(stroke as object), 'line-dasharray': ['get', 'dash'] } as never;
 
-/** Letters that nobody sees, all along each line: names of roads and quarters make room for them. */
-const keepsNamesOff: Parameters<LibraryMap['addLayer']>[0] = {
-  id: 'line-clearance',
-  type: 'symbol',
-  source: 'lines',
-  layout: {
-    'symbol-placement': 'line',
-    'symbol-spacing': 24,
-    'text-font': [LABEL_FONT],
-    'text-field': 'oo',
-    'text-size': 11,
-    'text-padding': 1,
-    'text-max-angle': 180,
-    'text-allow-overlap': true,
-  },
-  paint: { 'text-opacity': 0 },
-};
-
 /** Puts the scene's lines and areas on a loaded map. The result brings them up to date. */
 export function drawScene(map: LibraryMap, read: () => Scene) {
   const empty = { type: 'geojson', data: collection([]) } as const;
@@ -95,7 +77,7 @@ export function drawScene(map: LibraryMap, read: () => Scene) {
     { id: 'dashed-lines', type: 'line', source: 'lines', filter: dashed, layout: round, paint: dashedStroke },
   ];
   for (const layer of layers) map.addLayer(layer);
-  if (map.getLayer(ROAD_NAMES)) map.addLayer(keepsNamesOff);
+  addNameClearance(map);
 
   let drawn: Partial<Scene> = {};
   return () => {

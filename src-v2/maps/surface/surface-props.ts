@@ -3,20 +3,18 @@ import type { LatLngV2 } from '@/app/session/places';
 import type { MapHandle } from '../scene/map-handle';
 import type { Anchor, SettledRegion } from '../scene/map-records';
 import type { MarkerHandle } from '../scene/pin-handles';
+import type { StartView } from '../use-start-view';
 
 /** The map itself: the base map, lines and areas, and the camera. One file for each host draws it. */
-export interface MapSurfaceProps {
+export interface MapSurfaceProps extends StartView {
   handle: MapHandle;
-  /** Where the camera starts. */
-  startAt: LatLngV2;
-  zoomLevel: number;
   minZoomLevel?: number;
   maxZoomLevel?: number;
   showsUserLocation: boolean;
   userLocation?: LatLngV2;
   onPress(): void;
   onMoveStart(): void;
-  onSettle(region: SettledRegion): void;
+  onSettle(region: SettledRegion, zoom: number): void;
   /** The markers. */
   children: ReactNode;
 }

@@ -1,11 +1,11 @@
 import type { HotSpot, LatLong } from '@/app/session/places';
-import { distanceMetres, toLatLng } from '../geometry/spherical-geometry';
 import {
   DEFAULT_CAMERA_ZOOM,
   HOTSPOT_AUTO_SNAP_DISTANCE,
   HOTSPOT_DISPLAY_LIMIT,
   HOTSPOT_MAX_RADIUS,
-} from '../map-constants';
+} from '@/config/shared-constants';
+import { distanceMetres, toLatLng } from '../geometry/spherical-geometry';
 import type { MapHandle } from '../scene/map-handle';
 
 const GROUP_ID = 'hotSpots';

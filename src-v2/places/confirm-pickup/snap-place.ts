@@ -1,5 +1,5 @@
 import type { LocationObject, PickupGate } from '@/app/session/places';
-import { HOTSPOT_AUTO_SNAP_DISTANCE } from '@/maps/map-constants';
+import { HOTSPOT_AUTO_SNAP_DISTANCE } from '@/config/shared-constants';
 import { transformGatesInfoFullToLocation } from '@/maps/zones/gate-place';
 import { filterAndSortHotspots } from '@/maps/zones/hot-spots';
 import { SPECIAL_ZONE_ID } from '@/maps/zones/pickup-marker-ids';

@@ -58,7 +58,7 @@ export function SearchModalView(props: SearchModalViewProps) {
         </View>
       )}
       <View style={tailwind.style('h-3')} />
-      {!text && <SavedPlaceChips current={current} onChoose={choose} />}
+      {!text && <SavedPlaceChips current={current} resolving={resolving} onChoose={choose} />}
       <View style={tailwind.style('flex-1 pt-2')}>
         <LocationList
           places={places}

@@ -1,7 +1,8 @@
 import { ScrollView } from 'react-native';
-import type { LocationObject } from '@/app/session/places';
+import { isSamePlace, type LocationObject } from '@/app/session/places';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
+import { Spinner } from '@/design/loading/Spinner';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
@@ -13,38 +14,39 @@ import { iconOfTag } from './place-icon';
 interface SavedPlaceChipsProps {
   /** Where the rider is, for inputs in which that is an answer. */
   current?: LocationObject | null;
+  /** The chosen place while it is being looked up. */
+  resolving?: LocationObject;
   onChoose(place: LocationObject): void;
 }
 
-function Chip({
-  icon,
-  id,
-  label,
-  onPress,
-}: {
+interface ChipProps {
   icon: LineIconName;
   id: string;
   label: string;
+  isLoading?: boolean;
   onPress(): void;
-}) {
+}
+
+function Chip({ icon, id, label, isLoading = false, onPress }: ChipProps) {
   return (
     <Pressable
       testID={`saved-place-${id}`}
       eventName="saved_place"
       accessibilityRole="button"
+      aria-busy={isLoading}
       onPress={onPress}
       style={tailwind.style(
         'flex-row items-center gap-2 h-10 px-4 rounded-full border border-neutral400 bg-white',
       )}
     >
-      <LineIcon name={icon} size={16} />
+      {isLoading ? <Spinner /> : <LineIcon name={icon} size={16} />}
       <Text textWithoutTranslation={label} type="body-1" />
     </Pressable>
   );
 }
 
 /** The rider's saved places, one press away. */
-export function SavedPlaceChips({ current, onChoose }: SavedPlaceChipsProps) {
+export function SavedPlaceChips({ current, resolving, onChoose }: SavedPlaceChipsProps) {
   const saved = useSavedLocations();
   const hereLabel = useGlimraTranslation('CurrentLocation');
   if (saved.length === 0 && !current) return null;
@@ -57,15 +59,19 @@ export function SavedPlaceChips({ current, onChoose }: SavedPlaceChipsProps) {
       contentContainerStyle={tailwind.style('px-5 gap-2')}
     >
       {current && <Chip icon="locate" id="current" label={hereLabel} onPress={() => onChoose(current)} />}
-      {saved.map(place => (
-        <Chip
-          key={place.tag}
-          icon={iconOfTag(place.tag)}
-          id={place.tag}
-          label={place.locationName ?? place.tag}
-          onPress={() => onChoose(getLocationFromSavedLoc(place))}
-        />
-      ))}
+      {saved.map(savedPlace => {
+        const place = getLocationFromSavedLoc(savedPlace);
+        return (
+          <Chip
+            key={savedPlace.tag}
+            icon={iconOfTag(savedPlace.tag)}
+            id={savedPlace.tag}
+            label={savedPlace.locationName ?? savedPlace.tag}
+            isLoading={!!resolving && isSamePlace(place, resolving)}
+            onPress={() => onChoose(place)}
+          />
+        );
+      })}
     </ScrollView>
   );
 }

@@ -7,6 +7,7 @@ import { hapticEffect } from '@/design/press/haptics';
 import { recordSearchSelection } from '../../memory/record-search-selection';
 import { getLocationObjectAndServiceability } from '../../resolve/resolve-place';
 import { openSlot, openSlotOf, type SearchSlot } from '../inputs/use-search-inputs';
+import { awaitPickup } from './await-pickup';
 import { goOn } from './go-on';
 import { slotToFill } from './slot-to-fill';
 import { hasOnlyDropGates } from './stage-after-search';
@@ -84,6 +85,7 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
     const isLeft = () => latest.current !== press || openSlotOf(store.getState()) !== slot;
     try {
       const place = await resolveCard(card, slot);
+      if (slot !== 'source') await awaitPickup();
       if (isLeft()) return;
       fill(slot, place);
       setShown(undefined);

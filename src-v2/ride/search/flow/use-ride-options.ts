@@ -1,3 +1,4 @@
+import { use } from 'react';
 import {
   selectFareProductType,
   selectIsPetRide,
@@ -6,7 +7,7 @@ import {
 } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
-import { getTranslationString } from '@/i18n/translate';
+import { CurrentLanguage, getTranslationString } from '@/i18n/translate';
 import { chosenCard, optionsBehind } from '../options/card-choice';
 import { pictureOf } from '../options/card-pictures';
 import { buildPricingItemSections, offeredItems } from '../options/estimate-sections';
@@ -44,6 +45,8 @@ function chosenNameOf([first, ...others]: readonly PricingItem[]) {
 
 /** The options of a search as the rider sees them, and which of them is chosen. */
 export function useRideOptions(search: SearchRecord) {
+  'use no memo'; // Its texts change with the language, which the compiler can't see.
+  use(CurrentLanguage);
   const { pricingItems, selectedItemIds, tripTypeSelection: tripType } = search;
   const isPetRide = useAppSelector(selectIsPetRide);
   const product = useAppSelector(selectFareProductType);

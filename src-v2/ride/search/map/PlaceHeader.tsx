@@ -7,7 +7,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
+import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
 import { RIDE_HEADER_PILL_HEIGHT_DP } from '../sheet/estimates-sheet-stops';
 import { changePlace } from './change-place';
 
@@ -48,12 +48,13 @@ interface PlaceProps {
 
 function Place({ end, place, labelKey }: PlaceProps) {
   const name = place.title || place.subtitle || '';
+  const label = useGlimraTranslation(labelKey, [name]);
   return (
     <Pressable
       testID={`ride-header-${end}`}
       eventName={`ride-header-${end}`}
       accessibilityRole="button"
-      accessibilityLabel={getTranslationString(labelKey, [name])}
+      accessibilityLabel={label}
       onPress={() => changePlace(end)}
       style={styles.place}
     >

@@ -1,0 +1,2 @@
+/** The phone's map is there as soon as its screen. */
+export const MapPlaceholder = () => null;
