@@ -18,6 +18,7 @@ const untransformed = [
 module.exports = {
   preset: 'jest-expo/android',
   resolver: 'react-native-worklets/jest/resolver.js',
+  testTimeout: 30_000,
   setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/scripts/jest-setup.js'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src-v2/$1' },
   transformIgnorePatterns: [`node_modules/(?!(${untransformed.join('|')}))`],

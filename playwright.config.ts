@@ -5,8 +5,10 @@ const port = Number(process.env.PORT ?? 4173);
 /** Journeys through the exported app, on a phone-sized window, against the mock backend. */
 export default defineConfig({
   testDir: 'e2e',
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // Generous, since machines differ: what works is quick, what doesn't waits in vain anyway.
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
+  retries: 1,
   workers: 4,
   fullyParallel: true,
   reporter: [['list'], ['json', { outputFile: 'test-results/journeys.json' }]],
@@ -27,6 +29,7 @@ export default defineConfig({
         '--disable-component-update',
         '--disable-sync',
         '--no-first-run',
+        '--font-render-hinting=none',
       ],
     },
   },

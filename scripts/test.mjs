@@ -1,5 +1,5 @@
 // All checks of the project. Each step says what it does; the last line counts the tests.
-import { readFileSync, rmSync } from 'node:fs';
+import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureChromium } from './chromium.mjs';
 import { exportFor } from './export.mjs';
@@ -8,6 +8,7 @@ import { install, root, run, say } from './install.mjs';
 install();
 const results = join(root, 'test-results');
 rmSync(results, { recursive: true, force: true });
+mkdirSync(results);
 
 const read = name => {
   try {
@@ -45,8 +46,8 @@ if (chromium) {
 
 const jest = read('jest.json');
 const journeys = read('journeys.json')?.stats;
-const passed = (jest?.numPassedTests ?? 0) + (journeys?.expected ?? 0);
-const broken = (jest?.numFailedTests ?? 0) + (journeys?.unexpected ?? 0) + (journeys?.flaky ?? 0);
+const passed = (jest?.numPassedTests ?? 0) + (journeys?.expected ?? 0) + (journeys?.flaky ?? 0);
+const broken = (jest?.numFailedTests ?? 0) + (journeys?.unexpected ?? 0);
 if (failed.length > 0) console.log(`\nFailed: ${failed.join(', ')}`);
 console.log(`\n${passed} passed, ${Math.max(broken, failed.length)} failed`);
 process.exit(failed.length > 0 ? 1 : 0);

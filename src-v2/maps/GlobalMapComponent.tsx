@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { LatLngV2 } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
+import { isValidCoordinate } from './geometry/path-proximity';
 import { setCurrentRegion, setMapMoved } from './map-slice';
 import { AnimatedMapPin } from './markers/AnimatedMapPin';
 import { CustomCurrentLocationMarker } from './markers/CustomCurrentLocationMarker';
@@ -84,7 +85,7 @@ interface MapSurfaceOwner {
 
 /** A pin that can be moved through the map's handle while it is drawn. */
 function Pin({ handle, marker }: { handle: MapHandle; marker: MapMarker }) {
-  if (!marker.visible) return null;
+  if (!marker.visible || !isValidCoordinate(marker.coordinate)) return null;
   return (
     <AnimatedMapPin
       marker={marker}

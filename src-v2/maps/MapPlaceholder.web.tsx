@@ -1,6 +1,6 @@
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
-import { CitySketch } from './surface/CitySketch';
+import { CitySketch } from './drawn-city/CitySketch';
 import { useStartView } from './use-start-view';
 
 /** What the home map is going to show, while its screen still loads. */

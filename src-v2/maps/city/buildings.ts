@@ -65,7 +65,9 @@ export function createBuildings({ roads, lakes, parks, airfields }: City) {
     const around = [-1, 0, 1].flatMap(i =>
       [-1, 0, 1].flatMap(j => pieces.get(`${row + i},${column + j}`) ?? []),
     );
-    const centre = toPlane({ lat: (row + 0.5) * BLOCK_DEGREES, lon: (column + 0.5) * BLOCK_DEGREES });
+    const [left, bottom] = toPlane({ lat: row * BLOCK_DEGREES, lon: column * BLOCK_DEGREES });
+    const [right, top] = toPlane({ lat: (row + 1) * BLOCK_DEGREES, lon: (column + 1) * BLOCK_DEGREES });
+    const centre: Point = [(left + right) / 2, (bottom + top) / 2];
     const groundsNear = grounds.filter(
       outline =>
         contains(outline, centre) || outline.some(([x, y]) => Math.hypot(x - centre[0], y - centre[1]) < 700),
@@ -79,11 +81,17 @@ export function createBuildings({ roads, lakes, parks, airfields }: City) {
       !houses.some(other => overlaps(house, other)) &&
       !groundsNear.some(outline => contains(outline, house.middle));
 
-    for (const { a, b, setback } of pieces.get(`${row},${column}`) ?? []) {
+    /** Houses across the edge would stand in those of the next block. */
+    const isWithin = ({ corners }: House) =>
+      corners.every(([x, y]) => x > left && x < right && y > bottom && y < top);
+    const reach = Math.hypot(right - left, top - bottom) / 2 + WIDEST_PLOT;
+    const close = around.filter(piece => distanceToPiece(centre, piece) < reach);
+
+    for (const { a, b, setback } of close) {
       const length = Math.hypot(b[0] - a[0], b[1] - a[1]);
       const [ux, uy] = [(b[0] - a[0]) / length, (b[1] - a[1]) / length];
       const half: Point = [(a[0] + b[0]) / 2, (a[1] + b[1]) / 2];
-      const roadsNear = around.filter(piece => distanceToPiece(half, piece) < length / 2 + WIDEST_PLOT);
+      const roadsNear = close.filter(piece => distanceToPiece(half, piece) < length / 2 + WIDEST_PLOT);
       for (const side of [-1, 1]) {
         for (let at = setback; at < length - setback; ) {
           const [width, depth] = [11 + random() * 17, 10 + random() * 14];
@@ -101,7 +109,7 @@ export function createBuildings({ roads, lakes, parks, airfields }: City) {
             reach: Math.hypot(width, depth) / 2,
             corners: [corner(-1, -1), corner(1, -1), corner(1, 1), corner(-1, 1)],
           };
-          if (isFree(house, roadsNear)) houses.push(house);
+          if (isWithin(house) && isFree(house, roadsNear)) houses.push(house);
         }
       }
     }

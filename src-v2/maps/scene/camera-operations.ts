@@ -1,5 +1,6 @@
 import type { LatLngV2 } from '@/app/session/places';
 import { fitCamera } from '../geometry/camera-geometry';
+import { isValidCoordinate } from '../geometry/path-proximity';
 import { fromLatLng, toLatLng } from '../geometry/spherical-geometry';
 import { MY_LOCATION_ZOOM, STREET_ZOOM } from '../map-constants';
 import type { MapCamera, Padding, Size } from './map-records';
@@ -36,7 +37,7 @@ export interface Fit {
 
 const NO_PADDING: Padding = { top: 0, right: 0, bottom: 0, left: 0 };
 /** What paddings together must always leave of the map. */
-const FREE_SIZE: Size = { width: 120, height: 160 };
+const FREE_SIZE: Size = { width: 120, height: 100 };
 const START_PADDING: Padding = { top: 80, right: 40, bottom: 80, left: 40 };
 const MIN_ZOOM = 3;
 const FIT_MS = 500;
@@ -115,12 +116,13 @@ export function cameraOperations(store: SceneStore, initialCoordinate?: LatLngV2
     },
 
     fitToCoordinates({ coordinates, duration = FIT_MS, edgePadding }: Fit) {
-      if (coordinates.length === 0) return;
+      const points = coordinates.filter(isValidCoordinate).map(fromLatLng);
+      if (points.length === 0) return;
       const wanted = { ...fitPadding, ...edgePadding };
       onceReady(() => {
         if (!size) return;
         const insets = limitPadding(wanted, size, FREE_SIZE);
-        const camera = fitCamera(coordinates.map(fromLatLng), {
+        const camera = fitCamera(points, {
           heading: 0,
           box: {
             width: size.width - insets.left - insets.right,

@@ -38,6 +38,8 @@ describe('pins', () => {
       title: '350m away',
     });
     map.moveMarker({ markerId: 'nobody', newPosition: at(2, 2) });
+    map.moveMarker({ markerId: 'car', newPosition: at(Number.NaN, 2) });
+    expect(map.getMarkers().get('car')?.coordinate).toEqual(at(2, 2));
     expect(console.error).not.toHaveBeenCalled();
   });
 
@@ -53,6 +55,20 @@ describe('pins', () => {
     expect(drawingOf(3)).not.toBe(first);
     map.removeMarker('nobody');
     expect(console.error).toHaveBeenCalledWith('removeMarker: Marker does not exist with ID', 'nobody');
+  });
+
+  it('come many at once, and replace those that are there only when told to', () => {
+    const map = newMap();
+    const changes = jest.fn();
+    map.store.subscribe(changes);
+    const titled = (title: string) => ['a', 'b'].map(id => ({ id, title, coordinate: at(1, 1) }));
+    const titles = () => [...map.getMarkers().values()].map(({ title }) => title);
+    map.addMarkersFromArray({ markersArray: titled('old') });
+    map.addMarkersFromArray({ markersArray: titled('new') });
+    expect(titles()).toEqual(['old', 'old']);
+    expect(changes).toHaveBeenCalledTimes(1);
+    map.addMarkersFromArray({ markersArray: titled('new'), forceUpdate: true });
+    expect(titles()).toEqual(['new', 'new']);
   });
 
   it('have at most one open callout, and no redraw without a change', () => {

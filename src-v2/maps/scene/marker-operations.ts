@@ -1,5 +1,5 @@
 import type { LatLngV2 } from '@/app/session/places';
-import { areCoordsEqual, computeHeading } from '../geometry/path-proximity';
+import { areCoordsEqual, computeHeading, isValidCoordinate } from '../geometry/path-proximity';
 import { type Etas, type MapMarker, MIDDLE } from './map-records';
 import type { PinHandles } from './pin-handles';
 import { type SceneStore, withoutRecord, withRecord } from './scene-store';
@@ -75,7 +75,7 @@ export function markerOperations(store: SceneStore, pins: PinHandles) {
       useShortestRotation,
     }: MarkerMove) {
       const marker = find(markerId);
-      if (!marker) return;
+      if (!marker || !isValidCoordinate(newPosition)) return;
       pins
         .get(markerId)
         ?.moveMarker(newPosition, animationDuration, rotation, rotationDuration, useShortestRotation);

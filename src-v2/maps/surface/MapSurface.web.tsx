@@ -1,11 +1,11 @@
 import type { Map as LibraryMap } from 'maplibre-gl';
 import { type ComponentProps, type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
+import { CitySketch } from '../drawn-city/CitySketch';
+import { GROUND } from '../drawn-city/city-look';
 import { RiderDot } from '../markers/RiderDot';
 import { useScene } from '../scene/use-scene';
 import { createBrowserCamera, fromLibraryZoom, toLibraryZoom } from './browser-camera';
-import { CitySketch } from './CitySketch';
-import { GROUND } from './city-look';
 import { position } from './geo-json';
 import { LoadedMapContext, loadMap } from './loaded-map';
 import { clearNamesOffPins } from './name-clearance';
@@ -70,7 +70,10 @@ export function MapSurface(props: MapSurfaceProps) {
     props.onSettle({ region: { latitude: lat, longitude: lng }, isGesture }, fromLibraryZoom(map.getZoom()));
   });
   const listen = useEffectEvent((map: LibraryMap) => {
-    map.on('click', () => onPress());
+    map.on('click', ({ originalEvent }) => {
+      // The map also hears of presses on its markers, and before they do.
+      if (originalEvent.target === map.getCanvas()) onPress();
+    });
     map.on('movestart', () => onMoveStart());
     map.on('moveend', ({ originalEvent }) => onSettle(map, !!originalEvent));
   });

@@ -1,7 +1,7 @@
 import type { JumpToOptions, Map as LibraryMap } from 'maplibre-gl';
+import { GROUND } from '../drawn-city/city-look';
 import type { MapHost } from '../scene/camera-operations';
 import type { Padding } from '../scene/map-records';
-import { GROUND } from './city-look';
 import { position } from './geo-json';
 
 /** This map counts its zoom from a world that is twice as wide. */

@@ -2,8 +2,8 @@ import type Maplibre from 'maplibre-gl';
 import { createContext } from 'react';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { loadCity } from '../city/city-data';
-import { showBuildings } from './city-buildings';
-import { cityStyle, LABEL_FONT } from './city-style';
+import { showBuildings } from '../drawn-city/city-buildings';
+import { cityStyle, LABEL_FONT } from '../drawn-city/city-style';
 import { loadLibrary, type MapLibrary } from './map-library';
 
 /** The browser's map once it can be drawn on. Markers are only drawn within one. */

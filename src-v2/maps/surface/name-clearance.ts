@@ -1,6 +1,6 @@
 import type { GeoJSONSource, Map as LibraryMap } from 'maplibre-gl';
 import type { LatLngV2 } from '@/app/session/places';
-import { LABEL_FONT, ROAD_NAMES } from './city-style';
+import { LABEL_FONT, ROAD_NAMES } from '../drawn-city/city-style';
 import { collection, pointFeature, position } from './geo-json';
 
 /** Letters that nobody sees. Names of roads and quarters make room for them. */
@@ -10,7 +10,9 @@ const unseen = {
 };
 
 /** As tall as a pin, from its foot upwards. */
-const PIN = '\nOOO\nOOO\nOOO';
+const PIN = 'OOO\nOOO\nOOO';
+/** As wide as the callout of a pin with this title, and as tall as both together. */
+const withCallout = (title: string) => `OO${title}OO\n\n\n${PIN}`;
 
 /** Keeps names off the map's lines, and off its pins with their callouts. */
 export function addNameClearance(map: LibraryMap) {
@@ -58,7 +60,7 @@ export const clearNamesOffPins = (map: LibraryMap, pins: readonly ClearedPin[]) 
     ?.setData(
       collection(
         pins.map(({ coordinate, title = '' }) =>
-          pointFeature(position(coordinate), { text: title ? `${title}\n${PIN}` : PIN.trim() }),
+          pointFeature(position(coordinate), { text: title ? withCallout(title) : PIN }),
         ),
       ),
     );

@@ -2,6 +2,7 @@ import type { LayerSpecification, StyleSpecification } from 'maplibre-gl';
 import { uiFonts } from '@/design/styling/font-families';
 import type { City } from '../city/city-data';
 import { centroid } from '../geometry/spherical-geometry';
+import { areaFeature, collection, lineFeature, pointFeature } from '../surface/geo-json';
 import {
   GROUND,
   groundColors,
@@ -11,7 +12,6 @@ import {
   WIDTH_GROWTH,
   WIDTH_ZOOMS,
 } from './city-look';
-import { areaFeature, collection, lineFeature, pointFeature } from './geo-json';
 
 export const LABEL_FONT = uiFonts.semibold;
 export const ROAD_NAMES = 'road-names';

@@ -4,8 +4,8 @@ import { buildSetting } from '@/platform/settings/build-settings';
 import { type City, loadCity } from '../city/city-data';
 import { fromLatLng } from '../geometry/spherical-geometry';
 import type { Padding } from '../scene/map-records';
+import { toLibraryZoom } from '../surface/browser-camera';
 import type { StartView } from '../use-start-view';
-import { toLibraryZoom } from './browser-camera';
 import { type SketchView, sketchCity } from './sketch-city';
 
 interface CitySketchProps extends StartView {

@@ -1,8 +1,8 @@
 import type { GeoJSONSource, Map as LibraryMap } from 'maplibre-gl';
 import { createBuildings } from '../city/buildings';
 import type { City } from '../city/city-data';
+import { areaFeature, collection } from '../surface/geo-json';
 import { BUILDING_ZOOM } from './city-style';
-import { areaFeature, collection } from './geo-json';
 
 /** Shows the buildings around what the camera sees, whenever it has come to rest near enough. */
 export function showBuildings(map: LibraryMap, city: City) {
