@@ -45,7 +45,8 @@ test('a rider whose token is refused comes back to the way in, and is told why',
       }
     };
   });
-  await page.reload();
+  // The notice may be gone before the last script has loaded.
+  await page.reload({ waitUntil: 'commit' });
   await expect(page.getByRole('alert')).toContainText('session has ended');
   await expect(page.getByTestId('tab-HomeTab')).toBeHidden();
   await picture(page, 'session-ended');

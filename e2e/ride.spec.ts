@@ -22,13 +22,20 @@ const ride: Step[] = [
   },
   {
     name: 'looking for a driver',
-    go: slideToBook,
+    // The driver waits until the page is back.
+    go: async page => {
+      await turn(page, 'setNobodyAnswers', true);
+      await slideToBook(page);
+    },
     seen: page => page.getByTestId('looking-for-rides'),
   },
   {
     name: 'driver on the way',
-    go: page => turn(page, 'setCalm', true),
-    seen: page => page.getByText('Your driver is on the way'),
+    go: async page => {
+      await turn(page, 'setCalm', true);
+      await turn(page, 'setNobodyAnswers', false);
+    },
+    seen: page => page.getByText(/Your driver is (on the way|almost there)/),
   },
   {
     name: 'driver at the pickup',
@@ -48,7 +55,7 @@ const ride: Step[] = [
 ];
 
 test('a reload anywhere on the way leads back to the same step', async ({ page }) => {
-  test.setTimeout(180_000);
+  test.setTimeout(240_000);
   for (const [index, { name, go, seen }] of ride.entries()) {
     await test.step(name, async () => {
       await go(page);

@@ -1,23 +1,32 @@
 import { Image, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
+import { sarnith, teravin } from '@/config/editions/app-logos';
 import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 
-/** The running edition's logo on white; its name where it has none. */
+/** Logos that don't hold the edition's name. */
+const emblems = [sarnith, teravin];
+
+/** The running edition's logo on white, with its name unless the logo says it. */
 export function EditionLogo() {
   const { assets, textConfig } = useAppSelector(selectAppConfig);
+  const logo = assets.appLogoB64;
+  const isEmblem = emblems.includes(logo);
   return (
     <View
       accessible
       accessibilityLabel={textConfig.appReadableName}
-      style={tailwind.style('h-11 px-3 bg-white rounded-2xl items-center justify-center')}
+      style={tailwind.style('flex-row h-11 px-3 gap-2 bg-white rounded-2xl items-center justify-center')}
     >
-      {assets.appLogoB64 ? (
-        <Image source={{ uri: assets.appLogoB64 }} resizeMode="contain" style={{ width: 96, height: 34 }} />
-      ) : (
-        <Text textWithoutTranslation={textConfig.appReadableName} type="subhead-700" />
+      {!!logo && (
+        <Image
+          source={{ uri: logo }}
+          resizeMode="contain"
+          style={isEmblem ? { width: 28, height: 28 } : { width: 96, height: 34 }}
+        />
       )}
+      {(!logo || isEmblem) && <Text textWithoutTranslation={textConfig.appReadableName} type="subhead-700" />}
     </View>
   );
 }

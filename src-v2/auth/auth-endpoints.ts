@@ -27,7 +27,7 @@ export interface VerifyAnswer {
   person?: PersonAPIEntity;
 }
 
-export interface SocialLoginRequest {
+interface SocialLoginRequest {
   oauthProvider: 'Google' | 'IOS';
   tokenId: string;
   email?: string;

@@ -20,10 +20,11 @@ const readableNames: Record<string, string> = {
 };
 
 /** "velkaRombu" as "Velka Rombu". */
-export function selectAppReadableName({ session: { appName } }: AppState): string {
+export function readableNameOf(appName: string): string {
   const spaced = appName.replace(/[A-Z]/g, ' $&');
   return readableNames[appName] ?? spaced.charAt(0).toUpperCase() + spaced.slice(1);
 }
+export const selectAppReadableName = ({ session }: AppState) => readableNameOf(session.appName);
 
 type CityValue<K extends CityConfigKey> = (typeof defaultConfigs)[K]['default'];
 

@@ -5,7 +5,7 @@ import { HomeSheetComponent } from './sheet/HomeSheetComponent';
 import { contents, profiled } from './stage-contents';
 
 /** What the height of the sheet depends on. */
-export interface SheetScreen {
+interface SheetScreen {
   height: number;
   top: number;
   isScreenReaderOn: boolean;

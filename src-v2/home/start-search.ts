@@ -6,7 +6,7 @@ import { hasOnlyDropGates } from '@/places/search/steps/stage-after-search';
 import { isSearchRunning } from './running-search';
 import { searchOrigin } from './search-origin';
 
-export interface SearchStart {
+interface SearchStart {
   stage?: BottomSheetStage;
   /** Who starts it: the stage change is known under this name. */
   source: string;

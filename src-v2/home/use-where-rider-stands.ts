@@ -12,8 +12,8 @@ import { dispatch, store } from '@/app/store/store';
 import { getCityFromCode } from '@/config/cities';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { placeAt } from '@/places/resolve/place-at';
-import type { LocationObjectAndServiceability } from '@/places/resolve/place-record';
 import { checkPtServiceable } from '@/places/resolve/transport-hours';
+import type { LocationObjectAndServiceability } from '@/places/resolve/with-serviceability';
 
 const RESOLVE_AFTER_METRES = 20;
 /** A rider who stands still sends no new position that could try again. */
@@ -76,7 +76,7 @@ export function useWhereRiderStands() {
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
   const [resolve] = useState(resolvePoint);
   const [resolvedAt, setResolvedAt] = useState<LatLngV2>();
-  const [failures, setFailures] = useState(0);
+  const [failedAtMs, setFailedAtMs] = useState(0);
 
   const look = useEffectEvent(async (point: LatLngV2) => {
     if (resolvedAt && distanceMetres(fromLatLng(resolvedAt), fromLatLng(point)) < RESOLVE_AFTER_METRES)
@@ -87,12 +87,12 @@ export function useWhereRiderStands() {
       setResolvedAt(point);
       applyRiderPlace(found);
     } catch {
-      setFailures(count => count + 1);
+      setFailedAtMs(Date.now());
     }
   });
   useEffect(() => {
     if (!coords) return undefined;
-    const timer = setTimeout(() => void look(coords), failures && RETRY_MS);
+    const timer = setTimeout(() => void look(coords), Math.max(0, failedAtMs + RETRY_MS - Date.now()));
     return () => clearTimeout(timer);
-  }, [coords, failures]);
+  }, [coords, failedAtMs]);
 }

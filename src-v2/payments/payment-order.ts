@@ -8,7 +8,7 @@ const named = <T>(key: string, value: Decoder<T>) =>
 const undefinedWhenBad = <T>(key: string, value: Decoder<T>) =>
   reworded(value, { missing: `${key} is coming as undefined`, bad: `${key} is coming as undefined` });
 
-export const decodePaymentLinks = record({
+const decodePaymentLinks = record({
   deep_link: optional(text),
   iframe: optional(text),
   mobile: optional(text),
@@ -17,7 +17,7 @@ export const decodePaymentLinks = record({
 export type PaymentLinks = Value<typeof decodePaymentLinks>;
 
 /** What the payment page has to know. `clientAuthToken` opens it: it goes to the page only, never into a log. */
-export const decodeSDKPayloadDetails = record({
+const decodeSDKPayloadDetails = record({
   action: optional(text),
   /** A text, so that no cent gets lost. */
   amount: named('amount', text),
@@ -43,7 +43,7 @@ export const decodeSDKPayloadDetails = record({
 });
 export type SDKPayloadDetails = Value<typeof decodeSDKPayloadDetails>;
 
-export const decodeSDKPayload = record({
+const decodeSDKPayload = record({
   payload: reworded(decodeSDKPayloadDetails, { missing: 'payload is not found' }),
   requestId: optional(text),
   service: optional(text),

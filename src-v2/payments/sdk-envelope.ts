@@ -4,7 +4,7 @@ import { newId } from '@/platform/ids/new-id';
 const ACTIVITY_ID = '5d0f3a1e-8c47-4b62-a9d3-7e61c2f4b890';
 const LIFECYCLE_ID = 'sdk:b3a7c9d2-4e15-48f6-9a0b-6c8d1e2f3a47/os:e81f4c60-2b9d-4d73-85ae-0f7b6a5c4d32';
 
-export interface EnvelopeWishes {
+interface EnvelopeWishes {
   environment?: string;
   purpose?: 'initiate' | 'process';
   /** The section of the SDK's own pages to show. */

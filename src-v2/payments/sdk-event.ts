@@ -2,7 +2,7 @@ import { isObject } from '@/api/codec/decoder';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 
 /** What the payment SDK tells of itself. */
-export interface VantaEventData {
+interface VantaEventData {
   event?: string;
   orderId?: string;
   life_cycle_id?: string;

@@ -26,7 +26,7 @@ const decodePrediction = record({
 export type Prediction = Value<typeof decodePrediction>;
 const decodePredictions = record({ predictions: list(decodePrediction) });
 
-export interface PredictionRequest {
+interface PredictionRequest {
   input: string;
   isPickup: boolean;
   /** Places near this point come first. */

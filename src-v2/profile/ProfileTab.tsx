@@ -9,18 +9,31 @@ import { useRefsContext } from '@/design/sheet/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { LanguageRow } from './language/LanguageRow';
 
 export function ProfileTab() {
   const { top } = useSafeAreaInsets();
   const profile = useAppSelector(selectUserProfile);
   const { logoutModalRef } = useRefsContext();
+  const { Fill_accent } = useThemeColors();
   const names = [profile?.firstName, profile?.lastName].filter(name => name !== undefined);
 
   return (
     <View style={[tailwind.style('flex-1 bg-neutral200 px-4'), { paddingTop: top }]}>
+      <Text
+        textKey="ProfileTab"
+        type="title"
+        accessibilityRole="header"
+        style={tailwind.style('px-2 mb-4')}
+      />
       <View style={tailwind.style('flex-row items-center gap-4 bg-white rounded-3xl p-5')}>
-        <View style={tailwind.style('w-14 h-14 rounded-full items-center justify-center bg-yellow550')}>
+        <View
+          style={[
+            tailwind.style('w-14 h-14 rounded-full items-center justify-center'),
+            { backgroundColor: Fill_accent },
+          ]}
+        >
           <Text
             textWithoutTranslation={names.map(name => name.charAt(0).toUpperCase()).join('')}
             type="title-3"

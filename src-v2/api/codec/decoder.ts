@@ -57,6 +57,9 @@ export type JsonObject = Record<string, unknown>;
 export const isObject = (json: unknown): json is JsonObject =>
   typeof json === 'object' && json !== null && !Array.isArray(json);
 
+/** The fields of whatever came; none when it is no record. */
+export const fieldsOf = (json: unknown): JsonObject => (isObject(json) ? json : {});
+
 export function countKeys(from: JsonObject): number {
   let count = 0;
   for (const _ in from) count++;

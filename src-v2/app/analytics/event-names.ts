@@ -1,5 +1,5 @@
 /** Every analytics event that the app sends. */
-export const eventNames = [
+const eventNames = [
   'AD_CLICK',
   'AD_CONFIG_REQUEST',
   'AD_CONFIG_STATE',

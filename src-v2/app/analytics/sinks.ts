@@ -6,10 +6,10 @@ import { firebaseAnalytics } from './services/firebase-analytics';
 import { moEngageAnalytics } from './services/mo-engage';
 
 /** The services that take the app's events. `VelkaRombu` is the app monitor, which gets them all anyway. */
-export const logInterfaces = ['CleverTap', 'Firebase', 'Meta', 'Clarity', 'MoEngage', 'VelkaRombu'] as const;
+const logInterfaces = ['CleverTap', 'Firebase', 'Meta', 'Clarity', 'MoEngage', 'VelkaRombu'] as const;
 export type LogInterface = (typeof logInterfaces)[number];
 
-export interface Sink {
+interface Sink {
   /** False without the service's key or native module: then it is left out, and nothing counts as sent to it. */
   isActive: () => boolean;
   logEvent: (name: string, properties: Payload, isScreen: boolean) => void;

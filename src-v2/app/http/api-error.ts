@@ -1,3 +1,4 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import { safeJsonParse } from '../log/safe-json-parse';
 
 export const ACTIVE_BOOKING_EXISTS_ERROR = 'ACTIVE_BOOKING_EXISTS';
@@ -11,10 +12,6 @@ interface DecodedError {
   errorPayload: string;
 }
 const noError: DecodedError = { errorCode: '', errorMessage: '', errorPayload: '' };
-
-type Fields = Record<string, unknown>;
-const fieldsOf = (value: unknown): Fields =>
-  typeof value === 'object' && value !== null ? (value as Fields) : {};
 
 /** The backend's error inside a failure that carries it as text. */
 export function decodeError(failure: { payload: { errorPayload?: unknown } }): DecodedError {
@@ -45,6 +42,12 @@ export const isEditLocationAttemptsExhaustedError = (error: unknown) =>
 export const isBookingAlreadyCancelledError = (error: unknown) =>
   getErrorCode(error) === 'BOOKING_INVALID_STATUS';
 
+/** Whether the backend refused the token. A refusal whose body can't be read tells its status beside it. */
+export function isUnauthorized(error: unknown): boolean {
+  const { status, originalStatus } = fieldsOf(error);
+  return status === 401 || originalStatus === 401;
+}
+
 /** Whether a call failed without an answer from the server. */
 export const isNetworkError = (error: unknown): boolean =>
   ['FETCH_ERROR', 'TIMEOUT_ERROR'].includes(String(fieldsOf(error).status));
@@ -53,7 +56,7 @@ export const isNetworkError = (error: unknown): boolean =>
 export const mayGetThroughLater = (error: unknown) =>
   isNetworkError(error) || Number(fieldsOf(error).status) >= 500;
 
-export type ErrorClass = { kind: 'network' } | { kind: 'business'; message: string } | { kind: 'generic' };
+type ErrorClass = { kind: 'network' } | { kind: 'business'; message: string } | { kind: 'generic' };
 
 /** Sorts a failure by what the rider can be told: no connection, the backend's own words, or that it went wrong. */
 export function classifyApiError(error: unknown): ErrorClass {

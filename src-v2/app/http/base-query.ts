@@ -13,7 +13,7 @@ import type { NetworkState } from '../session/session-enums';
 import { sessionActions } from '../session/session-slice';
 import type { AppState } from '../store/store';
 import { recordServerClock } from '../time/server-clock';
-import { isNetworkError } from './api-error';
+import { isNetworkError, isUnauthorized } from './api-error';
 import { getBaseUrl } from './base-url';
 import { withClientRequestId } from './client-request-id';
 import { exchange } from './exchange';
@@ -59,7 +59,9 @@ const retryingBaseQuery: BackendQuery = async (request, api, options) => {
   const token = tokenNow();
   for (let attempt = 1; ; attempt++) {
     const result = await dynamicBaseQuery(request, api, options);
-    if (token && token !== tokenNow()) return { ...riderHasLeft, meta: result.meta };
+    // An answer that nobody in particular asked for still counts once someone has signed in; a refusal doesn't.
+    const isPersonal = token !== null || isUnauthorized(result.error);
+    if (isPersonal && token !== tokenNow()) return { ...riderHasLeft, meta: result.meta };
     const isFinal = !result.error || api.signal.aborted;
     if (isFinal || !shouldRetryTransientFailure(result.error, request, attempt, options)) return result;
     await wait(retryDelayMs(attempt));

@@ -7,7 +7,7 @@ import type { LatLong } from '../session/places';
 import { selectLocationFromIntent } from '../session/session-selectors';
 import { sessionActions } from '../session/session-slice';
 import { useAppSelector } from '../store/hooks';
-import { dispatch } from '../store/store';
+import { dispatch, store } from '../store/store';
 import { openHome } from './open-home';
 
 const { setLocationFromIntent, setToastProps } = sessionActions;
@@ -17,6 +17,8 @@ async function rideTo(point: LatLong) {
   const found = await getLocationObjectAndServiceability(query, { input: 'destination' }).catch(
     () => undefined,
   );
+  // Another place was shared meanwhile, or the rider has logged out.
+  if (selectLocationFromIntent(store.getState()) !== point) return;
   dispatch(setLocationFromIntent(undefined));
   if (!found?.location) {
     dispatch(setToastProps(genericErrorToastProps(undefined, 'SharedPlaceNotFound')));

@@ -7,7 +7,7 @@ const isConfigurationTag = (context: string) => /config|cancellation_reasons/i.t
 
 const asError = (thrown: unknown) => (thrown instanceof Error ? thrown : new Error(String(thrown)));
 
-export interface ParseResult<T> {
+interface ParseResult<T> {
   success: boolean;
   data: T;
   error?: Error;

@@ -3,6 +3,7 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 import { appUpdate } from '@/platform/app-update/app-update';
 import { useAutoAcceptLegalPolicies } from '@/profile/legal/use-auto-accept-legal-policies';
 import { quietly } from '../async/quietly';
+import { answerOf } from '../http/answer-of';
 import { getBoolItem } from '../storage/storage';
 import { dispatch, store } from '../store/store';
 import { syncProfile } from './sync-profile';
@@ -26,11 +27,9 @@ async function checkForFirstRide() {
     import('@/ride/booking/endpoints/booking-list'),
     import('@/ride/first-ride-events'),
   ]);
-  const completed = bookingListApi.endpoints.rideBookingListGet.initiate(
-    { limit: 2, status: 'COMPLETED' },
-    { subscribe: false },
-  );
-  firstRideCompletedEvent(await dispatch(completed).unwrap());
+  const { rideBookingListGet } = bookingListApi.endpoints;
+  const completed = dispatch(rideBookingListGet.initiate({ limit: 2, status: 'COMPLETED' }));
+  firstRideCompletedEvent(await answerOf(completed));
 }
 
 /** What the app does whenever a signed-in rider comes to it. It shows nothing. */

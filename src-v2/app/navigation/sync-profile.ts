@@ -6,15 +6,15 @@ import { profileApi } from '@/profile/profile-endpoints';
 import { updateCTEventData } from '@/ride/first-ride-events';
 import { firebaseAnalytics } from '../analytics/services/firebase-analytics';
 import { quietly } from '../async/quietly';
+import { answerOf } from '../http/answer-of';
+import { syncPendingRequests } from '../http/connection/pending-requests';
 import { selectToken } from '../rider/auth-slice';
 import { userActions } from '../rider/user-slice';
 import { getStringItem, setStringItem } from '../storage/storage';
 import { dispatch, store } from '../store/store';
 
 const fetchProfile = () =>
-  dispatch(
-    profileApi.endpoints.getProfile.initiate(undefined, { forceRefetch: true, subscribe: false }),
-  ).unwrap();
+  answerOf(dispatch(profileApi.endpoints.getProfile.initiate(undefined, { forceRefetch: true })));
 
 function keepProfile(token: string, profile: ProfileRes) {
   const { referralEarnings = 0, referredByEarnings = 0, referralAmountPaid = 0 } = profile;
@@ -52,6 +52,8 @@ async function newsOfDevice(profile: ProfileRes): Promise<UpdateProfileReq> {
 
 /** Takes over what the backend knows of the rider, and tells it what has changed on this device. */
 export async function syncProfile() {
+  // What this device has yet to tell goes first, or the answer would take it back.
+  await syncPendingRequests();
   const token = selectToken(store.getState());
   if (!token) return;
   try {

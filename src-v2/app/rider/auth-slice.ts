@@ -4,7 +4,7 @@ import { alongWith } from '../store/device-writes';
 import { fieldSetters } from '../store/field-setters';
 import { type AppState, addSlice } from '../store/store';
 
-export interface AuthState {
+interface AuthState {
   /** Every call to the backend carries it, and the rider's records are kept under it. Null while signed out. */
   accessToken: string | null;
   sessionId: string | null;
@@ -13,7 +13,7 @@ export interface AuthState {
 
 const signedOut: AuthState = { accessToken: null, sessionId: null, isLoading: false };
 
-export const authSlice = createSlice({
+const authSlice = createSlice({
   name: 'auth',
   // The stored token is there before the first render, so a signed-in rider never sees onboarding.
   initialState: (): AuthState => ({ ...signedOut, accessToken: getStringItem('REGISTRATION_TOKEN') || null }),

@@ -3,7 +3,7 @@ import type { ProfileRes } from '@/api/entities/profile';
 import { rideSearchLifecycle as lifecycle } from '../session/ride-search-lifecycle';
 import { setStringItem } from '../storage/storage';
 import { alongWith } from '../store/device-writes';
-import { changeRecord, createKeyedSlice, type Id, type Records } from '../store/keyed-slice';
+import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '../store/keyed-slice';
 import { savedRecords } from '../store/saved-state';
 import { addSlice } from '../store/store';
 import { logOut } from './auth-slice';
@@ -12,12 +12,7 @@ import { blankRider, type EmergencyContact, type RiderRecord } from './rider-rec
 const without = <T>(list: T[], item: T) => list.filter(other => other !== item);
 const withItem = <T>(list: T[], item: T) => (list.includes(item) ? list : [...list, item]);
 
-/** Setters that do no more than store their payload. */
-const store =
-  <Field extends keyof RiderRecord>(field: Field) =>
-  (rider: RiderRecord, payload: RiderRecord[Field]) => {
-    rider[field] = payload;
-  };
+const store = storing<RiderRecord>();
 
 /** Shows a search; a request still under way no longer counts. */
 function showSearch(rider: RiderRecord, searchId: string | null) {
@@ -29,7 +24,7 @@ function showSearch(rider: RiderRecord, searchId: string | null) {
 const change = (riders: Records<RiderRecord>, token: Id, apply: (rider: RiderRecord) => void) =>
   changeRecord(riders, token, blankRider, apply);
 
-export const userSlice = createKeyedSlice({
+const userSlice = createKeyedSlice({
   name: 'user',
   blank: blankRider,
   initialState: () => savedRecords<RiderRecord>('user', 1),

@@ -62,7 +62,7 @@ export interface LocationObject {
   hotSpotInfo?: HotSpot[];
 }
 
-export interface ZonePolygon {
+interface ZonePolygon {
   coordinates: LatLong[];
 }
 

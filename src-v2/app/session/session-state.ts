@@ -55,7 +55,7 @@ export interface RestrictedHours {
   subway?: { startTime?: string; endTime?: string };
 }
 
-export type PopupName =
+type PopupName =
   | 'tryBoostedSearchModal'
   | 'rateCardModal'
   | 'tripDetailsModal'

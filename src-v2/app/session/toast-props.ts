@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-export interface ToastButton {
+interface ToastButton {
   title: string;
   color?: string;
   onPress: () => void;

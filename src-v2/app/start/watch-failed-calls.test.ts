@@ -76,3 +76,15 @@ test('what was asked for with an older token has no effect on who is signed in n
     expect(token()).toBe('ravi');
   }
 });
+
+test('what was refused to nobody signs out nobody who has come in since', async () => {
+  let arrive: (response: Response) => void = () => undefined;
+  replaceExchange(() => new Promise(resolve => (arrive = resolve)));
+  dispatch(setToken(null));
+  const late = ask('bookings');
+  await jest.advanceTimersByTimeAsync(0);
+  dispatch(setToken('ravi'));
+  arrive(new Response('{}', { status: 401 }));
+  await late;
+  expect(token()).toBe('ravi');
+});

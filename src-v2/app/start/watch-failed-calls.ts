@@ -3,18 +3,10 @@ import { clearNativeLogin, loggingOutUser } from '@/auth/session/log-out';
 import { showSnackbar } from '@/design/snackbar/snackbar-host';
 import { getTranslationString } from '@/i18n/translate';
 import { maskPersonalData } from '../analytics/telemetry/mask-personal-data';
-import { isSilentAuthFailureEndpoint } from '../http/api-error';
+import { isSilentAuthFailureEndpoint, isUnauthorized } from '../http/api-error';
 import { logger } from '../log/logger';
 import { selectToken } from '../rider/auth-slice';
 import { addMiddleware, dispatch, store } from '../store/store';
-
-const UNAUTHORIZED = 401;
-
-/** A refusal whose body can't be read tells its status beside it. */
-const isUnauthorized = (error: unknown) => {
-  const { status, originalStatus } = error as { status?: unknown; originalStatus?: unknown };
-  return status === UNAUTHORIZED || originalStatus === UNAUTHORIZED;
-};
 
 function signOut() {
   loggingOutUser(dispatch);

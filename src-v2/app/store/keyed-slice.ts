@@ -32,6 +32,14 @@ export function changeRecord<R>(records: Records<R>, id: Id, blank: () => R, cha
   change(records[id]);
 }
 
+/** For changes that do no more than store their payload: `const store = storing<Rider>()`, then `store('name')`. */
+export const storing =
+  <R>() =>
+  <Field extends keyof R>(field: Field) =>
+  (record: R, payload: R[Field]) => {
+    record[field] = payload;
+  };
+
 /**
  * A slice that keeps one record for each id: a rider, a search, a booking. Its actions take {id, payload}, and each
  * entry of `changes` says what one of them does to the record.

@@ -46,6 +46,12 @@ export const savedRecords = <R>(
   kept: (records: Record<string, R>) => Record<string, R> = records => records,
 ) => restore(slice, version, kept as SavedSlice['partOf']) as Record<string, R>;
 
+/** The records that were made last, for `savedRecords`. */
+export const newest =
+  (count: number) =>
+  <R>(records: Record<string, R>) =>
+    Object.fromEntries(Object.entries(records).slice(-count));
+
 const isSame = (a: Values, b: Values) =>
   a === b ||
   (Object.keys(a).length === Object.keys(b).length && Object.keys(a).every(key => a[key] === b[key]));

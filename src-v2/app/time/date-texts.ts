@@ -1,5 +1,5 @@
-export const shortWeekdays = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'] as const;
-export const longMonths = [
+const shortWeekdays = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'] as const;
+const longMonths = [
   'January',
   'February',
   'March',
@@ -17,7 +17,7 @@ export const shortMonths = longMonths.map(month => month.slice(0, 3));
 
 type DateValue = string | number | Date;
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+export const twoDigits = (value: number) => String(value).padStart(2, '0');
 const count = (amount: number, unit: string) => `${amount} ${unit}${amount === 1 ? '' : 's'} ago`;
 const hourOnClock = (hours: number) => hours % 12 || 12;
 

@@ -1,3 +1,4 @@
+import { twoDigits } from './date-texts';
 import { getServerClockOffsetMs } from './server-clock';
 
 type Timestamp = string | number;
@@ -28,5 +29,3 @@ export function getWaitingTime(timestamp: Timestamp): string {
   const seconds = Math.floor(getWaitingElapsedSec(timestamp));
   return `${Math.floor(seconds / 60)}:${twoDigits(seconds % 60)}`;
 }
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');

@@ -68,6 +68,17 @@ describe('Truecaller', () => {
     expect(selectToken(store.getState())).toBe('t9');
   });
 
+  test.each([
+    [{ isPersonBlocked: true }, 'AccountBlocked'],
+    [{ isPersonBlocked: false }, 'AccountSignInFailed'],
+  ])('an answer of %j without a token tells why nobody is signed in', async (answer, messageTextKey) => {
+    const rest = { authId: 'a', attempts: 3, authType: 'DIRECT' };
+    replaceExchange(async () => new Response(JSON.stringify({ ...rest, ...answer })));
+    await signInAs({ phone_number: '919845012345', phone_number_country_code: 'IN' });
+    expect(selectToken(store.getState())).toBeNull();
+    expect(store.getState().session.toastProps).toMatchObject({ visible: true, messageTextKey });
+  });
+
   test('leaves a number of an unknown country to the code', async () => {
     await signInAs({ phone_number: '123456', phone_number_country_code: 'XX' });
     expect(onNumberOnly).toHaveBeenCalledWith('123456');

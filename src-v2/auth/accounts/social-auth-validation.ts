@@ -1,9 +1,11 @@
 import type { SocialLoginRes } from '@/api/entities/account';
 import { logEvent } from '@/app/analytics/log-event';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
+import { answerOf } from '@/app/http/answer-of';
 import { otaUpdates } from '@/app/launch/ota-updates';
-import { setToken } from '@/app/rider/auth-slice';
+import { setSessionId, setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
+import { sessionId } from '@/app/session/session-id';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
@@ -28,12 +30,11 @@ export async function socialAuthValidation(
     return;
   }
   logEvent(channelEvents[channel]);
-  const profile = await dispatch(getProfileWithToken.initiate({ token }, { forceRefetch: true }))
-    .unwrap()
-    .catch((error: unknown) => {
-      console.warn('Error fetching profile after social login:', error);
-      showErrorToast({ textKey: 'ProfileNotFoundForCredentials' });
-    });
+  const request = dispatch(getProfileWithToken.initiate({ token }, { forceRefetch: true }));
+  const profile = await answerOf(request).catch((error: unknown) => {
+    console.warn('Error fetching profile after social login:', error);
+    showErrorToast({ textKey: 'ProfileNotFoundForCredentials' });
+  });
 
   if (profile) {
     dispatch(sessionActions.startSession(profile.id));
@@ -50,5 +51,6 @@ export async function socialAuthValidation(
     openProfileForm({ preFillEmail: email ?? undefined, preFillName: name ?? undefined });
   }
   setStringItem('REGISTRATION_TOKEN', token);
+  dispatch(setSessionId(sessionId));
   dispatch(setToken(token));
 }

@@ -10,6 +10,8 @@ import { showErrorToast } from '../sign-in/show-error-toast';
 import { explainSignInError } from '../sign-in/sign-in-errors';
 import { transformTrueCallerRespToAuthReq } from './truecaller-request';
 
+const notSignedIn = { textKey: 'AccountSignInFailed' as const, args: ['Truecaller'] };
+
 const jsonOf = (error: unknown) =>
   JSON.stringify(error instanceof Error ? { message: error.message } : error);
 
@@ -55,7 +57,6 @@ export function useTruecallerSignIn(onNumberOnly: (phoneNumber: string) => void)
     try {
       const answer = await authSignature(signedText).unwrap();
       logEvent('TRUECALLER_AUTH_SIGNATURE_SUCCESS');
-      if (!answer.token || !answer.person) return;
       authValidation(answer, {
         channel: VerificationChannel.TrueCaller,
         phoneNumber: request.mobileNumber,
@@ -65,7 +66,11 @@ export function useTruecallerSignIn(onNumberOnly: (phoneNumber: string) => void)
         givenName: profile.given_name,
       });
     } catch (error) {
-      if (error instanceof AuthRefusedError) return void showErrorToast(explainSignInError(error));
+      if (error instanceof AuthRefusedError) {
+        const isBlocked = error.refusal === 'PERSON_BLOCKED';
+        showErrorToast(isBlocked ? explainSignInError(error) : notSignedIn);
+        return;
+      }
       console.warn('[SignAuth] Err', error);
       const { errorCode, errorMessage } = (error as { data?: Record<string, string> }).data ?? {};
       const args = [errorCode ?? 'UNKNOWN_AUTH_ERR', errorMessage ?? 'Please try again'];
@@ -84,7 +89,7 @@ export function useTruecallerSignIn(onNumberOnly: (phoneNumber: string) => void)
       else showErrorToast({ textKey: 'AccountServiceMissing', args: ['Truecaller'] });
     } catch (error) {
       console.warn('[TrueCaller] No profile', error);
-      showErrorToast({ textKey: 'AccountSignInFailed', args: ['Truecaller'] });
+      showErrorToast(notSignedIn);
     } finally {
       setIsBusy(false);
     }

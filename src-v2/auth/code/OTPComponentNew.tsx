@@ -57,7 +57,7 @@ export function OTPComponentNew({
   return (
     <RNPressable accessible={false} onPress={() => input.current?.focus()}>
       <View
-        style={[tailwind.style('flex-row gap-3'), { direction: 'ltr' }]}
+        style={[tailwind.style('flex-row gap-3 self-start'), { direction: 'ltr' }]}
         importantForAccessibility="no-hide-descendants"
         aria-hidden
       >

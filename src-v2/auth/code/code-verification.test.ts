@@ -60,6 +60,21 @@ test('another code can be sent after the wait; a known channel needs none', asyn
   expect(result.current).toMatchObject({ status: 'verified', secondsToResend: 0 });
 });
 
+test('a code that is complete while another is on its way waits for the button', async () => {
+  const { result, calls } = setUp(true);
+  await act(() => jest.advanceTimersByTimeAsync(30_000));
+  await act(async () => result.current.send());
+  await act(async () => result.current.changeCode('1234'));
+  expect(result.current.status).toBe('sending');
+  await calls[0]?.answer();
+  await act(async () => result.current.verify());
+  expect(calls.map(({ step }) => step)).toEqual(['send', '1234']);
+
+  await act(() => jest.advanceTimersByTimeAsync(30_000));
+  await act(async () => result.current.send());
+  expect(result.current.status).toBe('verifying');
+});
+
 test('an edited address starts anew, and what is answered for the old one is dropped', async () => {
   const { result, rerender, calls } = setUp();
   await act(async () => result.current.send());

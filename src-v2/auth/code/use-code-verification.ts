@@ -53,11 +53,13 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
 
   /** One step at a time; what it brings counts only while its channel is still the one being proved. */
   const run = async <T>(
+    running: Status,
     step: () => Promise<T>,
     outcome: { success: (result: T) => void; failure: (error: unknown) => void },
   ) => {
     if (isBusy.current) return;
     isBusy.current = true;
+    setStatus(running);
     setError(undefined);
     const isCurrent = () => current.current === channel;
     try {
@@ -72,8 +74,7 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
 
   const send = () => {
     if (isCounting) return;
-    setStatus('sending');
-    void run(steps.send, {
+    void run('sending', steps.send, {
       success: result => {
         setStatus(result ?? 'sent');
         setSecondsToResend(result ? 0 : resendAfterSeconds);
@@ -87,8 +88,7 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
 
   const verify = (entered = code) => {
     if (entered.length < CODE_LENGTH) return;
-    setStatus('verifying');
-    void run(() => steps.verify(entered), {
+    void run('verifying', () => steps.verify(entered), {
       success: () => setStatus('verified'),
       failure: failure => {
         const explained = steps.explain(failure, 'verify');

@@ -7,6 +7,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { VideoPlayer } from '@/design/video/VideoPlayer';
+import { EditionLogo } from '../EditionLogo';
 import { PaginationDot } from './PaginationDot';
 import { SlidePager } from './SlidePager';
 import { MovingMetroScene } from './scenes/MovingMetroScene';
@@ -117,11 +118,14 @@ function CityVideo() {
 
 /** The way in for editions in which public transport comes first: the city in motion, and what the app does for it. */
 export function MultimodalOnboarding({ footer, ...getStarted }: GetStartedProps & { footer?: ReactNode }) {
-  const { bottom } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   return (
     <View style={tailwind.style('flex-1 bg-white')}>
       <View style={tailwind.style('flex-1')}>
         <CityVideo />
+        <View style={[tailwind.style('absolute'), { top, start: 16 }]}>
+          <EditionLogo />
+        </View>
       </View>
       <View style={[tailwind.style('bg-white rounded-t-3xl -mt-6 pt-7'), { paddingBottom: bottom }]}>
         {footer ?? <TransitCarousel {...getStarted} />}

@@ -1,5 +1,7 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import type { ProfileRes } from '@/api/entities/profile';
-import { getErrorCode } from '@/app/http/api-error';
+import { answerOf } from '@/app/http/answer-of';
+import { getErrorCode, isUnauthorized } from '@/app/http/api-error';
 import { dispatch } from '@/app/store/store';
 import { profileApi } from '@/profile/profile-endpoints';
 
@@ -9,14 +11,14 @@ const REJECTING_ERROR_CODES = ['INVALID_TOKEN', 'TOKEN_EXPIRED', 'TOKEN_IS_NOT_V
 
 /** Whether the backend refused the token itself. A backend out of reach refuses nothing. */
 export function isRememberedLoginRejected(error: unknown): boolean {
-  const { status, originalStatus } = (error ?? {}) as { status?: unknown; originalStatus?: unknown };
-  if (status === 401) return true;
-  if (status === 'PARSING_ERROR') return originalStatus === 401;
-  if (status !== 400 && status !== 403 && status !== 404) return false;
-  return REJECTING_ERROR_CODES.includes(getErrorCode(error) ?? '');
+  if (isUnauthorized(error)) return true;
+  const { status } = fieldsOf(error);
+  return (
+    [400, 403, 404].includes(Number(status)) && REJECTING_ERROR_CODES.includes(getErrorCode(error) ?? '')
+  );
 }
 
-export type ProbeOutcome =
+type ProbeOutcome =
   | { kind: 'valid'; profile: ProfileRes }
   | { kind: 'rejected' }
   /** No usable answer, or none in time. */
@@ -48,6 +50,6 @@ async function probeRememberedLogin(
 /** Asks the backend whether a remembered token still signs its rider in. */
 export function probeRememberedToken(token: string): Promise<ProbeOutcome> {
   const { getProfileWithToken } = profileApi.endpoints;
-  const request = dispatch(getProfileWithToken.initiate({ token }, { forceRefetch: true, subscribe: false }));
-  return probeRememberedLogin(request.unwrap(), request.abort, REMEMBERED_LOGIN_PROBE_TIMEOUT_MS);
+  const request = dispatch(getProfileWithToken.initiate({ token }, { forceRefetch: true }));
+  return probeRememberedLogin(answerOf(request), request.abort, REMEMBERED_LOGIN_PROBE_TIMEOUT_MS);
 }

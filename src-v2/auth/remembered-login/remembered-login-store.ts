@@ -8,7 +8,7 @@ export const REMEMBERED_LOGIN_KEY = 'REMEMBERED_LOGIN';
 const CATEGORY = 'RememberedLoginStore';
 
 /** A sign-in that outlives the app: with it a rider comes back without a code. */
-export interface RememberedLogin {
+interface RememberedLogin {
   token: string;
   mobileNumber: string | null;
 }

@@ -47,5 +47,5 @@ export function authValidation(verified: VerifyAnswer, entered: Entered) {
   logEvent('USER_LOGIN', { channel });
   void recordCampaignMetric(store.getState().session.utmParams?.campaignId, 'logins');
   hydrateAuthSession(dispatch, { token, profile, personId: person?.id, ...contact });
-  void tellLanguage(token, profile);
+  tellLanguage();
 }

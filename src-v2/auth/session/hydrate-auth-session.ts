@@ -8,7 +8,7 @@ import { setStringItem } from '@/app/storage/storage';
 import type { AppDispatch } from '@/app/store/store';
 import { identifyRider, type RiderIdentity } from './identify-rider';
 
-export interface SignedInRider extends RiderIdentity {
+interface SignedInRider extends RiderIdentity {
   token: string;
   profile: ProfileRes;
   email?: string;

@@ -14,7 +14,7 @@ export async function getAppSignatures(): Promise<string | undefined> {
   }
 }
 
-export interface PhoneNumber {
+interface PhoneNumber {
   mobileNumber: string;
   mobileCountryCode: string;
 }

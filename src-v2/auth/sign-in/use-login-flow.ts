@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { useAppSelector, useAppStore } from '@/app/store/hooks';
@@ -8,6 +8,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { validateInput } from '@/config/validate-input';
 import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import type { CodeError } from '../code/use-code-verification';
+import type { OnboardingRoute } from '../onboarding-routes';
 import { codeChannelFor } from './code-channel';
 import { offeredCountries } from './offered-countries';
 import { digitsOf, isLongestNumber, isWholeNumber } from './phone-number';
@@ -15,7 +16,7 @@ import { requestEmailCode, requestPhoneCode } from './request-code';
 import { showErrorToast } from './show-error-toast';
 import { explainSendError } from './sign-in-errors';
 
-export type LoginAction =
+type LoginAction =
   | { type: 'NUMBER_CHANGED'; text: string }
   | { type: 'COUNTRY_CHOSEN'; country: Country }
   | { type: 'EMAIL_CHANGED'; text: string }
@@ -25,6 +26,8 @@ export type LoginAction =
 
 /** A mobile number that was typed where an e-mail address is asked for. */
 const MOBILE_NUMBER = /^[1-9]\d{5,10}$/;
+
+type SentCode = OnboardingRoute<'OTPVerification'>['params'];
 
 interface Start {
   emailEnabledLogin?: boolean;
@@ -48,23 +51,34 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
   const [hasConsented, setHasConsented] = useState(false);
   const [error, setError] = useState<CodeError>();
   const [isSending, setIsSending] = useState(false);
+  /** The latest wish for a code. Whoever edits the address or leaves the screen has no use for its answer. */
+  const asked = useRef<object>(undefined);
 
   const refuse = (field: 'phone_number' | 'email', textKey: AnyTextKey) => {
     setError({ textKey });
     logEvent('FORM_VALIDATION_ERROR', { form: 'login', field, error: getTranslationString(textKey) });
   };
 
-  const sendCode = async (send: () => Promise<void>) => {
+  const sendCode = async (ask: () => Promise<string>, sentTo: Omit<SentCode, 'authId'>) => {
+    const mine = {};
+    const isWanted = () => asked.current === mine && navigation.isFocused();
+    asked.current = mine;
     setIsSending(true);
     setError(undefined);
     Keyboard.dismiss();
     try {
-      await send();
+      const authId = await ask();
+      if (isWanted()) navigation.navigate('OTPVerification', { authId, ...sentTo });
     } catch (failure) {
-      showErrorToast(explainSendError(failure));
+      if (isWanted()) showErrorToast(explainSendError(failure));
     } finally {
-      setIsSending(false);
+      if (asked.current === mine) setIsSending(false);
     }
+  };
+  const startAnew = () => {
+    asked.current = undefined;
+    setIsSending(false);
+    setError(undefined);
   };
 
   const handlePhoneLogin = (mobileNumber: string) => {
@@ -73,13 +87,10 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
     const otpChannel = codeChannelFor(country, store.getState());
     if (!otpChannel) return setError({ textKey: 'OtpLoginNotAvailableForCountry' });
     logEvent('VR_USER_OTP_TRIGGERED');
-    void sendCode(async () => {
-      const mobileCountryCode = country.dialCode;
-      const authId = await requestPhoneCode({ mobileNumber, mobileCountryCode }, otpChannel);
-      const commsConsent = enableCommsConsent ? hasConsented : undefined;
-      const sent = { authId, email: '', phoneNumber: mobileNumber, mobileCountryCode, otpChannel };
-      navigation.navigate('OTPVerification', { ...sent, commsConsent });
-    });
+    const mobileCountryCode = country.dialCode;
+    const commsConsent = enableCommsConsent ? hasConsented : undefined;
+    const sentTo = { email: '', phoneNumber: mobileNumber, mobileCountryCode, otpChannel, commsConsent };
+    void sendCode(() => requestPhoneCode({ mobileNumber, mobileCountryCode }, otpChannel), sentTo);
   };
 
   const handleEmailLogin = (entered: string) => {
@@ -91,16 +102,13 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
       showErrorToast({ textKey: 'Entervalidemail' });
       return refuse('email', 'Entervalidemail');
     }
-    void sendCode(async () => {
-      const authId = await requestEmailCode(entered.trim());
-      const sent = { authId, email: entered.trim(), phoneNumber: '', mobileCountryCode: country.dialCode };
-      navigation.navigate('OTPVerification', sent);
-    });
+    const sentTo = { email: entered.trim(), phoneNumber: '', mobileCountryCode: country.dialCode };
+    void sendCode(() => requestEmailCode(sentTo.email), sentTo);
   };
 
   const handlePhoneNumberInput = (text: string) => {
     const entered = digitsOf(text);
-    setError(undefined);
+    startAnew();
     setDigits(entered);
     if (!isLongestNumber(entered, country)) return;
     logEvent('VR_USER_MOBNUM_ENTRY');
@@ -112,15 +120,15 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
       case 'NUMBER_CHANGED':
         return handlePhoneNumberInput(action.text);
       case 'COUNTRY_CHOSEN':
-        setError(undefined);
+        startAnew();
         return setCountry(action.country);
       case 'EMAIL_CHANGED':
-        setError(undefined);
+        startAnew();
         return setEmail(action.text);
       case 'CONSENT_CHANGED':
         return setHasConsented(action.isGiven);
       case 'WAY_SWITCHED':
-        setError(undefined);
+        startAnew();
         return setIsByEmail(!isByEmail);
       case 'SEND_CODE_CLICKED':
         if (isSending) return;

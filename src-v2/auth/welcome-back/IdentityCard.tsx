@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
 
 interface IdentityCardProps {
   name: string | undefined;
@@ -21,7 +22,12 @@ export const IdentityCard = ({ name, mobileNumber }: IdentityCardProps) => (
     accessible
     style={tailwind.style('flex-row items-center gap-4 p-4 rounded-3xl bg-white border border-neutral400')}
   >
-    <View style={tailwind.style('w-12 h-12 rounded-full items-center justify-center bg-yellow550')}>
+    <View
+      style={[
+        tailwind.style('w-12 h-12 rounded-full items-center justify-center'),
+        { backgroundColor: useThemeColors().Fill_accent },
+      ]}
+    >
       {name ? (
         <Text textWithoutTranslation={initialsOf(name)} type="subhead-700" />
       ) : (

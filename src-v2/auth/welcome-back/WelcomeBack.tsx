@@ -10,6 +10,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { EditionLogo } from '../EditionLogo';
 import { CityScene } from '../getting-started/scenes/CityScene';
 import { selectRememberedLoginState } from '../remembered-login/remembered-login-slice';
@@ -30,6 +31,7 @@ interface WelcomeBackLayoutProps {
 
 function BaseLayout({ name, mobileNumber, hasFailed, onContinue, onOtherAccount }: WelcomeBackLayoutProps) {
   const insets = useSafeAreaInsets();
+  const { Fill_accent } = useThemeColors();
   return (
     <View style={[tailwind.style('flex-1 bg-white'), { paddingBottom: insets.bottom }]}>
       <View style={tailwind.style('flex-1')}>
@@ -43,7 +45,7 @@ function BaseLayout({ name, mobileNumber, hasFailed, onContinue, onOtherAccount 
         {name && (
           <View style={tailwind.style('max-w-full')}>
             <Text textWithoutTranslation={name} type="title-800" numberOfLines={1} />
-            <View style={tailwind.style('h-1.5 rounded-full bg-yellow550')} />
+            <View style={[tailwind.style('h-1.5 rounded-full'), { backgroundColor: Fill_accent }]} />
           </View>
         )}
         <Text textKey="WelcomeBackLead" type="subhead-2" style={tailwind.style('mt-3 text-neutral700')} />

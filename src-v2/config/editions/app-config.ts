@@ -13,7 +13,7 @@ export interface AdSlot {
   enabled: boolean;
 }
 
-export interface LegalPolicy {
+interface LegalPolicy {
   policyType: string;
   titleKey: string;
   url: string;

@@ -1,6 +1,7 @@
 import type { AppName } from '@/app/session/app-names';
 import type { EditionConfig } from './app-config';
 import { corvaneConfig } from './corvane';
+import { ferroxConfig } from './ferrox';
 import { vHarnokRidesConfig } from './harnok-rides';
 import { pallenRombuConfig } from './pallen-rombu';
 import { rizozRombuConfig } from './rizoz-rombu';
@@ -25,5 +26,5 @@ export const defaultAppSystemConfig: Record<AppName, EditionConfig> = {
   ulvo: ulvoConfig,
   ruzeduTaxi: ruzeduTaxiConfig,
   vHarnokRides: vHarnokRidesConfig,
-  ferrox: { default: {} },
+  ferrox: ferroxConfig,
 };

@@ -89,6 +89,20 @@ describe('the running edition', () => {
   });
 });
 
+test('a remote record can blank a value, not a section that the app reads while it starts', () => {
+  set('app_system_config', {
+    velkaRombu: { default: { flowConfig: null, uiConfig: { homeScreenVariants: 'new' }, textConfig: [] } },
+  });
+  set('tab_screens_config', { bangalore: { tabs: null } });
+  expect(selectTabs(store.getState())).toHaveLength(5);
+  const { flowConfig, uiConfig, textConfig } = APP_CONFIG.value;
+  expect(flowConfig.locationMemoryConfig.enabled).toEqual(expect.any(Boolean));
+  expect([uiConfig.homeScreenVariants.searchBar, textConfig.appReadableName]).toEqual([
+    expect.any(String),
+    expect.any(String),
+  ]);
+});
+
 describe('remote values', () => {
   test.each([
     ['bangalore', 5],

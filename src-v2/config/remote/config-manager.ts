@@ -1,3 +1,4 @@
+import { isObject } from '@/api/codec/decoder';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
 import { type AppConfig, type AppConfigLayer, defaultAppConfigs } from '../editions/app-config';
@@ -9,7 +10,7 @@ import {
   type RemoteKey,
 } from '../remote-defaults/default-configs';
 import type { NewFeatureFlags } from '../remote-defaults/new-feature-flags';
-import { deepMerge, deepNestedMerge, isRecord } from './deep-merge';
+import { deepMerge, deepNestedMerge, inShapeOf } from './deep-merge';
 import { createKeptAnswers } from './kept-answers';
 import { FirebaseRemoteConfigDataSource } from './remote-config-source';
 
@@ -37,14 +38,14 @@ export function createConfigManager() {
   const merged = <K extends RemoteKey>(key: K, tag: string): Defaults[K] => {
     const overlay = parsed(key, tag);
     return overlay
-      ? keep(key, [overlay], () => deepMerge(defaultConfigs[key], overlay))
+      ? keep(key, [overlay], () => inShapeOf(defaultConfigs[key], deepMerge(defaultConfigs[key], overlay)))
       : defaultConfigs[key];
   };
 
   /** The remote value of a key in place of the built-in one. */
   const replaced = <K extends RemoteKey>(key: K, tag: string): Defaults[K] => {
     const value = parsed(key, tag);
-    return isRecord(value) ? (value as Defaults[K]) : defaultConfigs[key];
+    return isObject(value) ? (value as Defaults[K]) : defaultConfigs[key];
   };
 
   const member = <K extends RemoteKey>(table: Defaults[K], name: string) =>
@@ -61,7 +62,7 @@ export function createConfigManager() {
     keep(`${appName}-${city}`, [remoteAppSystemConfig()], () => {
       const builtIn: ByName<AppConfigLayer> =
         member<'app_system_config'>(defaultConfigs.app_system_config, appName) ?? {};
-      return deepNestedMerge(
+      const merged = deepNestedMerge(
         defaultAppConfigs,
         getAppSystemCityConfig('default', 'default', {}),
         builtIn.default,
@@ -69,6 +70,7 @@ export function createConfigManager() {
         builtIn[city],
         getAppSystemCityConfig(appName, city, {}),
       );
+      return inShapeOf(defaultAppConfigs, merged);
     });
 
   return {
@@ -101,8 +103,8 @@ export function createConfigManager() {
     getDriverHighlightConfig(city: string) {
       const builtIn = defaultConfigs.driver_highlight_config;
       const remote = parsed('driver_highlight_config', 'driver_highlight_config');
-      const table = (isRecord(remote) && remote.driver_highlight_config) || remote;
-      if (!isRecord(table)) return builtIn[city] ?? builtIn.default;
+      const table = (isObject(remote) && remote.driver_highlight_config) || remote;
+      if (!isObject(table)) return builtIn[city] ?? builtIn.default;
       return ((table[city] ?? table.default) as typeof builtIn.default | undefined) ?? builtIn.default;
     },
 

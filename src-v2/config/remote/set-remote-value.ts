@@ -1,10 +1,11 @@
+import { isObject } from '@/api/codec/decoder';
 import { logger } from '@/app/log/logger';
 import { safeJsonParseWithResult } from '@/app/log/safe-json-parse';
 import { dispatch } from '@/app/store/store';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
 import { defaultConfigs, type RemoteKey } from '../remote-defaults/default-configs';
 import { ConfigsSchema } from '../schema/configs-schema';
-import { deepMerge, isRecord } from './deep-merge';
+import { deepMerge } from './deep-merge';
 import { remoteValuesChanged } from './remote-values-slice';
 
 const isRemoteKey = (key: string): key is RemoteKey => Object.hasOwn(ConfigsSchema, key);
@@ -15,7 +16,7 @@ function fits(key: string, value: unknown): boolean {
   // An edition may set more than its schema lists, so there a complaint is only a hint.
   const isHint = key === 'app_system_config';
   const problem = ConfigsSchema[key].problemOf(
-    isRecord(value) && !isHint ? deepMerge(defaultConfigs[key], value) : value,
+    isObject(value) && !isHint ? deepMerge(defaultConfigs[key], value) : value,
   );
   if (problem) logger[isHint ? 'logWarn' : 'logError'](`Remote value ${key}: ${problem}`, 'RemoteConfig');
   return !problem || isHint;

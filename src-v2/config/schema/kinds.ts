@@ -1,4 +1,4 @@
-import { isRecord } from '../remote/deep-merge';
+import { isObject } from '@/api/codec/decoder';
 
 export type Fields = Record<string, Kind>;
 
@@ -49,7 +49,7 @@ export const list = (member: Kind): Kind => ({
 /** Members of one kind under any name, or under names of a given kind. */
 export const dictionary = (member: Kind, name: Kind = text): Kind => ({
   problemOf: value =>
-    isRecord(value)
+    isObject(value)
       ? firstOf(
           Object.entries(value),
           ([key, item]) => problemAt(key, name, key) ?? problemAt(key, member, item),
@@ -61,7 +61,7 @@ export const dictionary = (member: Kind, name: Kind = text): Kind => ({
 export const record = (fields: Fields): Kind => ({
   fields,
   problemOf: value =>
-    isRecord(value)
+    isObject(value)
       ? firstOf(Object.entries(fields), ([key, kind]) => problemAt(key, kind, value[key]))
       : 'Expected a record',
 });
@@ -80,7 +80,7 @@ export function StrictPartialRecord(fields: Fields): Kind {
     fields,
     problemOf(value) {
       const problem = members.problemOf(value);
-      if (problem || !isRecord(value)) return problem;
+      if (problem || !isObject(value)) return problem;
       const unknown = Object.keys(value).filter(key => !Object.hasOwn(fields, key));
       return unknown.length > 0 ? `Unknown keys: ${unknown.join(', ')}` : undefined;
     },
@@ -93,7 +93,7 @@ export function like(example: unknown): Kind {
   if (typeof example === 'number') return number;
   if (typeof example === 'boolean') return boolean;
   if (Array.isArray(example)) return list(example.length > 0 ? like(example[0]) : anything);
-  if (!isRecord(example)) return anything;
+  if (!isObject(example)) return anything;
   const fields = Object.entries(example).map(([key, value]) => [key, like(value)] as const);
   return fields.length > 0 ? record(Object.fromEntries(fields)) : dictionary(anything);
 }

@@ -74,6 +74,13 @@ test.each([
   expect([...mockFiles.keys()]).toEqual(before);
 });
 
+test('an answer can change values, not take away what screens read them from', async () => {
+  await startApp();
+  answerWith({ updates: { themeColors: null, cityComponentMode: 'lite' }, newHash: 'v2' });
+  expect(await startApp()).toEqual(BUILT_IN);
+  expect(await startApp()).toEqual(BUILT_IN);
+});
+
 test.each([
   ['missing', undefined],
   ['cut short', '{"themeColors":'],

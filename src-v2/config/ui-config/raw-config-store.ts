@@ -1,8 +1,9 @@
+import { isObject } from '@/api/codec/decoder';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { fileStore } from '@/platform/files/file-store';
 import { buildSetting } from '@/platform/settings/build-settings';
-import { deepMerge, isRecord } from '../remote/deep-merge';
+import { deepMerge, inShapeOf } from '../remote/deep-merge';
 import { generateDigest } from './digest';
 import { defaultAppConfig, type RawConfig } from './raw-config';
 
@@ -57,8 +58,8 @@ async function updateConfigFromRemote({ lateshConfigHash, builtInHash }: CacheIn
     const headers = { 'Content-Type': 'application/json' };
     const response = await fetch(`${url}?latestHash=${lateshConfigHash}`, { headers });
     const { updates, newHash } = await response.json();
-    if (!isRecord(updates) || !isHash(newHash)) return;
-    const updated = deepMerge(inUse, updates);
+    if (!isObject(updates) || !isHash(newHash)) return;
+    const updated = inShapeOf(defaultAppConfig, deepMerge(inUse, updates));
     await save(updated, newHash, builtInHash);
     use(updated);
   } catch (error) {
@@ -74,7 +75,7 @@ export async function loadUiConfig() {
     const text = info?.builtInHash === builtInHash ? await fileStore.read(info.appConfigPath) : undefined;
     const stored = safeJsonParse<RawConfig | null>(text, null, 'uiConfig');
     if (!info || !stored) return await save(defaultAppConfig, builtInHash, builtInHash);
-    use(stored);
+    use(inShapeOf(defaultAppConfig, stored));
     await updateConfigFromRemote(info);
   } catch (error) {
     console.error('failed to update the cache details', error);

@@ -1,4 +1,4 @@
-import { corvaneThemeColors, defaultThemeColors } from './theme-colors';
+import { defaultThemeColors, violetThemeColors } from './theme-colors';
 
 /** A value, and what single cities or editions change of it, under their names. */
 export interface Section<T> {
@@ -16,9 +16,10 @@ export const componentConfigs = {
 export const defaultAppConfig = {
   startTypingImage: { default: { uri: 'zv_ic_start_typing' } } as Section<{ uri: string }>,
   locationNotFound: { default: { uri: 'zv_ic_location_not_found' } } as Section<{ uri: string }>,
-  themeColors: { default: defaultThemeColors, overrides: { corvane: corvaneThemeColors } } as Section<
-    typeof defaultThemeColors
-  >,
+  themeColors: {
+    default: defaultThemeColors,
+    overrides: { corvane: violetThemeColors, ferrox: violetThemeColors },
+  } as Section<typeof defaultThemeColors>,
   cityComponentMode: { default: { value: 'default' } } as Section<{ value: keyof typeof componentConfigs }>,
   componentConfig: componentConfigs,
   nearbyEventsConfig: [] as unknown[],

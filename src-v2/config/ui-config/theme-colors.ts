@@ -63,13 +63,16 @@ interface Brand {
   primary: readonly [light: string, dark: string];
   onPrimary: readonly [light: string, dark: string];
   accent: readonly [light: string, dark: string];
+  onAccent: readonly [light: string, dark: string];
   accentDark: readonly [light: string, dark: string];
   accentSurface: readonly [light: string, dark: string];
+  /** Lies under dark letters in both themes. */
+  accentFill: string;
 }
 
 const disabledFill = ['#E0E3EB', '#454C55'] as const;
 
-const ofBrand = ({ primary, onPrimary, accent, accentDark, accentSurface }: Brand) => ({
+const ofBrand = ({ primary, onPrimary, accent, onAccent, accentDark, accentSurface, accentFill }: Brand) => ({
   APP_THEME_COLOR: accent,
   APP_THEME_COLOR_SECONDARY: accentSurface,
   Button_Primary_Default_Text_Base: onPrimary,
@@ -79,9 +82,10 @@ const ofBrand = ({ primary, onPrimary, accent, accentDark, accentSurface }: Bran
   Button_for_modes_text: onPrimary,
   Confirm_button_bg: primary,
   Confirm_button_text: onPrimary,
+  Fill_accent: [accentFill, accentFill] as const,
   Fill_primaryMin: accentSurface,
   Estimate_border: primary,
-  Floating_Waiting_Timer_Text_Color: ['#14171F', '#14171F'] as const,
+  Floating_Waiting_Timer_Text_Color: onAccent,
   Gradiant_color: accent,
   HomeScreen_accent: accentDark,
   HomeScreen_accent_border: accent,
@@ -117,16 +121,20 @@ const rombuBrand = ofBrand({
   primary: ['#14171F', '#FFD506'],
   onPrimary: ['#FFFFFF', '#14171F'],
   accent: ['#FFD506', '#FFD506'],
+  onAccent: ['#14171F', '#14171F'],
   accentDark: ['#8A5A00', '#FFD506'],
   accentSurface: ['#FFFAF1', '#33301F'],
+  accentFill: '#FFD506',
 });
 
-const corvaneBrand = ofBrand({
+const violetBrand = ofBrand({
   primary: ['#823EFB', '#A57BFF'],
   onPrimary: ['#FFFFFF', '#14171F'],
   accent: ['#823EFB', '#A57BFF'],
+  onAccent: ['#FFFFFF', '#14171F'],
   accentDark: ['#5B21C9', '#C9B3FF'],
   accentSurface: ['#F3EDFF', '#2B2140'],
+  accentFill: '#D5C2FF',
 });
 
 /** One of the two themes. */
@@ -145,7 +153,7 @@ export const defaultThemeColors = bothThemes({
   ...feedbackGradients,
   ...rombuBrand,
 });
-export const corvaneThemeColors = bothThemes(corvaneBrand);
+export const violetThemeColors = bothThemes(violetBrand);
 
 export type ThemeName = keyof typeof defaultThemeColors;
 export type ThemeColors = (typeof defaultThemeColors)[ThemeName];

@@ -1,5 +1,6 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 import { velkaRombuColors } from '../tokens/velka-rombu-colors';
+import { fontFallback } from './font-fallback';
 import { fontFamilies, uiFonts } from './font-families';
 
 const { recovered, primitive } = velkaRombuColors;
@@ -7,14 +8,14 @@ const { recovered, primitive } = velkaRombuColors;
 const base: TextStyle = { textAlign: 'left', backgroundColor: 'transparent', includeFontPadding: false };
 const semibold = (fontSize: number, lineHeight: number, color?: string): TextStyle => ({
   ...base,
-  fontFamily: uiFonts.semibold,
+  fontFamily: uiFonts.semibold + fontFallback,
   fontSize,
   lineHeight,
   ...(color && { color }),
 });
 const heading = (fontSize: number, lineHeight: number): TextStyle => ({
   ...semibold(fontSize, lineHeight),
-  fontFamily: fontFamilies['timelessSans-GroteskSemibold'],
+  fontFamily: fontFamilies['timelessSans-GroteskSemibold'] + fontFallback,
 });
 
 export const baseTextStyles = StyleSheet.create({

@@ -1,11 +1,12 @@
 import type { TextStyle } from 'react-native';
 import { colors } from '../tokens/colors';
+import { fontFallback } from './font-fallback';
 import { uiFonts } from './font-families';
 
 type Weight = keyof typeof uiFonts;
 
 const style = (fontSize: number, lineHeight: number, weight: Weight, color?: string) => ({
-  fontFamily: uiFonts[weight],
+  fontFamily: uiFonts[weight] + fontFallback,
   fontSize,
   lineHeight,
   ...(color && { color }),

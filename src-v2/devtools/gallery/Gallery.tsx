@@ -1,5 +1,6 @@
 import { type ComponentType, lazy, Suspense, useSyncExternalStore } from 'react';
 import { ScrollView, View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { RNPressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -29,32 +30,44 @@ export function Gallery() {
 
   return (
     <View style={tailwind.style('absolute inset-0 bg-neutral200')}>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={[tailwind.style('bg-white border-b border-neutral400'), { flexGrow: 0, flexShrink: 0 }]}
-        contentContainerStyle={[tailwind.style('px-3 pb-3 gap-2'), { paddingTop: top }]}
+      <View
+        style={[
+          tailwind.style('flex-row items-start gap-2 px-4 pb-3 bg-white border-b border-neutral400'),
+          { paddingTop: top },
+        ]}
       >
-        {['close' as const, ...galleryPages].map(name => (
-          <RNPressable
-            key={name}
-            accessibilityRole="button"
-            testID={`gallery-${name}`}
-            onPress={() => shownPage.show(name === 'close' ? undefined : name)}
-            style={tailwind.style(
-              'px-3 py-1.5 rounded-full',
-              name === page ? 'bg-neutral900' : 'bg-neutral300',
-            )}
-          >
-            <Text
-              textWithoutTranslation={name}
-              type="body-5"
-              style={tailwind.style(name === page ? 'text-white' : 'text-neutral900')}
-            />
-          </RNPressable>
-        ))}
-      </ScrollView>
-      <ScrollView contentContainerStyle={[tailwind.style('p-4 gap-6'), { paddingBottom: bottom }]}>
+        <View style={tailwind.style('flex-1 flex-row flex-wrap gap-1.5')}>
+          {galleryPages.map(name => (
+            <RNPressable
+              key={name}
+              accessibilityRole="tab"
+              aria-selected={name === page}
+              testID={`gallery-${name}`}
+              onPress={() => shownPage.show(name)}
+              style={tailwind.style(
+                'px-3 py-1.5 rounded-full',
+                name === page ? 'bg-neutral900' : 'bg-neutral300',
+              )}
+            >
+              <Text
+                textWithoutTranslation={name.charAt(0).toUpperCase() + name.slice(1)}
+                type="body-5"
+                style={tailwind.style(name === page ? 'text-white' : 'text-neutral900')}
+              />
+            </RNPressable>
+          ))}
+        </View>
+        <RNPressable
+          accessibilityRole="button"
+          accessibilityLabel="Close the gallery"
+          testID="gallery-close"
+          onPress={() => shownPage.show(undefined)}
+          style={tailwind.style('w-10 h-10 rounded-full items-center justify-center bg-neutral300')}
+        >
+          <LineIcon name="close" size={20} />
+        </RNPressable>
+      </View>
+      <ScrollView key={page} contentContainerStyle={[tailwind.style('p-4 gap-6'), { paddingBottom: bottom }]}>
         <Suspense fallback={null}>
           <Page />
         </Suspense>

@@ -45,7 +45,7 @@ export function DeveloperPanel({ phone }: { phone: Window }) {
       </View>
       <ScrollView contentContainerStyle={tailwind.style('px-5 pt-2 pb-5')}>
         {panel && page === 'Ride' && <RidePage {...panel} />}
-        {panel && page === 'Phone' && <PhonePage {...panel} reload={() => phone.location.reload()} />}
+        {panel && page === 'Phone' && <PhonePage {...panel} />}
         {panel && page === 'Values' && <RemoteValueForm controls={panel.controls} />}
         {panel && page === 'Events' && <EventsPage controls={panel.controls} />}
       </ScrollView>

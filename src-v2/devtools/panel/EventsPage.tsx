@@ -27,8 +27,8 @@ export function EventsPage({ controls }: { controls: DevControls }) {
     );
   }
   return events.toReversed().map(({ id, time, text }) => (
-    <View key={id} style={tailwind.style('flex-row gap-3 py-1.5 border-b border-neutral200')}>
-      <Text style={tailwind.style('text-xs font-regular text-neutral700')}>
+    <View key={id} style={tailwind.style('flex-row gap-2 py-1.5 border-b border-neutral200')}>
+      <Text style={tailwind.style('w-14 text-xs font-regular text-neutral700')}>
         {new Date(time).toLocaleTimeString('en-GB')}
       </Text>
       <Text style={tailwind.style('flex-1 text-xs font-medium text-neutral900')}>{text}</Text>

@@ -1,5 +1,6 @@
 import { appNames } from '@/app/session/app-names';
 import { languageNames } from '@/app/session/languages';
+import { readableNameOf } from '@/config/selectors';
 import { MOCK_CITIES } from '@/places/location/mock-position';
 import { Choices } from './Choices';
 import { PanelButton } from './PanelButton';
@@ -18,23 +19,23 @@ const cities = {
   ),
   [HERE]: 'Where I am',
 };
-const editions = labelled(appNames, name =>
-  name.replace(/([a-z])([A-Z])/g, '$1 $2').replace(/^./, first => first.toUpperCase()),
-);
+/** As riders know them, with the name in the code where that is another. */
+const editions = labelled(appNames, name => {
+  const readable = readableNameOf(name);
+  return readable.replaceAll(' ', '').toLowerCase() === name.toLowerCase()
+    ? readable
+    : `${readable} (${name})`;
+});
 const languages = labelled(languageNames, capitalized);
 
-interface PhonePageProps extends PanelPageProps {
-  reload: () => void;
-}
-
 /** Where the phone is, which edition it runs and in which language. */
-export const PhonePage = ({ controls, state, reload }: PhonePageProps) => (
+export const PhonePage = ({ controls, state }: PanelPageProps) => (
   <>
     <Section title="The phone is in">
       <Choices
         options={cities}
         chosen={state.mockCity || HERE}
-        onChoose={city => void controls.setMockCity(city === HERE ? '' : city).then(reload)}
+        onChoose={city => void controls.setMockCity(city === HERE ? '' : city)}
       />
       <PanelButton
         label="Choose the exact point"

@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
+import { defaultConfigs } from '@/config/remote-defaults/default-configs';
 import { tailwind } from '@/design/styling/utility-classes';
 import { colors } from '@/design/tokens/colors';
 import type { DevControls } from '../dev-controls';
+import { Choices } from './Choices';
 import { PanelButton } from './PanelButton';
 
 const isJson = (text: string) => {
@@ -20,6 +22,16 @@ const inputStyle = tailwind.style(
   'px-3 py-2 rounded-xl border border-neutral400 bg-white text-xs font-azeretMono-regular text-neutral900',
 );
 
+const SHOWN_KEYS = 8;
+const keys = Object.keys(defaultConfigs).sort();
+
+/** The keys that could be meant; none once one of them is written out. */
+function suggestionsFor(written: string): Record<string, string> {
+  const wanted = written.trim().toLowerCase();
+  const found = keys.includes(wanted) ? [] : keys.filter(key => key.includes(wanted)).slice(0, SHOWN_KEYS);
+  return Object.fromEntries(found.map(key => [key, key]));
+}
+
 /** Sets the value of a key as an operator would, on this phone only. */
 export function RemoteValueForm({ controls }: { controls: DevControls }) {
   const [key, setKey] = useState('');
@@ -27,6 +39,12 @@ export function RemoteValueForm({ controls }: { controls: DevControls }) {
   const [outcome, setOutcome] = useState('');
   const problem = json.trim() && !isJson(json) ? 'This isn’t JSON yet' : '';
 
+  const open = (text: string) => {
+    setKey(text);
+    setOutcome('');
+    const current = controls.remoteValue(text.trim());
+    if (current) setJson(wellSet(current));
+  };
   const apply = (text: string, done: string) =>
     setOutcome(controls.setRemoteValue(key.trim(), text) ? done : 'The value doesn’t fit this key');
 
@@ -39,14 +57,10 @@ export function RemoteValueForm({ controls }: { controls: DevControls }) {
         placeholder="new_feature_flags"
         autoCapitalize="none"
         value={key}
-        onChangeText={text => {
-          setKey(text);
-          setOutcome('');
-          const current = controls.remoteValue(text.trim());
-          if (current) setJson(wellSet(current));
-        }}
+        onChangeText={open}
         style={inputStyle}
       />
+      <Choices options={suggestionsFor(key)} onChoose={open} />
       <TextInput
         testID="panel-remote-value"
         accessibilityLabel="Value"

@@ -75,6 +75,17 @@ describe('a destination', () => {
     expect(session().searchedStops).toMatchObject([{ title, subtitle, lat: point.lat, lng: point.lon }]);
   });
 
+  it('that is found late leaves alone what the rider has begun since', async () => {
+    let arrive: (response: Response) => void = () => undefined;
+    replaceExchange(() => new Promise(resolve => (arrive = resolve)));
+    const action = triggerHomeAction('destination', { actionData });
+    await new Promise(process.nextTick);
+    setStage('Search');
+    arrive(new Response(JSON.stringify(servedPoint)));
+    await action;
+    expect([mockOpened, session().bottomSheetStage]).toEqual([[], 'Search']);
+  });
+
   it('that can’t be looked up changes nothing', async () => {
     const told = jest.spyOn(console, 'error').mockImplementation();
     answers({}, 400);

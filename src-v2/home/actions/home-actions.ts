@@ -9,12 +9,12 @@ import { openOutside } from '@/platform/links/incoming-links';
 import { navigateTo, navigateToScreen } from './open-screen';
 import { destination, navigateToStage } from './open-stage';
 
-export interface HomeActionPayload {
+interface HomeActionPayload {
   actionData?: unknown;
   /** Where the press came from. */
   source?: string;
 }
-export type HomeAction = (data: never, source?: string) => void | Promise<void>;
+type HomeAction = (data: never, source?: string) => void | Promise<void>;
 
 function shareThisApp() {
   const state = store.getState();

@@ -7,7 +7,7 @@ import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 
 /** A screen as configuration and links name it. */
-export interface ScreenAddress {
+interface ScreenAddress {
   navigator: string;
   screen: string;
   params?: Record<string, unknown>;

@@ -60,6 +60,8 @@ async function asStop({ lat, lon, name, address }: Destination): Promise<Locatio
 /** Prepares a ride to a place, up to its confirmation. */
 export async function destination(place?: Destination) {
   if (!place) return;
+  const stageNow = () => store.getState().session.bottomSheetStage;
+  const stageBefore = stageNow();
   let stop: LocationObject;
   try {
     stop = await asStop(place);
@@ -67,6 +69,8 @@ export async function destination(place?: Destination) {
     console.error('Error in serviceability dest call', error);
     return;
   }
+  const hasBegunAnother = stageNow() !== stageBefore && stageNow() !== BottomSheetStage.Home;
+  if (hasBegunAnother) return;
   openTab('HomeTab');
   startRideTo(stop, 'Home_action_destination');
 }

@@ -42,7 +42,11 @@ export function FooterView() {
             />
           )}
           <View style={tailwind.style('items-center gap-1')}>
-            <Text textKey={textConfig.homescreenFooterKey as AnyTextKey} type="body-1" />
+            <Text
+              textKey={textConfig.homescreenFooterKey as AnyTextKey}
+              args={[textConfig.appReadableName]}
+              type="body-1"
+            />
             <Text
               textKey={textConfig.beOpenchooseOpenKey as AnyTextKey}
               type="body-subtext"

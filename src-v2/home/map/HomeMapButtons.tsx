@@ -9,6 +9,7 @@ import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValues
 import { RecenterButton } from '@/maps/controls/RecenterButton';
 import { PositionAccessContext } from '@/places/location/use-rider-position';
 import { PlaceHeader } from '@/ride/search/map/PlaceHeader';
+import { useFarMoves } from './use-far-moves';
 import { useRecenter } from './use-recenter';
 
 const stagesAtRider: readonly BottomSheetStage[] = [BottomSheetStage.Home, BottomSheetStage.ConfirmPickup];
@@ -19,6 +20,9 @@ export function HomeMapButtons() {
   const { sheetAnimatedIndex, sheetAnimatedPosition } = useAnimatedContextValues();
   const recenterLocation = useRecenter();
   const { isOff, turnOn } = use(PositionAccessContext);
+  useFarMoves(() => {
+    if (stage === BottomSheetStage.Home) recenterLocation();
+  });
   if (stage === BottomSheetStage.ChooseRide) return <PlaceHeader />;
   if (!stagesAtRider.includes(stage)) return null;
 

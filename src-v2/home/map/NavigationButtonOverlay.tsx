@@ -9,6 +9,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
 import { useDebounceBackPress } from '@/design/press/use-debounce-back-press';
 import { tailwind } from '@/design/styling/utility-classes';
+import { selectSearch } from '@/ride/search/record/search-selectors';
 
 const openStage = (stage: BottomSheetStage, src: string) =>
   void dispatch(sessionActions.setBottomSheetStage({ stage, src }));
@@ -17,7 +18,10 @@ const openStage = (stage: BottomSheetStage, src: string) =>
 const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
   ConfirmPickup: () => openStage(BottomSheetStage.Search, 'confirmPickup_back'),
   ChooseRide() {
-    const { chooseRideGoBackStage } = store.getState().session;
+    const state = store.getState();
+    // The ride is being booked.
+    if (selectSearch(state).estimatesStarted) return;
+    const { chooseRideGoBackStage } = state.session;
     dispatch(sessionActions.setSourceSetUsingPin(false));
     openStage(chooseRideGoBackStage ?? BottomSheetStage.Search, 'chooseRide_back');
   },

@@ -16,12 +16,12 @@ export const homeTexts = {
 
   Bookandmoveanywhereinthecity: 'Book and move anywhere in the city',
   CheckoutourLiveStats: 'See our live figures',
-  HomescreenFooter_VelkaRombu: 'Velka Rombu moves the city',
-  HomescreenFooter_Corvane: 'Corvane moves the city',
-  HomescreenFooter_RombuDuzar: 'Rombu Duzar moves the city',
-  HomescreenFooter_Rombu: 'Rombu moves the city',
-  HomescreenFooter_VazaveTindel: 'Vazave Tindel moves the city',
-  HomescreenFooter_RizozRombu: 'Rizoz Rombu moves the city',
+  HomescreenFooter_VelkaRombu: '{0} moves the city',
+  HomescreenFooter_Corvane: '{0} moves the city',
+  HomescreenFooter_RombuDuzar: '{0} moves the city',
+  HomescreenFooter_Rombu: '{0} moves the city',
+  HomescreenFooter_VazaveTindel: '{0} moves the city',
+  HomescreenFooter_RizozRombu: '{0} moves the city',
   beOpenchooseOpen_Default: 'Be open, choose open',
   beOpenchooseOpen_VazaveTindel: 'Be open, choose open',
 

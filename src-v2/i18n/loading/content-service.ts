@@ -4,7 +4,7 @@ import { buildSetting } from '@/platform/settings/build-settings';
 /** The content service has nothing newer than what the app holds. */
 export class GlimraNotModifiedError extends Error {}
 
-export interface TranslationAnswer {
+interface TranslationAnswer {
   data: unknown;
   eTag: string;
   lastModified: string;

@@ -12,7 +12,7 @@ interface GlimraState {
 
 const defaults: GlimraState = { currentLanguage: '', eTagByLanguage: {}, lastModifiedByLanguage: {} };
 
-export const glimraSlice = createSlice({
+const glimraSlice = createSlice({
   name: 'glimra',
   initialState: () =>
     withSavedFields('glimra', 1, ['eTagByLanguage', 'lastModifiedByLanguage'] as const, defaults),

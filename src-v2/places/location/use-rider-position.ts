@@ -1,6 +1,8 @@
-import { createContext, useEffect, useEffectEvent, useState } from 'react';
+import { createContext, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
+import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { devicePosition } from '@/platform/location/device-position';
 import { type GeoLocationResp, getBestPossibleLocation, positionAt, positionFrom } from './current-position';
@@ -8,7 +10,7 @@ import { isLocationOff, requestLocationAccess } from './location-permission';
 import { standInPosition } from './mock-position';
 import { getPrefetchedLocation } from './prefetched-location';
 
-export interface PositionAccess {
+interface PositionAccess {
   /** The rider's position can't be known as things are. */
   isOff: boolean;
   /** Asks the rider to change that. */
@@ -18,8 +20,6 @@ export interface PositionAccess {
 export const PositionAccessContext = createContext<PositionAccess>({ isOff: false, turnOn() {} });
 
 const SMALLEST_MOVE_METRES = 10;
-
-const tell = (position: GeoLocationResp) => void dispatch(sessionActions.setCurrentLocationCoords(position));
 
 /** The app asks by itself only once; after that the rider starts it. */
 async function canWatch(isAsked: boolean) {
@@ -32,6 +32,17 @@ async function canWatch(isAsked: boolean) {
 /** Keeps the session informed where the rider is. */
 export function useRiderPosition(): PositionAccess {
   const [access, setAccess] = useState<'unknown' | 'granted' | 'off'>('unknown');
+  const isForgotten = !useAppSelector(selectCurrentLocationCoords);
+  const latest = useRef<GeoLocationResp>(undefined);
+
+  const tell = useEffectEvent((position: GeoLocationResp) => {
+    latest.current = position;
+    dispatch(sessionActions.setCurrentLocationCoords(position));
+  });
+  // The end of a ride clears the session, and a phone that lies still has no news.
+  useEffect(() => {
+    if (isForgotten && latest.current) tell(latest.current);
+  }, [isForgotten]);
 
   const check = async (isAsked: boolean) => {
     if (!standInPosition()) setAccess((await canWatch(isAsked)) ? 'granted' : 'off');

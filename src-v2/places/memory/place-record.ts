@@ -27,7 +27,7 @@ export interface FavouriteFacet {
 }
 
 /** What a place is to the rider besides having been used. */
-export interface PlaceFacets {
+interface PlaceFacets {
   favourite?: FavouriteFacet;
 }
 export const NO_FACETS: PlaceFacets = {};

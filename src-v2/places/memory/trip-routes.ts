@@ -3,7 +3,7 @@ import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { PLACE_GEOHASH_PRECISION, type PlaceInput } from './place-record';
 
 /** 1 at weekends, 0 on all other days. */
-export type DayType = 0 | 1;
+type DayType = 0 | 1;
 
 export interface CompletedTrip {
   source: PlaceInput;

@@ -1,9 +1,9 @@
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { getTranslationString } from '@/i18n/translate';
 import type { ActiveInput } from './autocomplete-session';
-import type { LocationObjectAndServiceability } from './place-record';
 import { getLocationObjectAndServiceability } from './resolve-place';
 import { fetchServiceability, specialLocationOf } from './serviceability';
+import type { LocationObjectAndServiceability } from './with-serviceability';
 
 /** The place at a point of the map. One that has no address is a place, too, and may be served or not. */
 export async function placeAt(

@@ -11,7 +11,11 @@ import {
 } from './autocomplete-session';
 import { componentsOf, hotSpotsOf } from './destination-answer';
 import { synthesizeComponentsFromGeocoder } from './geocoder-components';
-import { type LocationObjectAndServiceability, type PlaceHints, withServiceability } from './place-record';
+import {
+  type LocationObjectAndServiceability,
+  type PlaceHints,
+  withServiceability,
+} from './with-serviceability';
 
 const withoutPrefix = (placeId: string) => placeId.replace(/^places\//, '');
 

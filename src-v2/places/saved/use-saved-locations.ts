@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
+import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -13,12 +14,13 @@ const none: SavedReqLocationAPIEntity[] = [];
 /** Fetches the rider's saved places anew. A failure leaves those that the phone knows. */
 export async function refetchSavedLocations() {
   const id = selectToken(store.getState());
-  const { data, isSuccess } = await dispatch(
-    savedPlaceApi.endpoints.savedLocations.initiate(undefined, { forceRefetch: true, subscribe: false }),
+  const request = dispatch(
+    savedPlaceApi.endpoints.savedLocations.initiate(undefined, { forceRefetch: true }),
   );
-  if (!isSuccess || selectToken(store.getState()) !== id) return;
-  dispatch(userActions.setSavedLocations({ id, payload: data }));
-  syncFavourites(data);
+  const saved = await answerOf(request).catch(() => undefined);
+  if (!saved || selectToken(store.getState()) !== id) return;
+  dispatch(userActions.setSavedLocations({ id, payload: saved }));
+  syncFavourites(saved);
 }
 
 /** The rider's saved places: home, work and named favourites. */

@@ -7,7 +7,7 @@ export interface GoogleSignIn {
   user?: { email?: string | null; name?: string | null } | null;
 }
 
-export interface AppleSignIn {
+interface AppleSignIn {
   user: string;
   email?: string | null;
   fullName?: { givenName?: string | null; familyName?: string | null } | null;

@@ -51,7 +51,7 @@ export interface AppIconModule {
 }
 
 /** Tells which link led to the installation. */
-export interface InstallReferrerModule {
+interface InstallReferrerModule {
   getReferrerDetails?(): Promise<Record<string, string | null | undefined>>;
 }
 
@@ -71,7 +71,7 @@ export interface SmsCodeModule {
 }
 
 /** Updates from the store. The host sends "AppUpdateDownloaded" once one has been loaded in the background. */
-export interface AppUpdateModule {
+interface AppUpdateModule {
   checkAndUpdateApp?(method: string): void;
   completeUpdate?(): void;
 }
@@ -83,7 +83,7 @@ export interface QuickActionModule {
 }
 
 /** The payment SDK. Each of its instances goes by a key, which comes last. Its events come as "VantaEvent". */
-export interface PaymentSdkModule {
+interface PaymentSdkModule {
   isInitialised(key: string): Promise<boolean>;
   /** Makes an instance; `initiate` follows at once. */
   createVantaServices(key: string): unknown;
@@ -108,12 +108,12 @@ export interface LiveActivityManager {
 }
 
 /** Decides feature flags for the rider's situation, which it reads from the app's shared preferences. */
-export interface DvkModule {
+interface DvkModule {
   /** A record that holds the key's value under the key. */
   getConfig(key: string): Record<string, unknown> | null | undefined;
 }
 
-export interface NativeHost {
+interface NativeHost {
   VantaFragmentView?: PaymentSdkModule;
   MainAppUtils?: MainAppUtils;
   LocationServiceModule?: LocationServiceModule;

@@ -20,7 +20,10 @@ export function observeNetwork(
   const watchers = new Set<() => void>();
 
   const refresh = async () => {
-    const next = await read();
+    // A device that can't tell leaves what it told last.
+    const next = await Promise.resolve()
+      .then(read)
+      .catch(() => latest);
     if (JSON.stringify(next) === JSON.stringify(latest)) return;
     latest = next;
     for (const watcher of watchers) watcher();

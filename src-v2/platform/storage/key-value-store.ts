@@ -1,7 +1,7 @@
 import { createMMKV } from 'react-native-mmkv';
 
 /** A synchronous store that outlives restarts: what is written is there for the next read, also during start-up. */
-export interface KeyValueStore {
+interface KeyValueStore {
   getString(key: string): string | undefined;
   getNumber(key: string): number | undefined;
   getBoolean(key: string): boolean | undefined;

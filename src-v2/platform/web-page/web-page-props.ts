@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 
-export interface WebPageHandle {
+interface WebPageHandle {
   reload(): void;
 }
 

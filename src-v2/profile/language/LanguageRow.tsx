@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { getAppLanguages } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -12,7 +12,7 @@ import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { getLanguageDisplayName } from '@/i18n/languages';
 import { chooseLanguage } from './choose-language';
-import { LanguageSelector } from './LanguageSelector';
+import { highestLanguageSheet, LanguageSelector } from './LanguageSelector';
 import { useShownLanguage } from './use-shown-language';
 
 /** The rider's language among the settings, and the sheet that changes it. */
@@ -21,6 +21,7 @@ export function LanguageRow() {
   const shown = useShownLanguage();
   const sheet = useRef<SheetHandle>(null);
   const { bottom } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
   return (
     <View>
       <Pressable
@@ -42,6 +43,7 @@ export function LanguageRow() {
       <PopUpModal
         sheetRef={sheet}
         showHandle
+        maxDynamicContentSize={highestLanguageSheet(height) + bottom}
         backgroundStyle={{ backgroundColor: colors.white, borderRadius: 24 }}
         contentStyle={{ paddingBottom: bottom }}
       >

@@ -43,6 +43,12 @@ interface LanguageSelectorProps {
   onClose: () => void;
 }
 
+const longestList = (windowHeight: number) => windowHeight * 0.7 - 130;
+const HANDLE_AND_TITLE = 70;
+
+/** The sheet needs this limit: it would make room for all of the list, also for what is scrolled away. */
+export const highestLanguageSheet = (windowHeight: number) => HANDLE_AND_TITLE + longestList(windowHeight);
+
 /** The body of a sheet in which a tap chooses the language. */
 export function LanguageSelector({
   selectedLanguage,
@@ -63,7 +69,7 @@ export function LanguageSelector({
         data={allowedLanguages}
         keyExtractor={({ name }: AppLanguage) => name}
         showsVerticalScrollIndicator={false}
-        style={{ maxHeight: height * 0.7 - 130 }}
+        style={{ maxHeight: longestList(height) }}
         renderItem={({ item }: { item: AppLanguage }) => (
           <LanguageItem
             language={item}

@@ -15,6 +15,7 @@ const accepted = new Set(['terms-1']);
 const sent: string[] = [];
 let isBroken = true;
 
+jest.useFakeTimers();
 setBaseUrl('https://backend.test');
 replaceExchange(async request => {
   const { policyDocId } = JSON.parse((await request.text()) || '{}');

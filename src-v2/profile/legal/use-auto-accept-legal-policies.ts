@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { policiesApi } from '@/api/endpoints/policies';
 import { quietly } from '@/app/async/quietly';
+import { answerOf } from '@/app/http/answer-of';
 import { getBoolItem, setBoolItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
@@ -9,8 +10,8 @@ import { selectAppConfig } from '@/config/selectors';
 const { policyListGet, policyAcceptPost } = policiesApi.endpoints;
 
 async function acceptAll() {
-  const request = dispatch(policyListGet.initiate({}, { forceRefetch: true, subscribe: false }));
-  const { groups = [] } = await request.unwrap();
+  const request = dispatch(policyListGet.initiate({}, { forceRefetch: true }));
+  const { groups = [] } = await answerOf(request);
   const open = groups.flatMap(({ entries = [] }) => entries).filter(({ accepted }) => !accepted);
   const calls = open.flatMap(({ id }) =>
     id ? dispatch(policyAcceptPost.initiate({ body: { policyDocId: id } })).unwrap() : [],

@@ -1,5 +1,5 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Keyboard } from 'react-native';
 import { feedbackApi } from '@/api/endpoints/feedback';
 import { dispatch, store } from '@/app/store/store';
@@ -7,6 +7,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { useDebounceBackPress } from '@/design/press/use-debounce-back-press';
 import { bookingApi } from '../booking/endpoints/booking-endpoints';
 import { selectBookingDetailsWithId } from '../booking/store/booking-selectors';
+import { useOneAtATime } from '../booking/use-one-at-a-time';
 import { rideActions } from '../trip/ride-slice';
 import { useRide } from '../trip/use-ride';
 import { finishRide, skipRating } from './finish/finish-ride';
@@ -30,7 +31,7 @@ export function ReviewAndFeedBack() {
   const navigation = useNavigation();
   const { booking, ride, rideId } = useRide(bookingId);
   const review = useRideRating(rideId);
-  const [isSending, setIsSending] = useState(false);
+  const { isRunning: isSending, run } = useOneAtATime();
   useEffect(() => prepare(bookingId), [bookingId]);
 
   /** The trips tab shows its first screen again, empty by then. */
@@ -45,7 +46,6 @@ export function ReviewAndFeedBack() {
   const finish = () => leave(finishRide(bookingId, rating));
   const send = async () => {
     if (!rideId) return;
-    setIsSending(true);
     try {
       await submitRating(rideId, initiallyFavorite);
       Keyboard.dismiss();
@@ -56,7 +56,6 @@ export function ReviewAndFeedBack() {
     } catch (error) {
       console.error('Ratings api error', error);
     }
-    setIsSending(false);
   };
   const skip = () => leave(skipRating(bookingId));
   useDebounceBackPress(() => {
@@ -71,7 +70,7 @@ export function ReviewAndFeedBack() {
       ride={ride}
       {...review}
       isSending={isSending}
-      onSend={() => void send()}
+      onSend={() => run(send)}
       onSkip={skip}
       onFinish={finish}
     />

@@ -1,33 +1,43 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, render, renderHook } from '@testing-library/react-native';
 import { createElement, type PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
+import type { QuoteAPIEntity } from '@/api/entities/quotes';
 import { bookedTrip } from '@/api/samples/bookings';
 import { replaceExchange } from '@/app/http/exchange';
-import { setToken } from '@/app/rider/auth-slice';
+import { logOut, selectToken, setToken } from '@/app/rider/auth-slice';
 import { selectRider } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { recordServerClock } from '@/app/time/server-clock';
 import type { PricingItem } from '../search/pricing/pricing-item';
 import { searchActions } from '../search/record/search-slice';
 import { cancelSearch } from './cancel/cancel-search';
+import { confirmRide } from './confirm/confirm-ride';
 import { useConfirmRide } from './confirm/use-confirm-ride';
+import { DriverSearch } from './driver-search/DriverSearch';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
 import { openPushedRide } from './driver-search/open-pushed-ride';
 import { watchSearch } from './driver-search/watch-search';
+import { openRide } from './open-ride';
+import { confirmOffer } from './quotes/confirm-offer';
 import { raiseSearch } from './tip/raise-search';
 
 jest.mock('@/app/routes/open-tab', () => ({
   openTab: (tab: string, inner?: object) => mockOpened.push({ tab, inner }),
 }));
+const mockNetwork = { isConnected: true };
+jest.mock('@/platform/network/network-info', () => ({ networkInfo: { get: () => mockNetwork } }));
 const mockOpened: { tab: string; inner?: object }[] = [];
 
 /** What the backend answers, by call; a list is used up one by one, its last entry for good. */
 type Answer = object | number | 'offline';
 let answers: Record<string, Answer | Answer[]> = {};
 let calls: string[] = [];
+/** How long an answer takes, by call. */
+let delays: Record<string, number> = {};
 
 const callOf = ({ method, url }: Request) =>
   `${method} ${new URL(url).pathname.replace(/\/[a-z]+-\d+/, '/:id')}`;
@@ -61,6 +71,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.spyOn(console, 'warn').mockImplementation();
   calls = [];
+  delays = {};
   mockOpened.length = 0;
   answers = { [FLOW]: idle, [CANCEL]: { result: 'Success' } };
   setStringItem('BASE_URL', 'https://backend.test');
@@ -68,6 +79,7 @@ beforeEach(() => {
     const call = callOf(request);
     calls.push(call);
     const answer = take(call);
+    if (delays[call]) await new Promise(resolve => setTimeout(resolve, delays[call]));
     if (answer === 'offline') throw new TypeError('Network request failed');
     if (typeof answer === 'number') return new Response('{}', { status: answer });
     const { status = 200 } = 'errorCode' in answer ? { status: 400 } : {};
@@ -78,7 +90,9 @@ beforeEach(() => {
   dispatch(userActions.setSearchId({ id, payload: 'search-1' }));
   dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [estimate] }));
   dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [estimate] }));
+  dispatch(searchActions.setIsAutoAssign({ id: 'search-1', payload: undefined }));
   dispatch(sessionActions.clearSession());
+  dispatch(sessionActions.setRecallFlowStatus(false));
   dispatch(sessionActions.addSearchedStop({ title: 'Work' }));
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide }));
   dispatch(lookingForRidesActions.searchReset());
@@ -152,6 +166,104 @@ test.each<[string, Record<string, Answer | Answer[]>, string, number, string | u
   expect([stage(), countOf(SELECT), toast().messageTextKey]).toEqual([expectedStage, asked, message]);
 });
 
+test('a rider isn’t kept waiting for a backend that says nothing', async () => {
+  answers[SELECT] = 'offline';
+  delays[FLOW] = 25_000;
+  void confirmRide();
+  await pass(15_000);
+  expect(toast().messageTextKey).toBe('NoConnectionToBook');
+  expect(store.getState().search['search-1']?.estimatesStarted).toBe(false);
+});
+
+test('a rider who wants another ride is brought back to the one under way', async () => {
+  openRide(bookedTrip.id, 'booking_status');
+  await pass(100);
+  mockOpened.length = 0;
+  dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: 'search-1' }));
+  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide }));
+  answers[SELECT] = refusal('ACTIVE_BOOKING_EXISTS');
+  answers['GET /rideBooking/list'] = { list: [bookedTrip] };
+  await confirm();
+  expect([mockOpened.length, stage()]).toEqual([1, 'Home']);
+});
+
+test('a ride is opened again for a rider who has signed in again', () => {
+  openRide('booking-7', 'booking_status');
+  dispatch(logOut());
+  dispatch(setToken('rider'));
+  mockOpened.length = 0;
+  openRide('booking-7', 'flow_status');
+  expect(mockOpened).toHaveLength(1);
+});
+
+test('the booking is over when the fares come back', async () => {
+  const seen: unknown[] = [];
+  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.RetryBoostedSearch }));
+  const stop = store.subscribe(() => {
+    if (stage() === 'ChooseRide') seen.push(store.getState().search['search-1']?.estimatesStarted);
+  });
+  answers[SELECT] = refusal('SEARCH_REQUEST_EXPIRED');
+  await confirm();
+  stop();
+  expect(seen[0]).toBe(false);
+});
+
+describe('the search on the home screen', () => {
+  const searching = () => render(createElement(DriverSearch), { wrapper });
+
+  it('waits for the driver whose offer was taken', async () => {
+    dispatch(searchActions.setIsAutoAssign({ id: 'search-1', payload: false }));
+    const price = { amount: 90, currency: 'INR' };
+    const quote = {
+      ...{ id: 'quote-1', agencyName: 'Velka', tripTerms: [], createdAt: '2026-01-01T00:00:00Z' },
+      ...{ estimatedFare: 90, estimatedFareWithCurrency: price },
+      ...{ estimatedTotalFare: 90, estimatedTotalFareWithCurrency: price },
+      quoteDetails: { fareProductType: 'OneWaySpecialZoneAPIDetails', contents: { quoteId: 'quote-1' } },
+    } as unknown as QuoteAPIEntity;
+    const CONFIRM = 'POST /rideSearch/quotes/:id/confirm';
+    answers[RESULTS] = { selectedQuotes: { selectedQuotes: [quote] } };
+    answers[CONFIRM] = { bookingId: 'booking-9', confirmTtl: 60 };
+    answers[STATUS] = { id: 'booking-9', bookingStatus: 'CONFIRMED' };
+    answers['POST /rideBooking/:id'] = { ...bookedTrip, id: 'booking-9' };
+    delays[CONFIRM] = 300;
+    const { unmount } = searching();
+    await confirm();
+    expect(stage()).toBe('SelectQuote');
+    act(() => void confirmOffer(quote));
+    await pass(100);
+    await pass(3000);
+    expect(stage()).toBe('LookingForRides');
+    unmount();
+  });
+
+  it('goes on after a restart in the middle of a booking', async () => {
+    await confirm();
+    dispatch(searchActions.setEstimatesStarted({ id: 'search-1', payload: true }));
+    calls = [];
+    const { unmount } = searching();
+    await pass(1500);
+    expect(calls).toContain(RESULTS);
+    unmount();
+  });
+
+  it('lasts as long on a phone whose clock is fast', async () => {
+    const now = Date.now() - 600_000;
+    recordServerClock(new Date(now).toUTCString());
+    const [batchingStartedAt, batchingExpireAt] = [now, now + 162_000].map(time =>
+      new Date(time).toISOString(),
+    );
+    answers[RESULTS] = {
+      batchConfig: { batchTime: 27, totalBatches: 6, batchingStartedAt, batchingExpireAt },
+    };
+    const { unmount } = searching();
+    await confirm();
+    await pass(20_000);
+    expect(stage()).toBe('LookingForRides');
+    unmount();
+    recordServerClock(new Date().toUTCString());
+  });
+});
+
 describe('looking for a driver', () => {
   const begin = async () => {
     await confirm();
@@ -189,6 +301,15 @@ describe('looking for a driver', () => {
     expect(stage()).toBe('LookingForRides');
     await pass(4000);
     expect([stage(), countOf(CANCEL)]).toEqual(['RetryBoostedSearch', 1]);
+  });
+
+  it('ends without a connection, too, and then wants to know what became of it', async () => {
+    await begin();
+    mockNetwork.isConnected = false;
+    for (const call of [RESULTS, CANCEL]) answers[call] = 'offline';
+    await pass(150_000);
+    mockNetwork.isConnected = true;
+    expect([stage(), store.getState().session.recallFlowStatus]).toEqual(['RetryBoostedSearch', true]);
   });
 
   it('finds the driver who was assigned in the last moment', async () => {
@@ -263,5 +384,22 @@ describe('looking for a driver', () => {
     await pass(1000);
     expect(calls).toEqual([CANCEL, SELECT]);
     expect([stage(), store.getState().search['search-1']?.customerTip]).toEqual(['LookingForRides', 20]);
+  });
+
+  it('a wish can be called off only once it has arrived', async () => {
+    const stop = await begin();
+    stop();
+    calls = [];
+    Object.assign(delays, { [SELECT]: 500, [CANCEL]: 500 });
+    void raiseSearch(20);
+    for (const ms of [100, 500, 2000]) {
+      if (ms < 2000) void cancelSearch();
+      await pass(ms);
+    }
+    expect([calls, stage()]).toEqual([[CANCEL, SELECT], 'LookingForRides']);
+    void cancelSearch();
+    void raiseSearch(30);
+    await pass(2000);
+    expect([calls, stage()]).toEqual([[CANCEL, SELECT, CANCEL], 'ChooseRide']);
   });
 });

@@ -15,6 +15,10 @@ export function resetIds(bookingId: string | null, { keepsSearch = false } = {})
   dispatch(userActions.setActiveSearchId({ id, payload: null }));
 }
 
+/** Forgets the search on screen. A ride under way, and the search that it came from, are left alone. */
+export const forgetSearch = () =>
+  void dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: null }));
+
 const goTo = (stage: BottomSheetStage, src: string) =>
   void dispatch(sessionActions.setBottomSheetStage({ stage, src }));
 

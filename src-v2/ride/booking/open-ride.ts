@@ -1,18 +1,21 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { bookingJourney, DriverAssignedSource } from '@/app/analytics/telemetry/booking/booking-journey';
-import { selectToken } from '@/app/rider/auth-slice';
+import { answerOf } from '@/app/http/answer-of';
+import { logOut, selectToken } from '@/app/rider/auth-slice';
 import { selectRider } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { openTab } from '@/app/routes/open-tab';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
+import { alongWith } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { colors } from '@/design/tokens/colors';
 import { chosenItems } from '../search/record/search-record';
 import { selectPricingItems, selectSelectedPricingItems } from '../search/record/search-selectors';
 import { searchActions } from '../search/record/search-slice';
 import { rideSearchApi } from '../search/request/ride-search-api';
-import { gotoLookingForRides } from './booking-flow-actions';
+import { forgetSearch, gotoLookingForRides } from './booking-flow-actions';
 import { liveActivity } from './driver-search/live-activity';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
 import { keepSearchStart } from './driver-search/search-start';
@@ -21,10 +24,13 @@ import { bookingApi } from './endpoints/booking-endpoints';
 import { selectBookingDetailsWithId } from './store/booking-selectors';
 
 /** Who learned of the ride: the search for its driver, a push, or a look at what the rider is in the middle of. */
-export type RideSource = 'booking_status' | 'fcm' | 'flow_status';
+type RideSource = 'booking_status' | 'fcm' | 'flow_status';
 
 /** The booking whose ride the rider was last brought to. */
 let openedBookingId: string | undefined;
+alongWith(logOut, () => {
+  openedBookingId = undefined;
+});
 
 /**
  * Brings the rider from anywhere to the ride of a booking. Whoever learns of the ride calls it; for each booking it
@@ -57,7 +63,15 @@ export function openRide(bookingId: string, source: RideSource) {
   dispatch(sessionActions.setRecallFlowStatus(false));
 }
 
-export interface WaitingSearch {
+/** Brings a rider who wants another ride back to the one under way, also when that was left before. */
+export function returnToRide(bookingId: string) {
+  openedBookingId = undefined;
+  // The search on screen has nothing to do with that ride.
+  forgetSearch();
+  openRide(bookingId, 'flow_status');
+}
+
+interface WaitingSearch {
   /** Who brings the rider back: the change of stage is known under this name. */
   source: string;
   /** Without it, the search of the ride that has just lost its driver. */
@@ -75,7 +89,7 @@ async function restoreSearch(searchId: string) {
   if (hasPlaces && selectPricingItems(state, searchId).length > 0) return;
   const { searchResults } = rideSearchApi.endpoints;
   const wanted = { searchId, toastMessage: '' };
-  await dispatch(searchResults.initiate(wanted, { subscribe: false, forceRefetch: true }));
+  await answerOf(dispatch(searchResults.initiate(wanted, { forceRefetch: true }))).catch(() => undefined);
 }
 
 function chooseAgain(searchId: string, estimateIds: readonly string[]) {
@@ -92,7 +106,7 @@ function chooseAgain(searchId: string, estimateIds: readonly string[]) {
 
 /** Drivers are asked once more for a ride that has lost its own. */
 function askAnew(searchId: string) {
-  keepSearchStart(searchId, Date.now());
+  keepSearchStart(searchId, serverNow());
   dispatch(lookingForRidesActions.searchReset());
   dispatch(
     sessionActions.setToastProps({

@@ -1,15 +1,10 @@
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
-import { colors } from '@/design/tokens/colors';
+import { genericErrorToastProps } from '@/design/toast/generic-error-toast-props';
 import type { TextKey } from '@/i18n/english';
 
 /** Says what went wrong, in a toast that goes by itself. */
 export const tellFailure = (messageTextKey: TextKey, autoDismissAfter = 3000) =>
   void dispatch(
-    sessionActions.setToastProps({
-      visible: true,
-      messageTextKey,
-      backgroundColor: colors.red800,
-      autoDismissAfter,
-    }),
+    sessionActions.setToastProps({ ...genericErrorToastProps(undefined, messageTextKey), autoDismissAfter }),
   );

@@ -1,5 +1,6 @@
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';
+import { isBookingOver } from '../booking/booking-kind';
 import { selectBookingWithId } from '../booking/store/booking-selectors';
 import { selectRideWithId } from '../trip/ride-selectors';
 
@@ -25,13 +26,12 @@ export const keyOfTarget = (target: DriveTarget) =>
   JSON.stringify([target.rideId, target.isPickup, target.previousDrop, ...pointsOf(target)]);
 
 const driven: readonly (string | undefined)[] = ['NEW', 'INPROGRESS'];
-const over: readonly (string | undefined)[] = ['COMPLETED', 'CANCELLED', 'REALLOCATED'];
 
 /** The way on which a booking's driver is now; nothing while there is nobody to follow. */
 export function selectDriveTarget(state: AppState, bookingId: string): DriveTarget | undefined {
   const { rideId, bookedSource, bookedStops, bookingDetails } = selectBookingWithId(state, bookingId);
   const { rideDetails, stopInfo, previousDrop } = selectRideWithId(state, rideId);
-  if (!rideId || over.includes(bookingDetails?.status) || !driven.includes(rideDetails?.status))
+  if (!rideId || isBookingOver(bookingDetails?.status) || !driven.includes(rideDetails?.status))
     return undefined;
   const way = { rideId, vehicleVariant: rideDetails?.vehicleVariant };
   if (rideDetails?.status === 'NEW') {

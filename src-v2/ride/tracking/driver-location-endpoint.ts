@@ -6,7 +6,7 @@ import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
 /** Where the driver was when their phone last told. */
-export const decodeGetDriverLocResp = record({
+const decodeGetDriverLocResp = record({
   lastUpdate: text,
   lat: number,
   lon: number,

@@ -16,7 +16,7 @@ import { type TrackedRoute, trackedRouteOf } from './tracked-route';
 
 type Drawing = ReturnType<typeof useMapRoute>;
 
-export interface TrackingHost {
+interface TrackingHost {
   drawing: Pick<
     Drawing,
     | 'drawTrackingRoute'

@@ -1,10 +1,10 @@
 import type { RouteTrafficSegment } from '@/api/entities/ride-search';
 
-export const TRAFFIC_COLOR_SLOW = '#FFA500';
-export const TRAFFIC_COLOR_TRAFFIC_JAM = '#E53935';
+const TRAFFIC_COLOR_SLOW = '#FFA500';
+const TRAFFIC_COLOR_TRAFFIC_JAM = '#E53935';
 
 /** The vertices from the first index up to, not including, the second have a colour. */
-export interface TrafficSpan {
+interface TrafficSpan {
   startIndex: number;
   endIndex: number;
   color: string;

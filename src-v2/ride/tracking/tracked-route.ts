@@ -22,7 +22,7 @@ export interface TrackedRoute {
 const LONGEST_DENSE_METRES = 25_000;
 
 /** A path with points at least every few metres, and for each given point its place in the new path. */
-export function extendPath(path: readonly LatLngV2[], spacing = GET_EXT_PATH_MIN_DISTANCE_IN_M) {
+function extendPath(path: readonly LatLngV2[], spacing = GET_EXT_PATH_MIN_DISTANCE_IN_M) {
   const points: LatLngV2[] = [];
   const places: number[] = [];
   path.forEach((point, i) => {

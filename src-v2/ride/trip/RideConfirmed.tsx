@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { EmptyTrips } from './EmptyTrips';
 import { selectRunningBookingId } from './running-ride';
@@ -7,6 +8,9 @@ import { RideScreen } from './screen/RideScreen';
 /** The first screen of the trips tab: the ride that the rider is in the middle of, if there is one. */
 export function RideConfirmed() {
   const { bookingId: wantedId } = (useRoute().params ?? {}) as { bookingId?: string };
-  const bookingId = useAppSelector(state => selectRunningBookingId(state, wantedId));
+  const [shownId, setShownId] = useState<string>();
+  // A ride that is over stays on screen until the rider is led away: an alarm may still be on.
+  const bookingId = useAppSelector(state => selectRunningBookingId(state, wantedId, shownId));
+  if (bookingId !== shownId) setShownId(bookingId);
   return bookingId ? <RideScreen key={bookingId} bookingId={bookingId} /> : <EmptyTrips />;
 }

@@ -1,7 +1,12 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectActiveBookingIds, selectBookingId, selectRider } from '@/app/rider/user-selectors';
+import {
+  selectActiveBookingIds,
+  selectActiveRideSearchId,
+  selectBookingId,
+  selectRider,
+} from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { openTab } from '@/app/routes/open-tab';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -10,7 +15,10 @@ import { dispatch, store } from '@/app/store/store';
 import { nativeHost } from '@/platform/host/native-host';
 import { resetIds } from '../booking/booking-flow-actions';
 import { resumeSearch } from '../booking/open-ride';
+import { forgetBooking } from '../booking/store/booking-slice';
 import { tellFailure } from '../booking/tell-failure';
+import { TripMode } from '../search/pricing/pricing-item';
+import { selectSelectedPricingItems } from '../search/record/search-selectors';
 import { isSosRunning } from './sos-running';
 
 export type LeaveReason = 'completed' | 'cancelled' | 'driverCancelled' | 'reallocated';
@@ -60,8 +68,18 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
     offerAnotherRide(bookingId);
   },
   reallocated(bookingId) {
+    const state = store.getState();
+    const searchId = selectActiveRideSearchId(state);
+    const [item] = selectSelectedPricingItems(state, searchId);
+    const isFixedFare = !!item && item.tripMode !== TripMode.DynamicOffer;
     resetIds(bookingId, { keepsSearch: true });
-    void resumeSearch({ source: 'ride_reallocated' });
+    dispatch(forgetBooking({ id: bookingId }));
+    // The next driver takes over the booking of a fixed fare; where drivers make offers there will be another one.
+    void resumeSearch({
+      source: 'ride_reallocated',
+      searchId,
+      bookingId: isFixedFare ? bookingId : undefined,
+    });
   },
 };
 

@@ -1,16 +1,14 @@
 import { createNextState } from '@reduxjs/toolkit';
 import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
 import type { BookingAPIEntity } from '@/api/entities/bookings';
-import { changeRecord, createKeyedSlice, type Records } from '@/app/store/keyed-slice';
-import { savedRecords } from '@/app/store/saved-state';
+import { changeRecord, createKeyedSlice, type Records, storing } from '@/app/store/keyed-slice';
+import { newest, savedRecords } from '@/app/store/saved-state';
 import { addSlice, purge, store } from '@/app/store/store';
 import { bookingActions } from '../booking/store/booking-slice';
 import { blankRide, type RatingScreenType, type RideRecord, type StopCondition } from './ride-record';
 
 /** Rides that outlive a restart: those under way, and the one that waits for its rating. */
 const SAVED_RIDES = 3;
-const latestOf = (rides: Records<RideRecord>) =>
-  Object.fromEntries(Object.entries(rides).slice(-SAVED_RIDES));
 
 /** Takes over a booking's rides. What hasn't changed stays the same object, so that nothing is drawn anew for it. */
 function takeRides(rides: Records<RideRecord>, { rideList }: BookingAPIEntity) {
@@ -25,18 +23,13 @@ function takeRides(rides: Records<RideRecord>, { rideList }: BookingAPIEntity) {
 /** The rides saved, and those of bookings that came before this slice was loaded. */
 function knownRides() {
   const bookings = Object.values(store.getState().booking);
-  return createNextState(savedRecords<RideRecord>('ride', 1, latestOf), rides => {
+  return createNextState(savedRecords<RideRecord>('ride', 1, newest(SAVED_RIDES)), rides => {
     for (const { bookingDetails } of bookings) if (bookingDetails) takeRides(rides, bookingDetails);
   });
 }
 const initialRides = knownRides();
 
-/** Setters that do no more than store their payload. */
-const put =
-  <Field extends keyof RideRecord>(field: Field) =>
-  (ride: RideRecord, payload: RideRecord[Field]) => {
-    ride[field] = payload;
-  };
+const put = storing<RideRecord>();
 
 export const rideSlice = createKeyedSlice({
   name: 'ride',

@@ -10,9 +10,11 @@ const isRunning = (booking?: BookingAPIEntity) =>
   (booking.status === 'TRIP_ASSIGNED' || booking.status === 'CONFIRMED') &&
   !isUpcomingBooking(booking);
 
-/** The ride that the rider is in the middle of; the one asked for, as long as it is not done with. */
-export function selectRunningBookingId(state: AppState, wantedId?: string): string | undefined {
+/** The ride that the rider is in the middle of; the first of those asked for that isn't done with goes before. */
+export function selectRunningBookingId(state: AppState, ...wantedIds: (string | undefined)[]) {
   const active = selectActiveBookingIds(state);
-  if (wantedId && active.includes(wantedId)) return wantedId;
-  return active.find(id => isRunning(selectBookingDetailsWithId(state, id)));
+  return (
+    wantedIds.find(id => id && active.includes(id)) ??
+    active.find(id => isRunning(selectBookingDetailsWithId(state, id)))
+  );
 }

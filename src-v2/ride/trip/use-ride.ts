@@ -7,7 +7,7 @@ import { selectBookingWithId } from '../booking/store/booking-selectors';
 import type { StopCondition } from './ride-record';
 import { selectRideDetailsWithId, selectStopInfoWithId } from './ride-selectors';
 
-export interface RideView {
+interface RideView {
   bookingId: Id;
   booking?: BookingAPIEntity;
   rideId?: string;

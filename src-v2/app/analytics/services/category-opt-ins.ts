@@ -1,11 +1,5 @@
 /** The kinds of notifications that riders can choose from. */
-export const notificationCategories = [
-  'RIDE_RELATED',
-  'PROMOTIONAL',
-  'PAYMENTS',
-  'SAFETY',
-  'ACCOUNT',
-] as const;
+const notificationCategories = ['RIDE_RELATED', 'PROMOTIONAL', 'PAYMENTS', 'SAFETY', 'ACCOUNT'] as const;
 export type NotificationCategory = (typeof notificationCategories)[number];
 
 /** The rider's choice as one field for each category: {notif_safety: true, …}. */

@@ -1,3 +1,4 @@
+import { shortHash } from '@/platform/ids/short-hash';
 import { outsideServices } from '@/platform/outside-services/outside-services';
 import { quietly } from '../../async/quietly';
 import type { Payload } from '../../log/app-monitor';
@@ -5,17 +6,11 @@ import type { Payload } from '../../log/app-monitor';
 const service = outsideServices.FirebaseAnalyticsModule;
 const LONGEST_NAME = 40;
 
-function hash(text: string): string {
-  let value = 5381;
-  for (const character of text) value = (value * 33 + character.charCodeAt(0)) >>> 0;
-  return value.toString(36);
-}
-
 /** Names may have up to 40 letters, digits and underscores. One that had to change keeps apart by its hash. */
 export function sanitizeFirebaseEventName(name: string): string {
   const allowed = name.replace(/\W/g, '_').replace(/^(?![a-z])/i, 'e_');
   if (allowed === name && name.length <= LONGEST_NAME) return name;
-  const mark = `_${hash(name)}`;
+  const mark = `_${shortHash(name).toString(36)}`;
   return allowed.slice(0, LONGEST_NAME - mark.length) + mark;
 }
 

@@ -1,6 +1,7 @@
 import type { Middleware } from '@reduxjs/toolkit';
+import { fieldsOf } from '@/api/codec/decoder';
 import { logApiError } from '../log-api-error';
-import { type CallAction, fieldsOf, readCallAction, textOf } from './cache-actions';
+import { type CallAction, readCallAction, textOf } from './cache-actions';
 import { withoutAbsent } from './journey-event';
 import { maskPersonalData } from './mask-personal-data';
 

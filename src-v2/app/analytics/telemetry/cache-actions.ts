@@ -1,7 +1,6 @@
-import { isObject, type JsonObject } from '@/api/codec/decoder';
+import { fieldsOf } from '@/api/codec/decoder';
 
 export const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
-export const fieldsOf = (value: unknown): JsonObject => (isObject(value) ? value : {});
 
 /** What the request cache dispatches when a call starts and when it ends. */
 export interface CallAction {

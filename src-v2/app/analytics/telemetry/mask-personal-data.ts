@@ -28,7 +28,22 @@ const EMAIL = /[\w.%+-]+@[\w-]+(\.[\w-]+)+/g;
 /** Digits that stand alone, so that the groups of an id stay readable. */
 const LONG_NUMBER = /(?<![\w-])\+?\d{8,}(?![\w-])/g;
 
-const maskText = (text: string) => text.replace(EMAIL, MASK).replace(LONG_NUMBER, MASK);
+/** Engines quote what they couldn't parse. */
+const QUOTED_ANSWER = /"[\s\S]*"(?=(\.\.\.)? is not valid JSON)/;
+
+/** A record can also come as its text. One that is cut short can't be looked through. */
+function maskRecordText(text: string): string {
+  try {
+    return JSON.stringify(maskPersonalData(JSON.parse(text)));
+  } catch {
+    return MASK;
+  }
+}
+
+const maskText = (text: string) =>
+  /^\s*[[{]/.test(text)
+    ? maskRecordText(text)
+    : text.replace(QUOTED_ANSWER, MASK).replace(EMAIL, MASK).replace(LONG_NUMBER, MASK);
 
 /** The same value with secrets and personal data masked: all fields stay, so that a failure can be understood. */
 export function maskPersonalData(value: unknown, isPersonal = false): unknown {

@@ -77,6 +77,14 @@ test.each([
     { serviceTierName: 'Auto', fare: 120, isPet: false },
   ],
   ['+919845012345', '***'],
+  [{ errorPayload: '{"token":"t1","fare":120}' }, { errorPayload: '{"token":"***","fare":120}' }],
+  [
+    {
+      data: '{"token":"t1","per',
+      error: 'SyntaxError: Unexpected token, ..."token":"t1"... is not valid JSON',
+    },
+    { data: '***', error: 'SyntaxError: Unexpected token, ...***... is not valid JSON' },
+  ],
   ['0b8f5c1e-7a57-4e8a-9d5a-123456789012', '0b8f5c1e-7a57-4e8a-9d5a-123456789012'],
 ])('of %j the record keeps %j', (value, masked) => {
   expect(maskPersonalData(value)).toEqual(masked);

@@ -1,15 +1,18 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { selectTabs } from '@/config/selectors';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { TabIcon } from '@/home/tabs/TabIcon';
+import { useAppSelector } from '../../store/hooks';
 import { isMainTab, mainTabs } from './main-tabs';
 
 export function MainTabBar({ state, navigation, descriptors }: BottomTabBarProps) {
   const { bottom } = useSafeAreaInsets();
+  const tabs = useAppSelector(selectTabs);
   const { tabBarStyle } = descriptors[state.routes[state.index]?.key ?? '']?.options ?? {};
   if ((StyleSheet.flatten(tabBarStyle) as { display?: string } | undefined)?.display === 'none') return null;
   return (
@@ -21,7 +24,7 @@ export function MainTabBar({ state, navigation, descriptors }: BottomTabBarProps
       ]}
     >
       {state.routes.map(({ key, name }, index) => {
-        if (!isMainTab(name)) return null;
+        if (!isMainTab(name) || !tabs.includes(name)) return null;
         const { icon, textKey } = mainTabs[name];
         const isFocused = state.index === index;
         const color = isFocused ? colors.neutral900 : colors.neutral600;

@@ -9,16 +9,16 @@ import { tabScreens } from './tab-screens';
 
 const Tab = createBottomTabNavigator();
 
-/** The tabs of the operating city. */
+/** The tabs of the operating city. Rides are followed in the trips tab, also where it has no button. */
 export function MainTabs() {
-  const tabs = useAppSelector(selectTabs).filter(isMainTab);
+  const tabs = new Set([...useAppSelector(selectTabs).filter(isMainTab), 'LiveTab' as const]);
   return (
     <Tab.Navigator
       tabBar={props => <MainTabBar {...props} />}
       screenLayout={({ children }) => <CrashBoundary>{children}</CrashBoundary>}
       screenOptions={{ headerShown: false, freezeOnBlur: true, lazy: true }}
     >
-      {tabs.map(name => (
+      {[...tabs].map(name => (
         <Tab.Screen
           key={name}
           name={name}

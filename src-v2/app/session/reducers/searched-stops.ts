@@ -1,7 +1,7 @@
 import { isSamePlace, type LocationObject } from '../places';
 
 /** The stops of a search and the texts typed for them, index for index. */
-export interface StopSlots {
+interface StopSlots {
   searchedStops: (LocationObject | null)[];
   stopLocationsTextInput: string[];
 }

@@ -1,5 +1,6 @@
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import type { SplashConfig } from '@/config/remote-defaults/onboarding';
+import { shortHash } from '@/platform/ids/short-hash';
 
 /** What the launch screen shows and how. The phone reads it before the app's scripts run. */
 export interface SplashManifest {
@@ -30,10 +31,8 @@ function inferTypeFromUrl(url: string): SplashManifest['type'] | undefined {
 
 /** The same address always gives the same name, so that media are not loaded twice. */
 function blobNameFor(url: string, type: SplashManifest['type']): string {
-  let hash = 5381;
-  for (const character of url) hash = (hash * 33 + character.charCodeAt(0)) >>> 0;
   const lottieForm = pathOf(url).endsWith('.lottie') ? 'lottie' : 'json';
-  return `splash_${hash.toString(16)}.${type === 'video' ? 'mp4' : lottieForm}`;
+  return `splash_${shortHash(url).toString(16)}.${type === 'video' ? 'mp4' : lottieForm}`;
 }
 export const isMediaName = (name: string) => /^splash_[\da-f]+\.(mp4|json|lottie)$/.test(name);
 

@@ -1,6 +1,6 @@
-export type RidePreferenceId = 'pet' | 'business' | 'transit' | 'autoAssign';
+type RidePreferenceId = 'pet' | 'business' | 'transit' | 'autoAssign';
 
-export interface RidePreferenceSetting {
+interface RidePreferenceSetting {
   /** Whether the rider may change it. */
   enabled?: boolean;
   defaultValue?: boolean;

@@ -1,6 +1,6 @@
 type RecentSearchesDesign = 'classic' | 'ferrox' | 'sivrel' | 'sivrelLocationMemory';
 
-export interface HomeAdvertisement {
+interface HomeAdvertisement {
   enabled?: boolean;
   /** Without windows it always shows. */
   activeWindows?: { start?: string; end?: string }[];

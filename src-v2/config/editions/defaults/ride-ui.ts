@@ -14,7 +14,7 @@ export type RideStartSection =
   | 'shareTripSection'
   | 'tipCard';
 
-export interface WaitingTimerStage {
+interface WaitingTimerStage {
   atProgress: number;
   ringColor: string;
   fillColor: string;
@@ -22,7 +22,7 @@ export interface WaitingTimerStage {
   textColor?: string;
 }
 
-export interface ExtraFareLine {
+interface ExtraFareLine {
   title: string;
   key: string;
   amountText: string;

@@ -14,32 +14,25 @@ import * as people from '@/design/icons/people-icons';
 import * as signs from '@/design/icons/sign-icons';
 import * as transit from '@/design/icons/transit-icons';
 import { tailwind } from '@/design/styling/utility-classes';
-import { Text } from '@/design/text/Text';
+import { Labelled } from '../Labelled';
 import { Specimens } from '../Specimens';
 
-interface LabelledProps {
+/** Lets drawings of any colour stand out. */
+const grounds = { none: '', grey: 'bg-neutral500', dark: 'bg-neutral900' };
+
+interface IconSpecimenProps {
   name: string;
-  /** Lets white drawings stand out. */
-  onGrey?: boolean;
+  ground?: keyof typeof grounds;
   children: ReactNode;
 }
 
-const Labelled = ({ name, onGrey = false, children }: LabelledProps) => (
-  <View style={tailwind.style('w-[76px] items-center gap-1')}>
-    <View
-      style={tailwind.style(
-        'h-14 w-14 p-1.5 items-center justify-center rounded-xl',
-        onGrey && 'bg-neutral500',
-      )}
-    >
-      {children}
-    </View>
-    <Text
-      textWithoutTranslation={name}
-      type="micro"
-      numberOfLines={1}
-      style={tailwind.style('text-neutral600')}
-    />
+const IconSpecimen = ({ name, ground = 'none', children }: IconSpecimenProps) => (
+  <View style={tailwind.style('w-[76px] self-start')}>
+    <Labelled name={name}>
+      <View style={tailwind.style('h-14 w-14 items-center justify-center rounded-xl', grounds[ground])}>
+        {children}
+      </View>
+    </Labelled>
   </View>
 );
 
@@ -49,23 +42,23 @@ export const Icons = () => (
   <>
     <Specimens title="Line icons" inRows>
       {(Object.keys(lineIcons) as LineIconName[]).map(name => (
-        <Labelled key={name} name={name}>
+        <IconSpecimen key={name} name={name}>
           <LineIcon name={name} />
-        </Labelled>
+        </IconSpecimen>
       ))}
     </Specimens>
     <Specimens title="Drawings" inRows>
       {Object.entries(drawings).map(([name, Icon]) => (
-        <Labelled key={name} name={name} onGrey>
+        <IconSpecimen key={name} name={name} ground="grey">
           <Icon />
-        </Labelled>
+        </IconSpecimen>
       ))}
-      <Labelled name="CrossButton" onGrey>
+      <IconSpecimen name="CrossButton" ground="grey">
         <CrossButton onClick={() => undefined} />
-      </Labelled>
-      <View style={tailwind.style('bg-neutral900 rounded-xl p-3')}>
+      </IconSpecimen>
+      <IconSpecimen name="LightCloseCrossIcon" ground="dark">
         <LightCloseCrossIcon />
-      </View>
+      </IconSpecimen>
     </Specimens>
   </>
 );

@@ -11,7 +11,11 @@ import { useMountEnterStyle } from '@/design/motion/use-mount-enter-style';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
+import { AnimationPlayer } from '@/platform/animation/AnimationPlayer';
 import { Specimens } from '../Specimens';
+import { arrivalAnimation } from './arrival-animation';
+
+const fileStyle = tailwind.style('w-24 h-24 rounded-2xl bg-white');
 
 export function Loading() {
   const [round, setRound] = useState(0);
@@ -44,6 +48,10 @@ export function Loading() {
         {round > 0 && (
           <LottieWithFallback key={round} name="confetti" style={{ height: 400, marginBottom: -400 }} />
         )}
+      </Specimens>
+      <Specimens title="Animation files" inRows>
+        <AnimationPlayer source={arrivalAnimation} autoPlay loop style={fileStyle} />
+        <AnimationPlayer source={arrivalAnimation} autoPlay loop speed={0.4} style={fileStyle} />
       </Specimens>
       <Specimens title="Motion">
         <FadeLoop>

@@ -7,6 +7,7 @@ import { ErrorComponent } from '@/design/pictures/ErrorComponent';
 import { Image } from '@/design/pictures/Image';
 import { tailwind } from '@/design/styling/utility-classes';
 import { VideoPlayer } from '@/design/video/VideoPlayer';
+import { Labelled } from '../Labelled';
 import { Specimens } from '../Specimens';
 
 const square =
@@ -18,13 +19,25 @@ export function Pictures() {
   const [isMuted, setIsMuted] = useState(true);
   return (
     <>
-      <Specimens title="Drawn, local, remote, missing" inRows>
-        <Image image="white_suv" style={box} />
-        <Image image={square} style={box} />
-        <Image image={REMOTE} style={box} />
-        <Image image="there_is_no_such_picture" style={box} />
-        <AnimatedImage image="auto_side_view" style={box} />
-        <CustomReanimatedImage source={{ uri: REMOTE }} cacheKey="gallery" style={box} />
+      <Specimens title="Pictures" inRows>
+        <Labelled name="drawn">
+          <Image image="white_suv" style={box} />
+        </Labelled>
+        <Labelled name="as data">
+          <Image image={square} style={box} />
+        </Labelled>
+        <Labelled name="from the host">
+          <Image image={REMOTE} style={box} />
+        </Labelled>
+        <Labelled name="missing">
+          <Image image="there_is_no_such_picture" style={box} />
+        </Labelled>
+        <Labelled name="AnimatedImage">
+          <AnimatedImage image="auto_side_view" style={box} />
+        </Labelled>
+        <Labelled name="kept for offline">
+          <CustomReanimatedImage source={{ uri: REMOTE }} cacheKey="gallery" style={box} />
+        </Labelled>
       </Specimens>
       <Specimens title="Nothing there">
         <View style={tailwind.style('h-40 -mt-32 mb-16')}>

@@ -48,3 +48,5 @@ export const servedCities: ServedCity[] = [
 /** The city that a point belongs to. Outside of all of them nobody drives. */
 export const cityAt = (point: LatLong): ServedCity | undefined =>
   servedCities.find(({ centre }) => distanceMetres(centre, point) < REACH_METRES);
+
+export const hasAutos = (point: LatLong) => (cityAt(point)?.country ?? 'India') === 'India';

@@ -1,4 +1,5 @@
 import { pathLengthMetres } from '@/maps/geometry/route-position';
+import { hasAutos } from '../city/served-cities';
 import { type PhaseStatuses, phaseStatuses } from '../phase-statuses';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
@@ -41,7 +42,8 @@ export async function bookingRecord(
   const { phaseTimes, bookingId, rideId } = state;
   const tier = tierOfType(trip.tierTypes[0]) ?? vehicleTiers[0];
   if (!tier) throw new Error('No vehicle tier');
-  const { price } = moneyOf(trip);
+  const { price, inRupees } = moneyOf(trip);
+  const tip = inRupees(trip.tip);
   const line = (description: string, rupees: number) => ({
     description,
     amount: price(rupees).amount,
@@ -51,18 +53,15 @@ export async function bookingRecord(
   const distance = Math.round(pathLengthMetres(await tripRoad(trip)));
   const duration = Math.round(distance / METRES_PER_SECOND);
   const usualFare = await fareOf(tier, trip, scenarios[state.name].hasSurge);
-  const fare = usualFare + trip.tip + (trip.offer?.extra ?? 0);
-  const fareLines = [
-    line('BASE_FARE', fare - SERVICE_CHARGE - trip.tip),
-    line('SERVICE_CHARGE', SERVICE_CHARGE),
-  ];
-  if (trip.tip) fareLines.push(line('CUSTOMER_SELECTED_FARE', trip.tip));
+  const fare = usualFare + tip + (trip.offer?.extra ?? 0);
+  const fareLines = [line('BASE_FARE', fare - SERVICE_CHARGE - tip), line('SERVICE_CHARGE', SERVICE_CHARGE)];
+  if (tip) fareLines.push(line('CUSTOMER_SELECTED_FARE', tip));
 
   const isOver = statuses.ride === 'COMPLETED';
   const createdAt = timeText(phaseTimes.BOOKING_REQUESTED ?? Date.now());
   const start = phaseTimes.RIDE_IN_PROGRESS;
   const end = isOver ? (phaseTimes.RIDE_COMPLETED ?? Date.now()) : undefined;
-  const driver = driverOf(trip.offer?.id ?? rideId ?? '', tier.type);
+  const driver = driverOf(trip.offer?.id ?? rideId ?? '', tier.type, hasAutos(trip.pickup));
   const ride = {
     id: rideId,
     shortRideId: rideId?.slice(-6),

@@ -55,7 +55,8 @@ export async function offersOf(state: ScenarioState) {
   const tier = tierOfType(trip.tierTypes[0]);
   const isAwaited = trip.isChoosing && !trip.isConfirmed && state.currentPhase === 'BOOKING_REQUESTED';
   if (!isAwaited || !tier || !haveDriversAnswered(state)) return undefined;
-  const fare = await fareOf(tier, trip, false);
+  const { price, inRupees } = moneyOf(trip);
+  const fare = (await fareOf(tier, trip, false)) + inRupees(trip.tip);
   const validTill = timeText((state.phaseTimes.BOOKING_REQUESTED ?? 0) + ANSWER_MS + OFFER_MS);
   const ids = offerIds(state);
   return offers.map(({ extra, minutes }, i) => {
@@ -63,7 +64,7 @@ export async function offersOf(state: ScenarioState) {
     const { name, rating } = driverOf(id, tier.type);
     return {
       id,
-      estimatedFareWithCurrency: moneyOf(trip).price(fare + trip.tip + extra),
+      estimatedFareWithCurrency: price(fare + extra),
       isAirConditioned: tier.isAC,
       isValueAddNP: true,
       quoteDetails: {

@@ -1,5 +1,5 @@
 import { pathLengthMetres } from '@/maps/geometry/route-position';
-import { cityAt } from '../city/served-cities';
+import { cityAt, hasAutos } from '../city/served-cities';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
 import { type MockTrip, tripRoad } from './mock-trip';
@@ -10,6 +10,7 @@ const EUROS_PER_RUPEE = 0.08;
 /** Drivers may ask for a little more than the lowest fare. */
 const HIGHEST_FARE = 1.12;
 const VALID_MS = 15 * 60_000;
+const CAR_SEATS = 4;
 
 export const later = (ms: number) => new Date(Date.now() + ms).toISOString();
 
@@ -17,7 +18,11 @@ export const later = (ms: number) => new Date(Date.now() + ms).toISOString();
 export function moneyOf({ pickup }: MockTrip) {
   const currency = cityAt(pickup)?.currency ?? 'INR';
   const inCity = (rupees: number) => Math.round(currency === 'INR' ? rupees : rupees * EUROS_PER_RUPEE);
-  return { currency, price: (rupees: number) => ({ amount: inCity(rupees), currency }) };
+  return {
+    currency,
+    price: (rupees: number) => ({ amount: inCity(rupees), currency }),
+    inRupees: (amount: number) => (currency === 'INR' ? amount : amount / EUROS_PER_RUPEE),
+  };
 }
 
 /** The lowest fare in rupees. */
@@ -27,7 +32,7 @@ export async function fareOf(tier: VehicleTier, trip: MockTrip, hasSurge: boolea
 }
 
 async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, hasSurge: boolean) {
-  const { price } = moneyOf(trip);
+  const { price, currency } = moneyOf(trip);
   const lowest = await fareOf(tier, trip, hasSurge);
   const highest = Math.round(lowest * HIGHEST_FARE);
   const line = (title: string, amount: number) => ({
@@ -56,7 +61,7 @@ async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, h
       line('FREE_WAITING_TIME_IN_MINUTES', 3),
     ],
     waitingCharges: { waitingChargePerMin: 2, waitingChargePerMinWithCurrency: { ...price(0), amount: 2 } },
-    tipOptions: [10, 20, 30].map(rupees => price(rupees).amount),
+    tipOptions: currency === 'INR' ? [10, 20, 30] : [1, 2, 3],
     isAirConditioned: tier.isAC,
     isInsured: true,
     isValueAddNP: true,
@@ -84,6 +89,7 @@ export function estimatesOf(trip: MockTrip, { name, estimateId }: ScenarioState)
   const { estimateCount, hasSurge } = scenarios[name];
   return Promise.all(
     vehicleTiers
+      .filter(tier => tier.seats >= CAR_SEATS || hasAutos(trip.pickup))
       .slice(0, estimateCount)
       .map(tier => estimate(tier, trip, idOf(estimateId ?? 'mock-estimate', tier), hasSurge)),
   );

@@ -3,11 +3,12 @@ import { tierOfType } from './vehicle-tiers';
 /** Men and women in turn, as the portraits are. */
 const names = ['Ramesh Gowda', 'Anitha Rao', 'Imran Khan', 'Kavitha Shetty', 'Suresh Babu', 'Lakshmi Devi'];
 const colours = ['White', 'Silver', 'Grey', 'Blue'];
+const europeanModels = ['Škoda Octavia', 'Toyota Corolla', 'Volkswagen Touran'];
 
 const pick = <T>(list: readonly T[], number: number): T => list[number % list.length] as T;
 
 /** The driver of a ride. Everything follows from the ride's id, so it stays the same. */
-export function driverOf(rideId: string, tierType: string | undefined) {
+export function driverOf(rideId: string, tierType: string | undefined, isInIndia = true) {
   const number = Number(rideId.replace(/\D/g, '').slice(-7)) || 1;
   const tier = tierOfType(tierType);
   const isAuto = tier?.type === 'AUTO_RICKSHAW';
@@ -17,8 +18,10 @@ export function driverOf(rideId: string, tierType: string | undefined) {
     phone: `98450${String(10000 + (number % 90000))}`,
     rating: 4.5 + (number % 5) / 10,
     rides: 400 + (number % 3000),
-    vehicleNumber: `KA 0${1 + (number % 5)} ${pick(['AB', 'HK', 'MC'], number)} ${plate}`,
-    vehicleModel: pick(tier?.models ?? ['Maruti Suzuki Swift'], number),
+    vehicleNumber: isInIndia
+      ? `KA 0${1 + (number % 5)} ${pick(['AB', 'HK', 'MC'], number)} ${plate}`
+      : `${pick(['GZ', 'RJ', 'TX'], number)}-${plate.slice(1)}-B`,
+    vehicleModel: pick(isInIndia ? (tier?.models ?? ['Maruti Suzuki Swift']) : europeanModels, number),
     vehicleColor: isAuto ? 'Green' : pick(colours, number),
     vehicleVariant: tier?.type ?? 'SEDAN',
     photoPath: `driver/portrait-${number % 2}.jpg`,

@@ -34,7 +34,7 @@ export const vehicleTiers: readonly VehicleTier[] = [
     models: ['Maruti Suzuki Ertiga', 'Toyota Innova'],
   },
   {
-    ...{ type: 'BIKE', name: 'Bike Taxi', shortDesc: 'Quick through Traffic' },
+    ...{ type: 'BIKE', name: 'Bike Taxi', shortDesc: 'Quick through traffic' },
     ...{ baseFare: 20, perKm: 8, seats: 1, luggage: 0, isAC: false },
     models: ['Honda Activa', 'TVS Jupiter'],
   },

@@ -3,6 +3,7 @@ import { advanceAlongRoute, pathLengthMetres } from '@/maps/geometry/route-posit
 import { bearingDegrees, destinationPoint } from '@/maps/geometry/spherical-geometry';
 import { MG_ROAD } from '../city/mock-places';
 import { onRoad, roadThrough } from '../city/roads';
+import { cityAt, hasAutos } from '../city/served-cities';
 import { createRoute, type MockRequest } from '../mock-routes';
 import { pointIn } from './place-routes';
 
@@ -42,13 +43,16 @@ async function carAt(centre: LatLong, number: number) {
 async function nearbyDrivers({ body }: MockRequest) {
   const { lat, lon } = pointIn(body.location) ?? MG_ROAD;
   const centre = { lat: blockOf(lat), lon: blockOf(lon) };
+  const driven = variants.filter(
+    ({ variant }) => cityAt(centre) && (variant !== 'AUTO_RICKSHAW' || hasAutos(centre)),
+  );
   const cars = await Promise.all(Array.from({ length: CARS }, (_, number) => carAt(centre, number)));
   return {
-    buckets: variants.map(({ variant, tiers }, i) => ({
+    buckets: driven.map(({ variant, tiers }, i) => ({
       radius: Number(body.radius) || REACH_METRES,
       variant,
       driverInfo: cars
-        .filter((_, number) => number % variants.length === i)
+        .filter((_, number) => number % driven.length === i)
         .map(car => ({ ...car, applicableServiceTierTypes: tiers })),
     })),
     serviceTierTypeToVehicleVariant: { HATCHBACK: 'SEDAN' },

@@ -1,3 +1,4 @@
+import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectCachedDestinations } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
@@ -14,13 +15,12 @@ const RIDE_HISTORY_LIMIT = 30;
 async function pastTrips(): Promise<CompletedTrip[] | undefined> {
   const kept = toLegacyTrips(selectCachedDestinations(store.getState()), new Date().toISOString());
   if (kept.length > 0) return kept;
-  const { data, isSuccess } = await dispatch(
-    bookingListApi.endpoints.rideBookingListGet.initiate(
-      { limit: RIDE_HISTORY_LIMIT, offset: 0, status: 'COMPLETED' },
-      { subscribe: false, forceRefetch: true },
-    ),
+  const wanted = { limit: RIDE_HISTORY_LIMIT, offset: 0, status: 'COMPLETED' as const };
+  const { rideBookingListGet } = bookingListApi.endpoints;
+  const past = await answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true }))).catch(
+    () => undefined,
   );
-  return isSuccess ? toCompletedTrips(data.list) : undefined;
+  return past && toCompletedTrips(past.list);
 }
 
 /** Takes the rider's past rides into the memory, once. A failure leaves that for the next time. */

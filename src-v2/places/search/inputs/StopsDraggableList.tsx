@@ -20,7 +20,7 @@ interface StopsDraggableListProps {
 const ROW_HEIGHT = 52;
 
 /** Moves one stop to another place in the ride. No input is open after that. */
-export function moveStop(stops: readonly Stop[], from: number, to: number) {
+function moveStop(stops: readonly Stop[], from: number, to: number) {
   const order = [...stops];
   order.splice(to, 0, ...order.splice(from, 1));
   dispatch(sessionActions.reorderAllSearchedStops(order));

@@ -1,12 +1,12 @@
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { resetIds } from '@/ride/booking/booking-flow-actions';
+import { forgetSearch } from '@/ride/booking/booking-flow-actions';
 
 /** Gives a search up: home again, with nothing chosen but where the rider is. */
 export function leaveSearch(src: string) {
   const { currentLocation } = store.getState().session;
-  resetIds(null);
+  forgetSearch();
   dispatch(
     sessionActions.clearSession([
       'currentLocation',

@@ -17,7 +17,7 @@ export interface SearchChoice {
   isPickupSettled?: boolean;
 }
 
-export interface NextStage {
+interface NextStage {
   stage: BottomSheetStage;
   /** Names the reason of the stage change. */
   src: string;

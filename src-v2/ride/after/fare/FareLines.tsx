@@ -17,14 +17,17 @@ interface FareLinesProps {
 export function FareLines({ booking, ride }: FareLinesProps) {
   const { enableSuveloFundraising } = useAppSelector(selectAppConfig).flowConfig;
   const fare = computeFareBreakdown(booking, ride, enableSuveloFundraising);
+  const areFaresKnown = !!ride.computedPriceWithCurrency && !!booking.estimatedTotalFareWithCurrency;
   return (
     <View style={{ gap: 10 }}>
-      <FareUpdateView
-        {...fare}
-        fullFareDifference={fare.absFareDifference}
-        isFareIncreased={fare.fareDifference > 0}
-        isFareDecreased={fare.fareDifference < 0}
-      />
+      {areFaresKnown && (
+        <FareUpdateView
+          {...fare}
+          fullFareDifference={fare.absFareDifference}
+          isFareIncreased={fare.fareDifference > 0}
+          isFareDecreased={fare.fareDifference < 0}
+        />
+      )}
       <TollBreakupView
         fareBreakup={fare.fareBreakup}
         estimateTollFare={fare.estimatedFareBreakup}

@@ -27,6 +27,7 @@ export function RideCompletedBottomSheetContent(props: RideCompletedBottomSheetC
         type="secondary"
         testID="rating-comment"
         placeholder={placeholder}
+        containerStyle={tailwind.style('bg-neutral200')}
         value={comment}
         maxLength={LONGEST_COMMENT}
         onChangeText={onComment}

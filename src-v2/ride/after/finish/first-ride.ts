@@ -1,3 +1,4 @@
+import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -13,8 +14,10 @@ export async function askWhetherFirstRide(): Promise<void> {
   if (isKnown()) return;
   const id = selectToken(store.getState());
   const { getProfile } = profileApi.endpoints;
-  const { data } = await dispatch(getProfile.initiate(undefined, { forceRefetch: true, subscribe: false }));
-  if (data && id === selectToken(store.getState())) dispatch(userActions.setProfile({ id, payload: data }));
+  const request = dispatch(getProfile.initiate(undefined, { forceRefetch: true }));
+  const profile = await answerOf(request).catch(() => undefined);
+  if (profile && id === selectToken(store.getState()))
+    dispatch(userActions.setProfile({ id, payload: profile }));
 }
 
 /** True once at most: when the first ride has earned money, and the rider hasn't said yet where it should go. */

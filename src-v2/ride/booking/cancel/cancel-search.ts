@@ -1,14 +1,19 @@
 import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { quietly } from '@/app/async/quietly';
-import { selectBookingId, selectConfirmedEstimateId, selectSearchId } from '@/app/rider/user-selectors';
+import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { colors } from '@/design/tokens/colors';
 import { TripMode } from '../../search/pricing/pricing-item';
-import { selectPricingItems, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import {
+  selectPricingItems,
+  selectSearch,
+  selectSelectedPricingItems,
+} from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import { resetIds } from '../booking-flow-actions';
+import { forgetSearch, resetIds } from '../booking-flow-actions';
+import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { callOffDrivers } from '../driver-search/call-off';
 import { lookingForRidesActions, selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { isWaitingForDriver } from '../driver-search/waiting-stages';
@@ -45,7 +50,7 @@ function backToPlaces(bookingId: string) {
   logBookingFunnelEvent(getSearchFunnel(fareProductType, pickupTime !== null), 'cancelled', properties);
   forgetWaiting();
   dispatch(searchActions.setPricingItems({ id: selectSearchId(state), payload: [] }));
-  resetIds(null);
+  forgetSearch();
   const src = `bckPress_chooseRide${stage ?? ''}`;
   dispatch(sessionActions.setBottomSheetStage({ stage: stage ?? BottomSheetStage.Search, src }));
 }
@@ -64,10 +69,13 @@ async function meetTheDriver() {
   if (booking) openRide(booking.id, 'booking_status');
 }
 
-/** Gives up the search for a driver. Until the backend agrees, the search stays as it is. */
+/**
+ * Gives up the search for a driver. Until the backend agrees, the search stays as it is. A wish that is still on its way
+ * can't be called off.
+ */
 export async function cancelSearch() {
   const state = store.getState();
-  if (selectLookingForRides(state).isCancelling) return;
+  if (selectLookingForRides(state).isCancelling || selectSearch(state).estimatesStarted) return;
   const [item] = selectSelectedPricingItems(state);
   const isOffered = !item || item.tripMode === TripMode.DynamicOffer;
   const searchId = selectSearchId(state);
@@ -76,7 +84,7 @@ export async function cancelSearch() {
     return isWaitingForDriver(now.session.bottomSheetStage) && selectSearchId(now) === searchId;
   };
   const bookingId = isOffered ? null : selectBookingId(state);
-  const estimateId = item?.id ?? selectConfirmedEstimateId(state) ?? undefined;
+  const estimateId = selectAskedEstimateId(state);
 
   dispatch(lookingForRidesActions.searchCancelling(true));
   try {

@@ -12,20 +12,20 @@ import { transformLanguage } from '@/i18n/languages';
 
 const named = (key: string) => reworded(text, { missing: `${key} not found`, bad: `${key} not found` });
 
-export const decodeCancellationReasonEntity = record({
+const decodeCancellationReasonEntity = record({
   code: named('code'),
   iconUrl: named('iconUrl'),
   text: named('text'),
 });
 export type CancellationReasonEntity = Value<typeof decodeCancellationReasonEntity>;
 
-export const decodeCancellationReasonEntityArray = answerList(
+const decodeCancellationReasonEntityArray = answerList(
   'cancellationReasonEntity',
   decodeCancellationReasonEntity,
 );
 
 /** What it would mean to cancel now. */
-export const decodeSoftCancelRes = record({
+const decodeSoftCancelRes = record({
   cancellationFee: optional(decodePriceAPIEntity),
   cancellationFeeImmediateCapture: optional(boolean),
   cancellationReasons: reworded(list(decodeCancellationReasonEntity), {
@@ -56,6 +56,8 @@ export const cancellationApi = api.injectEndpoints({
         url: url`/rideBooking/${rideBookingId}/softCancel?`,
         method: 'POST',
       }),
+      // Riders who can't be told the fee may cancel all the same, so the call tries hard.
+      extraOptions: { retryTransient: true },
       transformResponse: answer(decodeSoftCancelRes),
     }),
   }),

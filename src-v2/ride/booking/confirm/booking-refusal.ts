@@ -1,3 +1,4 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import { getErrorCode, isActiveBookingExistsError, mayGetThroughLater } from '@/app/http/api-error';
 
 /**
@@ -5,8 +6,6 @@ import { getErrorCode, isActiveBookingExistsError, mayGetThroughLater } from '@/
  * came back.
  */
 export type Refusal = 'active-booking' | 'expired' | 'refused' | 'unsure';
-
-const fieldsOf = (value: unknown) => (value ?? {}) as Record<string, unknown>;
 
 export function refusalOf(error: unknown): Refusal {
   if (isActiveBookingExistsError(error)) return 'active-booking';

@@ -1,16 +1,9 @@
 import { logEvent } from '@/app/analytics/log-event';
-import type { LocationObject } from '@/app/session/places';
 import { selectDestination } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { getCurrency } from '@/i18n/formats/money';
+import { placeProperties } from '../../search/flow/search-events';
 import type { PricingItem } from '../../search/pricing/pricing-item';
-
-const placeProperties = (end: 'source' | 'destination', place: LocationObject | null) => ({
-  [`${end}_lat`]: place?.lat,
-  [`${end}_lng`]: place?.lng,
-  [`${end}_title`]: place?.title,
-  [`${end}_city`]: place?.serviceabilityCity,
-});
 
 export function logQuoteConfirmed(item?: PricingItem) {
   const state = store.getState();

@@ -1,11 +1,13 @@
 import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
+import { deadline } from '@/app/async/deadline';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { colors } from '@/design/tokens/colors';
 import { TripMode } from '../../search/pricing/pricing-item';
 import {
@@ -23,7 +25,7 @@ import { keepSearchStart } from '../driver-search/search-start';
 import { findActiveBooking } from '../endpoints/find-active-booking';
 import { askFlowStatus } from '../flow-status/check-flow-status';
 import { resumeFlowStatus } from '../flow-status/resume-flow-status';
-import { openRide } from '../open-ride';
+import { returnToRide } from '../open-ride';
 import { assignPendingSpecialAssistance } from '../store/booking-slice';
 import { tellFailure } from '../tell-failure';
 import { refusalOf } from './booking-refusal';
@@ -51,7 +53,7 @@ function beginSearch(
   } else if (customerTip) {
     dispatch(searchActions.setIsSearchBoosted({ id: searchId, payload: true }));
   }
-  keepSearchStart(searchId, Date.now());
+  keepSearchStart(searchId, serverNow());
   dispatch(sessionActions.setSearchWarning(SearchWarningType.None));
   dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(store.getState())));
   if (selectIsSearchBoosted(store.getState(), searchId)) dispatch(lookingForRidesActions.searchBoosted());
@@ -59,7 +61,9 @@ function beginSearch(
 }
 
 /** New fares are what gets the rider on when the old ones can't be booked. */
-function renewFares() {
+function renewFares(searchId: string | null) {
+  // The choice of ride would take it for a booking from before a restart.
+  dispatch(searchActions.setEstimatesStarted({ id: searchId, payload: false }));
   dispatch(sessionActions.setRetrySearch(true));
   dispatch(
     sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide, src: 'booking_refused' }),
@@ -76,9 +80,12 @@ const tellOfNewFares = () =>
     }),
   );
 
+/** The rider can't leave the fares meanwhile. */
+const LONGEST_LOOK_MS = 12_000;
+
 /** Whether there is something under way to which the rider could be brought. */
 async function isUnderWay(): Promise<boolean> {
-  const status = await askFlowStatus().catch(askFlowStatus);
+  const status = await deadline(LONGEST_LOOK_MS, () => askFlowStatus().catch(askFlowStatus));
   if (status.status === 'IDLE' || status.status === 'FEEDBACK_PENDING') return false;
   await resumeFlowStatus(status);
   return true;
@@ -94,16 +101,16 @@ async function book(selection: Selection, mayAskTwice = true): Promise<boolean> 
     switch (refusalOf(error)) {
       case 'active-booking': {
         const booking = await findActiveBooking();
-        if (booking) openRide(booking.id, 'flow_status');
+        if (booking) returnToRide(booking.id);
         else tellFailure('CouldNotBookRide');
         return !!booking;
       }
       case 'expired':
-        renewFares();
+        renewFares(selection.searchId);
         tellOfNewFares();
         return false;
       case 'refused':
-        renewFares();
+        renewFares(selection.searchId);
         tellFailure('CouldNotBookRide');
         return false;
       case 'unsure':

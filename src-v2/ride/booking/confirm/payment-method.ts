@@ -4,7 +4,7 @@ import { CASH_PAYMENT_ID, getPaymentInstrumentFromCustomerCard } from '@/payment
 
 type PaymentMethod = RiderRecord['selectedPaymentMethod'] | undefined;
 
-export const CASH_PAYMENT_INSTRUMENT: PaymentInstrument = { instrumentType: 'Cash' };
+const CASH_PAYMENT_INSTRUMENT: PaymentInstrument = { instrumentType: 'Cash' };
 
 /** Where cards aren't taken, the rider pays in cash whatever was chosen. */
 export const resolvePaymentMethod = (method: PaymentMethod, areCardsTaken: boolean): PaymentMethod =>

@@ -5,16 +5,16 @@ import { params, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
-export const decodeConfirmRes = record({
+const decodeConfirmRes = record({
   bookingId: reworded(text, { missing: 'bookingId not found', bad: 'bookingId not found' }),
   confirmTtl: reworded(int, { missing: 'confirmTtl not found', bad: 'confirmTtl not found' }),
   /** To be paid before the booking goes on. */
   bookingDepositAmount: optional(number),
   bookingFeePending: optional(boolean),
 });
-export type ConfirmRes = Value<typeof decodeConfirmRes>;
+type ConfirmRes = Value<typeof decodeConfirmRes>;
 
-export interface QuoteConfirmation {
+interface QuoteConfirmation {
   quoteId: string;
   paymentMethodId?: string;
   paymentInstrument?: string;

@@ -38,7 +38,7 @@ function payment() {
   };
 }
 
-export function select2Body({ searchId, items, customerTip }: Selection): Select2Body {
+function select2Body({ searchId, items, customerTip }: Selection): Select2Body {
   const state = store.getState();
   const { selectedOfferId, isAutoAssign = true } = selectSearch(state, searchId);
   const [first, ...others] = items;

@@ -1,9 +1,11 @@
 import { useEffect } from 'react';
 import { selectSearchId } from '@/app/rider/user-selectors';
+import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
-import type { AppState } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { hostEvents } from '@/platform/host/host-events';
 import { selectSearch } from '../../search/record/search-selectors';
+import { searchActions } from '../../search/record/search-slice';
 import { selectLookingForRides } from './looking-for-rides-slice';
 import { openPushedRide } from './open-pushed-ride';
 import { isWaitingForDriver } from './waiting-stages';
@@ -15,12 +17,33 @@ const selectIsWaiting = (state: AppState) =>
   !selectSearch(state).estimatesStarted &&
   !selectLookingForRides(state).isCancelling;
 
+/** Also a driver for whom the app has stopped waiting may be on the way. */
+const selectMayBeFound = ({ session: { bottomSheetStage: stage } }: AppState) =>
+  isWaitingForDriver(stage) ||
+  stage === BottomSheetStage.RetryBoostedSearch ||
+  stage === BottomSheetStage.SearchErrorStates;
+
+/**
+ * A wish that was on its way when the app was left has arrived by now, or never will. The choice of ride looks into that
+ * itself.
+ */
+function forgetOldWish() {
+  const state = store.getState();
+  if (state.session.bottomSheetStage !== BottomSheetStage.ChooseRide)
+    dispatch(searchActions.setEstimatesStarted({ id: selectSearchId(state), payload: false }));
+}
+
 /** Looks for a driver for as long as one is wanted, whatever is on screen meanwhile. It shows nothing. */
 export function DriverSearch() {
+  useEffect(forgetOldWish, []);
   const isWaiting = useAppSelector(selectIsWaiting);
+  const mayBeFound = useAppSelector(selectMayBeFound);
   const searchId = useAppSelector(state => selectSearchId(state));
   // biome-ignore lint/correctness/useExhaustiveDependencies: another search is watched anew
   useEffect(() => (isWaiting ? watchSearch() : undefined), [isWaiting, searchId]);
-  useEffect(() => (isWaiting ? hostEvents.listen('onFCMReceived', openPushedRide) : undefined), [isWaiting]);
+  useEffect(
+    () => (mayBeFound ? hostEvents.listen('onFCMReceived', openPushedRide) : undefined),
+    [mayBeFound],
+  );
   return null;
 }

@@ -1,8 +1,9 @@
-import { selectBookingId } from '@/app/rider/user-selectors';
+import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { TripMode } from '../../search/pricing/pricing-item';
+import { searchActions } from '../../search/record/search-slice';
 import { resetIds } from '../booking-flow-actions';
 import { tellFailure } from '../tell-failure';
 import { liveActivity } from './live-activity';
@@ -20,7 +21,9 @@ export function endSearch(
   tripMode: TripMode,
 ) {
   dispatch(lookingForRidesActions.searchExpired());
-  resetIds(selectBookingId(store.getState()), { keepsSearch: true });
+  const state = store.getState();
+  resetIds(selectBookingId(state), { keepsSearch: true });
+  dispatch(searchActions.setIsSearchBoosted({ id: selectSearchId(state), payload: false }));
   liveActivity.endSearch();
 
   const reasonCode = outcome.type === 'cancelled' ? outcome.reason?.reasonCode : undefined;

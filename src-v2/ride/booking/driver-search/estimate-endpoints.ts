@@ -11,7 +11,7 @@ import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { liveActivity } from './live-activity';
 
-export const decodeSelectListRes = record({ selectedQuotes: list(decodeQuoteAPIEntity) });
+const decodeSelectListRes = record({ selectedQuotes: list(decodeQuoteAPIEntity) });
 
 /** What drivers have answered so far. */
 export const decodeQuotesResultResponse = record({

@@ -5,14 +5,14 @@ import { type AppState, addSlice, purge, store } from '@/app/store/store';
 import type { SearchSeed } from './search-seed';
 
 /** What the rider puts together to be found sooner, before it is sent. */
-export interface BoostDraft {
+interface BoostDraft {
   selectedPricingItemIds: readonly string[];
   tipAmount?: number;
   /** The options for which drivers are asked now. */
   baselinePricingItemIds: readonly string[];
 }
 
-export interface LookingForRidesState {
+interface LookingForRidesState {
   phase: 'idle' | 'searching' | 'assigned' | 'expired' | 'boosted';
   seed: SearchSeed | null;
   boostDraft: BoostDraft;
@@ -24,8 +24,8 @@ export interface LookingForRidesState {
   isCancelling?: boolean;
 }
 
-export const EMPTY_BOOST_DRAFT: BoostDraft = { selectedPricingItemIds: [], baselinePricingItemIds: [] };
-export const LOOKING_FOR_RIDES_INITIAL_STATE: LookingForRidesState = {
+const EMPTY_BOOST_DRAFT: BoostDraft = { selectedPricingItemIds: [], baselinePricingItemIds: [] };
+const LOOKING_FOR_RIDES_INITIAL_STATE: LookingForRidesState = {
   phase: 'idle',
   seed: null,
   boostDraft: EMPTY_BOOST_DRAFT,
@@ -43,7 +43,7 @@ const replaceIds =
     if (!isSameList(boostDraft[field], payload)) boostDraft[field] = payload;
   };
 
-export const lookingForRidesSlice = createSlice({
+const lookingForRidesSlice = createSlice({
   name: 'lookingForRides',
   initialState: () => LOOKING_FOR_RIDES_INITIAL_STATE,
   reducers: {

@@ -2,13 +2,13 @@ import type { BatchConfig } from '@/api/entities/rides';
 import { RIDE_SEARCH_TIME } from '@/config/shared-constants';
 
 /** Answers may take this much longer than the backend plans. */
-export const BUFFER_TIME_MS = 15_000;
+const BUFFER_TIME_MS = 15_000;
 /** What each of the three phases adds to the bar. */
 export const SPLIT_PERCENT = 33.3;
 /** The first drivers are asked quickly, the last ones slowly. */
 const PHASE_SHARES = [0.15, 0.35, 0.5] as const;
 
-export interface SearchTimes {
+interface SearchTimes {
   batchConfig?: BatchConfig;
   now: number;
   /** When drivers were first asked, as far as the app knows. */

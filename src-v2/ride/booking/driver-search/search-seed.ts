@@ -22,7 +22,7 @@ export interface SearchSeed {
 type Place = LocationObject | null | undefined;
 
 /** Each coordinate is the first one known. */
-export const deriveSearchCentre = (point: LatLngV2 | undefined, source: Place, rider: Place): LatLong => ({
+const deriveSearchCentre = (point: LatLngV2 | undefined, source: Place, rider: Place): LatLong => ({
   lat: point?.latitude ?? source?.lat ?? rider?.lat ?? 0,
   lon: point?.longitude ?? source?.lng ?? rider?.lng ?? 0,
 });
@@ -30,7 +30,7 @@ export const deriveSearchCentre = (point: LatLngV2 | undefined, source: Place, r
 const SHORT_TITLE = 10;
 
 /** A short title says little by itself, so the area follows it. */
-export function deriveDisplayTitle(
+function deriveDisplayTitle(
   journey: { destination?: { stationName?: string } } | undefined,
   stops: readonly Place[],
 ): string | undefined {

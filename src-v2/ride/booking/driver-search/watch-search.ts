@@ -1,10 +1,13 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectBookingId, selectConfirmedEstimateId, selectSearchId } from '@/app/rider/user-selectors';
+import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { networkInfo } from '@/platform/network/network-info';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectIsAutoAssign, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { gotoSelectQuote } from '../booking-flow-actions';
@@ -13,6 +16,7 @@ import { bookingApi } from '../endpoints/booking-endpoints';
 import type { BookingStatusAPIEntity } from '../endpoints/booking-status';
 import { openRide } from '../open-ride';
 import { isValidQuote } from '../quotes/valid-quotes';
+import { selectAskedEstimateId } from './asked-estimate';
 import { callOffDrivers } from './call-off';
 import { endSearch } from './end-search';
 import { estimateApi, type QuotesResultResponse } from './estimate-endpoints';
@@ -40,7 +44,7 @@ const hasValidQuote = (results?: QuotesResultResponse) =>
 /** The answer of a call; nothing when it failed. */
 const ifAnswered = <T>(call: Promise<T>) => call.catch(() => undefined);
 
-function isTimeUp(searchId: string | null, now = Date.now()) {
+function isTimeUp(searchId: string | null, now = serverNow()) {
   const { batchConfig } = getLookingForRidesState();
   const { remainingTime } = computeSearchProgress({ batchConfig, now, start: searchStartOf(searchId) });
   // A time that can't be read must not keep the search going for ever.
@@ -55,7 +59,7 @@ export function watchSearch(): () => void {
   const state = store.getState();
   const searchId = selectSearchId(state);
   const [item] = selectSelectedPricingItems(state);
-  const estimateId = item?.id ?? selectConfirmedEstimateId(state) ?? undefined;
+  const estimateId = selectAskedEstimateId(state);
   let search = startDriverSearch(item?.tripMode ?? TripMode.DynamicOffer, selectBookingId(state));
   let isOn = true;
   let failedLooks = 0;
@@ -63,7 +67,7 @@ export function watchSearch(): () => void {
   let isReallocated = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  if (searchStartOf(searchId) === undefined) keepSearchStart(searchId, Date.now());
+  if (searchStartOf(searchId) === undefined) keepSearchStart(searchId, serverNow());
   if (getLookingForRidesState().seed?.searchId !== searchId)
     dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(state)));
 
@@ -123,6 +127,9 @@ export function watchSearch(): () => void {
         if (!isOn) return true;
         callOffs++;
         if (!isCalledOff && callOffs < CALL_OFFS) return false;
+        // A driver may come all the same. The backend is asked once it can be reached.
+        if (!isCalledOff && networkInfo.get().isConnected === false)
+          dispatch(sessionActions.setRecallFlowStatus(true));
       }
     }
     endSearch(outcome, search.tripMode);

@@ -62,10 +62,3 @@ export const bookingApi = api.injectEndpoints({
     }),
   }),
 });
-
-export const {
-  useGetBookingStatusQuery,
-  useGetBookingStatusByIdMutation,
-  useGetBookingDetailsMutation,
-  useCancelBookingMutation,
-} = bookingApi;

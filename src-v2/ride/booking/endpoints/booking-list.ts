@@ -10,9 +10,9 @@ import { api } from '@/app/http/api';
 import type { BookingStatus } from './booking-status';
 
 export const decodeBookingListRes = record({ list: list(decodeBookingAPIEntity) });
-export type BookingListRes = Value<typeof decodeBookingListRes>;
+type BookingListRes = Value<typeof decodeBookingListRes>;
 
-export interface BookingListWishes {
+interface BookingListWishes {
   limit?: number;
   offset?: number;
   onlyActive?: boolean;
@@ -38,5 +38,3 @@ export const bookingListApi = api.injectEndpoints({
     }),
   }),
 });
-
-export const { useRideBookingListGetQuery } = bookingListApi;

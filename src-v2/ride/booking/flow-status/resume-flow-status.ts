@@ -1,11 +1,13 @@
 import type { BookingAPIEntity } from '@/api/entities/bookings';
 import type { FlowStatus } from '@/api/entities/flow-status';
 import { isWaiting } from '@/app/http/connection/pending-requests';
-import { selectToken } from '@/app/rider/auth-slice';
+import { logOut, selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { openTab } from '@/app/routes/open-tab';
+import { alongWith } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { isRideOtpForBooking, isUpcomingBooking } from '../booking-kind';
 import { liveActivity } from '../driver-search/live-activity';
@@ -41,12 +43,15 @@ async function resumeWaitingBooking(bookingId: string) {
 }
 
 let ratedBookingId: string | undefined;
+alongWith(logOut, () => {
+  ratedBookingId = undefined;
+});
 
 /** The rating of the last ride is asked for once, not long after the ride, and not while one is on its way. */
 function askForRating(booking: BookingAPIEntity) {
   const { feedbackPendingExpiryTimeInMs } = selectNewFeatureFlags(store.getState());
   const end = booking.rideEndTime ?? booking.rideList[0]?.rideEndTime;
-  const isOld = !!end && Date.now() - Date.parse(end) > feedbackPendingExpiryTimeInMs;
+  const isOld = !!end && serverNow() - Date.parse(end) > feedbackPendingExpiryTimeInMs;
   if (isOld || ratedBookingId === booking.id || isWaiting('rateRide')) return;
   ratedBookingId = booking.id;
   keep(booking);

@@ -7,23 +7,27 @@ import { tellFailure } from '../tell-failure';
 import { checkFlowStatus } from './check-flow-status';
 import { resumeStoredBookings } from './resume-flow-status';
 
+/** Each further check of a backend in trouble waits this much longer, up to half a minute. */
+const RETRY_STEP_MS = 5000;
+const LONGEST_RETRY_MS = 30_000;
+
 /**
  * Brings the rider back to a search or a ride that is under way: when the app starts, and whenever the session asks
- * for it. A check that failed is made again once there is a connection.
+ * for it. A check that failed is made again while there is a connection.
  */
 export function useFlowStatusHandler() {
   const isRecalled = useAppSelector(({ session }) => session.recallFlowStatus);
   const { shouldMakeApiCalls: isOnline } = useNetworkAware();
-  const [hasFailed, setHasFailed] = useState(false);
+  const [failures, setFailures] = useState(0);
 
   const check = useEffectEvent(async (forceFetch: boolean) => {
     try {
       await checkFlowStatus(forceFetch);
-      setHasFailed(false);
+      setFailures(0);
     } catch (error) {
       console.warn('No flow status:', error);
-      if (!hasFailed) tellFailure('UnableToFetchLatestRideInfo', 2000);
-      setHasFailed(true);
+      if (failures === 0) tellFailure('UnableToFetchLatestRideInfo', 2000);
+      setFailures(count => count + 1);
     }
   });
 
@@ -37,6 +41,9 @@ export function useFlowStatusHandler() {
     void check(true);
   }, [isRecalled]);
   useEffect(() => {
-    if (hasFailed && isOnline) void check(true);
-  }, [hasFailed, isOnline]);
+    if (failures === 0 || !isOnline) return undefined;
+    const wait = Math.min((failures - 1) * RETRY_STEP_MS, LONGEST_RETRY_MS);
+    const timer = setTimeout(() => void check(true), wait);
+    return () => clearTimeout(timer);
+  }, [failures, isOnline]);
 }

@@ -8,7 +8,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { selectIsSearchBoosted } from '../../search/record/search-selectors';
+import { selectSearch } from '../../search/record/search-selectors';
 import { cancelSearch } from '../cancel/cancel-search';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { TipCard } from '../tip/TipCard';
@@ -26,7 +26,9 @@ export function LookingForRides() {
   const { bottom } = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
   const progress = useSearchProgress();
-  const isBoosted = useAppSelector(state => selectIsSearchBoosted(state));
+  const { isSearchBoosted: isBoosted, estimatesStarted: isAsking } = useAppSelector(state =>
+    selectSearch(state),
+  );
   const isCancelling = useAppSelector(state => !!selectLookingForRides(state).isCancelling);
   const { shouldMakeApiCalls: isOnline } = useNetworkAware();
   const { text, zoom } = useSearchText();
@@ -51,6 +53,7 @@ export function LookingForRides() {
         testID="cancel-search"
         eventName="cancel-search"
         isLoading={isCancelling}
+        disabled={isAsking}
         onPress={() => void cancelSearch()}
       />
     </View>

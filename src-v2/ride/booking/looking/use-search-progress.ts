@@ -3,6 +3,7 @@ import { type SharedValue, useSharedValue, withSequence, withTiming } from 'reac
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { searchActions } from '../../search/record/search-slice';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { computeSearchProgress, SPLIT_PERCENT } from '../driver-search/search-progress';
@@ -16,7 +17,7 @@ export function useSearchProgress(): SharedValue<number> {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a search that is asked for anew has a new seed
   useEffect(() => {
-    const progress = computeSearchProgress({ batchConfig, now: Date.now(), start: searchStartOf(searchId) });
+    const progress = computeSearchProgress({ batchConfig, now: serverNow(), start: searchStartOf(searchId) });
     const { completedProgress, firstPhaseDuration, secondPhaseDuration, thirdPhaseDuration } = progress;
     dispatch(searchActions.setEscalatedTime({ id: searchId, payload: progress.escalatedTimeSeconds }));
     bar.set(Math.max(0, completedProgress));

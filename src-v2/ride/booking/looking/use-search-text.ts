@@ -1,12 +1,14 @@
 import { useEffect, useState } from 'react';
 import { selectSearchId, selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { serverNow } from '@/app/time/each-second';
 import {
   defaultBoostedRotatingTextConfig,
   defaultRotatingTextConfig,
   getFemaleRotatingTextConfig,
 } from '@/config/remote-defaults/searching-texts';
 import { selectAppConfig } from '@/config/selectors';
+import { selectLanguage } from '@/i18n/effective-language';
 import { transformLanguage } from '@/i18n/languages';
 import { selectIsSearchBoosted, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
@@ -14,13 +16,14 @@ import { searchStartOf } from '../driver-search/search-start';
 import { textAt } from './rotating-text';
 
 function timesOf(searchId: string | null) {
-  const now = Date.now();
+  const now = serverNow();
   return { now, start: searchStartOf(searchId) ?? now };
 }
 
 /** What the search is busy with, in the rider's language, and how much of the map that is about. */
 export function useSearchText(): { text: string; zoom?: number } {
   const profile = useAppSelector(selectUserProfile);
+  const language = useAppSelector(selectLanguage);
   const isBoosted = useAppSelector(state => selectIsSearchBoosted(state));
   const [item] = useAppSelector(state => selectSelectedPricingItems(state));
   const { enableFemaleRotatingText } = useAppSelector(selectAppConfig).flowConfig;
@@ -40,10 +43,10 @@ export function useSearchText(): { text: string; zoom?: number } {
   useEffect(() => setTimes(timesOf(searchId)), [searchId, seed]);
   useEffect(() => {
     if (!end) return undefined;
-    const timer = setTimeout(() => setTimes(timesOf(searchId)), end - Date.now());
+    const timer = setTimeout(() => setTimes(timesOf(searchId)), end - serverNow());
     return () => clearTimeout(timer);
   }, [end, searchId]);
 
   const { texts: byLanguage = {}, zoomLevel: zoom } = shown?.entry ?? {};
-  return { text: byLanguage[transformLanguage(profile?.language)] || byLanguage.en || '', zoom };
+  return { text: byLanguage[transformLanguage(language)] || byLanguage.en || '', zoom };
 }

@@ -7,10 +7,11 @@ import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useGlimraTranslation } from '@/i18n/translate';
+import { Rating } from '../../trip/driver/Rating';
 import { useCountdown } from './use-countdown';
 import { endOfQuote } from './valid-quotes';
 
-export interface QuoteCardProps {
+interface QuoteCardProps {
   quote: QuoteAPIEntity;
   onConfirm(quote: QuoteAPIEntity): void;
   onCancelAutoConfirm(): void;
@@ -50,12 +51,7 @@ export function QuoteCard(props: QuoteCardProps) {
         <View style={tailwind.style('flex-1')}>
           <View style={tailwind.style('flex-row items-center gap-1.5')}>
             <Text textWithoutTranslation={driver?.driverName} type="callout" numberOfLines={1} />
-            {driver?.rating !== undefined && (
-              <>
-                <LineIcon name="star" size={14} color={colors.yellow900} />
-                <Text textWithoutTranslation={driver.rating.toFixed(1)} type="body-5" />
-              </>
-            )}
+            {driver?.rating !== undefined && <Rating value={driver.rating} />}
           </View>
           <Text
             textWithoutTranslation={[away, isEnding ? holdsFor : quote.serviceTierName]

@@ -1,7 +1,6 @@
-import { useState } from 'react';
 import type { QuoteAPIEntity } from '@/api/entities/quotes';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectSearchRequest } from '../../search/record/search-selectors';
+import { selectSearch } from '../../search/record/search-selectors';
 import { cancelSearch } from '../cancel/cancel-search';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { confirmOffer } from './confirm-offer';
@@ -13,16 +12,16 @@ const none: readonly QuoteAPIEntity[] = [];
 /** The stage of the home sheet in which the rider chooses among the drivers' offers. */
 export function QuoteSelectionFlow() {
   const { quotes = none, phase, isCancelling = false } = useAppSelector(selectLookingForRides);
-  const { distance, duration } = useAppSelector(state => selectSearchRequest(state))?.routeInfo ?? {};
-  const [isConfirming, setIsConfirming] = useState(false);
+  const { searchRequest, estimatesStarted: isConfirming = false } = useAppSelector(state =>
+    selectSearch(state),
+  );
+  const { distance, duration } = searchRequest?.routeInfo ?? {};
 
-  const confirm = async (quote: QuoteAPIEntity) => {
-    setIsConfirming(true);
-    const isTaken = await confirmOffer(quote);
-    setIsConfirming(false);
-    return isTaken;
-  };
-  const { confirmQuote, cancelAutoConfirm, ...choice } = useQuoteSelection(quotes, confirm, isConfirming);
+  const { confirmQuote, cancelAutoConfirm, ...choice } = useQuoteSelection(
+    quotes,
+    confirmOffer,
+    isConfirming,
+  );
   return (
     <QuoteSelectionView
       {...choice}

@@ -1,7 +1,9 @@
 import type { QuoteAPIEntity } from '@/api/entities/quotes';
 import { selectToken } from '@/app/rider/auth-slice';
+import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
+import { searchActions } from '../../search/record/search-slice';
 import { gotoLookingForRides } from '../booking-flow-actions';
 import { confirmQuote } from '../confirm/select-pricing-items';
 import { bookingApi } from '../endpoints/booking-endpoints';
@@ -9,6 +11,10 @@ import { tellFailure } from '../tell-failure';
 
 /** Gives the ride to the driver of an offer. */
 export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
+  const searchId = selectSearchId(store.getState());
+  const markAsking = (payload: boolean) =>
+    dispatch(searchActions.setEstimatesStarted({ id: searchId, payload }));
+  markAsking(true);
   try {
     const { bookingId } = await confirmQuote(id);
     dispatch(userActions.setBookingId({ id: selectToken(store.getState()), payload: bookingId }));
@@ -20,5 +26,7 @@ export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
     console.warn('The offer was not taken:', error);
     tellFailure('OfferNotTaken');
     return false;
+  } finally {
+    markAsking(false);
   }
 }

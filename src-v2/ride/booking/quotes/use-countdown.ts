@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
+import { serverNow } from '@/app/time/each-second';
 
 /** What lies further ahead needs no hurry. */
 const LONGEST_SECONDS = 20;
 
 const secondsUntil = (end: number) =>
-  Math.min(LONGEST_SECONDS, Math.max(0, Math.floor((end - Date.now()) / 1000)));
+  Math.min(LONGEST_SECONDS, Math.max(0, Math.floor((end - serverNow()) / 1000)));
 
 /** Whole seconds until a time, at most 20. */
 export function useCountdown(time: string | number | Date): number {

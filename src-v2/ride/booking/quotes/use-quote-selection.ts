@@ -8,7 +8,7 @@ export type QuoteSelection =
   { type: 'IDLE' } | { type: 'AUTO_CONFIRMING'; quoteId: string } | { type: 'CONFIRMED'; quoteId: string };
 
 /** Takes the offer; false when that failed, so that the rider can choose again. */
-export type ConfirmQuote = (quote: QuoteAPIEntity) => Promise<boolean>;
+type ConfirmQuote = (quote: QuoteAPIEntity) => Promise<boolean>;
 
 /**
  * Which offer the rider takes. The first one takes itself after a few seconds, unless the rider chooses or wants more

@@ -2,11 +2,11 @@ import type { LatLong } from '@/app/session/places';
 import { advanceAlongRoute, remainingRouteDistance } from '@/maps/geometry/route-position';
 import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geometry';
 
-export const SIMULATED_DRIVER_SPEED_MPS = 5.5;
+const SIMULATED_DRIVER_SPEED_MPS = 5.5;
 /** Where nobody knows the driver's place, the way begins so far from the pickup. */
-export const FALLBACK_DRIVER_DISTANCE_FROM_PICKUP_M = 300;
+const FALLBACK_DRIVER_DISTANCE_FROM_PICKUP_M = 300;
 /** The real driver, who may be further away, has to do the last part. */
-export const MIN_SIMULATED_DISTANCE_FROM_PICKUP_M = 150;
+const MIN_SIMULATED_DISTANCE_FROM_PICKUP_M = 150;
 const SMALLEST_MOVE_M = 0.5;
 
 export interface SimulatedStep {
@@ -17,7 +17,7 @@ export interface SimulatedStep {
   pickupEtaInMinutes: number;
 }
 
-export const simulationStepMetres = (elapsedMs: number) =>
+const simulationStepMetres = (elapsedMs: number) =>
   Math.max(0, elapsedMs / 1000) * SIMULATED_DRIVER_SPEED_MPS;
 
 export const simulatedPickupEtaMinutes = (metres: number) =>

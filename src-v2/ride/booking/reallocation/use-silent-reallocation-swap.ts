@@ -5,12 +5,13 @@ import { usePolling } from '@/app/async/use-polling';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectActiveRideSearchId, selectConfirmedEstimateId } from '@/app/rider/user-selectors';
+import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { estimateApi } from '../driver-search/estimate-endpoints';
 import { bookingApi } from '../endpoints/booking-endpoints';
 import { useIsSilentReallocationActive } from './silent-reallocation';
@@ -39,8 +40,7 @@ export function useSilentReallocationSwap({ bookingId }: { bookingId: string }) 
   const isActive = useIsSilentReallocationActive(bookingId);
   const searchId = useAppSelector(selectActiveRideSearchId);
   const [item] = useAppSelector(state => selectSelectedPricingItems(state, searchId));
-  const confirmedId = useAppSelector(selectConfirmedEstimateId);
-  const estimateId = item?.id ?? confirmedId;
+  const estimateId = useAppSelector(state => selectAskedEstimateId(state, searchId));
   const swapToBooking = useSwapToBooking();
   const lastTarget = useRef<string>(undefined);
 

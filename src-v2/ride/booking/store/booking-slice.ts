@@ -2,8 +2,8 @@ import { createAction } from '@reduxjs/toolkit';
 import type { BookingAPIDetails } from '@/api/entities/booking-details';
 import type { BookingAPIEntity } from '@/api/entities/bookings';
 import type { LocationObject } from '@/app/session/places';
-import { changeRecord, createKeyedSlice, type Id, type Records } from '@/app/store/keyed-slice';
-import { savedRecords } from '@/app/store/saved-state';
+import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
+import { newest, savedRecords } from '@/app/store/saved-state';
 import { addSlice, purge } from '@/app/store/store';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
 import { type BookingRecord, blankBooking, blankFlags } from './booking-record';
@@ -11,8 +11,6 @@ import { setRideDriverFlagsPatch } from './ride-driver-flags';
 
 /** Bookings that outlive a restart: those under way, and the one that waits for its rating. */
 const SAVED_BOOKINGS = 3;
-const latestOf = (bookings: Records<BookingRecord>) =>
-  Object.fromEntries(Object.entries(bookings).slice(-SAVED_BOOKINGS));
 
 /** Holds the assistance that a rider asks for before there is a booking. No booking has such an id. */
 export const PENDING_BOOKING_ID = '<pending>';
@@ -21,12 +19,10 @@ export const assignPendingSpecialAssistance = createAction<{ id: Id }>(
   'booking/assignPendingSpecialAssistance',
 );
 
-/** Setters that do no more than store their payload. */
-const store =
-  <Field extends keyof BookingRecord>(field: Field) =>
-  (booking: BookingRecord, payload: BookingRecord[Field]) => {
-    booking[field] = payload;
-  };
+/** What is known of a booking tells nothing any more: its driver has left. */
+export const forgetBooking = createAction<{ id: Id }>('booking/forgetBooking');
+
+const store = storing<BookingRecord>();
 
 function takeOtpCode(booking: BookingRecord, details?: BookingAPIDetails) {
   booking.otpCode = (details && 'otpCode' in details.contents && details.contents.otpCode) || null;
@@ -43,7 +39,7 @@ function stopsOf({ contents }: BookingAPIDetails): LocationObject[] {
 export const bookingSlice = createKeyedSlice({
   name: 'booking',
   blank: blankBooking,
-  initialState: () => savedRecords<BookingRecord>('booking', 1, latestOf),
+  initialState: () => savedRecords<BookingRecord>('booking', 1, newest(SAVED_BOOKINGS)),
   changes: {
     /** Takes over a booking as the backend tells it. The ride store follows this action. */
     setBookingData(booking: BookingRecord, details: BookingAPIEntity) {
@@ -90,6 +86,9 @@ export const bookingSlice = createKeyedSlice({
         changeRecord(bookings, id, blankBooking, booking => {
           booking.specialAssistance ??= wish;
         });
+      })
+      .addCase(forgetBooking, (bookings, { payload: { id } }) => {
+        delete bookings[id ?? ''];
       })
       .addCase(purge, () => ({})),
 });

@@ -1,21 +1,23 @@
-import { selectConfirmedEstimateId, selectSearchId } from '@/app/rider/user-selectors';
+import { selectSearchId } from '@/app/rider/user-selectors';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { confirmRide } from '../confirm/confirm-ride';
+import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { callOffDrivers } from '../driver-search/call-off';
 import { endSearch } from '../driver-search/end-search';
+import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { tellFailure } from '../tell-failure';
 
 /** Asks drivers once more for a running search, with another tip. */
 export async function raiseSearch(tip: number | undefined) {
   const state = store.getState();
-  if (selectSearch(state).estimatesStarted) return;
+  if (selectSearch(state).estimatesStarted || selectLookingForRides(state).isCancelling) return;
   const id = selectSearchId(state);
   const [item] = selectSelectedPricingItems(state);
-  const estimateId = item?.id ?? selectConfirmedEstimateId(state) ?? undefined;
+  const estimateId = selectAskedEstimateId(state);
   const rest = (payload: boolean) => dispatch(searchActions.setEstimatesStarted({ id, payload }));
 
   rest(true);

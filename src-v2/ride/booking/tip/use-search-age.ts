@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Easing, type SharedValue, useSharedValue, withTiming } from 'react-native-reanimated';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { serverNow } from '@/app/time/each-second';
 import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
 import { searchStartOf } from '../driver-search/search-start';
 
@@ -12,7 +13,7 @@ export function useSearchAge(ms: number): { isReached: boolean; way: SharedValue
   const [olderSeed, setOlderSeed] = useState<typeof seed>();
   const way = useSharedValue(0);
   useEffect(() => {
-    const waited = Date.now() - (searchStartOf(searchId) ?? Date.now());
+    const waited = serverNow() - (searchStartOf(searchId) ?? serverNow());
     const left = Math.max(0, ms - waited);
     way.set(1 - left / ms);
     way.set(withTiming(1, { duration: left, easing: Easing.linear }));

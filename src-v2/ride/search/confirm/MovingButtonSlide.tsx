@@ -49,6 +49,9 @@ export function MovingButtonSlide({ label, accessibilityLabel, isBusy, ...slide 
   const { gesture, book, styles: moving } = useSlide({ trackWidth, ...slide });
   const { SlideButton_Primary_Default_Fill_Base: fill, APP_THEME_COLOR: accent, ...theme } = useThemeColors();
   const labelColor = theme.SlideButton_Primary_Disabled_Text_Base;
+  // Some editions have the accent itself for a track.
+  const isPlain = accent === fill;
+  const knobColor = isPlain ? labelColor : accent;
   return (
     <GestureDetector gesture={gesture}>
       <Animated.View
@@ -73,12 +76,12 @@ export function MovingButtonSlide({ label, accessibilityLabel, isBusy, ...slide 
             style={{ color: labelColor }}
           />
         </Animated.View>
-        <Animated.View style={[styles.knob, { backgroundColor: accent }, moving.knob]}>
-          <LineIcon name="arrow-right" strokeWidth={2.5} isFixed />
+        <Animated.View style={[styles.knob, { backgroundColor: knobColor }, moving.knob]}>
+          <LineIcon name="arrow-right" strokeWidth={2.5} isFixed color={isPlain ? fill : undefined} />
         </Animated.View>
         <Animated.View style={[styles.completed, moving.completed, { pointerEvents: 'none' }]}>
           <View>
-            <ActivityIndicator color={accent} />
+            <ActivityIndicator color={knobColor} />
           </View>
         </Animated.View>
       </Animated.View>

@@ -16,7 +16,7 @@ export const slideLengths = (trackWidth: number) => ({
   labelGone: trackWidth / 2,
 });
 
-export type SlideEnd = 'complete' | 'spring-back' | 'expired';
+type SlideEnd = 'complete' | 'spring-back' | 'expired';
 
 /** What becomes of a slide that the rider lets go. */
 export const slideEnd = (travel: number, trackWidth: number, areFaresValid: boolean): SlideEnd => {

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { useConfirmRide } from '@/ride/booking/confirm/use-confirm-ride';
 import { areFaresValid } from '../flow/fares-valid';
 import { isAmbulance } from '../options/service-tiers';
@@ -31,7 +32,7 @@ export function useConfirmChoice(chosen: readonly PricingItem[]) {
   return {
     isConfirming,
     asked,
-    areFaresValid: () => areFaresValid(selectSearch(store.getState()), Date.now()),
+    areFaresValid: () => areFaresValid(selectSearch(store.getState()), serverNow()),
     onExpired: showTimedOutToast,
     /** The slider is given back once the ride is booked, or isn't. */
     routeAfterConfirm(giveBack: () => void) {

@@ -1,6 +1,6 @@
 import type { SearchRecord } from '../record/search-record';
 
-export type WantedResults = 'all' | 'alternates' | 'none';
+type WantedResults = 'all' | 'alternates' | 'none';
 
 export const isExpired = ({ searchRequest }: SearchRecord, now: number) =>
   !!searchRequest && Date.parse(searchRequest.searchExpiry) <= now;

@@ -18,7 +18,7 @@ export function logPlacesLookedFor({ source, stops }: Trip) {
   cleverTapAnalytics.setProfile({ 'Latest Search From': `lat: ${source?.lat} long: ${source?.lng}` });
 }
 
-const placeProperties = (end: 'source' | 'destination', place: LocationObject | null | undefined) => ({
+export const placeProperties = (end: 'source' | 'destination', place: LocationObject | null | undefined) => ({
   [`${end}_lat`]: place?.lat,
   [`${end}_lng`]: place?.lng,
   [`${end}_title`]: place?.title,

@@ -1,4 +1,8 @@
+import { renderHook, waitFor } from '@testing-library/react-native';
+import { createElement, type PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
 import { searchResults } from '@/api/samples/ride-search';
+import { api } from '@/app/http/api';
 import { replaceExchange } from '@/app/http/exchange';
 import { setToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
@@ -13,6 +17,8 @@ import { searchActions } from '../record/search-slice';
 import { rideSearchApi } from '../request/ride-search-api';
 import type { RideSearchPayload, Trip } from '../request/ride-search-payload';
 import { resultsWanted } from './results-wanted';
+import { useRideSearch } from './use-ride-search';
+import { useSearchExpiry } from './use-search-expiry';
 
 const place = (title: string, lat: number): LocationObject => ({
   title,
@@ -138,6 +144,20 @@ test('results of an earlier search fill its own record and leave the session alo
   expect(session().fareProductType).toBeNull();
   expect(session().searchedSource).toMatchObject({ lat: searchResults.fromLocation.lat });
   expect(session().searchedStops).not.toContain(null);
+});
+
+test('fares for another place don’t come back when a repeated search fails', async () => {
+  searches = [{ id: 'one' }, { id: '', answer: json({}, 400) }];
+  await search();
+  dispatch(sessionActions.setSearchedSource(trip.source));
+  dispatch(sessionActions.reorderAllSearchedStops([place('Market', 14)]));
+  dispatch(sessionActions.setRetrySearch(true));
+  const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
+  const { unmount } = renderHook(() => useSearchExpiry(useRideSearch()), { wrapper });
+  await waitFor(() => expect(session().searchFailed).toBe(true));
+  expect(shown()).toBeNull();
+  unmount();
+  dispatch(api.util.resetApiState());
 });
 
 const request = { searchId: 's', searchExpiry: '2026-01-01T00:10:00Z' };

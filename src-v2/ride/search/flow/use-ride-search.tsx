@@ -4,9 +4,10 @@ import { logEvent } from '@/app/analytics/log-event';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { colors } from '@/design/tokens/colors';
-import { resetIds } from '@/ride/booking/booking-flow-actions';
+import { forgetSearch } from '@/ride/booking/booking-flow-actions';
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
 import { changePlace } from '../map/change-place';
 import { selectSearch } from '../record/search-selectors';
@@ -23,7 +24,7 @@ import { hasAllPlaces, selectTrip } from './select-trip';
 function isAnswered(trip: Trip): boolean {
   const state = store.getState();
   const search = selectSearch(state);
-  return !!selectSearchId(state) && search.tripKey === tripKeyOf(trip) && !isExpired(search, Date.now());
+  return !!selectSearchId(state) && search.tripKey === tripKeyOf(trip) && !isExpired(search, serverNow());
 }
 
 const hideToast = () => dispatch(sessionActions.setToastVisible(false));
@@ -90,10 +91,12 @@ export function useRideSearch() {
     const trip = selectTrip(store.getState());
     if (!hasAllPlaces(trip)) return changePlace('destination');
     if (isAnswered(trip)) return void catchUpWithBooking();
-    // A search that is to be repeated is sent as such.
-    if (store.getState().session.retrySearch) return;
+    const state = store.getState();
+    const { retrySearch: isRepeated } = state.session;
     // Fares for other places must not come back when this search fails.
-    resetIds(null);
+    if (!isRepeated || selectSearch(state).tripKey !== tripKeyOf(trip)) forgetSearch();
+    // A search that is to be repeated is sent as such.
+    if (isRepeated) return;
     logPlacesLookedFor(trip);
     void search(trip);
   });

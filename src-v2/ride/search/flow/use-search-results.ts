@@ -1,8 +1,10 @@
 import { usePolling } from '@/app/async/use-polling';
+import { answerOf } from '@/app/http/answer-of';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { selectIsTransitEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { getTranslationString } from '@/i18n/translate';
 import { selectSearch } from '../record/search-selectors';
 import { getSourceType } from '../request/process-pricing-items';
@@ -13,7 +15,7 @@ const POLLING_MS = 2000;
 
 function wantedNow() {
   const state = store.getState();
-  return resultsWanted(selectSearch(state), selectIsTransitEnabled(state), Date.now());
+  return resultsWanted(selectSearch(state), selectIsTransitEnabled(state), serverNow());
 }
 
 /** Keeps asking for what the search on screen has yet to find. */
@@ -30,7 +32,7 @@ export function useSearchResults() {
         alternatesOnly: wantedNow() === 'alternates',
       };
       const { initiate } = rideSearchApi.endpoints.searchResults;
-      return dispatch(initiate(args, { subscribe: false, forceRefetch: true })).unwrap();
+      return answerOf(dispatch(initiate(args, { forceRefetch: true })));
     },
     params: searchId ?? '',
     pollingInterval: POLLING_MS,

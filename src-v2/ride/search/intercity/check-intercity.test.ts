@@ -6,12 +6,12 @@ import { dispatch, store } from '@/app/store/store';
 import { checkInterCity } from './check-intercity';
 
 const at = (lat: number): LocationObject => ({ lat, lng: 77 });
+jest.useFakeTimers();
+
 /** Places beyond this latitude are out of town; those beyond the next belong to it all the same. */
 const [TOWN, OUTSKIRTS] = [20, 30];
 
 let asked: number[] = [];
-/** The store tells its listeners of the last changes in the next frame. */
-afterAll(() => new Promise(requestAnimationFrame));
 beforeEach(() => {
   asked = [];
   setStringItem('BASE_URL', 'https://backend.test');

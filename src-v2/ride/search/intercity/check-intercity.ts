@@ -1,3 +1,4 @@
+import { answerOf } from '@/app/http/answer-of';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -18,9 +19,8 @@ function localAnswer(source: LocationObject | null, stops: Places): boolean | un
 async function isOutOfTown(pickupLatLong: LatLong, mbDropLatLong: LatLong) {
   const { initiate } = intercityApi.endpoints.serviceabilityIsInterCityPost;
   try {
-    const found = await dispatch(
-      initiate({ pickupLatLong, mbDropLatLong }, { subscribe: false, forceRefetch: true }),
-    ).unwrap();
+    const request = dispatch(initiate({ pickupLatLong, mbDropLatLong }, { forceRefetch: true }));
+    const found = await answerOf(request);
     return found.isInterCity && !found.isCrossCity;
   } catch (error) {
     console.log('IS_INTERCITY_REQ_ERROR', error);

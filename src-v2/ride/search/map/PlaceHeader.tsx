@@ -28,13 +28,16 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 10px rgba(20, 23, 31, 0.16)',
   },
   place: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     height: '100%',
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 10,
+    gap: 6,
+    paddingHorizontal: 8,
   },
+  /** Where both names are too long, the destination's is the one to read. */
+  source: { flexShrink: 4 },
   name: { flexShrink: 1, color: colors.neutral900 },
   pickup: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.green600 },
   destination: { width: 8, height: 8, borderRadius: 2, backgroundColor: colors.red600 },
@@ -56,7 +59,7 @@ function Place({ end, place, labelKey }: PlaceProps) {
       accessibilityRole="button"
       accessibilityLabel={label}
       onPress={() => changePlace(end)}
-      style={styles.place}
+      style={[styles.place, end === 'source' && styles.source]}
     >
       <View style={end === 'source' ? styles.pickup : styles.destination} />
       <Text textWithoutTranslation={name} type="body-1" numberOfLines={1} style={styles.name} />

@@ -1,5 +1,5 @@
 import { setToken } from '@/app/rider/auth-slice';
-import { selectSearchId } from '@/app/rider/user-selectors';
+import { selectActiveRideSearchId, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -16,6 +16,7 @@ test.each([
 ] as const)('a press on the %s at stage %s leads to %s', (end, stage, next, input, searchId) => {
   dispatch(setToken('rider'));
   dispatch(userActions.setSearchId({ id: 'rider', payload: 'search' }));
+  dispatch(userActions.setActiveSearchId({ id: 'rider', payload: 'search of the running ride' }));
   dispatch(sessionActions.reorderAllSearchedStops([{ title: 'Shop' }, { title: 'Work' }]));
   dispatch(sessionActions.setActiveInput('Source'));
   dispatch(sessionActions.setBottomSheetStage({ stage, src: 'test' }));
@@ -24,5 +25,6 @@ test.each([
   const { bottomSheetStage, activeInput, selectedStopIndex } = store.getState().session;
   expect({ bottomSheetStage, activeInput }).toEqual({ bottomSheetStage: next, activeInput: input });
   expect(selectSearchId(store.getState())).toBe(searchId);
+  expect(selectActiveRideSearchId(store.getState())).toBe('search of the running ride');
   if (input === 'Destination') expect(selectedStopIndex).toBe(1);
 });

@@ -2,16 +2,18 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { openSlot } from '@/places/search/inputs/use-search-inputs';
-import { resetIds } from '@/ride/booking/booking-flow-actions';
+import { forgetSearch } from '@/ride/booking/booking-flow-actions';
+import { selectSearch } from '../record/search-selectors';
 
 /** Takes the rider back to place search for one end of the trip. The fares found so far are for another trip then. */
 export function changePlace(end: 'source' | 'destination') {
-  const { searchedStops, bottomSheetStage } = store.getState().session;
-  // The pins can still be there when the ride is booked.
-  if (bottomSheetStage !== BottomSheetStage.ChooseRide) return;
+  const state = store.getState();
+  const { searchedStops, bottomSheetStage } = state.session;
+  // The pins can still be there when the ride is being booked.
+  if (bottomSheetStage !== BottomSheetStage.ChooseRide || selectSearch(state).estimatesStarted) return;
   const isSource = end === 'source';
   if (!isSource) dispatch(sessionActions.setSourceSetUsingPin(false));
-  resetIds(null);
+  forgetSearch();
   openSlot(isSource ? 'source' : Math.max(0, searchedStops.length - 1));
   const src = isSource ? 'chseRdOnClickSource' : 'chseRdOnClickDestination';
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Search, src }));

@@ -1,13 +1,14 @@
 import { use, useEffect, useEffectEvent, useRef } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useAnimatedReaction } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
 import { scheduleOnRN } from 'react-native-worklets';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { MapContext } from '@/maps/map-context';
 import { DEFAULT_ROUTE_ID } from '@/maps/route/route-ids';

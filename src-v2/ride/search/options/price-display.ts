@@ -2,12 +2,12 @@ import type { PricingItem } from '../pricing/pricing-item';
 import type { TripType } from '../record/search-record';
 import { BOOK_ANY } from './service-tiers';
 
-export interface PriceWishes {
+interface PriceWishes {
   isPetRide: boolean;
   tripType?: TripType;
 }
 
-export interface DisplayedPrice {
+interface DisplayedPrice {
   /** What the ride costs without a discount, with the pet's share. */
   adjustedCost: number;
   adjustedToCost: number;

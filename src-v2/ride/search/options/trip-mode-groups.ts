@@ -11,9 +11,9 @@ const ofTier = (items: Items, tier: Tier, agency: string | undefined, wantsEstim
     item => isEstimate(item) === wantsEstimate && item.serviceTierType === tier && item.agencyName === agency,
   );
 
-export const findEstimateForTier = (items: Items, tier: Tier, agency?: string) =>
+const findEstimateForTier = (items: Items, tier: Tier, agency?: string) =>
   ofTier(items, tier, agency, true) || undefined;
-export const findQueueQuoteForTier = (items: Items, tier: Tier, agency?: string) =>
+const findQueueQuoteForTier = (items: Items, tier: Tier, agency?: string) =>
   ofTier(items, tier, agency, false) || undefined;
 
 const highest = ({ toCost, cost }: PricingItem) => toCost ?? cost;

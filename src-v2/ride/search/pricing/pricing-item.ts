@@ -13,7 +13,7 @@ export const TripCategory = named('OneWay', 'Rental', 'InterCity', 'CrossCity', 
 export type TripCategory = keyof typeof TripCategory;
 
 /** One line of a fare. Its title is a code such as "PET_CHARGES". */
-export interface FareBreakupLine {
+interface FareBreakupLine {
   title: string;
   priceWithCurrency: PriceAPIEntity;
 }

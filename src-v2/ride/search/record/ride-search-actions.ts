@@ -5,13 +5,13 @@ import { rideSearchLifecycle } from '@/app/session/ride-search-lifecycle';
 import type { PricingItem } from '../pricing/pricing-item';
 import type { AlternateSuggestions, Suggestion, TripType } from './search-record';
 
-export interface SearchSeedPreferences {
+interface SearchSeedPreferences {
   isPetRide: boolean;
   tripTypeSelection: TripType;
   isAutoAssign: boolean;
 }
 
-export interface CreatedSearch {
+interface CreatedSearch {
   userToken: string | null;
   searchResponse: SearchResp;
   seedPreferences?: SearchSeedPreferences;
@@ -21,7 +21,7 @@ export interface CreatedSearch {
   wantedOffers?: readonly string[];
 }
 
-export interface AppliedResults {
+interface AppliedResults {
   searchId: string;
   pricingItems: readonly PricingItem[];
   searchResults: GetQuotesRes;

@@ -14,7 +14,7 @@ export interface AlternateSuggestions {
   alternates: readonly Suggestion[];
 }
 
-export interface FareRange {
+interface FareRange {
   cost: number;
   toCost?: number;
 }

@@ -1,8 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { SearchResp } from '@/api/entities/ride-search';
 import type { JourneyData } from '@/api/entities/transit-options';
-import { changeRecord, createKeyedSlice, type Id, type Records } from '@/app/store/keyed-slice';
-import { savedRecords } from '@/app/store/saved-state';
+import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
+import { newest, savedRecords } from '@/app/store/saved-state';
 import { addSlice, purge } from '@/app/store/store';
 import { type PricingItem, withoutRepeats } from '../pricing/pricing-item';
 import { takeAlternates } from './alternate-suggestions';
@@ -18,15 +18,8 @@ import {
 
 /** Searches that outlive a restart: the one on screen, and those of a ride that is booked or under way. */
 const SAVED_SEARCHES = 4;
-const latestOf = (searches: Records<SearchRecord>) =>
-  Object.fromEntries(Object.entries(searches).slice(-SAVED_SEARCHES));
 
-/** Setters that do no more than store their payload. */
-const store =
-  <Field extends keyof SearchRecord>(field: Field) =>
-  (search: SearchRecord, payload: SearchRecord[Field]) => {
-    search[field] = payload;
-  };
+const store = storing<SearchRecord>();
 
 function choose(search: SearchRecord, items?: readonly PricingItem[]) {
   search.selectedItemIds = (items ?? []).map(({ id }) => id);
@@ -40,10 +33,10 @@ const change = (searches: Records<SearchRecord>, id: Id, apply: (search: SearchR
 
 export const setSearchRequest = createAction<SearchResp>('search/setSearchRequest');
 
-export const searchSlice = createKeyedSlice({
+const searchSlice = createKeyedSlice({
   name: 'search',
   blank: blankSearch,
-  initialState: () => savedRecords<SearchRecord>('search', 1, latestOf),
+  initialState: () => savedRecords<SearchRecord>('search', 1, newest(SAVED_SEARCHES)),
   changes: {
     setPricingItems(search: SearchRecord, items: readonly PricingItem[]) {
       search.pricingItems = withoutRepeats(items);

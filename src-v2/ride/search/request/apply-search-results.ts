@@ -15,7 +15,7 @@ import { selectSearch, selectSelectedPricingItems } from '../record/search-selec
 import { searchActions } from '../record/search-slice';
 import { type OneClickRide, processPricingItems, type SourceType } from './process-pricing-items';
 
-export interface ResultsFor {
+interface ResultsFor {
   searchId: string;
   /** Shown when the vehicle that the rider came for isn't offered. */
   toastMessage: string;

@@ -153,5 +153,3 @@ export const rideSearchApi = api.injectEndpoints({
     }),
   }),
 });
-
-export const { useSuggestedFareMutation } = rideSearchApi;

@@ -21,7 +21,7 @@ export interface Trip {
 }
 
 /** A line, stop or vehicle of public transport that the rider has in mind. */
-export interface PublicTransportSearch {
+interface PublicTransportSearch {
   originStopCode?: string;
   destinationStopCode?: string;
   firstMileRemoved?: boolean;

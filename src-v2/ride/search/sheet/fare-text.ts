@@ -1,8 +1,8 @@
-import { formatCurrencyAmount, formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { formatCurrencyAmount, getCurrency } from '@/i18n/formats/money';
 
-/** "₹142" or "₹142–159" */
+/** "₹142" or "₹142–159"; cents only where there are any. */
 export function fareText(from: number, to: number, currency: string): string {
-  const [lowest, highest] = [from, to].map(amount => formatCurrencyAmount(amount, currency));
-  const withSymbol = formatCurrencyWithSymbol(from, currency);
-  return lowest === highest ? withSymbol : `${withSymbol}–${highest}`;
+  const decimals = Number.isInteger(from) && Number.isInteger(to) ? 0 : undefined;
+  const [lowest, highest] = [from, to].map(amount => formatCurrencyAmount(amount, currency, decimals));
+  return getCurrency(currency) + (lowest === highest ? lowest : `${lowest}–${highest}`);
 }

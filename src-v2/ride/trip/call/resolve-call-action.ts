@@ -5,7 +5,7 @@ export type CallAction =
   /** The driver's own number, or one behind which both numbers stay hidden. */
   | { type: 'dial'; number: string; numberType: 'DIRECT' | 'ANONYMOUS' };
 
-export interface CallChoices {
+interface CallChoices {
   /** The rider needs help with the start code first. */
   showOtpHelp: boolean;
   callOptions: readonly CallOption[];

@@ -15,7 +15,7 @@ import { driverNumbersOf } from './driver-numbers';
 import { resolveCallAction } from './resolve-call-action';
 
 const events = { DIRECT: 'VR_USER_DIRECT_CALL_CLICK', ANONYMOUS: 'VR_USER_ANONYMOUS_CALL_CLICK' } as const;
-export type NumberType = keyof typeof events;
+type NumberType = keyof typeof events;
 
 /** Hands a number to the phone's dialler. */
 export function dialDriver(bookingId: string, number: string, numberType: NumberType) {

@@ -6,7 +6,7 @@ import { formatNumber } from '@/i18n/formats/numbers';
 
 const STAR = 'M7 1.2L8.7 5.1L12.9 5.5L9.8 8.3L10.6 12.4L7 10.3L3.4 12.4L4.2 8.3L1.1 5.5L5.3 5.1z';
 
-export const SizedStarIcon = ({ size = 14 }: { size?: number }) => (
+const SizedStarIcon = ({ size = 14 }: { size?: number }) => (
   <Svg width={size} height={size} viewBox="0 0 14 14">
     <Path d={STAR} fill="#F5A623" stroke="#F5A623" strokeWidth={1} strokeLinejoin="round" />
   </Svg>

@@ -13,9 +13,13 @@ interface VehicleMetaLineProps {
   accessibilityLabel: string;
 }
 
-/** Facts about a vehicle with dots between them. No line ends in a dot, however it wraps. */
+/**
+ * Facts about a vehicle with dots between them. No line ends in a dot, however it wraps: since browsers tell of an
+ * item's new size but not of its new place, a line of another height measures its items anew.
+ */
 export function VehicleMetaLine({ textParts, numberOfSeats, accessibilityLabel }: VehicleMetaLineProps) {
   const [tops, setTops] = useState<readonly (number | undefined)[]>([]);
+  const [height, setHeight] = useState(0);
   const count = textParts.length + 1;
   const endsLine = endsLineFlags(tops, count);
   const measure = (index: number) => (event: { nativeEvent: { layout: { y: number } } }) => {
@@ -29,10 +33,11 @@ export function VehicleMetaLine({ textParts, numberOfSeats, accessibilityLabel }
     <View
       accessible
       accessibilityLabel={accessibilityLabel}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       style={tailwind.style('flex-row flex-wrap items-center')}
     >
       {textParts.map((part, i) => (
-        <View key={part} onLayout={measure(i)} style={tailwind.style('flex-row max-w-full')}>
+        <View key={`${part} ${height}`} onLayout={measure(i)} style={tailwind.style('flex-row max-w-full')}>
           <Text
             textWithoutTranslation={part}
             type="body-4"
@@ -47,7 +52,11 @@ export function VehicleMetaLine({ textParts, numberOfSeats, accessibilityLabel }
           />
         </View>
       ))}
-      <View onLayout={measure(count - 1)} style={tailwind.style('flex-row items-center gap-0.5')}>
+      <View
+        key={height}
+        onLayout={measure(count - 1)}
+        style={tailwind.style('flex-row items-center gap-0.5')}
+      >
         <LineIcon name="user" size={13} color={colors.gray600} />
         <Text textWithoutTranslation={numberOfSeats} type="body-4" accessible={false} style={grey} />
       </View>

@@ -22,8 +22,8 @@ export function TripStarted({ bookingId }: { bookingId: string }) {
     <GestureDetector gesture={swipeDown}>
       <View>
         <Badge color={colors.green700}>
+          <Image image="zv_ic_auto_trip_started" resizeMode="contain" style={{ width: 64, height: 34 }} />
           <Text textKey="TripStarted" type="body-700" style={{ color: colors.white }} />
-          <Image image="zv_ic_auto_trip_started" resizeMode="contain" style={{ width: 76, height: 42 }} />
         </Badge>
       </View>
     </GestureDetector>

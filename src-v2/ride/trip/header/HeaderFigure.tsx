@@ -5,8 +5,8 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { formatDistance } from '@/i18n/formats/short-distance';
-import type { RideStatus } from '../../booking/ride-status';
 import { selectRideWithId } from '../ride-selectors';
+import type { RideStatus } from '../stage/ride-status';
 import { stageTable } from '../stage/stage-table';
 import { deriveDisplayDestinationEta } from './destination-eta';
 

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { RideStatus } from '../../booking/ride-status';
+import { RideStatus } from '../stage/ride-status';
 import { mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
 import { useRide } from '../use-ride';
 import { CodeTimeLeft } from './CodeTimeLeft';

@@ -4,6 +4,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
+import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { createRideSlot } from '../create-ride-slot';
 import type { ModernRideStatus } from '../stage/stage-table';
 
@@ -23,6 +24,7 @@ function useSpokenCode(otp: string) {
 
 /** The code big enough to be read out at the car. */
 function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
+  const { Fill_accent } = useThemeColors();
   return (
     <View
       testID="start-code"
@@ -30,7 +32,7 @@ function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
       accessibilityLabel={useSpokenCode(otp)}
       style={[
         tailwind.style('flex-row items-center justify-between rounded-2xl pl-4 pr-3 py-2.5'),
-        { backgroundColor: isDue(rideStatus) ? colors.yellow550 : colors.neutral300 },
+        { backgroundColor: isDue(rideStatus) ? Fill_accent : colors.neutral300 },
       ]}
     >
       <View style={tailwind.style('flex-1')}>

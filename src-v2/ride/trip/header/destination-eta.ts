@@ -1,4 +1,4 @@
-import { RideStatus } from '../../booking/ride-status';
+import { RideStatus } from '../stage/ride-status';
 
 const destinationStages: readonly RideStatus[] = [RideStatus.RIDE_STARTED, RideStatus.BRIDGE_TO_DESTINATION];
 

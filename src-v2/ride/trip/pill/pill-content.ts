@@ -1,4 +1,4 @@
-import type { RideStatus } from '../../booking/ride-status';
+import type { RideStatus } from '../stage/ride-status';
 import { stageTable } from '../stage/stage-table';
 
 /** What the pill says of a ride; nothing when there is nothing to say. */

@@ -30,6 +30,8 @@ const USUAL_HEIGHT = 320;
 const SHARE = { lowest: 0.7, highest: 0.85 };
 /** What fits leave free around the road, beside the sheet and the bar on top. */
 const AROUND = { top: 110, side: 72, bottom: 84 };
+/** Where little of the map is left, the road goes up, away from the badge on the sheet's edge. */
+const SMALL_MAP = { height: 320, top: 64 };
 
 /** The sheet over the ride's map. Who comes and the start code are always in sight; the rest can be pulled up. */
 export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
@@ -52,12 +54,12 @@ export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
   useEffect(() => {
     mapRef.current?.addStaticMapPadding({ bottom: lowest });
     mapRef.current?.addMapPadding({
-      top: AROUND.top,
+      top: height - lowest < SMALL_MAP.height ? SMALL_MAP.top : AROUND.top,
       left: AROUND.side,
       right: AROUND.side,
       bottom: lowest + AROUND.bottom,
     });
-  }, [mapRef, lowest]);
+  }, [mapRef, lowest, height]);
 
   return (
     <BottomSheet

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import type { RideStartSection } from '@/config/editions/defaults/ride-ui';
 import { FareCard } from '../details/FareCard';
 
-export interface SheetSectionProps {
+interface SheetSectionProps {
   bookingId: string;
   /** Missing once the rider is on board. */
   onCancelRide?(): void;

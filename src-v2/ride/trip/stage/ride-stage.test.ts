@@ -1,8 +1,8 @@
 import type { BookingAPIEntity } from '@/api/entities/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides';
-import { RideStatus } from '../../booking/ride-status';
 import { StopStatus } from '../ride-record';
 import { rideStage, type StopsOfRide } from './ride-stage';
+import { RideStatus } from './ride-status';
 import { mapToModernRideStatus, PICKUP_STAGES, RIDE_IN_PROGRESS_STAGES } from './stage-table';
 import { buildDynamicIslandText, getDisplayIconData } from './stage-text';
 import { waitingTermsOf } from './waiting-terms';

@@ -1,8 +1,8 @@
 import type { BookingAPIEntity } from '@/api/entities/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides';
-import { isRideOtpForBooking } from '../../booking/booking-kind';
-import { RideStatus } from '../../booking/ride-status';
+import { isBookingOver, isRideOtpForBooking } from '../../booking/booking-kind';
 import { type StopCondition, StopStatus } from '../ride-record';
+import { RideStatus } from './ride-status';
 import { usualTerms, type WaitingTerms } from './waiting-terms';
 
 export interface StopsOfRide {
@@ -13,8 +13,6 @@ export interface StopsOfRide {
 
 const JUST_HAPPENED_SECONDS = 10;
 const JUST_ARRIVED_SECONDS = 30;
-
-const over: readonly (string | undefined)[] = ['COMPLETED', 'CANCELLED', 'REALLOCATED'];
 
 const secondsSince = (time: string | undefined, now: number) =>
   time === undefined ? Number.POSITIVE_INFINITY : Math.max(0, (now - Date.parse(time)) / 1000);
@@ -56,7 +54,7 @@ export function rideStage(
   now: number,
   waiting: WaitingTerms = usualTerms,
 ): RideStatus {
-  if (!booking || over.includes(booking.status)) return RideStatus.NONE;
+  if (!booking || isBookingOver(booking.status)) return RideStatus.NONE;
   if (!ride && isRideOtpForBooking(booking.tripCategory)) return RideStatus.OTP_RIDE_ASSIGNED;
   switch (ride?.status) {
     case undefined:

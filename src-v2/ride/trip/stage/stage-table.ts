@@ -1,5 +1,5 @@
 import type { TextKey } from '@/i18n/english';
-import { RideStatus } from '../../booking/ride-status';
+import { RideStatus } from './ride-status';
 
 /** What stands in a title besides texts: the price of a minute of waiting, and which stop it is about. */
 export const RATE = 'rate';

@@ -1,8 +1,8 @@
 import { getWaitingTime } from '@/app/time/waiting-time';
 import { formatNumber } from '@/i18n/formats/numbers';
 import { getTranslationString } from '@/i18n/translate';
-import type { RideStatus } from '../../booking/ride-status';
 import { codeTimeLeft, HURRY_MINUTES } from './code-expiry';
+import type { RideStatus } from './ride-status';
 import { ORDINAL, RATE, stageTable } from './stage-table';
 
 const ordinals = ['1st', '2nd', '3rd'];
@@ -17,7 +17,7 @@ export const buildDynamicIslandText = (stage: RideStatus, getRate: () => string,
     })
     .join(' ');
 
-export interface DisplayIcon {
+interface DisplayIcon {
   displayIconValue: string;
   displayIconUnit: '' | 'km' | 'meter' | 'mins';
   displayIconColor: string;
@@ -27,7 +27,7 @@ export interface DisplayIcon {
 }
 
 /** What the figures are made of. Distances are in metres, times as the backend gives them. */
-export interface StageFacts {
+interface StageFacts {
   distanceMoved?: number;
   pickupDistance?: number;
   driverArrivalTime?: string;

@@ -29,8 +29,10 @@ export function waitingTermsOf(items: readonly PricingItem[], serviceTierName?: 
 }
 
 /** The search on screen may be another one by now: the terms are those of the search that the ride came from. */
-export const selectWaitingTerms = (state: AppState, serviceTierName?: string) =>
-  waitingTermsOf(selectSelectedPricingItems(state, selectActiveRideSearchId(state)), serviceTierName);
+export function selectWaitingTerms(state: AppState, serviceTierName?: string) {
+  const searchId = selectActiveRideSearchId(state);
+  return waitingTermsOf(searchId ? selectSelectedPricingItems(state, searchId) : [], serviceTierName);
+}
 
 export const useIsWaitingChargeApplicable = (booking?: BookingAPIEntity) =>
   useAppSelector(state => selectWaitingTerms(state, booking?.serviceTierName).ratePerMinute > 0);

@@ -2,13 +2,15 @@ import { act, renderHook } from '@testing-library/react-native';
 import { bookedTrip } from '@/api/samples/bookings';
 import { replaceExchange } from '@/app/http/exchange';
 import { appMonitor } from '@/app/log/app-monitor';
-import { setToken } from '@/app/rider/auth-slice';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { selectToken, setToken } from '@/app/rider/auth-slice';
+import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '../../booking/store/booking-selectors';
+import type { PricingItem, TripMode } from '../../search/pricing/pricing-item';
+import { searchActions } from '../../search/record/search-slice';
 import { followRide } from './follow-ride';
 import { takeRidePush } from './ride-pushes';
 import { useBookingDetailsOnStatusChange } from './use-booking-details-on-status-change';
@@ -116,10 +118,8 @@ test('the rating waits for the end of an alarm', async () => {
   backend = { status: 'COMPLETED', ride: 'COMPLETED', sosStatus: 'Pending' };
   await pass(5000);
   expect(mockOpened).toEqual([]);
-  await takeRidePush(bookingId, { notification_type: 'TRIP_UPDATED' });
   backend.sosStatus = 'Resolved';
-  await takeRidePush(bookingId, { notification_type: 'TRIP_UPDATED' });
-  await pass(1000);
+  await pass(3000);
   expect(mockOpened).toEqual(['reviewAndFeedback']);
   stop();
 });
@@ -135,6 +135,25 @@ test.each([
   expect(mockOpened).toEqual(['HomeTab']);
   expect(selectActiveBookingIds(store.getState())).toEqual([]);
   expect(store.getState().session.toastProps.messageTextKey).toBe(message);
+  stop();
+});
+
+test.each<[string, TripMode, boolean]>([
+  ['a fixed fare', 'RideOtp', true],
+  ['a driver’s offer', 'DynamicOffer', false],
+])('%s without its driver waits for the next one', async (_, tripMode, keepsBooking) => {
+  const id = selectToken(store.getState());
+  const item = { id: 'option-1', tripMode } as PricingItem;
+  dispatch(userActions.setActiveSearchId({ id, payload: 'search-1' }));
+  dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [item] }));
+  dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [item] }));
+  dispatch(sessionActions.addSearchedStop({ title: 'Work' }));
+  const stop = rideAlong();
+  await pass(100);
+  backend = { status: 'REALLOCATED', ride: 'CANCELLED' };
+  await pass(3000);
+  expect(store.getState().session.bottomSheetStage).toBe('LookingForRides');
+  expect(selectBookingId(store.getState())).toBe(keepsBooking ? bookingId : null);
   stop();
 });
 

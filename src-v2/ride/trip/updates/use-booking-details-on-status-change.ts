@@ -6,6 +6,7 @@ import type { BookingStatusAPIEntity } from '../../booking/endpoints/booking-sta
 import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '../../booking/store/booking-selectors';
 import { bookingActions } from '../../booking/store/booking-slice';
 import { rideActions } from '../ride-slice';
+import { isSosRunning } from '../sos-running';
 import { checkIfBookingChanged, getCurrentStopCondition, resolveDetailsTrigger } from './booking-changes';
 import { fetchDetails } from './fetch-details';
 
@@ -56,7 +57,9 @@ export function useBookingDetailsOnStatusChange(
     pollingInterval,
     conditionToCall: () => {
       const { id, bookingStatus } = seen.current ?? {};
-      return id !== bookingId || (bookingStatus !== 'COMPLETED' && bookingStatus !== 'CANCELLED');
+      const isOver = bookingStatus === 'COMPLETED' || bookingStatus === 'CANCELLED';
+      // The rating waits for the end of an alarm.
+      return id !== bookingId || !isOver || isSosRunning(store.getState(), bookingId);
     },
     async postApiCall(status) {
       if (!status) return;

@@ -1,4 +1,5 @@
 import type { Middleware } from '@reduxjs/toolkit';
+import { fieldsOf } from '@/api/codec/decoder';
 import { selectSearchId } from '../../../rider/user-selectors';
 import '../../../rider/user-slice';
 import type { BottomSheetStage } from '../../../session/session-enums';
@@ -6,7 +7,7 @@ import { sessionActions } from '../../../session/session-slice';
 import type { AppState } from '../../../store/store';
 import { bootJourney, flowStatusLabel } from '../boot/boot-journey';
 import { BootOutcome } from '../boot/boot-marks';
-import { type CallAction, fieldsOf, readCallAction, textOf } from '../cache-actions';
+import { type CallAction, readCallAction, textOf } from '../cache-actions';
 import { bookingJourney } from './booking-journey';
 import { journeyProgress } from './journey-progress';
 

@@ -1,0 +1,21 @@
+import { storePendingRequest, syncPendingRequests } from '@/app/http/connection/pending-requests';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import type { LanguageName } from '@/app/session/languages';
+import { dispatch, store } from '@/app/store/store';
+import '../profile-endpoints';
+
+/** The profile's language counts on all devices of a rider who has signed in. Without a connection it is told later. */
+export function tellProfile(language: LanguageName) {
+  const state = store.getState();
+  const token = selectToken(state);
+  const profile = selectUserProfile(state);
+  if (!token || !profile || profile.language === language) return;
+  dispatch(userActions.setProfile({ id: token, payload: { ...profile, language } }));
+  storePendingRequest(
+    { endpoint: 'updateProfile', mutationConfig: { language } },
+    { onFailure: error => console.warn('The language was not stored in the profile:', error) },
+  );
+  void syncPendingRequests();
+}
