@@ -20,7 +20,7 @@ const drawnAnimations: Readonly<Record<string, () => ReactNode>> = {
 interface LottieWithFallbackProps extends Omit<LottieViewProps, 'source'> {
   /** An asset's name or an address. */
   name?: string;
-  source?: AnimationSource;
+  source?: LottieViewProps['source'];
   /** Shown until the animation is there. */
   fallback?: ReactNode;
   lottieRef?: Ref<LottieView>;

@@ -11,7 +11,6 @@ import { useMountEnterStyle } from '@/design/motion/use-mount-enter-style';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { AnimationPlayer } from '@/platform/animation/AnimationPlayer';
 import { Specimens } from '../Specimens';
 import { arrivalAnimation } from './arrival-animation';
 
@@ -50,8 +49,8 @@ export function Loading() {
         )}
       </Specimens>
       <Specimens title="Animation files" inRows>
-        <AnimationPlayer source={arrivalAnimation} autoPlay loop style={fileStyle} />
-        <AnimationPlayer source={arrivalAnimation} autoPlay loop speed={0.4} style={fileStyle} />
+        <LottieWithFallback source={arrivalAnimation} autoPlay loop style={fileStyle} />
+        <LottieWithFallback source={arrivalAnimation} autoPlay loop speed={0.4} style={fileStyle} />
       </Specimens>
       <Specimens title="Motion">
         <FadeLoop>
