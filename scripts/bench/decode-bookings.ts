@@ -1,5 +1,5 @@
 import { list } from '../../src-v2/api/codec/lists';
-import { decodeBookingAPIEntity } from '../../src-v2/api/entities/bookings';
+import { decodeBookingAPIEntity } from '../../src-v2/api/entities/rides/bookings';
 import { finishedTrip } from '../../src-v2/api/samples/bookings';
 import { fastest } from './fastest';
 

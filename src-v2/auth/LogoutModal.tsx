@@ -8,7 +8,7 @@ import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
-import { useRefsContext } from '@/design/sheet/refs-context';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { screenReader } from '@/platform/screen-reader/screen-reader';

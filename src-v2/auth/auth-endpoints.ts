@@ -1,8 +1,8 @@
 import type { FetchArgs } from '@reduxjs/toolkit/query';
 import { record } from '@/api/codec/record';
 import { text } from '@/api/codec/scalars';
-import { decodeAuthRes, decodeSocialLoginRes, type PersonAPIEntity } from '@/api/entities/account';
 import { decodeAPISuccess } from '@/api/entities/api-success';
+import { decodeAuthRes, decodeSocialLoginRes, type PersonAPIEntity } from '@/api/entities/rider/account';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';

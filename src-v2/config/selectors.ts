@@ -7,7 +7,7 @@ import { configManager } from './remote/config-manager';
 import { createKeptAnswers } from './remote/kept-answers';
 import { type CityConfigKey, defaultConfigs } from './remote-defaults/default-configs';
 import type { NewFeatureFlags } from './remote-defaults/new-feature-flags';
-import { druskTabsConfig, type TabName } from './remote-defaults/tab-screens';
+import { druskTabsConfig, type TabName } from './remote-defaults/screens/tab-screens';
 
 /** The running edition's record in the operating city. Every field has a value. */
 export const selectAppConfig = ({ session }: AppState): AppConfig =>

@@ -1,6 +1,6 @@
 import type { AppConfigLayer } from '@/config/editions/app-config';
 import { configManager } from '@/config/remote/config-manager';
-import { defaultNearbyDriversConfig } from '@/config/remote-defaults/drivers';
+import { defaultNearbyDriversConfig } from '@/config/remote-defaults/ride/drivers';
 
 /** Features that are off until operators switch them on. An edition that has decided for itself keeps to that. */
 const features: AppConfigLayer = {

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import type { FlowStatus } from '@/api/entities/flow-status';
+import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';

@@ -1,4 +1,4 @@
-import type { PaymentInstrument } from '@/api/entities/payments';
+import type { PaymentInstrument } from '@/api/entities/money/payments';
 
 /** Stands for cash among the rider's saved ways to pay. */
 export const CASH_PAYMENT_ID = 'cash';

@@ -6,8 +6,8 @@ import {
   decodeGetPlaceDetailsResp,
   decodePlaceNameArray,
   decodeSearchDestinationsResp,
-} from '@/api/entities/place-search';
-import { decodeServiceabilityRes } from '@/api/entities/serviceability';
+} from '@/api/entities/places/place-search';
+import { decodeServiceabilityRes } from '@/api/entities/places/serviceability';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import type { LatLong } from '@/app/session/places';

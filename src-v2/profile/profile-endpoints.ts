@@ -1,6 +1,6 @@
-import { decodeDisabilityArray, decodeReferrerInfo } from '@/api/entities/account';
 import { decodeAPISuccess } from '@/api/entities/api-success';
-import { decodeProfileRes, type UpdateProfileReq } from '@/api/entities/profile';
+import { decodeDisabilityArray, decodeReferrerInfo } from '@/api/entities/rider/account';
+import { decodeProfileRes, type UpdateProfileReq } from '@/api/entities/rider/profile';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 

@@ -1,4 +1,4 @@
-import type { ProfileRes } from '@/api/entities/profile';
+import type { ProfileRes } from '@/api/entities/rider/profile';
 import { logEvent } from '@/app/analytics/log-event';
 import { getClientVariant, setAuto, setBike, setCab } from '@/app/rider/client-variant-slice';
 import { setBoolItem } from '@/app/storage/storage';

@@ -1,4 +1,4 @@
-import type { SpecialZoneGateInfo } from '@/api/entities/places';
+import type { SpecialZoneGateInfo } from '@/api/entities/places/places';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import type { PickupGate, SpecialLocation } from '@/app/session/places';
 import { transformLanguage } from '@/i18n/languages';

@@ -1,5 +1,5 @@
-import type { LegInfo } from '@/api/entities/journeys';
-import type { FRFSStationAPI } from '@/api/entities/transit-stops';
+import type { LegInfo } from '@/api/entities/transit/journeys';
+import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
 import { getPlaceArea } from '@/places/addresses/location-transforms';
 
 /** How a stop is called. */

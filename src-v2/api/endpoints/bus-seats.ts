@@ -2,7 +2,7 @@ import { params, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { type APISuccess, decodeAPISuccess } from '../entities/api-success';
-import { decodeSeatLayoutResp, type SeatLayoutResp } from '../entities/seat-layouts';
+import { decodeSeatLayoutResp, type SeatLayoutResp } from '../entities/transit/seat-layouts';
 
 interface TripOnRoute {
   tripId: string;

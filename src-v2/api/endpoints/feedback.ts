@@ -2,8 +2,8 @@ import { params, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { type APISuccess, decodeAPISuccess } from '../entities/api-success';
-import { decodeFeedbackFormList, type FeedbackFormList } from '../entities/feedback-form';
-import type { PriceAPIEntity } from '../entities/money';
+import type { PriceAPIEntity } from '../entities/money/money';
+import { decodeFeedbackFormList, type FeedbackFormList } from '../entities/rides/feedback-form';
 
 export interface RateRideReq {
   rideId: string;

@@ -1,6 +1,6 @@
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
-import { decodeGetAllActiveTicketsRes, type GetAllActiveTicketsRes } from '../entities/support-tickets';
+import { decodeGetAllActiveTicketsRes, type GetAllActiveTicketsRes } from '../entities/rider/support-tickets';
 
 export const supportTicketsApi = api.injectEndpoints({
   endpoints: build => ({

@@ -1,9 +1,12 @@
 import { params, quoted, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
-import { decodePassingRoutesArray, type PassingRoutes } from '../entities/passing-vehicles';
-import { decodePublicTransportData, type PublicTransportData } from '../entities/public-transport-data';
-import { decodeFRFSStationAPIArray, type FRFSStationAPI } from '../entities/transit-stops';
+import { decodePassingRoutesArray, type PassingRoutes } from '../entities/transit/passing-vehicles';
+import {
+  decodePublicTransportData,
+  type PublicTransportData,
+} from '../entities/transit/public-transport-data';
+import { decodeFRFSStationAPIArray, type FRFSStationAPI } from '../entities/transit/transit-stops';
 import type { ApiEnum } from '../enums/api-enums';
 
 interface VehicleLookup {

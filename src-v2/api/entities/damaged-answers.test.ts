@@ -1,7 +1,7 @@
 import { foundDestinations, stationPoint } from '../samples/places';
 import { sampleAnswers } from '../samples/sample-answers';
-import { decodeSearchDestinationsResp } from './place-search';
-import { decodeServiceabilityRes } from './serviceability';
+import { decodeSearchDestinationsResp } from './places/place-search';
+import { decodeServiceabilityRes } from './places/serviceability';
 
 const ANSWERS = 10_000;
 

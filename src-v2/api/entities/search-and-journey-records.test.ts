@@ -2,12 +2,12 @@ import type { Decoder } from '../codec/decoder';
 import { metroJourney } from '../samples/journeys';
 import { mgRoadToMajestic, searchBegun, searchResults, suggestedEstimates } from '../samples/ride-search';
 import { routesPassingStop, transitNetwork } from '../samples/transit';
-import { decodeCumulativeOfferResp } from './combined-offers';
-import { decodeJourneyInfoResp, decodeLegInfo } from './journeys';
-import { decodeBusStopETA } from './passing-vehicles';
-import { decodePublicTransportData } from './public-transport-data';
-import { decodeOfferRes } from './quotes';
-import { decodeGetQuotesRes, decodeRouteInfo, decodeSearchResp } from './ride-search';
+import { decodeCumulativeOfferResp } from './money/combined-offers';
+import { decodeOfferRes } from './rides/quotes';
+import { decodeGetQuotesRes, decodeRouteInfo, decodeSearchResp } from './rides/ride-search';
+import { decodeJourneyInfoResp, decodeLegInfo } from './transit/journeys';
+import { decodeBusStopETA } from './transit/passing-vehicles';
+import { decodePublicTransportData } from './transit/public-transport-data';
 
 /** What a decoder makes of an answer: its value, or its reason. */
 function outcome<T>(decode: Decoder<T>, json: unknown): T | string {

@@ -1,38 +1,38 @@
 import type { Decoder } from '../codec/decoder';
+import { decodeCumulativeOfferResp } from '../entities/money/combined-offers';
+import { decodeOfferRespAPIEntityArray } from '../entities/money/offers';
+import { decodeGetPlaceDetailsResp, decodePlaceNameArray } from '../entities/places/place-search';
+import { decodeSavedReqLocationsListRes } from '../entities/places/saved-places';
 import {
   decodeAuthRes,
   decodeCreateCustomerResp,
   decodeDisabilityArray,
   decodeReferrerInfo,
   decodeSocialLoginRes,
-} from '../entities/account';
-import { decodeBookingAPIEntity } from '../entities/bookings';
-import { decodeCumulativeOfferResp } from '../entities/combined-offers';
-import { decodeFeedbackFormList } from '../entities/feedback-form';
-import { decodeGetPersonFlowStatusRes } from '../entities/flow-status';
-import { decodeJourneyInfoResp } from '../entities/journeys';
-import { decodeNotificationPreferenceOnlyResp } from '../entities/notification-preference';
-import { decodeOfferRespAPIEntityArray } from '../entities/offers';
-import { decodePassingRoutesArray } from '../entities/passing-vehicles';
-import { decodeGetPlaceDetailsResp, decodePlaceNameArray } from '../entities/place-search';
-import { decodeProfileRes } from '../entities/profile';
-import { decodePublicTransportData } from '../entities/public-transport-data';
+} from '../entities/rider/account';
+import { decodeNotificationPreferenceOnlyResp } from '../entities/rider/notification-preference';
+import { decodeProfileRes } from '../entities/rider/profile';
+import {
+  decodeEmergencySettingsRes,
+  decodeFollowRideCustomerDetailsRes,
+  decodeSosTrackingDetailsRes,
+} from '../entities/rider/safety';
+import { decodeGetAllActiveTicketsRes } from '../entities/rider/support-tickets';
+import { decodeBookingAPIEntity } from '../entities/rides/bookings';
+import { decodeFeedbackFormList } from '../entities/rides/feedback-form';
+import { decodeGetPersonFlowStatusRes } from '../entities/rides/flow-status';
 import {
   decodeGetQuotesRes,
   decodeRouteInfo,
   decodeSearchResp,
   decodeSuggestedEstimatesAPIEntity,
-} from '../entities/ride-search';
-import {
-  decodeEmergencySettingsRes,
-  decodeFollowRideCustomerDetailsRes,
-  decodeSosTrackingDetailsRes,
-} from '../entities/safety';
-import { decodeSavedReqLocationsListRes } from '../entities/saved-places';
-import { decodeSeatLayoutResp } from '../entities/seat-layouts';
-import { decodeGetAllActiveTicketsRes } from '../entities/support-tickets';
-import { decodeTicketPlaceArray, decodeTicketPlaceResp } from '../entities/ticket-places';
-import { decodeFRFSStationAPIArray } from '../entities/transit-stops';
+} from '../entities/rides/ride-search';
+import { decodeJourneyInfoResp } from '../entities/transit/journeys';
+import { decodePassingRoutesArray } from '../entities/transit/passing-vehicles';
+import { decodePublicTransportData } from '../entities/transit/public-transport-data';
+import { decodeSeatLayoutResp } from '../entities/transit/seat-layouts';
+import { decodeTicketPlaceArray, decodeTicketPlaceResp } from '../entities/transit/ticket-places';
+import { decodeFRFSStationAPIArray } from '../entities/transit/transit-stops';
 import {
   disabilities,
   notificationPreference,

@@ -1,5 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
-import { decodeGetPersonFlowStatusRes } from '@/api/entities/flow-status';
+import { decodeGetPersonFlowStatusRes } from '@/api/entities/rides/flow-status';
 import { nativeHost } from '@/platform/host/native-host';
 import { bootJourney } from '../analytics/telemetry/boot/boot-journey';
 import { deadline } from '../async/deadline';

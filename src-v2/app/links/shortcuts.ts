@@ -1,4 +1,4 @@
-import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
+import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import { isSearchRunning } from '@/home/running-search';
 import { startRideTo, startSearch } from '@/home/start-search';
 import { getTranslationString } from '@/i18n/translate';

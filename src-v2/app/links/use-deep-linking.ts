@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useRefsContext } from '@/design/sheet/refs-context';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { selectDeepLinkUrl } from '../session/session-selectors';
 import { sessionActions } from '../session/session-slice';
 import { useAppSelector } from '../store/hooks';

@@ -1,4 +1,4 @@
-import type { ProfileRes, UpdateProfileReq } from '@/api/entities/profile';
+import type { ProfileRes, UpdateProfileReq } from '@/api/entities/rider/profile';
 import { selectLanguage } from '@/i18n/effective-language';
 import { initTranslation } from '@/i18n/loading/load-translations';
 import { nativeHost } from '@/platform/host/native-host';

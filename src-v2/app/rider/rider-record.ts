@@ -1,5 +1,5 @@
-import type { ProfileRes } from '@/api/entities/profile';
-import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
+import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
+import type { ProfileRes } from '@/api/entities/rider/profile';
 import type { LocationObject } from '../session/places';
 
 export interface EmergencyContact {

@@ -1,5 +1,5 @@
 import type { WithSlice } from '@reduxjs/toolkit';
-import type { ProfileRes } from '@/api/entities/profile';
+import type { ProfileRes } from '@/api/entities/rider/profile';
 import { rideSearchLifecycle as lifecycle } from '../session/ride-search-lifecycle';
 import { setStringItem } from '../storage/storage';
 import { alongWith } from '../store/device-writes';

@@ -1,5 +1,5 @@
-import type { ProfileRes } from '@/api/entities/profile';
-import { decodeProfileRes } from '@/api/entities/profile';
+import type { ProfileRes } from '@/api/entities/rider/profile';
+import { decodeProfileRes } from '@/api/entities/rider/profile';
 import { prefetchRememberedLogin } from '@/auth/remembered-login/remembered-login-store';
 import { selectAppConfig } from '@/config/selectors';
 import { selectToken, setSessionId } from '../rider/auth-slice';

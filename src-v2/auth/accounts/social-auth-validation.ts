@@ -1,4 +1,4 @@
-import type { SocialLoginRes } from '@/api/entities/account';
+import type { SocialLoginRes } from '@/api/entities/rider/account';
 import { logEvent } from '@/app/analytics/log-event';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { answerOf } from '@/app/http/answer-of';

@@ -1,6 +1,6 @@
 import type { AppState } from '@/app/store/store';
 import { configManager } from '@/config/remote/config-manager';
-import { defaultAppBasedOnboarding } from '@/config/remote-defaults/onboarding';
+import { defaultAppBasedOnboarding } from '@/config/remote-defaults/screens/onboarding';
 
 /** Which way in the running edition shows: with single steps, with the transit video, or plain. */
 export const selectOnboardingKind = ({ session: { appName } }: AppState) =>

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import type { OnboardingSlide } from '@/config/editions/defaults/screen-config';
+import { toImageString } from '@/design/pictures/assets/resolve-asset';
 import { Image } from '@/design/pictures/Image';
-import { toImageString } from '@/design/pictures/resolve-asset';
 import type { CarouselItemProps } from './CarouselItem';
 import { CityScene } from './scenes/CityScene';
 import { MetroScene } from './scenes/MetroScene';

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import type { Disability } from '@/api/entities/account';
+import type { Disability } from '@/api/entities/rider/account';
 import { tailwind } from '@/design/styling/utility-classes';
 import { useDisabilityListGetQuery } from '@/profile/profile-endpoints';
 import { ChoiceChip } from './ChoiceChip';

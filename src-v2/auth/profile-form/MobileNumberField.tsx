@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
 import { FieldError } from '@/design/inputs/FieldError';
-import type { SheetHandle } from '@/design/sheet/refs-context';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import type { CodeError } from '../code/use-code-verification';
 import { CountrySelectionModal } from '../sign-in/CountrySelectionModal';

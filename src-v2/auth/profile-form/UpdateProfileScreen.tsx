@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
 import { InputField } from '@/design/inputs/InputField';
-import { useRefsContext } from '@/design/sheet/refs-context';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { FormScreen } from '../FormScreen';

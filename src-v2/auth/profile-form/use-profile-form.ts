@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { Disability } from '@/api/entities/account';
+import type { Disability } from '@/api/entities/rider/account';
 import type { Gender } from '@/api/enums/api-enums';
 import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
 import { selectToken } from '@/app/rider/auth-slice';

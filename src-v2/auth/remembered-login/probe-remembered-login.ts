@@ -1,5 +1,5 @@
 import { fieldsOf } from '@/api/codec/decoder';
-import type { ProfileRes } from '@/api/entities/profile';
+import type { ProfileRes } from '@/api/entities/rider/profile';
 import { answerOf } from '@/app/http/answer-of';
 import { getErrorCode, isUnauthorized } from '@/app/http/api-error';
 import { dispatch } from '@/app/store/store';

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
-import type { ProfileRes } from '@/api/entities/profile';
+import type { ProfileRes } from '@/api/entities/rider/profile';
 import { logOut } from '@/app/rider/auth-slice';
 import { type AppState, addSlice } from '@/app/store/store';
 

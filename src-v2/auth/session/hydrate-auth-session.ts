@@ -1,4 +1,4 @@
-import type { ProfileRes } from '@/api/entities/profile';
+import type { ProfileRes } from '@/api/entities/rider/profile';
 import { otaUpdates } from '@/app/launch/ota-updates';
 import { setSessionId, setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';

@@ -1,4 +1,4 @@
-import { decodeProfileRes, type ProfileRes } from '@/api/entities/profile';
+import { decodeProfileRes, type ProfileRes } from '@/api/entities/rider/profile';
 import type { VerifyAnswer } from '../auth-endpoints';
 
 /** The profile as far as the answer to a sign-in tells it. */

@@ -6,7 +6,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
 import { InputField } from '@/design/inputs/InputField';
-import type { SheetHandle } from '@/design/sheet/refs-context';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useGlimraTranslation } from '@/i18n/translate';

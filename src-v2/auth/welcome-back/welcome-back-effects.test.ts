@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type ReactNode } from 'react';
 import { AppState, type AppStateStatus } from 'react-native';
 import { Provider } from 'react-redux';
-import { decodeProfileRes, type ProfileRes } from '@/api/entities/profile';
+import { decodeProfileRes, type ProfileRes } from '@/api/entities/rider/profile';
 import { setBaseUrl } from '@/app/http/base-url';
 import { replaceExchange } from '@/app/http/exchange';
 import { dispatch, store } from '@/app/store/store';

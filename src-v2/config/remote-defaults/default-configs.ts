@@ -2,9 +2,20 @@ import { enabledCountryConfigs } from '../editions/defaults/countries';
 import { defaultAppSystemConfig } from '../editions/edition-registry';
 import { defaultAllowedLanguages } from './allowed-languages';
 import { defaultAppIconConfig } from './app-icons';
-import { defaultDynamicCancellationReasonsConfig } from './cancellation-reasons';
-import { defaultDriverHighlightConfig, defaultNearbyDriversConfig } from './drivers';
 import { everyEdition } from './every-edition';
+import { defaultClarityConfig, defaultSystemConfigs } from './logging';
+import { defaultNewFeatureFlags, type NewFeatureFlags } from './new-feature-flags';
+import { defaultUpiTpapConfig } from './payments';
+import { defaultFilterAutocompleteConfig, defaultSliderOrPillConfig } from './place-search';
+import { defaultDynamicCancellationReasonsConfig } from './ride/cancellation-reasons';
+import { defaultDriverHighlightConfig, defaultNearbyDriversConfig } from './ride/drivers';
+import {
+  defaultBannerPopupsConfig,
+  defaultCancellationBannerConfig,
+  defaultCancellationBannerTexts,
+} from './ride/ride-banners';
+import { defaultBoostedRotatingTextConfig, defaultRotatingTextConfig } from './ride/searching-texts';
+import { defaultFeatureFlagsConfig, defaultTrackingModeConfig } from './ride/tracking-modes';
 import {
   defaultBannerConfig,
   defaultExploreItems,
@@ -12,37 +23,26 @@ import {
   defaultIntercityRecommendations,
   defultHourlyRentalConfig,
   defultNearbyEventsConfig,
-} from './home-sections';
-import { defaultClarityConfig, defaultSystemConfigs } from './logging';
-import { defaultNewFeatureFlags, type NewFeatureFlags } from './new-feature-flags';
-import { defaultAppBasedOnboarding, defaultLottieConfigs, defaultSplashConfigs } from './onboarding';
-import { defaultUpiTpapConfig } from './payments';
-import { defaultFilterAutocompleteConfig, defaultSliderOrPillConfig } from './place-search';
+} from './screens/home-sections';
+import { defaultAppBasedOnboarding, defaultLottieConfigs, defaultSplashConfigs } from './screens/onboarding';
 import {
   defaultBoatingPlaceIdConfig,
   defaultCityBaseAdImage,
   defaultMoviePromotionalConfig,
-} from './promotions';
-import {
-  defaultBannerPopupsConfig,
-  defaultCancellationBannerConfig,
-  defaultCancellationBannerTexts,
-} from './ride-banners';
-import { defaultBoostedRotatingTextConfig, defaultRotatingTextConfig } from './searching-texts';
+} from './screens/promotions';
 import {
   defaultDynamicAssets,
   defaultEnabledServices,
   defaultEnabledServicesV2,
   defaultEnabledServicesV3,
-} from './services';
+} from './screens/services';
+import { defaultTabScreensConfig } from './screens/tab-screens';
 import {
   defaultContactSupport,
   defaultKaptureConfig,
   defaultPersonalMailServicesNames,
   defaultSupportNumber,
 } from './support';
-import { defaultTabScreensConfig } from './tab-screens';
-import { defaultFeatureFlagsConfig, defaultTrackingModeConfig } from './tracking-modes';
 import { defaultSkipAndStartJourneyConfig } from './transit';
 
 export const cityConfigs = {

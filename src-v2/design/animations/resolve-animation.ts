@@ -1,5 +1,5 @@
-import { remoteAssetAddress } from '../pictures/asset-address';
-import { packagedManifest } from '../pictures/packaged-manifest';
+import { remoteAssetAddress } from '../pictures/assets/asset-address';
+import { packagedManifest } from '../pictures/assets/packaged-manifest';
 
 /** The path of an animation that came with the app, or a web or file address. */
 export type AnimationSource = string | { uri: string };

@@ -1,8 +1,8 @@
 import type { ImageProps as KitImageProps, ViewStyle } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
+import { useResolvedAsset } from './assets/use-resolved-asset';
 import { findDrawnPicture } from './drawn-picture-names';
 import { DrawnImage } from './PictureFrame';
-import { useResolvedAsset } from './use-resolved-asset';
 
 export interface AnimatedImageProps extends Omit<AnimatedProps<KitImageProps>, 'source'> {
   /** An asset's name, a web address or a local file. */

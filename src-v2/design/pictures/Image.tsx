@@ -1,8 +1,8 @@
 import { Image as KitImage, type ImageProps as KitImageProps } from 'react-native';
+import { useResolvedAsset } from './assets/use-resolved-asset';
 import { findDrawnPicture } from './drawn-picture-names';
 import { DrawnImage, PicturePlaceholder } from './PictureFrame';
 import { RemoteImage } from './RemoteImage';
-import { useResolvedAsset } from './use-resolved-asset';
 
 export interface ImageProps extends Omit<KitImageProps, 'source'> {
   /** An asset's name, a web address or a local file. */

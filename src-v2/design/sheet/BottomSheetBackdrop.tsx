@@ -6,7 +6,7 @@ import Animated, { clamp, useAnimatedReaction, useAnimatedStyle } from 'react-na
 import { scheduleOnRN } from 'react-native-worklets';
 import { Pressable } from '../press/pressables';
 import { useDebounceBackPress } from '../press/use-debounce-back-press';
-import { SharedSheetRef, type SheetHandle } from './refs-context';
+import { SharedSheetRef, type SheetHandle } from './shared-refs/refs-context';
 
 const DIM = 'rgba(0, 0, 0, 0.65)';
 const withoutOvershoot = { damping: 50, stiffness: 400, mass: 1, overshootClamping: true };

@@ -1,8 +1,8 @@
 import { lazy, Suspense, useImperativeHandle, useRef, useState } from 'react';
 import { whenLaunchSettled } from '@/app/launch/first-frame';
 import type { PopUpModalProps } from './PopUpSheet';
-import type { SheetHandle } from './refs-context';
-import { useHolderOf } from './shared-ref';
+import type { SheetHandle } from './shared-refs/refs-context';
+import { useHolderOf } from './shared-refs/shared-ref';
 
 const loadSheet = async () => ({ default: (await import('./PopUpSheet')).PopUpSheet });
 const PopUpSheet = lazy(loadSheet);

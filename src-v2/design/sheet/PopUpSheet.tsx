@@ -11,9 +11,9 @@ import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
 import { useThemeColors } from '../tokens/use-theme-colors';
 import { BottomSheetBackdrop, GradientBottomSheetBackdrop } from './BottomSheetBackdrop';
 import { ClosePopupBtn } from './ClosePopupBtn';
-import type { SheetHandle } from './refs-context';
 import { SheetDialog } from './SheetDialog';
 import { SheetHandleBar } from './SheetHandleBar';
+import type { SheetHandle } from './shared-refs/refs-context';
 
 const DEFAULT_SNAP_POINTS = ['50%'];
 

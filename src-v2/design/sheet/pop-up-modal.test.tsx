@@ -3,7 +3,7 @@ import { createRef } from 'react';
 import { ContextWrapper } from '@/app/start/ContextWrapper';
 import { Text } from '../text/Text';
 import { PopUpModal } from './PopUpModal';
-import { refsContext, type SheetHandle } from './refs-context';
+import { refsContext, type SheetHandle } from './shared-refs/refs-context';
 
 test('a sheet’s content is there once somebody presents it, through a reference of its own or a shared one', async () => {
   const own = createRef<SheetHandle>();

@@ -3,7 +3,7 @@ import { makeMutable } from 'react-native-reanimated';
 import { Provider } from 'react-redux';
 import { store } from '@/app/store/store';
 import { type BackdropProps, BottomSheetBackdrop } from './BottomSheetBackdrop';
-import { refsContext, type SheetHandle } from './refs-context';
+import { refsContext, type SheetHandle } from './shared-refs/refs-context';
 
 const mockHandlers: (() => boolean)[] = [];
 jest.mock('@/platform/back-button/back-button', () => ({

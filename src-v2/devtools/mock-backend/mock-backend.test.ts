@@ -1,18 +1,18 @@
 import type { Decoder } from '@/api/codec/decoder';
-import { decodeAuthRes, decodeCreateCustomerResp, decodeDisabilityArray } from '@/api/entities/account';
-import { decodeBookingAPIEntity } from '@/api/entities/bookings';
-import { decodeFeedbackFormList } from '@/api/entities/feedback-form';
-import { decodeGetPersonFlowStatusRes } from '@/api/entities/flow-status';
 import {
   decodeGetPlaceDetailsResp,
   decodePlaceNameArray,
   decodeSearchDestinationsResp,
-} from '@/api/entities/place-search';
-import { decodeProfileRes } from '@/api/entities/profile';
-import { decodeGetQuotesRes, decodeSuggestedEstimatesAPIEntity } from '@/api/entities/ride-search';
-import { decodeEmergencySettingsRes } from '@/api/entities/safety';
-import { decodeSavedReqLocationsListRes } from '@/api/entities/saved-places';
-import { decodeServiceabilityRes } from '@/api/entities/serviceability';
+} from '@/api/entities/places/place-search';
+import { decodeSavedReqLocationsListRes } from '@/api/entities/places/saved-places';
+import { decodeServiceabilityRes } from '@/api/entities/places/serviceability';
+import { decodeAuthRes, decodeCreateCustomerResp, decodeDisabilityArray } from '@/api/entities/rider/account';
+import { decodeProfileRes } from '@/api/entities/rider/profile';
+import { decodeEmergencySettingsRes } from '@/api/entities/rider/safety';
+import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
+import { decodeFeedbackFormList } from '@/api/entities/rides/feedback-form';
+import { decodeGetPersonFlowStatusRes } from '@/api/entities/rides/flow-status';
+import { decodeGetQuotesRes, decodeSuggestedEstimatesAPIEntity } from '@/api/entities/rides/ride-search';
 import type { LatLong } from '@/app/session/places';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';

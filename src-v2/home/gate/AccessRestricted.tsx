@@ -3,7 +3,7 @@ import { useSharedValue } from 'react-native-reanimated';
 import { LogoutModal } from '@/auth/LogoutModal';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { useRefsContext } from '@/design/sheet/refs-context';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { RecenterButton } from '@/maps/controls/RecenterButton';
 import { useRecenter } from '../map/use-recenter';

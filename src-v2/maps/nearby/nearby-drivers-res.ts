@@ -2,7 +2,7 @@ import type { Value } from '@/api/codec/decoder';
 import { goodOnes } from '@/api/codec/lists';
 import { optional, record, withDefault } from '@/api/codec/record';
 import { number, rawObject, text, texts } from '@/api/codec/scalars';
-import { decodeLatLong } from '@/api/entities/places';
+import { decodeLatLong } from '@/api/entities/places/places';
 
 const decodeNearbyDriver = record({
   driverId: text,

@@ -1,5 +1,5 @@
 import { answerList } from '@/api/codec/lists';
-import { decodeRouteInfo, type RouteInfo } from '@/api/entities/ride-search';
+import { decodeRouteInfo, type RouteInfo } from '@/api/entities/rides/ride-search';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import type { LatLong } from '@/app/session/places';

@@ -1,4 +1,4 @@
-import type { AddressResp } from '@/api/entities/place-search';
+import type { AddressResp } from '@/api/entities/places/place-search';
 import { isPlusCodeToken } from './plus-codes';
 
 const hasType = ({ types }: AddressResp, wanted: readonly string[]) =>

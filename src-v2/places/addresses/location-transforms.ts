@@ -1,7 +1,7 @@
-import type { Location, LocationAPIEntity } from '@/api/entities/places';
+import type { Location, LocationAPIEntity } from '@/api/entities/places/places';
 import type { LanguageName } from '@/app/session/languages';
 import type { LocationAddress, LocationObject, SpecialLocation } from '@/app/session/places';
-import type { ExploreItem } from '@/config/remote-defaults/home-sections';
+import type { ExploreItem } from '@/config/remote-defaults/screens/home-sections';
 import { getAddressFromComponents } from './parse-address';
 
 type Address = Omit<LocationAPIEntity, 'id' | 'lat' | 'lon'> | LocationAddress;

@@ -1,4 +1,4 @@
-import type { AddressResp } from '@/api/entities/place-search';
+import type { AddressResp } from '@/api/entities/places/place-search';
 import type { LocationAddress } from '@/app/session/places';
 import { componentName, walkAreaTiers } from './address-components';
 import { stripPlusCode } from './plus-codes';

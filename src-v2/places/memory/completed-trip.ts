@@ -1,4 +1,4 @@
-import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { transformLocationApiEntityToLocation } from '../addresses/location-transforms';
 import { locationToPlaceInput } from './place-record';
 import type { CompletedTrip } from './trip-routes';

@@ -1,4 +1,4 @@
-import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
+import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import { favouriteOf, type PlaceRecord } from './place-record';
 import { dayTypeOf } from './trip-routes';
 

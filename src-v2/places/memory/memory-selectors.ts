@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
+import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import { selectToken } from '@/app/rider/auth-slice';
 import { isSamePlace, type LocationObject, type PlaceTag } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';

@@ -1,4 +1,4 @@
-import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
+import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import { logOut } from '@/app/rider/auth-slice';
 import { createKeyedSlice, type Records } from '@/app/store/keyed-slice';
 import { savedRecords } from '@/app/store/saved-state';

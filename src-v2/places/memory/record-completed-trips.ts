@@ -1,4 +1,4 @@
-import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { quietly } from '@/app/async/quietly';
 import { selectToken } from '@/app/rider/auth-slice';
 import { dispatch, store } from '@/app/store/store';

@@ -1,4 +1,4 @@
-import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
+import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import { selectToken } from '@/app/rider/auth-slice';
 import { dispatch, store } from '@/app/store/store';
 import { locationMemoryActions } from './memory-slice';

@@ -1,4 +1,4 @@
-import type { AddressResp, SearchDestinationsResp } from '@/api/entities/place-search';
+import type { AddressResp, SearchDestinationsResp } from '@/api/entities/places/place-search';
 import type { HotSpot } from '@/app/session/places';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';

@@ -1,4 +1,4 @@
-import type { AddressResp } from '@/api/entities/place-search';
+import type { AddressResp } from '@/api/entities/places/place-search';
 import { type GeocoderAddress, reverseGeocode } from '@/platform/location/native-geocoder';
 import { componentName } from '../addresses/address-components';
 import { stripPlusCode } from '../addresses/plus-codes';

@@ -1,4 +1,4 @@
-import type { GetPlaceDetailsResp } from '@/api/entities/place-search';
+import type { GetPlaceDetailsResp } from '@/api/entities/places/place-search';
 import type { LatLong } from '@/app/session/places';
 import { dispatch } from '@/app/store/store';
 import { APP_CONFIG } from '@/config/running-edition';

@@ -1,4 +1,4 @@
-import type { ServiceabilityRes } from '@/api/entities/serviceability';
+import type { ServiceabilityRes } from '@/api/entities/places/serviceability';
 import type { SpecialLocation } from '@/app/session/places';
 import { dispatch } from '@/app/store/store';
 import { placeApi } from '../place-endpoints';

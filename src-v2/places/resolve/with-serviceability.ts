@@ -1,5 +1,5 @@
-import type { AddressResp } from '@/api/entities/place-search';
-import type { ServiceabilityRes } from '@/api/entities/serviceability';
+import type { AddressResp } from '@/api/entities/places/place-search';
+import type { ServiceabilityRes } from '@/api/entities/places/serviceability';
 import type { HotSpot, LatLong, LocationAddress, LocationObject } from '@/app/session/places';
 import { APP_CONFIG } from '@/config/running-edition';
 import { getAddressFromComponents, getAddressFromComponentsV1 } from '../addresses/parse-address';

@@ -1,4 +1,4 @@
-import { decodeSavedReqLocationsListRes } from '@/api/entities/saved-places';
+import { decodeSavedReqLocationsListRes } from '@/api/entities/places/saved-places';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 

@@ -1,4 +1,4 @@
-import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
+import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import type { LocationObject } from '@/app/session/places';
 import { getPlaceAddress, getPlaceArea } from '../addresses/location-transforms';
 import { getLocationHeadings } from '../addresses/plus-codes';

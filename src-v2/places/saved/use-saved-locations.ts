@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { SavedReqLocationAPIEntity } from '@/api/entities/saved-places';
+import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSavedLocations } from '@/app/rider/user-selectors';

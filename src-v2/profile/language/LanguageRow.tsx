@@ -6,7 +6,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
-import type { SheetHandle } from '@/design/sheet/refs-context';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';

@@ -9,7 +9,7 @@ import type { LanguageName } from '@/app/session/languages';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { ConfigProvider } from '@/config/ui-config/ConfigProvider';
-import type { SheetHandle } from '@/design/sheet/refs-context';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { initTranslation } from '@/i18n/loading/load-translations';
 import { chooseLanguage } from './choose-language';
 import { LanguageGridSheet } from './LanguageGridSheet';

@@ -6,7 +6,7 @@ import { setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { deleteItem, getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
-import { refsContext } from '@/design/sheet/refs-context';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { selectRideWithId } from '../trip/ride-selectors';
 import { buildFeedbackArray } from './feedback/feedback-answers';
 import { sortFeedbackQuestions } from './feedback/use-feedback-form';

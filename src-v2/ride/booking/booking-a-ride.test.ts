@@ -1,7 +1,7 @@
 import { act, render, renderHook } from '@testing-library/react-native';
 import { createElement, type PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import type { QuoteAPIEntity } from '@/api/entities/quotes';
+import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { bookedTrip } from '@/api/samples/bookings';
 import { replaceExchange } from '@/app/http/exchange';
 import { logOut, selectToken, setToken } from '@/app/rider/auth-slice';

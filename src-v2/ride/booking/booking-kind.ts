@@ -1,5 +1,5 @@
-import type { BookingAPIEntity } from '@/api/entities/bookings';
-import type { BackendTripCategory } from '@/api/entities/trip-category';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { BackendTripCategory } from '@/api/entities/rides/trip-category';
 import { serverNow } from '@/app/time/each-second';
 import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
 

@@ -1,4 +1,4 @@
-import type { RouteInfo } from '@/api/entities/ride-search';
+import type { RouteInfo } from '@/api/entities/rides/ride-search';
 import { bookedTrip } from '@/api/samples/bookings';
 import type { LatLngV2 } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';

@@ -1,4 +1,4 @@
-import type { RouteInfo } from '@/api/entities/ride-search';
+import type { RouteInfo } from '@/api/entities/rides/ride-search';
 import { logger } from '@/app/log/logger';
 import type { LatLngV2 } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';

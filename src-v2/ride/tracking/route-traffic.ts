@@ -1,4 +1,4 @@
-import type { RouteTrafficSegment } from '@/api/entities/ride-search';
+import type { RouteTrafficSegment } from '@/api/entities/rides/ride-search';
 
 const TRAFFIC_COLOR_SLOW = '#FFA500';
 const TRAFFIC_COLOR_TRAFFIC_JAM = '#E53935';

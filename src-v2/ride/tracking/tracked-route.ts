@@ -1,4 +1,4 @@
-import type { RouteInfo } from '@/api/entities/ride-search';
+import type { RouteInfo } from '@/api/entities/rides/ride-search';
 import type { LatLngV2 } from '@/app/session/places';
 import { GET_EXT_PATH_MIN_DISTANCE_IN_M } from '@/config/shared-constants';
 import { dedupCoords } from '@/maps/geometry/dedup-coords';

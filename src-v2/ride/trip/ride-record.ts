@@ -1,4 +1,4 @@
-import type { RideAPIEntity } from '@/api/entities/rides';
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import type { LatLngV2 } from '@/app/session/places';
 
 /** Whether the driver is on the way to a stop or waits there. Added to the stop's place it counts the stops reached. */

@@ -1,6 +1,6 @@
 import { createNextState } from '@reduxjs/toolkit';
 import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
-import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { changeRecord, createKeyedSlice, type Records, storing } from '@/app/store/keyed-slice';
 import { newest, savedRecords } from '@/app/store/saved-state';
 import { addSlice, purge, store } from '@/app/store/store';

@@ -1,4 +1,4 @@
-import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
 import { isUpcomingBooking } from '../booking/booking-kind';

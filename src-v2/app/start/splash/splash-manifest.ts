@@ -1,5 +1,5 @@
 import { safeJsonParse } from '@/app/log/safe-json-parse';
-import type { SplashConfig } from '@/config/remote-defaults/onboarding';
+import type { SplashConfig } from '@/config/remote-defaults/screens/onboarding';
 import { shortHash } from '@/platform/ids/short-hash';
 
 /** What the launch screen shows and how. The phone reads it before the app's scripts run. */

@@ -1,5 +1,5 @@
 import { replaceExchange } from '@/app/http/exchange';
-import type { SplashConfig } from '@/config/remote-defaults/onboarding';
+import type { SplashConfig } from '@/config/remote-defaults/screens/onboarding';
 import { publishSplash, readManifest } from './splash-prefetch';
 
 const mockFiles = new Map<string, string | Uint8Array>();

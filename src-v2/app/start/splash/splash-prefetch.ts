@@ -1,6 +1,6 @@
 import { exchange } from '@/app/http/exchange';
 import { store } from '@/app/store/store';
-import type { SplashConfig } from '@/config/remote-defaults/onboarding';
+import type { SplashConfig } from '@/config/remote-defaults/screens/onboarding';
 import { selectCityConfig } from '@/config/selectors';
 import { fileStore } from '@/platform/files/file-store';
 import { isMediaName, manifestFor, parseManifest, type SplashManifest } from './splash-manifest';

@@ -1,4 +1,4 @@
-import type { CarouselBannerConfig } from '../../remote-defaults/home-sections';
+import type { CarouselBannerConfig } from '../../remote-defaults/screens/home-sections';
 import { type Pledge, SAFETY_PLEDGE_VELKA_ROMBU } from '../pledges';
 
 type Design = 'classic' | 'modern';

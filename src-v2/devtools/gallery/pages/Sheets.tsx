@@ -4,7 +4,7 @@ import { Button } from '@/design/button/Button';
 import { InputField } from '@/design/inputs/InputField';
 import { AnimatedModal } from '@/design/modal/AnimatedModal';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
-import type { SheetHandle } from '@/design/sheet/refs-context';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { Specimens } from '../Specimens';

@@ -1,4 +1,4 @@
-import type { FareBreakupAPIEntity } from '@/api/entities/money';
+import type { FareBreakupAPIEntity } from '@/api/entities/money/money';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { colors } from '@/design/tokens/colors';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';

@@ -1,6 +1,6 @@
-import type { BookingAPIEntity } from '@/api/entities/bookings';
-import type { FareBreakupAPIEntity } from '@/api/entities/money';
-import type { RideAPIEntity } from '@/api/entities/rides';
+import type { FareBreakupAPIEntity } from '@/api/entities/money/money';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 
 const hasCents = (currency?: string) => currency === 'EUR' || currency === 'USD';
 

@@ -1,5 +1,5 @@
 import { useFeedbackFormGetQuery } from '@/api/endpoints/feedback';
-import type { FeedbackFormItem, TranslationItem } from '@/api/entities/feedback-form';
+import type { FeedbackFormItem, TranslationItem } from '@/api/entities/rides/feedback-form';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectLanguage } from '@/i18n/effective-language';
 

@@ -3,7 +3,7 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import { refsContext } from '@/design/sheet/refs-context';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { triggerAppReviewNativePopup, triggerIfEligible } from '@/profile/app-review/app-review';
 import { resetIds } from '../../booking/booking-flow-actions';
 import { flowStatusApi } from '../../booking/flow-status/flow-status-endpoints';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import type { BookingAPIEntity } from '@/api/entities/bookings';
-import type { RideAPIEntity } from '@/api/entities/rides';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';

@@ -1,5 +1,5 @@
-import type { BookingAPIEntity } from '@/api/entities/bookings';
-import type { RideAPIEntity } from '@/api/entities/rides';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import type { useRideRating } from '../use-ride-rating';
 
 export interface ReviewAndFeedbackProps extends ReturnType<typeof useRideRating> {

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
-import type { SheetHandle } from '@/design/sheet/refs-context';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { CancelRideSteps } from './CancelRideSteps';
 
 interface CancelRideProps {

@@ -2,7 +2,7 @@ import type { Value } from '@/api/codec/decoder';
 import { answerList, list } from '@/api/codec/lists';
 import { optional, record, reworded } from '@/api/codec/record';
 import { boolean, text } from '@/api/codec/scalars';
-import { decodePriceAPIEntity } from '@/api/entities/money';
+import { decodePriceAPIEntity } from '@/api/entities/money/money';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';

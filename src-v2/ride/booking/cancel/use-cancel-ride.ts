@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { PriceAPIEntity } from '@/api/entities/money';
+import type { PriceAPIEntity } from '@/api/entities/money/money';
 import { dispatch } from '@/app/store/store';
 import { useOneAtATime } from '../use-one-at-a-time';
 import { type ChosenReason, cancelAssignedRide } from './cancel-assigned-ride';

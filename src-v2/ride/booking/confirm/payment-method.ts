@@ -1,4 +1,4 @@
-import type { PaymentInstrument } from '@/api/entities/payments';
+import type { PaymentInstrument } from '@/api/entities/money/payments';
 import type { CustomerCard, RiderRecord } from '@/app/rider/rider-record';
 import { CASH_PAYMENT_ID, getPaymentInstrumentFromCustomerCard } from '@/payments/payment-instrument';
 

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
-import type { QuoteAPIEntity } from '@/api/entities/quotes';
-import type { BatchConfig } from '@/api/entities/rides';
+import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
+import type { BatchConfig } from '@/api/entities/rides/rides';
 import { type AppState, addSlice, purge, store } from '@/app/store/store';
 import type { SearchSeed } from './search-seed';
 

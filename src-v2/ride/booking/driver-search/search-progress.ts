@@ -1,4 +1,4 @@
-import type { BatchConfig } from '@/api/entities/rides';
+import type { BatchConfig } from '@/api/entities/rides/rides';
 import { RIDE_SEARCH_TIME } from '@/config/shared-constants';
 
 /** Answers may take this much longer than the backend plans. */

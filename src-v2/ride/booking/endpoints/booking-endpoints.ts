@@ -1,4 +1,4 @@
-import { type BookingAPIEntity, decodeBookingAPIEntity } from '@/api/entities/bookings';
+import { type BookingAPIEntity, decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
 import {
   logBookingDetailsResponse,
   logBookingStatusResponse,

@@ -1,7 +1,7 @@
 import type { Value } from '@/api/codec/decoder';
 import { list } from '@/api/codec/lists';
 import { record } from '@/api/codec/record';
-import { decodeBookingAPIEntity } from '@/api/entities/bookings';
+import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
 import { logBookingListResponse } from '@/app/analytics/telemetry/booking/booking-logs';
 import { quietly } from '@/app/async/quietly';
 import { params, quoted } from '@/app/http/address';

@@ -2,8 +2,8 @@ import type { Value } from '@/api/codec/decoder';
 import { list } from '@/api/codec/lists';
 import { optional, record, withDefault } from '@/api/codec/record';
 import { boolean, number, text } from '@/api/codec/scalars';
-import { decodeBookingCancellationReasonAPIEntity } from '@/api/entities/bookings';
-import { decodeStopInformation } from '@/api/entities/rides';
+import { decodeBookingCancellationReasonAPIEntity } from '@/api/entities/rides/bookings';
+import { decodeStopInformation } from '@/api/entities/rides/rides';
 import { apiEnums } from '@/api/enums/api-enums';
 
 /** The little that has to be asked again and again while a booking lives. */

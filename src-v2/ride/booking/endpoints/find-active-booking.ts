@@ -1,4 +1,4 @@
-import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { answerOf } from '@/app/http/answer-of';
 import { dispatch } from '@/app/store/store';
 import { isUpcomingBooking } from '../booking-kind';

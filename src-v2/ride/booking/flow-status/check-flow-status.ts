@@ -1,4 +1,4 @@
-import type { FlowStatus, GetPersonFlowStatusRes } from '@/api/entities/flow-status';
+import type { FlowStatus, GetPersonFlowStatusRes } from '@/api/entities/rides/flow-status';
 import { bootJourney } from '@/app/analytics/telemetry/boot/boot-journey';
 import { BootOutcome } from '@/app/analytics/telemetry/boot/boot-marks';
 import { answerOf } from '@/app/http/answer-of';

@@ -1,5 +1,5 @@
 import { decodeAPISuccess } from '@/api/entities/api-success';
-import { decodeGetPersonFlowStatusRes, type GetPersonFlowStatusRes } from '@/api/entities/flow-status';
+import { decodeGetPersonFlowStatusRes, type GetPersonFlowStatusRes } from '@/api/entities/rides/flow-status';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 

@@ -1,5 +1,5 @@
-import type { BookingAPIEntity } from '@/api/entities/bookings';
-import type { FlowStatus } from '@/api/entities/flow-status';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { isWaiting } from '@/app/http/connection/pending-requests';
 import { logOut, selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';

@@ -1,4 +1,4 @@
-import type { RotatingText } from '@/config/remote-defaults/searching-texts';
+import type { RotatingText } from '@/config/remote-defaults/ride/searching-texts';
 
 /** Which text of a list stands on screen so many seconds after it began, and for how long it stays. */
 export function textAt(list: readonly RotatingText[], seconds: number) {

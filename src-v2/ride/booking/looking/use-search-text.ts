@@ -6,7 +6,7 @@ import {
   defaultBoostedRotatingTextConfig,
   defaultRotatingTextConfig,
   getFemaleRotatingTextConfig,
-} from '@/config/remote-defaults/searching-texts';
+} from '@/config/remote-defaults/ride/searching-texts';
 import { selectAppConfig } from '@/config/selectors';
 import { selectLanguage } from '@/i18n/effective-language';
 import { transformLanguage } from '@/i18n/languages';

@@ -1,4 +1,4 @@
-import type { QuoteAPIEntity } from '@/api/entities/quotes';
+import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectSearch } from '../../search/record/search-selectors';
 import { cancelSearch } from '../cancel/cancel-search';

@@ -1,6 +1,6 @@
 import { BottomSheetFlatList } from '@gorhom/bottom-sheet';
 import { ActivityIndicator, View } from 'react-native';
-import type { QuoteAPIEntity } from '@/api/entities/quotes';
+import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';

@@ -1,4 +1,4 @@
-import type { QuoteAPIEntity } from '@/api/entities/quotes';
+import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { QuoteAPIEntity } from '@/api/entities/quotes';
+import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { useCountdown } from './use-countdown';
 import { useQuoteSelection } from './use-quote-selection';
 

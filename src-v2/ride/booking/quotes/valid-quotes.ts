@@ -1,4 +1,4 @@
-import type { QuoteAPIEntity } from '@/api/entities/quotes';
+import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { serverNow } from '@/app/time/each-second';
 
 /** Until when a driver's offer holds, in milliseconds. */

@@ -1,4 +1,4 @@
-import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { LocationObject } from '@/app/session/places';
 
 /** The rider's answer to the first of two questions about the ride. */

@@ -1,4 +1,4 @@
-import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookedTrip } from '@/api/samples/bookings';
 import { dispatch, store } from '@/app/store/store';
 import { selectAcBannerShown, selectAcFirstBannerResponse, selectBookingWithId } from './booking-selectors';

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { BookingAPIDetails } from '@/api/entities/booking-details';
-import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { BookingAPIDetails } from '@/api/entities/rides/booking-details';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { LocationObject } from '@/app/session/places';
 import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
 import { newest, savedRecords } from '@/app/store/saved-state';

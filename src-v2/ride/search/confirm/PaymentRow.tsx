@@ -9,7 +9,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Dot, UnFilled } from '@/design/selection/RadioIcons';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
-import type { SheetHandle } from '@/design/sheet/refs-context';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useGlimraTranslation } from '@/i18n/translate';

@@ -1,5 +1,5 @@
-import type { EstimateAPIEntity } from '@/api/entities/estimates';
-import type { OfferRes, QuoteAPIEntity } from '@/api/entities/quotes';
+import type { EstimateAPIEntity } from '@/api/entities/rides/estimates';
+import type { OfferRes, QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { applyAgencyRule } from '../pricing/agency-names';
 import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../pricing/convert-to-pricing-item';
 import type { PricingItem } from '../pricing/pricing-item';

@@ -1,5 +1,5 @@
-import type { EstimateAPIEntity } from '@/api/entities/estimates';
-import type { OfferRes } from '@/api/entities/quotes';
+import type { EstimateAPIEntity } from '@/api/entities/rides/estimates';
+import type { OfferRes } from '@/api/entities/rides/quotes';
 import { type PricingItem, TripCategory, TripMode } from './pricing-item';
 import { tripKindOf } from './trip-kind';
 

@@ -1,5 +1,5 @@
-import type { CumulativeOfferResp } from '@/api/entities/combined-offers';
-import type { PriceAPIEntity } from '@/api/entities/money';
+import type { CumulativeOfferResp } from '@/api/entities/money/combined-offers';
+import type { PriceAPIEntity } from '@/api/entities/money/money';
 import type { ServiceTierType, VehicleVariant } from '@/api/enums/api-enums';
 
 const named = <const Names extends readonly string[]>(...names: Names) =>

@@ -1,4 +1,4 @@
-import type { QuoteAPIEntity } from '@/api/entities/quotes';
+import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { TripCategory, TripMode } from './pricing-item';
 
 const { DynamicOffer, RideOtp, StaticOffer } = TripMode;

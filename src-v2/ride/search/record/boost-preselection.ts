@@ -1,4 +1,4 @@
-import type { GetQuotesRes } from '@/api/entities/ride-search';
+import type { GetQuotesRes } from '@/api/entities/rides/ride-search';
 import type { PricingItem } from '../pricing/pricing-item';
 
 const tierOf = ({ serviceTierType, vehicleVariant }: { serviceTierType?: string; vehicleVariant?: string }) =>

@@ -1,4 +1,4 @@
-import type { JourneyData } from '@/api/entities/transit-options';
+import type { JourneyData } from '@/api/entities/transit/transit-options';
 import type { JourneyFilterOptions } from './search-record';
 
 const walkedDistance = ({ journeyLegs }: JourneyData) =>

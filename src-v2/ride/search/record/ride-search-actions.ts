@@ -1,6 +1,6 @@
 import type { ActionCreatorWithPayload } from '@reduxjs/toolkit';
-import type { GetQuotesRes, SearchResp } from '@/api/entities/ride-search';
-import type { JourneyData } from '@/api/entities/transit-options';
+import type { GetQuotesRes, SearchResp } from '@/api/entities/rides/ride-search';
+import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { rideSearchLifecycle } from '@/app/session/ride-search-lifecycle';
 import type { PricingItem } from '../pricing/pricing-item';
 import type { AlternateSuggestions, Suggestion, TripType } from './search-record';

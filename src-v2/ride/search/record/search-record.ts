@@ -1,5 +1,5 @@
-import type { GetQuotesRes, SearchResp, SuggestedEstimatesAPIEntity } from '@/api/entities/ride-search';
-import type { JourneyData } from '@/api/entities/transit-options';
+import type { GetQuotesRes, SearchResp, SuggestedEstimatesAPIEntity } from '@/api/entities/rides/ride-search';
+import type { JourneyData } from '@/api/entities/transit/transit-options';
 import type { PricingItem } from '../pricing/pricing-item';
 
 export type TripType = 'PERSONAL' | 'BUSINESS';

@@ -1,5 +1,5 @@
-import type { GetQuotesRes } from '@/api/entities/ride-search';
-import type { JourneyData } from '@/api/entities/transit-options';
+import type { GetQuotesRes } from '@/api/entities/rides/ride-search';
+import type { JourneyData } from '@/api/entities/transit/transit-options';
 import type { PricingItem } from '../pricing/pricing-item';
 import { suggestionFromAlternates, takeAlternates } from './alternate-suggestions';
 import { extractBoostPreSelectedVariants } from './boost-preselection';

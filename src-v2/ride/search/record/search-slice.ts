@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { SearchResp } from '@/api/entities/ride-search';
-import type { JourneyData } from '@/api/entities/transit-options';
+import type { SearchResp } from '@/api/entities/rides/ride-search';
+import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
 import { newest, savedRecords } from '@/app/store/saved-state';
 import { addSlice, purge } from '@/app/store/store';

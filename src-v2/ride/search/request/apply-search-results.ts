@@ -1,5 +1,5 @@
 import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
-import type { GetQuotesRes } from '@/api/entities/ride-search';
+import type { GetQuotesRes } from '@/api/entities/rides/ride-search';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';

@@ -5,7 +5,7 @@ import {
   type GetQuotesRes,
   type SearchResp,
   type SuggestedEstimatesAPIEntity,
-} from '@/api/entities/ride-search';
+} from '@/api/entities/rides/ride-search';
 import {
   markSearchCreated,
   markSearchOutcome,

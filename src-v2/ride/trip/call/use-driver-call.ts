@@ -4,7 +4,7 @@ import { selectUserId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import type { SheetHandle } from '@/design/sheet/refs-context';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { colors } from '@/design/tokens/colors';
 import { openOutside } from '@/platform/links/incoming-links';
 import { selectIsSilentReallocationActive } from '../../booking/reallocation/silent-reallocation';

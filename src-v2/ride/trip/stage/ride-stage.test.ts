@@ -1,5 +1,5 @@
-import type { BookingAPIEntity } from '@/api/entities/bookings';
-import type { RideAPIEntity } from '@/api/entities/rides';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { StopStatus } from '../ride-record';
 import { rideStage, type StopsOfRide } from './ride-stage';
 import { RideStatus } from './ride-status';

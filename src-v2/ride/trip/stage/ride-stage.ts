@@ -1,5 +1,5 @@
-import type { BookingAPIEntity } from '@/api/entities/bookings';
-import type { RideAPIEntity } from '@/api/entities/rides';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { isBookingOver, isRideOtpForBooking } from '../../booking/booking-kind';
 import { type StopCondition, StopStatus } from '../ride-record';
 import { RideStatus } from './ride-status';

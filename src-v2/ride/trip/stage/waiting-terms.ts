@@ -1,4 +1,4 @@
-import type { BookingAPIEntity } from '@/api/entities/bookings';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';

@@ -1,4 +1,4 @@
-import type { StopInformation } from '@/api/entities/rides';
+import type { StopInformation } from '@/api/entities/rides/rides';
 import type { BookingStatusAPIEntity } from '../../booking/endpoints/booking-status';
 import { checkIfBookingChanged, getCurrentStopCondition } from './booking-changes';
 

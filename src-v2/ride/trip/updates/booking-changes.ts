@@ -1,4 +1,4 @@
-import type { StopInformation } from '@/api/entities/rides';
+import type { StopInformation } from '@/api/entities/rides/rides';
 import { DetailsFetchTrigger } from '@/app/analytics/telemetry/booking/ride-screen-visits';
 import type { BookingStatusAPIEntity } from '../../booking/endpoints/booking-status';
 import { type StopCondition, StopStatus } from '../ride-record';

@@ -1,5 +1,5 @@
-import type { BookingAPIEntity } from '@/api/entities/bookings';
-import type { RideAPIEntity } from '@/api/entities/rides';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';

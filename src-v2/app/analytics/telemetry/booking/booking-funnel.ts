@@ -1,4 +1,4 @@
-import type { BackendTripCategory } from '@/api/entities/trip-category';
+import type { BackendTripCategory } from '@/api/entities/rides/trip-category';
 import type { Payload } from '../../../log/app-monitor';
 import type { EventName } from '../../event-names';
 import { logEvent } from '../../log-event';

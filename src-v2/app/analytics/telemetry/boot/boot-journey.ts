@@ -1,4 +1,4 @@
-import type { GetPersonFlowStatusRes } from '@/api/entities/flow-status';
+import type { GetPersonFlowStatusRes } from '@/api/entities/rides/flow-status';
 import { getBootTimings } from '@/platform/host/boot-timings';
 import { whenLaunchSettled } from '../../../launch/first-frame';
 import { logEvent } from '../../log-event';

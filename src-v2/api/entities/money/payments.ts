@@ -1,0 +1,47 @@
+import type { Value } from '../../codec/decoder';
+import { list } from '../../codec/lists';
+import { optional, record } from '../../codec/record';
+import { number, text } from '../../codec/scalars';
+import { union } from '../../codec/union';
+import { apiEnums } from '../../enums/api-enums';
+
+export const decodePaymentInstrument = union('instrumentType', 'instrumentName', {
+  Card: apiEnums.CardType.decodeCardType,
+  Cash: null,
+  NetBanking: null,
+  UPI: null,
+  Wallet: apiEnums.WalletType.decodeWalletType,
+});
+export type PaymentInstrument = Value<typeof decodePaymentInstrument>;
+
+/** The card with which a booking was paid. */
+export const decodeRideCardInfo = record({
+  cardBrand: optional(text),
+  cardIsin: optional(text),
+  cardIssuer: optional(text),
+  cardLastFourDigits: optional(text),
+  cardType: optional(text),
+  paymentInitiatedAt: optional(text),
+});
+export type RideCardInfo = Value<typeof decodeRideCardInfo>;
+
+export const decodeRideRefundInfo = record({
+  amount: number,
+  arnGeneratedAt: optional(text),
+  completedAt: optional(text),
+  createdAt: text,
+  id: text,
+  /** The bank's reference, which receipts show as the ARN. */
+  reference: optional(text),
+  referenceType: optional(text),
+  status: apiEnums.RefundStatus.decodeRefundStatus,
+});
+export type RideRefundInfo = Value<typeof decodeRideRefundInfo>;
+
+/** The deposit that a booking asked for, with what was given back. */
+export const decodeBookingDepositInfo = record({
+  amount: number,
+  refunds: list(decodeRideRefundInfo),
+  status: apiEnums.BookingDepositStatus.decodeBookingDepositStatus,
+});
+export type BookingDepositInfo = Value<typeof decodeBookingDepositInfo>;

@@ -1,0 +1,11 @@
+import type { Value } from '../../codec/decoder';
+import { list } from '../../codec/lists';
+import { optional, record } from '../../codec/record';
+import { text } from '../../codec/scalars';
+
+/** An open support ticket, with the short id of the ride that it is about. */
+export const decodeActiveTicketsRes = record({ rideId: optional(text), ticketId: text });
+export type ActiveTicketsRes = Value<typeof decodeActiveTicketsRes>;
+
+export const decodeGetAllActiveTicketsRes = record({ activeTickets: list(decodeActiveTicketsRes) });
+export type GetAllActiveTicketsRes = Value<typeof decodeGetAllActiveTicketsRes>;

@@ -1,0 +1,79 @@
+import type { Value } from '../../codec/decoder';
+import { list } from '../../codec/lists';
+import { optional, record } from '../../codec/record';
+import { boolean, int, number, text } from '../../codec/scalars';
+import { apiEnums } from '../../enums/api-enums';
+import { decodeDistance, decodeFareBreakupAPIEntity, decodePriceAPIEntity } from '../money/money';
+import {
+  decodeBookingDepositInfo,
+  decodePaymentInstrument,
+  decodeRideCardInfo,
+  decodeRideRefundInfo,
+} from '../money/payments';
+import {
+  decodeLocationAPIEntity,
+  decodeParentSearchRequestLocationInfo,
+  decodeSpecialZoneGateInfo,
+} from '../places/places';
+import { decodeBookingAPIDetails } from './booking-details';
+import { decodeEstimatedEndTimeRange, decodeRideAPIEntity } from './rides';
+import { decodeTripCategory } from './trip-category';
+
+/** Why and by whom a booking was cancelled. */
+export const decodeBookingCancellationReasonAPIEntity = record({
+  additionalInfo: optional(text),
+  reasonCode: optional(text),
+  reasonStage: optional(apiEnums.CancellationStage.decodeCancellationStage),
+  source: apiEnums.CancellationSource.decodeCancellationSource,
+});
+export type BookingCancellationReasonAPIEntity = Value<typeof decodeBookingCancellationReasonAPIEntity>;
+
+/**
+ * A ride booking. It requires only what no screen can do without: a value that the app doesn't know yet must not
+ * hide a running ride.
+ */
+export const decodeBookingAPIEntity = record({
+  billingCategory: optional(apiEnums.BillingCategory.decodeBillingCategory),
+  bookingDetails: decodeBookingAPIDetails,
+  cancellationReason: optional(decodeBookingCancellationReasonAPIEntity),
+  cardInfo: optional(decodeRideCardInfo),
+  createdAt: optional(text),
+  depositInfo: optional(decodeBookingDepositInfo),
+  estimatedDistance: optional(number),
+  estimatedDistanceWithUnit: optional(decodeDistance),
+  /** In seconds. */
+  estimatedDuration: optional(number),
+  estimatedEndTimeRange: optional(decodeEstimatedEndTimeRange),
+  estimatedFareBreakup: optional(list(decodeFareBreakupAPIEntity)),
+  estimatedFareWithCurrency: decodePriceAPIEntity,
+  estimatedTotalFare: optional(number),
+  estimatedTotalFareWithCurrency: optional(decodePriceAPIEntity),
+  fareBreakup: list(decodeFareBreakupAPIEntity),
+  fromLocation: optional(decodeLocationAPIEntity),
+  id: text,
+  insuredAmount: optional(text),
+  isAirConditioned: optional(boolean),
+  isPetRide: optional(boolean),
+  isScheduled: optional(boolean),
+  /** Calls to it reach the driver, and neither side sees the other's number. */
+  merchantExoPhone: optional(text),
+  parentSearchRequestLocationInfo: optional(decodeParentSearchRequestLocationInfo),
+  paymentInstrument: optional(decodePaymentInstrument),
+  refunds: optional(list(decodeRideRefundInfo)),
+  rideEndTime: optional(text),
+  rideList: list(decodeRideAPIEntity),
+  rideScheduledTime: optional(text),
+  rideStartTime: optional(text),
+  serviceTierName: optional(text),
+  serviceTierShortDesc: optional(text),
+  sosStatus: optional(apiEnums.SosStatus.decodeSosStatus),
+  specialLocationSupportNumber: optional(text),
+  specialZoneGateInfo: optional(decodeSpecialZoneGateInfo),
+  status: optional(apiEnums.BookingStatus.decodeBookingStatus),
+  supersededByBookingId: optional(text),
+  tripCategory: optional(decodeTripCategory),
+  vehicleIconUrl: optional(text),
+  vehicleServiceTierSeatingCapacity: optional(int),
+  vehicleServiceTierType: optional(apiEnums.ServiceTierType.decodeServiceTierType),
+});
+export type BookingAPIEntity = Value<typeof decodeBookingAPIEntity>;

@@ -1,0 +1,95 @@
+import { type Decoder, decoder, isObject, type Value } from '../../codec/decoder';
+import { goodOnes, list } from '../../codec/lists';
+import { optional, record, withDefault } from '../../codec/record';
+import { boolean, int, number, text } from '../../codec/scalars';
+import { apiEnums } from '../../enums/api-enums';
+import { decodeDistance } from '../money/money';
+import { decodePaymentInstrument } from '../money/payments';
+import { decodeLatLong, decodeLocationAPIEntity } from '../places/places';
+import { decodeJourneyData } from '../transit/transit-options';
+import { decodeEstimateAPIEntity } from './estimates';
+import { decodeOfferRes } from './quotes';
+
+/** Traffic between two of the route's points, given by their places in `points`. */
+export const decodeRouteTrafficSegment = record({
+  endIndex: int,
+  speed: apiEnums.TrafficSpeed.decodeTrafficSpeed,
+  startIndex: int,
+});
+export type RouteTrafficSegment = Value<typeof decodeRouteTrafficSegment>;
+
+export const decodeRouteInfo = record({
+  boundingBox: optional(text),
+  distance: optional(int),
+  distanceWithUnit: optional(decodeDistance),
+  duration: optional(int),
+  points: list(decodeLatLong),
+  routeToken: optional(text),
+  snappedWaypoints: list(decodeLatLong),
+  staticDuration: optional(int),
+  trafficSegments: optional(goodOnes(decodeRouteTrafficSegment)),
+});
+export type RouteInfo = Value<typeof decodeRouteInfo>;
+
+export const decodePaymentMethodAPIEntity = record({
+  collectedBy: apiEnums.PaymentCollector.decodePaymentCollector,
+  id: text,
+  paymentInstrument: decodePaymentInstrument,
+  paymentType: apiEnums.PaymentType.decodePaymentType,
+});
+export type PaymentMethodAPIEntity = Value<typeof decodePaymentMethodAPIEntity>;
+
+/** Where to walk to, or from, for a cheaper or shorter ride. Distances are in metres. */
+const suggestedWalk = {
+  kind: optional(text),
+  rideDistanceSaved: optional(number),
+  suggestedDrop: optional(decodeLatLong),
+  suggestedPickup: optional(decodeLatLong),
+  walkDistanceFromDrop: optional(number),
+  walkDistanceToPickup: optional(number),
+};
+
+/** The estimates of a search of its own, which the backend made for suggested points. */
+export const decodeSuggestedEstimatesAPIEntity = record({
+  ...suggestedWalk,
+  alternatives: optional(list(record(suggestedWalk))),
+  estimates: list(decodeEstimateAPIEntity),
+  isDefault: optional(boolean),
+  routeInfo: optional(decodeRouteInfo),
+  searchId: text,
+});
+export type SuggestedEstimatesAPIEntity = Value<typeof decodeSuggestedEstimatesAPIEntity>;
+
+/** A record that, unlike all others, isn't read from values that are no objects. */
+const onlyObjects = <T>(decode: Decoder<T>) =>
+  decoder({ ...decode, read: json => (isObject(json) ? decode.read(json) : undefined) });
+
+const decodeAlternateSuggestions = record({
+  allLoaded: optional(boolean),
+  alternates: withDefault(goodOnes(decodeSuggestedEstimatesAPIEntity), []),
+});
+
+/** All that a ride search found. */
+export const decodeGetQuotesRes = record({
+  allJourneysLoaded: boolean,
+  alternateSuggestions: optional(onlyObjects(decodeAlternateSuggestions)),
+  estimates: list(decodeEstimateAPIEntity),
+  fromLocation: decodeLocationAPIEntity,
+  journey: optional(list(decodeJourneyData)),
+  paymentMethods: list(decodePaymentMethodAPIEntity),
+  quotes: list(decodeOfferRes),
+  stops: list(decodeLocationAPIEntity),
+  suggestedEstimates: optional(decodeSuggestedEstimatesAPIEntity),
+  toLocation: optional(decodeLocationAPIEntity),
+});
+export type GetQuotesRes = Value<typeof decodeGetQuotesRes>;
+
+/** A ride search that has begun, perhaps with its first results. */
+export const decodeSearchResp = record({
+  hasAlternates: optional(boolean),
+  results: optional(decodeGetQuotesRes),
+  routeInfo: optional(decodeRouteInfo),
+  searchExpiry: text,
+  searchId: text,
+});
+export type SearchResp = Value<typeof decodeSearchResp>;

@@ -1,0 +1,71 @@
+import type { Value } from '../../codec/decoder';
+import { optional, record } from '../../codec/record';
+import { boolean, int, number, text, texts } from '../../codec/scalars';
+import { apiEnums } from '../../enums/api-enums';
+import { decodePriceAPIEntity } from '../money/money';
+import { decodeFRFSStationAPI } from './transit-stops';
+
+/** One ride without a change on a metro or suburban leg. `subOrder` is its place within the leg. */
+export const decodeLegRouteInfo = record({
+  allAvailableRoutes: texts,
+  destinationStop: decodeFRFSStationAPI,
+  frequency: optional(int),
+  lineColor: optional(text),
+  lineColorCode: optional(text),
+  originStop: decodeFRFSStationAPI,
+  platformNumber: optional(text),
+  routeCode: text,
+  subOrder: optional(int),
+  trackingStatus: optional(apiEnums.TrackingStatus.decodeTrackingStatus),
+  trackingStatusLastUpdatedAt: optional(text),
+  trainNumber: optional(text),
+});
+export type LegRouteInfo = Value<typeof decodeLegRouteInfo>;
+
+export const decodeLegServiceTier = record({
+  fare: decodePriceAPIEntity,
+  quoteId: text,
+  serviceTierDescription: text,
+  serviceTierName: text,
+  serviceTierType: apiEnums.FRFSServiceTierType.decodeFRFSServiceTierType,
+  trainTypeCode: optional(text),
+  via: optional(text),
+});
+export type LegServiceTier = Value<typeof decodeLegServiceTier>;
+
+export const decodeQuoteCategoryMetadata = record({ code: text, description: text, title: text, tnc: text });
+export type QuoteCategoryMetadata = Value<typeof decodeQuoteCategoryMetadata>;
+
+/** Passengers of one kind (adults, children …) with the price that each of them pays. */
+export const decodeCategoryInfoResponse = record({
+  categoryId: text,
+  categoryMeta: optional(decodeQuoteCategoryMetadata),
+  categoryName: apiEnums.FRFSQuoteCategoryType.decodeFRFSQuoteCategoryType,
+  categoryOfferedPrice: decodePriceAPIEntity,
+  categoryPrice: decodePriceAPIEntity,
+  categorySelectedQuantity: optional(int),
+  seatIds: optional(texts),
+  seatLabels: optional(texts),
+});
+export type CategoryInfoResponse = Value<typeof decodeCategoryInfoResponse>;
+
+export const decodeFRFSDiscountRes = record({
+  code: text,
+  description: text,
+  eligibility: boolean,
+  price: decodePriceAPIEntity,
+  title: text,
+  tnc: text,
+});
+export type FRFSDiscountRes = Value<typeof decodeFRFSDiscountRes>;
+
+export const decodeLegRefundInfo = record({
+  amount: number,
+  arn: optional(text),
+  completedAt: optional(text),
+  createdAt: text,
+  id: text,
+  status: apiEnums.RefundStatus.decodeRefundStatus,
+  updatedAt: text,
+});
+export type LegRefundInfo = Value<typeof decodeLegRefundInfo>;

@@ -1,0 +1,132 @@
+import { everyCity } from '../cities';
+
+export type HomeSection =
+  'VELKA_SERVICES' | 'BANNERS' | 'HOURLY_RENTALS' | 'INTERCITY_RECOMMENDATIONS' | 'NEARBY_EVENTS' | 'EXPLORE';
+
+export const defaultHomeScreenModulesConfig = everyCity<HomeSection[]>([
+  'VELKA_SERVICES',
+  'BANNERS',
+  'HOURLY_RENTALS',
+  'INTERCITY_RECOMMENDATIONS',
+  'NEARBY_EVENTS',
+  'EXPLORE',
+]);
+
+export interface BannerAction {
+  actionName: string;
+  actionData?: unknown;
+}
+
+export interface CarouselBannerItem {
+  imageUrl: string;
+  onClick?: BannerAction;
+  /** Goes before `onClick`. */
+  onClickV2?: BannerAction;
+  languages?: string[];
+}
+
+export interface CarouselBannerConfig {
+  carouselItems: CarouselBannerItem[];
+  maxHeight: number;
+}
+
+export const defaultBannerConfig = everyCity<CarouselBannerConfig>({
+  carouselItems: [
+    {
+      imageUrl: 'https://assets.rombu.example/banners/invite-friends.png',
+      onClick: { actionName: 'shareApp' },
+    },
+  ],
+  maxHeight: 200,
+});
+
+/** Texts by language name. */
+type Localized = Record<string, string>;
+
+export interface ExploreItem {
+  name: string;
+  localizedName?: Localized;
+  description?: string;
+  localizedDescription?: Localized;
+  subTitle?: string;
+  localizedSubTitle?: Localized;
+  lat: number;
+  lon: number;
+  address?: string;
+  image?: string;
+}
+
+export const defaultExploreItems = everyCity<ExploreItem[]>([]);
+
+export interface HourlyRental {
+  image: string;
+  title: string;
+  description: string;
+  /** Hours. */
+  duration: number;
+  fare: number;
+}
+
+export const defultHourlyRentalConfig = everyCity<HourlyRental[]>([], {
+  bangalore: [
+    {
+      image: 'https://assets.rombu.example/rentals/three-hours.png',
+      title: '3hr Rides',
+      description: '270 onwards',
+      duration: 3,
+      fare: 270,
+    },
+  ],
+});
+
+interface RideData {
+  title: string;
+  fullAddress: string;
+  lat: number;
+  lon: number;
+}
+
+export interface IntercityRecommendation {
+  image: string;
+  title: string;
+  description: string;
+  fare: number;
+  buttonImage: string;
+  rideData: RideData;
+}
+
+export const defaultIntercityRecommendations = everyCity<IntercityRecommendation[]>([], {
+  bangalore: [
+    {
+      image: 'https://assets.rombu.example/intercity/coorg.png',
+      title: 'Trip to Coorg',
+      description: '3200',
+      fare: 3200,
+      buttonImage: 'https://assets.rombu.example/intercity/book.png',
+      rideData: { lat: 12.4314273, lon: 75.7142703, title: 'Coorg', fullAddress: 'Coorg, Karnataka, India' },
+    },
+  ],
+});
+
+export interface NearbyEvent {
+  /** One of its kind within a city. */
+  title: string;
+  subtitle?: string;
+  subtitle2?: string;
+  image?: string;
+  buttonImage?: string;
+  buttonTitle?: string;
+  buttonBg?: string;
+  buttonTextColor?: string;
+  action?: string;
+  actionPayload?: string;
+  rideData?: RideData;
+}
+
+export const defultNearbyEventsConfig = everyCity({
+  eventsCell: [] as NearbyEvent[],
+  topTitle: '',
+  bottomImageUrl: '',
+  topLottieUrl: '',
+  backgroundColor: '',
+});

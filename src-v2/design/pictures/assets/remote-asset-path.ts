@@ -1,0 +1,85 @@
+import { appMonitor } from '@/app/log/app-monitor';
+import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { pictureStore } from '@/platform/files/picture-store';
+import { keyValueStore } from '@/platform/storage/key-value-store';
+import { pictureFileName } from '../picture-file-name';
+
+const CATEGORY = 'assetCache';
+/** Keeps callers' keys apart from everything else that is stored. */
+const indexKey = (cacheKey: string) => `cached_asset:${cacheKey}`;
+
+/** Uses of the same file share one download. */
+const downloads = new Map<string, Promise<string | undefined>>();
+
+function updateStoredAssets(path: string, action: 'add' | 'remove') {
+  try {
+    const { [path]: _, ...others } = safeJsonParse<Record<string, string>>(
+      getStringItem('ALL_LOCAL_ASSETS'),
+      {},
+      CATEGORY,
+    );
+    const assets = action === 'add' ? { ...others, [path]: new Date().toUTCString() } : others;
+    setStringItem('ALL_LOCAL_ASSETS', JSON.stringify(assets));
+  } catch (error) {
+    appMonitor.addLog('ERROR', `Failed to update assets map:, e: ${error}`, CATEGORY, {
+      path,
+      action,
+      error: String(error),
+    });
+  }
+}
+
+async function download(url: string, name: string): Promise<string | undefined> {
+  try {
+    return (await pictureStore.download(url, name)).uri;
+  } catch (error) {
+    appMonitor.addLog('WARN', `asset download failed: ${url}, e: ${error}`, CATEGORY);
+    return undefined;
+  } finally {
+    downloads.delete(name);
+  }
+}
+
+/** The key stands for this file from now on; the one before it goes. */
+function keepUnder(cacheKey: string, name: string) {
+  const earlier = keyValueStore.getString(indexKey(cacheKey));
+  keyValueStore.set(indexKey(cacheKey), name);
+  if (!earlier || earlier === name) return;
+  updateStoredAssets(earlier, 'remove');
+  pictureStore.remove(earlier).catch(error => console.warn('file cleanup error:', error));
+}
+
+/** Hands over the local copy that a caller's key stands for, made now if need be, or else the address itself. */
+export async function getRemoteAssetPathWithCache(
+  cacheKey: string,
+  url: string,
+  onResult: (path: string, isLocal: boolean) => void,
+) {
+  const name = pictureFileName('asset', url);
+  const stored = keyValueStore.getString(indexKey(cacheKey));
+  let uri =
+    stored === name
+      ? await pictureStore.find(name).then(
+          file => file?.uri,
+          () => undefined,
+        )
+      : undefined;
+  if (!uri) {
+    const running = downloads.get(name) ?? download(url, name);
+    downloads.set(name, running);
+    uri = await running;
+  }
+  if (uri) {
+    keepUnder(cacheKey, name);
+    updateStoredAssets(name, 'add');
+    onResult(uri, true);
+    return;
+  }
+  appMonitor.addLog(
+    'WARN',
+    `not able to download and give filePath, falling back to url: ${url}${cacheKey}${stored ?? ''}`,
+    CATEGORY,
+  );
+  onResult(url, false);
+}
