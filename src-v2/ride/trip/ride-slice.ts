@@ -8,7 +8,7 @@ import { bookingActions } from '../booking/store/booking-slice';
 import { blankRide, type RatingScreenType, type RideRecord, type StopCondition } from './ride-record';
 
 /** Rides that outlive a restart: those under way, and the one that waits for its rating. */
-const SAVED_RIDES = 3;
+const SAVED_RIDES = 10;
 
 /** Takes over a booking's rides. What hasn't changed stays the same object, so that nothing is drawn anew for it. */
 function takeRides(rides: Records<RideRecord>, { rideList }: BookingAPIEntity) {

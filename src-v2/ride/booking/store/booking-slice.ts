@@ -10,7 +10,7 @@ import { type BookingRecord, blankBooking, blankFlags } from './booking-record';
 import { setRideDriverFlagsPatch } from './ride-driver-flags';
 
 /** Bookings that outlive a restart: those under way, and the one that waits for its rating. */
-const SAVED_BOOKINGS = 3;
+const SAVED_BOOKINGS = 10;
 
 /** Holds the assistance that a rider asks for before there is a booking. No booking has such an id. */
 export const PENDING_BOOKING_ID = '<pending>';
