@@ -34,8 +34,8 @@ export default defineConfig({
     },
   },
   webServer: {
-    command: 'node scripts/serve.mjs dist/web 4173',
-    port: 4173,
+    command: `node scripts/serve.mjs dist/web ${port}`,
+    port,
     reuseExistingServer: !process.env.CI,
   },
 });

@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
-import { chosenFare, confirmPickup, slideToBook, turn } from './ride-steps';
+import { chosenFare, confirmPickup, slideToBook } from './ride-steps';
 import { picture } from './rider';
+import { turn } from './turn';
 
 async function pullUp(page: Page, title: string) {
   const box = await page.getByText(title).boundingBox();

@@ -1,6 +1,7 @@
 import { expect, test } from '@playwright/test';
-import { chosenFare, confirmPickup, slideToBook, turn } from './ride-steps';
+import { chosenFare, confirmPickup, slideToBook } from './ride-steps';
 import { picture } from './rider';
+import { turn } from './turn';
 
 test('from the fares to a booking: the choice outlives a reload and fares that have expired', async ({
   page,

@@ -1,6 +1,7 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { chosenFare, slideToBook, turn } from './ride-steps';
+import { chosenFare, slideToBook } from './ride-steps';
 import { fillProfile, signIn } from './rider';
+import { turn } from './turn';
 
 /** What a rider presses when something went wrong. */
 const tryAgain = (page: Page) =>

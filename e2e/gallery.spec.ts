@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { picture } from './rider';
+import { turn } from './turn';
 
 const pages = [
   'texts',
@@ -14,13 +15,9 @@ const pages = [
   'loading',
 ] as const;
 
-interface WithDevtools {
-  riderDevtools?: { openGallery: (page: string) => void };
-}
-
 async function openGallery(page: Page, name: string) {
-  await page.waitForFunction(() => (globalThis as WithDevtools).riderDevtools !== undefined);
-  await page.evaluate(shown => (globalThis as WithDevtools).riderDevtools?.openGallery(shown), name);
+  await page.waitForFunction(() => 'riderDevtools' in globalThis);
+  await turn(page, 'openGallery', name);
   await expect(page.getByTestId('specimens').first()).toBeVisible();
 }
 

@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { fillProfile, picture, signIn } from './rider';
+import { turn } from './turn';
 
 async function openHome(page: Page) {
   await signIn(page);
@@ -8,15 +9,6 @@ async function openHome(page: Page) {
 }
 
 const whereTo = (page: Page) => page.getByTestId('home_where_are_you_going');
-
-const failNext = (page: Page, call: string, fault: string) =>
-  page.evaluate(
-    ([name, how]) =>
-      (
-        globalThis as unknown as { riderDevtools: { failNext(call: unknown, fault: unknown): void } }
-      ).riderDevtools.failNext(name, how),
-    [call, fault],
-  );
 
 async function dragMap(page: Page) {
   await page.mouse.move(200, 250);
@@ -55,16 +47,16 @@ test('from "where to" to the fares, with a reload at each step, and the place am
 test('places that do not load can be asked for again, and the pin waits for its own', async ({ page }) => {
   await openHome(page);
   await whereTo(page).click();
-  await failNext(page, 'POST /maps/autoComplete', 'garbled');
+  await turn(page, 'failNext', 'POST /maps/autoComplete', 'garbled');
   await page.getByTestId('stop-input-0').fill('whitef');
   await page.getByTestId('retry-places').click();
-  await failNext(page, 'POST /maps/getPlaceName', 'garbled');
+  await turn(page, 'failNext', 'POST /maps/getPlaceName', 'garbled');
   await page.getByTestId('place-result-0').click();
   await expect(page.getByText('Tap it again')).toBeVisible();
   await page.getByTestId('place-result-0').click();
   await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
 
-  await failNext(page, 'POST /maps/getPlaceName', 'garbled');
+  await turn(page, 'failNext', 'POST /maps/getPlaceName', 'garbled');
   await dragMap(page);
   await expect(page.getByTestId('confirm-pickup')).toBeHidden();
   await picture(page, 'place-search-4-pin-failed');

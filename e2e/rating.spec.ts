@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
-import { turn } from './ride-steps';
 import { fillProfile, picture, signIn } from './rider';
+import { turn } from './turn';
 
 test('a rating outlives a reload and the loss of the connection, and ends at home', async ({
   page,

@@ -1,15 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { fillProfile, signIn } from './rider';
-
-/** Turns a knob of the mock backend. */
-export const turn = (page: Page, knob: string, ...to: unknown[]) =>
-  page.evaluate(
-    ([name, values]) =>
-      (
-        globalThis as unknown as { riderDevtools: Record<string, (...to: unknown[]) => unknown> }
-      ).riderDevtools[name as string]?.(...(values as unknown[])),
-    [knob, to],
-  );
+import { turn } from './turn';
 
 /** Signs in and chooses where to go, up to the question for the pickup. */
 export async function confirmPickup(page: Page) {

@@ -1,6 +1,7 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { chosenFare, confirmPickup, slideToBook, turn } from './ride-steps';
+import { chosenFare, confirmPickup, slideToBook } from './ride-steps';
 import { picture } from './rider';
+import { turn } from './turn';
 
 interface Step {
   name: string;

@@ -27,11 +27,3 @@ export async function fillProfile(page: Page) {
   await page.getByTestId('save-profile').click();
   await expect(page.getByTestId('tab-HomeTab')).toBeVisible();
 }
-
-/** Logs out from the profile tab and waits until the app has forgotten the rider. */
-export async function logOut(page: Page) {
-  await page.getByTestId('tab-ProfileTab').click();
-  await page.getByTestId('log-out').click();
-  await page.getByTestId('logout_confirm_button').click();
-  await expect(page.getByTestId('tab-HomeTab')).toBeHidden();
-}

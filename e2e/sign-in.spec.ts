@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { fillProfile, passCarousel, picture, signIn } from './rider';
+import { turn } from './turn';
 
 /** What is left on the phone when the app has been removed; the backend still knows its riders. */
 const removeApp = (page: Page) =>
@@ -101,7 +102,7 @@ test('editions have their own ways in, and say so when the browser lacks one', a
   await page.goto('/');
   await expect(page.getByTestId('onboarding_get_started_transit')).toBeVisible();
   const open = async (edition: string) => {
-    await page.evaluate(name => Reflect.get(globalThis, 'riderDevtools').setEdition(name), edition);
+    await turn(page, 'setEdition', edition);
     await page.reload();
   };
   await open('ulvo');

@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { fillProfile, picture, signIn } from './rider';
+import { turn } from './turn';
 
 test('links lead to where they say, and back leads home', async ({ page }) => {
   await signIn(page);
@@ -21,14 +22,9 @@ test('links lead to where they say, and back leads home', async ({ page }) => {
 test('what the phone tells by itself reaches the rider: a shortcut, an update', async ({ page }) => {
   await signIn(page);
   await fillProfile(page);
-  const hostEvent = (name: string, event?: object) =>
-    page.evaluate(([name, event]) => (globalThis as never as DevTools).riderDevtools.hostEvent(name, event), [
-      name,
-      event,
-    ] as const);
 
   await expect(page.getByText('Where are you going?')).toBeVisible({ timeout: 30_000 });
-  await hostEvent('AppUpdateDownloaded');
+  await turn(page, 'hostEvent', 'AppUpdateDownloaded');
   const restart = page.getByTestId('app-update-restart-button');
   await expect(restart).toBeVisible();
   await picture(page, 'ways-in-3-update');
@@ -38,10 +34,6 @@ test('what the phone tells by itself reaches the rider: a shortcut, an update', 
   await restart.click();
   await expect(restart).toBeHidden();
 
-  await hostEvent('QuickActionTriggered', { type: 'bookRide' });
+  await turn(page, 'hostEvent', 'QuickActionTriggered', { type: 'bookRide' });
   await expect(page.getByText('Plan your ride')).toBeVisible();
 });
-
-interface DevTools {
-  riderDevtools: { hostEvent(name: string, event?: object): void };
-}

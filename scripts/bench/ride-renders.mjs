@@ -1,9 +1,5 @@
 // How often the ride screen is drawn anew in a minute of driving, during which the car and the clocks move all the time.
-import { join } from 'node:path';
-import { chromium } from 'playwright-core';
-import { ensureChromium } from '../chromium.mjs';
-import { root } from '../install.mjs';
-import { serve } from '../serve.mjs';
+import { inExportedApp } from './exported-app.mjs';
 
 const MINUTE = 60_000;
 /** The ride's title stands deep in the screen: all around it that knows the booking is the screen's body. */
@@ -55,36 +51,26 @@ async function signIn(page) {
   await page.getByTestId('tab-HomeTab').waitFor();
 }
 
+/** Maps need a graphics card or this. */
+const DRAWN_BY_PROCESSOR = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
+
 /** Renders of the ride screen's body within a minute on the road. */
-export async function countRideRenders(address) {
-  const browser = await chromium.launch({
-    executablePath: ensureChromium(),
-    args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
-  });
-  const page = await browser.newPage({ viewport: { width: 412, height: 915 } });
-  await page.addInitScript(countRenders, TITLE);
-  await page.goto(address);
-  await signIn(page);
-  await page.evaluate(() => {
-    globalThis.riderDevtools.setCalm(true);
-    globalThis.riderDevtools.setPhase('RIDE_IN_PROGRESS');
-  });
-  await page.reload();
-  await page.getByTestId('ride-screen').waitFor();
-  await page.waitForTimeout(5000);
+export const rideScreenRenders = () =>
+  inExportedApp(async (page, address) => {
+    await page.addInitScript(countRenders, TITLE);
+    await page.goto(address);
+    await signIn(page);
+    await page.evaluate(() => {
+      globalThis.riderDevtools.setCalm(true);
+      globalThis.riderDevtools.setPhase('RIDE_IN_PROGRESS');
+    });
+    await page.reload();
+    await page.getByTestId('ride-screen').waitFor();
+    await page.waitForTimeout(5000);
 
-  const rendersSoFar = () => page.evaluate(() => globalThis.rideRenders.renders);
-  const before = await rendersSoFar();
-  if (before === 0) throw new Error('The renders of the ride screen can’t be seen');
-  await page.waitForTimeout(MINUTE);
-  const renders = (await rendersSoFar()) - before;
-  await browser.close();
-  return renders;
-}
-
-export async function rideScreenRenders() {
-  const server = await serve(join(root, 'dist', 'web'), 4182);
-  const renders = await countRideRenders('http://localhost:4182');
-  server.close();
-  return renders;
-}
+    const rendersSoFar = () => page.evaluate(() => globalThis.rideRenders.renders);
+    const before = await rendersSoFar();
+    if (before === 0) throw new Error('The renders of the ride screen can’t be seen');
+    await page.waitForTimeout(MINUTE);
+    return (await rendersSoFar()) - before;
+  }, DRAWN_BY_PROCESSOR);

@@ -1,10 +1,11 @@
-import { Linking, View } from 'react-native';
+import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import type { AnyTextKey } from '@/i18n/translate';
+import { openOutside } from '@/platform/links/incoming-links';
 
 const PolicyLink = ({ textKey, url }: { textKey: AnyTextKey; url: string }) => (
   <Pressable
@@ -12,7 +13,7 @@ const PolicyLink = ({ textKey, url }: { textKey: AnyTextKey; url: string }) => (
     eventProps={{ url }}
     accessibilityRole="link"
     hitSlop={10}
-    onPress={() => void Linking.openURL(url)}
+    onPress={() => void openOutside(url)}
   >
     <Text textKey={textKey} type="body-5" style={tailwind.style('text-neutral900 underline')} />
   </Pressable>

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
+import { sheetShadow } from '@/design/tokens/shadows';
 import { MapPlaceholder } from '@/maps/MapPlaceholder';
 
 const MAP_GROUND = '#F4F6FA';
@@ -13,10 +14,7 @@ export const HomePlaceholder = () => (
   >
     <MapPlaceholder />
     <View
-      style={[
-        tailwind.style('bg-white rounded-t-3xl px-5 pt-8 gap-4'),
-        { height: '45%', boxShadow: '0 -4px 24px rgba(20, 23, 31, 0.10)' },
-      ]}
+      style={[tailwind.style('bg-white rounded-t-3xl px-5 pt-8 gap-4'), { height: '45%', ...sheetShadow }]}
     >
       <View style={[tailwind.style('h-16 bg-neutral300'), { borderRadius: 18 }]} />
       <View style={tailwind.style('flex-row gap-2')}>

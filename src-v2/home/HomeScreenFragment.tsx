@@ -12,6 +12,7 @@ import { type SheetHandle, useRefsContext } from '@/design/sheet/shared-refs/ref
 import { useHolderOf } from '@/design/sheet/shared-refs/shared-ref';
 import { useSheetAtRest } from '@/design/sheet/use-sheet-at-rest';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
+import { sheetShadow } from '@/design/tokens/shadows';
 import { selectIsSingleEstimate } from '@/ride/search/record/search-selectors';
 import { stageTable } from './stage-table';
 
@@ -82,5 +83,5 @@ export function HomeScreenFragment() {
 const styles = StyleSheet.create({
   layer: { position: 'absolute', inset: 0 },
   background: { backgroundColor: homeSheetBg, borderRadius: 24 },
-  sheet: { boxShadow: '0 -4px 24px rgba(20, 23, 31, 0.10)', borderRadius: 24 },
+  sheet: { ...sheetShadow, borderRadius: 24 },
 });

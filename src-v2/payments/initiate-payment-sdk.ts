@@ -47,12 +47,6 @@ export function initializeVantaSDK() {
 export async function checkAndInitiatePayment(readableAppName: string, customerId?: string) {
   const sdk = nativeHost.VantaFragmentView;
   if (!sdk) return;
-  const envelope = createSdkPayload({
-    purpose: 'initiate',
-    readableAppName,
-    service: SERVICE,
-    customerId: customerId ?? '',
-  });
   const start = Date.now();
   logger.logInfo(`[${start}] VantaSdkReact.isInitialised started`, LOG_CATEGORY);
   logMetric('vanta_sdk_is_initialised_req', `personId:${customerId}`);
@@ -69,6 +63,12 @@ export async function checkAndInitiatePayment(readableAppName: string, customerI
   logEvent('VR_USER_NOT_INITIALISED', { isInitialised });
   logger.logDebug(`Payment re-initiate isInitialised: ${isInitialised}`, LOG_CATEGORY);
   logEvent('VR_USER_PAYMENT_RE_INITIALISED', { isInitialised });
+  const envelope = createSdkPayload({
+    purpose: 'initiate',
+    readableAppName,
+    service: SERVICE,
+    customerId: customerId ?? '',
+  });
   try {
     void sdk.createVantaServices(PAYMENT_PAGE);
     const calledAt = Date.now();

@@ -1,12 +1,7 @@
-import type { Decoder, Value } from '@/api/codec/decoder';
-import { optional, record, reworded } from '@/api/codec/record';
+import type { Value } from '@/api/codec/decoder';
+import { optional, record, reworded, withPlainReason } from '@/api/codec/record';
 import { boolean, rawText, text } from '@/api/codec/scalars';
 import { apiEnums } from '@/api/enums/api-enums';
-
-const named = <T>(key: string, value: Decoder<T>) =>
-  reworded(value, { missing: `${key} not found`, bad: `${key} not found` });
-const undefinedWhenBad = <T>(key: string, value: Decoder<T>) =>
-  reworded(value, { missing: `${key} is coming as undefined`, bad: `${key} is coming as undefined` });
 
 const decodePaymentLinks = record({
   deep_link: optional(text),
@@ -20,12 +15,12 @@ export type PaymentLinks = Value<typeof decodePaymentLinks>;
 const decodeSDKPayloadDetails = record({
   action: optional(text),
   /** A text, so that no cent gets lost. */
-  amount: named('amount', text),
-  clientAuthToken: named('clientAuthToken', text),
-  clientAuthTokenExpiry: named('clientAuthTokenExpiry', text),
+  amount: withPlainReason(text),
+  clientAuthToken: withPlainReason(text),
+  clientAuthTokenExpiry: withPlainReason(text),
   clientId: optional(text),
   createMandate: optional(apiEnums.MandateType.decodeMandateType),
-  currency: undefinedWhenBad('currency', apiEnums.Currency.decodeCurrency),
+  currency: apiEnums.Currency.decodeCurrency,
   customerEmail: optional(text),
   customerId: optional(text),
   customerPhone: optional(text),
@@ -52,12 +47,12 @@ export type SDKPayload = Value<typeof decodeSDKPayload>;
 
 /** What the backend asks to be paid, and how the payment page is told. */
 export const decodeCreateOrderResp = record({
-  id: named('id', text),
-  order_id: named('order_id', text),
+  id: withPlainReason(text),
+  order_id: withPlainReason(text),
   payment_links: optional(decodePaymentLinks),
   sdk_payload: reworded(decodeSDKPayload, { missing: 'sdk_payload is not found' }),
-  sdk_payload_json: named('sdk_payload_json', rawText),
-  status: undefinedWhenBad('status', apiEnums.TransactionStatus.decodeTransactionStatus),
+  sdk_payload_json: withPlainReason(rawText),
+  status: apiEnums.TransactionStatus.decodeTransactionStatus,
 });
 
 export type CreateOrderResp = Value<typeof decodeCreateOrderResp>;

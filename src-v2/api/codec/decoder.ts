@@ -57,8 +57,19 @@ export type JsonObject = Record<string, unknown>;
 export const isObject = (json: unknown): json is JsonObject =>
   typeof json === 'object' && json !== null && !Array.isArray(json);
 
+/** What a JSON text says; nothing for any other text. */
+export function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
 /** The fields of whatever came; none when it is no record. */
 export const fieldsOf = (json: unknown): JsonObject => (isObject(json) ? json : {});
+/** The items of whatever came; none when it is no list. */
+export const itemsOf = (json: unknown): unknown[] => (Array.isArray(json) ? json : []);
 
 export function countKeys(from: JsonObject): number {
   let count = 0;

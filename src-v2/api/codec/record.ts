@@ -32,6 +32,12 @@ export const reworded = <T>(
   return decoder({ read: value.read, explain: value.explain, texts, isList: value.isList });
 };
 
+const notFound = (key: string) => `${key} not found`;
+
+/** The same decoder for a field whose reason is "… not found" and no more, whatever is wrong with it. */
+export const withPlainReason = <T>({ read, explain, isList }: Decoder<T>): Decoder<T> =>
+  decoder({ read, explain, texts: { missing: notFound, bad: notFound }, isList });
+
 // biome-ignore lint/suspicious/noExplicitAny: a record takes fields of every type
 export type Fields = Record<string, Decoder<any> | OptionalField<any>>;
 type OptionalKeys<F> = { [K in keyof F]: F[K] extends OptionalField<unknown> ? K : never }[keyof F];

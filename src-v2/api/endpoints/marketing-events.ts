@@ -3,7 +3,7 @@ import { api } from '@/app/http/api';
 import { type APISuccess, decodeAPISuccess } from '../entities/api-success';
 
 /** Which campaign brought a rider to the app. */
-export interface MarketingEvent {
+interface MarketingEvent {
   marketingParams: {
     gclId?: string;
     /** "NEW": by installing the app. */
@@ -19,6 +19,27 @@ export interface MarketingEvent {
   };
   merchantName: string;
 }
+
+/** What a link or the app store says of a campaign, in the backend's words. */
+export const marketingEvent = (
+  utm: Partial<Record<string, string>>,
+  userType: 'NEW' | 'OLD',
+  appName: string,
+): MarketingEvent => ({
+  marketingParams: {
+    gclId: utm.gclid,
+    userType,
+    utmCampaign: utm.utm_campaign,
+    utmContent: utm.utm_content,
+    utmCreativeFormat: utm.utm_creative_format,
+    utmMedium: utm.utm_medium,
+    utmSource: utm.utm_source,
+    utmTerm: utm.utm_term,
+    appName,
+    deviceId: utm.deviceId,
+  },
+  merchantName: appName,
+});
 
 export const marketingApi = api.injectEndpoints({
   endpoints: build => ({

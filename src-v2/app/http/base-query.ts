@@ -7,6 +7,7 @@ import {
   fetchBaseQuery,
 } from '@reduxjs/toolkit/query';
 import { newId } from '@/platform/ids/new-id';
+import { wait } from '../async/wait';
 import { logger } from '../log/logger';
 import { selectToken } from '../rider/auth-slice';
 import type { NetworkState } from '../session/session-enums';
@@ -48,8 +49,6 @@ export const dynamicBaseQuery: BackendQuery = (request, api, options) => {
   });
   return send(request, api, {});
 };
-
-const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 /** What becomes of a call whose rider has logged out since: neither its answer nor its refusal is anyone's. */
 const riderHasLeft = { error: { status: 'CUSTOM_ERROR', error: 'The rider has logged out' } } as const;

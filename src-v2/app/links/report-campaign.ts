@@ -1,4 +1,4 @@
-import { marketingApi } from '@/api/endpoints/marketing-events';
+import { marketingApi, marketingEvent } from '@/api/endpoints/marketing-events';
 import { incomingLinks } from '@/platform/links/incoming-links';
 import { sessionActions } from '../session/session-slice';
 import { dispatch, store } from '../store/store';
@@ -9,20 +9,8 @@ import { extractUtmParams, type UtmParams } from './address/utm-params';
 function processUtmParams(utm: UtmParams) {
   const { appName } = store.getState().session;
   dispatch(sessionActions.setUtmParams(utm));
-  const marketingParams = {
-    gclId: utm.gclid,
-    userType: 'OLD' as const,
-    utmCampaign: utm.utm_campaign,
-    utmContent: utm.utm_content,
-    utmCreativeFormat: utm.utm_creative_format,
-    utmMedium: utm.utm_medium,
-    utmSource: utm.utm_source,
-    utmTerm: utm.utm_term,
-    appName,
-    deviceId: utm.deviceId,
-  };
   const { profileMarketingEventsPost } = marketingApi.endpoints;
-  dispatch(profileMarketingEventsPost.initiate({ body: { marketingParams, merchantName: appName } }));
+  dispatch(profileMarketingEventsPost.initiate({ body: marketingEvent(utm, 'OLD', appName) }));
 }
 
 function reportCampaign(address: string | null) {

@@ -4,6 +4,7 @@ import { startRideTo, startSearch } from '@/home/start-search';
 import { getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
+import { wait } from '../async/wait';
 import type { LocationObject } from '../session/places';
 import { SearchInput } from '../session/session-enums';
 import { sessionActions } from '../session/session-slice';
@@ -59,7 +60,7 @@ export async function handleLocationShortcutAction(shortcut: LocationShortcut): 
   if (!saved) {
     return { status: 'missingSavedLocation', locationType: destination === 'home' ? 'Home' : 'Work' };
   }
-  await new Promise(resolve => setTimeout(resolve, SETTLING_MS));
+  await wait(SETTLING_MS);
   const pickup = currentLocation ?? (await pickupHere());
   if (pickup && !isSearchRunning()) dispatch(sessionActions.setSearchedSource(pickup));
   startRideTo(asDestination(saved), source);

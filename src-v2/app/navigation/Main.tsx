@@ -1,19 +1,19 @@
-import { lazy, Suspense, useEffect } from 'react';
+import { useEffect } from 'react';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { appUpdate } from '@/platform/app-update/app-update';
 import { useAutoAcceptLegalPolicies } from '@/profile/legal/use-auto-accept-legal-policies';
 import { quietly } from '../async/quietly';
 import { answerOf } from '../http/answer-of';
+import { lazyHelper } from '../routes/lazy-screen';
 import { getBoolItem } from '../storage/storage';
 import { dispatch, store } from '../store/store';
 import { syncProfile } from './sync-profile';
 import { usePaymentStart } from './use-payment-start';
 
-/** Without a connection the app comes up all the same. */
-const EntryPoints = lazy(async () => {
-  const loaded = await quietly('Links are not followed:', () => import('../links/EntryPoints'));
-  return { default: loaded?.EntryPoints ?? (() => null) };
-});
+const EntryPoints = lazyHelper(
+  'Links are not followed:',
+  async () => (await import('../links/EntryPoints')).EntryPoints,
+);
 
 const checkForUpdates = () =>
   quietly('The update check failed:', () =>
@@ -41,9 +41,5 @@ export function Main() {
     void syncProfile();
     void quietly('No look at the first ride:', checkForFirstRide);
   }, []);
-  return (
-    <Suspense fallback={null}>
-      <EntryPoints />
-    </Suspense>
-  );
+  return <EntryPoints />;
 }

@@ -1,7 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { lazy, Suspense } from 'react';
-import { quietly } from '../async/quietly';
 import { transitionScreenListeners } from '../back-press/transition-tracker';
+import { lazyHelper } from '../routes/lazy-screen';
 import { defaultScreenOptions } from '../routes/screen-options';
 import { CrashBoundary } from '../start/CrashBoundary';
 import { Main } from './Main';
@@ -10,21 +9,16 @@ import { MainTabs } from './tabs/MainTabs';
 
 const Stack = createNativeStackNavigator();
 
-const FlowStatusHandler = lazy(async () => {
-  const loaded = await quietly(
-    'Rides are not resumed:',
-    () => import('@/ride/booking/flow-status/FlowStatusHandler'),
-  );
-  return { default: loaded?.FlowStatusHandler ?? (() => null) };
-});
+const FlowStatusHandler = lazyHelper(
+  'Rides are not resumed:',
+  async () => (await import('@/ride/booking/flow-status/FlowStatusHandler')).FlowStatusHandler,
+);
 
 /** The app of a signed-in rider: the tabs, and the screens that open over them. */
 export const MainNavigation = () => (
   <>
     <Main />
-    <Suspense fallback={null}>
-      <FlowStatusHandler />
-    </Suspense>
+    <FlowStatusHandler />
     <Stack.Navigator
       screenLayout={({ children }) => <CrashBoundary>{children}</CrashBoundary>}
       screenListeners={transitionScreenListeners}

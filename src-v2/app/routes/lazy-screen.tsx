@@ -1,5 +1,6 @@
 import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
 import { ActivityIndicator, View } from 'react-native';
+import { quietly } from '../async/quietly';
 
 const loadLater = (load: () => Promise<ComponentType>, onFailure: () => void) =>
   lazy(async () => {
@@ -27,6 +28,16 @@ export function lazyScreen(load: () => Promise<ComponentType>, fallback: ReactNo
   return () => (
     <Suspense fallback={fallback}>
       <screen.Content />
+    </Suspense>
+  );
+}
+
+/** A component that works beside the screens and shows nothing. Without a connection the app comes up without it. */
+export function lazyHelper(failure: string, load: () => Promise<ComponentType>): ComponentType {
+  const Helper = lazy(async () => ({ default: (await quietly(failure, load)) ?? (() => null) }));
+  return () => (
+    <Suspense fallback={null}>
+      <Helper />
     </Suspense>
   );
 }

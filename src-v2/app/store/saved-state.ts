@@ -6,6 +6,8 @@ interface SavedSlice {
   /** The saved part of the slice's state. It is written when one of its values changes. */
   partOf: (state: Values) => Values;
   last: Values;
+  /** The slice's state that was compared last: most actions leave it as it is. */
+  seen?: Values;
 }
 type Values = Record<string, unknown>;
 
@@ -59,8 +61,10 @@ const isSame = (a: Values, b: Values) =>
 export function saveChanges(state: object) {
   for (const [name, saved] of savedSlices) {
     const slice = (state as Record<string, Values | undefined>)[name];
-    const part = slice && saved.partOf(slice);
-    if (!part || isSame(part, saved.last)) continue;
+    if (!slice || slice === saved.seen) continue;
+    saved.seen = slice;
+    const part = saved.partOf(slice);
+    if (isSame(part, saved.last)) continue;
     saved.last = part;
     keyValueStore.set(keyOf(name), JSON.stringify({ version: saved.version, state: part }));
   }
@@ -71,5 +75,6 @@ export function forgetSavedState() {
   for (const [name, saved] of savedSlices) {
     keyValueStore.remove(keyOf(name));
     saved.last = {};
+    saved.seen = undefined;
   }
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { APP_CONFIG } from '@/config/running-edition';
+import { MERCHANT_CLIENT_CONFIG } from '@/config/running-edition';
 import { useSocialLoginPostMutation } from '../auth-endpoints';
 import { showErrorToast } from '../sign-in/show-error-toast';
 import { type OAuthResult, oauthService, ServiceUnavailableError } from './oauth-service';
@@ -19,7 +19,7 @@ export function useAccountSignIn() {
     const body = {
       email: account.email ?? undefined,
       oauthProvider: provider,
-      merchantShortId: APP_CONFIG.value.merchantData.merchantAndClientConfig.mobilityMid,
+      merchantShortId: MERCHANT_CLIENT_CONFIG.value.mobilityMid,
       enableOtpLessRide: false,
       tokenId: account.idToken ?? '',
     };

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { setStringItem } from '@/app/storage/storage';
-import { APP_CONFIG } from '@/config/running-edition';
+import { MERCHANT_CLIENT_CONFIG } from '@/config/running-edition';
 import { accountModules, type TruecallerProfile } from '@/platform/accounts/account-modules';
 import { useAuthSignaturePostMutation } from '../auth-endpoints';
 import { AuthRefusedError, authValidation, VerificationChannel } from '../session/auth-validation';
@@ -48,7 +48,7 @@ export function useTruecallerSignIn(onNumberOnly: (phoneNumber: string) => void)
     Keyboard.dismiss();
     if (!accountModules.TrueCallerModule?.getSignature) return;
     logEvent('TRUECALLER_PROFILE_FETCH_SUCCESS');
-    const { mobilityMid } = APP_CONFIG.value.merchantData.merchantAndClientConfig;
+    const { mobilityMid } = MERCHANT_CLIENT_CONFIG.value;
     const request = transformTrueCallerRespToAuthReq(profile, mobilityMid);
     if (!request) return onNumberOnly(profile.phone_number);
 

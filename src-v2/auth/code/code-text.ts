@@ -1,6 +1,5 @@
+import { digitsOf } from '../sign-in/phone-number';
 import { CODE_LENGTH } from './use-code-verification';
-
-const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 /**
  * The code after the field's text has changed. A longer text was pasted or filled in by the phone: its last digits

@@ -1,4 +1,4 @@
-import { type MarketingEvent, marketingApi } from '@/api/endpoints/marketing-events';
+import { marketingApi, marketingEvent } from '@/api/endpoints/marketing-events';
 import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
 import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
@@ -31,25 +31,6 @@ async function readUtm(): Promise<UtmRecord | undefined> {
 const isOrganic = ({ gclid, utm_medium, utm_source }: UtmRecord) =>
   !gclid && (utm_medium === 'organic' || utm_source === 'google-play');
 
-function marketingEvent(utm: UtmRecord): MarketingEvent {
-  const { appName } = store.getState().session;
-  return {
-    marketingParams: {
-      gclId: utm.gclid,
-      userType: 'NEW',
-      utmCampaign: utm.utm_campaign ?? utm.campaignId,
-      utmContent: utm.utm_content,
-      utmCreativeFormat: utm.utm_creative_format,
-      utmMedium: utm.utm_medium,
-      utmSource: utm.utm_source,
-      utmTerm: utm.utm_term,
-      appName,
-      deviceId: utm.deviceId,
-    },
-    merchantName: appName,
-  };
-}
-
 async function report(): Promise<UtmRecord | undefined> {
   let utm: UtmRecord | undefined;
   try {
@@ -59,7 +40,9 @@ async function report(): Promise<UtmRecord | undefined> {
       dispatch(sessionActions.setUtmParams(utm));
       void recordCampaignMetric(utm.campaignId, 'installs');
       const { profileMarketingEventsPost } = marketingApi.endpoints;
-      await dispatch(profileMarketingEventsPost.initiate({ body: marketingEvent(utm) })).unwrap();
+      const campaign = { ...utm, utm_campaign: utm.campaignId };
+      const body = marketingEvent(campaign, 'NEW', store.getState().session.appName);
+      await dispatch(profileMarketingEventsPost.initiate({ body })).unwrap();
     }
     setBoolItem('UTM_DATA_SEND', true);
   } catch (error) {

@@ -1,5 +1,6 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import type { ProfileRes } from '@/api/entities/rider/profile';
+import { deadline } from '@/app/async/deadline';
 import { answerOf } from '@/app/http/answer-of';
 import { getErrorCode, isUnauthorized } from '@/app/http/api-error';
 import { dispatch } from '@/app/store/store';
@@ -24,32 +25,17 @@ type ProbeOutcome =
   /** No usable answer, or none in time. */
   | { kind: 'unavailable' };
 
-async function probeRememberedLogin(
-  request: Promise<ProfileRes>,
-  abort: () => void,
-  limitMs: number,
-): Promise<ProbeOutcome> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const tooLate = new Promise<ProbeOutcome>(resolve => {
-    timer = setTimeout(() => {
-      resolve({ kind: 'unavailable' });
-      abort();
-    }, limitMs);
-  });
-  const answered = request.then(
-    (profile): ProbeOutcome => ({ kind: 'valid', profile }),
-    (error): ProbeOutcome => ({ kind: isRememberedLoginRejected(error) ? 'rejected' : 'unavailable' }),
-  );
-  try {
-    return await Promise.race([answered, tooLate]);
-  } finally {
-    clearTimeout(timer);
-  }
-}
-
 /** Asks the backend whether a remembered token still signs its rider in. */
-export function probeRememberedToken(token: string): Promise<ProbeOutcome> {
+export async function probeRememberedToken(token: string): Promise<ProbeOutcome> {
   const { getProfileWithToken } = profileApi.endpoints;
   const request = dispatch(getProfileWithToken.initiate({ token }, { forceRefetch: true }));
-  return probeRememberedLogin(answerOf(request), request.abort, REMEMBERED_LOGIN_PROBE_TIMEOUT_MS);
+  try {
+    const profile = await deadline(REMEMBERED_LOGIN_PROBE_TIMEOUT_MS, signal => {
+      signal.addEventListener('abort', () => request.abort());
+      return answerOf(request);
+    });
+    return { kind: 'valid', profile };
+  } catch (error) {
+    return { kind: isRememberedLoginRejected(error) ? 'rejected' : 'unavailable' };
+  }
 }

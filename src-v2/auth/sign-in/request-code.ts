@@ -1,6 +1,6 @@
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
-import { APP_CONFIG } from '@/config/running-edition';
+import { MERCHANT_CLIENT_CONFIG } from '@/config/running-edition';
 import { nativeHost } from '@/platform/host/native-host';
 import { authApi, type SignInRequest } from '../auth-endpoints';
 import type { CodeChannel } from '../onboarding-routes';
@@ -19,11 +19,10 @@ interface PhoneNumber {
   mobileCountryCode: string;
 }
 
-const merchantId = () => APP_CONFIG.value.merchantData.merchantAndClientConfig.mobilityMid;
-
 /** Asks for a code and gives the id under which it is verified. */
 async function requestCode(request: Omit<SignInRequest, 'merchantId'>): Promise<string> {
-  const asked = authApi.endpoints.auth.initiate({ merchantId: merchantId(), ...request });
+  const merchantId = MERCHANT_CLIENT_CONFIG.value.mobilityMid;
+  const asked = authApi.endpoints.auth.initiate({ merchantId, ...request });
   const { authId } = await dispatch(asked).unwrap();
   return authId;
 }

@@ -1,10 +1,9 @@
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { genericErrorToastProps } from '@/design/toast/generic-error-toast-props';
 import { colors } from '@/design/tokens/colors';
 import type { AnyTextKey } from '@/i18n/translate';
-
-const SHOWN_FOR_MS = 3000;
 
 /** Tells what kept the rider from signing in: a text of the app, or the backend's own words. */
 export const showErrorToast = (
@@ -12,11 +11,10 @@ export const showErrorToast = (
 ) =>
   dispatch(
     sessionActions.setToastProps({
-      visible: true,
-      ...('text' in what ? { message: what.text } : { messageTextKey: what.textKey, messageArgs: what.args }),
-      backgroundColor: colors.red800,
+      ...('text' in what
+        ? genericErrorToastProps(what.text)
+        : genericErrorToastProps(undefined, what.textKey, what.args)),
       logo: <LineIcon name="alert" color={colors.white} />,
       buttons: [],
-      autoDismissAfter: SHOWN_FOR_MS,
     }),
   );

@@ -1,17 +1,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, Text, type TextStyle, View } from 'react-native';
-import { isObject, type JsonObject } from '@/api/codec/decoder';
+import { isObject, type JsonObject, parseJson } from '@/api/codec/decoder';
 
 const code: TextStyle = { fontFamily: 'GeistMono-SemiBold', fontSize: 12 };
 const breakAnywhere = { wordBreak: 'break-all' } as TextStyle;
-
-function parse(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-}
 
 /** The rows of a JSON object for reading; none where the text holds no object. */
 export function monacoReader(
@@ -41,6 +33,6 @@ export function monacoReader(
       );
     });
 
-  const json = parse(text);
+  const json = parseJson(text);
   return isObject(json) ? rowsOf(json) : [];
 }

@@ -1,3 +1,4 @@
+import { wait } from '@/app/async/wait';
 import { getAllMockRoutes } from './all-mock-routes';
 import { type MockRoute, matchRoute } from './mock-routes';
 import { applyPendingPhaseCommand } from './phase-command';
@@ -17,8 +18,6 @@ export function callName(method: string, url: string): string {
 
 type MockRequest = string | { url: string; method?: string; body?: unknown };
 type MockResult = { data: unknown } | { error: { status: number; data: unknown } };
-
-const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 /** Answers a request from the registered routes, after the time that the scenario gives it. */
 export async function mockBaseQuery(request: MockRequest): Promise<MockResult> {

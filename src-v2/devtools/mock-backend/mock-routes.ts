@@ -1,3 +1,4 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import type { ScenarioState } from './scenario-engine';
 
 export interface MockResponse {
@@ -35,9 +36,6 @@ export interface MockRequest {
 }
 type Answer = (request: MockRequest) => unknown;
 
-export const asRecord = (value: unknown) =>
-  (typeof value === 'object' && value && !Array.isArray(value) ? value : {}) as Record<string, unknown>;
-
 const isResponse = (data: unknown): data is MockResponse =>
   typeof data === 'object' && data !== null && 'status' in data && 'error' in data;
 
@@ -51,7 +49,7 @@ export const createRoute = (method: string, pattern: string, answer: Answer | ob
   async handler(params, body, state, query) {
     const data =
       typeof answer === 'function'
-        ? await (answer as Answer)({ params, query, body: asRecord(body), state })
+        ? await (answer as Answer)({ params, query, body: fieldsOf(body), state })
         : answer;
     return isResponse(data) ? data : { data, status: 200, error: false };
   },

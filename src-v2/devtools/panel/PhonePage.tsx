@@ -1,13 +1,13 @@
 import { appNames } from '@/app/session/app-names';
 import { languageNames } from '@/app/session/languages';
 import { readableNameOf } from '@/config/selectors';
+import { toEnglishName } from '@/i18n/languages';
 import { MOCK_CITIES } from '@/places/location/mock-position';
 import { Choices } from './Choices';
 import { PanelButton } from './PanelButton';
 import { Section } from './Section';
 import type { PanelPageProps } from './use-dev-controls';
 
-const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 const labelled = <T extends string>(names: readonly T[], label: (name: T) => string) =>
   Object.fromEntries(names.map(name => [name, label(name)])) as Record<T, string>;
 
@@ -15,7 +15,7 @@ const HERE = 'here';
 const cities = {
   ...labelled(
     MOCK_CITIES.map(({ name }) => name),
-    capitalized,
+    toEnglishName,
   ),
   [HERE]: 'Where I am',
 };
@@ -26,7 +26,7 @@ const editions = labelled(appNames, name => {
     ? readable
     : `${readable} (${name})`;
 });
-const languages = labelled(languageNames, capitalized);
+const languages = labelled(languageNames, toEnglishName);
 
 /** Where the phone is, which edition it runs and in which language. */
 export const PhonePage = ({ controls, state }: PanelPageProps) => (

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
+import { isValidJsonString } from '@/app/log/safe-json-parse';
 import { defaultConfigs } from '@/config/remote-defaults/default-configs';
 import { tailwind } from '@/design/styling/utility-classes';
 import { colors } from '@/design/tokens/colors';
@@ -7,16 +8,8 @@ import type { DevControls } from '../dev-controls';
 import { Choices } from './Choices';
 import { PanelButton } from './PanelButton';
 
-const isJson = (text: string) => {
-  try {
-    JSON.parse(text);
-    return true;
-  } catch {
-    return false;
-  }
-};
-
-const wellSet = (text: string) => (text && isJson(text) ? JSON.stringify(JSON.parse(text), null, 2) : text);
+const wellSet = (text: string) =>
+  isValidJsonString(text) ? JSON.stringify(JSON.parse(text), null, 2) : text;
 
 const inputStyle = tailwind.style(
   'px-3 py-2 rounded-xl border border-neutral400 bg-white text-xs font-azeretMono-regular text-neutral900',
@@ -37,7 +30,7 @@ export function RemoteValueForm({ controls }: { controls: DevControls }) {
   const [key, setKey] = useState('');
   const [json, setJson] = useState('');
   const [outcome, setOutcome] = useState('');
-  const problem = json.trim() && !isJson(json) ? 'This isn’t JSON yet' : '';
+  const problem = json.trim() && !isValidJsonString(json) ? 'This isn’t JSON yet' : '';
 
   const open = (text: string) => {
     setKey(text);

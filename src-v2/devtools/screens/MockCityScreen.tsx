@@ -11,6 +11,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { toEnglishName } from '@/i18n/languages';
 import { getMockCity, MOCK_CITIES } from '@/places/location/mock-position';
 import { nativeHost } from '@/platform/host/native-host';
 import { MapLocationSelector } from './MapLocationSelector';
@@ -71,10 +72,7 @@ export function MockCityScreen() {
               style={tailwind.style('flex-row items-center h-13')}
             >
               <View style={tailwind.style('flex-1')}>
-                <Text
-                  textWithoutTranslation={mock.name.replace(/^./, first => first.toUpperCase())}
-                  type="subhead-3"
-                />
+                <Text textWithoutTranslation={toEnglishName(mock.name)} type="subhead-3" />
                 {mock === city && !!address && (
                   <Text textWithoutTranslation={address} type="body-subtext" numberOfLines={1} />
                 )}

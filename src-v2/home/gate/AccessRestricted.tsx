@@ -5,6 +5,7 @@ import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
+import { sheetShadow } from '@/design/tokens/shadows';
 import { RecenterButton } from '@/maps/controls/RecenterButton';
 import { useRecenter } from '../map/use-recenter';
 import { RestrictionNotice } from './RestrictionNotice';
@@ -32,7 +33,7 @@ export function AccessRestricted({ restrictionType }: { restrictionType: Restric
         onLayout={({ nativeEvent }) => edge.set(nativeEvent.layout.y)}
         style={[
           tailwind.style('absolute left-0 right-0 bottom-0 items-center bg-white px-4 pt-8 rounded-t-3xl'),
-          { paddingBottom: bottom, boxShadow: '0 -4px 24px rgba(20, 23, 31, 0.10)' },
+          { paddingBottom: bottom, ...sheetShadow },
         ]}
       >
         <RestrictionNotice restrictionType={restrictionType} />

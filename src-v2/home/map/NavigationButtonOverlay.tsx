@@ -9,6 +9,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
 import { useDebounceBackPress } from '@/design/press/use-debounce-back-press';
 import { tailwind } from '@/design/styling/utility-classes';
+import { floatingShadow } from '@/design/tokens/shadows';
 import { selectSearch } from '@/ride/search/record/search-selectors';
 
 const openStage = (stage: BottomSheetStage, src: string) =>
@@ -46,7 +47,7 @@ export function NavigationButtonOverlay() {
         onPress={goBack}
         style={[
           tailwind.style('w-11 h-11 rounded-full bg-white items-center justify-center'),
-          { boxShadow: '0 2px 10px rgba(20, 23, 31, 0.16)' },
+          floatingShadow,
         ]}
       >
         <LineIcon name="arrow-left" size={22} />

@@ -1,3 +1,4 @@
+import { twoDigits } from '@/app/time/date-texts';
 import { getTranslationString } from '../translate';
 
 const text = (key: string) => getTranslationString(key);
@@ -9,7 +10,7 @@ export function formateTimeString(clock: string, timeFormat?: string): string {
   const hour = hourText === '' ? 0 : Number.parseInt(hourText, 10);
   if (Number.isNaN(hour)) return clock;
   const minuteText = minutes || '00';
-  if (timeFormat === '24h') return `${String(hour).padStart(2, '0')}:${minuteText}`;
+  if (timeFormat === '24h') return `${twoDigits(hour)}:${minuteText}`;
   return `${hour > 12 ? hour - 12 : hour || 12}:${minuteText} ${hour >= 12 ? 'PM' : 'AM'}`;
 }
 

@@ -1,3 +1,4 @@
+import { isObject } from '@/api/codec/decoder';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { dispatch, store } from '@/app/store/store';
 import { fileStore } from '@/platform/files/file-store';
@@ -18,8 +19,10 @@ const fileOf = (language: string) => `translations/${language}.json`;
 
 /** The texts in an answer or a file; whatever else it holds is left out. */
 function textsIn(data: unknown): Texts | undefined {
-  if (typeof data !== 'object' || !data || Array.isArray(data)) return undefined;
-  const texts = Object.entries(data).filter(([, text]) => typeof text === 'string');
+  if (!isObject(data)) return undefined;
+  const texts = Object.entries(data).filter(
+    (entry): entry is [string, string] => typeof entry[1] === 'string',
+  );
   return texts.length > 0 ? Object.fromEntries(texts) : undefined;
 }
 

@@ -4,6 +4,7 @@ import { useConfigContext } from '@/config/ui-config/ConfigProvider';
 import { Button } from '@/design/button/Button';
 import { tailwind } from '@/design/styling/utility-classes';
 import { designTokens } from '@/design/tokens/design-tokens';
+import { floatingShadow } from '@/design/tokens/shadows';
 import { TargetIcon } from './TargetIcon';
 
 interface RecenterButtonProps {
@@ -62,6 +63,6 @@ const styles = StyleSheet.create({
     paddingVertical: 0,
     borderRadius: 22,
     borderWidth: 0,
-    boxShadow: '0 2px 10px rgba(20, 23, 31, 0.16)',
+    ...floatingShadow,
   },
 });

@@ -2,7 +2,7 @@ import type { GeoJSONSource, Map as LibraryMap } from 'maplibre-gl';
 import { createBuildings } from '../city/buildings';
 import type { City } from '../city/city-data';
 import { areaFeature, collection } from '../surface/geo-json';
-import { BUILDING_ZOOM } from './city-style';
+import { BUILDING_ZOOM, toPosition } from './city-style';
 
 /** Shows the buildings around what the camera sees, whenever it has come to rest near enough. */
 export function showBuildings(map: LibraryMap, city: City) {
@@ -22,12 +22,7 @@ export function showBuildings(map: LibraryMap, city: City) {
     shown = area;
     buildingsBetween ??= createBuildings(city);
     const outlines = buildingsBetween({ lat: south, lon: west }, { lat: north, lon: east });
-    const features = outlines.map(outline =>
-      areaFeature(
-        outline.map(({ lat, lon }) => [lon, lat]),
-        {},
-      ),
-    );
+    const features = outlines.map(outline => areaFeature(outline.map(toPosition), {}));
     map.getSource<GeoJSONSource>('buildings')?.setData(collection(features));
   };
   map.on('moveend', update);

@@ -117,7 +117,7 @@ const labelLayers: LayerSpecification[] = [
   },
 ];
 
-const toPosition = ({ lat, lon }: { lat: number; lon: number }): [number, number] => [lon, lat];
+export const toPosition = ({ lat, lon }: { lat: number; lon: number }): [number, number] => [lon, lat];
 /** Nearer views show the same data larger, instead of cutting it up anew. */
 const FINEST_ZOOM = 14;
 const source = (features: Parameters<typeof collection>[0]) =>

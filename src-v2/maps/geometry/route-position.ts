@@ -29,7 +29,7 @@ export interface RouteCut {
 
 type Route = readonly LatLong[];
 
-const between = (a: LatLong, b: LatLong, fraction: number): LatLong => ({
+export const between = (a: LatLong, b: LatLong, fraction: number): LatLong => ({
   lat: a.lat + (b.lat - a.lat) * fraction,
   lon: a.lon + (b.lon - a.lon) * fraction,
 });

@@ -1,4 +1,5 @@
 import { use, useState } from 'react';
+import { wait } from '@/app/async/wait';
 import type { LatLngV2 } from '@/app/session/places';
 import { computeHeading, computeLength, haversineDistance } from '../geometry/path-proximity';
 import { MapContext, type MapContextValue } from '../map-context';
@@ -142,7 +143,7 @@ function createRouteDrawing(mapRef: MapContextValue['mapRef']) {
       });
       map.updateCalloutText(ROUTE_START_MARKER_ID, distanceAwayText(distance));
       drawRestOfRoute(map, route, startIdx, rest, step);
-      await new Promise(resolve => setTimeout(resolve, animationDuration));
+      await wait(animationDuration);
       return distance;
     },
 

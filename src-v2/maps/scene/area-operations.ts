@@ -1,4 +1,5 @@
 import type { LatLngV2 } from '@/app/session/places';
+import { isValidCoordinate } from '../geometry/path-proximity';
 import type { MapCircle, MapPolygon } from './map-records';
 import { type SceneStore, withoutRecord, withRecord } from './scene-store';
 
@@ -8,10 +9,7 @@ export type CircleInput = Pick<MapCircle, 'id' | 'center' | 'radius'> & Partial<
 /** Whether a list of points encloses anything: three different corners at least, all of them on the globe. */
 export function isValidPolygon(coordinates: readonly LatLngV2[]): boolean {
   const corners = new Set(coordinates.map(({ latitude, longitude }) => `${latitude},${longitude}`));
-  return (
-    corners.size >= 3 &&
-    coordinates.every(({ latitude, longitude }) => Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180)
-  );
+  return corners.size >= 3 && coordinates.every(isValidCoordinate);
 }
 
 export const areaOperations = (store: SceneStore) => ({

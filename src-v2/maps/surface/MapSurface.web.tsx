@@ -1,6 +1,7 @@
 import type { Map as LibraryMap } from 'maplibre-gl';
 import { type ComponentProps, type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
+import { wait } from '@/app/async/wait';
 import { CitySketch } from '../drawn-city/CitySketch';
 import { GROUND } from '../drawn-city/city-look';
 import { RiderDot } from '../markers/RiderDot';
@@ -29,7 +30,7 @@ export function MapSurface(props: MapSurfaceProps) {
   const create = useEffectEvent(async (element: HTMLDivElement, isGone: () => boolean) => {
     let parts = await quietly('The map did not load:', loadMap);
     while (!parts && !isGone()) {
-      await new Promise(resolve => setTimeout(resolve, RETRY_MS));
+      await wait(RETRY_MS);
       parts = await quietly('The map did not load:', loadMap);
     }
     if (!parts || isGone()) return undefined;

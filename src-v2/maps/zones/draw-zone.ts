@@ -1,4 +1,5 @@
 import type { LatLong, PickupGate, SpecialLocation } from '@/app/session/places';
+import { toLatLng } from '../geometry/spherical-geometry';
 import { isValidPolygon } from '../scene/area-operations';
 import type { MapHandle } from '../scene/map-handle';
 import type { MarkerInput } from '../scene/marker-operations';
@@ -33,7 +34,7 @@ const badgeOf = ({ gateTags = [] }: PickupGate) =>
 const gatePins = (zone: SpecialLocation, { hasLabels, onGatePress }: ZoneDrawing): MarkerInput[] =>
   zone.gatesInfo.map(gate => ({
     id: gate.id,
-    coordinate: { latitude: gate.point.lat, longitude: gate.point.lon },
+    coordinate: toLatLng(gate.point),
     iconType: 'specialZone',
     showCalloutPin: true,
     title: hasLabels ? gate.name : undefined,

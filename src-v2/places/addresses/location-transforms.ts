@@ -6,7 +6,8 @@ import { getAddressFromComponents } from './parse-address';
 
 type Address = Omit<LocationAPIEntity, 'id' | 'lat' | 'lon'> | LocationAddress;
 
-const joined = (...parts: (string | undefined)[]) => {
+/** The known parts of an address in one line, each of them once. */
+export const joined = (...parts: (string | undefined)[]) => {
   const known = parts.map(part => part?.trim()).filter(Boolean);
   return [...new Set(known)].join(', ');
 };
@@ -34,13 +35,14 @@ export function transformLocationApiEntityToLocation(
 ): LocationObject | undefined {
   if (!entity) return undefined;
   const { id, lat, lon, ...addressComponents } = entity;
+  const [title, subtitle] = [getPlaceArea(entity), getPlaceAddress(entity)];
   return {
     lat,
     lng: lon,
     placeId: entity.placeId,
-    title: getPlaceArea(entity),
-    subtitle: getPlaceAddress(entity),
-    formattedAddress: joined(getPlaceArea(entity), getPlaceAddress(entity)),
+    title,
+    subtitle,
+    formattedAddress: joined(title, subtitle),
     addressComponents,
     serviceable: true,
   };

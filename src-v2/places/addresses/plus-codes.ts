@@ -3,7 +3,8 @@ const PLUS_CODE = /[23456789CFGHJMPQRVWX]{2,8}\+[23456789CFGHJMPQRVWX]{2,3}/i;
 
 export const isPlusCodeToken = (text: string) => PLUS_CODE.test(text);
 
-const partsOf = (text: string) =>
+/** The parts between the commas of an address. */
+export const partsOf = (text: string) =>
   text
     .split(',')
     .map(part => part.trim())

@@ -63,10 +63,7 @@ export function usePickupSurroundings({ place, isPickup, onGatePress, onHotSpotP
 
   useEffect(() => {
     const { current: map } = mapRef;
-    return () => {
-      handleHotspotLocationsOnMap({ current: map }, [], { lat: 0, lon: 0 });
-      map?.removeAllZone();
-    };
+    return () => handleHotspotLocationsOnMap({ current: map }, [], { lat: 0, lon: 0 });
   }, [mapRef]);
 }
 

@@ -1,3 +1,4 @@
+import { wait } from '@/app/async/wait';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
@@ -34,7 +35,7 @@ const hasTokens = () => selectAppConfig(store.getState()).flowConfig.enableAutoc
 
 async function findRecents(search: PlaceSearch): Promise<LocationObject[]> {
   if (hasTokens()) resetAutocompleteSessionToken(fieldOf(search));
-  await new Promise(waited => setTimeout(waited, RECENTS_DELAY_MS));
+  await wait(RECENTS_DELAY_MS);
   const { lat = search.currentCoords?.lat, lng = search.currentCoords?.lng } = search;
   const from = lat && lng ? { latitude: lat, longitude: lng } : undefined;
   return modifyLocationArrayDistance((recentSearches() ?? []).slice(0, SHOWN_RECENTS), from);

@@ -1,7 +1,7 @@
 import type { AddressResp } from '@/api/entities/places/place-search';
 import { type GeocoderAddress, reverseGeocode } from '@/platform/location/native-geocoder';
 import { componentName } from '../addresses/address-components';
-import { stripPlusCode } from '../addresses/plus-codes';
+import { partsOf, stripPlusCode } from '../addresses/plus-codes';
 
 const isKnown = (text?: string): text is string => !!text?.trim();
 const HIGHEST_SUBLOCALITY_LEVEL = 5;
@@ -12,10 +12,7 @@ function partsBeforeArea({ formattedAddress = '', subLocality, ...address }: Geo
   const names = [address.premises, address.thoroughfare, address.subThoroughfare, address.featureName].filter(
     isKnown,
   );
-  const parts = formattedAddress
-    .split(',')
-    .map(part => part.trim())
-    .filter(Boolean);
+  const parts = partsOf(formattedAddress);
   const repeats = (part: string) => names.some(name => part.startsWith(name) || name.startsWith(part));
   return parts
     .slice(0, Math.max(0, parts.indexOf(subLocality.trim())))

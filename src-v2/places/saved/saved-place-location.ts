@@ -1,6 +1,6 @@
 import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import type { LocationObject } from '@/app/session/places';
-import { getPlaceAddress, getPlaceArea } from '../addresses/location-transforms';
+import { getPlaceAddress, getPlaceArea, joined } from '../addresses/location-transforms';
 import { getLocationHeadings } from '../addresses/plus-codes';
 import type { PlaceInput } from '../memory/place-record';
 
@@ -22,8 +22,7 @@ export function getLocationFromSavedLoc(saved: SavedReqLocationAPIEntity): Locat
 export function savedLocationToPlaceInput(saved: SavedReqLocationAPIEntity): PlaceInput {
   const { lat, lon, tag, locationName, ...addressComponents } = saved;
   const { building, street, area, city, state, placeId } = addressComponents;
-  const parts = [building, street, area, city, state].map(part => part?.trim()).filter(Boolean);
-  const { heading, subHeading } = getLocationHeadings([...new Set(parts)].join(', '));
+  const { heading, subHeading } = getLocationHeadings(joined(building, street, area, city, state));
   return {
     lat,
     lng: lon,

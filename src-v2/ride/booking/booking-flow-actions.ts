@@ -19,9 +19,9 @@ export function resetIds(bookingId: string | null, { keepsSearch = false } = {})
 export const forgetSearch = () =>
   void dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: null }));
 
-const goTo = (stage: BottomSheetStage, src: string) =>
+export const gotoStage = (stage: BottomSheetStage, src: string) =>
   void dispatch(sessionActions.setBottomSheetStage({ stage, src }));
 
 export const gotoLookingForRides = (source = 'gotoLookingForRides') =>
-  goTo(BottomSheetStage.LookingForRides, source);
-export const gotoSelectQuote = (source: string) => goTo(BottomSheetStage.SelectQuote, source);
+  gotoStage(BottomSheetStage.LookingForRides, source);
+export const gotoSelectQuote = (source: string) => gotoStage(BottomSheetStage.SelectQuote, source);

@@ -15,7 +15,7 @@ import { chosenItems } from '../search/record/search-record';
 import { selectPricingItems, selectSelectedPricingItems } from '../search/record/search-selectors';
 import { searchActions } from '../search/record/search-slice';
 import { rideSearchApi } from '../search/request/ride-search-api';
-import { forgetSearch, gotoLookingForRides } from './booking-flow-actions';
+import { forgetSearch, gotoLookingForRides, gotoStage } from './booking-flow-actions';
 import { liveActivity } from './driver-search/live-activity';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
 import { keepSearchStart } from './driver-search/search-start';
@@ -59,7 +59,7 @@ export function openRide(bookingId: string, source: RideSource) {
   if (!selectBookingDetailsWithId(state, bookingId)?.rideList.length)
     void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
   openTab('LiveTab', { screen: 'taxiRideTracking', params: { bookingId } });
-  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src: 'ride_opened' }));
+  gotoStage(BottomSheetStage.Home, 'ride_opened');
   dispatch(sessionActions.setRecallFlowStatus(false));
 }
 

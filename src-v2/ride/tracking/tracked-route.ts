@@ -1,9 +1,9 @@
 import type { RouteInfo } from '@/api/entities/rides/ride-search';
-import type { LatLngV2 } from '@/app/session/places';
+import type { LatLngV2, LatLong } from '@/app/session/places';
 import { GET_EXT_PATH_MIN_DISTANCE_IN_M } from '@/config/shared-constants';
 import { dedupCoords } from '@/maps/geometry/dedup-coords';
-import { computeLength, getDistanceBtwPoints } from '@/maps/geometry/path-proximity';
-import { toLatLng } from '@/maps/geometry/spherical-geometry';
+import { between, pathLengthMetres } from '@/maps/geometry/route-position';
+import { distanceMetres, toLatLng } from '@/maps/geometry/spherical-geometry';
 import { ROUTE_STROKE_COLOR } from '@/maps/route/route-ids';
 import { buildTrafficStrokeColors, routeTrafficToSpans } from './route-traffic';
 
@@ -22,20 +22,14 @@ export interface TrackedRoute {
 const LONGEST_DENSE_METRES = 25_000;
 
 /** A path with points at least every few metres, and for each given point its place in the new path. */
-function extendPath(path: readonly LatLngV2[], spacing = GET_EXT_PATH_MIN_DISTANCE_IN_M) {
-  const points: LatLngV2[] = [];
+function extendPath(path: readonly LatLong[], spacing = GET_EXT_PATH_MIN_DISTANCE_IN_M) {
+  const points: LatLong[] = [];
   const places: number[] = [];
   path.forEach((point, i) => {
     const before = path[i - 1];
     if (before) {
-      const steps = Math.floor(getDistanceBtwPoints(before, point) / spacing);
-      for (let step = 1; step < steps; step++) {
-        const share = step / steps;
-        points.push({
-          latitude: before.latitude + (point.latitude - before.latitude) * share,
-          longitude: before.longitude + (point.longitude - before.longitude) * share,
-        });
-      }
+      const steps = Math.floor(distanceMetres(before, point) / spacing);
+      for (let step = 1; step < steps; step++) points.push(between(before, point, step / steps));
     }
     places.push(points.length);
     points.push(point);
@@ -44,15 +38,15 @@ function extendPath(path: readonly LatLngV2[], spacing = GET_EXT_PATH_MIN_DISTAN
 }
 
 export function trackedRouteOf({ points, trafficSegments, duration }: RouteInfo): TrackedRoute {
-  const path = points.map(toLatLng);
-  const length = computeLength(path);
-  const dense = length < LONGEST_DENSE_METRES ? extendPath(path) : { points: path, places: [...path.keys()] };
+  const length = pathLengthMetres(points);
+  const dense = length < LONGEST_DENSE_METRES ? extendPath(points) : { points, places: [...points.keys()] };
   const spans = routeTrafficToSpans(trafficSegments).map(span => ({
     ...span,
     startIndex: dense.places[span.startIndex] ?? 0,
     endIndex: dense.places[span.endIndex] ?? dense.points.length,
   }));
-  const strokeColors = buildTrafficStrokeColors(dense.points.length, spans, ROUTE_STROKE_COLOR);
+  const path = dense.points.map(toLatLng);
+  const strokeColors = buildTrafficStrokeColors(path.length, spans, ROUTE_STROKE_COLOR);
   // Colours name vertices by their place, so those routes keep all of them.
-  return { points: strokeColors ? dense.points : dedupCoords(dense.points), strokeColors, length, duration };
+  return { points: strokeColors ? path : dedupCoords(path), strokeColors, length, duration };
 }

@@ -5,7 +5,7 @@ import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
 import { fareOf, moneyOf } from './estimates';
 import { driverOf } from './mock-drivers';
-import { type MockTrip, tripRoad } from './mock-trip';
+import { type MockTrip, tripCategories, tripRoad } from './mock-trip';
 import { METRES_PER_SECOND, metres } from './route-info';
 import { tierOfType, vehicleTiers } from './vehicle-tiers';
 
@@ -13,13 +13,6 @@ const SERVICE_CHARGE = 10;
 
 export const timeText = (ms: number | undefined) =>
   ms === undefined ? undefined : new Date(ms).toISOString();
-
-const tripCategories = {
-  ONE_WAY: { tag: 'OneWay', contents: 'OneWayOnDemandDynamicOffer' },
-  RENTAL: { tag: 'Rental', contents: 'OnDemandStaticOffer' },
-  INTER_CITY: { tag: 'InterCity', contents: 'OneWayOnDemandStaticOffer' },
-  AMBULANCE: { tag: 'Ambulance', contents: 'OneWayOnDemandStaticOffer' },
-};
 
 function bookingDetails({ kind, stops, drop, pickup }: MockTrip, distance: number) {
   const toLocation = drop ?? pickup;

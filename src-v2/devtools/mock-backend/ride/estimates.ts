@@ -2,7 +2,7 @@ import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { cityAt, hasAutos } from '../city/served-cities';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
-import { type MockTrip, tripRoad } from './mock-trip';
+import { type MockTrip, tripCategories, tripRoad } from './mock-trip';
 import { ambulanceTiers, type VehicleTier, vehicleTiers } from './vehicle-tiers';
 
 const SURGE_FACTOR = 1.5;
@@ -65,14 +65,14 @@ async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, h
     isAirConditioned: tier.isAC,
     isInsured: true,
     isValueAddNP: true,
-    tripCategory: { tag: 'OneWay', contents: 'OneWayOnDemandDynamicOffer' },
+    tripCategory: tripCategories.ONE_WAY,
     validTill: later(VALID_MS),
     vehicleServiceTierSeatingCapacity: tier.seats,
     vehicleServiceTierLuggageCapacity: tier.luggage,
   };
 }
 
-const idOf = (search: string, tier: VehicleTier) => `${search}-${tier.type.toLowerCase()}`;
+export const idOf = (search: string, tier: VehicleTier) => `${search}-${tier.type.toLowerCase()}`;
 
 /** The tier behind an estimate's id. */
 export const tierOfEstimate = (estimateId: string | undefined): VehicleTier | undefined =>

@@ -1,6 +1,6 @@
 import type { ScenarioState } from '../scenario-engine';
-import { later, moneyOf } from './estimates';
-import type { MockTrip } from './mock-trip';
+import { idOf, later, moneyOf } from './estimates';
+import { type MockTrip, tripCategories } from './mock-trip';
 import { metres } from './route-info';
 import { ambulanceTiers, type VehicleTier, vehicleTiers } from './vehicle-tiers';
 
@@ -52,26 +52,15 @@ export function fixedQuotesOf(trip: MockTrip, { estimateId, name }: ScenarioStat
   });
 
   const kinds = {
-    RENTAL: { details: rental, hours: 3, km: 14, category: 'Rental', mode: 'OnDemandStaticOffer' },
-    INTER_CITY: {
-      details: outOfTown,
-      hours: 5,
-      km: 150,
-      category: 'InterCity',
-      mode: 'OneWayOnDemandStaticOffer',
-    },
-    AMBULANCE: {
-      details: ambulance,
-      hours: 1,
-      km: 10,
-      category: 'Ambulance',
-      mode: 'OneWayOnDemandStaticOffer',
-    },
+    RENTAL: { details: rental, hours: 3, km: 14 },
+    INTER_CITY: { details: outOfTown, hours: 5, km: 150 },
+    AMBULANCE: { details: ambulance, hours: 1, km: 10 },
   };
-  const { details, hours, km, category, mode } = kinds[trip.kind === 'ONE_WAY' ? 'INTER_CITY' : trip.kind];
+  const kind = trip.kind === 'ONE_WAY' ? 'INTER_CITY' : trip.kind;
+  const { details, hours, km } = kinds[kind];
   const tiers = trip.kind === 'AMBULANCE' ? ambulanceTiers : vehicleTiers.filter(({ isAC }) => isAC);
   return (name === 'noDrivers' ? [] : tiers).map(tier => {
-    const id = `${estimateId ?? 'mock-quote'}-${tier.type.toLowerCase()}`;
+    const id = idOf(estimateId ?? 'mock-quote', tier);
     const fare = tier.baseFare * hours + tier.perKm * km;
     const quote = {
       id,
@@ -82,7 +71,7 @@ export function fixedQuotesOf(trip: MockTrip, { estimateId, name }: ScenarioStat
       quoteFareBreakup: [{ title: 'BASE_FARE', priceWithCurrency: price(fare) }],
       serviceTierName: tier.name,
       serviceTierShortDesc: tier.shortDesc,
-      tripCategory: { tag: category, contents: mode },
+      tripCategory: tripCategories[kind],
       validTill: later(VALID_MS),
       vehicleServiceTierSeatingCapacity: tier.seats,
       vehicleServiceTierLuggageCapacity: tier.luggage,

@@ -9,7 +9,15 @@ export interface TripPlace extends LatLong {
   [part: string]: unknown;
 }
 
-export type TripKind = 'ONE_WAY' | 'RENTAL' | 'INTER_CITY' | 'AMBULANCE';
+/** Each kind of trip with its category, as the backend tells it. */
+export const tripCategories = {
+  ONE_WAY: { tag: 'OneWay', contents: 'OneWayOnDemandDynamicOffer' },
+  RENTAL: { tag: 'Rental', contents: 'OnDemandStaticOffer' },
+  INTER_CITY: { tag: 'InterCity', contents: 'OneWayOnDemandStaticOffer' },
+  AMBULANCE: { tag: 'Ambulance', contents: 'OneWayOnDemandStaticOffer' },
+};
+
+export type TripKind = keyof typeof tripCategories;
 
 /** What the rider asked for last. */
 export interface MockTrip {
@@ -51,10 +59,8 @@ export const mockTrip = storedRecord<MockTrip>('trip', {
   tip: 0,
 });
 
-const latLong = ({ lat, lon }: LatLong): LatLong => ({ lat, lon });
-
 /** The way of the ride along the roads: from the pickup through all stops. */
 export function tripRoad({ pickup, stops, drop } = mockTrip.get()): Promise<LatLong[]> {
-  const points = [pickup, ...stops, ...(drop ? [drop] : [])].map(latLong);
+  const points = [pickup, ...stops, ...(drop ? [drop] : [])];
   return roadThrough(points.length > 1 ? points : [...points, ...points]);
 }

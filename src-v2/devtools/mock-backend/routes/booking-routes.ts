@@ -52,12 +52,13 @@ export const currentBooking = (state = scenarioEngine.getState()) =>
   bookingRecord(mockTrip.get(), state, statusesOf(state));
 
 async function detailsOf({ params, state }: MockRequest) {
-  const replacement = replacementOf(params.bookingId);
+  const { rideBookingId = '' } = params;
+  const replacement = replacementOf(rideBookingId);
   if (replacement) {
     const { rideId, statuses } = replacement;
-    return bookingRecord(mockTrip.get(), { ...state, bookingId: params.bookingId ?? null, rideId }, statuses);
+    return bookingRecord(mockTrip.get(), { ...state, bookingId: rideBookingId, rideId }, statuses);
   }
-  return (await findBooking(params.bookingId)) ?? currentBooking(state);
+  return (await findBooking(rideBookingId)) ?? currentBooking(state);
 }
 
 async function listBookings({ query, state }: MockRequest) {
@@ -102,9 +103,7 @@ const cancellationReasons = [
 
 export const getBookingRoutes = () => [
   createRoute('GET', '/rideBooking/v2/:bookingId', pollBooking),
-  createRoute('POST', '/rideBooking/:rideBookingId', ({ params, ...request }) =>
-    detailsOf({ ...request, params: { bookingId: params.rideBookingId ?? '' } }),
-  ),
+  createRoute('POST', '/rideBooking/:rideBookingId', detailsOf),
   createRoute('GET', '/rideBooking/list', listBookings),
   createRoute('POST', '/rideBooking/:rideBookingId/cancel', cancelBooking),
   createRoute('GET', '/rideBooking/:rideBookingId/cancellationReasons', cancellationReasons),

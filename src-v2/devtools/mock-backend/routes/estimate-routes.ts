@@ -1,4 +1,5 @@
-import { asRecord, createRoute, type MockRequest, refused } from '../mock-routes';
+import { fieldsOf, itemsOf } from '@/api/codec/decoder';
+import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { phaseStatuses } from '../phase-statuses';
 import { acceptOffer, batchConfigOf, isBookingKnown, offersOf } from '../ride/driver-search';
 import { tierOfEstimate } from '../ride/estimates';
@@ -9,7 +10,7 @@ import { scenarioEngine } from '../scenario-engine';
 const isRiding = () => phaseStatuses[scenarioEngine.getState().currentPhase].flow === 'ACTIVE_BOOKINGS';
 
 const tipIn = ({ customerExtraFee, customerExtraFeeWithCurrency }: Record<string, unknown>) =>
-  Number(customerExtraFee ?? asRecord(customerExtraFeeWithCurrency).amount) || 0;
+  Number(customerExtraFee ?? fieldsOf(customerExtraFeeWithCurrency).amount) || 0;
 
 /** Asks drivers for a ride. The same wish twice, as by two quick presses, is one booking. */
 async function askDrivers(estimateIds: unknown[], body: Record<string, unknown>) {
@@ -31,7 +32,7 @@ const activeBookingExists = () => refused(400, 'ACTIVE_BOOKING_EXISTS', 'ACTIVE_
 
 async function selectEstimate({ params, body }: MockRequest) {
   if (isRiding()) return activeBookingExists();
-  const others = Array.isArray(body.otherSelectedEstimates) ? body.otherSelectedEstimates : [];
+  const others = itemsOf(body.otherSelectedEstimates);
   await askDrivers([params.estimateId, ...others], body);
   return { result: 'Success' };
 }

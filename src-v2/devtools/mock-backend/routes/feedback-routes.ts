@@ -1,5 +1,6 @@
+import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { feedbackForm } from '@/api/samples/feedback-form';
-import { asRecord, createRoute, type MockRequest } from '../mock-routes';
+import { createRoute, type MockRequest } from '../mock-routes';
 import { driverPortrait } from '../ride/driver-portraits';
 import { driverOf } from '../ride/mock-drivers';
 import { mockTrip } from '../ride/mock-trip';
@@ -16,8 +17,8 @@ function rateRide({ body, state }: MockRequest) {
 }
 
 const acceptedResponses = ({ body }: MockRequest) => ({
-  results: (Array.isArray(body.responses) ? body.responses : []).flatMap(response => {
-    const { questionId } = asRecord(response);
+  results: itemsOf(body.responses).flatMap(response => {
+    const { questionId } = fieldsOf(response);
     return typeof questionId === 'string' ? [{ questionId, accepted: true }] : [];
   }),
 });

@@ -1,17 +1,17 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import type { LatLong } from '@/app/session/places';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { addressAt, addressOfPlace, type MockAddress } from '../city/address-at';
 import { addressOf, MG_ROAD, type MockPlace, placeById, placesNear } from '../city/mock-places';
-import { asRecord, createRoute } from '../mock-routes';
+import { createRoute } from '../mock-routes';
+import { metres } from '../ride/route-info';
 
 export const pointIn = (value: unknown): LatLong | undefined => {
-  const { lat, lon } = asRecord(value);
+  const { lat, lon } = fieldsOf(value);
   return typeof lat === 'number' && typeof lon === 'number' ? { lat, lon } : undefined;
 };
 
 const SHOWN_PREDICTIONS = 12;
-
-const metres = (value: number) => ({ unit: 'Meter', value });
 
 const prediction = (place: MockPlace, origin: LatLong) => {
   const distance = Math.round(distanceMetres(place, origin));
@@ -84,11 +84,11 @@ export const getPlaceRoutes = () => [
     placeId: body.placeId,
   })),
   createRoute('POST', '/maps/getPlaceName', async ({ body }) => {
-    const { tag, contents } = asRecord(body.getBy);
+    const { tag, contents } = fieldsOf(body.getBy);
     if (tag === 'ByPlaceId') return [detailsOf((await placeById(contents)) ?? MG_ROAD)];
     return placeNamesAt(pointIn(contents) ?? { lat: MG_ROAD.lat, lon: MG_ROAD.lon });
   }),
   createRoute('POST', '/maps/searchDestinations', ({ body }) =>
-    destinationsAt(pointIn(asRecord(body.searchBy).contents) ?? MG_ROAD),
+    destinationsAt(pointIn(fieldsOf(body.searchBy).contents) ?? MG_ROAD),
   ),
 ];

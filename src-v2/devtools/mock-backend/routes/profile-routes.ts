@@ -1,7 +1,8 @@
+import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { disabilities, referrer } from '@/api/samples/account';
 import { emergencySettings } from '@/api/samples/safety';
 import { mockRider } from '../mock-rider';
-import { asRecord, createRoute, type MockRequest } from '../mock-routes';
+import { createRoute, type MockRequest } from '../mock-routes';
 import { storedRecord } from '../stored-record';
 
 const safety = storedRecord<Record<string, unknown>>('safety', {
@@ -13,12 +14,12 @@ const saved = { result: 'Success' };
 
 /** The rider sends names and numbers; the rest of a contact is the backend's. */
 function saveContacts({ body }: MockRequest) {
-  const contacts = Array.isArray(body.defaultEmergencyNumbers) ? body.defaultEmergencyNumbers : [];
+  const contacts = itemsOf(body.defaultEmergencyNumbers);
   safety.update({
     defaultEmergencyNumbers: contacts.map((contact, priority) => ({
       ...{ enableForFollowing: true, enableForShareRide: false, onRide: false, mobileCountryCode: '+91' },
       ...{ personId: mockRider.get().id, priority },
-      ...asRecord(contact),
+      ...fieldsOf(contact),
     })),
   });
   return saved;

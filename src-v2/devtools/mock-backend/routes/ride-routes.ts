@@ -1,3 +1,4 @@
+import { itemsOf } from '@/api/codec/decoder';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { roadThrough } from '../city/roads';
@@ -26,7 +27,7 @@ async function driverPosition({ params, state }: MockRequest) {
 }
 
 const waypointsOf = (body: Record<string, unknown>) =>
-  (Array.isArray(body.waypoints) ? body.waypoints : []).flatMap(point => pointIn(point) ?? []);
+  itemsOf(body.waypoints).flatMap(point => pointIn(point) ?? []);
 
 async function routeOf({ body }: MockRequest) {
   const waypoints = waypointsOf(body);

@@ -1,6 +1,7 @@
+import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { onRoad } from '../city/roads';
-import { asRecord, createRoute, type MockRequest, refused } from '../mock-routes';
+import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { estimatesOf, later } from '../ride/estimates';
 import { fixedQuotesOf } from '../ride/fixed-quotes';
 import { type MockTrip, mockTrip, type TripKind, type TripPlace, tripRoad } from '../ride/mock-trip';
@@ -13,20 +14,18 @@ const SEARCH_MS = 15 * 60_000;
 const WALK_METRES = 230;
 
 function tripPlaceOf(value: unknown, id: string): TripPlace | undefined {
-  const { gps, address } = asRecord(value);
+  const { gps, address } = fieldsOf(value);
   const point = pointIn(gps);
   // The whole answer of a map service travels in `placeResponse`; a booking doesn't hold it.
-  const { placeResponse: _, ...parts } = asRecord(address);
+  const { placeResponse: _, ...parts } = fieldsOf(address);
   return point && { ...parts, ...point, id };
 }
 
 function tripOf({ contents, fareProductType }: Record<string, unknown>): MockTrip | undefined {
-  const wanted = asRecord(contents);
+  const wanted = fieldsOf(contents);
   const pickup = tripPlaceOf(wanted.origin, 'mock-from-loc');
   if (!pickup) return undefined;
-  const stops = (Array.isArray(wanted.stops) ? wanted.stops : []).flatMap(
-    (stop, i) => tripPlaceOf(stop, `mock-stop-loc-${i + 1}`) ?? [],
-  );
+  const stops = itemsOf(wanted.stops).flatMap((stop, i) => tripPlaceOf(stop, `mock-stop-loc-${i + 1}`) ?? []);
   const drop = tripPlaceOf(wanted.destination, 'mock-to-loc') ?? stops.pop();
   return {
     kind: fareProductType as TripKind,

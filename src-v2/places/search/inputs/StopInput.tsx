@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { TextInput, View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -13,7 +13,6 @@ interface StopInputProps {
   isActive: boolean;
   onFocus(): void;
   onChangeText(text: string): void;
-  suffix?: ReactNode;
   testID: string;
 }
 
@@ -36,7 +35,6 @@ export function StopInput({
   isActive,
   onFocus,
   onChangeText,
-  suffix,
   testID,
 }: StopInputProps) {
   const input = useRef<TextInput>(null);
@@ -68,7 +66,6 @@ export function StopInput({
         returnKeyType="search"
         style={[tailwind.style('flex-1 h-full p-0 subhead-4 text-neutral900'), plain]}
       />
-      {suffix}
     </View>
   );
 }

@@ -17,12 +17,16 @@ export const roundedPart = (amount: number, currency?: string) => {
 export const amountOf = (lines: readonly FareBreakupAPIEntity[] | undefined, description: string) =>
   lines?.find(line => line.description === description)?.amountWithCurrency.amount;
 
+/** How long a ride took; 0 while that isn't known. */
+export const rideSeconds = ({ rideStartTime, rideEndTime }: BookingAPIEntity) =>
+  rideStartTime && rideEndTime ? (Date.parse(rideEndTime) - Date.parse(rideStartTime)) / 1000 : 0;
+
 /**
  * Compares a completed ride with its estimate. Tolls and contributions are no change of the fare: the rider sees them
  * on their own. Distances are in metres, times in seconds.
  */
 export function computeFareBreakdown(booking: BookingAPIEntity, ride: RideAPIEntity, hasContribution = true) {
-  const { fareBreakup, estimatedFareBreakup, rideStartTime, rideEndTime, estimatedDuration = 0 } = booking;
+  const { fareBreakup, estimatedFareBreakup, estimatedDuration = 0 } = booking;
   const currency = ride.computedPriceWithCurrency?.currency ?? booking.estimatedFareWithCurrency.currency;
   const tipContribution = hasContribution ? amountOf(fareBreakup, 'BUYER_ADDITIONAL_AMOUNT') : undefined;
 
@@ -34,8 +38,6 @@ export function computeFareBreakdown(booking: BookingAPIEntity, ride: RideAPIEnt
     roundedFare(ownFare, currency) - roundedFare(ownEstimate, currency),
     currency,
   );
-  const rideSeconds =
-    rideStartTime && rideEndTime ? (Date.parse(rideEndTime) - Date.parse(rideStartTime)) / 1000 : 0;
   return {
     fareDifference,
     absFareDifference: Math.abs(fareDifference),
@@ -46,7 +48,7 @@ export function computeFareBreakdown(booking: BookingAPIEntity, ride: RideAPIEnt
     waitingCharges: amountOf(fareBreakup, 'WAITING_OR_PICKUP_CHARGES'),
     extraTimeFare: amountOf(fareBreakup, 'TIME_BASED_FARE'),
     extraDistanceFare: amountOf(fareBreakup, 'DIST_BASED_FARE'),
-    extraTime: rideSeconds - estimatedDuration,
+    extraTime: rideSeconds(booking) - estimatedDuration,
     estimatedDistance: booking.estimatedDistance ?? 0,
     actualDistance: ride.chargeableRideDistance ?? 0,
     fareProductType: booking.bookingDetails.fareProductType,

@@ -4,7 +4,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectFeatureFlags, selectNewFeatureFlags } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
-import { useGlimraTranslation } from '@/i18n/translate';
 import { RatingSheet } from './RatingSheet';
 import { RideCompletedView } from './RideCompletedView';
 import type { ReviewAndFeedbackProps } from './review-props';
@@ -22,7 +21,6 @@ export function ClassicReviewAndFeedback(props: ReviewAndFeedbackProps) {
   const summaryTop = top + 12;
   const [ownHeight, setOwnHeight] = useState(0);
   const [summaryHeight, setSummaryHeight] = useState(0);
-  const skipLabel = useGlimraTranslation('SkipRating');
 
   if (ratingProps.showLogo) return <ThankYou onFinish={onFinish} />;
   const snapPoints = reviewSnapPoints({
@@ -50,9 +48,7 @@ export function ClassicReviewAndFeedback(props: ReviewAndFeedbackProps) {
         </View>
       </ScrollView>
       {ownHeight > 0 && summaryHeight > 0 && <RatingSheet {...props} snapPoints={snapPoints} />}
-      <View style={[tailwind.style('absolute right-4'), { top }]}>
-        <SkipRatingButton accessibilityLabel={skipLabel} onPress={onSkip} />
-      </View>
+      <SkipRatingButton onPress={onSkip} />
     </View>
   );
 }

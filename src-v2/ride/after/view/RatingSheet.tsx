@@ -12,6 +12,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { sheetShadow } from '@/design/tokens/shadows';
 import { RatingScreenType } from '../../trip/ride-record';
 import { Review } from '../card/Review';
 import { RideCompletedBottomSheetContent } from '../feedback/RideCompletedBottomSheetContent';
@@ -96,5 +97,5 @@ export function RatingSheet(props: ReviewAndFeedbackProps & { snapPoints: number
 
 const styles = StyleSheet.create({
   background: { backgroundColor: '#FFFFFF', borderRadius: 24 },
-  sheet: { boxShadow: '0 -4px 24px rgba(20, 23, 31, 0.10)', borderRadius: 24 },
+  sheet: { ...sheetShadow, borderRadius: 24 },
 });

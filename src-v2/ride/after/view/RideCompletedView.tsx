@@ -7,7 +7,9 @@ import { colors } from '@/design/tokens/colors';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { formatDistance } from '@/i18n/formats/short-distance';
 import { useGlimraTranslation } from '@/i18n/translate';
+import { paymentTextOf } from '../../trip/details/payment-text';
 import { TripRoute } from '../../trip/details/TripRoute';
+import { rideSeconds } from '../fare/compute-fare-breakdown';
 import { FareLines } from '../fare/FareLines';
 import { CompletedTick } from './CompletedTick';
 
@@ -19,10 +21,7 @@ interface RideCompletedViewProps {
 /** The ride is over: where it ended, and what there is to pay. */
 export function RideCompletedView({ booking, ride }: RideCompletedViewProps) {
   const fare = ride.computedPriceWithCurrency ?? booking.estimatedFareWithCurrency;
-  const isCash = (booking.paymentInstrument?.instrumentType ?? 'Cash') === 'Cash';
-  const { rideStartTime, rideEndTime } = booking;
-  const minutes =
-    rideStartTime && rideEndTime ? (Date.parse(rideEndTime) - Date.parse(rideStartTime)) / 60_000 : 0;
+  const minutes = rideSeconds(booking) / 60;
   const duration = useGlimraTranslation('InMinutes', [Math.max(1, Math.round(minutes))]);
   const facts = [
     ride.chargeableRideDistance && formatDistance(ride.chargeableRideDistance),
@@ -41,7 +40,7 @@ export function RideCompletedView({ booking, ride }: RideCompletedViewProps) {
         ]}
       />
       <Text
-        textKey={isCash ? 'PayInCash' : 'PaidInApp'}
+        textKey={paymentTextOf(booking)}
         type="subhead-4"
         style={{ color: colors.neutral700, marginBottom: 8 }}
       />

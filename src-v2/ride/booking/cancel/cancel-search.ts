@@ -12,7 +12,7 @@ import {
   selectSelectedPricingItems,
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import { forgetSearch, resetIds } from '../booking-flow-actions';
+import { forgetSearch, gotoStage, resetIds } from '../booking-flow-actions';
 import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { callOffDrivers } from '../driver-search/call-off';
 import { lookingForRidesActions, selectLookingForRides } from '../driver-search/looking-for-rides-slice';
@@ -39,7 +39,7 @@ export function backToRideOptions(source: string) {
   const chosen = selectSelectedPricingItems(state);
   const payload = chosen.length > 0 ? chosen : selectPricingItems(state).slice(0, 1);
   dispatch(searchActions.setSelectedPricingItems({ id: selectSearchId(state), payload }));
-  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide, src: source }));
+  gotoStage(BottomSheetStage.ChooseRide, source);
 }
 
 /** A fixed fare can be booked once: the rider has to search anew. */
@@ -51,8 +51,7 @@ function backToPlaces(bookingId: string) {
   forgetWaiting();
   dispatch(searchActions.setPricingItems({ id: selectSearchId(state), payload: [] }));
   forgetSearch();
-  const src = `bckPress_chooseRide${stage ?? ''}`;
-  dispatch(sessionActions.setBottomSheetStage({ stage: stage ?? BottomSheetStage.Search, src }));
+  gotoStage(stage ?? BottomSheetStage.Search, `bckPress_chooseRide${stage ?? ''}`);
 }
 
 /** A driver was being assigned when the rider gave up: should the ride be there by now, it is opened. */

@@ -1,6 +1,6 @@
 import type { Value } from '@/api/codec/decoder';
 import { answerList, list } from '@/api/codec/lists';
-import { optional, record, reworded } from '@/api/codec/record';
+import { optional, record, reworded, withPlainReason } from '@/api/codec/record';
 import { boolean, text } from '@/api/codec/scalars';
 import { decodePriceAPIEntity } from '@/api/entities/money/money';
 import { url } from '@/app/http/address';
@@ -10,12 +10,10 @@ import { store } from '@/app/store/store';
 import { selectLanguage } from '@/i18n/effective-language';
 import { transformLanguage } from '@/i18n/languages';
 
-const named = (key: string) => reworded(text, { missing: `${key} not found`, bad: `${key} not found` });
-
 const decodeCancellationReasonEntity = record({
-  code: named('code'),
-  iconUrl: named('iconUrl'),
-  text: named('text'),
+  code: withPlainReason(text),
+  iconUrl: withPlainReason(text),
+  text: withPlainReason(text),
 });
 export type CancellationReasonEntity = Value<typeof decodeCancellationReasonEntity>;
 
@@ -33,7 +31,7 @@ const decodeSoftCancelRes = record({
     bad: 'cancellationReasons is coming as undefined',
   }),
   isQuoteAvailable: optional(boolean),
-  result: named('result'),
+  result: withPlainReason(text),
 });
 export type SoftCancelRes = Value<typeof decodeSoftCancelRes>;
 

@@ -1,4 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
+import { wait } from '@/app/async/wait';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
@@ -28,8 +29,6 @@ interface FindAnotherDriver {
   onClose(isOpen: false): void;
 }
 
-const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
-
 /** Lets the rider have another driver in place of the one who was assigned. */
 export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: FindAnotherDriver) {
   const { isRunning: isLoading, run } = useOneAtATime();
@@ -55,7 +54,7 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
       VehicleVariant: ride.rideDetails?.vehicleVariant,
     });
     dispatch(userActions.setBookingId({ id: selectToken(store.getState()), payload: null }));
-    await pause(HANDOVER_MS);
+    await wait(HANDOVER_MS);
     dispatch(sessionActions.setFindAnotherDriver(true));
     then.onSuccess();
   };

@@ -17,7 +17,7 @@ import {
   selectTripDistance,
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import { gotoLookingForRides } from '../booking-flow-actions';
+import { gotoLookingForRides, gotoStage } from '../booking-flow-actions';
 import { liveActivity } from '../driver-search/live-activity';
 import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
 import { buildSearchSeed } from '../driver-search/search-seed';
@@ -65,9 +65,7 @@ function renewFares(searchId: string | null) {
   // The choice of ride would take it for a booking from before a restart.
   dispatch(searchActions.setEstimatesStarted({ id: searchId, payload: false }));
   dispatch(sessionActions.setRetrySearch(true));
-  dispatch(
-    sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide, src: 'booking_refused' }),
-  );
+  gotoStage(BottomSheetStage.ChooseRide, 'booking_refused');
 }
 
 const tellOfNewFares = () =>

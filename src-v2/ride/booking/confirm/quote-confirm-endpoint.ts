@@ -1,13 +1,13 @@
 import type { Value } from '@/api/codec/decoder';
-import { optional, record, reworded } from '@/api/codec/record';
+import { optional, record, withPlainReason } from '@/api/codec/record';
 import { boolean, int, number, text } from '@/api/codec/scalars';
 import { params, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
 const decodeConfirmRes = record({
-  bookingId: reworded(text, { missing: 'bookingId not found', bad: 'bookingId not found' }),
-  confirmTtl: reworded(int, { missing: 'confirmTtl not found', bad: 'confirmTtl not found' }),
+  bookingId: withPlainReason(text),
+  confirmTtl: withPlainReason(int),
   /** To be paid before the booking goes on. */
   bookingDepositAmount: optional(number),
   bookingFeePending: optional(boolean),

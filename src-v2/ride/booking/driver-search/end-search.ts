@@ -4,14 +4,11 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { searchActions } from '../../search/record/search-slice';
-import { resetIds } from '../booking-flow-actions';
+import { gotoStage, resetIds } from '../booking-flow-actions';
 import { tellFailure } from '../tell-failure';
 import { liveActivity } from './live-activity';
 import { lookingForRidesActions } from './looking-for-rides-slice';
 import type { SearchOutcome } from './step';
-
-const goTo = (stage: BottomSheetStage, src: string) =>
-  dispatch(sessionActions.setBottomSheetStage({ stage, src }));
 
 const cardErrors = ['STRIPE_CARD_ERROR', 'STRIPE_INVALID_REQUEST_ERROR'];
 
@@ -30,13 +27,13 @@ export function endSearch(
   if (reasonCode && cardErrors.includes(reasonCode)) {
     dispatch(sessionActions.setBookingCancellationReason(reasonCode));
     dispatch(sessionActions.setSearchWarning(SearchWarningType.StripeCardError));
-    goTo(BottomSheetStage.ChooseRide, 'bookingCancelled_stripeError');
+    gotoStage(BottomSheetStage.ChooseRide, 'bookingCancelled_stripeError');
     tellFailure('CardWasRefused', 5000);
   } else if (outcome.type === 'expired' && tripMode === TripMode.DynamicOffer) {
-    goTo(BottomSheetStage.RetryBoostedSearch, 'searchProgressExpired_lfr');
+    gotoStage(BottomSheetStage.RetryBoostedSearch, 'searchProgressExpired_lfr');
   } else {
     const { DriversNotAvailable, None } = SearchWarningType;
     dispatch(sessionActions.setSearchWarning(outcome.type === 'expired' ? DriversNotAvailable : None));
-    goTo(BottomSheetStage.SearchErrorStates, 'searchProgressExpired_lfr_err');
+    gotoStage(BottomSheetStage.SearchErrorStates, 'searchProgressExpired_lfr_err');
   }
 }

@@ -1,3 +1,4 @@
+import { quietly } from '@/app/async/quietly';
 import type { LiveActivityManager } from '@/platform/host/native-host';
 import { nativeHost } from '@/platform/host/native-host';
 import { TripCategory } from '../../search/pricing/pricing-item';
@@ -5,12 +6,7 @@ import { TripCategory } from '../../search/pricing/pricing-item';
 /** What the phone shows of a search while the app is closed. A host without it goes on without it. */
 function tell(call: (host: LiveActivityManager) => unknown) {
   const host = nativeHost.LiveActivityManager;
-  if (!host) return;
-  try {
-    void Promise.resolve(call(host)).catch(error => console.warn('Live activity:', error));
-  } catch (error) {
-    console.warn('Live activity:', error);
-  }
+  if (host) void quietly('Live activity:', () => call(host));
 }
 
 const batchesOf = (category: TripCategory) =>

@@ -1,18 +1,13 @@
-import { record, reworded } from '@/api/codec/record';
+import { record, withPlainReason } from '@/api/codec/record';
 import { boolean } from '@/api/codec/scalars';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import type { LatLong } from '@/app/session/places';
 
-const named = (key: string) => {
-  const text = `${key} not found`;
-  return reworded(boolean, { missing: text, bad: text });
-};
-
 export const decodeIsIntercityResp = record({
   /** Beyond the city's border but served like a trip within it. */
-  isCrossCity: named('isCrossCity'),
-  isInterCity: named('isInterCity'),
+  isCrossCity: withPlainReason(boolean),
+  isInterCity: withPlainReason(boolean),
 });
 
 export const intercityApi = api.injectEndpoints({

@@ -7,6 +7,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
+import { floatingShadow } from '@/design/tokens/shadows';
 import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
 import { RIDE_HEADER_PILL_HEIGHT_DP } from '../sheet/estimates-sheet-stops';
 import { changePlace } from './change-place';
@@ -25,7 +26,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
     borderRadius: RIDE_HEADER_PILL_HEIGHT_DP / 2,
     backgroundColor: colors.white,
-    boxShadow: '0 2px 10px rgba(20, 23, 31, 0.16)',
+    ...floatingShadow,
   },
   place: {
     flexGrow: 1,

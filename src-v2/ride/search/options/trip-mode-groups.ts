@@ -1,20 +1,18 @@
 import { type PricingItem, TripMode } from '../pricing/pricing-item';
 
 type Items = readonly PricingItem[];
-type Tier = PricingItem['serviceTierType'];
 
 const isEstimate = ({ tripMode }: PricingItem) => tripMode === TripMode.DynamicOffer;
 
-const ofTier = (items: Items, tier: Tier, agency: string | undefined, wantsEstimate: boolean) =>
-  tier &&
+/** Of an estimate the fixed quote for the same tier, of a quote the estimate. */
+const counterpartOf = (item: PricingItem, items: Items) =>
+  item.serviceTierType &&
   items.find(
-    item => isEstimate(item) === wantsEstimate && item.serviceTierType === tier && item.agencyName === agency,
+    other =>
+      isEstimate(other) !== isEstimate(item) &&
+      other.serviceTierType === item.serviceTierType &&
+      other.agencyName === item.agencyName,
   );
-
-const findEstimateForTier = (items: Items, tier: Tier, agency?: string) =>
-  ofTier(items, tier, agency, true) || undefined;
-const findQueueQuoteForTier = (items: Items, tier: Tier, agency?: string) =>
-  ofTier(items, tier, agency, false) || undefined;
 
 const highest = ({ toCost, cost }: PricingItem) => toCost ?? cost;
 
@@ -22,11 +20,10 @@ const highest = ({ toCost, cost }: PricingItem) => toCost ?? cost;
 export function buildTripModeGroups(items: Items, isZoneWithGates = false): Items {
   if (!isZoneWithGates) return items;
   return items.flatMap(item => {
-    const { serviceTierType: tier, agencyName } = item;
-    if (!isEstimate(item)) return findEstimateForTier(items, tier, agencyName) ? [] : [item];
-    const quote = findQueueQuoteForTier(items, tier, agencyName);
-    if (!quote) return [item];
-    const toCost = Math.max(highest(item), highest(quote));
-    return [{ ...item, cost: Math.min(item.cost, quote.cost), toCost }];
+    const other = counterpartOf(item, items);
+    if (!other) return [item];
+    if (!isEstimate(item)) return [];
+    const toCost = Math.max(highest(item), highest(other));
+    return [{ ...item, cost: Math.min(item.cost, other.cost), toCost }];
   });
 }

@@ -1,5 +1,5 @@
 import type { EstimateAPIEntity } from '@/api/entities/rides/estimates';
-import type { OfferRes } from '@/api/entities/rides/quotes';
+import type { OfferRes, QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { type PricingItem, TripCategory, TripMode } from './pricing-item';
 import { tripKindOf } from './trip-kind';
 
@@ -45,9 +45,15 @@ export function convertEstimateToPricingItem(estimate: EstimateAPIEntity): Prici
   };
 }
 
+/** The ride in an offer; nothing in those of public transport. */
+export function rideQuoteOf(offer: OfferRes): QuoteAPIEntity | undefined {
+  if ('onDemandCab' in offer) return offer.onDemandCab;
+  return 'onRentalCab' in offer ? offer.onRentalCab : undefined;
+}
+
 /** Null for offers of public transport, which are no ride options. */
 export function convertQuoteToPricingItem(offer: OfferRes): PricingItem | null {
-  const quote = 'onDemandCab' in offer ? offer.onDemandCab : 'onRentalCab' in offer && offer.onRentalCab;
+  const quote = rideQuoteOf(offer);
   if (!quote) return null;
   const { quoteDetails, estimatedFareWithCurrency: fare, vehicleServiceTierLuggageCapacity: luggage } = quote;
   const seats = quote.vehicleServiceTierSeatingCapacity ?? USUAL_SEATS;

@@ -7,7 +7,11 @@ import type { AppDispatch, AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
 import { applyAgencyRule } from '../pricing/agency-names';
-import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../pricing/convert-to-pricing-item';
+import {
+  convertEstimateToPricingItem,
+  convertQuoteToPricingItem,
+  rideQuoteOf,
+} from '../pricing/convert-to-pricing-item';
 import { offerKeyOf, type PricingItem } from '../pricing/pricing-item';
 import { smartTipOf } from '../pricing/smart-tip';
 import { searchResultsApplied } from '../record/ride-search-actions';
@@ -38,8 +42,7 @@ const productOfDetails: Record<string, string> = {
 /** Which product was searched for, by what was found: undefined when the answer doesn't tell. */
 function fareProductOf({ quotes, estimates }: GetQuotesRes): string | null | undefined {
   const [first] = quotes;
-  const quote =
-    first && ('onDemandCab' in first ? first.onDemandCab : 'onRentalCab' in first && first.onRentalCab);
+  const quote = first && rideQuoteOf(first);
   const product = quote && productOfDetails[quote.quoteDetails.fareProductType];
   if (product) return product;
   return quotes.length === 0 && estimates.length > 0 ? null : undefined;

@@ -1,12 +1,11 @@
-import { shortMonths } from '@/app/time/date-texts';
+import { shortMonths, twoDigits } from '@/app/time/date-texts';
+import { formateTimeString } from '@/i18n/formats/times';
 
 export type RideSchedule = { kind: 'now' } | { kind: 'at'; label: string };
 
 /** "6:30 PM" */
-export function clockText(time: Date): string {
-  const hours = time.getHours();
-  return `${hours % 12 || 12}:${String(time.getMinutes()).padStart(2, '0')} ${hours < 12 ? 'AM' : 'PM'}`;
-}
+export const clockText = (time: Date) =>
+  formateTimeString(`${time.getHours()}:${twoDigits(time.getMinutes())}`);
 
 /** When the ride is to start: "5 Jan, 6:30 PM". A time that has passed, or none, is now. */
 export function scheduleFor(pickupTime: string | null | undefined, now: number): RideSchedule {

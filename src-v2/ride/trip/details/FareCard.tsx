@@ -7,11 +7,12 @@ import { colors } from '@/design/tokens/colors';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { createRideSlot } from '../create-ride-slot';
 import { useRide } from '../use-ride';
+import { paymentTextOf } from './payment-text';
 
 interface FareCardProps {
   /** With its currency. */
   fare: string;
-  isCash: boolean;
+  paymentKey: ReturnType<typeof paymentTextOf>;
   /** Missing once the rider is on board. */
   onCancelRide?(): void;
 }
@@ -27,20 +28,16 @@ const CancelButton = ({ onCancelRide }: Pick<FareCardProps, 'onCancelRide'>) =>
     />
   );
 
-const Payment = ({ isCash }: Pick<FareCardProps, 'isCash'>) => (
-  <Text
-    textKey={isCash ? 'PayInCash' : 'PaidInApp'}
-    type="body-subtext"
-    style={{ color: colors.neutral700 }}
-  />
+const Payment = ({ paymentKey }: Pick<FareCardProps, 'paymentKey'>) => (
+  <Text textKey={paymentKey} type="body-subtext" style={{ color: colors.neutral700 }} />
 );
 
-const ClassicFareCard = ({ fare, isCash, onCancelRide }: FareCardProps) => (
+const ClassicFareCard = ({ fare, paymentKey, onCancelRide }: FareCardProps) => (
   <View style={tailwind.style('gap-3')}>
     <View style={tailwind.style('flex-row items-center justify-between')}>
       <View>
         <Text textKey="RideFare" type="subhead-3" />
-        <Payment isCash={isCash} />
+        <Payment paymentKey={paymentKey} />
       </View>
       <Text textWithoutTranslation={fare} type="title-2" />
     </View>
@@ -48,7 +45,7 @@ const ClassicFareCard = ({ fare, isCash, onCancelRide }: FareCardProps) => (
   </View>
 );
 
-const ModernFareCard = ({ fare, isCash, onCancelRide }: FareCardProps) => (
+const ModernFareCard = ({ fare, paymentKey, onCancelRide }: FareCardProps) => (
   <View style={tailwind.style('gap-3')}>
     <View style={tailwind.style('flex-row items-center gap-3 rounded-3xl bg-neutral200 p-4')}>
       <View style={tailwind.style('w-11 h-11 rounded-full bg-white items-center justify-center')}>
@@ -56,7 +53,7 @@ const ModernFareCard = ({ fare, isCash, onCancelRide }: FareCardProps) => (
       </View>
       <View style={tailwind.style('flex-1')}>
         <Text textWithoutTranslation={fare} type="title-3" />
-        <Payment isCash={isCash} />
+        <Payment paymentKey={paymentKey} />
       </View>
     </View>
     <CancelButton onCancelRide={onCancelRide} />
@@ -77,7 +74,7 @@ export function FareCard({ bookingId, onCancelRide }: BookedFareProps) {
   return (
     <FareCardSlot
       fare={formatCurrencyWithSymbol(amount, currency)}
-      isCash={(booking.paymentInstrument?.instrumentType ?? 'Cash') === 'Cash'}
+      paymentKey={paymentTextOf(booking)}
       onCancelRide={onCancelRide}
     />
   );

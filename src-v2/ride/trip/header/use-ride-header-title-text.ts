@@ -3,17 +3,11 @@ import { useEachSecond } from '@/app/time/each-second';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { getCurrency } from '@/i18n/formats/money';
 import { selectDriverETAWithId } from '../ride-selectors';
-import { RideStatus } from '../stage/ride-status';
+import { stageTable } from '../stage/stage-table';
 import { buildDynamicIslandText } from '../stage/stage-text';
 import { useRideStatus } from '../stage/use-ride-status';
 import { selectWaitingTerms } from '../stage/waiting-terms';
 import { useRide } from '../use-ride';
-
-const comingStages: readonly RideStatus[] = [
-  RideStatus.IS_ON_THE_WAY,
-  RideStatus.IS_YOUR_DRIVER,
-  RideStatus.CAB_IS_ARRIVING,
-];
 
 /** What the ride's header says: the stage in words, and how soon the driver is there. */
 export function useRideHeaderTitleText(bookingId: string) {
@@ -26,7 +20,7 @@ export function useRideHeaderTitleText(bookingId: string) {
     enableDriverPickupETA &&
     driverETA !== undefined &&
     driverETA <= maxDriverPickupEtaToShow &&
-    comingStages.includes(stage);
+    stageTable[stage].figure === 'roadToPickup';
   const currency = booking?.estimatedFareWithCurrency.currency;
   const getWaitingCharges = () => (rate > 0 ? `${getCurrency(currency)}${rate}/min` : '');
   return {

@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native';
 import { Gesture } from 'react-native-gesture-handler';
-import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { clamp, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { COMPACT_SIZE } from './pill-shape';
 
 const DRAG_THRESHOLD = 8;
@@ -12,11 +12,6 @@ const HIGHEST_LIFT = 0.6;
 const DRAG_MS = 150;
 const SETTLE_MS = 200;
 const RETURN_MS = 220;
-
-const within = (value: number, lowest: number, highest: number) => {
-  'worklet';
-  return Math.min(Math.max(value, lowest), highest);
-};
 
 /** Lets the rider lift the pill from its place and park it, as a small circle, at a side of the screen. */
 export function usePillGesture() {
@@ -38,9 +33,9 @@ export function usePillGesture() {
     })
     .onUpdate(({ translationX, translationY, absoluteX }) => {
       const moved = start.get().x + translationX;
-      const finger = within(absoluteX - width / 2, -dockOffset, dockOffset);
+      const finger = clamp(absoluteX - width / 2, -dockOffset, dockOffset);
       x.set(moved + (finger - moved) * drag.get());
-      y.set(within(start.get().y + translationY, -HIGHEST_LIFT * height, 0));
+      y.set(clamp(start.get().y + translationY, -HIGHEST_LIFT * height, 0));
     })
     .onEnd(() => {
       const isBack = y.get() > -DOCK_THRESHOLD;

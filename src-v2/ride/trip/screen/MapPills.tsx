@@ -10,6 +10,7 @@ import { hapticEffect } from '@/design/press/haptics';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { floatingShadow } from '@/design/tokens/shadows';
 import type { TextKey } from '@/i18n/english';
 import { driverNumbersOf } from '../call/driver-numbers';
 import { useRide } from '../use-ride';
@@ -28,10 +29,7 @@ const MapPill = ({ testID, icon, textKey, onPress }: MapPillProps) => (
     eventName={testID}
     accessibilityRole="button"
     onPress={onPress}
-    style={[
-      tailwind.style('flex-row items-center gap-1.5 h-11 px-4 rounded-full bg-white'),
-      { boxShadow: '0 2px 10px rgba(20, 23, 31, 0.16)' },
-    ]}
+    style={[tailwind.style('flex-row items-center gap-1.5 h-11 px-4 rounded-full bg-white'), floatingShadow]}
   >
     <LineIcon name={icon} size={18} />
     <Text textKey={textKey} type="body-1" />

@@ -7,6 +7,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { tailwind } from '@/design/styling/utility-classes';
+import { sheetShadow } from '@/design/tokens/shadows';
 import { MapContext } from '@/maps/map-context';
 import { TripRoute } from '../details/TripRoute';
 import { DriverCardSlot } from '../driver/DriverCardSlot';
@@ -108,5 +109,5 @@ export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
 
 const styles = StyleSheet.create({
   background: { backgroundColor: '#FFFFFF', borderRadius: 24 },
-  sheet: { boxShadow: '0 -4px 24px rgba(20, 23, 31, 0.10)', borderRadius: 24 },
+  sheet: { ...sheetShadow, borderRadius: 24 },
 });

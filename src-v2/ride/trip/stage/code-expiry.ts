@@ -1,3 +1,4 @@
+import { twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
 
 const CODE_HOLDS_SECONDS = 3600;
@@ -8,6 +9,6 @@ export const HURRY_MINUTES = 2;
 export function codeTimeLeft(createdAt: string) {
   const left = Math.floor(CODE_HOLDS_SECONDS - (serverNow() - Date.parse(createdAt)) / 1000);
   const minutes = Math.floor(left / 60);
-  const text = left < 0 ? '00:00' : `${minutes}:${String(left % 60).padStart(2, '0')}`;
+  const text = left < 0 ? '00:00' : `${minutes}:${twoDigits(left % 60)}`;
   return { minutes, text };
 }

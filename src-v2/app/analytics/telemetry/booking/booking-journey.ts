@@ -1,7 +1,7 @@
 import { journeyEvents } from '../journey-event';
 import { currentSearchAttemptId } from '../search/search-journey';
 import { msBetween, newAttemptId, steadyNow } from '../steady-clock';
-import { createRideScreenVisits, type DetailsFetchTrigger } from './ride-screen-visits';
+import { createRideScreenVisits } from './ride-screen-visits';
 
 export const BookingOutcome = {
   /** The rider confirmed another ride before this attempt had ended. */
@@ -143,8 +143,7 @@ export function createBookingJourney() {
     markRideScreenLeft: visits.end,
     markRideScreenReady: visits.markReady,
     markDriverProfileLoaded: visits.markDriverProfileLoaded,
-    noteDetailsRequested: (bookingId: string, trigger: DetailsFetchTrigger, requestId: string) =>
-      visits.noteDetailsRequested(bookingId, trigger, requestId),
+    noteDetailsRequested: visits.noteDetailsRequested,
     noteDetailsResponse: visits.noteDetailsResponse,
     triggerForRequest: visits.triggerForRequest,
 
