@@ -1,6 +1,6 @@
 import './src-v2/app/launch/script-start';
 import { registerRootComponent } from 'expo';
-import { Splash } from './src-v2/app/start/Splash';
+import { Splash } from './src-v2/shell/start/Splash';
 
 // Decided when the bundle is built: a build with a backend of its own holds no developer tools.
 if (process.env.EXPO_PUBLIC_DEVTOOLS === 'true') require('./src-v2/devtools/start-mock-backend');

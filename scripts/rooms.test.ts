@@ -2,7 +2,6 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
 
 const sources = resolve(__dirname, '..', 'src-v2');
-const roof = ['start', 'navigation', 'links', 'updates', 'back-press', 'web-view'];
 
 const files = (readdirSync(sources, { recursive: true }) as string[]).filter(
   file => /\.tsx?$/.test(file) && !/\.test\.tsx?$/.test(file),
@@ -14,13 +13,12 @@ const relativeImports = (file: string) =>
   );
 
 const roomOf = (path: string) => path.split('/')[0];
-const isRoof = (path: string) => roomOf(path) === 'app' && roof.includes(path.split('/')[1] ?? '');
 
 /** The linter guards the borders for `@/…` imports. This keeps anyone from walking around them. */
-test('relative imports stay in their room, and the ground floor never reaches for the roof', () => {
+test('relative imports stay in their room', () => {
   const trespasses = files.flatMap(file =>
     relativeImports(file)
-      .filter(target => roomOf(target) !== roomOf(file) || (isRoof(target) && !isRoof(file)))
+      .filter(target => roomOf(target) !== roomOf(file))
       .map(target => `${file} → ${target}`),
   );
   expect(trespasses).toEqual([]);

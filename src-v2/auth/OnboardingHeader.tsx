@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Keyboard, View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { EditionLogo } from './EditionLogo';
 
 interface Steps {
   currentStep: number;

@@ -1,8 +1,11 @@
 import { useEffect } from 'react';
-import { type ShortcutPlace, subscribeMissingShortcutLocation } from '@/app/links/missing-shortcut-location';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
+import {
+  type ShortcutPlace,
+  subscribeMissingShortcutLocation,
+} from '@/places/saved/missing-shortcut-location';
 import { startSearch } from './start-search';
 
 function searchInstead(missing: ShortcutPlace) {

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { useDebounceBackPress } from '@/design/press/use-debounce-back-press';
+import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { runBackAction } from './run-back-action';
 
 interface HardwareBackpressHandlerProps {

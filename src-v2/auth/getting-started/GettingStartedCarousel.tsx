@@ -4,13 +4,13 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { PaginationDots } from '@/design/pager/PaginationDots';
+import { SlidePager } from '@/design/pager/SlidePager';
+import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { RNPressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
-import { EditionLogo } from '../EditionLogo';
 import { CarouselItemCentered, CarouselItemDefault } from './CarouselItem';
 import { OnboardingIndicator } from './OnboardingIndicator';
-import { PaginationDots } from './PaginationDots';
-import { SlidePager } from './SlidePager';
 import { slidesOf } from './slides';
 
 interface GettingStartedCarouselProps {

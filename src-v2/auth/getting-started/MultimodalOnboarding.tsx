@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { VIDEO_ASSETS } from '@/config/video-assets';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { SlidePager } from '@/design/pager/SlidePager';
+import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { VideoPlayer } from '@/design/video/VideoPlayer';
-import { EditionLogo } from '../EditionLogo';
 import { PaginationDot } from './PaginationDot';
-import { SlidePager } from './SlidePager';
 import { MovingMetroScene } from './scenes/MovingMetroScene';
 import { useAutoAdvance } from './use-auto-advance';
 

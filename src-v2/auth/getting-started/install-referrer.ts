@@ -1,5 +1,5 @@
-import { marketingApi, marketingEvent } from '@/api/endpoints/marketing-events';
 import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
+import { marketingApi, marketingEvent } from '@/app/endpoints/marketing-events';
 import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
 import { getBoolItem, setBoolItem } from '@/app/storage/storage';

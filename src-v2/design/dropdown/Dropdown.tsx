@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { Pressable } from '../press/pressables';
-import { useDebounceBackPress } from '../press/use-debounce-back-press';
 import { baseTextStyles } from '../styling/base-text-styles';
 import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';

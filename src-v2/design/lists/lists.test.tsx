@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import { ContextWrapper } from '@/app/start/ContextWrapper';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { ContextWrapper } from '@/shell/start/ContextWrapper';
 import { Text } from '../text/Text';
 import { CollapsibleCard } from './CollapsibleCard';
 import { GenericList, type ListRow } from './GenericList';

@@ -12,8 +12,8 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { Pressable } from '../press/pressables';
-import { useDebounceBackPress } from '../press/use-debounce-back-press';
 import { ClosePopupBtn } from '../sheet/ClosePopupBtn';
 import { SheetDialog } from '../sheet/SheetDialog';
 import { tailwind } from '../styling/utility-classes';

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
-import { ContextWrapper } from '@/app/start/ContextWrapper';
+import { ContextWrapper } from '@/shell/start/ContextWrapper';
 import { Text } from '../text/Text';
 import { AnimatedModal } from './AnimatedModal';
 

@@ -1,6 +1,6 @@
 import { fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { ContextWrapper } from '@/app/start/ContextWrapper';
+import { ContextWrapper } from '@/shell/start/ContextWrapper';
 import { SelectionList } from './SelectionList';
 import { useVariants } from './variant-styles';
 

@@ -48,8 +48,8 @@ export function useVariants<Styles extends Sheet>(
             (dimension.toLowerCase() === 'state' && flags[value.toLowerCase()]),
         )
         .map(value => capitalized(dimension) + value);
-    const variants = names
-      .toSorted((a, b) => a.localeCompare(b))
+    const variants = [...names]
+      .sort((a, b) => a.localeCompare(b))
       .flatMap(dimension => {
         if (dimensions[dimension]?.length === 1) return fitting(dimension);
         const others = names.filter(other => other !== dimension);

@@ -4,8 +4,8 @@ import { type RefObject, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { clamp, useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { Pressable } from '../press/pressables';
-import { useDebounceBackPress } from '../press/use-debounce-back-press';
 import { SharedSheetRef, type SheetHandle } from './shared-refs/refs-context';
 
 const DIM = 'rgba(0, 0, 0, 0.65)';

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { ContextWrapper } from '@/app/start/ContextWrapper';
+import { ContextWrapper } from '@/shell/start/ContextWrapper';
 import { Text } from '../text/Text';
 import { PopUpModal } from './PopUpModal';
 import { refsContext, type SheetHandle } from './shared-refs/refs-context';

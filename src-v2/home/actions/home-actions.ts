@@ -1,10 +1,10 @@
 import { logEvent } from '@/app/analytics/log-event';
-import { handleInAppDeepLink } from '@/app/links/in-app-links';
-import { shareApp } from '@/app/links/sharing/share-invite';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { openTab } from '@/app/routes/open-tab';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { handleInAppDeepLink } from '@/links/in-app-links';
+import { shareApp } from '@/links/sharing/share-invite';
 import { openOutside } from '@/platform/links/incoming-links';
 import { navigateTo, navigateToScreen } from './open-screen';
 import { destination, navigateToStage } from './open-stage';

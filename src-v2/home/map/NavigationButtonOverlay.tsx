@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -7,7 +8,6 @@ import { dispatch, store } from '@/app/store/store';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
-import { useDebounceBackPress } from '@/design/press/use-debounce-back-press';
 import { tailwind } from '@/design/styling/utility-classes';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { selectSearch } from '@/ride/search/record/search-selectors';

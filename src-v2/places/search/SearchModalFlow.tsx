@@ -1,7 +1,7 @@
+import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { openTab } from '@/app/routes/open-tab';
 import { selectCurrentLocation } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { useDebounceBackPress } from '@/design/press/use-debounce-back-press';
 import { searchOrigin } from '@/home/search-origin';
 import type { AnyTextKey } from '@/i18n/translate';
 import { useTypedPredictions } from '../predictions/use-typed-predictions';

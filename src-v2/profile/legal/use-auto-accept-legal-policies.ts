@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { policiesApi } from '@/api/endpoints/policies';
 import { quietly } from '@/app/async/quietly';
+import { policiesApi } from '@/app/endpoints/policies';
 import { answerOf } from '@/app/http/answer-of';
 import { getBoolItem, setBoolItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';

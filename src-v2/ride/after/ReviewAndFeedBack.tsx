@@ -1,13 +1,13 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Keyboard } from 'react-native';
-import { feedbackApi } from '@/api/endpoints/feedback';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
+import { feedbackApi } from '@/app/endpoints/feedback';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import { useDebounceBackPress } from '@/design/press/use-debounce-back-press';
 import { bookingApi } from '../booking/endpoints/booking-endpoints';
 import { selectBookingDetailsWithId } from '../booking/store/booking-selectors';
-import { useOneAtATime } from '../booking/use-one-at-a-time';
 import { rideActions } from '../trip/ride-slice';
 import { useRide } from '../trip/use-ride';
 import { finishRide, skipRating } from './finish/finish-ride';

@@ -1,7 +1,7 @@
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
+import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 
 /** Ends the rider's booking, and with it the search that it came from unless that goes on. */
@@ -18,9 +18,6 @@ export function resetIds(bookingId: string | null, { keepsSearch = false } = {})
 /** Forgets the search on screen. A ride under way, and the search that it came from, are left alone. */
 export const forgetSearch = () =>
   void dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: null }));
-
-export const gotoStage = (stage: BottomSheetStage, src: string) =>
-  void dispatch(sessionActions.setBottomSheetStage({ stage, src }));
 
 export const gotoLookingForRides = (source = 'gotoLookingForRides') =>
   gotoStage(BottomSheetStage.LookingForRides, source);

@@ -7,12 +7,12 @@ import Animated, {
   withSpring,
 } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
+import { Tag } from '@/design/selection/Tag';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { designTokens } from '@/design/tokens/design-tokens';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { defaultTranslation } from '@/i18n/english';
-import { Tag } from '../feedback/Tag';
 
 const HEART =
   'M12 20.2s-7.7-4.7-7.7-10.4A4.3 4.3 0 0 1 12 7.2a4.3 4.3 0 0 1 7.7 2.6c0 5.7-7.7 10.4-7.7 10.4z';

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
+import { Tag } from '@/design/selection/Tag';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import type { ChosenBadge } from '../../trip/ride-record';
 import { isChosen, toggleBadge } from './feedback-answers';
-import { Tag } from './Tag';
 import { translationFor, useFeedbackForm } from './use-feedback-form';
 
 interface FeedbackQuestionsProps {

@@ -6,10 +6,10 @@ import Animated, {
   useSharedValue,
   withSpring,
 } from 'react-native-reanimated';
+import { SheetTextInput } from '@/design/inputs/SheetTextInput';
 import { tailwind } from '@/design/styling/utility-classes';
 import { designTokens } from '@/design/tokens/design-tokens';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
-import { SheetTextInput } from './SheetTextInput';
 
 const BLURRED = designTokens.default.secondary.outline.default;
 const FOCUSED = '#323232';

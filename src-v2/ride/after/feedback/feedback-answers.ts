@@ -1,4 +1,4 @@
-import type { RateRideReq } from '@/api/endpoints/feedback';
+import type { RateRideReq } from '@/app/endpoints/feedback';
 import type { ChosenBadge } from '../../trip/ride-record';
 
 /** The chosen answers by question, both in the order in which the rider chose them. */

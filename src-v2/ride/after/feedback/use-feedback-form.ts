@@ -1,5 +1,5 @@
-import { useFeedbackFormGetQuery } from '@/api/endpoints/feedback';
 import type { FeedbackFormItem, TranslationItem } from '@/api/entities/rides/feedback-form';
+import { useFeedbackFormGetQuery } from '@/app/endpoints/feedback';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectLanguage } from '@/i18n/effective-language';
 

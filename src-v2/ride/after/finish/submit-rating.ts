@@ -1,6 +1,6 @@
-import '@/api/endpoints/feedback';
-import type { RateRideReq } from '@/api/endpoints/feedback';
+import '@/app/endpoints/feedback';
 import { logEvent } from '@/app/analytics/log-event';
+import type { RateRideReq } from '@/app/endpoints/feedback';
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
 import { dispatch, store } from '@/app/store/store';
 import { selectRideWithId } from '../../trip/ride-selectors';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { EditionLogo } from '@/auth/EditionLogo';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { CompletedTick } from './CompletedTick';

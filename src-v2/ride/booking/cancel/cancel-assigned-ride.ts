@@ -2,11 +2,11 @@ import { logEvent } from '@/app/analytics/log-event';
 import { getBookingFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { searchActions } from '../../search/record/search-slice';
 import { selectRideWithId } from '../../trip/ride-selectors';
 import { bookingApi, type CancellationBody } from '../endpoints/booking-endpoints';
 import { selectBookingWithId } from '../store/booking-selectors';
-import { tellFailure } from '../tell-failure';
 
 export const OTHER_REASON = 'OTHER';
 

@@ -1,9 +1,11 @@
 import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { quietly } from '@/app/async/quietly';
 import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
 import { TripMode } from '../../search/pricing/pricing-item';
 import {
@@ -12,14 +14,13 @@ import {
   selectSelectedPricingItems,
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import { forgetSearch, gotoStage, resetIds } from '../booking-flow-actions';
+import { forgetSearch, resetIds } from '../booking-flow-actions';
 import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { callOffDrivers } from '../driver-search/call-off';
 import { lookingForRidesActions, selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { isWaitingForDriver } from '../driver-search/waiting-stages';
 import { findActiveBooking } from '../endpoints/find-active-booking';
 import { openRide } from '../open-ride';
-import { tellFailure } from '../tell-failure';
 
 /** The search asks no driver any more, and is as it was before. */
 function forgetWaiting() {

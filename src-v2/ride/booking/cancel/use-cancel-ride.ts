@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { PriceAPIEntity } from '@/api/entities/money/money';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { dispatch } from '@/app/store/store';
-import { useOneAtATime } from '../use-one-at-a-time';
 import { type ChosenReason, cancelAssignedRide } from './cancel-assigned-ride';
 import { cancellationApi } from './cancellation-endpoints';
 

@@ -1,15 +1,15 @@
 import { logEvent } from '@/app/analytics/log-event';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { wait } from '@/app/async/wait';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
+import { tellFailure } from '@/design/toast/tell-failure';
 import type { RideRecord } from '../../trip/ride-record';
 import { selectRideWithId } from '../../trip/ride-selectors';
 import { bookingApi } from '../endpoints/booking-endpoints';
-import { tellFailure } from '../tell-failure';
-import { useOneAtATime } from '../use-one-at-a-time';
 
 /** The ride screen learns within this time that another driver is looked for. */
 const HANDOVER_MS = 2000;

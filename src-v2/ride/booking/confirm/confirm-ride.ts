@@ -4,10 +4,12 @@ import { deadline } from '@/app/async/deadline';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
+import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
 import { TripMode } from '../../search/pricing/pricing-item';
 import {
@@ -17,7 +19,7 @@ import {
   selectTripDistance,
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import { gotoLookingForRides, gotoStage } from '../booking-flow-actions';
+import { gotoLookingForRides } from '../booking-flow-actions';
 import { liveActivity } from '../driver-search/live-activity';
 import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
 import { buildSearchSeed } from '../driver-search/search-seed';
@@ -27,7 +29,6 @@ import { askFlowStatus } from '../flow-status/check-flow-status';
 import { resumeFlowStatus } from '../flow-status/resume-flow-status';
 import { returnToRide } from '../open-ride';
 import { assignPendingSpecialAssistance } from '../store/booking-slice';
-import { tellFailure } from '../tell-failure';
 import { refusalOf } from './booking-refusal';
 import { logQuoteConfirmed, logQuoteRequestedEvents } from './confirm-events';
 import { type Selected, type Selection, selectPricingItems } from './select-pricing-items';

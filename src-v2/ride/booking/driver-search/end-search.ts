@@ -1,11 +1,12 @@
 import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { searchActions } from '../../search/record/search-slice';
-import { gotoStage, resetIds } from '../booking-flow-actions';
-import { tellFailure } from '../tell-failure';
+import { resetIds } from '../booking-flow-actions';
 import { liveActivity } from './live-activity';
 import { lookingForRidesActions } from './looking-for-rides-slice';
 import type { SearchOutcome } from './step';

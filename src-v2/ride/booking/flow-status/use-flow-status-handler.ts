@@ -3,7 +3,7 @@ import { useNetworkAware } from '@/app/http/connection/use-network-aware';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { tellFailure } from '../tell-failure';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { checkFlowStatus } from './check-flow-status';
 import { resumeStoredBookings } from './resume-flow-status';
 

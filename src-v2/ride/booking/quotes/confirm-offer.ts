@@ -3,11 +3,11 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { searchActions } from '../../search/record/search-slice';
 import { gotoLookingForRides } from '../booking-flow-actions';
 import { confirmQuote } from '../confirm/select-pricing-items';
 import { bookingApi } from '../endpoints/booking-endpoints';
-import { tellFailure } from '../tell-failure';
 
 /** Gives the ride to the driver of an offer. */
 export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {

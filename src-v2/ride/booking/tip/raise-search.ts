@@ -1,6 +1,7 @@
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
@@ -9,7 +10,6 @@ import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { callOffDrivers } from '../driver-search/call-off';
 import { endSearch } from '../driver-search/end-search';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
-import { tellFailure } from '../tell-failure';
 
 /** Asks drivers once more for a running search, with another tip. */
 export async function raiseSearch(tip: number | undefined) {

@@ -1,4 +1,4 @@
-import { useRideDriverPhotoMediaGetQuery } from '@/api/endpoints/driver-contact';
+import { useRideDriverPhotoMediaGetQuery } from '@/app/endpoints/driver-contact';
 
 /** The path in the backend's store of photos: the address holds it, or is it. */
 function filePathOf(photo: string): string | undefined {

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
-import { openGoogleMapsNavigation, openGoogleMapsWalking } from '@/app/links/sharing/google-maps';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -12,6 +11,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { floatingShadow } from '@/design/tokens/shadows';
 import type { TextKey } from '@/i18n/english';
+import { openGoogleMapsNavigation, openGoogleMapsWalking } from '@/links/sharing/google-maps';
 import { driverNumbersOf } from '../call/driver-numbers';
 import { useRide } from '../use-ride';
 

@@ -1,9 +1,9 @@
 import { joinUrl } from '@/app/http/base-url';
-import { shareRideInvite } from '@/app/links/sharing/share-invite';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
+import { shareRideInvite } from '@/links/sharing/share-invite';
 import { selectRideDetailsWithId } from '../ride-selectors';
 
 /** Where others can follow a ride, without the app. */

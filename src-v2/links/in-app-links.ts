@@ -1,0 +1,26 @@
+import { APP_CONFIG } from '@/config/running-edition';
+import { openOutside } from '@/platform/links/incoming-links';
+import { asUrl } from './parse-link';
+
+type Follow = (address: string) => void;
+let follow: Follow | undefined;
+
+/** Takes over the links to the edition's own site that riders press inside the app. */
+export function followLinksInApp(handler: Follow): () => void {
+  follow = handler;
+  return () => {
+    if (follow === handler) follow = undefined;
+  };
+}
+
+const hostOf = (address: string) => asUrl(address)?.host.replace(/^www\./, '');
+
+/** Follows a link that the rider pressed in the app: one to the edition's own site stays inside. */
+export function handleInAppDeepLink(address: string) {
+  const host = hostOf(address);
+  if (follow && host && host === hostOf(APP_CONFIG.value.constants.websiteLink)) {
+    follow(address);
+    return;
+  }
+  openOutside(address).catch(error => console.error('[deeplink] handleInAppDeepLink fallback:', error));
+}

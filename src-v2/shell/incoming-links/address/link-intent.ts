@@ -1,0 +1,75 @@
+import { isObject } from '@/api/codec/decoder';
+import type { LatLong } from '@/app/session/places';
+import type { ParsedLink } from '@/app/session/session-state';
+import { asUrl, urlParser } from '@/links/parse-link';
+import { resolveGlimraActionData } from './home-action-data';
+
+export type TravelMode = 'Bus' | 'Metro' | 'Subway';
+const travelModes: readonly unknown[] = ['Bus', 'Metro', 'Subway'] satisfies TravelMode[];
+
+/** What a link wants. The app decides how, and whether now is the time. */
+export type LinkIntent =
+  | { wants: 'referral'; link: ParsedLink }
+  | { wants: 'search' }
+  | { wants: 'rideToSavedPlace'; destination: 'home' | 'work' }
+  | { wants: 'rideToSharedPlace'; place: LatLong }
+  | { wants: 'ticket'; mode: TravelMode }
+  | { wants: 'homeAction'; action: string; actionData: unknown };
+
+/** What the shortcuts of the phone's home screen say. */
+const widgets: Readonly<Record<string, LinkIntent>> = {
+  widgetHome: { wants: 'rideToSavedPlace', destination: 'home' },
+  widgetWork: { wants: 'rideToSavedPlace', destination: 'work' },
+  widgetSearch: { wants: 'search' },
+};
+
+/** The screens that anyone may send a rider to. Links choose no more than the screen. */
+const openScreens: readonly string[] = [
+  'mainTab/homeTab_homeScreen',
+  'servicesTab/extendedBookingNavigator',
+  'servicesTab/singleModeBookingNavigator',
+  'profileTab/appLanguageNavigation',
+  'profileTab/helpAndSupportNavigator',
+  'profileTab/myRidesNavigator',
+  'profileTab/offersScreen',
+  'profileTab/referralNavigator',
+  'profileTab/safetyScreen',
+];
+
+/** Anyone can write a link, so one may do less than what the app's own configuration asks for. */
+function openToLinks(action: string, data: unknown): unknown {
+  if (action === 'openLink') return /^https:\/\/[^\s/]/i.test(String(data)) ? data : undefined;
+  if (action !== 'navigateToScreen' || !isObject(data)) return data;
+  const { navigator, screen } = data;
+  return openScreens.includes(`${navigator}/${screen}`) ? { navigator, screen } : undefined;
+}
+
+function homeAction(action: string, query: ParsedLink['queryParams']): LinkIntent | undefined {
+  const { valid, actionData } = resolveGlimraActionData(action, query);
+  const admitted = valid ? openToLinks(action, actionData) : undefined;
+  return admitted === undefined ? undefined : { wants: 'homeAction', action, actionData: admitted };
+}
+
+/** Two numbers as maps write a place: "12.97,77.59". */
+const POINT = /(-?\d{1,2}\.\d+),\s*(-?\d{1,3}\.\d+)/;
+
+function sharedPlace(texts: unknown[]): LinkIntent | undefined {
+  const [, lat, lon] = POINT.exec(texts.filter(Boolean).join(' ')) ?? [];
+  return lat && lon
+    ? { wants: 'rideToSharedPlace', place: { lat: Number(lat), lon: Number(lon) } }
+    : undefined;
+}
+
+/** Reads what an address wants of the app; nothing when it only opens it. */
+export function linkIntent(address: string): LinkIntent | undefined {
+  const parts = asUrl(address);
+  if (!parts) return undefined;
+  const link = urlParser(parts);
+  const { vp, travelMode, title, text, url } = link.queryParams;
+  if (link.pathname === '/refer') return { wants: 'referral', link };
+  if (link.pathname === '/share') return sharedPlace([url, text, title]);
+  if (travelModes.includes(travelMode)) return { wants: 'ticket', mode: travelMode as TravelMode };
+  if (typeof vp !== 'string') return undefined;
+  const widget = Object.hasOwn(widgets, vp) ? widgets[vp] : undefined;
+  return widget && link.pathname === '/u' ? widget : homeAction(vp, link.queryParams);
+}

@@ -1,0 +1,62 @@
+import { selectSavedLocations } from '@/app/rider/user-selectors';
+import { openTab } from '@/app/routes/open-tab';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { triggerHomeAction } from '@/home/actions/home-actions';
+import { emitMissingShortcutLocation } from '@/places/saved/missing-shortcut-location';
+import { refetchSavedLocations } from '@/places/saved/use-saved-locations';
+import { type LinkIntent, linkIntent, type TravelMode } from './address/link-intent';
+import { openHome } from './open-home';
+import { handleLocationShortcutAction, handleSearchShortcutAction } from './shortcuts';
+
+async function rideToSavedPlace(destination: 'home' | 'work') {
+  const ride = () =>
+    handleLocationShortcutAction({
+      savedLocations: selectSavedLocations(store.getState()),
+      destination,
+      currentLocation: store.getState().session.currentLocation,
+      source: 'shortcut',
+    });
+  let result = await ride();
+  if (result.status === 'missingSavedLocation') {
+    await refetchSavedLocations();
+    result = await ride();
+  }
+  if (result.status === 'missingSavedLocation') emitMissingShortcutLocation(result.locationType);
+}
+
+const ticketScreens: Record<TravelMode, { screen: string; params: object }> = {
+  Bus: { screen: 'singleModeSearch', params: { bookingType: 'Bus', fallbackView: false } },
+  Metro: { screen: 'metroSubwayBooking', params: { vehicleType: 'METRO' } },
+  Subway: { screen: 'metroSubwayBooking', params: { vehicleType: 'SUBWAY' } },
+};
+
+function follow(intent: LinkIntent) {
+  switch (intent.wants) {
+    case 'referral':
+      // The home screen reads it and offers the code.
+      return dispatch(sessionActions.setDeepLinkUrl(intent.link));
+    case 'search':
+      return void openHome().then(() => handleSearchShortcutAction('shortcut'));
+    case 'rideToSavedPlace':
+      return void openHome().then(() => rideToSavedPlace(intent.destination));
+    case 'rideToSharedPlace':
+      return dispatch(sessionActions.setLocationFromIntent(intent.place));
+    case 'ticket':
+      return openTab('ServicesTab', {
+        screen: 'singleModeBookingNavigator',
+        params: ticketScreens[intent.mode],
+      });
+    case 'homeAction':
+      // The home forgets old searches when it loads, so an action may begin a new one after that.
+      return void import('@/home/HomeScreen').then(() =>
+        triggerHomeAction(intent.action, { actionData: intent.actionData, source: 'DEEP_LINK' }),
+      );
+  }
+}
+
+/** Does what an address wants of the app. */
+export function followLink(address: string) {
+  const intent = linkIntent(address);
+  if (intent) follow(intent);
+}

@@ -1,0 +1,68 @@
+import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
+import { wait } from '@/app/async/wait';
+import type { LocationObject } from '@/app/session/places';
+import { SearchInput } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { isSearchRunning } from '@/home/running-search';
+import { startRideTo, startSearch } from '@/home/start-search';
+import { getTranslationString } from '@/i18n/translate';
+import { getCurrentLocation } from '@/places/location/current-position';
+import type { ShortcutPlace } from '@/places/saved/missing-shortcut-location';
+import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
+
+/** The home sheet comes to rest before its contents change. */
+const SETTLING_MS = 500;
+
+/** Opens the place search. Whoever takes a shortcut is where the ride begins, even if the phone has yet to find out. */
+export function handleSearchShortcutAction(source: string) {
+  startSearch({ source });
+  dispatch(sessionActions.setActiveInput(SearchInput.Destination));
+}
+
+async function pickupHere(): Promise<LocationObject | undefined> {
+  try {
+    const { coords } = await getCurrentLocation();
+    return {
+      lat: coords.latitude,
+      lng: coords.longitude,
+      title: getTranslationString('CurrentLocation'),
+      serviceable: true,
+      tag: 'RECENTS',
+    };
+  } catch {
+    return undefined;
+  }
+}
+
+const asDestination = (saved: SavedReqLocationAPIEntity): LocationObject => {
+  const place = getLocationFromSavedLoc(saved);
+  return {
+    ...place,
+    placeId: saved.placeId,
+    title: saved.locationName || place.title,
+    tag: { tag: 'FAVOURITES', name: saved.tag },
+  };
+};
+
+interface LocationShortcut {
+  savedLocations?: readonly SavedReqLocationAPIEntity[];
+  destination: 'home' | 'work';
+  currentLocation?: LocationObject | null;
+  source: string;
+}
+type ShortcutResult = { status: 'handled' } | { status: 'missingSavedLocation'; locationType: ShortcutPlace };
+
+/** Prepares a ride to the rider's home or work, up to the choice of the pickup. */
+export async function handleLocationShortcutAction(shortcut: LocationShortcut): Promise<ShortcutResult> {
+  const { savedLocations, destination, currentLocation, source } = shortcut;
+  const saved = savedLocations?.find(({ tag }) => tag.toLowerCase() === destination);
+  if (!saved) {
+    return { status: 'missingSavedLocation', locationType: destination === 'home' ? 'Home' : 'Work' };
+  }
+  await wait(SETTLING_MS);
+  const pickup = currentLocation ?? (await pickupHere());
+  if (pickup && !isSearchRunning()) dispatch(sessionActions.setSearchedSource(pickup));
+  startRideTo(asDestination(saved), source);
+  return { status: 'handled' };
+}

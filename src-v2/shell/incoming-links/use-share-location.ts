@@ -1,0 +1,41 @@
+import { useEffect } from 'react';
+import type { LatLong } from '@/app/session/places';
+import { selectLocationFromIntent } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { genericErrorToastProps } from '@/design/toast/generic-error-toast-props';
+import { startRideTo } from '@/home/start-search';
+import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
+import { hostEvents } from '@/platform/host/host-events';
+import { openHome } from './open-home';
+
+const { setLocationFromIntent, setToastProps } = sessionActions;
+
+async function rideTo(point: LatLong) {
+  const query = { tag: 'ByLatLong', contents: point } as const;
+  const found = await getLocationObjectAndServiceability(query, { input: 'destination' }).catch(
+    () => undefined,
+  );
+  // Another place was shared meanwhile, or the rider has logged out.
+  if (selectLocationFromIntent(store.getState()) !== point) return;
+  dispatch(setLocationFromIntent(undefined));
+  if (!found?.location) {
+    dispatch(setToastProps(genericErrorToastProps(undefined, 'SharedPlaceNotFound')));
+    return;
+  }
+  await openHome();
+  startRideTo(found.location, 'useShareLocation');
+}
+
+/** Prepares a ride to a place that another app shared with this one. */
+export function useShareLocation() {
+  const shared = useAppSelector(selectLocationFromIntent);
+  useEffect(
+    () => hostEvents.listen('LocationShareReceived', place => dispatch(setLocationFromIntent(place))),
+    [],
+  );
+  useEffect(() => {
+    if (shared) void rideTo(shared);
+  }, [shared]);
+}

@@ -1,0 +1,55 @@
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { LogBox } from 'react-native';
+import { isFirstContentFrameDrawn, markFirstContentFrame } from '@/app/launch/first-frame';
+import { getCurrentScreenRoute, navigationRef } from '@/app/routes/navigation-ref';
+import { selectBottomSheetStage } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { colors } from '@/design/tokens/colors';
+import { RootNavigator } from './RootNavigator';
+import { currentScreenName, logCurrentScreen, startScreenEvents } from './screen-events';
+import { ScreenTimeTracker } from './screen-time-tracker';
+
+// Modules of the host that tell nothing by themselves are no mistake.
+LogBox.ignoreLogs(['new NativeEventEmitter']);
+
+const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colors.white } };
+
+export function RootAppNavigation() {
+  const currentRoute = useRef('');
+  const stage = useAppSelector(selectBottomSheetStage);
+
+  const onNavigationContainerReady = () => {
+    ScreenTimeTracker.initialize();
+    currentRoute.current = getCurrentScreenRoute();
+    ScreenTimeTracker.startTracking(currentScreenName());
+    startScreenEvents();
+    markFirstContentFrame();
+  };
+
+  const onNavigationStateChange = () => {
+    const route = getCurrentScreenRoute();
+    if (route === currentRoute.current) return;
+    ScreenTimeTracker.stopTrackingAndLog(currentScreenName(), 'navigation');
+    ScreenTimeTracker.startTracking(currentScreenName());
+    logCurrentScreen();
+    currentRoute.current = route;
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each stage of the home sheet is a screen of its own
+  useEffect(() => {
+    if (isFirstContentFrameDrawn()) logCurrentScreen();
+  }, [stage]);
+
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      theme={theme}
+      onReady={onNavigationContainerReady}
+      onStateChange={onNavigationStateChange}
+      documentTitle={{ enabled: false }}
+    >
+      <RootNavigator />
+    </NavigationContainer>
+  );
+}

@@ -1,0 +1,28 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { defaultScreenOptions } from '@/app/routes/screen-options';
+import { useAppSelector } from '@/app/store/hooks';
+import { OnboardingNavigation } from '@/auth/OnboardingNavigation';
+import { useRememberedLoginSync } from '@/auth/remembered-login/use-remembered-login-sync';
+import { useNetworkHealthCheck } from '../start/connection/use-network-health-check';
+import { MainNavigation } from './MainNavigation';
+import { selectNeedsOnboarding } from './start-screen';
+import { useNativeIdentity } from './use-native-identity';
+
+const Stack = createNativeStackNavigator();
+
+/** Chooses between the way in and the app itself; signing in and logging out swap them. */
+export function RootNavigator() {
+  const needsOnboarding = useAppSelector(selectNeedsOnboarding);
+  useNativeIdentity();
+  useRememberedLoginSync();
+  useNetworkHealthCheck();
+  return (
+    <Stack.Navigator screenOptions={{ ...defaultScreenOptions, animation: 'fade' }}>
+      {needsOnboarding ? (
+        <Stack.Screen name="onboardingNavigation" component={OnboardingNavigation} />
+      ) : (
+        <Stack.Screen name="mainNavigation" component={MainNavigation} />
+      )}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,69 @@
+import type { ProfileRes, UpdateProfileReq } from '@/api/entities/rider/profile';
+import { firebaseAnalytics } from '@/app/analytics/services/firebase-analytics';
+import { quietly } from '@/app/async/quietly';
+import { answerOf } from '@/app/http/answer-of';
+import { syncPendingRequests } from '@/app/http/connection/pending-requests';
+import { selectToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { selectLanguage } from '@/i18n/effective-language';
+import { initTranslation } from '@/i18n/loading/load-translations';
+import { nativeHost } from '@/platform/host/native-host';
+import { profileApi } from '@/profile/profile-endpoints';
+import { updateCTEventData } from '@/ride/first-ride-events';
+
+const fetchProfile = () =>
+  answerOf(dispatch(profileApi.endpoints.getProfile.initiate(undefined, { forceRefetch: true })));
+
+function keepProfile(token: string, profile: ProfileRes) {
+  const { referralEarnings = 0, referredByEarnings = 0, referralAmountPaid = 0 } = profile;
+  const due = referralEarnings + referredByEarnings - referralAmountPaid;
+  dispatch(userActions.setProfile({ id: token, payload: profile }));
+  dispatch(userActions.setReferralAmountToCollect({ id: token, payload: due }));
+  if (profile.referralCode) dispatch(userActions.setReferralApplied({ id: token, payload: true }));
+  if (profile.payoutVpa) dispatch(userActions.setPayoutVpa({ id: token, payload: profile.payoutVpa }));
+  if (profile.hasTakenRide) setStringItem('CUSTOMER_FIRST_RIDE', 'true');
+  updateCTEventData(profile);
+}
+
+/** The backend tells only the ends of the push token that it has. */
+const isPushTokenOf = (masked: string, pushToken: string) =>
+  pushToken.startsWith(masked.slice(0, 3)) && pushToken.endsWith(masked.slice(-3));
+
+/** What this device knows better than the backend. Each step is on its own: one that fails leaves the others. */
+async function newsOfDevice(profile: ProfileRes): Promise<UpdateProfileReq> {
+  const news: UpdateProfileReq = {};
+  const pushToken = getStringItem('FCM_TOKEN');
+  const { maskedDeviceToken } = profile;
+  if (pushToken && maskedDeviceToken && !isPushTokenOf(maskedDeviceToken, pushToken))
+    news.deviceToken = pushToken;
+
+  if (!profile.androidId) {
+    const deviceId = await quietly('The device gave no id:', () => nativeHost.AppInfoModule?.getUTSId?.());
+    if (deviceId) news.androidId = deviceId;
+  }
+
+  await firebaseAnalytics.setAnalyticsUserId(profile.id);
+  const instanceId = await firebaseAnalytics.getFirebaseAppInstanceId();
+  if (instanceId && instanceId !== profile.firebaseAppInstanceId) news.firebaseAppInstanceId = instanceId;
+  return news;
+}
+
+/** Takes over what the backend knows of the rider, and tells it what has changed on this device. */
+export async function syncProfile() {
+  // What this device has yet to tell goes first, or the answer would take it back.
+  await syncPendingRequests();
+  const token = selectToken(store.getState());
+  if (!token) return;
+  try {
+    const profile = await fetchProfile();
+    keepProfile(token, profile);
+    void initTranslation(selectLanguage(store.getState()));
+    const news = await newsOfDevice(profile);
+    if (Object.keys(news).length > 0)
+      await dispatch(profileApi.endpoints.updateProfile.initiate(news)).unwrap();
+  } catch (error) {
+    console.warn('Error fetching profile or token:', error);
+  }
+}

@@ -1,0 +1,37 @@
+import { lazy, Suspense } from 'react';
+import { startTelemetry } from '@/app/analytics/telemetry/start-telemetry';
+import { goBackByDefault } from '@/app/back-press/go-back-by-default';
+import { reportCampaignsOfLinks } from '../incoming-links/report-campaign';
+import { RootAppNavigation } from '../navigation/RootAppNavigation';
+import { ContextWrapper } from './ContextWrapper';
+import { CrashBoundary } from './CrashBoundary';
+import { restoreSession } from './restore-session';
+import { type LaunchProperties, useStartUp } from './use-start-up';
+import { watchFailedCalls } from './watch-failed-calls';
+
+restoreSession();
+
+const Gallery =
+  process.env.EXPO_PUBLIC_DEVTOOLS === 'true'
+    ? lazy(async () => ({ default: (await import('@/devtools/gallery/Gallery')).Gallery }))
+    : undefined;
+startTelemetry();
+goBackByDefault();
+reportCampaignsOfLinks();
+watchFailedCalls();
+
+export function App(launch: LaunchProperties) {
+  useStartUp(launch);
+  return (
+    <ContextWrapper>
+      <CrashBoundary>
+        <RootAppNavigation />
+        {Gallery && (
+          <Suspense fallback={null}>
+            <Gallery />
+          </Suspense>
+        )}
+      </CrashBoundary>
+    </ContextWrapper>
+  );
+}

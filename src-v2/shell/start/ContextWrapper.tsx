@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { KeyboardProvider } from 'react-native-keyboard-controller';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { ConfigProvider } from '@/config/ui-config/ConfigProvider';
+import { AppModalProvider } from '@/design/sheet/AppModalProvider';
+import { AnimatedValuesProvider } from '@/design/sheet-position/AnimatedValuesProvider';
+import { SnackbarRoot } from '@/design/snackbar/SnackbarRoot';
+import { Toast } from '@/design/toast/Toast';
+import '@/i18n/loading/glimra-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { store } from '@/app/store/store';
+import { isRightToLeft } from '@/i18n/right-to-left';
+import { CurrentLanguage } from '@/i18n/translate';
+import { AccessibilityContext } from './AccessibilityContext';
+
+/** Tells all texts which language they are in, and the layout from which side it is read. */
+function LanguageProvider({ children }: { children: ReactNode }) {
+  const language = useAppSelector(state => state.glimra.currentLanguage);
+  const direction = isRightToLeft(language) ? 'rtl' : 'ltr';
+  return (
+    <CurrentLanguage value={language}>
+      {/* The phone goes by the style, the browser by the attribute. */}
+      <View {...{ dir: direction }} style={{ flex: 1, direction }}>
+        {children}
+      </View>
+    </CurrentLanguage>
+  );
+}
+
+/** All that screens find around them. */
+export const ContextWrapper = ({ children }: { children: ReactNode }) => (
+  <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+    <Provider store={store}>
+      <ConfigProvider>
+        <LanguageProvider>
+          <GestureHandlerRootView style={{ flex: 1 }}>
+            <AccessibilityContext>
+              <KeyboardProvider preserveEdgeToEdge navigationBarTranslucent statusBarTranslucent>
+                <AnimatedValuesProvider>
+                  <AppModalProvider>
+                    <SnackbarRoot>{children}</SnackbarRoot>
+                  </AppModalProvider>
+                  <Toast />
+                </AnimatedValuesProvider>
+              </KeyboardProvider>
+            </AccessibilityContext>
+          </GestureHandlerRootView>
+        </LanguageProvider>
+      </ConfigProvider>
+    </Provider>
+  </SafeAreaProvider>
+);

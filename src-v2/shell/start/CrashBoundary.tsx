@@ -1,0 +1,46 @@
+import { Component, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { logger } from '@/app/log/logger';
+import { Button } from '@/design/button/Button';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { networkInfo } from '@/platform/network/network-info';
+
+/**
+ * Catches what a screen throws while it renders: the rider gets a way on instead of a white page. A screen whose code
+ * could not be loaded tries again by itself when the connection is back.
+ */
+export class CrashBoundary extends Component<{ children: ReactNode }, { hasCrashed: boolean }> {
+  override state = { hasCrashed: false };
+  private stopWatching?: () => void;
+  private tryAgain = () => this.setState({ hasCrashed: false });
+
+  static getDerivedStateFromError = () => ({ hasCrashed: true });
+
+  override componentDidCatch(error: Error) {
+    console.error('A screen failed to render:', error);
+    logger.logError(error.message, 'Crash');
+    if (networkInfo.get().isConnected !== false) return;
+    this.stopWatching?.();
+    this.stopWatching = networkInfo.subscribe(() => {
+      if (!networkInfo.get().isConnected) return;
+      this.stopWatching?.();
+      this.tryAgain();
+    });
+  }
+
+  override componentWillUnmount() {
+    this.stopWatching?.();
+  }
+
+  override render() {
+    if (!this.state.hasCrashed) return this.props.children;
+    return (
+      <View style={tailwind.style('flex-1 bg-white justify-center px-6 gap-2')}>
+        <Text textKey="Somethingwentwrong" type="title" />
+        <Text textKey="NothingIsLost" type="subhead-2" style={tailwind.style('text-neutral700 mb-6')} />
+        <Button textKey="Retry" eventName="crash-retry" onPress={this.tryAgain} />
+      </View>
+    );
+  }
+}

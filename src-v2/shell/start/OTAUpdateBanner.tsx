@@ -1,0 +1,104 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import Animated, {
+  cancelAnimation,
+  Easing,
+  SlideInUp,
+  SlideOutUp,
+  useAnimatedStyle,
+  useSharedValue,
+  withRepeat,
+  withTiming,
+} from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { whenLaunchSettled } from '@/app/launch/first-frame';
+import { otaUpdates } from '@/app/launch/ota-updates';
+import { selectBottomSheetStage, selectOtaReloadPromptShown } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+
+const slideIn = SlideInUp.duration(280);
+const slideOut = SlideOutUp.duration(200);
+const turning = { duration: 800, easing: Easing.linear };
+
+function RestartArrow({ isTurning }: { isTurning: boolean }) {
+  const turn = useSharedValue(0);
+  useEffect(() => {
+    if (!isTurning) return;
+    turn.set(withRepeat(withTiming(360, turning), -1));
+    return () => {
+      cancelAnimation(turn);
+      turn.set(0);
+    };
+  }, [isTurning, turn]);
+  const style = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.get()}deg` }] }));
+  return (
+    <View style={tailwind.style('w-10 h-10 rounded-full items-center justify-center bg-yellow550')}>
+      <Animated.View style={style}>
+        <LineIcon name="refresh" size={20} />
+      </Animated.View>
+    </View>
+  );
+}
+
+function Banner() {
+  const { top } = useSafeAreaInsets();
+  const [isRestarting, setIsRestarting] = useState(false);
+  const restart = async () => {
+    setIsRestarting(true);
+    if (!(await otaUpdates.applyOTAReload())) setIsRestarting(false);
+  };
+  return (
+    <Animated.View
+      entering={slideIn}
+      exiting={slideOut}
+      style={[
+        tailwind.style('absolute left-4 right-4 flex-row items-center gap-3 bg-white rounded-2xl p-3'),
+        { top: top + 8, zIndex: 999, boxShadow: '0 8px 24px rgba(20, 23, 31, 0.18)' },
+      ]}
+    >
+      <RestartArrow isTurning={isRestarting} />
+      <Text
+        textKey="ANewVersionIsReady"
+        type="subhead-2"
+        numberOfLines={2}
+        style={[tailwind.style('flex-1'), { color: colors.neutral900 }]}
+      />
+      <Pressable
+        testID="ota-update-banner-reload"
+        eventName="ota-update-banner-reload"
+        accessibilityRole="button"
+        accessibilityLabel="Restart"
+        disabled={isRestarting}
+        onPress={restart}
+        style={[
+          tailwind.style('h-10 px-4 rounded-full items-center justify-center bg-neutral900'),
+          { opacity: isRestarting ? 0.5 : 1 },
+        ]}
+      >
+        <Text
+          textKey="Restart"
+          type="body-1"
+          numberOfLines={1}
+          style={{ color: colors.white, textTransform: 'uppercase' }}
+        />
+      </Pressable>
+    </Animated.View>
+  );
+}
+
+/** Offers a restart once a new version is ready, while the rider is at rest. */
+export function OTAUpdateBanner() {
+  const { enabled, showBannerOnHome } = useAppSelector(selectAppConfig).otaConfig;
+  const isReady = useAppSelector(selectOtaReloadPromptShown);
+  const isAtRest = useAppSelector(selectBottomSheetStage) === 'Home';
+  useEffect(() => {
+    if (isAtRest) whenLaunchSettled(otaUpdates.lookForUpdate);
+  }, [isAtRest]);
+  return enabled && showBannerOnHome && isReady && isAtRest ? <Banner /> : null;
+}

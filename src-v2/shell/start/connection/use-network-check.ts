@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react';
+import { deadline } from '@/app/async/deadline';
+import { exchange } from '@/app/http/exchange';
+import { selectNetworkState } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { buildSetting } from '@/platform/settings/build-settings';
+import { judgeConnection, PROBE_TIMEOUT_MS, withSample } from './latency-samples';
+
+const PROBE_EVERY_MS = 2000;
+
+/** How long a public address takes to answer. It gets none of what calls to the backend carry. */
+async function measureLatency(): Promise<number> {
+  const url = `${buildSetting('CONNECTIVITY_CHECK_URL')}/generate_204`;
+  const start = performance.now();
+  try {
+    await deadline(PROBE_TIMEOUT_MS, signal =>
+      exchange(url, { mode: 'no-cors', credentials: 'omit', cache: 'no-store', signal }),
+    );
+    return performance.now() - start;
+  } catch {
+    // A connection that fails at once is no quick one.
+    return PROBE_TIMEOUT_MS;
+  }
+}
+
+/** Whether the connection is slow. It is measured only while the backend's answers give reason to think so. */
+export function useNetworkCheck(isConnected: boolean): { slowInternet: boolean } {
+  const [slowInternet, setSlowInternet] = useState(false);
+  const isWanted = useAppSelector(
+    state => selectAppConfig(state).uiConfig.slowInternetConfig.showSlowInternetSnackbar,
+  );
+  const isSuspected = useAppSelector(selectNetworkState) === 'slow' || slowInternet;
+  const isProbing = isWanted && isConnected && isSuspected;
+
+  useEffect(() => {
+    if (!isProbing) return;
+    let samples: readonly number[] = [];
+    const probe = async () => {
+      samples = withSample(samples, await measureLatency());
+      const verdict = judgeConnection(samples);
+      if (verdict === 'undecided' || !isOn) return;
+      setSlowInternet(verdict === 'slow');
+      if (verdict === 'good') dispatch(sessionActions.setNetworkState('okay'));
+    };
+    let isOn = true;
+    const timer = setInterval(probe, PROBE_EVERY_MS);
+    return () => {
+      isOn = false;
+      clearInterval(timer);
+      setSlowInternet(false);
+    };
+  }, [isProbing]);
+
+  return { slowInternet };
+}

@@ -1,0 +1,30 @@
+import type { ProfileRes } from '@/api/entities/rider/profile';
+import { decodeProfileRes } from '@/api/entities/rider/profile';
+import { selectToken, setSessionId } from '@/app/rider/auth-slice';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { sessionId } from '@/app/session/session-id';
+import { getStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { prefetchRememberedLogin } from '@/auth/remembered-login/remembered-login-store';
+import { selectAppConfig } from '@/config/selectors';
+
+/** What is known of a rider before the backend has told more: the name, so that the greeting is right. */
+const placeholderProfile = (): ProfileRes | undefined => {
+  const profile = decodeProfileRes.read({});
+  return profile && { ...profile, firstName: getStringItem('USER_NAME') };
+};
+
+/** Runs before the first render: a signed-in rider never sees the way in. */
+export function restoreSession() {
+  const state = store.getState();
+  const token = selectToken(state);
+  if (!token) {
+    if (selectAppConfig(state).flowConfig.enableRememberedLogin) prefetchRememberedLogin();
+    return;
+  }
+  dispatch(setSessionId(sessionId));
+  if (selectUserProfile(state)) return;
+  const profile = placeholderProfile();
+  if (profile) dispatch(userActions.setProfile({ id: token, payload: profile }));
+}

@@ -1,0 +1,109 @@
+import { useEffect } from 'react';
+import { AppState as DeviceAppState } from 'react-native';
+import { logEvent } from '@/app/analytics/log-event';
+import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
+import { initializeCrashlytics } from '@/app/analytics/services/crash-reports';
+import { firebaseAnalytics } from '@/app/analytics/services/firebase-analytics';
+import { moEngageAnalytics } from '@/app/analytics/services/mo-engage';
+import { events } from '@/app/analytics/telemetry/boot/boot-events';
+import { quietly } from '@/app/async/quietly';
+import { whenFirstContentFrameDrawn, whenLaunchSettled } from '@/app/launch/first-frame';
+import { fetchLaunchFlowStatus } from '@/app/launch/launch-flow-status';
+import { otaUpdates } from '@/app/launch/ota-updates';
+import { appNames } from '@/app/session/app-names';
+import type { LatLong } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { configManager } from '@/config/remote/config-manager';
+import { getAppLanguages } from '@/config/selectors';
+import { loadFonts } from '@/design/styling/load-fonts';
+import { selectLanguage } from '@/i18n/effective-language';
+import { getDeviceLanguage } from '@/i18n/languages';
+import { initTranslation } from '@/i18n/loading/load-translations';
+import { deviceInfo } from '@/platform/device/device-info';
+import { recoverLocationSharing } from './recover-location-sharing';
+import { prefetchSplashForCurrentCity } from './splash/splash-prefetch';
+
+/** What the phone hands over when it starts the app for something. */
+export interface LaunchProperties {
+  /** The edition, as the phone knows it. */
+  appId?: string;
+  /** A place that was shared to the app. */
+  locationFromIntent?: LatLong;
+  /** The notification that was tapped. */
+  notificationDataFromIntent?: Record<string, string>;
+}
+
+/** Once for each installation: takes the device's language, when the city offers it. */
+function adoptDeviceLanguage() {
+  if (getStringItem('LANGUAGE_INITIALIZED')) return;
+  const state = store.getState();
+  const language = getDeviceLanguage();
+  const isOffered = getAppLanguages(state).some(({ name }) => name === language);
+  if (!state.session.userHasSetLanguage && language && isOffered)
+    dispatch(sessionActions.setUserLanguage(language));
+  setStringItem('LANGUAGE_INITIALIZED', 'true');
+}
+
+function startLanguage() {
+  adoptDeviceLanguage();
+  const language = selectLanguage(store.getState());
+  setStringItem('USER_LANGUAGE', language);
+  void initTranslation(language);
+}
+
+/** Until the remote values have come, the built-in ones count. */
+const fetchConfiguration = () =>
+  quietly('The remote configuration was not fetched:', async () => {
+    await configManager.provider.initialize();
+    await configManager.provider.fetchConfigs();
+  });
+
+function introduceToServices({ appId }: LaunchProperties) {
+  void quietly('CleverTap took no profile:', () =>
+    cleverTapAnalytics.setProfile({ 'App Version': deviceInfo.appVersion, Platform: 'android' }),
+  );
+  const edition = appNames.find(name => name === appId);
+  if (edition) void firebaseAnalytics.setUserProperty('app_name', edition);
+  void moEngageAnalytics.initialize();
+  void initializeCrashlytics();
+}
+
+function takeOver({ locationFromIntent, notificationDataFromIntent }: LaunchProperties) {
+  if (locationFromIntent) dispatch(sessionActions.setLocationFromIntent(locationFromIntent));
+  if (notificationDataFromIntent)
+    dispatch(sessionActions.setPendingTappedNotification(notificationDataFromIntent));
+}
+
+/** Keeps the session informed whether the app is in front. */
+function watchAppState() {
+  DeviceAppState.addEventListener('change', state => {
+    if (state === 'active' || state === 'background' || state === 'inactive')
+      dispatch(sessionActions.setAppState(state));
+    if (state === 'active') void otaUpdates.lookForUpdate();
+  });
+}
+
+let hasStarted = false;
+
+/** What the app does once when it starts, beside showing its first screen. */
+export function useStartUp(launch: LaunchProperties) {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the app starts once
+  useEffect(() => {
+    if (hasStarted) return;
+    hasStarted = true;
+    void fetchConfiguration();
+    void recoverLocationSharing();
+    events.markOnCreateToApp();
+    fetchLaunchFlowStatus();
+    void quietly('The fonts did not load:', loadFonts);
+    watchAppState();
+    whenFirstContentFrameDrawn(() => introduceToServices(launch));
+    whenLaunchSettled(otaUpdates.lookForUpdate);
+    whenLaunchSettled(prefetchSplashForCurrentCity);
+    logEvent('VR_USER_ENTERED_APP');
+    startLanguage();
+    takeOver(launch);
+  }, []);
+}

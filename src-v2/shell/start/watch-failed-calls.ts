@@ -1,0 +1,30 @@
+import { isRejectedWithValue } from '@reduxjs/toolkit';
+import { maskPersonalData } from '@/app/analytics/telemetry/mask-personal-data';
+import { isSilentAuthFailureEndpoint, isUnauthorized } from '@/app/http/api-error';
+import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
+import { addMiddleware, dispatch, store } from '@/app/store/store';
+import { clearNativeLogin, loggingOutUser } from '@/auth/session/log-out';
+import { showSnackbar } from '@/design/snackbar/snackbar-host';
+import { getTranslationString } from '@/i18n/translate';
+
+function signOut() {
+  loggingOutUser(dispatch);
+  clearNativeLogin({ CUSTOMER_FIRST_RIDE: '__failed' });
+  showSnackbar({ message: getTranslationString('SessionEndedSignInAgain'), duration: 5000 });
+}
+
+/**
+ * Writes down each failed call, and logs out when the backend refuses the rider's token. Refusals of an older token
+ * don't get this far: `api` drops whatever was asked by someone who has left.
+ */
+export function watchFailedCalls() {
+  addMiddleware(() => next => action => {
+    const result = next(action);
+    if (!isRejectedWithValue(action)) return result;
+    logger.logError(JSON.stringify(maskPersonalData(action.payload)), 'QueryClient');
+    const isRefused = isUnauthorized(action.payload) && !isSilentAuthFailureEndpoint(action);
+    if (isRefused && selectToken(store.getState())) signOut();
+    return result;
+  });
+}

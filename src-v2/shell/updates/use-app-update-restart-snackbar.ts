@@ -1,0 +1,26 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { selectBottomSheetStage } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { appUpdate } from '@/platform/app-update/app-update';
+
+/** Above the tab bar. */
+const BOTTOM_OFFSET = 80;
+
+/** Whether to offer a restart: an update has been downloaded, and the rider is at rest on this screen. */
+export function useAppUpdateRestartSnackbar() {
+  const isFocused = useIsFocused();
+  // While a ride is being found, the bar would lie over the button that leads on.
+  const isAtRest = useAppSelector(selectBottomSheetStage) === 'Home';
+  const [isDownloaded, setIsDownloaded] = useState(false);
+  useEffect(() => appUpdate.onDownloaded(() => setIsDownloaded(true)), []);
+
+  return {
+    isVisible: isFocused && isAtRest && isDownloaded,
+    bottomOffset: BOTTOM_OFFSET,
+    handleRestart() {
+      setIsDownloaded(false);
+      appUpdate.complete();
+    },
+  };
+}

@@ -1,0 +1,105 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { EditionLogo } from '@/design/pictures/EditionLogo';
+import { Pressable } from '@/design/press/pressables';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import { useHolderOf } from '@/design/sheet/shared-refs/shared-ref';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { WebPage } from '@/platform/web-page/WebPage';
+import { isHttpUrl } from '@/platform/web-page/web-page-props';
+
+interface WebViewParams {
+  url: string;
+  /** Runs before the rider leaves the page. */
+  goBack?: () => void;
+}
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      webView: WebViewParams;
+    }
+  }
+}
+
+type PageState = 'loading' | 'shown' | 'failed';
+
+/** One page of the web, with the way back always in reach. */
+export function WebViewScreen() {
+  const navigation = useNavigation();
+  const { url, goBack } = useRoute<RouteProp<{ webView: WebViewParams }>>().params;
+  const { top } = useSafeAreaInsets();
+  const page = useHolderOf(useRefsContext().redbusStateWebviewRef);
+  const [state, setState] = useState<PageState>(isHttpUrl(url) ? 'loading' : 'failed');
+
+  const leave = () => {
+    goBack?.();
+    navigation.goBack();
+  };
+  const reload = () => {
+    if (!page.current) return;
+    setState('loading');
+    page.current.reload();
+  };
+
+  return (
+    <HardwareBackpressHandler onHardwareBackPress={leave}>
+      <View style={tailwind.style('flex-1 bg-white')}>
+        <View style={[tailwind.style('flex-row items-center gap-3 px-4 pb-2'), { paddingTop: top }]}>
+          <Pressable
+            testID="webview_close"
+            eventName="webview_close"
+            accessibilityRole="button"
+            accessibilityLabel="Close"
+            onPress={leave}
+            hitSlop={8}
+            style={tailwind.style(
+              'w-9 h-9 rounded-full border border-neutral300 items-center justify-center',
+            )}
+          >
+            <LineIcon name="close" size={18} />
+          </Pressable>
+          <EditionLogo />
+          <View style={tailwind.style('flex-1')} />
+          <Pressable
+            testID="webview_refresh"
+            eventName="webview_refresh"
+            accessibilityRole="button"
+            accessibilityLabel="Reload"
+            onPress={reload}
+            hitSlop={8}
+            style={tailwind.style('w-9 h-9 items-center justify-center')}
+          >
+            <LineIcon name="refresh" size={20} />
+          </Pressable>
+        </View>
+        <View style={tailwind.style('flex-1 border-t border-neutral300')}>
+          <WebPage url={url} ref={page} onLoad={() => setState('shown')} onError={() => setState('failed')} />
+          {state === 'loading' && (
+            <View style={[StyleSheet.absoluteFill, tailwind.style('items-center justify-center bg-white')]}>
+              <ActivityIndicator color={colors.neutral900} />
+            </View>
+          )}
+          {state === 'failed' && (
+            <View style={[StyleSheet.absoluteFill, tailwind.style('justify-center bg-white px-6 gap-2')]}>
+              <Text textKey="PageDidNotOpen" type="title" />
+              <Text
+                textKey="PageDidNotOpenDescription"
+                type="subhead-2"
+                style={tailwind.style('text-neutral700 mb-6')}
+              />
+              <Button textKey="Back" eventName="webview_back" onPress={leave} />
+            </View>
+          )}
+        </View>
+      </View>
+    </HardwareBackpressHandler>
+  );
+}
