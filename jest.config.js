@@ -13,6 +13,12 @@ const untransformed = [
   '@reduxjs/toolkit',
   'immer',
   'lottie-react-native',
+  'htmlparser2',
+  'dom(handler|utils|elementtype|-serializer)',
+  'entities',
+  '(geo)?kdbush',
+  'tinyqueue',
+  'flatqueue',
 ];
 
 module.exports = {
