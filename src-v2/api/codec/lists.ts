@@ -1,4 +1,5 @@
 import { type Decoder, decoder, fieldTexts } from './decoder';
+import { texts } from './scalars';
 
 /** The list itself when no element has to change, else a new one. */
 function readAll<T>(json: unknown, read: (json: unknown) => T | undefined): T[] | undefined {
@@ -39,3 +40,9 @@ export const answerList = <T>(name: string, element: Decoder<T>): Decoder<T[]> =
     texts: fieldTexts.list,
     isList: true,
   });
+
+/** Lists of texts inside a list. What isn't a text is dropped; an element that isn't a list fails the record. */
+export const textLists: Decoder<string[][]> = decoder({
+  ...list(texts),
+  texts: { missing: fieldTexts.list.missing, bad: () => 'inner array decode failed' },
+});

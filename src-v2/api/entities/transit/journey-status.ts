@@ -1,0 +1,46 @@
+import type { Value } from '../../codec/decoder';
+import { list } from '../../codec/lists';
+import { optional, record } from '../../codec/record';
+import { int, text } from '../../codec/scalars';
+import { apiEnums } from '../../enums/api-enums';
+import { decodeLatLong } from '../places/places';
+import { bookingStatusField } from './journeys';
+
+export const decodeNextStopDetails = record({
+  sequenceNumber: int,
+  stopCode: text,
+  stopName: optional(text),
+  travelDistance: optional(int),
+  travelTime: optional(int),
+});
+export type NextStopDetails = Value<typeof decodeNextStopDetails>;
+
+export const decodeVehiclePosition = record({
+  position: optional(decodeLatLong),
+  route_state: optional(apiEnums.RouteState.decodeRouteState),
+  upcomingStops: list(decodeNextStopDetails),
+  vehicleId: text,
+});
+export type VehiclePosition = Value<typeof decodeVehiclePosition>;
+
+/** There is one for each leg, and for each line of a leg with a change. */
+export const decodeLegStatus = record({
+  bookingStatus: bookingStatusField,
+  legOrder: int,
+  mode: apiEnums.MultimodalTravelMode.decodeMultimodalTravelMode,
+  subLegOrder: int,
+  trackingStatus: optional(apiEnums.TrackingStatus.decodeTrackingStatus),
+  trackingStatusLastUpdatedAt: optional(text),
+  userPosition: optional(decodeLatLong),
+  vehiclePositions: list(decodeVehiclePosition),
+});
+export type LegStatus = Value<typeof decodeLegStatus>;
+
+/** The backend's view of a journey that is under way. */
+export const decodeJourneyStatusResp = record({
+  journeyChangeLogCounter: int,
+  journeyPaymentStatus: optional(apiEnums.FRFSBookingPaymentStatusAPI.decodeFRFSBookingPaymentStatusAPI),
+  journeyStatus: apiEnums.JourneyStatus.decodeJourneyStatus,
+  legs: list(decodeLegStatus),
+});
+export type JourneyStatusResp = Value<typeof decodeJourneyStatusResp>;

@@ -1,0 +1,37 @@
+import type { Value } from '../../codec/decoder';
+import { list } from '../../codec/lists';
+import { optional, record } from '../../codec/record';
+import { int, text, texts } from '../../codec/scalars';
+import { apiEnums } from '../../enums/api-enums';
+
+const { decodeFRFSServiceTierType } = apiEnums.FRFSServiceTierType;
+
+/** One scheduled call at a stop. The times are clock texts such as "08:05:00"; "24:30" is tomorrow. */
+export const decodeTimetableEntry = record({
+  serviceTierType: decodeFRFSServiceTierType,
+  timeOfArrival: text,
+  timeOfDeparture: text,
+});
+export type TimetableEntry = Value<typeof decodeTimetableEntry>;
+
+export const decodeTimetableResponse = record({ timetable: list(decodeTimetableEntry) });
+export type TimetableResponse = Value<typeof decodeTimetableResponse>;
+
+/** A vehicle that is coming to a stop. `arrivalTimeInSeconds` counts from now. */
+export const decodeUpcomingVehicleInfo = record({
+  arrivalTimeInSeconds: int,
+  nextAvailableTimings: texts,
+  routeCode: text,
+  serviceName: optional(text),
+  serviceType: decodeFRFSServiceTierType,
+  source: apiEnums.SourceType.decodeSourceType,
+});
+export type UpcomingVehicleInfo = Value<typeof decodeUpcomingVehicleInfo>;
+
+export const decodeUpcomingTripInfo = record({
+  busFrequency: optional(int),
+  upcomingBuses: list(decodeUpcomingVehicleInfo),
+  upcomingVehicles: list(decodeUpcomingVehicleInfo),
+  vehicleFrequency: optional(int),
+});
+export type UpcomingTripInfo = Value<typeof decodeUpcomingTripInfo>;

@@ -1,0 +1,52 @@
+import { decodeMultimodalSearchResp, type MultimodalSearchResp } from '@/api/entities/transit/journey-search';
+import { decodeJourneyInfoResp, type JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { url } from '@/app/http/address';
+import { answer } from '@/app/http/answer';
+import { api } from '@/app/http/api';
+import {
+  getRideSearchPayload,
+  pickupTimeOf,
+  type SearchWishes,
+  type Trip,
+} from '@/ride/search/request/ride-search-payload';
+
+export interface JourneySearchRequest extends Trip, Pick<SearchWishes, 'publicTransport'> {
+  /** How the railway knows this phone. */
+  deviceID?: string;
+}
+
+const failure = (error: string) => ({ error: { status: 'CUSTOM_ERROR', error } }) as const;
+
+export const journeySearchApi = api.injectEndpoints({
+  endpoints: build => ({
+    /** A search between places that can't be told to the backend isn't sent, and fails. */
+    multimodalSearchPost: build.mutation<MultimodalSearchResp, { body: JourneySearchRequest }>({
+      queryFn: async ({ body: { deviceID, ...trip } }, _api, _options, send) => {
+        const body = getRideSearchPayload({ ...trip, pickupTime: pickupTimeOf(trip) });
+        if (!body) return failure('The search lacks its origin or its destination');
+        const headers = { initateJourney: 'true', ...(deviceID && { 'imei-number': deviceID }) };
+        const { data, error } = await send({ url: '/multimodalSearch?', method: 'POST', headers, body });
+        if (error) return { error };
+        const found = decodeMultimodalSearchResp(data);
+        return found.ok ? { data: found.value } : failure(found.reason);
+      },
+    }),
+
+    /** Prices one of a search's journeys. */
+    multimodalJourneyIdInitiatePost: build.mutation<JourneyInfoResp, { journeyId: string }>({
+      query: ({ journeyId }) => ({ url: url`/multimodal/${journeyId}/initiate?`, method: 'POST', body: {} }),
+      transformResponse: answer(decodeJourneyInfoResp),
+    }),
+
+    multimodalJourneyIdBookingInfoGet: build.mutation<JourneyInfoResp, { journeyId: string }>({
+      query: ({ journeyId }) => ({ url: url`/multimodal/${journeyId}/booking/info?`, method: 'GET' }),
+      transformResponse: answer(decodeJourneyInfoResp),
+    }),
+  }),
+});
+
+export const {
+  useMultimodalSearchPostMutation,
+  useMultimodalJourneyIdInitiatePostMutation,
+  useMultimodalJourneyIdBookingInfoGetMutation,
+} = journeySearchApi;
