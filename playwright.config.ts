@@ -1,10 +1,9 @@
 import { defineConfig } from '@playwright/test';
 
-const port = Number(process.env.PORT ?? 4173);
-
 /** Journeys through the exported app, on a phone-sized window, against the mock backend. */
 export default defineConfig({
   testDir: 'e2e',
+  globalSetup: './scripts/serve-for-journeys.mjs',
   // Generous, since machines differ: what works is quick, what doesn't waits in vain anyway.
   timeout: 120_000,
   expect: { timeout: 20_000 },
@@ -14,7 +13,7 @@ export default defineConfig({
   reporter: [['list'], ['json', { outputFile: 'test-results/journeys.json' }]],
   outputDir: 'test-results/journeys',
   use: {
-    baseURL: `http://localhost:${port}`,
+    baseURL: process.env.APP_ADDRESS,
     viewport: { width: 412, height: 915 },
     deviceScaleFactor: 2,
     locale: 'en-IN',
@@ -32,10 +31,5 @@ export default defineConfig({
         '--font-render-hinting=none',
       ],
     },
-  },
-  webServer: {
-    command: `node scripts/serve.mjs dist/web ${port}`,
-    port,
-    reuseExistingServer: !process.env.CI,
   },
 });

@@ -1,13 +1,46 @@
 // Exports the app for one host into dist/<host>.
-import { rmSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { deferSharedChunk } from './defer-shared-chunk.mjs';
 import { root, run } from './install.mjs';
 
-export function exportFor(platform) {
+const fingerprintFile = join(root, 'dist', 'web', '.fingerprint');
+
+/** Changes with every file and setting that goes into the app. */
+function fingerprint() {
+  const inFolder = folder =>
+    existsSync(join(root, folder))
+      ? readdirSync(join(root, folder), { recursive: true }).map(file => join(folder, file))
+      : [];
+  const files = [...readdirSync(root), ...['src-v2', 'packages', 'public', 'scripts'].flatMap(inFolder)];
+  const hash = createHash('sha1');
+  for (const file of files.filter(name => !/\.(test\.tsx?|md|log)$/.test(name)).sort()) {
+    const stats = statSync(join(root, file));
+    if (stats.isFile()) hash.update(`${file} ${stats.size} ${stats.mtimeMs}\n`);
+  }
+  const settings = JSON.parse(readFileSync(join(root, 'src-v2/platform/settings/settings.json'), 'utf8'));
+  for (const name of ['MOCK_API', ...Object.keys(settings)]) hash.update(`${name}=${process.env[name]}\n`);
+  return hash.digest('hex');
+}
+
+/** All checkouts share Metro's cache in the system's temporary folder, so only changed files are compiled. */
+export function exportFor(platform, options = []) {
   const folder = join('dist', platform);
+  const sources = fingerprint();
   rmSync(join(root, folder), { recursive: true, force: true });
-  const isDone = run('expo', ['export', '--platform', platform, '--output-dir', folder], { CI: '1' });
-  if (isDone && platform === 'web') deferSharedChunk(join(root, folder, 'index.html'));
+  const isDone = run('expo', ['export', '--platform', platform, '--output-dir', folder, ...options], {
+    CI: '1',
+  });
+  if (isDone && platform === 'web') {
+    deferSharedChunk(join(root, folder, 'index.html'));
+    writeFileSync(fingerprintFile, sources);
+  }
   return isDone;
+}
+
+/** Exports for the web with two workers, unless nothing has changed since the last export. */
+export function refreshWebExport() {
+  const isCurrent = existsSync(fingerprintFile) && readFileSync(fingerprintFile, 'utf8') === fingerprint();
+  return isCurrent || exportFor('web', ['--max-workers', '2']);
 }

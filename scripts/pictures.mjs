@@ -1,15 +1,36 @@
-// Makes a picture of every step of the browser journeys, in pictures/.
-import { rmSync } from 'node:fs';
+// Saves the pictures of the browser journeys in pictures/: of all, or with `npm run pictures -- safety` of some.
+// What follows the subjects goes to Playwright: `npm run pictures -- safety -g "shares her ride"`.
+import { existsSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureChromium } from './chromium.mjs';
-import { exportFor } from './export.mjs';
-import { install, root, run, say } from './install.mjs';
+import { refreshWebExport } from './export.mjs';
+import { install, root, say } from './install.mjs';
+import { runJourneys } from './journeys.mjs';
+import { journeysOf } from './subjects.mjs';
+
+const words = process.argv.slice(2);
+const firstOption = words.findIndex(word => word.startsWith('-'));
+const subjects = firstOption < 0 ? words : words.slice(0, firstOption);
+const journeys = journeysOf(subjects);
+if (subjects.length > 0 && journeys.length === 0) {
+  console.error(`No journey has "${subjects.join('" or "')}" in its path.`);
+  process.exit(1);
+}
 
 install();
-rmSync(join(root, 'pictures'), { recursive: true, force: true });
+const folder = join(root, 'pictures');
+if (words.length === 0) rmSync(folder, { recursive: true, force: true });
 say('Exporting the app');
-if (!exportFor('web')) process.exit(1);
+if (!refreshWebExport()) process.exit(1);
+
 say('Walking through it');
-const isFine = run('playwright', ['test'], { CHROMIUM_PATH: ensureChromium() ?? '' });
-say('The pictures are in pictures/');
+const start = Date.now();
+const isFine = runJourneys(ensureChromium() ?? '', journeys, [
+  '--retries=0',
+  ...words.slice(subjects.length),
+]);
+
+say('New pictures');
+const pictures = existsSync(folder) ? readdirSync(folder).map(name => join(folder, name)) : [];
+console.log(pictures.filter(file => statSync(file).mtimeMs >= start).join('\n'));
 process.exit(isFine ? 0 : 1);

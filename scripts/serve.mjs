@@ -16,8 +16,8 @@ const types = {
   '.ico': 'image/x-icon',
 };
 
-/** Every address without a file of its own gets the app. */
-export function serve(folder, port) {
+/** Every address without a file of its own gets the app. Without a port it takes a free one. */
+export function serve(folder, port = 0) {
   const top = resolve(folder);
   const server = createServer((request, response) => {
     const { pathname } = new URL(request.url ?? '/', 'http://localhost');
@@ -35,8 +35,9 @@ export function serve(folder, port) {
   return new Promise(ready => server.listen(port, () => ready(server)));
 }
 
+export const addressOf = server => `http://localhost:${server.address().port}`;
+
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {
-  const [folder = 'dist/web', port = '4173'] = process.argv.slice(2);
-  await serve(folder, Number(port));
-  console.log(`http://localhost:${port}`);
+  const [folder = 'dist/web', port = '0'] = process.argv.slice(2);
+  console.log(addressOf(await serve(folder, Number(port))));
 }

@@ -3,17 +3,15 @@ import { join } from 'node:path';
 import { chromium } from 'playwright-core';
 import { ensureChromium } from '../chromium.mjs';
 import { root } from '../install.mjs';
-import { serve } from '../serve.mjs';
-
-const PORT = 4182;
+import { addressOf, serve } from '../serve.mjs';
 
 /** What `measure` finds out on an empty page that can go to the app's address. */
 export async function inExportedApp(measure, chromiumArgs = []) {
-  const server = await serve(join(root, 'dist', 'web'), PORT);
+  const server = await serve(join(root, 'dist', 'web'));
   const browser = await chromium.launch({ executablePath: ensureChromium(), args: chromiumArgs });
   try {
     const page = await browser.newPage({ viewport: { width: 412, height: 915 } });
-    return await measure(page, `http://localhost:${PORT}`);
+    return await measure(page, addressOf(server));
   } finally {
     await browser.close();
     server.close();

@@ -4,15 +4,15 @@ import { join } from 'node:path';
 import { chromium } from 'playwright-core';
 import { ensureChromium } from '../chromium.mjs';
 import { root, run } from '../install.mjs';
-import { serve } from '../serve.mjs';
+import { addressOf, serve } from '../serve.mjs';
 
 const RUNS = 9;
 
-async function timeToScreen(browser, port, testId) {
+async function timeToScreen(browser, server, testId) {
   const context = await browser.newContext({ viewport: { width: 412, height: 915 } });
   const page = await context.newPage();
   const start = performance.now();
-  await page.goto(`http://localhost:${port}`, { waitUntil: 'commit' });
+  await page.goto(addressOf(server), { waitUntil: 'commit' });
   await page.getByTestId(testId).waitFor();
   const time = performance.now() - start;
   await context.close();
@@ -28,13 +28,13 @@ export async function firstScreenRatio() {
   const args = ['export', '--platform', 'web', '--output-dir', output];
   if (!run('expo', args, { CI: '1' }, emptyApp)) return Number.NaN;
 
-  const servers = [await serve(join(root, 'dist', 'web'), 4180), await serve(output, 4181)];
+  const servers = [await serve(join(root, 'dist', 'web')), await serve(output)];
   const browser = await chromium.launch({ executablePath: ensureChromium() });
   const ours = [];
   const empty = [];
   for (let i = 0; i < RUNS; i++) {
-    ours.push(await timeToScreen(browser, 4180, 'onboarding_get_started_transit'));
-    empty.push(await timeToScreen(browser, 4181, 'first'));
+    ours.push(await timeToScreen(browser, servers[0], 'onboarding_get_started_transit'));
+    empty.push(await timeToScreen(browser, servers[1], 'first'));
   }
   await browser.close();
   for (const server of servers) server.close();
