@@ -3,7 +3,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { deferSharedChunk } from './defer-shared-chunk.mjs';
-import { root, run } from './install.mjs';
+import { root, runQuietly } from './install.mjs';
 
 const fingerprintFile = join(root, 'dist', 'web', '.fingerprint');
 
@@ -29,7 +29,7 @@ export function exportFor(platform, options = []) {
   const folder = join('dist', platform);
   const sources = fingerprint();
   rmSync(join(root, folder), { recursive: true, force: true });
-  const isDone = run('expo', ['export', '--platform', platform, '--output-dir', folder, ...options], {
+  const isDone = runQuietly('expo', ['export', '--platform', platform, '--output-dir', folder, ...options], {
     CI: '1',
   });
   if (isDone && platform === 'web') {

@@ -10,14 +10,22 @@ const installedLock = join(root, 'node_modules', '.installed-package-lock.json')
 
 export const say = text => console.log(`\n▸ ${text}`);
 
-/** Runs a command of the project, its output on screen. True when it succeeds. */
-export function run(command, args, env = {}, cwd = root) {
+function spawn(command, args, { env, ...options }) {
   const path = `${join(root, 'node_modules', '.bin')}:${process.env.PATH}`;
-  const { status } = spawnSync(command, args, {
-    cwd,
-    stdio: 'inherit',
+  return spawnSync(command, args, {
+    ...options,
     env: { ...process.env, PATH: path, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...env },
   });
+}
+
+/** Runs a command of the project, its output on screen. True when it succeeds. */
+export const run = (command, args, env = {}, cwd = root) =>
+  spawn(command, args, { env, cwd, stdio: 'inherit' }).status === 0;
+
+/** The same for a command that prints pages: its output is shown only when it fails. */
+export function runQuietly(command, args, env = {}) {
+  const { status, stdout, stderr } = spawn(command, args, { env, cwd: root, encoding: 'utf8' });
+  if (status !== 0) console.log(stdout, stderr);
   return status === 0;
 }
 
