@@ -1,3 +1,4 @@
+import type { DefinedTextKey } from './define-texts';
 import { afterRideTexts } from './english/after-ride';
 import { bookingTexts } from './english/booking';
 import { commonTexts } from './english/common';
@@ -14,7 +15,7 @@ import { rideTexts } from './english/ride';
 import { rideSearchTexts } from './english/ride-search';
 import { shellTexts } from './english/shell';
 
-/** Every text of the app in English. A key that is missing here fails the type check where it is used. */
+/** The English texts that come with the first load. A feature keeps its own in its folder, with `defineTexts`. */
 export const defaultTranslation = {
   ...commonTexts,
   ...mapTexts,
@@ -33,4 +34,5 @@ export const defaultTranslation = {
   ...shellTexts,
 } as const;
 
-export type TextKey = keyof typeof defaultTranslation;
+/** A key that has no English text fails the type check where it is used. */
+export type TextKey = keyof typeof defaultTranslation | DefinedTextKey;

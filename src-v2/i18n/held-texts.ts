@@ -1,3 +1,4 @@
+import { definedText } from './define-texts';
 import { defaultTranslation } from './english';
 
 /** The key that shows a caller's own text unchanged. */
@@ -22,4 +23,4 @@ const ownText = (texts: Texts, key: string) => (Object.hasOwn(texts, key) ? text
 
 /** The text of a key: in the rider's language, else in English, else the key itself. */
 export const textOf = (key: string): string =>
-  (ownText(held, key) ?? ownText(english, key) ?? key).replaceAll('\\n', '\n');
+  (ownText(held, key) ?? ownText(english, key) ?? definedText(key) ?? key).replaceAll('\\n', '\n');

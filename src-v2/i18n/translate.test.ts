@@ -1,33 +1,40 @@
+import { defineTexts } from './define-texts';
 import { holdTexts } from './held-texts';
-import { getGlimraStrings, getTranslationString } from './translate';
+import { getGlimraStrings, getTranslationString, outsideTextKey } from './translate';
 
 afterEach(() => holdTexts('', {}));
 
 test('a text is found in the rider’s language, then in English, then it is the key', () => {
   holdTexts('HINDI', { Cancel: 'रद्द करें', Done: '' });
-  expect(['Cancel', 'Done', 'Retry', 'constructor'].map(key => getTranslationString(key))).toEqual([
-    'रद्द करें',
-    '',
-    'Try again',
-    'constructor',
-  ]);
+  expect(
+    ['Cancel', 'Done', 'Retry', 'constructor'].map(key => getTranslationString(outsideTextKey(key))),
+  ).toEqual(['रद्द करें', '', 'Try again', 'constructor']);
   expect(getTranslationString('NO_NEED_TRANSLATION_PLACEHOLDER', [], 'as it is')).toBe('as it is');
   expect(getGlimraStrings().__esModule).toBeUndefined();
+});
+
+test('a feature’s own text is English until a translation has its key', () => {
+  const texts = defineTexts({ StopsLeft: '{0} stops left' });
+  expect(getTranslationString(texts.StopsLeft, [3])).toBe('3 stops left');
+  holdTexts('DUTCH', { StopsLeft: 'Nog {0} haltes' });
+  expect(getTranslationString(texts.StopsLeft, [3])).toBe('Nog 3 haltes');
+  // @ts-expect-error Only the table gives the key, so that no screen can use a text that hasn't been loaded.
+  getTranslationString('StopsLeft');
 });
 
 test('placeholders take their arguments by number, each written its own way, and are filled once', () => {
   holdTexts('ENGLISH', { fare: '{0} for {1}, {1} from {2} · {7}', lines: 'a\\nb' });
   const args = [{ type: 'CURRENCY', value: 12.5 }, '{0}', { type: 'DISTANCE', value: 2400 }] as const;
-  expect(getTranslationString('fare', args)).toBe('₹13 for {0}, {0} from 2.4 km · {7}');
-  expect(getTranslationString('fare')).toBe('{0} for {1}, {1} from {2} · {7}');
-  expect(getTranslationString('lines')).toBe('a\nb');
+  expect(getTranslationString(outsideTextKey('fare'), args)).toBe('₹13 for {0}, {0} from 2.4 km · {7}');
+  expect(getTranslationString(outsideTextKey('fare'))).toBe('{0} for {1}, {1} from {2} · {7}');
+  expect(getTranslationString(outsideTextKey('lines'))).toBe('a\nb');
 });
 
 test('dates and times are written the way of the language in use', () => {
   const value = new Date(2026, 2, 5, 13, 5);
   const written = (language: string) => {
     holdTexts(language, { when: '{0} {1}' });
-    return getTranslationString('when', [
+    return getTranslationString(outsideTextKey('when'), [
       { type: 'DATE', value },
       { type: 'TIME', value },
     ]);
@@ -50,5 +57,5 @@ test.each([
   [true, 'true'],
 ] as const)('%j is written as %j', (arg, text) => {
   holdTexts('ENGLISH', { one: '{0}' });
-  expect(getTranslationString('one', [arg])).toBe(text);
+  expect(getTranslationString(outsideTextKey('one'), [arg])).toBe(text);
 });

@@ -7,9 +7,12 @@ import { renderArg, type TranslationArg } from './translation-args';
 /** A key of the English table, or the one that shows the caller's own text. */
 export type AnyTextKey = TextKey | typeof NO_TRANSLATION;
 
+/** A key that configuration or the backend names, which no type can check. An unknown one is shown as it is. */
+export const outsideTextKey = (name: string) => name as TextKey;
+
 /** The text to show for a key, its numbered placeholders filled. Without a key it is the caller's own text. */
 export function getTranslationString(
-  key?: string | null,
+  key?: AnyTextKey | null,
   args?: readonly TranslationArg[],
   fallback?: unknown,
 ) {
@@ -28,13 +31,27 @@ export function getTranslationString(
 export const CurrentLanguage = createContext('');
 
 export function useGlimraTranslation(
-  key?: string | null,
+  key?: AnyTextKey | null,
   args?: readonly TranslationArg[],
   fallback?: unknown,
 ) {
   use(CurrentLanguage);
   return getTranslationString(key, args, fallback);
 }
+
+type Translate = (key: TextKey, args?: readonly TranslationArg[]) => string;
+
+const translators = new Map<string, Translate>();
+
+/** One function for each language, so that the compiler works a component's texts out again when it changes. */
+function translatorFor(language: string): Translate {
+  const translate = translators.get(language) ?? ((key, args) => getTranslationString(key, args));
+  translators.set(language, translate);
+  return translate;
+}
+
+/** For texts in properties, such as labels for screen readers: `accessibilityLabel={t('Close')}`. */
+export const useTranslate = () => translatorFor(use(CurrentLanguage));
 
 /** A text that a function puts together, made anew when the language changes. */
 export function useTextFrom(make: () => string): string {

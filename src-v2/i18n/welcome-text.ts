@@ -26,7 +26,7 @@ const greetingsByCity = new Map(
     cities
       .trim()
       .split(/\s+/)
-      .map(city => [city, greeting] as const),
+      .map(city => [city, greeting as keyof typeof greetings] as const),
   ),
 );
 

@@ -13,6 +13,8 @@ export interface ToastProps {
   message?: string;
   messageTextKey?: string;
   messageArgs?: unknown[];
+  tone?: 'neutral' | 'info' | 'success' | 'warning' | 'danger';
+  /** In place of the tone's colour. */
   backgroundColor?: string;
   /** Milliseconds; without it the toast stays until it is hidden. */
   autoDismissAfter?: number;

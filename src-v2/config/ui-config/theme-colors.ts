@@ -40,11 +40,14 @@ const signals = {
   Fill_redHigh: ['#E1405D', '#FF5F5F'],
   Fill_sunYellow: ['#FFD506', '#FFD506'],
   Fill_warningHigh: ['#FBA704', '#FDCB6B'],
+  Fill_warningLow: ['#FFF5E3', '#3A3018'],
   Fill_yellowMid: ['#FDCB6B', '#FDCB6B'],
   Icon_positive: ['#14A255', '#34C759'],
   Text_LinkBlue: ['#016ACD', '#6FB1FF'],
   Text_info: ['#016ACD', '#6FB1FF'],
-  Text_negativeHigh: ['#D92D2D', '#FF8080'],
+  Text_negativeHigh: ['#C9252B', '#FF8080'],
+  Text_positive: ['#0C772B', '#5BD985'],
+  Text_warning: ['#8A5A00', '#FDCB6B'],
 } satisfies Pairs<string>;
 
 /** A rating's background, from the worst mood to the best. */
@@ -128,9 +131,9 @@ const rombuBrand = ofBrand({
 });
 
 const violetBrand = ofBrand({
-  primary: ['#823EFB', '#A57BFF'],
+  primary: ['#823EFB', '#AE89FF'],
   onPrimary: ['#FFFFFF', '#14171F'],
-  accent: ['#823EFB', '#A57BFF'],
+  accent: ['#823EFB', '#AE89FF'],
   onAccent: ['#FFFFFF', '#14171F'],
   accentDark: ['#5B21C9', '#C9B3FF'],
   accentSurface: ['#F3EDFF', '#2B2140'],

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
-import type { ThemeColors } from '@/config/ui-config/theme-colors';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { type HapticPattern, hapticEffect } from '../press/haptics';
@@ -11,8 +10,7 @@ import { useScaleAnimation } from '../press/use-scale-animation';
 import type { TextType } from '../styling/typography';
 import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
-import { colors } from '../tokens/colors';
-import { useThemeColors } from '../tokens/use-theme-colors';
+import { type Theme, useTheme } from '../theme/theme';
 
 type ButtonType = 'primary' | 'secondary' | 'secondary-inverse' | 'secondary-danger' | 'clear' | 'link';
 type ButtonSize = 'sm' | 'md' | 'lg' | 'xl';
@@ -43,19 +41,16 @@ export interface ButtonProps extends Omit<PressableProps, 'style' | 'children'> 
 }
 
 /** The colours of labels, and of the fill where the edition chooses it. */
-function colorsOf(type: ButtonType, theme: ThemeColors): { content: string; fill?: string } {
+function colorsOf(type: ButtonType, theme: Theme): { content: string; fill?: string } {
   switch (type) {
     case 'primary':
-      return {
-        content: theme.Button_Primary_Default_Text_Base,
-        fill: theme.Button_primary_default_fill_base,
-      };
+      return { content: theme.onPrimary, fill: theme.primary };
     case 'secondary-danger':
-      return { content: colors.red800 };
+      return { content: theme.danger };
     case 'link':
-      return { content: theme.Text_LinkBlue };
+      return { content: theme.info };
     default:
-      return { content: colors.neutral900 };
+      return { content: theme.text };
   }
 }
 
@@ -96,9 +91,10 @@ export function Button({
   ...rest
 }: ButtonProps) {
   const { handlers, animatedStyle } = useScaleAnimation();
-  const { content, fill } = colorsOf(type, useThemeColors());
+  const theme = useTheme();
+  const { content, fill } = colorsOf(type, theme);
   const isOff = disabled && !isLoading;
-  const color = isOff ? colors.neutral600 : (textColor ?? content);
+  const color = isOff ? theme.faint : (textColor ?? content);
   const backgroundColor = bgColor ?? fill;
   const isLarge = size === 'lg' || size === 'xl';
   const hasLabel = textKey !== undefined || text !== undefined;
@@ -130,7 +126,7 @@ export function Button({
           exiting={exiting}
           style={[
             lookOf(type, size),
-            backgroundColor && { backgroundColor: isOff ? colors.neutral400 : backgroundColor },
+            backgroundColor && { backgroundColor: isOff ? theme.line : backgroundColor },
             styleAdapter<ViewStyle, { pressed: boolean }>(style, { pressed }),
             animatedStyle,
           ]}
@@ -158,7 +154,7 @@ export function Button({
           </View>
           {isSpinning && (
             <View style={tailwind.style('absolute inset-0 items-center justify-center')}>
-              <ActivityIndicator color={color} />
+              <ActivityIndicator color={color} aria-hidden />
             </View>
           )}
         </Animated.View>

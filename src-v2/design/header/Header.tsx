@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
-import type { AnyTextKey } from '@/i18n/translate';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { LineIcon } from '../icons/LineIcon';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
 import { Pressable } from '../press/pressables';
-import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
+import { useTheme } from '../theme/theme';
 
 interface HeaderProps {
   onBackPress: () => void;
@@ -25,6 +25,8 @@ interface HeaderProps {
   nextButtonTestID?: string;
   compactTitle?: boolean;
   accessible?: boolean;
+  /** An action with a look of its own. */
+  children?: ReactNode;
 }
 
 /** The head of a screen: the way back, the title and at most one action. */
@@ -44,21 +46,24 @@ export function Header({
   nextButtonTestID = 'header-next',
   compactTitle = false,
   accessible = true,
+  children,
 }: HeaderProps) {
+  const theme = useTheme();
+  const t = useTranslate();
   const { top } = useSafeAreaInsets();
   return (
     <View
       accessible={accessible ? undefined : false}
-      style={[tailwind.style('flex-row items-center px-4 pb-3 gap-3 bg-white'), { paddingTop: top }, style]}
+      style={[theme.style('flex-row items-center px-4 pb-3 gap-3 bg-surface'), { paddingTop: top }, style]}
     >
       <Pressable
         onPress={onBackPress}
         testID={backButtonTestID}
         eventName={backButtonTestID}
         accessibilityRole="button"
-        accessibilityLabel="Back button"
+        accessibilityLabel={t('BackButton')}
         hitSlop={8}
-        style={tailwind.style('w-10 h-10 rounded-full items-center justify-center bg-neutral300')}
+        style={theme.style('w-10 h-10 rounded-full items-center justify-center bg-fill')}
       >
         <LineIcon name="arrow-left" size={20} />
       </Pressable>
@@ -69,7 +74,7 @@ export function Header({
         type={compactTitle ? 'subhead-1' : 'subhead-700'}
         numberOfLines={1}
         accessibilityRole="header"
-        style={tailwind.style('flex-1')}
+        style={theme.style('flex-1')}
       />
       {showNextView && (
         <Pressable
@@ -78,15 +83,13 @@ export function Header({
           eventName={nextButtonTestID}
           accessibilityRole="button"
           hitSlop={8}
-          style={[
-            tailwind.style('flex-row items-center gap-1 px-3 h-9 rounded-full bg-neutral300'),
-            nextViewStyle,
-          ]}
+          style={[theme.style('flex-row items-center gap-1 px-3 h-9 rounded-full bg-fill'), nextViewStyle]}
         >
           {nextViewIcon}
           <Text textKey={nextViewTextKey} type="body-1" style={nextViewTextStyle} />
         </Pressable>
       )}
+      {children}
     </View>
   );
 }

@@ -41,7 +41,7 @@ test('colours', () => {
     '#000',
   ]);
   expect([withAlpha('#14171F', 0.5), withAlpha('#14171FFF', 0)]).toEqual(['#14171F80', '#14171F00']);
-  expect(['#FFD506', '#EA4848', 'tomato'].map(readableOn)).toEqual(['#14171F', '#FFFFFF', '#FFFFFF']);
+  expect(['#FFD506', '#C9252B', 'tomato'].map(readableOn)).toEqual(['#14171F', '#FFFFFF', '#FFFFFF']);
 });
 
 test('the last item of each line of a wrapping row is known once its neighbours are measured', () => {

@@ -1,5 +1,5 @@
 import type { ImageStyle, TextStyle, ViewStyle } from 'react-native';
-import { create, plugin, type TwConfig } from 'twrnc';
+import { create, plugin, type TailwindFn, type TwConfig } from 'twrnc';
 import { colors } from '../tokens/colors';
 import { designTokens } from '../tokens/design-tokens';
 import { componentClasses } from './component-classes';
@@ -12,23 +12,32 @@ type Classes = string | false | null | undefined;
 const familiesOf = (families: Record<string, string>) =>
   Object.fromEntries(Object.entries(families).map(([suffix, face]) => [suffix, [face]]));
 
-const configure = (families: Record<string, string>, classes: Record<string, object>): TwConfig => ({
-  theme: { extend: { fontFamily: familiesOf(families), colors } },
+const configure = (
+  families: Record<string, string>,
+  classes: Record<string, object>,
+  moreColors: Record<string, string> = {},
+): TwConfig => ({
+  theme: { extend: { fontFamily: familiesOf(families), colors: { ...colors, ...moreColors } } },
   plugins: [plugin(({ addUtilities }) => addUtilities(classes as Parameters<typeof addUtilities>[0]))],
 });
 
 const withoutUnsetStyleValues = (style: object): AnyStyle =>
   Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined && value !== null));
 
+export interface Tailwind {
+  style(...classes: Classes[]): AnyStyle;
+}
+
 /** Each class string is worked out once; after that it gives the same style object, so nothing re-renders for it. */
-function instance(config: TwConfig) {
-  const engine = create(config);
+function instance(config: TwConfig): Tailwind {
+  let engine: TailwindFn | undefined;
   const known = new Map<string, AnyStyle>();
   return {
-    style(...classes: Classes[]): AnyStyle {
+    style(...classes) {
       const key = classes.filter(Boolean).join(' ');
       let style = known.get(key);
       if (!style) {
+        engine ??= create(config);
         style = withoutUnsetStyleValues(engine.style(key));
         known.set(key, style);
       }
@@ -37,10 +46,14 @@ function instance(config: TwConfig) {
   };
 }
 
-const twConfig = configure(fontFamilies, { ...componentClasses(designTokens), ...typography });
+const appClasses = { ...componentClasses(designTokens), ...typography };
 
-/** Styles from utility classes: `tailwind.style('flex-row items-center px-4')`. */
-export const tailwind = instance(twConfig);
+/** The app's classes, and those of some more colours by name. */
+export const tailwindWith = (moreColors: Record<string, string>) =>
+  instance(configure(fontFamilies, appClasses, moreColors));
+
+/** Layout from utility classes: `tailwind.style('flex-row items-center px-4')`. Colours come from `useTheme`. */
+export const tailwind = tailwindWith({});
 
 /** For feature screens with a face of their own; it knows no component classes. */
 export const featureTailwind = instance(configure({ ...fontFamilies, ...featureFontFamilies }, {}));

@@ -1,11 +1,12 @@
 import { type ReactNode, type Ref, use } from 'react';
-import { Text as KitText, type TextProps as KitTextProps, type TextStyle } from 'react-native';
+import { Text as KitText, type TextProps as KitTextProps } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
 import { fromTheRight, isRightToLeft } from '@/i18n/right-to-left';
 import { type AnyTextKey, CurrentLanguage, useGlimraTranslation } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
-import { type TextType, textStyles } from '../styling/typography';
-import { colors } from '../tokens/colors';
+import { type TextType, typography } from '../styling/typography';
+import type { Tone } from '../theme/roles';
+import { useTheme } from '../theme/theme';
 import { tamilLineHeightFix } from './script-line-height';
 
 type Motion = Pick<AnimatedProps<KitTextProps>, 'entering' | 'exiting' | 'layout' | 'animatedProps'>;
@@ -17,11 +18,11 @@ export interface TextProps extends Omit<KitTextProps, 'children'>, Motion {
   textWithoutTranslation?: string | number | null;
   children?: ReactNode;
   type?: TextType;
+  /** The colour, by its role in the edition's theme. */
+  tone?: Tone;
   isAnimate?: boolean;
   ref?: Ref<KitText>;
 }
-
-const plain: TextStyle = { color: colors.black };
 
 /** Every text of the app: in the rider's language, in one of the app's text styles. */
 export function Text({
@@ -30,6 +31,7 @@ export function Text({
   textWithoutTranslation,
   children,
   type,
+  tone = type === 'body-subtext' ? 'muted' : 'text',
   style,
   isAnimate = false,
   entering,
@@ -41,8 +43,7 @@ export function Text({
 }: TextProps) {
   const words = useGlimraTranslation(textKey, args, textWithoutTranslation);
   const text = isRightToLeft(use(CurrentLanguage)) ? fromTheRight(words) : words;
-  const typeStyle = type ? textStyles[type] : plain;
-  const given = style ? [typeStyle, style] : typeStyle;
+  const given = [type && typography[type], useTheme().style(`text-${tone}`), style];
   const lineHeight = tamilLineHeightFix(given, text, rest.numberOfLines !== undefined);
 
   const props = { ...rest, allowFontScaling, style: lineHeight ? [given, lineHeight] : given };

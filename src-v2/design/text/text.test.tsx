@@ -16,7 +16,7 @@ test('a text stands in its style, which the caller’s and the script’s needs 
   );
   expect(styleOf('Cancel')).toMatchObject({ fontSize: 13, color: '#5B6777' });
   expect(styleOf('Red')).toMatchObject({ color: 'red', lineHeight: 20 });
-  expect(styleOf('தமிழ்').color).toBe('#000000');
+  expect(styleOf('தமிழ்').color).toBe('#14171F');
   expect(styleOf('தமிழ்').lineHeight).toBeGreaterThan(20);
 });
 

@@ -2,15 +2,28 @@ import { View } from 'react-native';
 import type { ToastProps } from '@/app/session/toast-props';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
+import { LineIcon } from '../icons/LineIcon';
 import { Pressable } from '../press/pressables';
 import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
-import { colors } from '../tokens/colors';
+import { useTheme } from '../theme/theme';
 import { readableOn } from '../tokens/readable-on';
+
+/** Good and bad news differ in more than colour. */
+const icons = {
+  neutral: undefined,
+  info: undefined,
+  success: 'check',
+  warning: 'alert',
+  danger: 'alert',
+} as const;
 
 /** The message with its logo before it and its buttons after it. */
 export function ToastBody({ toast }: { toast: ToastProps }) {
-  const { backgroundColor = colors.neutral900, buttons = [], logo, bottomSpanDescription } = toast;
+  const theme = useTheme();
+  const { tone = 'neutral', buttons = [], logo, bottomSpanDescription } = toast;
+  const backgroundColor = toast.backgroundColor ?? theme[tone === 'neutral' ? 'inverse' : tone];
+  const icon = icons[tone];
   const color = readableOn(backgroundColor);
   return (
     <View
@@ -19,7 +32,7 @@ export function ToastBody({ toast }: { toast: ToastProps }) {
         { backgroundColor, boxShadow: '0 8px 24px rgba(20, 23, 31, 0.24)' },
       ]}
     >
-      {logo}
+      {logo ?? (icon && <LineIcon name={icon} size={20} color={color} />)}
       <View style={tailwind.style('flex-1')}>
         <Text
           textKey={toast.messageTextKey as AnyTextKey | undefined}

@@ -1,7 +1,6 @@
 import type { ToastProps } from '@/app/session/toast-props';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
-import { colors } from '../tokens/colors';
 
 /** The toast for what went wrong: a message as it is, or a text key with its arguments. */
 export const genericErrorToastProps = (
@@ -13,6 +12,6 @@ export const genericErrorToastProps = (
   message,
   messageTextKey,
   messageArgs,
-  backgroundColor: colors.red800,
+  tone: 'danger',
   autoDismissAfter: 3000,
 });

@@ -1,10 +1,6 @@
-import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
-import { genericErrorToastProps } from '@/design/toast/generic-error-toast-props';
 import type { TextKey } from '@/i18n/english';
+import { showToast } from './show-toast';
 
 /** Says what went wrong, in a toast that goes by itself. */
-export const tellFailure = (messageTextKey: TextKey, autoDismissAfter = 3000) =>
-  void dispatch(
-    sessionActions.setToastProps({ ...genericErrorToastProps(undefined, messageTextKey), autoDismissAfter }),
-  );
+export const tellFailure = (key: TextKey, durationMs?: number) =>
+  showToast(key, { tone: 'danger', durationMs });

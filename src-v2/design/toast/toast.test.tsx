@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
 import { dispatch, store } from '@/app/store/store';
+import { showToast } from './show-toast';
 import { Toast } from './Toast';
 
 beforeEach(() => {
@@ -71,4 +72,19 @@ test('what a toast’s elements hold can still change while the toast is in the 
   hide();
   held.current = 1;
   expect(held.current).toBe(1);
+});
+
+test('a toast by key fills its text and goes by itself; one with an action can wait for the press', () => {
+  act(() => showToast('EndsInMin', { args: [5], tone: 'warning' }));
+  expect(isShown('ends in 5 min')).toBe(true);
+  pass(3000);
+  pass(500);
+  expect(isShown('ends in 5 min')).toBe(false);
+
+  const action = { textKey: 'Retry', onPress: () => showToast('Done') } as const;
+  act(() => showToast({ text: 'No drivers' }, { durationMs: 'untilHidden', action }));
+  pass(60_000);
+  fireEvent.press(screen.getByText('Try again'));
+  pass(500);
+  expect([isShown('No drivers'), isShown('Done')]).toEqual([false, true]);
 });

@@ -10,6 +10,14 @@ function luminance(color: string) {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
+/** The contrast of two "#RRGGBB" colours as WCAG measures it, from 1 to 21. Text needs 4.5. */
+export function contrast(one: string, other: string) {
+  const ratio = (luminance(one) + 0.05) / (luminance(other) + 0.05);
+  return Math.max(ratio, 1 / ratio);
+}
+
 /** The text colour that reads better on a background; white where the background isn't given as "#RRGGBB". */
-export const readableOn = (background: string) =>
-  luminance(background) > 0.36 ? colors.neutral900 : colors.white;
+export const readableOn = (background: string): string =>
+  contrast(colors.neutral900, background) > contrast(colors.white, background)
+    ? colors.neutral900
+    : colors.white;

@@ -1,6 +1,8 @@
 /** Texts that many screens use. */
 export const commonTexts = {
   Back: 'Back',
+  BackButton: 'Back button',
+  Loading: 'Loading',
   Cancel: 'Cancel',
   Done: 'Done',
   Edit: 'Edit',
@@ -15,6 +17,8 @@ export const commonTexts = {
   NothingIsLost: 'Your rides and tickets are safe.',
   Somethingwentwrong: 'Something went wrong',
   SomethingWentWrongPleaseTryAgain: 'Something went wrong. Please try again.',
+  CouldNotLoadThis: 'We couldn’t load this just now.',
+  LoadsWhenBackOnline: 'This will load as soon as you’re back online.',
   Unknownerror: 'Unknown error',
   UnableToConnectCheckInternetTryAgain: 'No connection. Check your internet and try again.',
   networkIssueDesc: 'No connection. Check your internet and try again.',

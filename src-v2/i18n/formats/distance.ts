@@ -1,3 +1,4 @@
+import type { TextKey } from '../english';
 import { getTranslationString } from '../translate';
 import { formatNumber } from './numbers';
 import { type DistanceUnit, metersPerUnit } from './short-distance';
@@ -7,7 +8,7 @@ interface Distance {
   unit: DistanceUnit;
 }
 
-const withUnit = (amount: string | number, unit: string) => `${amount} ${getTranslationString(unit)}`;
+const withUnit = (amount: string | number, unit: TextKey) => `${amount} ${getTranslationString(unit)}`;
 
 export const convertDistance = (value: number, from: DistanceUnit, to: DistanceUnit): number =>
   from === to ? value : (value * metersPerUnit[from]) / metersPerUnit[to];

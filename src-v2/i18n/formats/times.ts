@@ -1,7 +1,8 @@
 import { twoDigits } from '@/app/time/date-texts';
+import type { TextKey } from '../english';
 import { getTranslationString } from '../translate';
 
-const text = (key: string) => getTranslationString(key);
+const text = (key: TextKey) => getTranslationString(key);
 
 /** "13:05:00" as "13:05" where clocks have 24 hours, else as "1:05 PM". */
 export function formateTimeString(clock: string, timeFormat?: string): string {
@@ -14,7 +15,7 @@ export function formateTimeString(clock: string, timeFormat?: string): string {
   return `${hour > 12 ? hour - 12 : hour || 12}:${minuteText} ${hour >= 12 ? 'PM' : 'AM'}`;
 }
 
-const counted = (count: number, one: string, many: string) => `${count} ${text(count > 1 ? many : one)}`;
+const counted = (count: number, one: TextKey, many: TextKey) => `${count} ${text(count > 1 ? many : one)}`;
 
 /** "1 hr 5 min". Seconds count only below an hour, and not when minutes are rounded. */
 export function formatTimeFromSeconds(seconds?: number | null, roundMinutes = false): string {

@@ -1,6 +1,6 @@
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
-import { getTranslationString } from '@/i18n/translate';
+import { getTranslationString, outsideTextKey } from '@/i18n/translate';
 import { type SharedText, shareText } from '@/platform/share/share-text';
 import { generateReferralLink } from './referral-link';
 
@@ -38,7 +38,9 @@ async function share(text: SharedText, failure: string) {
 
 /** Shares the app, with the rider's referral code where the edition wants it. */
 export function shareApp(city: string, referralCode: string, edition: string, shareReferralLink: boolean) {
-  const text = getTranslationString(`ShareAppMessage_${getMerchantSuffix(edition)}`, [edition]);
+  const text = getTranslationString(outsideTextKey(`ShareAppMessage_${getMerchantSuffix(edition)}`), [
+    edition,
+  ]);
   const invitation =
     shareReferralLink && referralCode.trim()
       ? `${text}\nReferral Code : *${referralCode}*\n\n${inviteLink(city, referralCode)}`

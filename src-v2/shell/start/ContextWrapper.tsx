@@ -8,6 +8,7 @@ import { ConfigProvider } from '@/config/ui-config/ConfigProvider';
 import { AppModalProvider } from '@/design/sheet/AppModalProvider';
 import { AnimatedValuesProvider } from '@/design/sheet-position/AnimatedValuesProvider';
 import { SnackbarRoot } from '@/design/snackbar/SnackbarRoot';
+import { ThemeProvider } from '@/design/theme/ThemeProvider';
 import { Toast } from '@/design/toast/Toast';
 import '@/i18n/loading/glimra-slice';
 import { useAppSelector } from '@/app/store/hooks';
@@ -35,20 +36,22 @@ export const ContextWrapper = ({ children }: { children: ReactNode }) => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>
     <Provider store={store}>
       <ConfigProvider>
-        <LanguageProvider>
-          <GestureHandlerRootView style={{ flex: 1 }}>
-            <AccessibilityContext>
-              <KeyboardProvider preserveEdgeToEdge navigationBarTranslucent statusBarTranslucent>
-                <AnimatedValuesProvider>
-                  <AppModalProvider>
-                    <SnackbarRoot>{children}</SnackbarRoot>
-                  </AppModalProvider>
-                  <Toast />
-                </AnimatedValuesProvider>
-              </KeyboardProvider>
-            </AccessibilityContext>
-          </GestureHandlerRootView>
-        </LanguageProvider>
+        <ThemeProvider>
+          <LanguageProvider>
+            <GestureHandlerRootView style={{ flex: 1 }}>
+              <AccessibilityContext>
+                <KeyboardProvider preserveEdgeToEdge navigationBarTranslucent statusBarTranslucent>
+                  <AnimatedValuesProvider>
+                    <AppModalProvider>
+                      <SnackbarRoot>{children}</SnackbarRoot>
+                    </AppModalProvider>
+                    <Toast />
+                  </AnimatedValuesProvider>
+                </KeyboardProvider>
+              </AccessibilityContext>
+            </GestureHandlerRootView>
+          </LanguageProvider>
+        </ThemeProvider>
       </ConfigProvider>
     </Provider>
   </SafeAreaProvider>

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n/english';
 import { getCurrencyApiType } from '@/i18n/formats/money';
 import { formatDistance } from '@/i18n/formats/short-distance';
 import { getTranslationString } from '@/i18n/translate';
@@ -29,7 +30,7 @@ function timeText(seconds: number): string {
 
 function reasonsOf(change: FareChange): string[] {
   const { isFareIncreased, isFareDecreased, estimatedDistance, actualDistance, extraTime } = change;
-  const text = (key: string) => getTranslationString(key);
+  const text = (key: TextKey) => getTranslationString(key);
   const difference = Math.abs(estimatedDistance - actualDistance);
   const isLonger = actualDistance > estimatedDistance;
   const distance = formatDistance(difference);

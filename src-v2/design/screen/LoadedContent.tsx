@@ -1,0 +1,87 @@
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
+import { useTranslate } from '@/i18n/translate';
+import { networkInfo } from '@/platform/network/network-info';
+import { useTheme } from '../theme/theme';
+import { StateView, type StateViewProps } from './StateView';
+
+/** The result of a query hook as it is, or the same few fields put together by a flow. */
+export interface Loadable<Data> {
+  data?: Data;
+  isError: boolean;
+  isFetching?: boolean;
+  refetch: () => unknown;
+}
+
+interface LoadedContentProps<Data> {
+  query: Loadable<Data>;
+  /** What to say when there is nothing. Without it, the children are shown for empty data too. */
+  empty?: StateViewProps;
+  /** By default, a list without items is empty. */
+  isEmpty?: (data: Data) => boolean;
+  /** The outline of what is coming, in place of the spinner. */
+  skeleton?: ReactNode;
+  children: (data: Data) => ReactNode;
+}
+
+const hasNoItems = (data: unknown) => Array.isArray(data) && data.length === 0;
+
+/**
+ * Shows what a call brought, or why not: loading, empty, failed or offline. Data that is there stays when a later
+ * call fails.
+ */
+export function LoadedContent<Data>({
+  query,
+  empty,
+  isEmpty = hasNoItems,
+  skeleton,
+  children,
+}: LoadedContentProps<Data>) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const { data, isError, isFetching, refetch } = query;
+  if (data !== undefined) {
+    return empty && isEmpty(data) ? <StateView testID="state-empty" {...empty} /> : children(data);
+  }
+  if (isError && !isFetching) return <LoadFailure onRetry={refetch} />;
+  return (
+    skeleton ?? (
+      <View testID="state-loading" style={theme.style('grow items-center justify-center py-16')}>
+        <ActivityIndicator size="large" color={theme.primary} aria-label={t('Loading')} />
+      </View>
+    )
+  );
+}
+
+/** A call failed. Without a connection it says so, and tries again by itself once there is one. */
+export function LoadFailure({ onRetry }: { onRetry: () => unknown }) {
+  const isOffline = useNetworkInfo().isConnected === false;
+  const retry = useEffectEvent(onRetry);
+  useEffect(() => {
+    if (!isOffline) return;
+    return networkInfo.subscribe(() => {
+      if (networkInfo.get().isConnected) retry();
+    });
+  }, [isOffline]);
+
+  const action = { textKey: 'Retry', onPress: () => void onRetry() } as const;
+  return isOffline ? (
+    <StateView
+      testID="state-offline"
+      icon="wifi"
+      titleKey="NoInternetConnection"
+      descriptionKey="LoadsWhenBackOnline"
+      action={action}
+    />
+  ) : (
+    <StateView
+      testID="state-failed"
+      icon="alert"
+      isFailure
+      titleKey="Somethingwentwrong"
+      descriptionKey="CouldNotLoadThis"
+      action={action}
+    />
+  );
+}

@@ -1,0 +1,75 @@
+import { View } from 'react-native';
+import type { AnyTextKey } from '@/i18n/translate';
+import type { TranslationArg } from '@/i18n/translation-args';
+import { Button } from '../button/Button';
+import { LineIcon } from '../icons/LineIcon';
+import type { LineIconName } from '../icons/line-icons';
+import { Text } from '../text/Text';
+import { useTheme } from '../theme/theme';
+
+export interface StateViewProps {
+  icon: LineIconName;
+  titleKey: AnyTextKey;
+  descriptionKey?: AnyTextKey;
+  /** For the title and the description alike. */
+  args?: readonly TranslationArg[];
+  /** The way on from here. */
+  action?: { textKey: AnyTextKey; onPress: () => void; isLoading?: boolean };
+  isFailure?: boolean;
+  testID?: string;
+}
+
+/** Stands in the middle of the room where content would be, and says why there is none. */
+export function StateView({
+  icon,
+  titleKey,
+  descriptionKey,
+  args,
+  action,
+  isFailure = false,
+  testID = 'state',
+}: StateViewProps) {
+  const theme = useTheme();
+  return (
+    <View
+      testID={testID}
+      aria-live="polite"
+      style={theme.style('grow items-center justify-center px-6 py-10')}
+    >
+      <View
+        style={theme.style(
+          'w-20 h-20 rounded-full items-center justify-center',
+          isFailure ? 'bg-dangerSoft' : 'bg-accent',
+        )}
+      >
+        <LineIcon
+          name={icon}
+          size={34}
+          strokeWidth={1.75}
+          color={isFailure ? theme.danger : theme.onAccent}
+        />
+      </View>
+      <Text
+        textKey={titleKey}
+        args={args}
+        type="title-3"
+        accessibilityRole="header"
+        style={theme.style('mt-5 text-center')}
+      />
+      {descriptionKey && (
+        <Text
+          textKey={descriptionKey}
+          args={args}
+          type="body-2"
+          tone="muted"
+          style={theme.style('mt-2 max-w-80 text-center')}
+        />
+      )}
+      {action && (
+        <View style={theme.style('mt-6 min-w-44')}>
+          <Button {...action} testID={`${testID}-action`} eventName={`${testID}-action`} />
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,45 @@
+import { sessionActions } from '@/app/session/session-slice';
+import type { ToastProps } from '@/app/session/toast-props';
+import { dispatch } from '@/app/store/store';
+import type { TextKey } from '@/i18n/english';
+import { getTranslationString } from '@/i18n/translate';
+import type { TranslationArg } from '@/i18n/translation-args';
+
+const SHOWN_MS = 3000;
+
+type OwnLook = Pick<ToastProps, 'backgroundColor' | 'logo' | 'bottomOffset'>;
+
+export interface ToastOptions extends OwnLook {
+  tone?: ToastProps['tone'];
+  args?: readonly TranslationArg[];
+  /** With `untilHidden`, the toast stays until `hideToast`, its action or the next toast. */
+  durationMs?: number | 'untilHidden';
+  /** A button after the message. Pressing it also hides the toast. */
+  action?: { textKey: TextKey; onPress: () => void };
+}
+
+export const hideToast = () => void dispatch(sessionActions.setToastVisible(false));
+
+const buttonFor = ({ textKey, onPress }: NonNullable<ToastOptions['action']>) => ({
+  title: getTranslationString(textKey),
+  onPress() {
+    hideToast();
+    onPress();
+  },
+});
+
+/** Says something in passing: a text by its key, or `{ text }` for words that came from the backend. */
+export function showToast(message: TextKey | { text: string }, options: ToastOptions = {}) {
+  const { args, durationMs = SHOWN_MS, action, ...look } = options;
+  dispatch(
+    sessionActions.setToastProps({
+      visible: true,
+      ...(typeof message === 'string'
+        ? { messageTextKey: message, messageArgs: args && [...args] }
+        : { message: message.text }),
+      autoDismissAfter: durationMs === 'untilHidden' ? undefined : durationMs,
+      buttons: action && [buttonFor(action)],
+      ...look,
+    }),
+  );
+}
