@@ -1,6 +1,6 @@
 import { DeviceEventEmitter } from 'react-native';
 import { appMonitor, type MonitorEntry } from '@/app/log/app-monitor';
-import { navigationRef } from '@/app/routes/navigation-ref';
+import { navigate } from '@/app/routes/navigate';
 import type { AppName } from '@/app/session/app-names';
 import type { LanguageName } from '@/app/session/languages';
 import { sessionActions } from '@/app/session/session-slice';
@@ -67,8 +67,7 @@ export const devControls = {
   /** Where the phone believes to be. The empty text is its real position. */
   setMockCity: async (city: string) => (await import('./screens/mock-position')).setMockPosition(city),
   /** Opens one of the developers' screens, for signed-in riders. */
-  openScreen: (screen: 'mockCity' | 'chooseTheme') =>
-    navigationRef.navigate(...(['mainNavigation', { screen }] as never)),
+  openScreen: (screen: 'mockCity' | 'chooseTheme') => navigate(screen),
   setLanguage: (language: LanguageName) => void chooseLanguage(language),
   remoteValue: (key: string) => remoteConfig.getText(key),
   /** False when the text is no JSON or doesn't fit; then nothing changes. */

@@ -69,7 +69,7 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
   LookingForRides: {
     ...contents(async () => {
       // The screen of the ride comes next, in another tab.
-      void import('@/ride/trip/LiveTab').catch(() => undefined);
+      void import('@/ride/trip/RideConfirmed').catch(() => undefined);
       return (await import('@/ride/booking/looking/LookingForRides')).LookingForRides;
     }, 'LookingForRides'),
     handle: 'none',

@@ -1,3 +1,4 @@
+import type { PlainScreenName } from '@/app/routes/screen-params';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -13,7 +14,7 @@ interface SearchStart {
   /** The fare product that is searched for; none for an ordinary ride. */
   product?: string | null;
   /** The tab to come back to, other than the home tab. */
-  originTab?: string;
+  originTab?: PlainScreenName;
 }
 
 /** Begins a new search with empty inputs. Nothing else resets them. A driver who is being looked for comes first. */

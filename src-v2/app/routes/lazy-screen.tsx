@@ -2,7 +2,7 @@ import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { quietly } from '../async/quietly';
 
-const loadLater = (load: () => Promise<ComponentType>, onFailure: () => void) =>
+const loadLater = <Props extends object>(load: () => Promise<ComponentType<Props>>, onFailure: () => void) =>
   lazy(async () => {
     try {
       return { default: await load() };
@@ -19,15 +19,18 @@ const spinner = (
 );
 
 /** A screen whose code is loaded when it is first opened, so that the first load stays small. */
-export function lazyScreen(load: () => Promise<ComponentType>, fallback: ReactNode = spinner): ComponentType {
+export function lazyScreen<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  fallback: ReactNode = spinner,
+): ComponentType<Props> {
   // React remembers a failed load for good. A new try, say once there is a connection, needs a new screen.
   const renew = () => {
     screen.Content = loadLater(load, renew);
   };
-  const screen = { Content: loadLater(load, renew) };
-  return () => (
+  const screen: { Content: ComponentType<Props> } = { Content: loadLater(load, renew) };
+  return props => (
     <Suspense fallback={fallback}>
-      <screen.Content />
+      <screen.Content {...props} />
     </Suspense>
   );
 }

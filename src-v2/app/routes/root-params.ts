@@ -1,4 +1,4 @@
-/** The two worlds of the app. Each feature adds its own screens to this list, beside the navigator that holds them. */
+/** The two worlds of the app. The screens of a signed-in rider are in `ScreenParams`, and open with `navigate`. */
 declare global {
   namespace ReactNavigation {
     interface RootParamList {

@@ -9,9 +9,11 @@ import { airportZone } from '@/devtools/mock-backend/city/airport-zone';
 import { triggerHomeAction } from './home-actions';
 
 const mockOpened: string[] = [];
-jest.mock('@/app/routes/open-tab', () => ({
-  openTab: (tab: string, inner?: { screen: string }) =>
-    mockOpened.push([tab, inner?.screen].filter(Boolean).join('/')),
+jest.mock('@/app/routes/navigate', () => ({
+  navigate: (screen: string) => mockOpened.push(screen),
+}));
+jest.mock('@/app/routes/open-by-name', () => ({
+  openByName: ({ screen }: { screen: string }) => mockOpened.push(screen),
 }));
 
 const session = () => store.getState().session;
@@ -27,13 +29,13 @@ beforeEach(() => {
 });
 
 it.each<[string, unknown, string[]]>([
-  ['navigateToScreen', { navigator: 'profileTab', screen: 'offersScreen' }, ['ProfileTab/offersScreen']],
-  ['navigateToScreen', { navigator: 'mainTab', screen: 'liveTab_homeScreen' }, ['LiveTab']],
-  ['navigateToScreen', { navigator: 'mainTab', screen: 'busOTPTab_homescreen' }, ['BusOTPTab']],
+  ['navigateToScreen', { navigator: 'profileTab', screen: 'offersScreen' }, ['offersScreen']],
+  ['navigateToScreen', { navigator: 'mainTab', screen: 'liveTab_homeScreen' }, ['liveTab_homeScreen']],
+  ['navigateToScreen', { navigator: 'mainTab', screen: 'busOTPTab_homescreen' }, ['busOTPTab_homescreen']],
   ['navigateToScreen', { navigator: 'constructor', screen: 'x' }, []],
-  ['navigateTo', 'safetyScreen', ['ProfileTab/safetyScreen']],
-  ['navigateTo', 'extendedBookingNavigator', ['ServicesTab/extendedBookingNavigator']],
-  ['showPremiumShuttlePopup', undefined, ['ServicesTab/singleModeBookingNavigator']],
+  ['navigateTo', 'safetyScreen', ['safetyScreen']],
+  ['navigateTo', 'extendedBookingNavigator', ['extendedBookingNavigator']],
+  ['showPremiumShuttlePopup', undefined, ['singleModeBookingNavigator']],
   ['toString', undefined, []],
   ['unknown', undefined, []],
 ])('%s of %j opens the right screen', async (action, actionData, opened) => {
@@ -52,7 +54,7 @@ it.each<[string, boolean, BottomSheetStage, BottomSheetStage]>([
   if (hasPlace) dispatch(sessionActions.updateSearchedStop({ index: 0, location: place }));
   setStage(from);
   await triggerHomeAction('navigateToStage', { actionData: name });
-  expect([mockOpened, session().bottomSheetStage]).toEqual([['HomeTab'], to]);
+  expect([mockOpened, session().bottomSheetStage]).toEqual([['homeTab_homeScreen'], to]);
 });
 
 it('looks for an ambulance when a card asks for one', async () => {

@@ -1,6 +1,6 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { selectUserProfile } from '@/app/rider/user-selectors';
-import { openTab } from '@/app/routes/open-tab';
+import { openByName } from '@/app/routes/open-by-name';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { handleInAppDeepLink } from '@/links/in-app-links';
@@ -32,7 +32,7 @@ export const ACTION_HANDLERS: Record<string, HomeAction> = {
   navigateToStage,
   showPremiumShuttlePopup() {
     logEvent('RP_USER_CLICKED_SHUTTLE');
-    openTab('ServicesTab', {
+    openByName({
       screen: 'singleModeBookingNavigator',
       params: { screen: 'shuttleDestinationSearch' },
     });

@@ -1,4 +1,4 @@
-import { openTab } from '@/app/routes/open-tab';
+import { navigate } from '@/app/routes/navigate';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -19,7 +19,7 @@ const laterStages: readonly string[] = [
 
 /** Opens the home sheet at a stage. A driver who is being looked for, and places still missing, go before. */
 export function navigateToStage(name: string, source?: string) {
-  openTab('HomeTab');
+  navigate('homeTab_homeScreen');
   if (isSearchRunning()) return;
   const hasPlaces = store.getState().session.searchedStops.some(Boolean);
   if (name === BottomSheetStage.Search || (laterStages.includes(name) && !hasPlaces)) {
@@ -71,6 +71,6 @@ export async function destination(place?: Destination) {
   }
   const hasBegunAnother = stageNow() !== stageBefore && stageNow() !== BottomSheetStage.Home;
   if (hasBegunAnother) return;
-  openTab('HomeTab');
+  navigate('homeTab_homeScreen');
   startRideTo(stop, 'Home_action_destination');
 }

@@ -40,5 +40,6 @@ export const commonTexts = {
   TicketsTab: 'Tickets',
   PassesTab: 'Passes',
   BusOTPTab: 'Bus',
+  SafetyTab: 'Safety',
   ProfileTab: 'Profile',
 } as const;

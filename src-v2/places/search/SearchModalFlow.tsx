@@ -1,5 +1,5 @@
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
-import { openTab } from '@/app/routes/open-tab';
+import { navigate } from '@/app/routes/navigate';
 import { selectCurrentLocation } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { searchOrigin } from '@/home/search-origin';
@@ -12,7 +12,7 @@ import { leadsNowhere } from './steps/slot-to-fill';
 import { usePlaceChoice } from './steps/use-place-choice';
 
 function handleOnPressBack() {
-  if (searchOrigin.tab) openTab(searchOrigin.tab);
+  if (searchOrigin.tab) navigate(searchOrigin.tab);
   leaveSearch('search_handleOnPressBack');
 }
 

@@ -4,19 +4,17 @@ import { useAppSelector } from '@/app/store/hooks';
 import { getAppLanguages } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { Pressable } from '@/design/press/pressables';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
-import { tailwind } from '@/design/styling/utility-classes';
-import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { getLanguageDisplayName } from '@/i18n/languages';
+import { ProfileOption } from '../menu/ProfileOption';
 import { chooseLanguage } from './choose-language';
 import { highestLanguageSheet, LanguageSelector } from './LanguageSelector';
 import { useShownLanguage } from './use-shown-language';
 
 /** The rider's language among the settings, and the sheet that changes it. */
-export function LanguageRow() {
+export function LanguageRow({ isLastItem }: { isLastItem: boolean }) {
   const languages = useAppSelector(getAppLanguages);
   const shown = useShownLanguage();
   const sheet = useRef<SheetHandle>(null);
@@ -24,22 +22,14 @@ export function LanguageRow() {
   const { height } = useWindowDimensions();
   return (
     <View>
-      <Pressable
+      <ProfileOption
         testID="choose-language"
-        eventName="choose-language"
-        accessibilityRole="button"
+        icon={<LineIcon name="globe" />}
+        textKey="Language"
+        value={getLanguageDisplayName(shown)}
         onPress={() => sheet.current?.present()}
-        style={tailwind.style('flex-row items-center gap-3 bg-white rounded-3xl p-5')}
-      >
-        <LineIcon name="globe" />
-        <Text textKey="Language" type="subhead-1" style={tailwind.style('flex-1')} />
-        <Text
-          textWithoutTranslation={getLanguageDisplayName(shown)}
-          type="subhead-2"
-          style={tailwind.style('text-neutral700')}
-        />
-        <LineIcon name="chevron-right" size={20} color={colors.neutral600} />
-      </Pressable>
+        isLastItem={isLastItem}
+      />
       <PopUpModal
         sheetRef={sheet}
         showHandle

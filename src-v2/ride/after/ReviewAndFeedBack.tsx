@@ -1,9 +1,9 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { Keyboard } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { feedbackApi } from '@/app/endpoints/feedback';
+import type { ScreenProps } from '@/app/routes/screen-params';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { bookingApi } from '../booking/endpoints/booking-endpoints';
@@ -26,24 +26,14 @@ function prepare(bookingId: string) {
 }
 
 /** Asks how the ride was, once it is over, and then brings the rider home. */
-export function ReviewAndFeedBack() {
-  const { bookingId } = useRoute().params as { bookingId: string };
-  const navigation = useNavigation();
+export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'>) {
   const { booking, ride, rideId } = useRide(bookingId);
   const review = useRideRating(rideId);
   const { isRunning: isSending, run } = useOneAtATime();
   useEffect(() => prepare(bookingId), [bookingId]);
 
-  /** The trips tab shows its first screen again, empty by then. */
-  const leave = (isAtHome: boolean) => {
-    if (!isAtHome) return;
-    navigation.dispatch(state => ({
-      type: 'RESET',
-      payload: { ...state, index: 0, routes: [{ name: 'taxiRideTracking' }] },
-    }));
-  };
   const { rating, initiallyFavorite, showLogo } = review.ratingProps;
-  const finish = () => leave(finishRide(bookingId, rating));
+  const finish = () => finishRide(bookingId, rating);
   const send = async () => {
     if (!rideId) return;
     try {
@@ -57,7 +47,7 @@ export function ReviewAndFeedBack() {
       console.error('Ratings api error', error);
     }
   };
-  const skip = () => leave(skipRating(bookingId));
+  const skip = () => skipRating(bookingId);
   useDebounceBackPress(() => {
     (showLogo ? finish : skip)();
     return true;

@@ -17,7 +17,7 @@ import { useRideRating } from './use-ride-rating';
 
 const mockNetwork = { isConnected: true };
 jest.mock('@/platform/network/network-info', () => ({ networkInfo: { get: () => mockNetwork } }));
-jest.mock('@/app/routes/open-tab', () => ({ openTab: (tab: string) => mockOpened.push(tab) }));
+jest.mock('@/app/routes/navigate', () => ({ navigate: (screen: string) => mockOpened.push(screen) }));
 const mockOpened: string[] = [];
 
 const badge = (id: string, questionId: string) => ({ id, question: id, questionId });
@@ -133,11 +133,11 @@ test('the first ride leads to the money it earned, once', () => {
     finishRide('booking-1');
     return mockOpened.length === 0 ? 'earnings' : mockOpened[0];
   };
-  expect(finish({ payoutVpa: 'asha@upi' })).toBe('HomeTab');
-  expect(finish({ referralEarnings: 0 })).toBe('HomeTab');
-  expect(finish({ hasTakenRide: false })).toBe('HomeTab');
+  expect(finish({ payoutVpa: 'asha@upi' })).toBe('homeTab_homeScreen');
+  expect(finish({ referralEarnings: 0 })).toBe('homeTab_homeScreen');
+  expect(finish({ hasTakenRide: false })).toBe('homeTab_homeScreen');
   expect(finish({})).toBe('earnings');
   finishRide('booking-2');
-  expect(mockOpened).toEqual(['HomeTab']);
+  expect(mockOpened).toEqual(['homeTab_homeScreen']);
   expect(present).toHaveBeenCalledTimes(1);
 });

@@ -25,12 +25,12 @@ import { openRide } from './open-ride';
 import { confirmOffer } from './quotes/confirm-offer';
 import { raiseSearch } from './tip/raise-search';
 
-jest.mock('@/app/routes/open-tab', () => ({
-  openTab: (tab: string, inner?: object) => mockOpened.push({ tab, inner }),
+jest.mock('@/app/routes/navigate', () => ({
+  navigate: (screen: string, params?: object) => mockOpened.push({ screen, params }),
 }));
 const mockNetwork = { isConnected: true };
 jest.mock('@/platform/network/network-info', () => ({ networkInfo: { get: () => mockNetwork } }));
-const mockOpened: { tab: string; inner?: object }[] = [];
+const mockOpened: { screen: string; params?: object }[] = [];
 
 /** What the backend answers, by call; a list is used up one by one, its last entry for good. */
 type Answer = object | number | 'offline';
@@ -274,8 +274,8 @@ describe('looking for a driver', () => {
   const named = (bookingIdV2: string) => ({ bookingIdV2 });
   const status = (id: string, bookingStatus: string) => ({ id, bookingStatus });
   const rideOf = (bookingId: string) => ({
-    tab: 'LiveTab',
-    inner: { screen: 'taxiRideTracking', params: { bookingId } },
+    screen: 'taxiRideTracking',
+    params: { bookingId },
   });
 
   it('brings the rider to the ride once, and keeps the search that it came from', async () => {

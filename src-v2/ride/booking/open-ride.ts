@@ -4,7 +4,7 @@ import { answerOf } from '@/app/http/answer-of';
 import { logOut, selectToken } from '@/app/rider/auth-slice';
 import { selectRider } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
-import { openTab } from '@/app/routes/open-tab';
+import { navigate } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -59,7 +59,7 @@ export function openRide(bookingId: string, source: RideSource) {
   // A booking that was kept before it had a driver doesn't know of the ride.
   if (!selectBookingDetailsWithId(state, bookingId)?.rideList.length)
     void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
-  openTab('LiveTab', { screen: 'taxiRideTracking', params: { bookingId } });
+  navigate('taxiRideTracking', { bookingId });
   gotoStage(BottomSheetStage.Home, 'ride_opened');
   dispatch(sessionActions.setRecallFlowStatus(false));
 }
@@ -141,5 +141,5 @@ export async function resumeSearch({ source, estimateIds = [], ...wanted }: Wait
   if (wanted.bookingId) dispatch(userActions.setBookingId({ id, payload: wanted.bookingId }));
   else if (estimateIds[0]) dispatch(userActions.setConfirmedEstimateId({ id, payload: estimateIds[0] }));
   gotoLookingForRides(source);
-  openTab('HomeTab');
+  navigate('homeTab_homeScreen');
 }

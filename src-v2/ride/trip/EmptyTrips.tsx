@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { openTab } from '@/app/routes/open-tab';
+import { navigate } from '@/app/routes/navigate';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { DrawnImage } from '@/design/pictures/PictureFrame';
@@ -8,8 +8,8 @@ import { Text } from '@/design/text/Text';
 import { startSearch } from '@/home/start-search';
 
 const bookARide = () => {
-  startSearch({ source: 'live_tab_empty', originTab: 'LiveTab' });
-  openTab('HomeTab');
+  startSearch({ source: 'live_tab_empty', originTab: 'liveTab_homeScreen' });
+  navigate('homeTab_homeScreen');
 };
 
 /** The trips tab between two rides. */

@@ -1,13 +1,12 @@
-import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
+import type { ScreenProps } from '@/app/routes/screen-params';
 import { useAppSelector } from '@/app/store/hooks';
 import { EmptyTrips } from './EmptyTrips';
 import { selectRunningBookingId } from './running-ride';
 import { RideScreen } from './screen/RideScreen';
 
 /** The first screen of the trips tab: the ride that the rider is in the middle of, if there is one. */
-export function RideConfirmed() {
-  const { bookingId: wantedId } = (useRoute().params ?? {}) as { bookingId?: string };
+export function RideConfirmed({ bookingId: wantedId }: ScreenProps<'liveTab_homeScreen'>) {
   const [shownId, setShownId] = useState<string>();
   // A ride that is over stays on screen until the rider is led away: an alarm may still be on.
   const bookingId = useAppSelector(state => selectRunningBookingId(state, wantedId, shownId));

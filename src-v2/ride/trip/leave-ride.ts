@@ -8,7 +8,7 @@ import {
   selectRider,
 } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
-import { openTab } from '@/app/routes/open-tab';
+import { navigate } from '@/app/routes/navigate';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -37,7 +37,7 @@ export function returnHome(bookingId: string, src: string) {
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src }));
   dispatch(sessionActions.clearSession());
   resetIds(bookingId);
-  openTab('HomeTab');
+  navigate('homeTab_homeScreen');
 }
 
 /** The search that the ride came from is still there: another ride is one press away. */
@@ -49,15 +49,15 @@ function offerAnotherRide(bookingId: string) {
   const stage = activeSearchId ? BottomSheetStage.SearchErrorStates : BottomSheetStage.Home;
   dispatch(sessionActions.setBottomSheetStage({ stage, src: 'driver_cancelled' }));
   if (!activeSearchId) tellFailure('YourDriverCancelled', 5000);
-  openTab('HomeTab');
+  navigate('homeTab_homeScreen');
 }
 
-const RATING = 'LiveTab/reviewAndFeedback';
+const RATING = 'HomeTab/reviewAndFeedback';
 
 const ways: Record<LeaveReason, (bookingId: string) => void> = {
   completed(bookingId) {
     logEvent('NAV_CROSS_TAB_POP_EXECUTING', { target: RATING });
-    openTab('LiveTab', { screen: 'reviewAndFeedback', params: { bookingId } });
+    navigate('reviewAndFeedback', { bookingId });
   },
   cancelled(bookingId) {
     void stopSharing(bookingId, 'cancelled');

@@ -1,5 +1,5 @@
 import { selectSavedLocations } from '@/app/rider/user-selectors';
-import { openTab } from '@/app/routes/open-tab';
+import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { triggerHomeAction } from '@/home/actions/home-actions';
@@ -43,7 +43,7 @@ function follow(intent: LinkIntent) {
     case 'rideToSharedPlace':
       return dispatch(sessionActions.setLocationFromIntent(intent.place));
     case 'ticket':
-      return openTab('ServicesTab', {
+      return openByName({
         screen: 'singleModeBookingNavigator',
         params: ticketScreens[intent.mode],
       });

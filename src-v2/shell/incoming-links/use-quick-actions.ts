@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { openTab } from '@/app/routes/open-tab';
+import { openByName } from '@/app/routes/open-by-name';
 import { hostEvents } from '@/platform/host/host-events';
 import { nativeHost } from '@/platform/host/native-host';
 import { openHome } from './open-home';
@@ -8,7 +8,7 @@ import { handleSearchShortcutAction } from './shortcuts';
 const actions: Readonly<Record<string, () => void>> = {
   bookRide: () => void openHome().then(() => handleSearchShortcutAction('quickAction_bookRide')),
   reportBugs() {
-    openTab('ProfileTab', { screen: 'helpAndSupportNavigator', params: { screen: 'helpAndSupportScreen' } });
+    openByName({ screen: 'helpAndSupportNavigator', params: { screen: 'helpAndSupportScreen' } });
   },
 };
 const run = ({ type = '' }: { type?: string }) => {

@@ -1,13 +1,6 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { transitionScreenListeners } from '@/app/back-press/transition-tracker';
 import { lazyHelper } from '@/app/routes/lazy-screen';
-import { defaultScreenOptions } from '@/app/routes/screen-options';
-import { CrashBoundary } from '../start/CrashBoundary';
 import { Main } from './Main';
-import { mainScreens } from './main-screens';
-import { MainTabs } from './tabs/MainTabs';
-
-const Stack = createNativeStackNavigator();
+import { MainStack } from './MainStack';
 
 const FlowStatusHandler = lazyHelper(
   'Rides are not resumed:',
@@ -19,15 +12,6 @@ export const MainNavigation = () => (
   <>
     <Main />
     <FlowStatusHandler />
-    <Stack.Navigator
-      screenLayout={({ children }) => <CrashBoundary>{children}</CrashBoundary>}
-      screenListeners={transitionScreenListeners}
-      screenOptions={defaultScreenOptions}
-    >
-      <Stack.Screen name="main" component={MainTabs} />
-      {Object.entries(mainScreens).map(([name, screen]) => (
-        <Stack.Screen key={name} name={name} component={screen} />
-      ))}
-    </Stack.Navigator>
+    <MainStack />
   </>
 );

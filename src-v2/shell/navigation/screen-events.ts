@@ -9,7 +9,7 @@ import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { selectCityConfig } from '@/config/selectors';
 
-const HOME: string = 'HomeTab';
+const HOME: string = 'homeTab_homeScreen';
 const areScreensLogged = () => selectCityConfig(store.getState(), 'clarity_config');
 
 /** How a screen is called in reports. The home screen is a different one at each stage of its sheet. */

@@ -1,7 +1,8 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
+import type { ScreenProps } from '@/app/routes/screen-params';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -15,26 +16,11 @@ import { colors } from '@/design/tokens/colors';
 import { WebPage } from '@/platform/web-page/WebPage';
 import { isHttpUrl } from '@/platform/web-page/web-page-props';
 
-interface WebViewParams {
-  url: string;
-  /** Runs before the rider leaves the page. */
-  goBack?: () => void;
-}
-
-declare global {
-  namespace ReactNavigation {
-    interface RootParamList {
-      webView: WebViewParams;
-    }
-  }
-}
-
 type PageState = 'loading' | 'shown' | 'failed';
 
 /** One page of the web, with the way back always in reach. */
-export function WebViewScreen() {
+export function WebViewScreen({ url, goBack }: ScreenProps<'webView'>) {
   const navigation = useNavigation();
-  const { url, goBack } = useRoute<RouteProp<{ webView: WebViewParams }>>().params;
   const { top } = useSafeAreaInsets();
   const page = useHolderOf(useRefsContext().redbusStateWebviewRef);
   const [state, setState] = useState<PageState>(isHttpUrl(url) ? 'loading' : 'failed');

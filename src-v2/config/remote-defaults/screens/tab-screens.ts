@@ -1,7 +1,14 @@
 import { everyCity } from '../cities';
 
 export type TabName =
-  'HomeTab' | 'ServicesTab' | 'LiveTab' | 'TicketsTab' | 'ProfileTab' | 'BusOTPTab' | 'PassesTab';
+  | 'HomeTab'
+  | 'ServicesTab'
+  | 'LiveTab'
+  | 'TicketsTab'
+  | 'ProfileTab'
+  | 'BusOTPTab'
+  | 'PassesTab'
+  | 'SafetyTab';
 
 export interface TabSet {
   tabs: TabName[];

@@ -20,8 +20,8 @@ function askForReview() {
   else void triggerAppReviewNativePopup();
 }
 
-/** Puts away what belonged to the ride and brings the rider home. False when there is money to collect first. */
-export function finishRide(bookingId: string, rating = NOT_RATED): boolean {
+/** Puts away what belonged to the ride and brings the rider home. Money to collect comes first. */
+export function finishRide(bookingId: string, rating = NOT_RATED) {
   const id = selectToken(store.getState());
   dispatch(bookingActions.setPostRideCustomerTip({ id: bookingId, payload: undefined }));
   dispatch(userActions.setSelectedPaymentMethod({ id, payload: null }));
@@ -31,16 +31,15 @@ export function finishRide(bookingId: string, rating = NOT_RATED): boolean {
   if (completeFirstRide() && collectEarnings) {
     resetIds(bookingId);
     collectEarnings.present();
-    return false;
+    return;
   }
   dispatch(api.util.invalidateTags(['Rewards']));
   returnHome(bookingId, 'ride_rated');
-  return true;
 }
 
 /** The rider doesn't want to rate the ride. The backend is told, so that it doesn't ask again. */
-export function skipRating(bookingId: string): boolean {
+export function skipRating(bookingId: string) {
   const { frontendNotifyEventPost } = flowStatusApi.endpoints;
   void dispatch(frontendNotifyEventPost.initiate({ event: 'RATE_DRIVER_SKIPPED' }, { track: false }));
-  return finishRide(bookingId);
+  finishRide(bookingId);
 }

@@ -4,7 +4,7 @@ import { isWaiting } from '@/app/http/connection/pending-requests';
 import { logOut, selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
-import { openTab } from '@/app/routes/open-tab';
+import { navigate } from '@/app/routes/navigate';
 import { alongWith } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -55,7 +55,7 @@ function askForRating(booking: BookingAPIEntity) {
   if (isOld || ratedBookingId === booking.id || isWaiting('rateRide')) return;
   ratedBookingId = booking.id;
   keep(booking);
-  openTab('LiveTab', { screen: 'reviewAndFeedback', params: { bookingId: booking.id } });
+  navigate('reviewAndFeedback', { bookingId: booking.id });
 }
 
 /** Brings the rider back to what the backend says is under way. */

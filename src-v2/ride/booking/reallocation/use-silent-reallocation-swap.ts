@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { usePolling } from '@/app/async/use-polling';
@@ -7,6 +6,7 @@ import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
+import { useSetParams } from '@/app/routes/use-set-params';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { TripMode } from '../../search/pricing/pricing-item';
@@ -20,7 +20,7 @@ const LOOK_EVERY_MS = 1000;
 
 /** Lets the ride screen go on with another booking, as if it had been that one all along. */
 function useSwapToBooking() {
-  const navigation = useNavigation();
+  const setParams = useSetParams<'taxiRideTracking'>();
   return async (from: string, to: string, reason: string) => {
     try {
       await dispatch(bookingApi.endpoints.getBookingDetails.initiate(to)).unwrap();
@@ -31,7 +31,7 @@ function useSwapToBooking() {
     dispatch(userActions.addActiveBookingIds({ id, payload: to }));
     dispatch(userActions.setBookingId({ id, payload: to }));
     dispatch(userActions.removeActiveBookingId({ id, payload: from }));
-    navigation.setParams({ bookingId: to } as never);
+    setParams({ bookingId: to });
   };
 }
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { FadeInDown, FadeOutDown } from 'react-native-reanimated';
-import { openTab } from '@/app/routes/open-tab';
+import { navigate } from '@/app/routes/navigate';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
@@ -23,7 +23,7 @@ function Pill({ kind, ...content }: PillContent) {
   const { gesture, moved, drag, presentation } = usePillGesture();
   const { container, label } = usePillShape({ hasBadge: !!otpCode, drag, presentation });
   const openRide = () => {
-    if (drag.get() < 0.5) openTab('LiveTab');
+    if (drag.get() < 0.5) navigate('liveTab_homeScreen');
   };
   return (
     <GestureDetector gesture={gesture}>

@@ -15,8 +15,8 @@ import { followRide } from './follow-ride';
 import { takeRidePush } from './ride-pushes';
 import { useBookingDetailsOnStatusChange } from './use-booking-details-on-status-change';
 
-jest.mock('@/app/routes/open-tab', () => ({
-  openTab: (tab: string, inner?: { screen: string }) => mockOpened.push(inner?.screen ?? tab),
+jest.mock('@/app/routes/navigate', () => ({
+  navigate: (screen: string) => mockOpened.push(screen),
 }));
 const mockOpened: string[] = [];
 
@@ -132,7 +132,7 @@ test.each([
   await pass(100);
   backend = { status: 'CANCELLED', ride: 'CANCELLED', cancellationReason };
   await pass(10_000);
-  expect(mockOpened).toEqual(['HomeTab']);
+  expect(mockOpened).toEqual(['homeTab_homeScreen']);
   expect(selectActiveBookingIds(store.getState())).toEqual([]);
   expect(store.getState().session.toastProps.messageTextKey).toBe(message);
   stop();
@@ -162,7 +162,7 @@ describe('pushes', () => {
     takeRidePush(bookingId, { notification_type, entity_ids, notification_json });
 
   test.each([
-    ['the backend confirms it', 'CANCELLED', undefined, 'server_confirmed', ['HomeTab']],
+    ['the backend confirms it', 'CANCELLED', undefined, 'server_confirmed', ['homeTab_homeScreen']],
     ['it comes too late', 'TRIP_ASSIGNED', undefined, 'stale_ignored', []],
     ['the backend can’t be asked', 'CANCELLED', DETAILS, 'confirm_failed', []],
   ])(

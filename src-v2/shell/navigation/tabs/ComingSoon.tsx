@@ -4,14 +4,14 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { isMainTab, mainTabs } from './main-tabs';
+import { mainTabs, tabOfRoute } from './main-tabs';
 
 /** Stands in a tab whose screens are still being built. */
 export function ComingSoon() {
-  const { name } = useRoute();
+  const tab = tabOfRoute(useRoute().name);
   const { top } = useSafeAreaInsets();
-  if (!isMainTab(name)) return null;
-  const { icon, textKey } = mainTabs[name];
+  if (!tab) return null;
+  const { icon, textKey } = mainTabs[tab];
   return (
     <View style={[tailwind.style('flex-1 bg-neutral200 px-6'), { paddingTop: top }]}>
       <Text textKey={textKey} type="title" accessibilityRole="header" />

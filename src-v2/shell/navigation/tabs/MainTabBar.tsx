@@ -8,7 +8,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { TabIcon } from '@/home/tabs/TabIcon';
-import { isMainTab, mainTabs } from './main-tabs';
+import { mainTabs, tabOfRoute } from './main-tabs';
 
 export function MainTabBar({ state, navigation, descriptors }: BottomTabBarProps) {
   const { bottom } = useSafeAreaInsets();
@@ -23,14 +23,15 @@ export function MainTabBar({ state, navigation, descriptors }: BottomTabBarProps
         { paddingBottom: bottom + 8 },
       ]}
     >
-      {state.routes.map(({ key, name }, index) => {
-        if (!isMainTab(name) || !tabs.includes(name)) return null;
+      {state.routes.map(({ key, name: route, params }, index) => {
+        const name = tabOfRoute(route);
+        if (!name || !tabs.includes(name)) return null;
         const { icon, textKey } = mainTabs[name];
         const isFocused = state.index === index;
         const color = isFocused ? colors.neutral900 : colors.neutral600;
         const open = () => {
           const event = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
-          if (!isFocused && !event.defaultPrevented) navigation.navigate(name);
+          if (!isFocused && !event.defaultPrevented) navigation.navigate(route, params);
         };
         return (
           <Pressable

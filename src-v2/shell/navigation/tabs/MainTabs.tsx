@@ -3,27 +3,31 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectTabs } from '@/config/selectors';
 import { onTabPress } from '@/home/tabs/on-tab-press';
 import { CrashBoundary } from '../../start/CrashBoundary';
+import { screensIn } from '../all-screens';
+import { ComingSoon } from './ComingSoon';
 import { MainTabBar } from './MainTabBar';
-import { isMainTab } from './main-tabs';
-import { tabScreens } from './tab-screens';
+import { allTabs, isMainTab, type MainTab, mainTabs } from './main-tabs';
 
 const Tab = createBottomTabNavigator();
 
-/** The tabs of the operating city. Rides are followed in the trips tab, also where it has no button. */
+const screenOf = (tab: MainTab) =>
+  screensIn('mainTabNavigation').find(({ name }) => name === mainTabs[tab].route)?.component;
+
+/** The tabs of the operating city, in its order. The others have no button, but can be opened all the same. */
 export function MainTabs() {
-  const tabs = new Set([...useAppSelector(selectTabs).filter(isMainTab), 'LiveTab' as const]);
+  const tabs = new Set([...useAppSelector(selectTabs).filter(isMainTab), ...allTabs.filter(screenOf)]);
   return (
     <Tab.Navigator
       tabBar={props => <MainTabBar {...props} />}
       screenLayout={({ children }) => <CrashBoundary>{children}</CrashBoundary>}
       screenOptions={{ headerShown: false, freezeOnBlur: true, lazy: true }}
     >
-      {[...tabs].map(name => (
+      {[...tabs].map(tab => (
         <Tab.Screen
-          key={name}
-          name={name}
-          component={tabScreens[name]}
-          listeners={{ tabPress: () => onTabPress(name) }}
+          key={tab}
+          name={mainTabs[tab].route}
+          component={screenOf(tab) ?? ComingSoon}
+          listeners={{ tabPress: () => onTabPress(tab) }}
         />
       ))}
     </Tab.Navigator>

@@ -1,0 +1,23 @@
+import { declareScreens } from '@/app/routes/declare-screens';
+
+declare module '@/app/routes/screen-params' {
+  interface ScreenParams {
+    chooseTheme: undefined;
+    mockCity: undefined;
+  }
+}
+
+/** Like all tools for developers, these are left out of builds with a backend of their own. */
+export const developerScreens =
+  process.env.EXPO_PUBLIC_DEVTOOLS === 'true'
+    ? declareScreens({
+        chooseTheme: {
+          navigator: 'mainNavigation',
+          load: async () => (await import('./screens/ChooseTheme')).ChooseTheme,
+        },
+        mockCity: {
+          navigator: 'mainNavigation',
+          load: async () => (await import('./screens/MockCityScreen')).MockCityScreen,
+        },
+      })
+    : [];

@@ -1,0 +1,26 @@
+import { record } from '@/api/codec/record';
+import { text } from '@/api/codec/scalars';
+import { declareScreens } from '@/app/routes/declare-screens';
+
+declare module '@/app/routes/screen-params' {
+  interface ScreenParams {
+    liveTab_homeScreen: { bookingId?: string } | undefined;
+    taxiRideTracking: { bookingId: string };
+    reviewAndFeedback: { bookingId: string };
+  }
+}
+
+export const rideScreens = declareScreens({
+  liveTab_homeScreen: {
+    navigator: 'mainTabNavigation',
+    load: async () => (await import('./trip/RideConfirmed')).RideConfirmed,
+  },
+  // A ride is followed in the trips tab itself, so that the other tabs stay in reach.
+  taxiRideTracking: { sameAs: 'liveTab_homeScreen', outsideParams: record({ bookingId: text }) },
+  reviewAndFeedback: {
+    navigator: 'HomeTab',
+    load: async () => (await import('./after/ReviewAndFeedBack')).ReviewAndFeedBack,
+    options: { gestureEnabled: false },
+    outsideParams: false,
+  },
+});

@@ -1,0 +1,5 @@
+// One line for each feature that has screens.
+export { developerScreens } from '@/devtools/developer-screens';
+export { profileScreens } from '@/profile/profile-screens';
+export { rideScreens } from '@/ride/ride-screens';
+export { shellScreens } from './shell-screens';

@@ -1,0 +1,29 @@
+import { record } from '@/api/codec/record';
+import { text } from '@/api/codec/scalars';
+import { declareScreens } from '@/app/routes/declare-screens';
+import { HomePlaceholder } from '@/home/HomePlaceholder';
+import { loadHomeScreenFlow } from './tabs/HomeScreenFlow';
+
+declare module '@/app/routes/screen-params' {
+  interface ScreenParams {
+    homeTab_homeScreen: undefined;
+    webView: {
+      url: string;
+      /** Runs before the rider leaves the page. */
+      goBack?: () => void;
+    };
+  }
+}
+
+export const shellScreens = declareScreens({
+  homeTab_homeScreen: {
+    navigator: 'mainTabNavigation',
+    load: loadHomeScreenFlow,
+    placeholder: <HomePlaceholder />,
+  },
+  webView: {
+    navigator: 'mainNavigation',
+    load: async () => (await import('../web-view/WebViewScreen')).WebViewScreen,
+    outsideParams: record({ url: text }),
+  },
+});
