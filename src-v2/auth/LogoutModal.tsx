@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
+import { logger } from '@/app/log/logger';
 import { useAppDispatch } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
@@ -39,7 +40,7 @@ export function LogoutModal() {
     try {
       await logOut().unwrap();
     } catch (failure) {
-      console.warn('Logout error:', failure);
+      logger.warn('Logout error:', failure);
       setError(explainSignInError(failure));
       return;
     }

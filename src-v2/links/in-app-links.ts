@@ -1,3 +1,4 @@
+import { logger } from '@/app/log/logger';
 import { APP_CONFIG } from '@/config/running-edition';
 import { openOutside } from '@/platform/links/incoming-links';
 import { asUrl } from './parse-link';
@@ -22,5 +23,5 @@ export function handleInAppDeepLink(address: string) {
     follow(address);
     return;
   }
-  openOutside(address).catch(error => console.error('[deeplink] handleInAppDeepLink fallback:', error));
+  openOutside(address).catch(error => logger.error('[deeplink] handleInAppDeepLink fallback:', error));
 }

@@ -39,7 +39,7 @@ export function initializeVantaSDK() {
     logEvent('VANTASDK_INITIATE', { payload });
     logEvent('VANTASDK_LOG', { ppEvent: 'initiate_called', payload }, ['CleverTap', 'VelkaRombu']);
   } catch (error) {
-    console.error('[VantaEvent] Error initializing Vanta SDK:', error);
+    logger.error('[VantaEvent] Error initializing Vanta SDK:', error);
   }
 }
 

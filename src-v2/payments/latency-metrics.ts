@@ -1,3 +1,4 @@
+import { logger } from '@/app/log/logger';
 import { getStringItem } from '@/app/storage/storage';
 
 type MetricDispatcher = (metricName: string, message: string) => void;
@@ -19,6 +20,6 @@ export function logMetric(metricName: string, text: string) {
     const userId = getStringItem('USER_ID');
     dispatcher(metricName, `${userId ? `personId:${userId}#` : ''}${text}#ts:${Date.now()}`);
   } catch (error) {
-    console.error('[ApiLogger] Error dispatching metric:', error);
+    logger.error('[ApiLogger] Error dispatching metric:', error);
   }
 }

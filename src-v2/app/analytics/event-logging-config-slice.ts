@@ -50,7 +50,7 @@ const appMonitorConfigSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof appMonitorConfigSlice> {}
 }
-addSlice(appMonitorConfigSlice);
+addSlice(appMonitorConfigSlice, { keptByLogout: 'all' });
 
 export const { setAppMonitorConfig, resetAppMonitorConfig } = appMonitorConfigSlice.actions;
 export const selectEventLoggingConfig = (state: AppState) => state.appMonitorConfig.eventLoggingConfig;

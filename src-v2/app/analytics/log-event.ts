@@ -1,4 +1,5 @@
 import { appMonitor, type Payload } from '../log/app-monitor';
+import { logger } from '../log/logger';
 import { getCurrentScreenRoute } from '../routes/navigation-ref';
 import { selectOperatingCity, selectReactVersion } from '../session/session-selectors';
 import { store } from '../store/store';
@@ -25,7 +26,7 @@ export function logEventUtilInternal(
     try {
       if (sink?.isActive()) sink.logEvent(name, properties, isScreen);
     } catch (error) {
-      console.error(`Error logging event in ${service}:`, error);
+      logger.error(`Error logging event in ${service}:`, error);
     }
   }
 

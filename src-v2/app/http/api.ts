@@ -25,5 +25,6 @@ export const api = createApi({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof api> {}
 }
-addSlice(api);
+// Logout resets it with `resetApiState`, which also ends the polls.
+addSlice(api, { keptByLogout: 'all' });
 addMiddleware(api.middleware);

@@ -1,5 +1,6 @@
 import { nativeHost } from '@/platform/host/native-host';
 import { buildSetting } from '@/platform/settings/build-settings';
+import { logger } from '../log/logger';
 import { deleteItem, getStringItem, setStringItem } from '../storage/storage';
 
 const lockedUrl = () => (buildSetting('DEVBOX_LOCK_BASE_URL') === 'true' ? buildSetting('BASE_URL') : '');
@@ -9,7 +10,7 @@ const tellNativeCode = (url: string) => nativeHost.MainAppUtils?.updateSharedPre
 export function getBaseUrl(): string {
   const stored = getStringItem('BASE_URL');
   const url = lockedUrl() || (stored?.trim() && stored) || buildSetting('BASE_URL');
-  if (!url) console.error('[BaseUrl] CRITICAL: Config.BASE_URL is undefined or empty!');
+  if (!url) logger.error('[BaseUrl] CRITICAL: Config.BASE_URL is undefined or empty!');
   return url;
 }
 

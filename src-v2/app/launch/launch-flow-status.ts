@@ -6,6 +6,7 @@ import { deadline } from '../async/deadline';
 import { getBaseUrl } from '../http/base-url';
 import { exchange } from '../http/exchange';
 import { DEFAULT_API_TIMEOUT_MS } from '../http/timeouts';
+import { logger } from '../log/logger';
 import { safeJsonParse } from '../log/safe-json-parse';
 import { getStringItem } from '../storage/storage';
 
@@ -34,7 +35,7 @@ async function prefetched(token: string): Promise<string | null | undefined> {
   try {
     return await bootJourney.trackPrefetch(early);
   } catch (error) {
-    console.warn('[NativePrefetch] consume error', error);
+    logger.warn('[NativePrefetch] consume error', error);
     return undefined;
   }
 }
@@ -60,7 +61,7 @@ export function fetchLaunchFlowStatus() {
       if (getStringItem('REGISTRATION_TOKEN') === token) launchFlowStatus.data = data;
     })
     .catch(error => {
-      console.warn('FlowStatusFails', error);
+      logger.warn('FlowStatusFails', error);
       launchFlowStatus.err = error;
     })
     .finally(() => {

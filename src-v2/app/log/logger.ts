@@ -2,8 +2,25 @@ import { appMonitor, type Payload } from './app-monitor';
 
 const addLog = appMonitor.addLog;
 
-/** The one way to write a diagnostic line. The category names the area that writes it ("BookingFlow"). */
+/** A line for the console and the monitor. A leading "[Tag]" is its category. */
+const consoleLine =
+  (level: 'info' | 'warn' | 'error') =>
+  (text: string, ...details: unknown[]) => {
+    console[level === 'info' ? 'log' : level](text, ...details);
+    const category = /^\[(.+?)\]/.exec(text)?.[1] ?? 'App';
+    const readable = details.map(detail => (detail instanceof Error ? String(detail) : detail));
+    addLog(level, text, category, readable.length > 0 ? { details: readable } : {});
+  };
+
+/**
+ * The one way to write a diagnostic line. `info`, `warn` and `error` also write to the console. The `log…` lines go to
+ * the monitor only, since they may quote a booking or a payment; their category names the area ("BookingFlow").
+ */
 export const logger = {
+  info: consoleLine('info'),
+  warn: consoleLine('warn'),
+  error: consoleLine('error'),
+
   logDebug: (message: string, category: string) => addLog('debug', message, category),
   logDebugWithPayload: (message: string, category: string, payload: Payload) =>
     addLog('debug', message, category, payload),

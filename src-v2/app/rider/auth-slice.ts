@@ -30,7 +30,8 @@ const authSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof authSlice> {}
 }
-addSlice(authSlice);
+// `logOut` resets it, together with the stored token.
+addSlice(authSlice, { keptByLogout: 'all' });
 
 export const { setToken, setSessionId, setIsLoading, logOut } = authSlice.actions;
 

@@ -1,6 +1,5 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
-import { withSavedFields } from '../store/saved-state';
-import { type AppState, addSlice, purge } from '../store/store';
+import { type AppState, addSlice } from '../store/store';
 
 /** For which build of the app the rider's first cab, auto and bike ride have been looked at. */
 const unseen = { cab_firstride: '', auto_firstride: '', bike_firstride: '' };
@@ -12,20 +11,18 @@ const mark = (field: keyof Seen) => (state: Seen, action: PayloadAction<{ varian
 
 export const clientVariantSlice = createSlice({
   name: 'clientVariant',
-  initialState: () =>
-    withSavedFields('clientVariant', 1, ['cab_firstride', 'auto_firstride', 'bike_firstride'], unseen),
+  initialState: unseen,
   reducers: {
     setCab: mark('cab_firstride'),
     setAuto: mark('auto_firstride'),
     setBike: mark('bike_firstride'),
   },
-  extraReducers: builder => builder.addCase(purge, () => unseen),
 });
 
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof clientVariantSlice> {}
 }
-addSlice(clientVariantSlice);
+addSlice(clientVariantSlice, { saved: { version: 1 }, vital: 'all' });
 
 export const { setCab, setAuto, setBike } = clientVariantSlice.actions;
 export const getClientVariant = (state: AppState) => state.clientVariant;

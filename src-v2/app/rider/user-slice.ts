@@ -1,12 +1,12 @@
 import type { WithSlice } from '@reduxjs/toolkit';
+import { isObject } from '@/api/codec/decoder';
 import type { ProfileRes } from '@/api/entities/rider/profile';
 import { rideSearchLifecycle as lifecycle } from '../session/ride-search-lifecycle';
+import { isListOfRecords } from '../storage/fitted';
 import { setStringItem } from '../storage/storage';
 import { alongWith } from '../store/device-writes';
 import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '../store/keyed-slice';
-import { savedRecords } from '../store/saved-state';
 import { addSlice } from '../store/store';
-import { logOut } from './auth-slice';
 import { blankRider, type EmergencyContact, type RiderRecord } from './rider-record';
 
 const without = <T>(list: T[], item: T) => list.filter(other => other !== item);
@@ -27,7 +27,6 @@ const change = (riders: Records<RiderRecord>, token: Id, apply: (rider: RiderRec
 const userSlice = createKeyedSlice({
   name: 'user',
   blank: blankRider,
-  initialState: () => savedRecords<RiderRecord>('user', 1),
   changes: {
     setSearchId: showSearch,
     setProfile(rider, profile: ProfileRes) {
@@ -95,14 +94,16 @@ const userSlice = createKeyedSlice({
       )
       .addCase(lifecycle.walkReverted, (riders, { payload }) =>
         change(riders, payload.userToken, rider => showSearch(rider, payload.revertTo)),
-      )
-      .addCase(logOut, () => ({})),
+      ),
 });
 
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof userSlice> {}
 }
-addSlice(userSlice);
+addSlice(userSlice, {
+  saved: { version: 1, checks: { profile: isObject, savedLocations: isListOfRecords } },
+  vital: ['profile', 'mobileNumber', 'emergencyContacts', 'followers', 'paymentInfo', 'ticketBookingOrderId'],
+});
 
 export const userActions = userSlice.actions;
 

@@ -1,4 +1,5 @@
 import { fieldsOf } from '@/api/codec/decoder';
+import { logger } from '../log/logger';
 import { navigate, popTo } from './navigate';
 import type { ScreenTarget } from './screen-params';
 import { declarationOf } from './screen-registry';
@@ -13,7 +14,7 @@ export interface NamedScreen {
 }
 
 function refuse(screen: string, reason: string) {
-  console.error(`[openByName] "${screen}" was not opened: ${reason}`);
+  logger.error(`[openByName] "${screen}" was not opened: ${reason}`);
   return false;
 }
 

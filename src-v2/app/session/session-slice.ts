@@ -3,10 +3,15 @@ import { newId } from '@/platform/ids/new-id';
 import { setStringItem } from '../storage/storage';
 import { alongWith } from '../store/device-writes';
 import { fieldSetters } from '../store/field-setters';
-import { withSavedFields } from '../store/saved-state';
-import { addSlice, purge } from '../store/store';
-import { keptByClearSession, keptByLogout, savedSessionFields } from './reducers/kept-fields';
+import { addSlice } from '../store/store';
+import {
+  keptByClearSession,
+  keptByLogout,
+  savedSessionFields,
+  vitalSessionFields,
+} from './reducers/kept-fields';
 import { safetyReducers } from './reducers/safety-reducers';
+import { savedSessionChecks } from './reducers/saved-checks';
 import { searchReducers } from './reducers/search-reducers';
 import { rideSearchLifecycle } from './ride-search-lifecycle';
 import { defaultSession, type SessionState } from './session-state';
@@ -22,7 +27,7 @@ function resetBut(state: SessionState, kept: readonly string[]): SessionState {
 
 export const sessionSlice = createSlice({
   name: 'session',
-  initialState: () => withSavedFields('session', 1, savedSessionFields, defaultSession),
+  initialState: defaultSession,
   reducers: {
     ...fieldSetters<SessionState>()({
       setActiveInput: 'activeInput',
@@ -122,7 +127,6 @@ export const sessionSlice = createSlice({
   },
   extraReducers: builder => {
     builder
-      .addCase(purge, state => resetBut(state as SessionState, keptByLogout))
       .addCase(rideSearchLifecycle.created, (state, { payload }) => {
         state.retrySearch = false;
         if (payload.seedPreferences) state.isPetRide = payload.seedPreferences.isPetRide;
@@ -146,7 +150,11 @@ export const sessionSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof sessionSlice> {}
 }
-addSlice(sessionSlice);
+addSlice(sessionSlice, {
+  saved: { version: 1, fields: savedSessionFields, checks: savedSessionChecks },
+  keptByLogout,
+  vital: vitalSessionFields,
+});
 
 export const sessionActions = sessionSlice.actions;
 

@@ -33,7 +33,8 @@ test('keys and store handles reach the same values', () => {
 });
 
 test('logging out deletes what is the rider’s and keeps what is the device’s', () => {
-  for (const key of Object.keys(storedKeys)) keyValueStore.set(key, 'x');
+  for (const key of [...Object.keys(storedKeys), 'map_snapshot_j1', 'cached_asset:logo'])
+    keyValueStore.set(key, 'x');
   deleteRiderItems();
   const personal = [
     'REGISTRATION_TOKEN',
@@ -45,9 +46,16 @@ test('logging out deletes what is the rider’s and keeps what is the device’s
     'SUGGESTED_LOCATIONS',
     'rider_location_history',
     'cached_journeys',
+    'map_snapshot_j1',
   ] as const;
   for (const key of personal) expect([key, getStringItem(key)]).toEqual([key, undefined]);
-  for (const key of ['USER_LANGUAGE', 'LANGUAGE_INITIALIZED', 'BASE_URL', 'RIDE_PREFERENCES'] as const)
+  for (const key of [
+    'USER_LANGUAGE',
+    'LANGUAGE_INITIALIZED',
+    'BASE_URL',
+    'RIDE_PREFERENCES',
+    'cached_asset:logo',
+  ] as const)
     expect([key, getStringItem(key)]).toEqual([key, 'x']);
 
   setStringItem('USER_NAME', 'Asha');

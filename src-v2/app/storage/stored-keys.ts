@@ -2,6 +2,9 @@ type Kind = 'text' | 'number' | 'boolean' | 'texts' | 'json';
 /** Whose a value is: the device's values stay, the rider's go when the rider logs out. */
 type Owner = 'device' | 'rider';
 
+/** A cache can be fetched again: it gives way when the device's store is full. */
+type Entry = readonly [Kind, Owner, 'cache'?];
+
 /** Every value that the app keeps on the device under a fixed key. Each is stored under its own name. */
 export const storedKeys = {
   AD_CONFIG_URL: ['text', 'device'],
@@ -78,16 +81,31 @@ export const storedKeys = {
   mock_city: ['text', 'device'],
   mock_city_location: ['text', 'device'],
   public_transport_config_version: ['text', 'device'],
-  public_transport_data_v26: ['json', 'device'],
+  public_transport_data_v26: ['json', 'device', 'cache'],
   rider_location_history: ['json', 'rider'],
-} as const satisfies Record<string, readonly [Kind, Owner]>;
+  remote_config_fetched: ['json', 'device', 'cache'],
+} as const satisfies Record<string, Entry>;
+
+/** The same for keys that end in an id. Saved slices aren't here: each says itself what stays. */
+const storedPrefixes = {
+  'cached_asset:': ['text', 'device', 'cache'],
+  map_snapshot_: ['json', 'rider', 'cache'],
+} as const satisfies Record<string, Entry>;
+
+/** What the tables say of a key; nothing for one that they don't know. */
+export const entryOf = (key: string): Entry | undefined =>
+  (storedKeys as Record<string, Entry>)[key] ??
+  Object.entries(storedPrefixes).find(([prefix]) => key.startsWith(prefix))?.[1];
 
 type Keys = typeof storedKeys;
-export type StorageKey = keyof Keys;
-export type KeyFor<K extends Kind> = {
-  [Name in StorageKey]: Keys[Name][0] extends K ? Name : never;
-}[StorageKey];
+type Prefixes = typeof storedPrefixes;
+type NamesFor<Table extends Record<string, Entry>, K> = {
+  [Name in keyof Table & string]: Table[Name][0] extends K ? Name : never;
+}[keyof Table & string];
+
+export type KeyFor<K extends Kind> = NamesFor<Keys, K> | `${NamesFor<Prefixes, K>}${string}`;
+export type StorageKey = KeyFor<Kind>;
 
 export const StorageKey = Object.fromEntries(Object.keys(storedKeys).map(key => [key, key])) as {
-  readonly [Name in StorageKey]: Name;
+  readonly [Name in keyof Keys]: Name;
 };

@@ -21,7 +21,6 @@ interface Declared<Name extends string, R, C> {
   /** Makes a record in which nothing has been set yet. */
   blank: () => R;
   changes: C;
-  initialState?: () => Records<R>;
   extraReducers?: (builder: ActionReducerMapBuilder<Records<R>>) => void;
 }
 
@@ -47,17 +46,12 @@ export const storing =
 export function createKeyedSlice<Name extends string, R, C extends Changes<R>>(
   declared: Declared<Name, R, C>,
 ) {
-  const { name, blank, changes, initialState = () => ({}), extraReducers } = declared;
+  const { name, blank, changes, extraReducers } = declared;
   const entries = Object.entries(changes).map(
     ([action, change]) =>
       [action, createAction<{ id: Id; payload: unknown }>(`${name}/${action}`), change] as const,
   );
-  // Records that were saved before a field existed get it here.
-  const completed = () =>
-    Object.fromEntries(
-      Object.entries(initialState()).map(([id, record]) => [id, Object.assign({}, blank(), record)]),
-    );
-  const reducer = createReducer<Records<R>>(completed, builder => {
+  const reducer = createReducer<Records<R>>({}, builder => {
     for (const [, action, change] of entries) {
       builder.addCase(action, (records, { payload: { id, payload } }) =>
         changeRecord(records as Records<R>, id, blank, record => change(record, payload)),
@@ -68,5 +62,5 @@ export function createKeyedSlice<Name extends string, R, C extends Changes<R>>(
   const actions = Object.fromEntries(
     entries.map(([name, action]) => [name, action]),
   ) as unknown as ActionsOf<C>;
-  return { name, reducerPath: name, reducer, actions };
+  return { name, reducerPath: name, reducer, actions, blank };
 }

@@ -1,58 +1,80 @@
+import { fieldsOf, isObject } from '@/api/codec/decoder';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { safeJsonParse } from '../log/safe-json-parse';
+import { fitted } from '../storage/fitted';
+import { type Keeping, keptPart, type Reset, type Values } from './slice-keeping';
+
+/** What of a slice outlives a restart. For a keyed slice, `Fields` are those of a record. */
+export interface Saving<Fields> {
+  /** Raise it when the meaning of a saved field changes: older copies are dropped. */
+  version: number;
+  /** Only these fields of a plain slice; without the list, all. */
+  fields?: readonly (keyof Fields & string)[];
+  /** Only so many records of a keyed slice, those made last; without a number, all. */
+  newest?: number;
+  /** For fields whose default doesn't tell what fits: enumerations, and those that start as null. */
+  checks?: { [Field in keyof Fields]?: (saved: unknown) => boolean };
+}
+
+/** A copy on the device. It says itself what a reset leaves, since its slice may not be loaded by then. */
+interface SavedCopy extends Keeping {
+  version: number;
+  state: Values;
+}
 
 interface SavedSlice {
-  version: number;
-  /** The saved part of the slice's state. It is written when one of its values changes. */
-  partOf: (state: Values) => Values;
-  last: Values;
+  saving: Saving<Values>;
+  keeping: Keeping;
+  /** The part that was written last. */
+  written: Values;
   /** The slice's state that was compared last: most actions leave it as it is. */
-  seen?: Values;
+  compared?: Values;
 }
-type Values = Record<string, unknown>;
 
+export const SAVED_STATE_PREFIX = 'saved_state_';
 const savedSlices = new Map<string, SavedSlice>();
-const keyOf = (slice: string) => `saved_state_${slice}`;
 
-function restore(slice: string, version: number, partOf: SavedSlice['partOf']): Values {
-  const stored = safeJsonParse<{ version?: number; state?: Values } | null>(
-    keyValueStore.getString(keyOf(slice)),
-    null,
-    `saved ${slice}`,
-  );
-  const last = stored?.version === version ? (stored.state ?? {}) : {};
-  savedSlices.set(slice, { version, partOf, last });
-  return last;
+function readCopy(key: string): SavedCopy {
+  const copy = fieldsOf(safeJsonParse(keyValueStore.getString(key), null, key));
+  return { ...copy, version: Number(copy.version), state: fieldsOf(copy.state) };
+}
+const writeCopy = (key: string, copy: SavedCopy) => keyValueStore.set(key, JSON.stringify(copy));
+
+function savedPart(state: Values, { fields, newest }: Saving<Values>): Values {
+  if (fields) return Object.fromEntries(fields.map(field => [field, state[field]]));
+  return newest ? Object.fromEntries(Object.entries(state).slice(-newest)) : state;
+}
+
+/** The saved fields over their defaults. What doesn't fit is left out. */
+function overDefaults(saved: Values, defaults: Values, { checks = {} }: Saving<Values>): Values {
+  const sound = Object.entries(saved)
+    .filter(([field, value]) => value !== undefined && (checks[field]?.(value) ?? true))
+    .map(([field, value]) => [field, fitted(value, defaults[field])]);
+  return { ...defaults, ...Object.fromEntries(sound) };
 }
 
 /**
- * A slice's initial state with the fields that outlive a restart. The device's store answers at once, so they are
- * there before the first render. Raise `version` when the meaning of a saved field changes: older copies are dropped.
+ * A slice's first state, with what it has saved. The device's store answers at once, so that is there before the first
+ * render. From now on the slice's changes are saved.
  */
-export function withSavedFields<State extends object>(
-  slice: string,
-  version: number,
-  fields: readonly (keyof State & string)[],
-  defaults: State,
-): State {
-  const partOf = (state: Values) => Object.fromEntries(fields.map(field => [field, state[field]]));
-  const restored = restore(slice, version, partOf);
-  const known = fields.filter(field => restored[field] !== undefined).map(field => [field, restored[field]]);
-  return { ...defaults, ...Object.fromEntries(known) };
+export function restoreSlice(
+  slice: { name: string; blankState: Values; blankRecord?: () => Values },
+  saving: Saving<Values>,
+  keeping: Keeping,
+): Values {
+  const { name, blankState, blankRecord } = slice;
+  const copy = readCopy(SAVED_STATE_PREFIX + name);
+  const saved = savedPart(copy.version === saving.version ? copy.state : {}, saving);
+  const state = blankRecord
+    ? Object.fromEntries(
+        Object.entries(saved).flatMap(([id, record]) =>
+          isObject(record) ? [[id, overDefaults(record, blankRecord(), saving)]] : [],
+        ),
+      )
+    : overDefaults(saved, blankState, saving);
+  savedSlices.set(name, { saving, keeping, written: savedPart(state, saving) });
+  return state;
 }
-
-/** The same for a slice of records. `kept` says which of them outlive a restart; usually all do. */
-export const savedRecords = <R>(
-  slice: string,
-  version: number,
-  kept: (records: Record<string, R>) => Record<string, R> = records => records,
-) => restore(slice, version, kept as SavedSlice['partOf']) as Record<string, R>;
-
-/** The records that were made last, for `savedRecords`. */
-export const newest =
-  (count: number) =>
-  <R>(records: Record<string, R>) =>
-    Object.fromEntries(Object.entries(records).slice(-count));
 
 const isSame = (a: Values, b: Values) =>
   a === b ||
@@ -61,20 +83,27 @@ const isSame = (a: Values, b: Values) =>
 export function saveChanges(state: object) {
   for (const [name, saved] of savedSlices) {
     const slice = (state as Record<string, Values | undefined>)[name];
-    if (!slice || slice === saved.seen) continue;
-    saved.seen = slice;
-    const part = saved.partOf(slice);
-    if (isSame(part, saved.last)) continue;
-    saved.last = part;
-    keyValueStore.set(keyOf(name), JSON.stringify({ version: saved.version, state: part }));
+    if (!slice || slice === saved.compared) continue;
+    saved.compared = slice;
+    const part = savedPart(slice, saved.saving);
+    if (isSame(part, saved.written)) continue;
+    saved.written = part;
+    writeCopy(SAVED_STATE_PREFIX + name, { version: saved.saving.version, ...saved.keeping, state: part });
   }
 }
 
-/** Deletes all saved copies; what slices still hold is written anew at the next change of state. */
-export function forgetSavedState() {
-  for (const [name, saved] of savedSlices) {
-    keyValueStore.remove(keyOf(name));
-    saved.last = {};
-    saved.seen = undefined;
+/** Cuts every saved copy down to what the reset leaves, whether its slice has been loaded or not. */
+export function resetSavedState(reset: Reset) {
+  for (const key of keyValueStore.getAllKeys()) {
+    if (!key.startsWith(SAVED_STATE_PREFIX)) continue;
+    const copy = readCopy(key);
+    const state = keptPart(copy.state, copy, reset);
+    // Deleted first: should the write fail, the whole copy must not stay behind.
+    keyValueStore.remove(key);
+    if (Object.keys(state).length > 0) writeCopy(key, { ...copy, state });
   }
 }
+
+/** The saved slices that have been loaded, each with its version. */
+export const savedVersions = () =>
+  [...savedSlices].map(([name, { saving }]) => [name, saving.version] as const);

@@ -1,54 +1,104 @@
-import type { WithSlice } from '@reduxjs/toolkit';
+import { createSlice } from '@reduxjs/toolkit';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { createKeyedSlice } from './keyed-slice';
-import { savedRecords } from './saved-state';
-import { addSlice, dispatch, persistor, purge, store } from './store';
 
-interface Trip {
-  stops: string[];
+/** Starts the app anew on the same device. Its slices load when they are asked for. */
+function restart() {
+  jest.resetModules();
+  jest.doMock('@/platform/storage/key-value-store', () => ({ keyValueStore }));
+  const app: typeof import('./store') = require('./store');
+  const stateOf = (slice: string) => (app.store.getState() as unknown as Record<string, unknown>)[slice];
+
+  function loadTrips() {
+    const slice = createKeyedSlice({
+      name: 'trips',
+      blank: () => ({ stops: [] as string[], ticket: '' }),
+      changes: {
+        addStop: (trip, stop: string) => void trip.stops.push(stop),
+        setTicket(trip, ticket: string) {
+          trip.ticket = ticket;
+        },
+      },
+    });
+    return app.addSlice(slice, { saved: { version: 1, newest: 2 }, vital: ['ticket'] }).actions;
+  }
+
+  function loadLook() {
+    const slice = createSlice({
+      name: 'look',
+      initialState: { theme: 'light', name: '', isOpen: false },
+      reducers: { fill: () => ({ theme: 'dark', name: 'Asha', isOpen: true }) },
+    });
+    const checks = { theme: (saved: unknown) => saved === 'dark' };
+    return app.addSlice(slice, {
+      saved: { version: 1, fields: ['theme', 'name'], checks },
+      keptByLogout: ['theme'],
+    }).actions;
+  }
+  return { ...app, stateOf, loadTrips, loadLook };
 }
 
-const tripSlice = createKeyedSlice({
-  name: 'trips',
-  blank: (): Trip => ({ stops: [] }),
-  initialState: () => savedRecords<Trip>('trips', 1),
-  changes: {
-    addStop(trip, stop: string) {
-      trip.stops.push(stop);
-    },
-  },
-  extraReducers: builder => builder.addCase(purge, () => ({})),
+function fillSlices() {
+  const app = restart();
+  const trips = app.loadTrips();
+  for (const id of ['old', 'a', 'b', null]) app.dispatch(trips.addStop({ id, payload: `Stop ${id}` }));
+  app.dispatch(trips.setTicket({ id: 'b', payload: 'QR' }));
+  app.dispatch(app.loadLook().fill());
+  return app;
+}
+
+function stateAfterRestart() {
+  const app = restart();
+  app.loadTrips();
+  app.loadLook();
+  return { trips: app.stateOf('trips'), look: app.stateOf('look') };
+}
+
+beforeEach(() => {
+  for (const key of keyValueStore.getAllKeys()) keyValueStore.remove(key);
 });
 
-declare module './store' {
-  interface AppState extends WithSlice<typeof tripSlice> {}
-}
-
-const addStop = (id: string | null, payload: string) => dispatch(tripSlice.actions.addStop({ id, payload }));
-const saved = () => keyValueStore.getString('saved_state_trips') ?? '';
-
-test('a slice added later keeps a record for each id, saves it, and forgets it with the purge', () => {
-  addSlice(tripSlice);
-  addStop('a', 'MG Road');
-  addStop('a', 'Majestic');
-  addStop('b', 'Whitefield');
-  addStop(null, 'nowhere');
-  expect(store.getState().trips).toEqual({
-    a: { stops: ['MG Road', 'Majestic'] },
-    b: { stops: ['Whitefield'] },
+test('the saved fields and the newest records outlive a restart', () => {
+  fillSlices();
+  expect(stateAfterRestart()).toEqual({
+    trips: { a: { stops: ['Stop a'], ticket: '' }, b: { stops: ['Stop b'], ticket: 'QR' } },
+    look: { theme: 'dark', name: 'Asha', isOpen: false },
   });
-  expect(saved()).toContain('Majestic');
+});
 
-  persistor.purge();
-  expect(store.getState().trips).toEqual({});
-  expect(saved()).not.toContain('Majestic');
+describe.each([
+  ['purge', {}],
+  ['dropScreenState', { a: { stops: [], ticket: '' }, b: { stops: [], ticket: 'QR' } }],
+] as const)('%s leaves only what a slice names', (reset, trips) => {
+  const look = { theme: 'dark', name: '', isOpen: false };
+
+  test('of slices that are loaded', () => {
+    const app = fillSlices();
+    app.dispatch(app[reset]());
+    expect(app.stateOf('look')).toEqual(look);
+    expect(JSON.stringify(app.stateOf('trips'))).not.toContain('Stop');
+    expect(stateAfterRestart()).toEqual({ trips, look });
+  });
+
+  test('of slices that have not been loaded since the restart', () => {
+    fillSlices();
+    const app = restart();
+    app.dispatch(app[reset]());
+    expect(stateAfterRestart()).toEqual({ trips, look });
+  });
 });
 
 test.each([
   ['{ not JSON', {}],
-  [JSON.stringify({ version: 0, state: { old: { stops: [] } } }), {}],
-  [JSON.stringify({ version: 1, state: { known: { stops: ['x'] } } }), { known: { stops: ['x'] } }],
-])('what was saved is read back only when it is readable and of this version: %s', (text, restored) => {
-  keyValueStore.set('saved_state_other', text);
-  expect(savedRecords('other', 1)).toEqual(restored);
+  ['null', {}],
+  ['{"version":0,"state":{"a":{"stops":[]}}}', {}],
+  ['{"version":1,"state":[1]}', {}],
+  [
+    '{"version":1,"state":{"a":null,"b":{"stops":["x",null],"ticket":7}}}',
+    { b: { stops: ['x'], ticket: '' } },
+  ],
+])('what is unreadable, of another version or of the wrong kind is not read back: %s', (text, trips) => {
+  keyValueStore.set('saved_state_trips', text);
+  keyValueStore.set('saved_state_look', '{"version":1,"state":{"theme":"plaid","name":null,"isOpen":true}}');
+  expect(stateAfterRestart()).toEqual({ trips, look: { theme: 'light', name: '', isOpen: false } });
 });

@@ -8,8 +8,9 @@ import {
   type Reducer,
   type ThunkDispatch,
 } from '@reduxjs/toolkit';
-import { beforeReducers } from './device-writes';
-import { forgetSavedState, saveChanges } from './saved-state';
+import { alongWith, beforeReducers } from './device-writes';
+import { resetSavedState, restoreSlice, type Saving, saveChanges } from './saved-state';
+import { type Keeping, keptPart, type Reset, type Values } from './slice-keeping';
 
 /**
  * What the state holds. The store knows no slice: each adds itself with `addSlice` and its type here:
@@ -36,30 +37,64 @@ export const store = configureStore({
 export type AppDispatch = ThunkDispatch<AppState, undefined, Action>;
 export const dispatch = store.dispatch as AppDispatch;
 
+/** Resets every slice when the rider logs out. A slice keeps only what it names as `keptByLogout`. */
+export const purge = createAction('store/purge');
+
+/** Resets the saved slices when a screen keeps crashing on them. A slice keeps what it names as `vital` as well. */
+export const dropScreenState = createAction('store/dropScreenState');
+
 interface AnySlice {
   reducerPath: string;
   // biome-ignore lint/suspicious/noExplicitAny: slices hold states of every type
   reducer: Reducer<any, any>;
+  /** Only a keyed slice has it. */
+  blank?: () => object;
+}
+
+type FieldsOf<S extends AnySlice> = S extends { blank: () => infer R } ? R : ReturnType<S['reducer']>;
+
+interface SliceOptions<Fields> extends Omit<Keeping<keyof Fields & string>, 'isKeyed'> {
+  saved?: Saving<Fields>;
 }
 
 /** Adds a slice to the running store. Its state is there as soon as the slice's module has loaded. */
-export function addSlice<S extends AnySlice>(slice: S): S {
-  rootReducer.inject(slice);
-  store.dispatch({ type: `store/added/${slice.reducerPath}` });
+export function addSlice<S extends AnySlice>(slice: S, options: SliceOptions<FieldsOf<S>> = {}): S {
+  const { reducerPath: name, reducer } = slice;
+  const { saved, ...kept } = options as SliceOptions<Values>;
+  const added = { type: `store/added/${name}` };
+  const blankState: Values = reducer(undefined, added);
+  const blankRecord = slice.blank as (() => Values) | undefined;
+  const keeping = { ...kept, isKeyed: blankRecord !== undefined };
+  const firstState = saved ? restoreSlice({ name, blankState, blankRecord }, saved, keeping) : blankState;
+
+  function resetFor(reset: Reset, state: Values): Values {
+    const part = keptPart(state, keeping, reset);
+    if (part === state) return state;
+    if (!blankRecord) return { ...blankState, ...part };
+    return Object.fromEntries(
+      Object.entries(part).map(([id, record]) => [id, { ...blankRecord(), ...(record as Values) }]),
+    );
+  }
+
+  rootReducer.inject({
+    reducerPath: name,
+    reducer: (state: Values = firstState, action: Action) => {
+      if (purge.match(action)) return reducer(resetFor('logout', state), action);
+      if (saved && dropScreenState.match(action)) return resetFor('crash', state);
+      return reducer(state, action);
+    },
+  });
+  store.dispatch(added);
   return slice;
 }
 
 export const addMiddleware = (middleware: Middleware) => featureMiddleware.addMiddleware(middleware);
 
-/** Told to every slice when the rider logs out. Each decides what it keeps. */
-export const purge = createAction('store/purge');
-
 export const persistor = {
   /** Deletes what slices have saved on the device and resets them. */
-  purge() {
-    forgetSavedState();
-    store.dispatch(purge());
-  },
+  purge: () => void store.dispatch(purge()),
 };
 
+alongWith(purge, () => resetSavedState('logout'));
+alongWith(dropScreenState, () => resetSavedState('crash'));
 store.subscribe(() => saveChanges(store.getState()));

@@ -1,3 +1,4 @@
+import { logger } from '@/app/log/logger';
 import { accountModules } from '@/platform/accounts/account-modules';
 import { claimsOf } from '@/platform/accounts/token-claims';
 import { buildSetting } from '@/platform/settings/build-settings';
@@ -57,7 +58,7 @@ export const oauthService = {
     try {
       await accountModules.GoogleSignInModule?.signOut();
     } catch (error) {
-      console.warn('[oauth] Sign-Out failed:', error);
+      logger.warn('[oauth] Sign-Out failed:', error);
     }
   },
 };

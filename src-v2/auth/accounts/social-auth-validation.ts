@@ -3,6 +3,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { answerOf } from '@/app/http/answer-of';
 import { otaUpdates } from '@/app/launch/ota-updates';
+import { logger } from '@/app/log/logger';
 import { setSessionId, setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionId } from '@/app/session/session-id';
@@ -26,13 +27,13 @@ export async function socialAuthValidation(
   channel: SocialVerificationChannel,
 ) {
   if (!token) {
-    console.warn('Social login returned no token');
+    logger.warn('Social login returned no token');
     return;
   }
   logEvent(channelEvents[channel]);
   const request = dispatch(getProfileWithToken.initiate({ token }, { forceRefetch: true }));
   const profile = await answerOf(request).catch((error: unknown) => {
-    console.warn('Error fetching profile after social login:', error);
+    logger.warn('Error fetching profile after social login:', error);
     showErrorToast({ textKey: 'ProfileNotFoundForCredentials' });
   });
 

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { logger } from '@/app/log/logger';
 import { MERCHANT_CLIENT_CONFIG } from '@/config/running-edition';
 import { useSocialLoginPostMutation } from '../auth-endpoints';
 import { showErrorToast } from '../sign-in/show-error-toast';
@@ -26,7 +27,7 @@ export function useAccountSignIn() {
     try {
       await socialAuthValidation(await socialLogin({ body }).unwrap(), account, provider);
     } catch (error) {
-      console.warn('[LoginScreen] Social login failed:', error);
+      logger.warn('[LoginScreen] Social login failed:', error);
       showErrorToast({ textKey: 'Somethingwentwrong' });
     }
   };
@@ -38,7 +39,7 @@ export function useAccountSignIn() {
     try {
       await handleSocialLogin(await signIn(), provider);
     } catch (error) {
-      console.warn(`Signing in with ${name} did not go through:`, error);
+      logger.warn(`Signing in with ${name} did not go through:`, error);
       const isMissing = error instanceof ServiceUnavailableError;
       showErrorToast({ textKey: isMissing ? 'AccountServiceMissing' : 'AccountSignInFailed', args: [name] });
     } finally {

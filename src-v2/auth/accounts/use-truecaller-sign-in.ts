@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
+import { logger } from '@/app/log/logger';
 import { setStringItem } from '@/app/storage/storage';
 import { MERCHANT_CLIENT_CONFIG } from '@/config/running-edition';
 import { accountModules, type TruecallerProfile } from '@/platform/accounts/account-modules';
@@ -32,7 +33,7 @@ async function sign(text: string): Promise<boolean> {
     setStringItem('SIGN_AUTH_REQ', answer.signature ?? '');
     return true;
   } catch (error) {
-    console.warn('[TrueCaller] Signature Err', error);
+    logger.warn('[TrueCaller] Signature Err', error);
     showErrorToast({ textKey: 'TrueCallerSignatureErrorWithMessage', args: [jsonOf(error)] });
     logEvent('TRUECALLER_SIGNATURE_GET_FAILURE', { error: jsonOf(error) });
     return false;
@@ -71,7 +72,7 @@ export function useTruecallerSignIn(onNumberOnly: (phoneNumber: string) => void)
         showErrorToast(isBlocked ? explainSignInError(error) : notSignedIn);
         return;
       }
-      console.warn('[SignAuth] Err', error);
+      logger.warn('[SignAuth] Err', error);
       const { errorCode, errorMessage } = (error as { data?: Record<string, string> }).data ?? {};
       const args = [errorCode ?? 'UNKNOWN_AUTH_ERR', errorMessage ?? 'Please try again'];
       showErrorToast({ textKey: 'AuthFailedWithCodeAndMessage', args });
@@ -88,7 +89,7 @@ export function useTruecallerSignIn(onNumberOnly: (phoneNumber: string) => void)
       if (profile) await onTrueCallerSDKSuccess(profile);
       else showErrorToast({ textKey: 'AccountServiceMissing', args: ['Truecaller'] });
     } catch (error) {
-      console.warn('[TrueCaller] No profile', error);
+      logger.warn('[TrueCaller] No profile', error);
       showErrorToast(notSignedIn);
     } finally {
       setIsBusy(false);

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { logger } from '@/app/log/logger';
 import { waitForCodeMessage } from '@/platform/sms-code/sms-code';
 import { CODE_LENGTH } from './use-code-verification';
 
@@ -17,7 +18,7 @@ export function useSmsCode(onCode: (code: string) => void) {
         if (!left.signal.aborted) take(message);
       },
       error => {
-        if (!left.signal.aborted) console.warn('No code message was read:', error);
+        if (!left.signal.aborted) logger.warn('No code message was read:', error);
       },
     );
     return () => left.abort();

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
+import { logger } from '@/app/log/logger';
 import { usePersonApplyReferralPostMutation } from '@/profile/profile-endpoints';
 
 const SHORTEST_CODE = 6;
@@ -19,7 +20,7 @@ export function useReferralCode() {
       logEvent('VR_USER_REFERRAL_CODE_APPLIED');
       logEvent('VR_USER_SIGNED_UP_WITH_REFERRAL');
     } catch (error) {
-      console.warn('The referral code was refused:', error);
+      logger.warn('The referral code was refused:', error);
       setStatus('Failed');
     }
   };

@@ -4,6 +4,7 @@ import { quietly } from '@/app/async/quietly';
 import { api } from '@/app/http/api';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { appMonitor } from '@/app/log/app-monitor';
+import { logger } from '@/app/log/logger';
 import { logOut } from '@/app/rider/auth-slice';
 import { deleteRiderItems } from '@/app/storage/storage';
 import { type AppDispatch, persistor } from '@/app/store/store';
@@ -14,13 +15,13 @@ async function stopSharingLocation() {
   try {
     await nativeHost.LocationServiceModule?.stopLocationService?.();
   } catch (error) {
-    console.warn('Failed to stop location service on logout:', error);
+    logger.warn('Failed to stop location service on logout:', error);
   }
 }
 
 /**
- * Takes the device from a signed-in rider back to nobody. Each slice and each stored key says itself what goes with
- * the rider: slices follow `logOut` and the purge, keys stand in the table of stored keys.
+ * Takes the device from a signed-in rider back to nobody. The purge resets every slice but for what it names as
+ * kept, and the table of stored keys says which values are the rider's.
  */
 export function loggingOutUser(dispatch: AppDispatch) {
   void stopSharingLocation();

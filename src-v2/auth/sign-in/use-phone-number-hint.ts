@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { logger } from '@/app/log/logger';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { requestPhoneNumber } from '@/platform/sms-code/sms-code';
 
@@ -14,7 +15,7 @@ export function usePhoneNumberHint(isWanted: boolean, onNumber: (phoneNumber: st
       const phoneNumber = await requestPhoneNumber();
       if (phoneNumber) onNumber(phoneNumber);
     } catch (error) {
-      console.warn('Error fetching pNumber:', error);
+      logger.warn('Error fetching pNumber:', error);
     }
   });
   useEffect(() => void requestPhoneNumberFromGoogle(), []);

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
 import { createVariantComponent } from '@/config/create-variant-component';
 import { Button } from '@/design/button/Button';
@@ -101,7 +102,7 @@ export function WelcomeBack() {
     try {
       restore(remembered);
     } catch (error) {
-      console.warn('The remembered login could not be restored:', error);
+      logger.warn('The remembered login could not be restored:', error);
       setHasFailed(true);
     }
   };

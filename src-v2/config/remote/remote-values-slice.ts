@@ -15,6 +15,6 @@ const remoteValuesSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof remoteValuesSlice> {}
 }
-addSlice(remoteValuesSlice);
+addSlice(remoteValuesSlice, { keptByLogout: 'all' });
 
 export const { remoteValuesChanged } = remoteValuesSlice.actions;

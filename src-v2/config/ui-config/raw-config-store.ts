@@ -1,4 +1,5 @@
 import { isObject } from '@/api/codec/decoder';
+import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { fileStore } from '@/platform/files/file-store';
@@ -63,7 +64,7 @@ async function updateConfigFromRemote({ lateshConfigHash, builtInHash }: CacheIn
     await save(updated, newHash, builtInHash);
     use(updated);
   } catch (error) {
-    console.error('failed to udpate from remote', error);
+    logger.error('failed to udpate from remote', error);
   }
 }
 
@@ -78,6 +79,6 @@ export async function loadUiConfig() {
     use(inShapeOf(defaultAppConfig, stored));
     await updateConfigFromRemote(info);
   } catch (error) {
-    console.error('failed to update the cache details', error);
+    logger.error('failed to update the cache details', error);
   }
 }

@@ -1,3 +1,4 @@
+import { logger } from '@/app/log/logger';
 import { pictureStore, type StoredPicture } from '@/platform/files/picture-store';
 import { pictureFileName } from './picture-file-name';
 
@@ -18,7 +19,7 @@ async function readIndex() {
       if (picture.name.startsWith('picture-')) held.set(picture.name, picture);
     }
   } catch (error) {
-    console.warn('Stored pictures can’t be read:', error);
+    logger.warn('Stored pictures can’t be read:', error);
   }
   isReady = true;
 }

@@ -1,6 +1,7 @@
 import { use, useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { latestOnly } from '@/app/async/latest-only';
+import { logger } from '@/app/log/logger';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
@@ -46,7 +47,7 @@ function useChosenPlace(initialLocation: LatLong) {
       const found = await resolve(point);
       if (found) setPlace(found);
     } catch (error) {
-      console.log('Error getting initial location:', error);
+      logger.info('Error getting initial location:', error);
     }
   });
   useEffect(() => {

@@ -1,4 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
+import { logger } from '@/app/log/logger';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { openByName } from '@/app/routes/open-by-name';
 import { store } from '@/app/store/store';
@@ -50,6 +51,6 @@ export async function triggerHomeAction(name: string, { actionData, source }: Ho
   try {
     await action?.(actionData as never, source);
   } catch (error) {
-    console.error(`[useHomeActions] Error executing action ${name}:`, error);
+    logger.error(`[useHomeActions] Error executing action ${name}:`, error);
   }
 }

@@ -1,4 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
+import { logger } from '@/app/log/logger';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -62,7 +63,7 @@ export function navigateTo(screen: string) {
       pop: true,
     });
   }
-  console.error(
+  logger.error(
     `[navigateTo] Unknown screen name: "${screen}". Please add mapping or use navigateToScreen with proper navigationConfig.`,
   );
 }

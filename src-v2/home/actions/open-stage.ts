@@ -1,3 +1,4 @@
+import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchInput } from '@/app/session/session-enums';
@@ -66,7 +67,7 @@ export async function destination(place?: Destination) {
   try {
     stop = await asStop(place);
   } catch (error) {
-    console.error('Error in serviceability dest call', error);
+    logger.error('Error in serviceability dest call', error);
     return;
   }
   const hasBegunAnother = stageNow() !== stageBefore && stageNow() !== BottomSheetStage.Home;

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
+import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
@@ -13,7 +14,7 @@ import { increaseScoreBy } from './scoring-slice';
 function openLiveStats(address: string) {
   logEvent('LIVE_DASHBOARD_SELECTED');
   dispatch(increaseScoreBy({ component: 'LIVE_STATS', increment: 1 }));
-  openOutside(address).catch(error => console.error('The live statistics did not open:', error));
+  openOutside(address).catch(error => logger.error('The live statistics did not open:', error));
 }
 
 /** Ends the home screen: what the product stands for and, where the edition publishes them, its live figures. */

@@ -1,5 +1,4 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
-import { withSavedFields } from '@/app/store/saved-state';
 import { addSlice } from '@/app/store/store';
 
 interface GlimraState {
@@ -14,8 +13,7 @@ const defaults: GlimraState = { currentLanguage: '', eTagByLanguage: {}, lastMod
 
 const glimraSlice = createSlice({
   name: 'glimra',
-  initialState: () =>
-    withSavedFields('glimra', 1, ['eTagByLanguage', 'lastModifiedByLanguage'] as const, defaults),
+  initialState: defaults,
   reducers: {
     setCurrentLanguage(state, { payload }: PayloadAction<string>) {
       state.currentLanguage = payload;
@@ -32,6 +30,9 @@ const glimraSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof glimraSlice> {}
 }
-addSlice(glimraSlice);
+addSlice(glimraSlice, {
+  saved: { version: 1, fields: ['eTagByLanguage', 'lastModifiedByLanguage'] },
+  keptByLogout: 'all',
+});
 
 export const { setCurrentLanguage, setETag, setLastModifiedSince } = glimraSlice.actions;

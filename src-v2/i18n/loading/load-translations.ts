@@ -1,4 +1,5 @@
 import { isObject } from '@/api/codec/decoder';
+import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { dispatch, store } from '@/app/store/store';
 import { fileStore } from '@/platform/files/file-store';
@@ -36,7 +37,7 @@ async function writeFile(language: string, texts: Texts): Promise<boolean> {
     await fileStore.write(fileOf(language), JSON.stringify(texts));
     return true;
   } catch (error) {
-    console.warn('[glimra]', '❌ Failed to write translation file', error);
+    logger.warn('[glimra]', '❌ Failed to write translation file', error);
     return false;
   }
 }
@@ -74,7 +75,7 @@ async function refresh(language: string): Promise<void> {
     });
   } catch (error) {
     if (!(error instanceof GlimraNotModifiedError))
-      console.warn('[glimra]', '❌ getTranslations error:', error);
+      logger.warn('[glimra]', '❌ getTranslations error:', error);
   }
 }
 

@@ -1,3 +1,4 @@
+import { logger } from '@/app/log/logger';
 import { getGoogleMapsURL } from '@/config/shared-constants';
 import { openOutside } from '@/platform/links/incoming-links';
 
@@ -5,8 +6,8 @@ type MapsPlace = Parameters<typeof getGoogleMapsURL>[0];
 type MapsStops = Parameters<typeof getGoogleMapsURL>[1];
 
 const open = (address: string) =>
-  openOutside(address).catch(error => console.error('Unable to open Google Maps', error));
-const reportMissing = () => console.warn('Missing locations');
+  openOutside(address).catch(error => logger.error('Unable to open Google Maps', error));
+const reportMissing = () => logger.warn('Missing locations');
 
 interface WalkingRoute {
   originLat: number;

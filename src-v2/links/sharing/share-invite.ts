@@ -1,3 +1,4 @@
+import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { getTranslationString, outsideTextKey } from '@/i18n/translate';
@@ -32,7 +33,7 @@ async function share(text: SharedText, failure: string) {
       sessionActions.setToastProps({ visible: true, messageTextKey: 'LinkCopied', autoDismissAfter: 3000 }),
     );
   } catch (error) {
-    console.error(failure, error);
+    logger.error(failure, error);
   }
 }
 

@@ -1,3 +1,4 @@
+import { logger } from '@/app/log/logger';
 import type { LatLngV2 } from '@/app/session/places';
 import { COORD_ON_PATH_THRESHOLD_IN_M } from '@/config/shared-constants';
 import { isCoordinateOnPath } from '../geometry/path-proximity';
@@ -30,7 +31,7 @@ export function groupOperations(store: SceneStore, drawing: Drawing) {
   const removeGroup = (id: string, otherwise: string) => {
     const group = groups.get(id);
     if (!group) {
-      console.error(otherwise, id);
+      logger.error(otherwise, id);
       return;
     }
     groups.delete(id);
@@ -111,7 +112,7 @@ export function groupOperations(store: SceneStore, drawing: Drawing) {
       store.change({ polylines: withRecord(store.read().polylines, trimmed) });
       const [startMarker] = group.markerIds;
       const [first, second] = coordinates;
-      if (!startMarker) console.error('updateRoute: Start marker does not exist');
+      if (!startMarker) logger.error('updateRoute: Start marker does not exist');
       else if (first) {
         drawing.moveMarker({ markerId: startMarker, newPosition: first });
         if (second) drawing.rotateMarker({ markerId: startMarker, startLatLng: first, endLatLng: second });

@@ -1,3 +1,4 @@
+import { logger } from '@/app/log/logger';
 import type { LatLngV2 } from '@/app/session/places';
 import { areCoordsEqual, computeHeading, isValidCoordinate } from '../geometry/path-proximity';
 import { type Etas, type MapMarker, MIDDLE } from './map-records';
@@ -58,7 +59,7 @@ export function markerOperations(store: SceneStore, pins: PinHandles) {
     removeMarker(id: string) {
       const { markers } = store.read();
       if (markers.has(id)) store.change({ markers: withoutRecord(markers, id) });
-      else console.error('removeMarker: Marker does not exist with ID', id);
+      else logger.error('removeMarker: Marker does not exist with ID', id);
     },
 
     removeAllMarkers() {
@@ -85,7 +86,7 @@ export function markerOperations(store: SceneStore, pins: PinHandles) {
 
     rotateMarker(turn: { markerId: string; startLatLng: LatLngV2; endLatLng: LatLngV2; duration?: number }) {
       if (!find(turn.markerId)) {
-        console.error('rotateMarker: Marker does not exist with ID', turn.markerId);
+        logger.error('rotateMarker: Marker does not exist with ID', turn.markerId);
         return;
       }
       const heading = computeHeading(turn.startLatLng, turn.endLatLng);
@@ -94,7 +95,7 @@ export function markerOperations(store: SceneStore, pins: PinHandles) {
 
     setMarkerOpacity(id: string, opacity: number) {
       const marker = find(id);
-      if (!marker) console.error('setMarkerOpacity: Marker does not exist with ID', id);
+      if (!marker) logger.error('setMarkerOpacity: Marker does not exist with ID', id);
       else if (marker.opacity !== opacity) put({ ...marker, opacity });
     },
 
@@ -111,7 +112,7 @@ export function markerOperations(store: SceneStore, pins: PinHandles) {
     toggleMarkerCalloutVisibility(id: string) {
       const toggled = find(id);
       if (!toggled) {
-        console.error('Marker not found:', id);
+        logger.error('Marker not found:', id);
         return;
       }
       const open = [...store.read().markers.values()].filter(

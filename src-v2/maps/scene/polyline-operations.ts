@@ -1,3 +1,4 @@
+import { logger } from '@/app/log/logger';
 import type { LatLngV2 } from '@/app/session/places';
 import { areCoordsEqual } from '../geometry/path-proximity';
 import { simplifyPath, sliceRenderIndices } from '../geometry/simplify-path';
@@ -83,7 +84,7 @@ export function polylineOperations(store: SceneStore) {
     }) {
       const known = find(update.polylineId);
       if (!known) {
-        console.error('updatePolyline: Polyline does not exist with ID', update.polylineId);
+        logger.error('updatePolyline: Polyline does not exist with ID', update.polylineId);
         return;
       }
       put({

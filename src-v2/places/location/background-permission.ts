@@ -1,3 +1,4 @@
+import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import type { TextKey } from '@/i18n/english';
@@ -36,7 +37,7 @@ async function openSettings(): Promise<boolean> {
     await openAppSettings();
     return true;
   } catch (error) {
-    console.warn('[Permissions] Error opening settings:', error);
+    logger.warn('[Permissions] Error opening settings:', error);
     return false;
   }
 }
@@ -50,7 +51,7 @@ export const requestFineLocationPermission = (): Promise<boolean> =>
       try {
         answer((await locationAccess.request()) === 'GRANTED');
       } catch (error) {
-        console.warn('[Permissions] Error requesting fine location:', error);
+        logger.warn('[Permissions] Error requesting fine location:', error);
         no();
       }
     };
@@ -81,7 +82,7 @@ export async function requestBackgroundLocationPermission(): Promise<boolean> {
     ask('BackgroundLocationRequired', 'BackgroundLocationRequiredDescription', [cancel, settings]);
     return false;
   } catch (error) {
-    console.warn('[Permissions] Error requesting background permission:', error);
+    logger.warn('[Permissions] Error requesting background permission:', error);
     ask('Error', 'LocationPermissionFailed', [{ textKey: 'OK' }]);
     return false;
   }
@@ -94,7 +95,7 @@ export async function hasBackgroundLocationPermission(): Promise<boolean> {
       (await (isApart ? locationAccess.backgroundPermission() : locationAccess.permission())) === 'GRANTED'
     );
   } catch (error) {
-    console.warn(`[Permissions] Error checking ${isApart ? 'Android permission' : 'fine location'}:`, error);
+    logger.warn(`[Permissions] Error checking ${isApart ? 'Android permission' : 'fine location'}:`, error);
     return false;
   }
 }

@@ -1,4 +1,5 @@
 import { deadline } from '@/app/async/deadline';
+import { logger } from '@/app/log/logger';
 import type { LatLong } from '@/app/session/places';
 import {
   type DevicePosition,
@@ -47,7 +48,7 @@ async function measure(accuracy: PositionAccuracy, timeout: number): Promise<Geo
   try {
     return positionFrom(await deadline(timeout, () => devicePosition.current(accuracy)));
   } catch (error) {
-    console.warn('Error in MapUtils.getCurrentPosition:', error);
+    logger.warn('Error in MapUtils.getCurrentPosition:', error);
     throw new Error('Failed to get current location');
   }
 }
@@ -62,7 +63,7 @@ export async function getCurrentLocation({
   try {
     return await measure(accuracy, timeout);
   } catch (error) {
-    console.warn('Error fetching location:', error);
+    logger.warn('Error fetching location:', error);
     throw error;
   }
 }
@@ -82,9 +83,9 @@ export async function getBestPossibleLocation(): Promise<GeoLocationResp> {
       // The next one asks for less.
     }
   }
-  console.warn('All location attempts failed');
+  logger.warn('All location attempts failed');
   const last = await devicePosition.lastKnown().catch(() => undefined);
   if (last?.coords.latitude && last.coords.longitude) return positionFrom(last);
-  console.warn('Last known location failed');
+  logger.warn('Last known location failed');
   throw new Error('Unable to get any location');
 }

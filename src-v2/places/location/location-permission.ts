@@ -1,3 +1,4 @@
+import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
@@ -24,7 +25,7 @@ export async function isLocationPermissionGranted(): Promise<boolean> {
   try {
     return (await locationAccess.permission()) === 'GRANTED';
   } catch (error) {
-    console.warn('Error checking location permission:', error);
+    logger.warn('Error checking location permission:', error);
     return false;
   }
 }
@@ -33,12 +34,12 @@ export async function requestLocationPermission(): Promise<boolean> {
   try {
     const permission = await locationAccess.request();
     if (permission === 'BLOCKED' || permission === 'LIMITED') {
-      console.log('The permission is denied and cannot be requested again.');
+      logger.info('The permission is denied and cannot be requested again.');
       showPermissionBlockedToast();
     }
     return permission === 'GRANTED';
   } catch (error) {
-    console.warn('Error requesting location permission:', error);
+    logger.warn('Error requesting location permission:', error);
     return false;
   }
 }

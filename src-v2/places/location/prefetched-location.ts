@@ -1,5 +1,6 @@
 import { optional, record } from '@/api/codec/record';
 import { number } from '@/api/codec/scalars';
+import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { nativeHost } from '@/platform/host/native-host';
 import { type GeoLocationResp, positionFrom } from './current-position';
@@ -22,7 +23,7 @@ export async function getPrefetchedLocation(): Promise<GeoLocationResp | undefin
     const { latitude, longitude, accuracy = null, timestamp = 0 } = found;
     return positionFrom({ coords: { latitude, longitude, accuracy, speed: null }, timestamp });
   } catch (error) {
-    console.warn('[LocationPrefetch] consume error', error);
+    logger.warn('[LocationPrefetch] consume error', error);
     return undefined;
   }
 }

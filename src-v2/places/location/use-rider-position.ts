@@ -1,4 +1,5 @@
 import { createContext, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { logger } from '@/app/log/logger';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
@@ -65,10 +66,14 @@ export function useRiderPosition(): PositionAccess {
       }
     };
     void tellFirst();
-    return devicePosition.watch(SMALLEST_MOVE_METRES, position => {
-      hasMoved = true;
-      tell(positionFrom(position));
-    });
+    return devicePosition.watch(
+      SMALLEST_MOVE_METRES,
+      position => {
+        hasMoved = true;
+        tell(positionFrom(position));
+      },
+      error => logger.warn('Watching the position failed:', error),
+    );
   }, [access]);
   return { isOff: access === 'off', turnOn: () => void check(true) };
 }

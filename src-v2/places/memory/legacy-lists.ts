@@ -1,3 +1,4 @@
+import { isObject } from '@/api/codec/decoder';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import type { LocationObject } from '@/app/session/places';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
@@ -7,13 +8,14 @@ const MAX_ENTRIES = 10;
 /** A stored list, newest first. A new entry takes the place of those that it repeats. */
 function storedList<Entry>(
   key: 'RECENT_SEARCHES' | 'SUGGESTED_LOCATIONS',
+  isEntry: (stored: unknown) => boolean,
   repeats: (old: Entry, added: Entry) => boolean,
 ) {
   /** Null while nothing was ever stored. */
   const fetch = (): Entry[] | null => {
     const text = getStringItem(key);
     const entries = text ? safeJsonParse<unknown>(text, [], key) : null;
-    return Array.isArray(entries) ? entries : null;
+    return Array.isArray(entries) ? entries.filter(isEntry) : null;
   };
   return {
     fetch,
@@ -27,6 +29,7 @@ function storedList<Entry>(
 /** The places searched for last. Of those without an id only the newest stays. */
 export const { fetch: fetchRecents, add: setRecentSearches } = storedList<LocationObject>(
   'RECENT_SEARCHES',
+  isObject,
   (old, added) => old.placeId === added.placeId,
 );
 
@@ -38,6 +41,7 @@ interface TripPair {
 /** The trips taken last. One that shares an end with a new one goes. */
 export const { fetch: fetchSaved, add: setSavedLocations } = storedList<TripPair>(
   'SUGGESTED_LOCATIONS',
+  stored => isObject(stored) && isObject(stored.source) && isObject(stored.destination),
   (old, added) =>
     old.source.placeId === added.source.placeId || old.destination.placeId === added.destination.placeId,
 );

@@ -1,7 +1,7 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
-import { logOut } from '@/app/rider/auth-slice';
+import { isListOfRecords } from '@/app/storage/fitted';
 import { createKeyedSlice, type Records } from '@/app/store/keyed-slice';
-import { savedRecords } from '@/app/store/saved-state';
 import { addSlice } from '@/app/store/store';
 import { savedLocationToPlaceInput } from '../saved/saved-place-location';
 import {
@@ -69,7 +69,6 @@ function recordTrips(memory: UserLocationMemory, { trips, now }: Recorded<{ trip
 export const locationMemorySlice = createKeyedSlice({
   name: 'locationMemory',
   blank: emptyForUser,
-  initialState: () => savedRecords<UserLocationMemory>('locationMemory', LOCATION_MEMORY_VERSION),
   changes: {
     recordRecentSearch(memory, { place, now }: Recorded<{ place: PlaceInput }>) {
       const { records } = memory;
@@ -122,7 +121,6 @@ export const locationMemorySlice = createKeyedSlice({
       Object.assign(memory, emptyForUser(), { lastResetKey: key });
     },
   },
-  extraReducers: builder => builder.addCase(logOut, () => ({})),
 });
 
 declare module '@/app/store/store' {
@@ -130,6 +128,13 @@ declare module '@/app/store/store' {
     locationMemory: Records<UserLocationMemory>;
   }
 }
-addSlice(locationMemorySlice);
+addSlice(locationMemorySlice, {
+  saved: {
+    version: LOCATION_MEMORY_VERSION,
+    checks: { records: saved => isListOfRecords(Object.values(fieldsOf(saved))) },
+  },
+  // The rider's own history: no backend could give it back.
+  vital: 'all',
+});
 
 export const locationMemoryActions = locationMemorySlice.actions;

@@ -1,4 +1,5 @@
 import type { GetPlaceDetailsResp } from '@/api/entities/places/place-search';
+import { logger } from '@/app/log/logger';
 import type { LatLong } from '@/app/session/places';
 import { dispatch } from '@/app/store/store';
 import { APP_CONFIG } from '@/config/running-edition';
@@ -103,7 +104,7 @@ export async function getLocationByGeoCoder(
   try {
     return await withServiceability(place, hints);
   } catch (error) {
-    console.warn('error ->', error);
+    logger.warn('error ->', error);
     return undefined;
   }
 }

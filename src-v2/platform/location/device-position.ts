@@ -47,7 +47,11 @@ export const devicePosition = {
   },
 
   /** Tells each position that lies `minMetres` or more from the last one told. Returns a function that ends it. */
-  watch(minMetres: number, onMove: (position: DevicePosition) => void): () => void {
+  watch(
+    minMetres: number,
+    onMove: (position: DevicePosition) => void,
+    onFailure?: (error: unknown) => void,
+  ): () => void {
     let last: DevicePosition | undefined;
     let isStopped = false;
     let subscription: Location.LocationSubscription | undefined;
@@ -64,7 +68,7 @@ export const devicePosition = {
         subscription = started;
         if (isStopped) started.remove();
       },
-      error => console.warn('Watching the position failed:', error),
+      error => onFailure?.(error),
     );
     return () => {
       isStopped = true;

@@ -1,4 +1,5 @@
 import { storePendingRequest, syncPendingRequests } from '@/app/http/connection/pending-requests';
+import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -15,7 +16,7 @@ export function tellProfile(language: LanguageName) {
   dispatch(userActions.setProfile({ id: token, payload: { ...profile, language } }));
   storePendingRequest(
     { endpoint: 'updateProfile', mutationConfig: { language } },
-    { onFailure: error => console.warn('The language was not stored in the profile:', error) },
+    { onFailure: error => logger.warn('The language was not stored in the profile:', error) },
   );
   void syncPendingRequests();
 }

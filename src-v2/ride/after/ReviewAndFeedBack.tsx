@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { feedbackApi } from '@/app/endpoints/feedback';
+import { logger } from '@/app/log/logger';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -44,7 +45,7 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
       if (showRideEndThankYouScreen) dispatch(rideActions.setShowLogo({ id: rideId, payload: true }));
       else finish();
     } catch (error) {
-      console.error('Ratings api error', error);
+      logger.error('Ratings api error', error);
     }
   };
   const skip = () => skipRating(bookingId);

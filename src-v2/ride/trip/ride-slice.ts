@@ -1,9 +1,9 @@
-import { createNextState } from '@reduxjs/toolkit';
+import { createAction } from '@reduxjs/toolkit';
 import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
+import { isObject } from '@/api/codec/decoder';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { changeRecord, createKeyedSlice, type Records, storing } from '@/app/store/keyed-slice';
-import { newest, savedRecords } from '@/app/store/saved-state';
-import { addSlice, purge, store } from '@/app/store/store';
+import { addSlice, store } from '@/app/store/store';
 import { bookingActions } from '../booking/store/booking-slice';
 import { blankRide, type RatingScreenType, type RideRecord, type StopCondition } from './ride-record';
 
@@ -20,21 +20,14 @@ function takeRides(rides: Records<RideRecord>, { rideList }: BookingAPIEntity) {
   }
 }
 
-/** The rides saved, and those of bookings that came before this slice was loaded. */
-function knownRides() {
-  const bookings = Object.values(store.getState().booking);
-  return createNextState(savedRecords<RideRecord>('ride', 1, newest(SAVED_RIDES)), rides => {
-    for (const { bookingDetails } of bookings) if (bookingDetails) takeRides(rides, bookingDetails);
-  });
-}
-const initialRides = knownRides();
+/** The bookings that came before this slice was loaded. */
+const earlierBookings = createAction<BookingAPIEntity[]>('ride/earlierBookings');
 
 const put = storing<RideRecord>();
 
 export const rideSlice = createKeyedSlice({
   name: 'ride',
   blank: blankRide,
-  initialState: () => initialRides,
   changes: {
     setPickupDistance(ride: RideRecord, metres: number) {
       ride.pickupDistance = metres;
@@ -70,7 +63,9 @@ export const rideSlice = createKeyedSlice({
   extraReducers: builder =>
     builder
       .addCase(bookingActions.setBookingData, (rides, { payload }) => takeRides(rides, payload.payload))
-      .addCase(purge, () => ({})),
+      .addCase(earlierBookings, (rides, { payload }) => {
+        for (const booking of payload) takeRides(rides, booking);
+      }),
 });
 
 declare module '@/app/store/store' {
@@ -78,6 +73,9 @@ declare module '@/app/store/store' {
     ride: Records<RideRecord>;
   }
 }
-addSlice(rideSlice);
+addSlice(rideSlice, { saved: { version: 1, newest: SAVED_RIDES, checks: { rideDetails: isObject } } });
+store.dispatch(
+  earlierBookings(Object.values(store.getState().booking).flatMap(booking => booking.bookingDetails ?? [])),
+);
 
 export const rideActions = rideSlice.actions;

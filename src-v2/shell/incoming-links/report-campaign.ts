@@ -1,4 +1,5 @@
 import { marketingApi, marketingEvent } from '@/app/endpoints/marketing-events';
+import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { asUrl } from '@/links/parse-link';
@@ -25,5 +26,5 @@ export function reportCampaignsOfLinks() {
   incomingLinks
     .launch()
     .then(reportCampaign)
-    .catch(error => console.error('[DeepLinkHandler] Sending MarketingParams failed:', error));
+    .catch(error => logger.error('[DeepLinkHandler] Sending MarketingParams failed:', error));
 }

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { logger } from '@/app/log/logger';
 import { openByName } from '@/app/routes/open-by-name';
 import { hostEvents } from '@/platform/host/host-events';
 import { nativeHost } from '@/platform/host/native-host';
@@ -21,7 +22,7 @@ export function useQuickActions() {
     const pending = nativeHost.QuickActionModule?.checkPendingShortcut?.();
     pending
       ?.then(shortcut => shortcut && run(shortcut))
-      .catch(error => console.error('[useQuickActions] Error checking pending shortcut:', error));
+      .catch(error => logger.error('[useQuickActions] Error checking pending shortcut:', error));
     return hostEvents.listen('QuickActionTriggered', run);
   }, []);
 }

@@ -3,6 +3,7 @@ import { firebaseAnalytics } from '@/app/analytics/services/firebase-analytics';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { syncPendingRequests } from '@/app/http/connection/pending-requests';
+import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
@@ -64,6 +65,6 @@ export async function syncProfile() {
     if (Object.keys(news).length > 0)
       await dispatch(profileApi.endpoints.updateProfile.initiate(news)).unwrap();
   } catch (error) {
-    console.warn('Error fetching profile or token:', error);
+    logger.warn('Error fetching profile or token:', error);
   }
 }

@@ -1,10 +1,12 @@
 import { lazy, Suspense } from 'react';
 import { startTelemetry } from '@/app/analytics/telemetry/start-telemetry';
 import { goBackByDefault } from '@/app/back-press/go-back-by-default';
+import { loadQueuedCallsWith } from '@/app/http/connection/pending-requests';
 import { reportCampaignsOfLinks } from '../incoming-links/report-campaign';
 import { RootAppNavigation } from '../navigation/RootAppNavigation';
 import { ContextWrapper } from './ContextWrapper';
 import { CrashBoundary } from './CrashBoundary';
+import { queuedCalls } from './connection/queued-calls';
 import { restoreSession } from './restore-session';
 import { type LaunchProperties, useStartUp } from './use-start-up';
 import { watchFailedCalls } from './watch-failed-calls';
@@ -19,6 +21,7 @@ startTelemetry();
 goBackByDefault();
 reportCampaignsOfLinks();
 watchFailedCalls();
+loadQueuedCallsWith(queuedCalls);
 
 export function App(launch: LaunchProperties) {
   useStartUp(launch);

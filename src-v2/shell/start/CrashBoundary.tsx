@@ -18,8 +18,7 @@ export class CrashBoundary extends Component<{ children: ReactNode }, { hasCrash
   static getDerivedStateFromError = () => ({ hasCrashed: true });
 
   override componentDidCatch(error: Error) {
-    console.error('A screen failed to render:', error);
-    logger.logError(error.message, 'Crash');
+    logger.error('[Crash] A screen failed to render:', error);
     if (networkInfo.get().isConnected !== false) return;
     this.stopWatching?.();
     this.stopWatching = networkInfo.subscribe(() => {

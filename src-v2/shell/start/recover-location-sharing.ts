@@ -1,4 +1,5 @@
 import { quietly } from '@/app/async/quietly';
+import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -39,7 +40,7 @@ export async function recoverLocationSharing() {
       );
     }
   } catch (error) {
-    console.warn('Failed to restart location service:', error);
+    logger.warn('Failed to restart location service:', error);
     if (context) end();
   }
 }

@@ -1,5 +1,6 @@
 import { buildSetting } from '@/platform/settings/build-settings';
 import { exchange } from '../../http/exchange';
+import { logger } from '../../log/logger';
 import { getBoolItem, setBoolItem } from '../../storage/storage';
 
 const recordedKeys = {
@@ -41,7 +42,7 @@ export async function recordCampaignMetric(campaignId: string | undefined, metri
     await increment(project, campaignId, metric);
     setBoolItem(recordedKey, true);
   } catch (error) {
-    console.warn(`[MarketingTracking] Failed to record ${metric} for campaign ${campaignId}:`, error);
+    logger.warn(`[MarketingTracking] Failed to record ${metric} for campaign ${campaignId}:`, error);
   } finally {
     underWay.delete(metric);
   }

@@ -1,5 +1,6 @@
 import { outsideServices } from '@/platform/outside-services/outside-services';
 import type { Payload } from '../../log/app-monitor';
+import { logger } from '../../log/logger';
 import { getStringItem } from '../../storage/storage';
 import { categoryOptIns, type NotificationCategory } from './category-opt-ins';
 
@@ -23,7 +24,7 @@ export const cleverTapAnalytics = {
       const pushToken = getStringItem('FCM_TOKEN');
       if (pushToken) service?.setPushToken(pushToken);
     } catch (error) {
-      console.warn('Error sending user data:', error);
+      logger.warn('Error sending user data:', error);
     }
   },
 };

@@ -1,6 +1,7 @@
 import { nativeHost } from '@/platform/host/native-host';
 import { type OutsideServices, outsideServices } from '@/platform/outside-services/outside-services';
 import type { Payload } from '../../log/app-monitor';
+import { logger } from '../../log/logger';
 import { categoryOptIns, type NotificationCategory } from './category-opt-ins';
 
 type Service = NonNullable<OutsideServices['MoEngageModule']>;
@@ -22,7 +23,7 @@ function withMoEngage(failure: string, action: (service: Service) => void) {
   try {
     if (service) action(service);
   } catch (error) {
-    console.warn(failure, error);
+    logger.warn(failure, error);
   }
 }
 
@@ -35,7 +36,7 @@ export const moEngageAnalytics = {
       const appId = await nativeHost.AppInfoModule?.getMoEngageAppId?.();
       if (appId) service.initialize(appId);
     } catch (error) {
-      console.warn('Error initializing MoEngage:', error);
+      logger.warn('Error initializing MoEngage:', error);
     }
   },
 

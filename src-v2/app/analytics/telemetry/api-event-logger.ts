@@ -1,5 +1,6 @@
 import type { Middleware } from '@reduxjs/toolkit';
 import { fieldsOf } from '@/api/codec/decoder';
+import { logger } from '../../log/logger';
 import { logApiError } from '../log-api-error';
 import { type CallAction, readCallAction, textOf } from './cache-actions';
 import { withoutAbsent } from './journey-event';
@@ -35,7 +36,7 @@ export const apiEventLogger: Middleware = () => next => action => {
     const call = readCallAction(action);
     if (call?.phase === 'rejected' && call.hasValue) logApiError(asJson(describeFailure(call)));
   } catch (error) {
-    console.error('[apiEventLogger] failed to push log', error);
+    logger.error('[apiEventLogger] failed to push log', error);
   }
   return next(action);
 };

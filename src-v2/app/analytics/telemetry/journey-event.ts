@@ -1,4 +1,5 @@
 import type { Payload } from '../../log/app-monitor';
+import { logger } from '../../log/logger';
 import type { EventName } from '../event-names';
 import { logEvent } from '../log-event';
 
@@ -10,6 +11,6 @@ export const journeyEvents = (journey: string) => (name: EventName, properties: 
   try {
     logEvent(name, withoutAbsent(properties), ['VelkaRombu']);
   } catch (error) {
-    console.error(`[${journey}] failed to log`, name, error);
+    logger.error(`[${journey}] failed to log`, name, error);
   }
 };

@@ -13,7 +13,7 @@ jest.mock('@/platform/network/network-info', () => ({ networkInfo: { get: () => 
 
 api.injectEndpoints({
   endpoints: builder => ({
-    rate: builder.mutation<unknown, object>({ query: body => ({ url: '/rate', method: 'POST', body }) }),
+    rateRide: builder.mutation<unknown, object>({ query: body => ({ url: '/rate', method: 'POST', body }) }),
   }),
 });
 
@@ -31,7 +31,7 @@ const noNetwork = async () => {
 const told: string[] = [];
 const rate = (more = {}) =>
   handleApiCallWithOfflineFallback({
-    endpoint: 'rate',
+    endpoint: 'rateRide',
     mutationConfig: { stars: 5 },
     onSuccess: () => told.push('success'),
     onFailure: () => told.push('failure'),

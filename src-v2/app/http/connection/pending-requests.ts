@@ -1,13 +1,19 @@
 import { newId } from '@/platform/ids/new-id';
-import { safeJsonParse } from '../../log/safe-json-parse';
-import { getStringItem, setStringItem } from '../../storage/storage';
+import { quietly } from '../../async/quietly';
+import { logger } from '../../log/logger';
+import { getJsonItem, setJsonItem } from '../../storage/storage';
 import { dispatch } from '../../store/store';
 import { api } from '../api';
 import { mayGetThroughLater } from '../api-error';
 
+/** The calls that may wait for a connection. The shell's table of their loaders fills it: `queued-calls.ts`. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by that table
+export interface QueuedCalls {}
+type Loaders = Record<string, (() => Promise<unknown>) | undefined>;
+
 export interface PendingRequest {
   /** The name of a mutation of `api` … */
-  endpoint: string;
+  endpoint: keyof QueuedCalls;
   /** … and its argument. */
   mutationConfig: unknown;
 }
@@ -28,14 +34,24 @@ const callers = new Map<string, Callbacks>();
 let replay: Promise<void> | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-const mutationOf = (endpoint: string) =>
-  (api.endpoints as Record<string, { initiate: unknown } | undefined>)[endpoint]?.initiate as
-    | Initiate
-    | undefined;
+let loaders: Loaders = {};
+
+/** Tells where each call's endpoint is declared. After a restart, nothing else may have loaded it. */
+export function loadQueuedCallsWith(table: Loaders) {
+  loaders = table;
+}
+
+async function mutationOf(endpoint: string): Promise<Initiate | undefined> {
+  const endpoints = api.endpoints as Record<string, { initiate: unknown } | undefined>;
+  if (!endpoints[endpoint])
+    await quietly(`[OfflineFallback] ${endpoint} did not load:`, () => loaders[endpoint]?.());
+  return endpoints[endpoint]?.initiate as Initiate | undefined;
+}
 
 export async function send({ endpoint, mutationConfig }: PendingRequest): Promise<Outcome> {
-  const initiate = mutationOf(endpoint);
-  if (!initiate) throw new Error(`api has no endpoint ${endpoint}`);
+  const initiate = await mutationOf(endpoint);
+  // Its code may load with the next connection, or come with the next release.
+  if (!initiate) return { error: { status: 'FETCH_ERROR' } };
   const result = (await dispatch(initiate(mutationConfig))) as unknown as { data?: unknown; error?: unknown };
   return result.error === undefined ? { answer: result.data } : { error: result.error };
 }
@@ -47,19 +63,16 @@ export function tell({ onSuccess, onFailure }: Callbacks, outcome: Outcome) {
     else onFailure?.(outcome.error);
   } catch (error) {
     const name = 'answer' in outcome ? 'Success' : 'Failure';
-    console.error(`[OfflineFallback] ${name} callback error:`, error);
+    logger.error(`[OfflineFallback] ${name} callback error:`, error);
   }
 }
 
 /** The list belongs to the rider: it goes with the stored values when the rider logs out. */
 const stored = () =>
-  safeJsonParse<(PendingRequest & { id: string })[]>(
-    getStringItem('PENDING_REQUESTS'),
-    [],
-    'pending requests',
+  getJsonItem<(PendingRequest & { id: string })[]>('PENDING_REQUESTS', []).filter(
+    ({ id, endpoint }) => id && endpoint,
   );
-const store = (requests: ReturnType<typeof stored>) =>
-  setStringItem('PENDING_REQUESTS', JSON.stringify(requests));
+const store = (requests: ReturnType<typeof stored>) => setJsonItem('PENDING_REQUESTS', requests);
 export const hasPendingRequests = () => stored().length > 0;
 export const isWaiting = (endpoint: string) => stored().some(request => request.endpoint === endpoint);
 const isStored = (id: string) => stored().some(request => request.id === id);
@@ -92,8 +105,8 @@ function replayLater() {
 
 async function sendAll() {
   for (const { id, ...request } of stored()) {
-    // A feature that hasn't loaded yet gets its turn later, and a logout may have emptied the list meanwhile.
-    if (mutationOf(request.endpoint) && isStored(id)) settlePendingRequest(id, await send(request));
+    // Loaded first: a logout may empty the list meanwhile.
+    if ((await mutationOf(request.endpoint)) && isStored(id)) settlePendingRequest(id, await send(request));
   }
 }
 

@@ -74,6 +74,8 @@ export const keptByClearSession = [
   'welcomeLottieSourceUrl',
   'welcomeLottieLocalPath',
   'inAppPopupHidden',
+  'userLanguage',
+  'userHasSetLanguage',
 ] as const satisfies readonly (keyof SessionState)[];
 
 /** What stays when the rider logs out: the edition, the city and what the device itself has been asked or shown. */
@@ -100,4 +102,16 @@ export const keptByLogout = [
   'hasSafetySettingsOpenedEventFired',
   'welcomeLottieSourceUrl',
   'welcomeLottieLocalPath',
+] as const satisfies readonly (keyof SessionState)[];
+
+/** What stays, beside that, when a screen keeps crashing: the rider's language and all of an SOS. */
+export const vitalSessionFields = [
+  'userLanguage',
+  'userHasSetLanguage',
+  'locationSharingContext',
+  'noRideLocationSharedContacts',
+  'noRideChatSessions',
+  'noRideChatAcknowledged',
+  'sosFollowers',
+  'currentSosFollower',
 ] as const satisfies readonly (keyof SessionState)[];

@@ -1,13 +1,13 @@
 import { appMonitor } from '@/app/log/app-monitor';
+import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { pictureStore } from '@/platform/files/picture-store';
-import { keyValueStore } from '@/platform/storage/key-value-store';
 import { pictureFileName } from '../picture-file-name';
 
 const CATEGORY = 'assetCache';
 /** Keeps callers' keys apart from everything else that is stored. */
-const indexKey = (cacheKey: string) => `cached_asset:${cacheKey}`;
+const indexKey = (cacheKey: string) => `cached_asset:${cacheKey}` as const;
 
 /** Uses of the same file share one download. */
 const downloads = new Map<string, Promise<string | undefined>>();
@@ -43,11 +43,11 @@ async function download(url: string, name: string): Promise<string | undefined> 
 
 /** The key stands for this file from now on; the one before it goes. */
 function keepUnder(cacheKey: string, name: string) {
-  const earlier = keyValueStore.getString(indexKey(cacheKey));
-  keyValueStore.set(indexKey(cacheKey), name);
+  const earlier = getStringItem(indexKey(cacheKey));
+  setStringItem(indexKey(cacheKey), name);
   if (!earlier || earlier === name) return;
   updateStoredAssets(earlier, 'remove');
-  pictureStore.remove(earlier).catch(error => console.warn('file cleanup error:', error));
+  pictureStore.remove(earlier).catch(error => logger.warn('file cleanup error:', error));
 }
 
 /** Hands over the local copy that a caller's key stands for, made now if need be, or else the address itself. */
@@ -57,7 +57,7 @@ export async function getRemoteAssetPathWithCache(
   onResult: (path: string, isLocal: boolean) => void,
 ) {
   const name = pictureFileName('asset', url);
-  const stored = keyValueStore.getString(indexKey(cacheKey));
+  const stored = getStringItem(indexKey(cacheKey));
   let uri =
     stored === name
       ? await pictureStore.find(name).then(

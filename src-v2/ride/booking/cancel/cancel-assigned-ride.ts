@@ -1,5 +1,6 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { getBookingFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
+import { logger } from '@/app/log/logger';
 import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
@@ -63,7 +64,7 @@ export async function cancelAssignedRide(
   try {
     await dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap();
   } catch (error) {
-    console.warn('cancel ride error', error);
+    logger.warn('cancel ride error', error);
     tellFailure('RidecancellationfailednPleaseretry', 2100);
     return false;
   }

@@ -1,5 +1,6 @@
 import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { quietly } from '@/app/async/quietly';
+import { logger } from '@/app/log/logger';
 import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -95,7 +96,7 @@ export async function cancelSearch() {
     else if (bookingId) backToPlaces(bookingId);
     else backToRideOptions('bsm_cancelEstimate');
   } catch (error) {
-    console.warn('cancel search error : ', error);
+    logger.warn('cancel search error : ', error);
     tellFailure('UnabletoperformtheactionPleasetryagain');
   } finally {
     dispatch(lookingForRidesActions.searchCancelling(false));

@@ -1,6 +1,7 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { wait } from '@/app/async/wait';
+import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
@@ -42,7 +43,7 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
     try {
       await dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap();
     } catch (error) {
-      console.warn('Find another driver error:', error);
+      logger.warn('Find another driver error:', error);
       tellFailure('RidecancellationfailednPleaseretry', 2100);
       return;
     }

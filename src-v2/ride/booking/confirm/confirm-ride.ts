@@ -1,6 +1,7 @@
 import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
 import { deadline } from '@/app/async/deadline';
+import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -96,7 +97,7 @@ async function book(selection: Selection, mayAskTwice = true): Promise<boolean> 
     beginSearch(selection, await selectPricingItems(selection));
     return true;
   } catch (error) {
-    console.warn('The ride was not booked:', error);
+    logger.warn('The ride was not booked:', error);
     switch (refusalOf(error)) {
       case 'active-booking': {
         const booking = await findActiveBooking();
@@ -139,7 +140,7 @@ async function confirmOnce(): Promise<boolean> {
   try {
     return await book({ searchId, items: [first, ...others], customerTip });
   } catch (error) {
-    console.warn('Nobody knows whether the ride was booked:', error);
+    logger.warn('Nobody knows whether the ride was booked:', error);
     tellFailure('NoConnectionToBook');
     // Should the wish have got through after all, the rider is brought to the search as soon as that is known.
     dispatch(sessionActions.setRecallFlowStatus(true));

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import type { BatchConfig } from '@/api/entities/rides/rides';
-import { type AppState, addSlice, purge, store } from '@/app/store/store';
+import { type AppState, addSlice, store } from '@/app/store/store';
 import type { SearchSeed } from './search-seed';
 
 /** What the rider puts together to be found sooner, before it is sent. */
@@ -72,7 +72,6 @@ const lookingForRidesSlice = createSlice({
       boostDraft.tipAmount = payload;
     },
   },
-  extraReducers: builder => builder.addCase(purge, () => LOOKING_FOR_RIDES_INITIAL_STATE),
 });
 
 declare module '@/app/store/store' {

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
+import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
@@ -25,7 +26,7 @@ export function useFlowStatusHandler() {
       await checkFlowStatus(forceFetch);
       setFailures(0);
     } catch (error) {
-      console.warn('No flow status:', error);
+      logger.warn('No flow status:', error);
       if (failures === 0) tellFailure('UnableToFetchLatestRideInfo', 2000);
       setFailures(count => count + 1);
     }

@@ -1,4 +1,5 @@
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
+import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -23,7 +24,7 @@ export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
     gotoLookingForRides('quoteConfirmed');
     return true;
   } catch (error) {
-    console.warn('The offer was not taken:', error);
+    logger.warn('The offer was not taken:', error);
     tellFailure('OfferNotTaken');
     return false;
   } finally {

@@ -1,10 +1,11 @@
 import { createAction } from '@reduxjs/toolkit';
+import { fieldsOf } from '@/api/codec/decoder';
 import type { BookingAPIDetails } from '@/api/entities/rides/booking-details';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { LocationObject } from '@/app/session/places';
+import { isListOfRecords } from '@/app/storage/fitted';
 import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
-import { newest, savedRecords } from '@/app/store/saved-state';
-import { addSlice, purge } from '@/app/store/store';
+import { addSlice } from '@/app/store/store';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
 import { type BookingRecord, blankBooking, blankFlags } from './booking-record';
 import { setRideDriverFlagsPatch } from './ride-driver-flags';
@@ -39,7 +40,6 @@ function stopsOf({ contents }: BookingAPIDetails): LocationObject[] {
 export const bookingSlice = createKeyedSlice({
   name: 'booking',
   blank: blankBooking,
-  initialState: () => savedRecords<BookingRecord>('booking', 1, newest(SAVED_BOOKINGS)),
   changes: {
     /** Takes over a booking as the backend tells it. The ride store follows this action. */
     setBookingData(booking: BookingRecord, details: BookingAPIEntity) {
@@ -89,8 +89,7 @@ export const bookingSlice = createKeyedSlice({
       })
       .addCase(forgetBooking, (bookings, { payload: { id } }) => {
         delete bookings[id ?? ''];
-      })
-      .addCase(purge, () => ({})),
+      }),
 });
 
 declare module '@/app/store/store' {
@@ -98,6 +97,12 @@ declare module '@/app/store/store' {
     booking: Records<BookingRecord>;
   }
 }
-addSlice(bookingSlice);
+addSlice(bookingSlice, {
+  saved: {
+    version: 1,
+    newest: SAVED_BOOKINGS,
+    checks: { bookingDetails: saved => isListOfRecords(fieldsOf(saved).rideList) },
+  },
+});
 
 export const bookingActions = bookingSlice.actions;

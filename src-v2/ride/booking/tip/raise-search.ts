@@ -1,3 +1,4 @@
+import { logger } from '@/app/log/logger';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
@@ -26,7 +27,7 @@ export async function raiseSearch(tip: number | undefined) {
     const isFree = await callOffDrivers({ bookingId: null, estimateId });
     if (!isFree) return rest(false);
   } catch (error) {
-    console.warn('The tip was not changed:', error);
+    logger.warn('The tip was not changed:', error);
     tellFailure('FailedtochangenPleaseretry', 1500);
     return rest(false);
   }

@@ -1,4 +1,5 @@
 import { answerOf } from '@/app/http/answer-of';
+import { logger } from '@/app/log/logger';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -23,7 +24,7 @@ async function isOutOfTown(pickupLatLong: LatLong, mbDropLatLong: LatLong) {
     const found = await answerOf(request);
     return found.isInterCity && !found.isCrossCity;
   } catch (error) {
-    console.log('IS_INTERCITY_REQ_ERROR', error);
+    logger.info('IS_INTERCITY_REQ_ERROR', error);
     return false;
   }
 }

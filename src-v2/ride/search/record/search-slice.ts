@@ -2,8 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import type { SearchResp } from '@/api/entities/rides/ride-search';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
-import { newest, savedRecords } from '@/app/store/saved-state';
-import { addSlice, purge } from '@/app/store/store';
+import { addSlice } from '@/app/store/store';
 import { type PricingItem, withoutRepeats } from '../pricing/pricing-item';
 import { takeAlternates } from './alternate-suggestions';
 import { sortJourneys } from './journey-order';
@@ -36,7 +35,6 @@ export const setSearchRequest = createAction<SearchResp>('search/setSearchReques
 const searchSlice = createKeyedSlice({
   name: 'search',
   blank: blankSearch,
-  initialState: () => savedRecords<SearchRecord>('search', 1, newest(SAVED_SEARCHES)),
   changes: {
     setPricingItems(search: SearchRecord, items: readonly PricingItem[]) {
       search.pricingItems = withoutRepeats(items);
@@ -111,8 +109,7 @@ const searchSlice = createKeyedSlice({
           }
           if (payload.journeys) search.journeys = payload.journeys;
         }),
-      )
-      .addCase(purge, () => ({})),
+      ),
 });
 
 declare module '@/app/store/store' {
@@ -120,6 +117,6 @@ declare module '@/app/store/store' {
     search: Records<SearchRecord>;
   }
 }
-addSlice(searchSlice);
+addSlice(searchSlice, { saved: { version: 1, newest: SAVED_SEARCHES } });
 
 export const searchActions = searchSlice.actions;

@@ -17,6 +17,7 @@ import { SearchStep } from '@/app/analytics/telemetry/search/search-steps';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import type { LatLong } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
@@ -109,7 +110,7 @@ export const rideSearchApi = api.injectEndpoints({
             markSearchOutcome(SearchOutcome.Abandoned, attempt);
             return;
           }
-          console.log('xyz Search API failed: ', error);
+          logger.info('xyz Search API failed: ', error);
           const isTimeRefused = messageOf(error).includes('Ride time should only be future time');
           if (isTimeRefused) dispatch(sessionActions.setSystemError(true));
           dispatch(sessionActions.setSearchFailed(true));
@@ -137,7 +138,7 @@ export const rideSearchApi = api.injectEndpoints({
         } catch (failure) {
           const error = errorOf(failure) ?? failure;
           if (isAborted(error)) return;
-          console.log('Search Results API failed: ', error);
+          logger.info('Search Results API failed: ', error);
           if (!alternatesOnly) dispatch(sessionActions.setSearchFailed(true));
         }
       },

@@ -1,5 +1,6 @@
 import type { RefObject } from 'react';
 import { View } from 'react-native';
+import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -56,7 +57,7 @@ export function CallDriver({ sheetRef, bookingId }: CallDriverProps) {
   const hidden = callOptions.includes('ANONYMOUS') ? exoNumber : undefined;
   const direct = callOptions.includes('DIRECT') ? driverNumber : undefined;
   const callBooth = () => {
-    openOutside(`tel:${codeHelpNumber}`).catch(error => console.error('Failed to open dialler:', error));
+    openOutside(`tel:${codeHelpNumber}`).catch(error => logger.error('Failed to open dialler:', error));
     sheetRef.current?.dismiss();
   };
   return (

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
+import { logger } from '@/app/log/logger';
 import { selectUserId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -23,9 +24,7 @@ export function dialDriver(bookingId: string, number: string, numberType: Number
   logEvent(events[numberType], { trip_id: bookingId, user_id: selectUserId(state) });
   const { rideId } = selectBookingWithId(state, bookingId);
   dispatch(setCustomerCallOptionClicked({ bookingId, rideId, payload: true }));
-  openOutside(`tel:${number}`).catch(error =>
-    console.error('[useDriverCall] Failed to open dialler:', error),
-  );
+  openOutside(`tel:${number}`).catch(error => logger.error('[useDriverCall] Failed to open dialler:', error));
 }
 
 /** Calls the driver: at once where there is one way to do it, else over a sheet with the ways to choose from. */

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
+import { syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { networkInfo } from '@/platform/network/network-info';
 import { connectionNotices } from './connection-notices';
-import { sendPendingRequests } from './send-pending-requests';
 import { useNetworkCheck } from './use-network-check';
 
 const REFRESH_EVERY_MS = 800;
@@ -38,7 +38,7 @@ export function useNetworkHealthCheck() {
       return;
     }
     if (isConnected) {
-      void sendPendingRequests();
+      void syncPendingRequests();
       if (told.current === 'offline') connectionNotices.backOnline();
       if (told.current === 'slow') connectionNotices.fastAgain();
       told.current = undefined;
@@ -56,5 +56,5 @@ export function useNetworkHealthCheck() {
     return () => stopSearch();
   }, [isConnected, slowInternet]);
 
-  useAppStateChange({ onActive: () => void sendPendingRequests() });
+  useAppStateChange({ onActive: () => void syncPendingRequests() });
 }

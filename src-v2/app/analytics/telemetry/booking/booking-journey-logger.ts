@@ -1,5 +1,6 @@
 import type { Middleware } from '@reduxjs/toolkit';
 import { fieldsOf } from '@/api/codec/decoder';
+import { logger } from '../../../log/logger';
 import { selectSearchId } from '../../../rider/user-selectors';
 import '../../../rider/user-slice';
 import type { BottomSheetStage } from '../../../session/session-enums';
@@ -126,7 +127,7 @@ export const bookingJourneyLogger: Middleware = store => next => action => {
     if (call?.phase === 'pending') onPending(call, state());
     else if (call && !call.wasSkipped) onSettled(call, call.phase === 'fulfilled');
   } catch (error) {
-    console.error('[bookingJourneyLogger] failed to track action', error);
+    logger.error('[bookingJourneyLogger] failed to track action', error);
   }
   return result;
 };

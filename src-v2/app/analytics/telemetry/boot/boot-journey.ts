@@ -1,6 +1,7 @@
 import type { GetPersonFlowStatusRes } from '@/api/entities/rides/flow-status';
 import { getBootTimings } from '@/platform/host/boot-timings';
 import { whenLaunchSettled } from '../../../launch/first-frame';
+import { logger } from '../../../log/logger';
 import { logEvent } from '../../log-event';
 import { withoutAbsent } from '../journey-event';
 import { type BootMarks, BootOutcome, FlowStatusPrefetchResult, FlowStatusSource } from './boot-marks';
@@ -23,7 +24,7 @@ export function createBootJourney() {
       const timings = parseBootTimings(await getBootTimings());
       if (timings?.startedInForeground) logEvent('VR_APP_BOOT', withoutAbsent(bootReport(marks, timings)));
     } catch (error) {
-      console.error('[bootJourney] failed to report boot', error);
+      logger.error('[bootJourney] failed to report boot', error);
     }
   }
 

@@ -1,4 +1,5 @@
 import type { Middleware } from '@reduxjs/toolkit';
+import { logger } from '../../../log/logger';
 import type { BottomSheetStage } from '../../../session/session-enums';
 import { sessionActions } from '../../../session/session-slice';
 import type { AppState } from '../../../store/store';
@@ -40,7 +41,7 @@ export const searchJourneyLogger: Middleware = store => next => action => {
     if (isEntry && !comingBack.some(prefix => src.startsWith(prefix)) && !hasPendingSearchEntry())
       markSearchEntry(entrySources.get(src) ?? SearchEntrySource.Other, src || undefined);
   } catch (error) {
-    console.error('[searchJourneyLogger] failed to mark entry', error);
+    logger.error('[searchJourneyLogger] failed to mark entry', error);
   }
   return result;
 };

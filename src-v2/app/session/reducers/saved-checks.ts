@@ -1,0 +1,24 @@
+import { isObject } from '@/api/codec/decoder';
+import { isOneOf } from '../../storage/fitted';
+import { appNames } from '../app-names';
+import { languageNames } from '../languages';
+import { BottomSheetStage, SearchInput, SearchType } from '../session-enums';
+
+const isStage = isOneOf(Object.values(BottomSheetStage));
+const isText = (saved: unknown) => typeof saved === 'string';
+
+/** What a saved field of the session must be, where its default doesn't tell. */
+export const savedSessionChecks = {
+  appName: isOneOf(appNames),
+  userLanguage: isOneOf(languageNames),
+  bottomSheetStage: isStage,
+  chooseRideGoBackStage: isStage,
+  activeInput: isOneOf(Object.values(SearchInput)),
+  searchType: isOneOf(Object.values(SearchType)),
+  lastKnownLocation: isObject,
+  searchedSource: isObject,
+  confirmedPickupRawCoords: isObject,
+  locationSharingContext: isObject,
+  fareProductType: isText,
+  pickupTime: (saved: unknown) => isText(saved) && !Number.isNaN(Date.parse(saved)),
+};

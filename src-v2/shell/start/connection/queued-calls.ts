@@ -1,0 +1,13 @@
+/**
+ * The calls that may wait for a connection, each with the file that declares its endpoint. That file is loaded when
+ * such a call is still waiting after a restart. Queueing a call that has no row here fails the type check.
+ */
+export const queuedCalls = {
+  rateRide: () => import('@/app/endpoints/feedback'),
+  submitFeedback: () => import('@/app/endpoints/feedback'),
+  updateProfile: () => import('@/profile/profile-endpoints'),
+};
+
+declare module '@/app/http/connection/pending-requests' {
+  interface QueuedCalls extends Record<keyof typeof queuedCalls, unknown> {}
+}
