@@ -11,6 +11,7 @@ jest.mock('@/platform/files/file-store', () => ({
 }));
 jest.mock('@/platform/storage/key-value-store', () => ({
   keyValueStore: {
+    whenFull: jest.fn(),
     getString: (key: string) => mockStored.get(key),
     set: (key: string, text: string) => void mockStored.set(key, text),
   },

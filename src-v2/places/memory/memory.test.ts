@@ -1,6 +1,6 @@
-import { logOut, setToken } from '@/app/rider/auth-slice';
+import { setToken } from '@/app/rider/auth-slice';
 import type { LocationObject } from '@/app/session/places';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch, purge, store } from '@/app/store/store';
 import { buildSavedPlacesForTimeOfDay } from './favourites';
 import { fetchRecents, fetchSaved, setRecentSearches, setSavedLocations } from './legacy-lists';
 import {
@@ -44,7 +44,7 @@ const owners = () =>
   Object.fromEntries(Object.values(memory().records).map(({ title, ownedBy }) => [title, ownedBy]));
 
 beforeEach(() => {
-  dispatch(logOut());
+  dispatch(purge());
   dispatch(setToken(id));
 });
 
