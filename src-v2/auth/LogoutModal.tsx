@@ -12,9 +12,11 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { oauthService } from './accounts/oauth-service';
 import { useLogOutMutation } from './auth-endpoints';
+import { authLabels } from './auth-labels';
 import type { CodeError } from './code/use-code-verification';
 import { clearRememberedLogin } from './remembered-login/remembered-login-store';
 import { clearNativeLogin, loggingOutUser } from './session/log-out';
@@ -28,6 +30,7 @@ function Announcement() {
 
 /** Asks before it logs out; `logoutModalRef` presents it. The rider stays signed in when the backend can't be told. */
 export function LogoutModal() {
+  const t = useTranslate();
   const dispatch = useAppDispatch();
   const { logoutModalRef } = useRefsContext();
   const { bottom } = useSafeAreaInsets();
@@ -62,18 +65,14 @@ export function LogoutModal() {
     >
       <Announcement />
       <Text textKey="Logout" type="title-2" accessibilityRole="header" />
-      <Text
-        textKey="AreYouSureLogOutQuestion"
-        type="subhead-2"
-        style={tailwind.style('mt-2 text-neutral700')}
-      />
+      <Text textKey="AreYouSureLogOutQuestion" type="subhead-2" tone="muted" style={tailwind.style('mt-2')} />
       <FieldError error={error} style={tailwind.style('mt-3')} />
       <View style={tailwind.style('gap-3 mt-6')}>
         <Button
           textKey="Logout"
           testID="logout_confirm_button"
           eventName="logout_confirm_button"
-          accessibilityLabel="Confirm logout"
+          accessibilityLabel={t(authLabels.ConfirmLogout)}
           isLoading={isLoading}
           onPress={confirm}
         />
@@ -82,7 +81,7 @@ export function LogoutModal() {
           textKey="Cancel"
           testID="logout_cancel_button"
           eventName="logout_cancel_button"
-          accessibilityLabel="Cancel logout"
+          accessibilityLabel={t(authLabels.CancelLogout)}
           onPress={close}
         />
       </View>

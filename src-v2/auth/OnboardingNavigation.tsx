@@ -5,7 +5,7 @@ import { lazyScreen } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
-import { tailwind } from '@/design/styling/utility-classes';
+import { useTheme } from '@/design/theme/theme';
 import { OTPVerificationScreen } from './code/OTPVerificationScreen';
 import { GettingStartedScreen } from './getting-started/GettingStartedScreen';
 import { selectRememberedLoginStatus } from './remembered-login/remembered-login-slice';
@@ -28,14 +28,17 @@ type ScreenName = keyof typeof screens;
 const LOGO_AFTER_MS = 400;
 
 /** Stands while the app asks whom it remembers. Mostly that is too short for anything to be seen. */
-const Waiting = () => (
-  <Animated.View
-    entering={FadeIn.delay(LOGO_AFTER_MS)}
-    style={tailwind.style('flex-1 bg-white items-center justify-center')}
-  >
-    <EditionLogo />
-  </Animated.View>
-);
+const Waiting = () => {
+  const theme = useTheme();
+  return (
+    <Animated.View
+      entering={FadeIn.delay(LOGO_AFTER_MS)}
+      style={theme.style('flex-1 bg-surface items-center justify-center')}
+    >
+      <EditionLogo />
+    </Animated.View>
+  );
+};
 
 /** The way in. Once a rider is signed in, only the profile form is left of it. */
 export function OnboardingNavigation() {

@@ -15,7 +15,7 @@ const PolicyLink = ({ textKey, url }: { textKey: AnyTextKey; url: string }) => (
     hitSlop={10}
     onPress={() => void openOutside(url)}
   >
-    <Text textKey={textKey} type="body-5" style={tailwind.style('text-neutral900 underline')} />
+    <Text textKey={textKey} type="body-5" style={tailwind.style('underline')} />
   </Pressable>
 );
 

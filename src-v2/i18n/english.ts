@@ -2,6 +2,7 @@ import type { DefinedTextKey } from './define-texts';
 import { afterRideTexts } from './english/after-ride';
 import { bookingTexts } from './english/booking';
 import { commonTexts } from './english/common';
+import { controlTexts } from './english/controls';
 import { developerTexts } from './english/developer';
 import { formatTexts } from './english/formats';
 import { gettingStartedTexts } from './english/getting-started';
@@ -18,6 +19,7 @@ import { shellTexts } from './english/shell';
 /** The English texts that come with the first load. A feature keeps its own in its folder, with `defineTexts`. */
 export const defaultTranslation = {
   ...commonTexts,
+  ...controlTexts,
   ...mapTexts,
   ...homeTexts,
   ...locationTexts,

@@ -3,8 +3,8 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 import { AccountLogo } from './AccountLogo';
 import { AppleSignInButton } from './AppleSignInButton';
 import { useAccountSignIn } from './use-account-sign-in';
@@ -17,11 +17,11 @@ interface OtherWaysProps {
   onNumberOnly: (phoneNumber: string) => void;
 }
 
-const line = tailwind.style('flex-1 h-px bg-neutral400');
 const tall = { height: 52, borderRadius: 16 };
 
 /** The ways to sign in beside the one on screen, as far as the edition has them. */
 export function OtherWays({ isByEmail, onSwitch, onNumberOnly }: OtherWaysProps) {
+  const theme = useTheme();
   const { enableEmailLogin, enableGoogleLogin, enableAppleLogin } =
     useAppSelector(selectAppConfig).flowConfig;
   const { enableTrueCaller } = useAppSelector(selectNewFeatureFlags);
@@ -30,11 +30,11 @@ export function OtherWays({ isByEmail, onSwitch, onNumberOnly }: OtherWaysProps)
   if (!enableEmailLogin && !enableGoogleLogin && !enableAppleLogin && !enableTrueCaller) return null;
 
   return (
-    <View style={tailwind.style('mt-8 gap-3')}>
-      <View style={tailwind.style('flex-row items-center gap-3 mb-1')}>
-        <View style={line} />
-        <Text textKey="Or" type="body-4" style={tailwind.style('text-neutral700')} />
-        <View style={line} />
+    <View style={theme.style('mt-8 gap-3')}>
+      <View style={theme.style('flex-row items-center gap-3 mb-1')}>
+        <View style={theme.style('flex-1 h-px bg-line')} />
+        <Text textKey="Or" type="body-4" tone="muted" />
+        <View style={theme.style('flex-1 h-px bg-line')} />
       </View>
       {enableTrueCaller && (
         <Button

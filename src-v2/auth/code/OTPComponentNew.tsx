@@ -1,10 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { type StyleProp, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { RNPressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { authLabels } from '../auth-labels';
 import { Caret } from './Caret';
 import { codeAfterChange } from './code-text';
 import { CODE_LENGTH } from './use-code-verification';
@@ -30,9 +31,11 @@ export function OTPComponentNew({
   isLocked,
   cellStyle,
   textStyle,
-  activeCellColor = colors.neutral900,
-  caretColor = colors.neutral900,
+  activeCellColor,
+  caretColor,
 }: OTPProps) {
+  const t = useTranslate();
+  const theme = useTheme();
   const input = useRef<TextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
 
@@ -50,14 +53,14 @@ export function OTPComponentNew({
 
   const activeCell = isFocused && !isLocked ? Math.min(value.length, CODE_LENGTH - 1) : undefined;
   const borderOf = (index: number) => {
-    if (error) return colors.red800;
-    return index === activeCell ? activeCellColor : colors.neutral400;
+    if (error) return theme.danger;
+    return index === activeCell ? (activeCellColor ?? theme.primary) : theme.line;
   };
 
   return (
     <RNPressable accessible={false} onPress={() => input.current?.focus()}>
       <View
-        style={[tailwind.style('flex-row gap-3 self-start'), { direction: 'ltr' }]}
+        style={[theme.style('flex-row gap-3 self-start'), { direction: 'ltr' }]}
         importantForAccessibility="no-hide-descendants"
         aria-hidden
       >
@@ -65,20 +68,20 @@ export function OTPComponentNew({
           <View
             key={index}
             style={[
-              tailwind.style('w-16 h-16 rounded-2xl items-center justify-center bg-white border-2'),
+              theme.style('w-16 h-16 rounded-2xl items-center justify-center bg-surface border-2'),
               { borderColor: borderOf(index) },
               cellStyle,
             ]}
           >
             <Text textWithoutTranslation={value[index]} type="title-2" style={textStyle} />
-            {index === activeCell && !value[index] && <Caret color={caretColor} />}
+            {index === activeCell && !value[index] && <Caret color={caretColor ?? theme.primary} />}
           </View>
         ))}
       </View>
       <TextInput
         ref={input}
         testID="otp-input"
-        accessibilityLabel="Code"
+        accessibilityLabel={t(authLabels.Code)}
         value={value}
         onChangeText={handleTextChange}
         onFocus={() => setIsFocused(true)}
@@ -89,7 +92,7 @@ export function OTPComponentNew({
         autoFocus
         caretHidden
         editable={!isLocked}
-        style={[tailwind.style('absolute inset-0'), { opacity: 0.01, outlineWidth: 0 }]}
+        style={[theme.style('absolute inset-0'), { opacity: 0.01, outlineWidth: 0 }]}
       />
     </RNPressable>
   );

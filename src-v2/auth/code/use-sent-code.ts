@@ -3,9 +3,8 @@ import { Keyboard } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { isNetworkError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
-import { useAppDispatch } from '@/app/store/hooks';
+import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
 import { newId } from '@/platform/ids/new-id';
 import { useAuthResendOtpMutation, useAuthVerifyMutation } from '../auth-endpoints';
@@ -38,7 +37,6 @@ const isWrongCode = (failure: unknown) =>
 /** Verifies the code that signing in has sent, or sends another the same way. */
 export function useSentCode({ params }: OnboardingRoute<'OTPVerification'>) {
   const { email, phoneNumber, mobileCountryCode, otpChannel, commsConsent } = params;
-  const dispatch = useAppDispatch();
   const [authId, setAuthId] = useState(params.authId);
   const [deviceToken] = useState(() => getStringItem('FCM_TOKEN') || newId());
   const [verifyCode] = useAuthVerifyMutation();
@@ -60,9 +58,7 @@ export function useSentCode({ params }: OnboardingRoute<'OTPVerification'>) {
       logger.logDebug('[Onboarding] Resend OTP clicked', 'Onboarding');
       const sent = await sendAgain();
       if (sent.authId) setAuthId(sent.authId);
-      dispatch(
-        sessionActions.setToastProps({ visible: true, messageTextKey: 'ResentOTP', autoDismissAfter: 2000 }),
-      );
+      showToast('ResentOTP', { durationMs: 2000 });
     },
     async verify(otp) {
       Keyboard.dismiss();

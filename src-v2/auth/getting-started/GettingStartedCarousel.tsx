@@ -8,7 +8,7 @@ import { PaginationDots } from '@/design/pager/PaginationDots';
 import { SlidePager } from '@/design/pager/SlidePager';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { RNPressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
+import { useTheme } from '@/design/theme/theme';
 import { CarouselItemCentered, CarouselItemDefault } from './CarouselItem';
 import { OnboardingIndicator } from './OnboardingIndicator';
 import { slidesOf } from './slides';
@@ -22,6 +22,7 @@ interface GettingStartedCarouselProps {
 
 /** The edition's slides, full of pictures. */
 export function GettingStartedCarousel({ hasSteps, onGetStarted, onLogoClick }: GettingStartedCarouselProps) {
+  const theme = useTheme();
   const insets = useSafeAreaInsets();
   const { gettingStartedCarousalConfig, showCenteredGetStartedButton } = useAppSelector(
     state => selectAppConfig(state).screenConfig.gettingStartedCarouselScreenConfig,
@@ -31,7 +32,7 @@ export function GettingStartedCarousel({ hasSteps, onGetStarted, onLogoClick }: 
   const Item = showCenteredGetStartedButton ? CarouselItemCentered : CarouselItemDefault;
 
   return (
-    <View style={tailwind.style('flex-1 bg-white')}>
+    <View style={theme.style('flex-1 bg-surface')}>
       <SlidePager
         index={index}
         onIndexChange={setIndex}
@@ -41,7 +42,7 @@ export function GettingStartedCarousel({ hasSteps, onGetStarted, onLogoClick }: 
       />
       <View
         style={[
-          tailwind.style('absolute left-4 right-4 flex-row items-center justify-between'),
+          theme.style('absolute left-4 right-4 flex-row items-center justify-between'),
           { top: insets.top },
         ]}
       >
@@ -49,7 +50,7 @@ export function GettingStartedCarousel({ hasSteps, onGetStarted, onLogoClick }: 
           <EditionLogo />
         </RNPressable>
       </View>
-      <View style={[tailwind.style('px-6 gap-6'), { paddingBottom: insets.bottom }]}>
+      <View style={[theme.style('px-6 gap-6'), { paddingBottom: insets.bottom }]}>
         <PaginationDots count={slides.length} index={index} />
         {hasSteps ? (
           <OnboardingIndicator
@@ -64,7 +65,7 @@ export function GettingStartedCarousel({ hasSteps, onGetStarted, onLogoClick }: 
             testID="onboarding_get_started"
             eventName="onboarding_get_started"
             onPress={onGetStarted}
-            style={tailwind.style('h-14')}
+            style={theme.style('h-14')}
           />
         )}
       </View>

@@ -7,8 +7,11 @@ import { SlidePager } from '@/design/pager/SlidePager';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { VideoPlayer } from '@/design/video/VideoPlayer';
+import { useTranslate } from '@/i18n/translate';
+import { authLabels } from '../auth-labels';
 import { PaginationDot } from './PaginationDot';
 import { MovingMetroScene } from './scenes/MovingMetroScene';
 import { useAutoAdvance } from './use-auto-advance';
@@ -36,6 +39,7 @@ interface GetStartedProps {
 }
 
 function TransitCarousel({ onPressGetStartedButton, onLongPressGetStartedButton }: GetStartedProps) {
+  const t = useTranslate();
   const [index, setIndex] = useState(0);
   const { Button_for_modes_bg, Button_for_modes_text } = useThemeColors();
   const { pause } = useAutoAdvance(SLIDE_PERIOD_MS, () => setIndex((index + 1) % slides.length));
@@ -49,11 +53,7 @@ function TransitCarousel({ onPressGetStartedButton, onLongPressGetStartedButton 
           slides={slides.map(({ title, description }) => (
             <View key={title} style={tailwind.style('px-6 gap-2')}>
               <Text textWithoutTranslation={title} type="title-2" />
-              <Text
-                textWithoutTranslation={description}
-                type="subhead-4"
-                style={tailwind.style('text-neutral700')}
-              />
+              <Text textWithoutTranslation={description} type="subhead-4" tone="muted" />
             </View>
           ))}
         />
@@ -63,7 +63,7 @@ function TransitCarousel({ onPressGetStartedButton, onLongPressGetStartedButton 
           textKey="GetStarted"
           testID="onboarding_get_started_multimodal"
           eventName="onboarding_get_started_multimodal"
-          accessibilityLabel="Get Started button, double tap to navigate to the next screen"
+          accessibilityLabel={t(authLabels.GetStartedButton)}
           bgColor={Button_for_modes_bg}
           textColor={Button_for_modes_text}
           onPress={onPressGetStartedButton}
@@ -118,16 +118,17 @@ function CityVideo() {
 
 /** The way in for editions in which public transport comes first: the city in motion, and what the app does for it. */
 export function MultimodalOnboarding({ footer, ...getStarted }: GetStartedProps & { footer?: ReactNode }) {
+  const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   return (
-    <View style={tailwind.style('flex-1 bg-white')}>
-      <View style={tailwind.style('flex-1')}>
+    <View style={theme.style('flex-1 bg-surface')}>
+      <View style={theme.style('flex-1')}>
         <CityVideo />
-        <View style={[tailwind.style('absolute'), { top, start: 16 }]}>
+        <View style={[theme.style('absolute'), { top, start: 16 }]}>
           <EditionLogo />
         </View>
       </View>
-      <View style={[tailwind.style('bg-white rounded-t-3xl -mt-6 pt-7'), { paddingBottom: bottom }]}>
+      <View style={[theme.style('bg-surface rounded-t-3xl -mt-6 pt-7'), { paddingBottom: bottom }]}>
         {footer ?? <TransitCarousel {...getStarted} />}
       </View>
     </View>

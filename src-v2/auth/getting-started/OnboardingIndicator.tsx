@@ -10,7 +10,6 @@ import Animated, {
 import { Button } from '@/design/button/Button';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
 
 interface OnboardingIndicatorProps {
   /** The steps; only their number matters. */
@@ -68,7 +67,7 @@ export function OnboardingIndicator({
           style={tall}
         >
           <Animated.View key={isLast ? 'last' : 'next'} {...(isLast ? lastLabelMotion : labelMotion)}>
-            <Text textKey={isLast ? 'GetStarted' : 'Next'} type="callout" style={{ color: colors.white }} />
+            <Text textKey={isLast ? 'GetStarted' : 'Next'} type="callout" tone="onPrimary" />
           </Animated.View>
         </Button>
       </Animated.View>

@@ -9,7 +9,9 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { Pressable } from '@/design/press/pressables';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { authLabels } from '../auth-labels';
 
 const ROUND = 10;
 const WIDE = 56;
@@ -28,6 +30,8 @@ interface PaginationDotProps {
 
 /** A dot for one slide. That of the slide in view is wide and fills until the next one comes. */
 export function PaginationDot({ index, isActive, durationMs, onPress }: PaginationDotProps) {
+  const t = useTranslate();
+  const { faint, line, primary } = useTheme();
   const openness = useSharedValue(0);
   const barWidth = useSharedValue(BAR_START);
   const barOpacity = useSharedValue(0);
@@ -47,7 +51,7 @@ export function PaginationDot({ index, isActive, durationMs, onPress }: Paginati
 
   const dotStyle = useAnimatedStyle(() => ({
     width: ROUND + (WIDE - ROUND) * openness.get(),
-    backgroundColor: interpolateColor(openness.get(), [0, 1], [colors.neutral500, colors.neutral400]),
+    backgroundColor: interpolateColor(openness.get(), [0, 1], [faint, line]),
   }));
   const barStyle = useAnimatedStyle(() => ({ width: barWidth.get(), opacity: barOpacity.get() }));
 
@@ -57,15 +61,13 @@ export function PaginationDot({ index, isActive, durationMs, onPress }: Paginati
       eventName="pagination-dot"
       eventProps={{ index }}
       accessibilityRole="button"
-      accessibilityLabel="Pagination Dot button"
+      accessibilityLabel={t(authLabels.PaginationDotButton)}
       aria-selected={isActive}
       hitSlop={12}
       onPress={onPress}
     >
       <Animated.View layout={move} style={[{ height: ROUND, borderRadius: ROUND / 2, padding: 1 }, dotStyle]}>
-        <Animated.View
-          style={[{ height: 8, borderRadius: 4, backgroundColor: colors.neutral900 }, barStyle]}
-        />
+        <Animated.View style={[{ height: 8, borderRadius: 4, backgroundColor: primary }, barStyle]} />
       </Animated.View>
     </Pressable>
   );

@@ -1,14 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { VERSION } from '@/app/http/request-headers';
-import { sessionActions } from '@/app/session/session-slice';
-import { useAppDispatch } from '@/app/store/hooks';
+import { showToast } from '@/design/toast/show-toast';
 import { reportInstall, type UtmRecord } from './install-referrer';
 
 const TAPS_TO_SHOW = 10;
 
 /** Reports the installation, and shows what was reported to whoever taps the logo ten times. */
 export function useInstallDiagnostic() {
-  const dispatch = useAppDispatch();
   const utm = useRef<UtmRecord>(undefined);
   const taps = useRef(0);
 
@@ -20,9 +18,7 @@ export function useInstallDiagnostic() {
 
   const show = () => {
     const record = utm.current ? JSON.stringify(utm.current, null, 2) : 'No UTM Params';
-    const messageArgs = [VERSION || '--', record];
-    const toast = { visible: true, messageTextKey: 'BundleVersionWithParams', messageArgs, buttons: [] };
-    dispatch(sessionActions.setToastProps(toast));
+    showToast('BundleVersionWithParams', { args: [VERSION || '--', record], durationMs: 'untilHidden' });
   };
 
   const handleLogoClick = () => {

@@ -4,16 +4,17 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { FieldError } from '@/design/inputs/FieldError';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { OTPComponentNew } from '../code/OTPComponentNew';
 import type { useChannelVerification } from '../code/use-channel-verification';
 
 type Verification = ReturnType<typeof useChannelVerification>;
 
 /** Stands at the end of a field: asks for a code, or shows that none is needed any more. */
-export const ProofButton = ({ status, send, secondsToResend }: Verification) =>
-  status === 'verified' ? (
-    <LineIcon name="check" color={colors.green850} />
+export const ProofButton = ({ status, send, secondsToResend }: Verification) => {
+  const theme = useTheme();
+  return status === 'verified' ? (
+    <LineIcon name="check" color={theme.success} />
   ) : (
     <Button
       type="link"
@@ -26,6 +27,7 @@ export const ProofButton = ({ status, send, secondsToResend }: Verification) =>
       onPress={send}
     />
   );
+};
 
 /** Stands below the field while a code is awaited. */
 export function ProofCode({ status, code, error, secondsToResend, changeCode }: Verification) {

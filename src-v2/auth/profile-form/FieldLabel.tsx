@@ -3,5 +3,5 @@ import { Text } from '@/design/text/Text';
 import type { AnyTextKey } from '@/i18n/translate';
 
 export const FieldLabel = ({ textKey }: { textKey: AnyTextKey }) => (
-  <Text textKey={textKey} type="body-1" style={tailwind.style('mb-2 text-neutral800')} />
+  <Text textKey={textKey} type="body-1" tone="muted" style={tailwind.style('mb-2')} />
 );

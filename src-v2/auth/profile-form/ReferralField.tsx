@@ -4,28 +4,28 @@ import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { FieldError } from '@/design/inputs/FieldError';
 import { InputField } from '@/design/inputs/InputField';
-import { tailwind } from '@/design/styling/utility-classes';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { FieldLabel } from './FieldLabel';
 import { useReferralCode } from './use-referral-code';
 
 /** Opens for riders who were sent here by somebody. */
 export function ReferralField() {
+  const theme = useTheme();
   const { code, status, isChecking, changeCode, handleVerifyReferral } = useReferralCode();
   const [isOpen, setIsOpen] = useState(false);
   const placeholder = useGlimraTranslation('ReferralCodePlaceholder');
 
   if (!isOpen) {
     return (
-      <View style={tailwind.style('items-start')}>
+      <View style={theme.style('items-start')}>
         <Button
           type="link"
           size="md"
           textKey="HaveReferralCode"
           testID="open-referral"
           eventName="open-referral"
-          prefix={<LineIcon name="gift" size={20} color={colors.blue600} />}
+          prefix={<LineIcon name="gift" size={20} color={theme.info} />}
           onPress={() => setIsOpen(true)}
         />
       </View>
@@ -47,7 +47,7 @@ export function ReferralField() {
         maxLength={9}
         suffix={
           status === 'Success' ? (
-            <LineIcon name="check" color={colors.green850} />
+            <LineIcon name="check" color={theme.success} />
           ) : (
             <Button
               type="link"
@@ -63,7 +63,7 @@ export function ReferralField() {
         }
       />
       {status === 'Failed' && (
-        <FieldError error={{ textKey: 'InvalidReferralCode' }} style={tailwind.style('mt-3')} />
+        <FieldError error={{ textKey: 'InvalidReferralCode' }} style={theme.style('mt-3')} />
       )}
     </View>
   );

@@ -7,6 +7,7 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { OfferedCountries } from './offered-countries';
 
@@ -16,24 +17,27 @@ interface CountryRowProps {
   onChoose: (country: Country) => void;
 }
 
-const CountryRow = ({ country, isChosen, onChoose }: CountryRowProps) => (
-  <Pressable
-    testID={`custom_country${country.dialCode}`}
-    eventName="custom_country"
-    eventProps={{ countryValue: country.dialCode }}
-    accessibilityRole="button"
-    aria-selected={isChosen}
-    onPress={() => onChoose(country)}
-    style={tailwind.style('flex-row items-center gap-3 px-4 h-14 rounded-xl', isChosen && 'bg-neutral300')}
-  >
-    <Text textWithoutTranslation={country.flag} type="title-3" />
-    <Text textWithoutTranslation={country.name} type="subhead-2" style={tailwind.style('flex-1')} />
-    <Text textWithoutTranslation={country.dialCode} type="subhead-1" />
-  </Pressable>
-);
+const CountryRow = ({ country, isChosen, onChoose }: CountryRowProps) => {
+  const theme = useTheme();
+  return (
+    <Pressable
+      testID={`custom_country${country.dialCode}`}
+      eventName="custom_country"
+      eventProps={{ countryValue: country.dialCode }}
+      accessibilityRole="button"
+      aria-selected={isChosen}
+      onPress={() => onChoose(country)}
+      style={theme.style('flex-row items-center gap-3 px-4 h-14 rounded-xl', isChosen && 'bg-fill')}
+    >
+      <Text textWithoutTranslation={country.flag} type="title-3" />
+      <Text textWithoutTranslation={country.name} type="subhead-2" style={theme.style('flex-1')} />
+      <Text textWithoutTranslation={country.dialCode} type="subhead-1" />
+    </Pressable>
+  );
+};
 
 const SectionLabel = ({ textKey }: { textKey: AnyTextKey }) => (
-  <Text textKey={textKey} type="body-7" style={tailwind.style('px-4 pt-3 pb-2 text-neutral700 uppercase')} />
+  <Text textKey={textKey} type="body-7" tone="muted" style={tailwind.style('px-4 pt-3 pb-2 uppercase')} />
 );
 
 interface CountrySelectionProps {

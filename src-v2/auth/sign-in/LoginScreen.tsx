@@ -8,8 +8,8 @@ import { FieldError } from '@/design/inputs/FieldError';
 import { InputField } from '@/design/inputs/InputField';
 import { FormScreen } from '@/design/layout/FormScreen';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { LanguageSwitch } from '@/profile/language/LanguageSwitch';
 import { OtherWays } from '../accounts/OtherWays';
@@ -25,6 +25,7 @@ import { usePhoneNumberHint } from './use-phone-number-hint';
 
 /** Where a rider signs in: one number or address, one button. */
 export function LoginScreen() {
+  const theme = useTheme();
   const navigation = useNavigation();
   const { params = {} } = useRoute<OnboardingRoute<'LoginScreen'>>();
   const { enableCommsConsent } = useAppSelector(selectAppConfig).flowConfig;
@@ -51,7 +52,7 @@ export function LoginScreen() {
       titleKey={isByEmail ? 'EnterEmail' : 'EnterMobileNumber'}
       descriptionKey="WeWillSendACode"
       action={
-        <View style={tailwind.style('gap-4')}>
+        <View style={theme.style('gap-4')}>
           <TermsAndConditions />
           <Button
             textKey="SendCode"
@@ -68,7 +69,7 @@ export function LoginScreen() {
         <Text
           textKey="SessionExpired"
           type="body"
-          style={tailwind.style('mb-5 p-4 rounded-2xl overflow-hidden bg-yellow050 text-neutral900')}
+          style={theme.style('mb-5 p-4 rounded-2xl overflow-hidden bg-accentSoft')}
         />
       )}
       {isByEmail ? (
@@ -84,8 +85,8 @@ export function LoginScreen() {
           autoComplete="email"
           autoCapitalize="none"
           autoFocus
-          containerStyle={tailwind.style('h-16')}
-          style={tailwind.style('subhead')}
+          containerStyle={theme.style('h-16')}
+          style={theme.style('subhead')}
         />
       ) : (
         <PhoneField
@@ -98,7 +99,7 @@ export function LoginScreen() {
           onSubmit={sendCode}
         />
       )}
-      <FieldError error={error} style={tailwind.style('mt-3')} />
+      <FieldError error={error} style={theme.style('mt-3')} />
       {enableCommsConsent && !isByEmail && (
         <ConsentBox
           isGiven={login.hasConsented}

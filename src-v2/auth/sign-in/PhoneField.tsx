@@ -3,9 +3,9 @@ import type { Country } from '@/config/countries';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { InputField } from '@/design/inputs/InputField';
 import { Pressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 
 interface PhoneFieldProps {
   digits: string;
@@ -28,35 +28,39 @@ export const PhoneField = ({
   onChooseCountry,
   onSubmit,
   suffix,
-}: PhoneFieldProps) => (
-  <InputField
-    type="secondary"
-    testID="mobile-number"
-    accessibleLabel="Mobile number"
-    value={digits}
-    hasError={hasError}
-    onChangeText={onChangeText}
-    onSubmitEditing={onSubmit}
-    suffix={suffix}
-    keyboardType="phone-pad"
-    autoComplete="tel-national"
-    autoFocus={autoFocus}
-    maxLength={15}
-    containerStyle={[tailwind.style('h-16 pl-1'), { direction: 'ltr' }]}
-    style={tailwind.style('subhead')}
-    prefix={
-      <Pressable
-        testID="choose-country"
-        eventName="choose-country"
-        accessibilityRole="button"
-        accessibilityLabel={`${country.name}, ${country.dialCode}`}
-        onPress={onChooseCountry}
-        style={tailwind.style('flex-row items-center gap-2 pl-3 pr-3 h-8 border-r border-neutral400')}
-      >
-        <Text textWithoutTranslation={country.flag} type="title-3" />
-        <Text textWithoutTranslation={country.dialCode} type="subhead-1" />
-        <LineIcon name="chevron-down" size={16} color={colors.neutral600} />
-      </Pressable>
-    }
-  />
-);
+}: PhoneFieldProps) => {
+  const t = useTranslate();
+  const theme = useTheme();
+  return (
+    <InputField
+      type="secondary"
+      testID="mobile-number"
+      accessibleLabel={t('MobileNumber')}
+      value={digits}
+      hasError={hasError}
+      onChangeText={onChangeText}
+      onSubmitEditing={onSubmit}
+      suffix={suffix}
+      keyboardType="phone-pad"
+      autoComplete="tel-national"
+      autoFocus={autoFocus}
+      maxLength={15}
+      containerStyle={[theme.style('h-16 pl-1'), { direction: 'ltr' }]}
+      style={theme.style('subhead')}
+      prefix={
+        <Pressable
+          testID="choose-country"
+          eventName="choose-country"
+          accessibilityRole="button"
+          accessibilityLabel={`${country.name}, ${country.dialCode}`}
+          onPress={onChooseCountry}
+          style={theme.style('flex-row items-center gap-2 pl-3 pr-3 h-8 border-r border-line')}
+        >
+          <Text textWithoutTranslation={country.flag} type="title-3" />
+          <Text textWithoutTranslation={country.dialCode} type="subhead-1" />
+          <LineIcon name="chevron-down" size={16} color={theme.faint} />
+        </Pressable>
+      }
+    />
+  );
+};

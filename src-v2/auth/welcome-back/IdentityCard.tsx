@@ -1,8 +1,7 @@
 import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { useTheme } from '@/design/theme/theme';
 
 interface IdentityCardProps {
   name: string | undefined;
@@ -17,26 +16,29 @@ const initialsOf = (name: string) =>
     .join('');
 
 /** Whom the app remembers. */
-export const IdentityCard = ({ name, mobileNumber }: IdentityCardProps) => (
-  <View
-    accessible
-    style={tailwind.style('flex-row items-center gap-4 p-4 rounded-3xl bg-white border border-neutral400')}
-  >
+export const IdentityCard = ({ name, mobileNumber }: IdentityCardProps) => {
+  const theme = useTheme();
+  return (
     <View
-      style={[
-        tailwind.style('w-12 h-12 rounded-full items-center justify-center'),
-        { backgroundColor: useThemeColors().Fill_accent },
-      ]}
+      accessible
+      style={theme.style('flex-row items-center gap-4 p-4 rounded-3xl bg-surface border border-line')}
     >
-      {name ? (
-        <Text textWithoutTranslation={initialsOf(name)} type="subhead-700" />
-      ) : (
-        <LineIcon name="user" />
-      )}
+      <View
+        style={[
+          theme.style('w-12 h-12 rounded-full items-center justify-center'),
+          { backgroundColor: theme.accent },
+        ]}
+      >
+        {name ? (
+          <Text textWithoutTranslation={initialsOf(name)} type="subhead-700" />
+        ) : (
+          <LineIcon name="user" />
+        )}
+      </View>
+      <View style={theme.style('flex-1')}>
+        {name && <Text textWithoutTranslation={name} type="subhead-1" numberOfLines={1} />}
+        {mobileNumber && <Text textWithoutTranslation={mobileNumber} type="body-subtext" />}
+      </View>
     </View>
-    <View style={tailwind.style('flex-1')}>
-      {name && <Text textWithoutTranslation={name} type="subhead-1" numberOfLines={1} />}
-      {mobileNumber && <Text textWithoutTranslation={mobileNumber} type="body-subtext" />}
-    </View>
-  </View>
-);
+  );
+};

@@ -9,10 +9,8 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { FieldError } from '@/design/inputs/FieldError';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
-import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { useTheme } from '@/design/theme/theme';
 import { CityScene } from '../getting-started/scenes/CityScene';
 import { selectRememberedLoginState } from '../remembered-login/remembered-login-slice';
 import { buildDisplayName } from '../session/display-name';
@@ -31,52 +29,49 @@ interface WelcomeBackLayoutProps {
 }
 
 function BaseLayout({ name, mobileNumber, hasFailed, onContinue, onOtherAccount }: WelcomeBackLayoutProps) {
+  const theme = useTheme();
   const insets = useSafeAreaInsets();
-  const { Fill_accent } = useThemeColors();
   return (
-    <View style={[tailwind.style('flex-1 bg-white'), { paddingBottom: insets.bottom }]}>
-      <View style={tailwind.style('flex-1')}>
+    <View style={[theme.style('flex-1 bg-surface'), { paddingBottom: insets.bottom }]}>
+      <View style={theme.style('flex-1')}>
         <CityScene />
-        <View style={[tailwind.style('absolute'), { top: insets.top, start: 16 }]}>
+        <View style={[theme.style('absolute'), { top: insets.top, start: 16 }]}>
           <EditionLogo />
         </View>
       </View>
-      <View style={tailwind.style('bg-white rounded-t-3xl -mt-6 px-6 pt-7 pb-6 items-start')}>
+      <View style={theme.style('bg-surface rounded-t-3xl -mt-6 px-6 pt-7 pb-6 items-start')}>
         <Text textKey="WelcomeBack" type="title-800" accessibilityRole="header" />
         {name && (
-          <View style={tailwind.style('max-w-full')}>
+          <View style={theme.style('max-w-full')}>
             <Text textWithoutTranslation={name} type="title-800" numberOfLines={1} />
-            <View style={[tailwind.style('h-1.5 rounded-full'), { backgroundColor: Fill_accent }]} />
+            <View style={[theme.style('h-1.5 rounded-full'), { backgroundColor: theme.accent }]} />
           </View>
         )}
-        <Text textKey="WelcomeBackLead" type="subhead-2" style={tailwind.style('mt-3 text-neutral700')} />
+        <Text textKey="WelcomeBackLead" type="subhead-2" tone="muted" style={theme.style('mt-3')} />
       </View>
-      <View style={tailwind.style('gap-4 px-6')}>
+      <View style={theme.style('gap-4 px-6')}>
         <IdentityCard name={name} mobileNumber={mobileNumber} />
         <Button
           textKey="ContinueToApp"
           testID="welcome-back-continue"
           eventName="welcome-back-continue"
-          suffix={<LineIcon name="arrow-right" size={20} color={colors.white} />}
+          suffix={<LineIcon name="arrow-right" size={20} color={theme.onPrimary} />}
           onPress={onContinue}
-          style={tailwind.style('h-14')}
+          style={theme.style('h-14')}
         />
         {hasFailed && (
-          <FieldError
-            error={{ textKey: 'SomethingWentWrongPleaseTryAgain' }}
-            style={tailwind.style('mt-3')}
-          />
+          <FieldError error={{ textKey: 'SomethingWentWrongPleaseTryAgain' }} style={theme.style('mt-3')} />
         )}
-        <View style={tailwind.style('flex-row items-center justify-center gap-1')}>
-          <Text textKey="NotYou" type="body" style={tailwind.style('text-neutral700')} />
+        <View style={theme.style('flex-row items-center justify-center gap-1')}>
+          <Text textKey="NotYou" type="body" tone="muted" />
           <Button
             type="link"
             size="md"
             textKey="UseOtherAccount"
             testID="welcome-back-other-account"
             eventName="welcome-back-other-account"
-            textColor={colors.neutral900}
-            textStyle={tailwind.style('underline')}
+            textColor={theme.text}
+            textStyle={theme.style('underline')}
             onPress={onOtherAccount}
           />
         </View>

@@ -1,4 +1,5 @@
 import Animated from 'react-native-reanimated';
+import { useTranslate } from '@/i18n/translate';
 import { CrossIcon } from '../icons/cross-icons';
 import { Icon } from '../icons/Icon';
 import { Pressable } from '../press/pressables';
@@ -8,6 +9,7 @@ import { useThemeColors } from '../tokens/use-theme-colors';
 
 /** Closes a screen and goes back. */
 export function BackButton({ onPress }: { onPress: () => void }) {
+  const t = useTranslate();
   const { handlers, animatedStyle } = useScaleAnimation();
   const { CrossButton_bg } = useThemeColors();
   return (
@@ -18,7 +20,7 @@ export function BackButton({ onPress }: { onPress: () => void }) {
       testID="back-button"
       eventName="back-button"
       accessibilityRole="button"
-      accessibilityLabel="Back button"
+      accessibilityLabel={t('BackButton')}
     >
       <Animated.View
         style={[

@@ -133,10 +133,7 @@ export function Button({
         >
           {/* While it loads, the label stays for the button's width and its name. */}
           <View
-            style={[
-              tailwind.style('flex-row items-center justify-center gap-2'),
-              isSpinning && { opacity: 0 },
-            ]}
+            style={[theme.style('flex-row items-center justify-center gap-2'), isSpinning && { opacity: 0 }]}
           >
             {prefix}
             {hasLabel && (
@@ -153,7 +150,7 @@ export function Button({
             {suffix}
           </View>
           {isSpinning && (
-            <View style={tailwind.style('absolute inset-0 items-center justify-center')}>
+            <View style={theme.style('absolute inset-0 items-center justify-center')}>
               <ActivityIndicator color={color} aria-hidden />
             </View>
           )}

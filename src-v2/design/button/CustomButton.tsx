@@ -11,9 +11,8 @@ import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { Image } from '../pictures/Image';
 import { TouchableOpacity } from '../press/pressables';
-import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
-import { colors } from '../tokens/colors';
+import { useTheme } from '../theme/theme';
 
 interface CustomButtonProps {
   buttonTextKey?: AnyTextKey;
@@ -69,6 +68,7 @@ export function CustomButton({
   eventName = testID,
   eventProps,
 }: CustomButtonProps) {
+  const theme = useTheme();
   const label = useGlimraTranslation(buttonTextKey, buttonTextArgs);
   const box = {
     borderWidth,
@@ -79,9 +79,7 @@ export function CustomButton({
     height,
   };
   return (
-    <View
-      style={[tailwind.style('w-full items-center'), { paddingHorizontal, marginTop, marginBottom }, style]}
-    >
+    <View style={[theme.style('w-full items-center'), { paddingHorizontal, marginTop, marginBottom }, style]}>
       <TouchableOpacity
         onPress={loading ? undefined : onClick}
         disabled={disabled}
@@ -91,18 +89,18 @@ export function CustomButton({
         eventProps={eventProps}
         accessibilityRole="button"
         accessibilityLabel={accessibilityLabel ?? label}
-        style={tailwind.style('w-full')}
+        style={theme.style('w-full')}
       >
         <View
           style={[
-            tailwind.style(
+            theme.style(
               'w-full items-center overflow-hidden',
               height === undefined ? 'py-4' : 'justify-center',
             ),
             box,
           ]}
         >
-          <View style={tailwind.style('flex-row items-center gap-2')}>
+          <View style={theme.style('flex-row items-center gap-2')}>
             {leftIcon !== undefined && (
               <View aria-hidden>
                 <Image image={leftIcon} style={{ width: 24, height: 24 }} />
@@ -115,7 +113,7 @@ export function CustomButton({
               aria-hidden
               style={[textColor ? { color: textColor } : undefined, textStyle]}
             />
-            {loading && <ActivityIndicator size="small" color={textColor ?? colors.neutral900} />}
+            {loading && <ActivityIndicator size="small" color={textColor ?? theme.text} />}
           </View>
         </View>
       </TouchableOpacity>

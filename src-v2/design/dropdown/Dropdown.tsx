@@ -6,9 +6,8 @@ import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { Pressable } from '../press/pressables';
 import { baseTextStyles } from '../styling/base-text-styles';
-import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
-import { colors } from '../tokens/colors';
+import { useTheme } from '../theme/theme';
 import { ChevronDownIcon } from './ChevronDownIcon';
 import { type DropdownItem, DropdownList } from './DropdownList';
 
@@ -35,6 +34,7 @@ export function Dropdown({
   onPress,
   testID = 'dropdown',
 }: DropdownProps) {
+  const theme = useTheme();
   const [isExpanded, setIsExpanded] = useState(false);
   const expansion = useSharedValue(0);
   const list = useRef<View>(null);
@@ -57,7 +57,7 @@ export function Dropdown({
   return (
     <View style={{ zIndex: isExpanded ? 11 : 10 }}>
       {label !== '' && (
-        <Text textWithoutTranslation={label} type="body-1" style={tailwind.style('mb-2 text-neutral800')} />
+        <Text textWithoutTranslation={label} type="body-1" tone="muted" style={theme.style('mb-2')} />
       )}
       <View>
         <Pressable
@@ -72,11 +72,11 @@ export function Dropdown({
           accessibilityLabel={[label, chosen ?? placeholder].filter(Boolean).join(', ')}
           aria-expanded={isExpanded}
           style={[
-            tailwind.style('flex-row items-center px-4 h-14 rounded-2xl border bg-white'),
+            theme.style('flex-row items-center px-4 h-14 rounded-2xl border bg-surface'),
             {
               borderColor:
-                (errorTextKey && colors.red800) ||
-                (isExpanded ? colors.neutral900 : baseTextStyles.borderNeutralMid.color),
+                (errorTextKey && theme.danger) ||
+                (isExpanded ? theme.primary : baseTextStyles.borderNeutralMid.color),
             },
           ]}
         >
@@ -84,10 +84,10 @@ export function Dropdown({
             textWithoutTranslation={chosen ?? placeholder}
             type="body-2"
             numberOfLines={1}
-            style={tailwind.style('flex-1', !chosen && 'text-neutral600')}
+            style={theme.style('flex-1', !chosen && 'text-muted')}
           />
           <Animated.View style={turning}>
-            <ChevronDownIcon color={colors.neutral700} size={14} />
+            <ChevronDownIcon color={theme.muted} size={14} />
           </Animated.View>
         </Pressable>
         {isExpanded && (

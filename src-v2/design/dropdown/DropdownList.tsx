@@ -4,8 +4,8 @@ import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reani
 import { LineIcon } from '../icons/LineIcon';
 import { Pressable } from '../press/pressables';
 import { baseTextStyles } from '../styling/base-text-styles';
-import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
+import { useTheme } from '../theme/theme';
 
 const OPEN_HEIGHT = 200;
 
@@ -25,6 +25,7 @@ interface DropdownListProps {
 
 /** The choices of a dropdown, over what stands below it. */
 export function DropdownList({ ref, items, value, expansion, onChoose }: DropdownListProps) {
+  const theme = useTheme();
   const opening = useAnimatedStyle(() => ({
     maxHeight: expansion.get() * OPEN_HEIGHT,
     opacity: Math.min(1, expansion.get() * 4),
@@ -32,8 +33,8 @@ export function DropdownList({ ref, items, value, expansion, onChoose }: Dropdow
   return (
     <Animated.View
       style={[
-        tailwind.style('absolute left-0 right-0 top-full mt-1.5 bg-white rounded-2xl overflow-hidden'),
-        tailwind.style('border border-neutral400'),
+        theme.style('absolute left-0 right-0 top-full mt-1.5 bg-surface rounded-2xl overflow-hidden'),
+        theme.style('border border-line'),
         { zIndex: 10_000, boxShadow: '0 8px 24px rgba(20, 23, 31, 0.12)' },
         opening,
       ]}
@@ -53,24 +54,20 @@ export function DropdownList({ ref, items, value, expansion, onChoose }: Dropdow
                 eventProps={{ value: item.value }}
                 aria-checked={item.value === value}
                 style={({ pressed }) =>
-                  tailwind.style('flex-row items-center px-4 min-h-12', pressed && 'bg-neutral200')
+                  theme.style('flex-row items-center px-4 min-h-12', pressed && 'bg-page')
                 }
               >
                 <Text
                   textWithoutTranslation={item.label}
                   type={item.value === value ? 'subhead-3' : 'subhead-4'}
-                  style={tailwind.style('flex-1')}
+                  style={theme.style('flex-1')}
                 />
                 {item.value === value && <LineIcon name="check" size={18} />}
               </Pressable>
             </Fragment>
           ))}
           {items.length === 0 && (
-            <Text
-              textKey="NoResultsFound"
-              type="body"
-              style={tailwind.style('text-neutral600 text-center py-4')}
-            />
+            <Text textKey="NoResultsFound" type="body" tone="muted" style={theme.style('text-center py-4')} />
           )}
         </View>
       </ScrollView>

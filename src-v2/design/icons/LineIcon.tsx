@@ -2,7 +2,7 @@ import { use } from 'react';
 import Svg, { Path } from 'react-native-svg';
 import { isRightToLeft } from '@/i18n/right-to-left';
 import { CurrentLanguage } from '@/i18n/translate';
-import { colors } from '../tokens/colors';
+import { useTheme } from '../theme/theme';
 import { type LineIconName, lineIcons } from './line-icons';
 
 interface LineIconProps {
@@ -17,13 +17,8 @@ interface LineIconProps {
 const pointing: readonly LineIconName[] = ['arrow-left', 'arrow-right', 'chevron-right', 'logout'];
 const mirrored = { transform: [{ scaleX: -1 }] };
 
-export function LineIcon({
-  name,
-  size = 24,
-  color = colors.neutral900,
-  strokeWidth = 2,
-  isFixed = false,
-}: LineIconProps) {
+export function LineIcon({ name, size = 24, color, strokeWidth = 2, isFixed = false }: LineIconProps) {
+  const theme = useTheme();
   const isMirrored = isRightToLeft(use(CurrentLanguage)) && !isFixed && pointing.includes(name);
   return (
     <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" style={isMirrored ? mirrored : undefined}>
@@ -31,7 +26,7 @@ export function LineIcon({
         <Path
           key={path}
           d={path}
-          stroke={color}
+          stroke={color ?? theme.text}
           strokeWidth={strokeWidth}
           strokeLinecap="round"
           strokeLinejoin="round"

@@ -1,5 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Path, Rect } from 'react-native-svg';
+import { useTranslate } from '@/i18n/translate';
 import { Pressable } from '../press/pressables';
 import { velkaRombuColors } from '../tokens/velka-rombu-colors';
 import { Drawing } from './Drawing';
@@ -49,20 +50,18 @@ interface CrossButtonProps {
   accessibilityLabel?: string;
 }
 
-export const CrossButton = ({
-  onClick,
-  style,
-  size = 24,
-  accessibilityLabel = 'Close',
-}: CrossButtonProps) => (
-  <Pressable
-    onPress={onClick}
-    testID={CROSS_BUTTON}
-    eventName={CROSS_BUTTON}
-    accessibilityRole="imagebutton"
-    accessibilityLabel={accessibilityLabel}
-    style={style}
-  >
-    <CloseCrossIcon width={size} height={size} color="#000000" />
-  </Pressable>
-);
+export const CrossButton = ({ onClick, style, size = 24, accessibilityLabel }: CrossButtonProps) => {
+  const t = useTranslate();
+  return (
+    <Pressable
+      onPress={onClick}
+      testID={CROSS_BUTTON}
+      eventName={CROSS_BUTTON}
+      accessibilityRole="imagebutton"
+      accessibilityLabel={accessibilityLabel ?? t('Close')}
+      style={style}
+    >
+      <CloseCrossIcon width={size} height={size} color="#000000" />
+    </Pressable>
+  );
+};

@@ -1,9 +1,8 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { AnyTextKey } from '@/i18n/translate';
 import { LineIcon } from '../icons/LineIcon';
-import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
-import { colors } from '../tokens/colors';
+import { useTheme } from '../theme/theme';
 
 interface FieldErrorProps {
   /** A text key, or a text that is ready to show. */
@@ -12,19 +11,24 @@ interface FieldErrorProps {
 }
 
 /** What is wrong with a field, for the place right below it. */
-export const FieldError = ({ error, style }: FieldErrorProps) =>
-  error && (
-    <View
-      role="alert"
-      accessibilityLiveRegion="polite"
-      style={[tailwind.style('flex-row items-center gap-2'), style]}
-    >
-      <LineIcon name="alert" size={18} color={colors.red800} />
-      <Text
-        textKey={'textKey' in error ? error.textKey : undefined}
-        textWithoutTranslation={'text' in error ? error.text : undefined}
-        type="body"
-        style={tailwind.style('flex-1 text-red800')}
-      />
-    </View>
+export const FieldError = ({ error, style }: FieldErrorProps) => {
+  const theme = useTheme();
+  return (
+    error && (
+      <View
+        role="alert"
+        accessibilityLiveRegion="polite"
+        style={[theme.style('flex-row items-center gap-2'), style]}
+      >
+        <LineIcon name="alert" size={18} color={theme.danger} />
+        <Text
+          textKey={'textKey' in error ? error.textKey : undefined}
+          textWithoutTranslation={'text' in error ? error.text : undefined}
+          type="body"
+          tone="danger"
+          style={theme.style('flex-1')}
+        />
+      </View>
+    )
   );
+};

@@ -1,9 +1,7 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { styleAdapter } from '../press/style-adapter';
-import { tailwind } from '../styling/utility-classes';
-import { colors } from '../tokens/colors';
-import { designTokens } from '../tokens/design-tokens';
+import { useTheme } from '../theme/theme';
 
 interface InputFieldProps extends TextInputProps {
   /** Picks the row's look. */
@@ -35,12 +33,13 @@ export function InputField({
   onBlur,
   ...rest
 }: InputFieldProps) {
+  const theme = useTheme();
   const [isFocused, setIsFocused] = useState(false);
-  const marked = (hasError && colors.red800) || (isFocused && colors.neutral900);
+  const marked = (hasError && theme.danger) || (isFocused && theme.primary);
   return (
     <View
       style={[
-        type && tailwind.style(`input-${type}`, editable ? 'bg-white' : 'bg-neutral300'),
+        type && theme.style(`input-${type}`, editable ? 'bg-surface' : 'bg-fill'),
         type && marked ? { borderColor: marked } : undefined,
         styleAdapter<ViewStyle, never>(containerStyle),
       ]}
@@ -50,7 +49,7 @@ export function InputField({
         accessible
         accessibilityLabel={accessibleLabel}
         placeholder={placeholder}
-        placeholderTextColor={designTokens.text['text-weak']}
+        placeholderTextColor={theme.muted}
         editable={editable}
         autoFocus={autoFocus}
         allowFontScaling={false}
@@ -62,7 +61,7 @@ export function InputField({
           setIsFocused(false);
           onBlur?.(event);
         }}
-        style={[tailwind.style('flex-1 body-2 h-full p-0 text-neutral900'), plainText, style]}
+        style={[theme.style('flex-1 body-2 h-full p-0 text-text'), plainText, style]}
         {...rest}
       />
       {suffix}

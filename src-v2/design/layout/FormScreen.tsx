@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
-import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
-import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { tailwind } from '@/design/styling/utility-classes';
+import { View } from 'react-native';
 import { Text } from '@/design/text/Text';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
+import { Screen } from '../screen/Screen';
+import { tailwind } from '../styling/utility-classes';
 
 interface FormScreenProps {
   top?: ReactNode;
@@ -26,17 +25,9 @@ export function FormScreen({
   children,
   action,
 }: FormScreenProps) {
-  const insets = useSafeAreaInsets();
   return (
-    <KeyboardAvoidingView
-      behavior="padding"
-      style={[tailwind.style('flex-1 bg-white'), { paddingTop: insets.top }]}
-    >
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={tailwind.style('px-6 pt-2 pb-6')}
-        style={tailwind.style('flex-1')}
-      >
+    <Screen header={null} isPadded={false} footer={<View style={tailwind.style('px-2')}>{action}</View>}>
+      <View style={tailwind.style('px-6 pt-2')}>
         {top}
         <Text textKey={titleKey} type="title-800" accessibilityRole="header" />
         {descriptionKey && (
@@ -44,12 +35,12 @@ export function FormScreen({
             textKey={descriptionKey}
             args={descriptionArgs}
             type="subhead-2"
-            style={tailwind.style('mt-2 text-neutral700')}
+            tone="muted"
+            style={tailwind.style('mt-2')}
           />
         )}
         <View style={tailwind.style('mt-8')}>{children}</View>
-      </ScrollView>
-      <View style={[tailwind.style('px-6 pt-3'), { paddingBottom: insets.bottom }]}>{action}</View>
-    </KeyboardAvoidingView>
+      </View>
+    </Screen>
   );
 }

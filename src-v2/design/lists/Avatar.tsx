@@ -1,9 +1,9 @@
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LinearTransition } from 'react-native-reanimated';
+import { useTranslate } from '@/i18n/translate';
 import { LineIcon } from '../icons/LineIcon';
 import { AnimatedImage } from '../pictures/AnimatedImage';
-import { tailwind } from '../styling/utility-classes';
-import { colors } from '../tokens/colors';
+import { useTheme } from '../theme/theme';
 
 const sizes = {
   lg: { width: 80, height: 56, borderRadius: 16 },
@@ -22,14 +22,16 @@ interface AvatarProps {
 
 /** A person's photo, or a figure where there is none. */
 export const Avatar = ({ uri, type = 'lg', isLink = false, style }: AvatarProps) => {
-  const look = [sizes[type], tailwind.style('bg-neutral300 items-center justify-center'), style];
+  const t = useTranslate();
+  const theme = useTheme();
+  const look = [sizes[type], theme.style('bg-fill items-center justify-center'), style];
   return (
-    <View style={isLink && tailwind.style('border-2 border-blue600 rounded-[20px] p-0.5 self-start')}>
+    <View style={isLink && theme.style('border-2 border-info rounded-[20px] p-0.5 self-start')}>
       {typeof uri === 'string' && uri ? (
         <AnimatedImage
           image={uri}
           accessible
-          accessibilityLabel="avatar image"
+          accessibilityLabel={t('AvatarImage')}
           layout={LinearTransition}
           style={look}
         />
@@ -37,10 +39,10 @@ export const Avatar = ({ uri, type = 'lg', isLink = false, style }: AvatarProps)
         <View
           accessible
           accessibilityRole="image"
-          accessibilityLabel="avatar image"
+          accessibilityLabel={t('AvatarImage')}
           style={StyleSheet.flatten(look) as ViewStyle}
         >
-          <LineIcon name="user" size={20} color={colors.neutral600} />
+          <LineIcon name="user" size={20} color={theme.faint} />
         </View>
       )}
     </View>

@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import Animated, { FadeIn, LinearTransition, useAnimatedStyle, withTiming } from 'react-native-reanimated';
+import { useTranslate } from '@/i18n/translate';
 import { LineIcon } from '../icons/LineIcon';
 import { Pressable } from '../press/pressables';
-import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
-import { colors } from '../tokens/colors';
+import { useTheme } from '../theme/theme';
 import { cardShadow } from './card-shadow';
 
 interface CollapsibleCardProps {
@@ -25,6 +25,8 @@ export function CollapsibleCard({
   rightElement,
   testID = `${title.replace(/\s/g, '').toLowerCase()}-toggle`,
 }: CollapsibleCardProps) {
+  const t = useTranslate();
+  const theme = useTheme();
   const [isExpanded, setIsExpanded] = useState(initiallyExpanded);
   const turned = useAnimatedStyle(() => ({
     transform: [{ rotate: withTiming(isExpanded ? '180deg' : '0deg') }],
@@ -32,7 +34,7 @@ export function CollapsibleCard({
   return (
     <Animated.View
       layout={LinearTransition}
-      style={[tailwind.style('rounded-2xl bg-white overflow-hidden'), cardShadow]}
+      style={[theme.style('rounded-2xl bg-surface overflow-hidden'), cardShadow]}
     >
       <Pressable
         onPress={() => setIsExpanded(!isExpanded)}
@@ -40,23 +42,23 @@ export function CollapsibleCard({
         eventName="collapsible-card-toggle"
         eventProps={{ testID, title }}
         accessibilityRole="button"
-        accessibilityLabel={`${title} button`}
+        accessibilityLabel={t('NamedButton', [title])}
         aria-expanded={isExpanded}
-        style={tailwind.style('flex-row items-center gap-3 px-4 min-h-14')}
+        style={theme.style('flex-row items-center gap-3 px-4 min-h-14')}
       >
         <Text
           textWithoutTranslation={title}
           type="subhead-3"
-          style={tailwind.style('flex-1 font-timelessSans-GroteskSemibold')}
+          style={theme.style('flex-1 font-timelessSans-GroteskSemibold')}
         />
         {rightElement}
         <Animated.View style={turned}>
-          <LineIcon name="chevron-down" size={20} color={colors.neutral700} />
+          <LineIcon name="chevron-down" size={20} color={theme.muted} />
         </Animated.View>
       </Pressable>
       {isExpanded && (
         <Animated.View entering={FadeIn}>
-          <View style={tailwind.style('px-4 pb-4')}>{children}</View>
+          <View style={theme.style('px-4 pb-4')}>{children}</View>
         </Animated.View>
       )}
     </Animated.View>

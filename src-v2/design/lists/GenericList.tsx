@@ -1,14 +1,13 @@
 import { type ReactElement, useEffect } from 'react';
 import { View } from 'react-native';
-import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
+import { type AnyTextKey, useGlimraTranslation, useTranslate } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { Icon } from '../icons/Icon';
 import { useHaptic } from '../press/haptics';
 import { Pressable } from '../press/pressables';
-import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
-import { colors } from '../tokens/colors';
+import { useTheme } from '../theme/theme';
 import { CaretRight } from './CaretRight';
 import { cardShadow } from './card-shadow';
 
@@ -35,10 +34,12 @@ function hintOf({ isDisabled, hasChevron }: ListRow) {
 }
 
 function Row({ row, isLast }: { row: ListRow; isLast: boolean }) {
+  const t = useTranslate();
+  const theme = useTheme();
   const { subtitle, icon, isDestructive = false, isDisabled = false } = row;
   const title = useGlimraTranslation(row.titleTextKey, row.titleArgs);
   const playHaptic = useHaptic();
-  const color = isDestructive ? colors.red800 : colors.neutral900;
+  const color = isDestructive ? theme.danger : theme.text;
 
   const press = () => {
     playHaptic();
@@ -52,12 +53,12 @@ function Row({ row, isLast }: { row: ListRow; isLast: boolean }) {
       testID={EVENT}
       eventName={EVENT}
       accessibilityRole="button"
-      accessibilityLabel={`${title}${subtitle ? `, ${subtitle}` : ''}${isDestructive ? ', Warning' : ''}`}
+      accessibilityLabel={[title, subtitle, isDestructive && t('Warning')].filter(Boolean).join(', ')}
       accessibilityHint={hintOf(row)}
       style={({ pressed }) => [
-        tailwind.style(
+        theme.style(
           'flex-row items-center gap-3',
-          pressed ? 'bg-neutral300' : 'bg-white',
+          pressed ? 'bg-fill' : 'bg-surface',
           isDisabled && 'opacity-50',
         ),
         { paddingStart: 16 },
@@ -71,10 +72,7 @@ function Row({ row, isLast }: { row: ListRow; isLast: boolean }) {
       <View
         aria-hidden
         style={[
-          tailwind.style(
-            'flex-1 flex-row items-center gap-2 min-h-14',
-            !isLast && 'border-b border-neutral300',
-          ),
+          theme.style('flex-1 flex-row items-center gap-2 min-h-14', !isLast && 'border-b border-fill'),
           { paddingEnd: 16 },
         ]}
       >
@@ -82,13 +80,13 @@ function Row({ row, isLast }: { row: ListRow; isLast: boolean }) {
           textWithoutTranslation={title}
           type="subhead-4"
           numberOfLines={1}
-          style={[tailwind.style('flex-1'), { color }]}
+          style={[theme.style('flex-1'), { color }]}
         />
         {subtitle && (
           <Text
             textWithoutTranslation={subtitle}
             type="body"
-            style={row.subtitleType === 'light' && { color: colors.neutral600 }}
+            style={row.subtitleType === 'light' && { color: theme.muted }}
           />
         )}
         {row.hasChevron && <CaretRight />}
@@ -105,6 +103,7 @@ interface GenericListProps {
 
 /** A card of rows that can be pressed, under a heading that screen readers hear when it appears. */
 export function GenericList({ list, sectionTitleTextKey, sectionTitleArgs }: GenericListProps) {
+  const theme = useTheme();
   const heading = useGlimraTranslation(sectionTitleTextKey, sectionTitleArgs);
   useEffect(() => {
     if (heading) screenReader.announce(`${heading} list`);
@@ -116,12 +115,12 @@ export function GenericList({ list, sectionTitleTextKey, sectionTitleArgs }: Gen
           textWithoutTranslation={heading}
           type="subhead-1"
           accessibilityRole="header"
-          style={tailwind.style('font-timelessSans-GroteskSemibold')}
+          style={theme.style('font-timelessSans-GroteskSemibold')}
         />
       )}
       <View
         style={[
-          tailwind.style('rounded-2xl bg-white overflow-hidden', sectionTitleTextKey !== undefined && 'mt-3'),
+          theme.style('rounded-2xl bg-surface overflow-hidden', sectionTitleTextKey !== undefined && 'mt-3'),
           cardShadow,
         ]}
       >

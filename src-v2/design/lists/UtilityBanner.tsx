@@ -5,8 +5,8 @@ import type { TranslationArg } from '@/i18n/translation-args';
 import { LineIcon } from '../icons/LineIcon';
 import { hapticEffect } from '../press/haptics';
 import { TouchableOpacity } from '../press/pressables';
-import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
+import { useTheme } from '../theme/theme';
 import { colors } from '../tokens/colors';
 import { cardShadow } from './card-shadow';
 
@@ -48,49 +48,49 @@ export const UtilityBanner = ({
   subTitleStyles = { color: colors.black900 },
   rightIconStyles,
   marginBottom = 15,
-}: UtilityBannerProps) => (
-  <TouchableOpacity
-    onPress={() => {
-      hapticEffect('selection');
-      onPress();
-    }}
-    testID="utility-banner"
-    eventName="utility-banner"
-    accessibilityRole="button"
-    style={[
-      tailwind.style('flex-row items-center justify-between gap-3 rounded-2xl p-4'),
-      { backgroundColor: containerBackground, marginBottom },
-      cardShadow,
-    ]}
-  >
-    <View style={tailwind.style('flex-1 flex-row items-center gap-3')}>
-      {LeftIcon}
-      <View style={tailwind.style('flex-1')}>
-        <Text
-          textKey={titleTextKey}
-          args={titleTextArgs}
-          type="callout-1"
-          style={[{ fontSize: titleTextStyleFontSize, fontWeight: titleTextFontWeight }, titleTextStyles]}
-        />
-        {subtitleTextKey && (
+}: UtilityBannerProps) => {
+  const theme = useTheme();
+  return (
+    <TouchableOpacity
+      onPress={() => {
+        hapticEffect('selection');
+        onPress();
+      }}
+      testID="utility-banner"
+      eventName="utility-banner"
+      accessibilityRole="button"
+      style={[
+        theme.style('flex-row items-center justify-between gap-3 rounded-2xl p-4'),
+        { backgroundColor: containerBackground, marginBottom },
+        cardShadow,
+      ]}
+    >
+      <View style={theme.style('flex-1 flex-row items-center gap-3')}>
+        {LeftIcon}
+        <View style={theme.style('flex-1')}>
           <Text
-            textKey={subtitleTextKey}
-            args={subtitleTextArgs}
+            textKey={titleTextKey}
+            args={titleTextArgs}
             type="callout-1"
-            style={[tailwind.style('text-[13px] leading-[18px] opacity-80'), subTitleStyles]}
+            style={[{ fontSize: titleTextStyleFontSize, fontWeight: titleTextFontWeight }, titleTextStyles]}
           />
-        )}
+          {subtitleTextKey && (
+            <Text
+              textKey={subtitleTextKey}
+              args={subtitleTextArgs}
+              type="callout-1"
+              style={[theme.style('text-[13px] leading-[18px] opacity-80'), subTitleStyles]}
+            />
+          )}
+        </View>
       </View>
-    </View>
-    {rightView ?? (
-      <View
-        style={[
-          tailwind.style('w-9 h-9 rounded-full items-center justify-center bg-neutral300'),
-          rightIconStyles,
-        ]}
-      >
-        {RightIcon}
-      </View>
-    )}
-  </TouchableOpacity>
-);
+      {rightView ?? (
+        <View
+          style={[theme.style('w-9 h-9 rounded-full items-center justify-center bg-fill'), rightIconStyles]}
+        >
+          {RightIcon}
+        </View>
+      )}
+    </TouchableOpacity>
+  );
+};

@@ -8,6 +8,7 @@ import Animated, {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
+import { useTranslate } from '@/i18n/translate';
 import { tailwind } from '../styling/utility-classes';
 import { spinnerTheme } from './spinner-theme';
 
@@ -24,6 +25,7 @@ interface SpinnerProps {
 
 /** Turns while something goes on. */
 export function Spinner({ size = 'md', themeColor = 'base', track = 'transparent', stroke }: SpinnerProps) {
+  const t = useTranslate();
   const angle = useSharedValue(0);
   useEffect(() => {
     angle.set(withRepeat(withTiming(360, turn), -1, false, undefined, ReduceMotion.Never));
@@ -35,7 +37,7 @@ export function Spinner({ size = 'md', themeColor = 'base', track = 'transparent
   return (
     <View
       accessibilityRole="progressbar"
-      aria-label="Loading"
+      aria-label={t('Loading')}
       style={tailwind.style(spinnerTheme.size[size])}
     >
       <View

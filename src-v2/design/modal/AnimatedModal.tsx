@@ -16,7 +16,7 @@ import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { Pressable } from '../press/pressables';
 import { ClosePopupBtn } from '../sheet/ClosePopupBtn';
 import { SheetDialog } from '../sheet/SheetDialog';
-import { tailwind } from '../styling/utility-classes';
+import { useTheme } from '../theme/theme';
 import { KeyboardOffsetTracker } from './KeyboardOffsetTracker';
 
 const ABOVE_SCREENS = 9000;
@@ -51,6 +51,7 @@ function OpenModal({
   children,
   onGone,
 }: AnimatedModalProps & { onGone: (isGone: boolean) => void }) {
+  const theme = useTheme();
   const { height } = useWindowDimensions();
   const isStill = useReducedMotion();
   const progress = useSharedValue(0);
@@ -98,15 +99,15 @@ function OpenModal({
           style={{ flex: 1 }}
         />
       </Animated.View>
-      <Animated.View pointerEvents="box-none" style={[tailwind.style('mt-auto items-center'), rising]}>
+      <Animated.View pointerEvents="box-none" style={[theme.style('mt-auto items-center'), rising]}>
         {showCloseButton && (
-          <Animated.View style={tailwind.style('mb-4')}>
+          <Animated.View style={theme.style('mb-4')}>
             <ClosePopupBtn modalType="animated" onPress={close} />
           </Animated.View>
         )}
         <Animated.View
           layout={resizing}
-          style={[tailwind.style('w-full bg-white rounded-t-2xl'), contentStyle]}
+          style={[theme.style('w-full bg-surface rounded-t-2xl'), contentStyle]}
         >
           {children}
         </Animated.View>

@@ -2,14 +2,15 @@ import { Image, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { sarnith, teravin } from '@/config/editions/app-logos';
 import { selectAppConfig } from '@/config/selectors';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '../theme/theme';
 
 /** Logos that don't hold the edition's name. */
 const emblems = [sarnith, teravin];
 
 /** The running edition's logo on white, with its name unless the logo says it. */
 export function EditionLogo() {
+  const theme = useTheme();
   const { assets, textConfig } = useAppSelector(selectAppConfig);
   const logo = assets.appLogoB64;
   const isEmblem = emblems.includes(logo);
@@ -17,7 +18,7 @@ export function EditionLogo() {
     <View
       accessible
       accessibilityLabel={textConfig.appReadableName}
-      style={tailwind.style('flex-row h-11 px-3 gap-2 bg-white rounded-2xl items-center justify-center')}
+      style={theme.style('flex-row h-11 px-3 gap-2 bg-surface rounded-2xl items-center justify-center')}
     >
       {!!logo && (
         <Image

@@ -4,7 +4,6 @@ import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
-import { designTokens } from '../tokens/design-tokens';
 import { CustomReanimatedImage } from './CustomReanimatedImage';
 
 const entering = FadeIn.springify().damping(28).stiffness(240).mass(1);
@@ -56,13 +55,14 @@ export const ErrorComponent = ({
       textKey={titleTextKey}
       args={titleArgs}
       type="subhead-1"
-      style={[tailwind.style('mt-2 text-center'), { color: designTokens.text['text-highContrast'] }]}
+      style={tailwind.style('mt-2 text-center')}
     />
     <Text
       textKey={descriptionTextKey}
       args={descriptionArgs}
       type="body-1"
-      style={[tailwind.style('mt-2 text-center'), { color: designTokens.text['text-weak'] }]}
+      tone="muted"
+      style={tailwind.style('mt-2 text-center')}
     />
   </Animated.View>
 );

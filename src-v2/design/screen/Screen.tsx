@@ -18,7 +18,7 @@ interface ScreenProps {
   title?: string;
   /** At the other end of the title's row. */
   headerAction?: ReactNode;
-  /** In place of the title's row, below the status bar. */
+  /** In place of the title's row, below the status bar; `null` for none. */
   header?: ReactNode;
   /** The first screen of a tab: a large title, no way back, and the tab bar below it. */
   isTab?: boolean;

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
@@ -8,13 +9,15 @@ import { Text } from '../text/Text';
 import { useTheme } from '../theme/theme';
 
 export interface StateViewProps {
-  icon: LineIconName;
+  icon?: LineIconName;
+  /** A drawing in place of the icon. */
+  picture?: ReactNode;
   titleKey: AnyTextKey;
   descriptionKey?: AnyTextKey;
   /** For the title and the description alike. */
   args?: readonly TranslationArg[];
   /** The way on from here. */
-  action?: { textKey: AnyTextKey; onPress: () => void; isLoading?: boolean };
+  action?: { textKey: AnyTextKey; onPress: () => void; isLoading?: boolean; testID?: string };
   isFailure?: boolean;
   testID?: string;
 }
@@ -22,6 +25,7 @@ export interface StateViewProps {
 /** Stands in the middle of the room where content would be, and says why there is none. */
 export function StateView({
   icon,
+  picture,
   titleKey,
   descriptionKey,
   args,
@@ -30,25 +34,29 @@ export function StateView({
   testID = 'state',
 }: StateViewProps) {
   const theme = useTheme();
+  const actionID = action?.testID ?? `${testID}-action`;
   return (
     <View
       testID={testID}
       aria-live="polite"
       style={theme.style('grow items-center justify-center px-6 py-10')}
     >
-      <View
-        style={theme.style(
-          'w-20 h-20 rounded-full items-center justify-center',
-          isFailure ? 'bg-dangerSoft' : 'bg-accent',
-        )}
-      >
-        <LineIcon
-          name={icon}
-          size={34}
-          strokeWidth={1.75}
-          color={isFailure ? theme.danger : theme.onAccent}
-        />
-      </View>
+      {picture}
+      {icon && (
+        <View
+          style={theme.style(
+            'w-20 h-20 rounded-full items-center justify-center',
+            isFailure ? 'bg-dangerSoft' : 'bg-accent',
+          )}
+        >
+          <LineIcon
+            name={icon}
+            size={34}
+            strokeWidth={1.75}
+            color={isFailure ? theme.danger : theme.onAccent}
+          />
+        </View>
+      )}
       <Text
         textKey={titleKey}
         args={args}
@@ -67,7 +75,7 @@ export function StateView({
       )}
       {action && (
         <View style={theme.style('mt-6 min-w-44')}>
-          <Button {...action} testID={`${testID}-action`} eventName={`${testID}-action`} />
+          <Button {...action} testID={actionID} eventName={actionID} />
         </View>
       )}
     </View>

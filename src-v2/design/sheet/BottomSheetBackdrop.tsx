@@ -5,6 +5,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { clamp, useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
+import { useTranslate } from '@/i18n/translate';
 import { Pressable } from '../press/pressables';
 import { SharedSheetRef, type SheetHandle } from './shared-refs/refs-context';
 
@@ -30,6 +31,7 @@ function BackdropBase({
   showBackdrop = true,
   dimGradient,
 }: BackdropBaseProps) {
+  const t = useTranslate();
   const [isOpen, setIsOpen] = useState(false);
   const press = () => {
     const sheet: Partial<SheetHandle> | null | undefined = sheetRef?.current;
@@ -60,7 +62,7 @@ function BackdropBase({
       eventName="bottom_sheet_backdrop_clicked"
       accessible={false}
       accessibilityRole="button"
-      accessibilityLabel="Backdrop"
+      accessibilityLabel={t('Backdrop')}
       aria-hidden
       tabIndex={-1}
       style={[style, { pointerEvents: isOpen ? 'auto' : 'none' }]}

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
+import { useTranslate } from '@/i18n/translate';
 import { LineIcon } from '../icons/LineIcon';
 import { Pressable } from '../press/pressables';
-import { tailwind } from '../styling/utility-classes';
-import { colors } from '../tokens/colors';
+import { useTheme } from '../theme/theme';
 
 /** How far the button floats above the edge of its sheet. */
 const LIFT = 60;
@@ -20,26 +20,30 @@ export const ClosePopupBtn = ({
   modalType = 'popup',
   testID = 'close_modal_button',
   eventName = 'close_modal_button',
-}: ClosePopupBtnProps) => (
-  <View
-    style={[
-      tailwind.style('items-center'),
-      modalType === 'popup' && { position: 'absolute', top: -LIFT, left: 0, right: 0 },
-    ]}
-  >
-    <Pressable
-      onPress={onPress}
-      testID={testID}
-      eventName={eventName}
-      accessibilityRole="button"
-      accessibilityLabel="Close modal"
-      hitSlop={12}
+}: ClosePopupBtnProps) => {
+  const t = useTranslate();
+  const theme = useTheme();
+  return (
+    <View
       style={[
-        tailwind.style('w-14 h-11 rounded-full items-center justify-center bg-neutral900'),
-        { boxShadow: '0 4px 12px rgba(0, 0, 0, 0.3)' },
+        theme.style('items-center'),
+        modalType === 'popup' && { position: 'absolute', top: -LIFT, left: 0, right: 0 },
       ]}
     >
-      <LineIcon name="close" color={colors.white} size={20} />
-    </Pressable>
-  </View>
-);
+      <Pressable
+        onPress={onPress}
+        testID={testID}
+        eventName={eventName}
+        accessibilityRole="button"
+        accessibilityLabel={t('CloseModal')}
+        hitSlop={12}
+        style={[
+          theme.style('w-14 h-11 rounded-full items-center justify-center bg-inverse'),
+          { boxShadow: '0 4px 12px rgba(0, 0, 0, 0.3)' },
+        ]}
+      >
+        <LineIcon name="close" color={theme.onInverse} size={20} />
+      </Pressable>
+    </View>
+  );
+};

@@ -1,5 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { tailwind } from '../styling/utility-classes';
+import { useTheme } from '../theme/theme';
 import { useThemeColors } from '../tokens/use-theme-colors';
 
 /** The bar at the top of a sheet by which it can be pulled. */
@@ -15,8 +16,11 @@ export const SheetHandleBar = ({ style }: { style?: StyleProp<ViewStyle> }) => {
 };
 
 /** A handle that says nothing to screen readers. */
-export const FerroxSheetHandle = () => (
-  <View accessible={false} aria-hidden style={tailwind.style('w-full items-center py-2.5')}>
-    <View style={tailwind.style('w-11 h-1 rounded-full bg-neutral400')} />
-  </View>
-);
+export const FerroxSheetHandle = () => {
+  const theme = useTheme();
+  return (
+    <View accessible={false} aria-hidden style={theme.style('w-full items-center py-2.5')}>
+      <View style={theme.style('w-11 h-1 rounded-full bg-line')} />
+    </View>
+  );
+};

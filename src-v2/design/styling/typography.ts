@@ -58,7 +58,7 @@ export const typography = {
 
 export type TextType = keyof typeof typography;
 
-/** Each text style as texts on screen take it: black where it names no colour of its own. */
+/** Each text style as texts on screen take it: dark where it names no colour of its own. */
 export const textStyles = Object.fromEntries(
-  Object.entries(typography).map(([type, style]) => [type, { color: colors.black, ...style }]),
+  Object.entries(typography).map(([type, style]) => [type, { color: colors.neutral900, ...style }]),
 ) as Record<TextType, TextStyle>;

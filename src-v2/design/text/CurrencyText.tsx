@@ -1,7 +1,7 @@
 import { Text as KitText, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { type TextType, textStyles } from '../styling/typography';
-import { colors } from '../tokens/colors';
+import { useTheme } from '../theme/theme';
 import { tamilLineHeightFix } from './script-line-height';
 import { Text } from './Text';
 
@@ -26,8 +26,9 @@ export function CurrencyText({
   numberOfLines,
   accessible,
 }: CurrencyTextProps) {
+  const theme = useTheme();
   const shown = StyleSheet.flatten([textType && textStyles[textType], textStyle]) ?? {};
-  const { color = colors.black } = shown;
+  const { color = theme.text } = shown;
   const lineHeight = tamilLineHeightFix(shown, text, numberOfLines !== undefined);
   const pieces = text.split(SYMBOLS).map((piece, position) => ({ piece, position }));
   return (

@@ -1,6 +1,5 @@
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { tailwind } from '../styling/utility-classes';
-import { colors } from '../tokens/colors';
 import { velkaRombuColors } from '../tokens/velka-rombu-colors';
 import { Text } from './Text';
 
@@ -24,7 +23,7 @@ export const NameInitials = ({ nameInitial = '', style, textStyle }: NameInitial
       textWithoutTranslation={nameInitial.toUpperCase()}
       type="subhead-1"
       accessible={false}
-      style={[{ color: colors.white }, textStyle]}
+      style={textStyle}
     />
   </View>
 );

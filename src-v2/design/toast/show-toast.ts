@@ -2,7 +2,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
 import { dispatch } from '@/app/store/store';
 import type { TextKey } from '@/i18n/english';
-import { getTranslationString } from '@/i18n/translate';
+import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 
 const SHOWN_MS = 3000;
@@ -29,7 +29,7 @@ const buttonFor = ({ textKey, onPress }: NonNullable<ToastOptions['action']>) =>
 });
 
 /** Says something in passing: a text by its key, or `{ text }` for words that came from the backend. */
-export function showToast(message: TextKey | { text: string }, options: ToastOptions = {}) {
+export function showToast(message: AnyTextKey | { text: string }, options: ToastOptions = {}) {
   const { args, durationMs = SHOWN_MS, action, ...look } = options;
   dispatch(
     sessionActions.setToastProps({

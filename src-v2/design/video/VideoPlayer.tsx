@@ -1,6 +1,7 @@
 import { type VideoPlayer as KitPlayer, VideoView } from 'expo-video';
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-native';
+import { useTranslate } from '@/i18n/translate';
 import { TouchableOpacity, TouchableWithoutFeedback } from '../press/pressables';
 import { tailwind } from '../styling/utility-classes';
 import { colors } from '../tokens/colors';
@@ -66,6 +67,7 @@ export function VideoPlayer({
   onGesturePress,
   ...options
 }: VideoPlayerProps) {
+  const t = useTranslate();
   const { player, isBuffering, hasFailed } = useVideo(options);
   useImperativeHandle(videoRef, () => player, [player]);
 
@@ -99,7 +101,7 @@ export function VideoPlayer({
           testID="video-surface"
           eventName="video-surface"
           accessibilityRole="button"
-          accessibilityLabel="Pause or play the video"
+          accessibilityLabel={t('PauseOrPlayTheVideo')}
         >
           {picture}
         </TouchableWithoutFeedback>
@@ -114,7 +116,7 @@ export function VideoPlayer({
           testID="video-mute"
           eventName="video-mute"
           accessibilityRole="button"
-          accessibilityLabel={options.muted ? 'Turn the sound on' : 'Turn the sound off'}
+          accessibilityLabel={options.muted ? t('TurnTheSoundOn') : t('TurnTheSoundOff')}
           style={[
             tailwind.style('absolute bottom-4 right-4 w-10 h-10 rounded-full bg-[#00000099] p-2.5'),
             { opacity: 0.6 },

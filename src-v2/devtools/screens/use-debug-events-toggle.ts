@@ -4,9 +4,8 @@ import {
   enableDebugNotifications,
   isDebugNotificationsEnabled,
 } from '@/app/analytics/debug-event-notifications';
-import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
+import { showToast } from '@/design/toast/show-toast';
 
 const TAPS = 10;
 
@@ -15,15 +14,9 @@ function toggle() {
   if (wasOn) disableDebugNotifications();
   else enableDebugNotifications();
   hapticEffect(wasOn ? 'notificationWarning' : 'notificationSuccess');
-  dispatch(
-    sessionActions.setToastProps({
-      visible: true,
-      messageTextKey: wasOn ? 'DebugEventNotificationsDisabled' : 'DebugEventNotificationsEnabled',
-      backgroundColor: wasOn ? '#EF4444' : '#10B981',
-      spannerType: 'bottom',
-      autoDismissAfter: 3000,
-    }),
-  );
+  showToast(wasOn ? 'DebugEventNotificationsDisabled' : 'DebugEventNotificationsEnabled', {
+    backgroundColor: wasOn ? '#EF4444' : '#10B981',
+  });
 }
 
 /** Every tenth tap turns the notices of analytics events on or off. */

@@ -5,8 +5,8 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
 import { openOutside } from '@/platform/links/incoming-links';
 import { increaseScoreBy } from './scoring-slice';
@@ -19,19 +19,21 @@ function openLiveStats(address: string) {
 
 /** Ends the home screen: what the product stands for and, where the edition publishes them, its live figures. */
 export function FooterView() {
+  const theme = useTheme();
   const { textConfig, constants } = useAppSelector(selectAppConfig);
   const hasDashboard = useAppSelector(state => selectNewFeatureFlags(state).enableLiveDashBoard);
   const address = constants.openDataDashboardLink;
   return (
-    <View style={tailwind.style('items-center gap-6 px-5 pt-10 pb-14')}>
+    <View style={theme.style('items-center gap-6 px-5 pt-10 pb-14')}>
       <Text
         textKey="Bookandmoveanywhereinthecity"
         type="subhead-700"
-        style={tailwind.style('text-center text-neutral500')}
+        tone="muted"
+        style={theme.style('text-center')}
       />
       {hasDashboard && (
         <>
-          <View style={tailwind.style('self-stretch h-px bg-neutral300')} />
+          <View style={theme.style('self-stretch h-px bg-fill')} />
           {!!address && (
             <Button
               testID="home_footer_live_stats"
@@ -42,17 +44,13 @@ export function FooterView() {
               onPress={() => openLiveStats(address)}
             />
           )}
-          <View style={tailwind.style('items-center gap-1')}>
+          <View style={theme.style('items-center gap-1')}>
             <Text
               textKey={textConfig.homescreenFooterKey as AnyTextKey}
               args={[textConfig.appReadableName]}
               type="body-1"
             />
-            <Text
-              textKey={textConfig.beOpenchooseOpenKey as AnyTextKey}
-              type="body-subtext"
-              style={tailwind.style('text-neutral700')}
-            />
+            <Text textKey={textConfig.beOpenchooseOpenKey as AnyTextKey} type="body-subtext" tone="muted" />
           </View>
         </>
       )}

@@ -4,7 +4,7 @@ import { LogoutModal } from '@/auth/LogoutModal';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
-import { tailwind } from '@/design/styling/utility-classes';
+import { useTheme } from '@/design/theme/theme';
 import { sheetShadow } from '@/design/tokens/shadows';
 import { RecenterButton } from '@/maps/controls/RecenterButton';
 import { useRecenter } from '../map/use-recenter';
@@ -15,6 +15,7 @@ const USUAL_HEIGHT = 280;
 
 /** Stands in the home sheet's place. A rider who can't ride here can still log out. */
 export function AccessRestricted({ restrictionType }: { restrictionType: RestrictionType }) {
+  const theme = useTheme();
   const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const { logoutModalRef } = useRefsContext();
@@ -32,7 +33,7 @@ export function AccessRestricted({ restrictionType }: { restrictionType: Restric
       <View
         onLayout={({ nativeEvent }) => edge.set(nativeEvent.layout.y)}
         style={[
-          tailwind.style('absolute left-0 right-0 bottom-0 items-center bg-white px-4 pt-8 rounded-t-3xl'),
+          theme.style('absolute left-0 right-0 bottom-0 items-center bg-surface px-4 pt-8 rounded-t-3xl'),
           { paddingBottom: bottom, ...sheetShadow },
         ]}
       >
@@ -43,7 +44,7 @@ export function AccessRestricted({ restrictionType }: { restrictionType: Restric
           type="clear"
           textKey="Logout"
           onPress={() => logoutModalRef.current?.present()}
-          style={tailwind.style('mt-4')}
+          style={theme.style('mt-4')}
         />
       </View>
       <LogoutModal />

@@ -1,7 +1,9 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { homeLabels } from '../home-labels';
 import { RESTRICTION_CONTENT_MAP, type RestrictionType } from './restriction-content';
 
 interface RestrictionNoticeProps {
@@ -10,12 +12,14 @@ interface RestrictionNoticeProps {
 }
 
 export function RestrictionNotice({ restrictionType, style }: RestrictionNoticeProps) {
+  const t = useTranslate();
+  const theme = useTheme();
   const content = RESTRICTION_CONTENT_MAP[restrictionType];
   return (
-    <View style={[tailwind.style('items-center'), style]}>
+    <View style={[theme.style('items-center'), style]}>
       <View
-        accessibilityLabel="access restricted image"
-        style={tailwind.style('w-24 h-24 rounded-full bg-yellow050 items-center justify-center')}
+        accessibilityLabel={t(homeLabels.AccessRestrictedImage)}
+        style={theme.style('w-24 h-24 rounded-full bg-accentSoft items-center justify-center')}
       >
         <LineIcon name={content.icon} size={44} />
       </View>
@@ -23,13 +27,14 @@ export function RestrictionNotice({ restrictionType, style }: RestrictionNoticeP
         textKey={content.titleKey}
         accessibilityLabel={content.accessibleTitle}
         type="subhead-800"
-        style={tailwind.style('mt-4 mb-1.5 text-center')}
+        style={theme.style('mt-4 mb-1.5 text-center')}
       />
       <Text
         textKey={content.descriptionKey}
         accessibilityLabel={content.accessibleDescription}
         type="body-subtext"
-        style={tailwind.style('mx-8 text-center text-neutral800')}
+        tone="muted"
+        style={theme.style('mx-8 text-center')}
       />
     </View>
   );

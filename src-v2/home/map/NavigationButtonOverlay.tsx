@@ -8,8 +8,9 @@ import { dispatch, store } from '@/app/store/store';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
+import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
+import { useTranslate } from '@/i18n/translate';
 import { selectSearch } from '@/ride/search/record/search-selectors';
 
 const openStage = (stage: BottomSheetStage, src: string) =>
@@ -30,6 +31,8 @@ const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
 
 /** The buttons that float over the map while a ride is being put together. */
 export function NavigationButtonOverlay() {
+  const t = useTranslate();
+  const theme = useTheme();
   const { top } = useSafeAreaInsets();
   const goBack = waysBack[useAppSelector(selectBottomSheetStage)];
   useDebounceBackPress(() => {
@@ -38,17 +41,14 @@ export function NavigationButtonOverlay() {
   });
   if (!goBack) return null;
   return (
-    <View style={[tailwind.style('absolute'), { top, start: 16 }]} pointerEvents="box-none">
+    <View style={[theme.style('absolute'), { top, start: 16 }]} pointerEvents="box-none">
       <Pressable
         testID="stage-back"
         eventName="stage-back"
         accessibilityRole="button"
-        accessibilityLabel="Back button"
+        accessibilityLabel={t('BackButton')}
         onPress={goBack}
-        style={[
-          tailwind.style('w-11 h-11 rounded-full bg-white items-center justify-center'),
-          floatingShadow,
-        ]}
+        style={[theme.style('w-11 h-11 rounded-full bg-surface items-center justify-center'), floatingShadow]}
       >
         <LineIcon name="arrow-left" size={22} />
       </Pressable>

@@ -4,17 +4,20 @@ import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { useTranslate } from '@/i18n/translate';
+import { homeLabels } from '../home-labels';
 import type { SearchBarProps } from './search-bar-props';
 
 export function SearchBarClassic({ onPressSearchInput, haveActiveRides }: SearchBarProps) {
+  const t = useTranslate();
   const { where_you_going_bg, where_you_going_text } = useThemeColors();
   return (
     <Pressable
       testID="home_where_are_you_going"
       eventName="home_where_are_you_going"
       accessibilityRole="button"
-      accessibilityLabel="Where are you going "
-      accessibilityHint="Click here to book the ride"
+      accessibilityLabel={t(homeLabels.WhereToLabel)}
+      accessibilityHint={t(homeLabels.BookTheRideHint)}
       onPress={onPressSearchInput}
       style={({ pressed }) => [tailwind.style('mx-5'), pressed && { opacity: 0.9 }]}
     >

@@ -5,9 +5,12 @@ import { selectAppConfig } from '@/config/selectors';
 import { featureTailwind, tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { useTranslate } from '@/i18n/translate';
+import { homeLabels } from '../home-labels';
 
 /** Greets the rider by first name, where the edition does that. */
 export function GreetingHeader() {
+  const t = useTranslate();
   const { greetingHeader, searchBar } = useAppSelector(selectAppConfig).uiConfig.homeScreenVariants;
   const firstName = useAppSelector(selectUserProfile)?.firstName;
   const { Text_neutralMax } = useThemeColors();
@@ -17,7 +20,7 @@ export function GreetingHeader() {
     <View
       accessible
       accessibilityRole="header"
-      accessibilityLabel={`Hey ${firstName}!`}
+      accessibilityLabel={t(homeLabels.HeyRider, [firstName])}
       style={tailwind.style(isClassic ? 'px-5 pt-1 pb-3' : 'px-6 pt-1 pb-3')}
     >
       <Text

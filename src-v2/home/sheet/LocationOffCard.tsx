@@ -1,28 +1,29 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 
 /** Rides start where the rider is, as far as the phone may say so. */
-export const LocationOffCard = ({ onTurnOn }: { onTurnOn(): void }) => (
-  <View
-    style={tailwind.style(
-      'flex-row items-center gap-3 mx-5 mt-3 p-4 rounded-2xl bg-neutral200 border border-neutral400',
-    )}
-  >
-    <LineIcon name="locate" />
-    <View style={tailwind.style('flex-1')}>
-      <Text textKey="LocationIsOff" type="subhead-3" />
-      <Text textKey="LocationIsOffDescription" type="body-subtext" />
+export const LocationOffCard = ({ onTurnOn }: { onTurnOn(): void }) => {
+  const theme = useTheme();
+  return (
+    <View
+      style={theme.style('flex-row items-center gap-3 mx-5 mt-3 p-4 rounded-2xl bg-page border border-line')}
+    >
+      <LineIcon name="locate" />
+      <View style={theme.style('flex-1')}>
+        <Text textKey="LocationIsOff" type="subhead-3" />
+        <Text textKey="LocationIsOffDescription" type="body-subtext" />
+      </View>
+      <Button
+        testID="turn-on-location"
+        eventName="turn-on-location"
+        size="md"
+        type="secondary"
+        textKey="TurnOn"
+        onPress={onTurnOn}
+      />
     </View>
-    <Button
-      testID="turn-on-location"
-      eventName="turn-on-location"
-      size="md"
-      type="secondary"
-      textKey="TurnOn"
-      onPress={onTurnOn}
-    />
-  </View>
-);
+  );
+};

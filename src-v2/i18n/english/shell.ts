@@ -8,6 +8,7 @@ export const shellTexts = {
   refreshing: 'Looking for a connection…',
 
   ANewVersionIsReady: 'A new version is ready',
+  UpdateJustDownloaded: 'An update has just been downloaded.',
   Restart: 'Restart',
   SessionEndedSignInAgain: 'Your session has ended. Please sign in again.',
 } as const;

@@ -1,6 +1,5 @@
 import { logger } from '@/app/log/logger';
-import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString, outsideTextKey } from '@/i18n/translate';
 import { type SharedText, shareText } from '@/platform/share/share-text';
 import { generateReferralLink } from './referral-link';
@@ -29,9 +28,7 @@ const inviteLink = (city: string, code: string) =>
 async function share(text: SharedText, failure: string) {
   try {
     if ((await shareText(text)) === 'shared') return;
-    dispatch(
-      sessionActions.setToastProps({ visible: true, messageTextKey: 'LinkCopied', autoDismissAfter: 3000 }),
-    );
+    showToast('LinkCopied');
   } catch (error) {
     logger.error(failure, error);
   }

@@ -5,6 +5,8 @@ import { Button } from '@/design/button/Button';
 import { tailwind } from '@/design/styling/utility-classes';
 import { designTokens } from '@/design/tokens/design-tokens';
 import { floatingShadow } from '@/design/tokens/shadows';
+import { useTranslate } from '@/i18n/translate';
+import { mapsLabels } from '../maps-labels';
 import { TargetIcon } from './TargetIcon';
 
 interface RecenterButtonProps {
@@ -22,6 +24,7 @@ const spring = LinearTransition.springify().damping(28).stiffness(300).mass(1);
 
 /** Brings the map back to the rider. It rides on top of the sheet and fades as the sheet opens. */
 export function RecenterButton(props: RecenterButtonProps) {
+  const t = useTranslate();
   const { sheetAnimatedIndex, sheetAnimatedPosition, additionalOffset = 0, onPress } = props;
   const color = useConfigContext().get('themeColors').Icon_neutralUltraHigh;
   const place = useAnimatedStyle(() => ({
@@ -39,7 +42,7 @@ export function RecenterButton(props: RecenterButtonProps) {
         type="secondary"
         testID="vr_user_recenter_btn"
         eventName="vr_user_recenter_btn"
-        accessibilityLabel="Recenter to current location"
+        accessibilityLabel={t(mapsLabels.RecenterToCurrentLocation)}
         prefix={<TargetIcon color={color} />}
         style={styles.button}
         onPress={onPress}

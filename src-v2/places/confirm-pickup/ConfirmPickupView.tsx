@@ -5,9 +5,10 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { placesLabels } from '../places-labels';
 import { GateList } from './GateList';
 import { SpecialPickUpZoneInfo } from './SpecialPickUpZoneInfo';
 import type { PinState } from './use-pinned-place';
@@ -24,9 +25,11 @@ interface ConfirmPickupViewProps {
 }
 
 function PinnedAddress({ place, state }: Pick<ConfirmPickupViewProps, 'place' | 'state'>) {
+  const t = useTranslate();
+  const theme = useTheme();
   if (state === 'failed') {
     return (
-      <View style={tailwind.style('flex-1')}>
+      <View style={theme.style('flex-1')}>
         <Text textKey="PinNotLoaded" type="subhead-3" />
         <Text textKey="CheckConnection" type="body-subtext" />
       </View>
@@ -34,14 +37,14 @@ function PinnedAddress({ place, state }: Pick<ConfirmPickupViewProps, 'place' | 
   }
   if (state !== 'ready' || !place) {
     return (
-      <View accessibilityLabel="Looking up the address" style={tailwind.style('flex-1 gap-2 py-1')}>
-        <View style={tailwind.style('h-3.5 w-2/3 rounded bg-neutral300')} />
-        <View style={tailwind.style('h-3 w-5/6 rounded bg-neutral300')} />
+      <View accessibilityLabel={t(placesLabels.LookingUpTheAddress)} style={theme.style('flex-1 gap-2 py-1')}>
+        <View style={theme.style('h-3.5 w-2/3 rounded bg-fill')} />
+        <View style={theme.style('h-3 w-5/6 rounded bg-fill')} />
       </View>
     );
   }
   return (
-    <View style={tailwind.style('flex-1')}>
+    <View style={theme.style('flex-1')}>
       <Text textWithoutTranslation={place.title} type="subhead-3" numberOfLines={1} />
       <Text textWithoutTranslation={place.subtitle || ' '} type="body-subtext" numberOfLines={1} />
     </View>
@@ -50,6 +53,7 @@ function PinnedAddress({ place, state }: Pick<ConfirmPickupViewProps, 'place' | 
 
 /** Leads to why there are gates at all. */
 function ZoneHint() {
+  const theme = useTheme();
   const { specialPickUpInfoBottomSheetModalRef } = useRefsContext();
   return (
     <Pressable
@@ -58,50 +62,41 @@ function ZoneHint() {
       accessibilityRole="button"
       hitSlop={8}
       onPress={() => specialPickUpInfoBottomSheetModalRef.current?.present()}
-      style={tailwind.style('flex-row items-center gap-1.5')}
+      style={theme.style('flex-row items-center gap-1.5')}
     >
-      <Text textKey="ChooseAGate" type="body" style={tailwind.style('text-neutral700')} />
-      <LineIcon name="alert" size={16} color={colors.neutral700} />
+      <Text textKey="ChooseAGate" type="body" tone="muted" />
+      <LineIcon name="alert" size={16} color={theme.muted} />
       <SpecialPickUpZoneInfo />
     </Pressable>
   );
 }
 
 export function ConfirmPickupView(props: ConfirmPickupViewProps) {
+  const theme = useTheme();
   const { isPickup, place, state, isRideless, onChooseGate, onConfirm, onRetry } = props;
   const { bottom } = useSafeAreaInsets();
   const gates = place?.specialLocation?.gatesInfo ?? [];
   const isUnserved = state === 'ready' && place?.serviceable === false;
   return (
-    <View style={[tailwind.style('px-5 pt-5 gap-4'), { paddingBottom: bottom }]}>
+    <View style={[theme.style('px-5 pt-5 gap-4'), { paddingBottom: bottom }]}>
       <View>
         <Text
           textKey={isPickup ? 'ConfirmYourPickup' : 'ConfirmYourDrop'}
           type="title-3"
           accessibilityRole="header"
         />
-        {gates.length > 0 ? (
-          <ZoneHint />
-        ) : (
-          <Text textKey="MoveTheMap" type="body" style={tailwind.style('text-neutral700')} />
-        )}
+        {gates.length > 0 ? <ZoneHint /> : <Text textKey="MoveTheMap" type="body" tone="muted" />}
       </View>
       {gates.length > 0 && <GateList gates={gates} chosenId={place?.gateInfo?.id} onChoose={onChooseGate} />}
       <View
         accessibilityLiveRegion="polite"
-        style={tailwind.style(
-          'flex-row items-center gap-3 p-4 rounded-2xl bg-neutral200 border border-neutral400',
-        )}
+        style={theme.style('flex-row items-center gap-3 p-4 rounded-2xl bg-page border border-line')}
       >
-        <LineIcon name="pin" color={isPickup ? colors.green700 : colors.neutral900} />
+        <LineIcon name="pin" color={isPickup ? theme.success : theme.text} />
         <PinnedAddress place={place} state={state} />
       </View>
       {(isUnserved || isRideless) && (
-        <Text
-          textKey={isUnserved ? 'PlaceNotServed' : 'SamePlaces'}
-          type="body-1"
-          style={tailwind.style('text-red800')}
-        />
+        <Text textKey={isUnserved ? 'PlaceNotServed' : 'SamePlaces'} type="body-1" tone="danger" />
       )}
       {state === 'failed' ? (
         <Button testID="retry-pin" eventName="retry-pin" textKey="Retry" onPress={onRetry} />

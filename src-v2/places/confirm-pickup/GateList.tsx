@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import { ScrollView } from 'react-native';
 import type { PickupGate } from '@/app/session/places';
 import { Pressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 
 interface GateListProps {
   gates: readonly PickupGate[];
@@ -15,6 +15,7 @@ const EDGE = 20;
 
 /** The gates at which riders are picked up. The chosen one stays in view. */
 export function GateList({ gates, chosenId, onChoose }: GateListProps) {
+  const theme = useTheme();
   const list = useRef<ScrollView>(null);
   const starts = useRef<Record<string, number>>({});
   useEffect(() => {
@@ -27,8 +28,8 @@ export function GateList({ gates, chosenId, onChoose }: GateListProps) {
       horizontal
       showsHorizontalScrollIndicator={false}
       accessibilityRole="radiogroup"
-      style={tailwind.style('grow-0 -mx-5')}
-      contentContainerStyle={tailwind.style('px-5 gap-2')}
+      style={theme.style('grow-0 -mx-5')}
+      contentContainerStyle={theme.style('px-5 gap-2')}
     >
       {gates.map(gate => {
         const isChosen = gate.id === chosenId;
@@ -43,16 +44,12 @@ export function GateList({ gates, chosenId, onChoose }: GateListProps) {
               starts.current[gate.id] = nativeEvent.layout.x;
             }}
             onPress={() => onChoose(gate)}
-            style={tailwind.style(
+            style={theme.style(
               'h-10 px-4 rounded-full border justify-center',
-              isChosen ? 'bg-neutral900 border-neutral900' : 'bg-white border-neutral400',
+              isChosen ? 'bg-primary border-primary' : 'bg-surface border-line',
             )}
           >
-            <Text
-              textWithoutTranslation={gate.name}
-              type="body-1"
-              style={tailwind.style(isChosen ? 'text-white' : 'text-neutral900')}
-            />
+            <Text textWithoutTranslation={gate.name} type="body-1" tone={isChosen ? 'onPrimary' : 'text'} />
           </Pressable>
         );
       })}

@@ -7,9 +7,11 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTranslate } from '@/i18n/translate';
 
 /** Explains why drivers wait only at the gates of some places. */
 export function SpecialPickUpZoneInfo() {
+  const t = useTranslate();
   const { specialPickUpInfoBottomSheetModalRef: sheetRef } = useRefsContext();
   const { bottom } = useSafeAreaInsets();
   const close = () => sheetRef.current?.dismiss();
@@ -22,7 +24,7 @@ export function SpecialPickUpZoneInfo() {
             testID="special_pickup_zone_close"
             eventName="special_pickup_zone_close"
             accessibilityRole="button"
-            accessibilityLabel="Close button"
+            accessibilityLabel={t('CloseButton')}
             hitSlop={8}
             onPress={close}
             style={tailwind.style('w-9 h-9 items-center justify-center')}
@@ -30,8 +32,8 @@ export function SpecialPickUpZoneInfo() {
             <LineIcon name="close" size={20} />
           </Pressable>
         </View>
-        <Text textKey="SpecialZoneDesc1" type="body-2" style={tailwind.style('text-neutral900')} />
-        <Text textKey="SpecialZoneDesc2" type="body-2" style={tailwind.style('text-neutral900')} />
+        <Text textKey="SpecialZoneDesc1" type="body-2" />
+        <Text textKey="SpecialZoneDesc2" type="body-2" />
         <Button
           testID="special_pickup_zone_got_it"
           eventName="special_pickup_zone_got_it"

@@ -1,24 +1,15 @@
 import { logger } from '@/app/log/logger';
-import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
-import { getTranslationString } from '@/i18n/translate';
+import { showToast } from '@/design/toast/show-toast';
 import { openAppSettings } from '@/platform/location/app-settings';
 import { locationAccess } from '@/platform/location/location-access';
 
 /** The phone asks no more: the rider is shown the way to its settings. */
 function showPermissionBlockedToast() {
-  const onPress = () => {
-    dispatch(sessionActions.setToastVisible(false));
-    void openAppSettings();
-  };
-  dispatch(
-    sessionActions.setToastProps({
-      visible: true,
-      messageTextKey: 'Pleasegrantaccessfromtheappsettings',
-      backgroundColor: '#374151',
-      buttons: [{ title: getTranslationString('Settings'), onPress }],
-    }),
-  );
+  showToast('Pleasegrantaccessfromtheappsettings', {
+    backgroundColor: '#374151',
+    durationMs: 'untilHidden',
+    action: { textKey: 'Settings', onPress: () => void openAppSettings() },
+  });
 }
 
 export async function isLocationPermissionGranted(): Promise<boolean> {

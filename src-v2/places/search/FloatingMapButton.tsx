@@ -4,8 +4,8 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 
 /** Lets the rider set the place of the open input with the pin. */
 function setOnMap() {
@@ -16,22 +16,23 @@ function setOnMap() {
   );
 }
 
-export const FloatingMapButton = () => (
-  <View pointerEvents="box-none" style={tailwind.style('absolute left-0 right-0 bottom-5 items-center')}>
-    <Pressable
-      testID="set-on-map"
-      eventName="set-on-map"
-      accessibilityRole="button"
-      onPress={setOnMap}
-      style={[
-        tailwind.style(
-          'flex-row items-center gap-2 h-11 px-5 rounded-full bg-white border border-neutral400',
-        ),
-        { boxShadow: '0 4px 16px rgba(20, 23, 31, 0.12)' },
-      ]}
-    >
-      <LineIcon name="map" size={18} />
-      <Text textKey="SetLocationOnMap" type="callout-2" />
-    </Pressable>
-  </View>
-);
+export const FloatingMapButton = () => {
+  const theme = useTheme();
+  return (
+    <View pointerEvents="box-none" style={theme.style('absolute left-0 right-0 bottom-5 items-center')}>
+      <Pressable
+        testID="set-on-map"
+        eventName="set-on-map"
+        accessibilityRole="button"
+        onPress={setOnMap}
+        style={[
+          theme.style('flex-row items-center gap-2 h-11 px-5 rounded-full bg-surface border border-line'),
+          { boxShadow: '0 4px 16px rgba(20, 23, 31, 0.12)' },
+        ]}
+      >
+        <LineIcon name="map" size={18} />
+        <Text textKey="SetLocationOnMap" type="callout-2" />
+      </Pressable>
+    </View>
+  );
+};

@@ -8,7 +8,7 @@ import { dispatch, store } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
-import { genericErrorToastProps } from '@/design/toast/generic-error-toast-props';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { checkInterCity } from '@/ride/search/intercity/check-intercity';
 import { FloatingMapButton } from './FloatingMapButton';
 import { goOn } from './steps/go-on';
@@ -28,8 +28,7 @@ export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
     setIsChecking(false);
     if (store.getState().session.bottomSheetStage !== BottomSheetStage.Search) return;
     if (isOutOfTown) {
-      const text = 'IntercityRideDetectedBetweenStops';
-      dispatch(sessionActions.setToastProps(genericErrorToastProps(undefined, text)));
+      tellFailure('IntercityRideDetectedBetweenStops');
       return;
     }
     dispatch(sessionActions.setIsPickup(true));

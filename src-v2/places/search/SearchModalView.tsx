@@ -2,9 +2,8 @@ import { View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { Header } from '@/design/header/Header';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { LocationSearchOptions } from '../predictions/use-location-predictions';
 import { InputGroup } from './inputs/InputGroup';
@@ -32,10 +31,11 @@ interface SearchModalViewProps {
 }
 
 export function SearchModalView(props: SearchModalViewProps) {
+  const theme = useTheme();
   const { source, stops, slot, current, text, places, status, resolving, notice, onAction } = props;
   const choose = (place: LocationObject) => onAction({ type: 'choose', place });
   return (
-    <View style={tailwind.style('flex-1 bg-white')}>
+    <View style={theme.style('flex-1 bg-surface')}>
       <Header
         titleTextKey="PlanYourRide"
         backButtonTestID="search-back"
@@ -49,17 +49,14 @@ export function SearchModalView(props: SearchModalViewProps) {
         onType={typed => onAction({ type: 'type', text: typed })}
       />
       {notice && (
-        <View
-          accessibilityLiveRegion="polite"
-          style={tailwind.style('flex-row items-center gap-2 mx-5 mt-3')}
-        >
-          <LineIcon name="alert" size={18} color={colors.red800} />
-          <Text textKey={notice} type="body-1" style={tailwind.style('flex-1 text-red800')} />
+        <View accessibilityLiveRegion="polite" style={theme.style('flex-row items-center gap-2 mx-5 mt-3')}>
+          <LineIcon name="alert" size={18} color={theme.danger} />
+          <Text textKey={notice} type="body-1" tone="danger" style={theme.style('flex-1')} />
         </View>
       )}
-      <View style={tailwind.style('h-3')} />
+      <View style={theme.style('h-3')} />
       {!text && <SavedPlaceChips current={current} resolving={resolving} onChoose={choose} />}
-      <View style={tailwind.style('flex-1 pt-2')}>
+      <View style={theme.style('flex-1 pt-2')}>
         <LocationList
           places={places}
           status={status}

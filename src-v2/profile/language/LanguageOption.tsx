@@ -1,9 +1,8 @@
 import { View } from 'react-native';
 import type { AppLanguage } from '@/config/selectors';
 import { TouchableOpacity } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { getScriptLetter, toEnglishName } from '@/i18n/languages';
 
@@ -22,35 +21,39 @@ interface MarkProps {
   accent: string;
 }
 
-const ScriptBadge = ({ letter, isSelected, accent }: MarkProps & { letter: string }) => (
-  <View
-    style={[
-      tailwind.style('w-9 h-9 rounded-xl items-center justify-center bg-neutral300'),
-      isSelected && { backgroundColor: accent },
-    ]}
-  >
-    <Text
-      textWithoutTranslation={letter}
-      type="callout"
-      accessible={false}
-      style={{ color: isSelected ? colors.white : colors.neutral900 }}
-    />
-  </View>
-);
+const ScriptBadge = ({ letter, isSelected, accent }: MarkProps & { letter: string }) => {
+  const theme = useTheme();
+  return (
+    <View
+      style={[
+        theme.style('w-9 h-9 rounded-xl items-center justify-center bg-fill'),
+        isSelected && { backgroundColor: accent },
+      ]}
+    >
+      <Text
+        textWithoutTranslation={letter}
+        type="callout"
+        accessible={false}
+        tone={isSelected ? 'onPrimary' : 'text'}
+      />
+    </View>
+  );
+};
 
-const RadioMark = ({ isSelected, accent }: MarkProps) => (
-  <View
-    aria-hidden
-    style={[
-      tailwind.style('w-5 h-5 rounded-full border-2 border-neutral500 items-center justify-center'),
-      isSelected && { borderColor: accent, backgroundColor: accent },
-    ]}
-  >
-    {isSelected && (
-      <Text textWithoutTranslation="✓" type="micro" accessible={false} style={{ color: colors.white }} />
-    )}
-  </View>
-);
+const RadioMark = ({ isSelected, accent }: MarkProps) => {
+  const theme = useTheme();
+  return (
+    <View
+      aria-hidden
+      style={[
+        theme.style('w-5 h-5 rounded-full border-2 border-faint items-center justify-center'),
+        isSelected && { borderColor: accent, backgroundColor: accent },
+      ]}
+    >
+      {isSelected && <Text textWithoutTranslation="✓" type="micro" accessible={false} tone="onPrimary" />}
+    </View>
+  );
+};
 
 /** A tile for a language, half a row wide. */
 export function LanguageOption({
@@ -61,7 +64,8 @@ export function LanguageOption({
   testIDPrefix,
   hidden = false,
 }: LanguageOptionProps) {
-  const { Button_for_modes_bg = colors.neutral900 } = useThemeColors();
+  const theme = useTheme();
+  const { Button_for_modes_bg } = useThemeColors();
   const { name, translatedName } = language;
   const mark = { isSelected, accent: Button_for_modes_bg };
   return (
@@ -79,30 +83,22 @@ export function LanguageOption({
       disabled={hidden}
       onPress={onPress}
       style={[
-        tailwind.style('flex-1 flex-row items-center gap-2.5 h-14 px-3 bg-white rounded-2xl overflow-hidden'),
-        tailwind.style(isSelected ? 'border-2' : 'border border-neutral400'),
+        theme.style('flex-1 flex-row items-center gap-2.5 h-14 px-3 bg-surface rounded-2xl overflow-hidden'),
+        theme.style(isSelected ? 'border-2' : 'border border-line'),
         isSelected && { borderColor: Button_for_modes_bg },
         hidden && { opacity: 0 },
       ]}
     >
       {showBadge && <ScriptBadge letter={getScriptLetter(language)} {...mark} />}
-      <View style={tailwind.style('flex-1 items-start')}>
+      <View style={theme.style('flex-1 items-start')}>
         <Text textWithoutTranslation={translatedName} type="body-1" numberOfLines={1} />
-        <Text
-          textWithoutTranslation={toEnglishName(name)}
-          type="body-6"
-          numberOfLines={1}
-          style={tailwind.style('text-neutral700')}
-        />
+        <Text textWithoutTranslation={toEnglishName(name)} type="body-6" numberOfLines={1} tone="muted" />
       </View>
       <RadioMark {...mark} />
       {isSelected && (
         <View
           pointerEvents="none"
-          style={[
-            tailwind.style('absolute inset-0'),
-            { backgroundColor: Button_for_modes_bg, opacity: 0.08 },
-          ]}
+          style={[theme.style('absolute inset-0'), { backgroundColor: Button_for_modes_bg, opacity: 0.08 }]}
         />
       )}
     </TouchableOpacity>

@@ -6,7 +6,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { getLanguageDisplayName } from '@/i18n/languages';
 import { ProfileOption } from '../menu/ProfileOption';
 import { chooseLanguage } from './choose-language';
@@ -15,6 +15,7 @@ import { useShownLanguage } from './use-shown-language';
 
 /** The rider's language among the settings, and the sheet that changes it. */
 export function LanguageRow({ isLastItem }: { isLastItem: boolean }) {
+  const theme = useTheme();
   const languages = useAppSelector(getAppLanguages);
   const shown = useShownLanguage();
   const sheet = useRef<SheetHandle>(null);
@@ -34,7 +35,7 @@ export function LanguageRow({ isLastItem }: { isLastItem: boolean }) {
         sheetRef={sheet}
         showHandle
         maxDynamicContentSize={highestLanguageSheet(height) + bottom}
-        backgroundStyle={{ backgroundColor: colors.white, borderRadius: 24 }}
+        backgroundStyle={{ backgroundColor: theme.surface, borderRadius: 24 }}
         contentStyle={{ paddingBottom: bottom }}
       >
         <LanguageSelector

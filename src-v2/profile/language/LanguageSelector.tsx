@@ -3,8 +3,8 @@ import { useWindowDimensions, View } from 'react-native';
 import type { LanguageName } from '@/app/session/languages';
 import type { AppLanguage } from '@/config/selectors';
 import { TouchableOpacity } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { toEnglishName } from '@/i18n/languages';
 
@@ -15,6 +15,7 @@ interface LanguageItemProps {
 }
 
 function LanguageItem({ language: { name, translatedName }, isSelected, onPress }: LanguageItemProps) {
+  const theme = useTheme();
   const { Border_primraryHigh } = useThemeColors();
   return (
     <TouchableOpacity
@@ -26,7 +27,7 @@ function LanguageItem({ language: { name, translatedName }, isSelected, onPress 
       aria-selected={isSelected}
       onPress={onPress}
       style={[
-        tailwind.style('items-start bg-white border-2 border-neutral300 rounded-2xl px-4 py-3 mb-2'),
+        theme.style('items-start bg-surface border-2 border-fill rounded-2xl px-4 py-3 mb-2'),
         isSelected && { borderColor: Border_primraryHigh },
       ]}
     >
@@ -56,14 +57,15 @@ export function LanguageSelector({
   allowedLanguages,
   onClose,
 }: LanguageSelectorProps) {
+  const theme = useTheme();
   const { height } = useWindowDimensions();
   return (
-    <View style={tailwind.style('bg-white rounded-t-3xl px-4 pt-2')}>
+    <View style={theme.style('bg-surface rounded-t-3xl px-4 pt-2')}>
       <Text
         textKey="SelectLanguage"
         type="subhead-700"
         accessibilityRole="header"
-        style={tailwind.style('px-2 mb-4')}
+        style={theme.style('px-2 mb-4')}
       />
       <BottomSheetFlatList
         data={allowedLanguages}

@@ -6,8 +6,8 @@ import { getAppLanguages } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 import { getVisibleLanguages } from '@/i18n/languages';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { chooseLanguage } from './choose-language';
@@ -16,6 +16,7 @@ import { useShownLanguage } from './use-shown-language';
 
 /** For riders who may not read the screen yet: the nearest languages at a tap, and a way to all others. */
 export function LanguageSwitch() {
+  const theme = useTheme();
   const languages = useAppSelector(getAppLanguages);
   const shown = useShownLanguage();
   const sheet = useRef<SheetHandle>(null);
@@ -23,7 +24,7 @@ export function LanguageSwitch() {
   const moreLanguages = useGlimraTranslation('MoreLanguages');
 
   return (
-    <View style={tailwind.style('h-11 p-1 flex-row items-center bg-white rounded-2xl')}>
+    <View style={theme.style('h-11 p-1 flex-row items-center bg-surface rounded-2xl')}>
       {getVisibleLanguages(languages, shown).map(({ name, translatedName }) => (
         <Pressable
           key={name}
@@ -33,10 +34,7 @@ export function LanguageSwitch() {
           accessibilityRole="button"
           aria-selected={name === shown}
           onPress={() => void chooseLanguage(name)}
-          style={tailwind.style(
-            'h-9 px-3 rounded-xl items-center justify-center',
-            name === shown && 'bg-neutral300',
-          )}
+          style={theme.style('h-9 px-3 rounded-xl items-center justify-center', name === shown && 'bg-fill')}
         >
           <Text textWithoutTranslation={translatedName} type="body-5" />
         </Pressable>
@@ -50,7 +48,7 @@ export function LanguageSwitch() {
           setPicked(shown);
           sheet.current?.present();
         }}
-        style={tailwind.style('h-9 w-10 items-center justify-center')}
+        style={theme.style('h-9 w-10 items-center justify-center')}
       >
         <LineIcon name="globe" size={20} />
       </Pressable>

@@ -3,7 +3,7 @@ import type { LanguageName } from '@/app/session/languages';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
-import { genericErrorToastProps } from '@/design/toast/generic-error-toast-props';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { getHeldLanguage } from '@/i18n/held-texts';
 import { initTranslation } from '@/i18n/loading/load-translations';
 import { tellProfile } from './tell-profile';
@@ -16,7 +16,7 @@ export async function chooseLanguage(language: LanguageName) {
   await initTranslation(language);
   if (latestChoice !== language) return;
   if (getHeldLanguage() !== language) {
-    dispatch(sessionActions.setToastProps(genericErrorToastProps(undefined, 'LanguageNotLoaded')));
+    tellFailure('LanguageNotLoaded');
     return;
   }
   dispatch(sessionActions.setUserLanguage(language));

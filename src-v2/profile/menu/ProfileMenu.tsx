@@ -4,7 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { tailwind } from '@/design/styling/utility-classes';
+import { useTheme } from '@/design/theme/theme';
 import { ProfileOption } from './ProfileOption';
 import { profileMenu } from './profile-menu';
 
@@ -30,10 +30,11 @@ function MenuRow({ id, isLastItem }: { id: string; isLastItem: boolean }) {
 }
 
 function Section({ options }: { options: readonly string[] }) {
+  const theme = useTheme();
   const ids = useAppSelector(state => options.filter(id => isShown(state, id)), shallowEqual);
   if (ids.length === 0) return null;
   return (
-    <View style={tailwind.style('mt-3 bg-white rounded-3xl')}>
+    <View style={theme.style('mt-3 bg-surface rounded-3xl')}>
       {ids.map(id => (
         <MenuRow key={id} id={id} isLastItem={id === ids.at(-1)} />
       ))}

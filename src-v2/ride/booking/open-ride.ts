@@ -11,7 +11,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { alongWith } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { colors } from '@/design/tokens/colors';
+import { showToast } from '@/design/toast/show-toast';
 import { chosenItems } from '../search/record/search-record';
 import { selectPricingItems, selectSelectedPricingItems } from '../search/record/search-selectors';
 import { searchActions } from '../search/record/search-slice';
@@ -109,14 +109,7 @@ function chooseAgain(searchId: string, estimateIds: readonly string[]) {
 function askAnew(searchId: string) {
   keepSearchStart(searchId, serverNow());
   dispatch(lookingForRidesActions.searchReset());
-  dispatch(
-    sessionActions.setToastProps({
-      visible: true,
-      messageTextKey: 'FindingAnotherDriver',
-      backgroundColor: colors.neutral900,
-      autoDismissAfter: 4000,
-    }),
-  );
+  showToast('FindingAnotherDriver', { durationMs: 4000 });
 }
 
 /** Brings the rider back to a search for a driver. A search that is on screen already stays as it is. */

@@ -4,7 +4,6 @@ import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
 import { ChooseRideFooter } from './confirm/ChooseRideFooter';
 import type { RideOption } from './flow/use-ride-options';
 import { offerKeyOf, type PricingItem } from './pricing/pricing-item';
@@ -94,14 +93,9 @@ export function ChooseRideView(props: ChooseRideViewProps) {
       <View style={tailwind.style('flex-row items-center justify-between px-4 pb-3')}>
         <Text textKey="ChooseARide" type="title-3" accessibilityRole="header" />
         {state === 'refreshing' ? (
-          <Text textKey="UpdatingFares" type="body-5" style={{ color: colors.neutral700 }} />
+          <Text textKey="UpdatingFares" type="body-5" tone="muted" />
         ) : schedule.kind === 'at' ? (
-          <Text
-            textKey="PickupScheduledFor"
-            args={[schedule.label]}
-            type="body-5"
-            style={{ color: colors.neutral700 }}
-          />
+          <Text textKey="PickupScheduledFor" args={[schedule.label]} type="body-5" tone="muted" />
         ) : (
           trip && <TimeAndDistanceMemo {...trip} />
         )}

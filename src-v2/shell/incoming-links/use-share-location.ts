@@ -4,13 +4,13 @@ import { selectLocationFromIntent } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { genericErrorToastProps } from '@/design/toast/generic-error-toast-props';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { startRideTo } from '@/home/start-search';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
 import { hostEvents } from '@/platform/host/host-events';
 import { openHome } from './open-home';
 
-const { setLocationFromIntent, setToastProps } = sessionActions;
+const { setLocationFromIntent } = sessionActions;
 
 async function rideTo(point: LatLong) {
   const query = { tag: 'ByLatLong', contents: point } as const;
@@ -21,7 +21,7 @@ async function rideTo(point: LatLong) {
   if (selectLocationFromIntent(store.getState()) !== point) return;
   dispatch(setLocationFromIntent(undefined));
   if (!found?.location) {
-    dispatch(setToastProps(genericErrorToastProps(undefined, 'SharedPlaceNotFound')));
+    tellFailure('SharedPlaceNotFound');
     return;
   }
   await openHome();

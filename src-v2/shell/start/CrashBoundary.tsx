@@ -37,7 +37,7 @@ export class CrashBoundary extends Component<{ children: ReactNode }, { hasCrash
     return (
       <View style={tailwind.style('flex-1 bg-white justify-center px-6 gap-2')}>
         <Text textKey="Somethingwentwrong" type="title" />
-        <Text textKey="NothingIsLost" type="subhead-2" style={tailwind.style('text-neutral700 mb-6')} />
+        <Text textKey="NothingIsLost" type="subhead-2" tone="muted" style={tailwind.style('mb-6')} />
         <Button textKey="Retry" eventName="crash-retry" onPress={this.tryAgain} />
       </View>
     );

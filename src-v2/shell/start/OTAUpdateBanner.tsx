@@ -18,15 +18,16 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 
 const slideIn = SlideInUp.duration(280);
 const slideOut = SlideOutUp.duration(200);
 const turning = { duration: 800, easing: Easing.linear };
 
 function RestartArrow({ isTurning }: { isTurning: boolean }) {
+  const theme = useTheme();
   const turn = useSharedValue(0);
   useEffect(() => {
     if (!isTurning) return;
@@ -38,7 +39,7 @@ function RestartArrow({ isTurning }: { isTurning: boolean }) {
   }, [isTurning, turn]);
   const style = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.get()}deg` }] }));
   return (
-    <View style={tailwind.style('w-10 h-10 rounded-full items-center justify-center bg-yellow550')}>
+    <View style={theme.style('w-10 h-10 rounded-full items-center justify-center bg-accent')}>
       <Animated.View style={style}>
         <LineIcon name="refresh" size={20} />
       </Animated.View>
@@ -47,6 +48,8 @@ function RestartArrow({ isTurning }: { isTurning: boolean }) {
 }
 
 function Banner() {
+  const t = useTranslate();
+  const theme = useTheme();
   const { top } = useSafeAreaInsets();
   const [isRestarting, setIsRestarting] = useState(false);
   const restart = async () => {
@@ -58,26 +61,21 @@ function Banner() {
       entering={slideIn}
       exiting={slideOut}
       style={[
-        tailwind.style('absolute left-4 right-4 flex-row items-center gap-3 bg-white rounded-2xl p-3'),
+        theme.style('absolute left-4 right-4 flex-row items-center gap-3 bg-surface rounded-2xl p-3'),
         { top: top + 8, zIndex: 999, boxShadow: '0 8px 24px rgba(20, 23, 31, 0.18)' },
       ]}
     >
       <RestartArrow isTurning={isRestarting} />
-      <Text
-        textKey="ANewVersionIsReady"
-        type="subhead-2"
-        numberOfLines={2}
-        style={[tailwind.style('flex-1'), { color: colors.neutral900 }]}
-      />
+      <Text textKey="ANewVersionIsReady" type="subhead-2" numberOfLines={2} style={theme.style('flex-1')} />
       <Pressable
         testID="ota-update-banner-reload"
         eventName="ota-update-banner-reload"
         accessibilityRole="button"
-        accessibilityLabel="Restart"
+        accessibilityLabel={t('Restart')}
         disabled={isRestarting}
         onPress={restart}
         style={[
-          tailwind.style('h-10 px-4 rounded-full items-center justify-center bg-neutral900'),
+          theme.style('h-10 px-4 rounded-full items-center justify-center bg-primary'),
           { opacity: isRestarting ? 0.5 : 1 },
         ]}
       >
@@ -85,7 +83,8 @@ function Banner() {
           textKey="Restart"
           type="body-1"
           numberOfLines={1}
-          style={{ color: colors.white, textTransform: 'uppercase' }}
+          tone="onPrimary"
+          style={{ textTransform: 'uppercase' }}
         />
       </Pressable>
     </Animated.View>

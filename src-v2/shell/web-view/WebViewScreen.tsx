@@ -10,16 +10,19 @@ import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { Pressable } from '@/design/press/pressables';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useHolderOf } from '@/design/sheet/shared-refs/shared-ref';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { WebPage } from '@/platform/web-page/WebPage';
 import { isHttpUrl } from '@/platform/web-page/web-page-props';
+import { shellLabels } from '../shell-labels';
 
 type PageState = 'loading' | 'shown' | 'failed';
 
 /** One page of the web, with the way back always in reach. */
 export function WebViewScreen({ url, goBack }: ScreenProps<'webView'>) {
+  const t = useTranslate();
+  const theme = useTheme();
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
   const page = useHolderOf(useRefsContext().redbusStateWebviewRef);
@@ -37,49 +40,48 @@ export function WebViewScreen({ url, goBack }: ScreenProps<'webView'>) {
 
   return (
     <HardwareBackpressHandler onHardwareBackPress={leave}>
-      <View style={tailwind.style('flex-1 bg-white')}>
-        <View style={[tailwind.style('flex-row items-center gap-3 px-4 pb-2'), { paddingTop: top }]}>
+      <View style={theme.style('flex-1 bg-surface')}>
+        <View style={[theme.style('flex-row items-center gap-3 px-4 pb-2'), { paddingTop: top }]}>
           <Pressable
             testID="webview_close"
             eventName="webview_close"
             accessibilityRole="button"
-            accessibilityLabel="Close"
+            accessibilityLabel={t('Close')}
             onPress={leave}
             hitSlop={8}
-            style={tailwind.style(
-              'w-9 h-9 rounded-full border border-neutral300 items-center justify-center',
-            )}
+            style={theme.style('w-9 h-9 rounded-full border border-fill items-center justify-center')}
           >
             <LineIcon name="close" size={18} />
           </Pressable>
           <EditionLogo />
-          <View style={tailwind.style('flex-1')} />
+          <View style={theme.style('flex-1')} />
           <Pressable
             testID="webview_refresh"
             eventName="webview_refresh"
             accessibilityRole="button"
-            accessibilityLabel="Reload"
+            accessibilityLabel={t(shellLabels.Reload)}
             onPress={reload}
             hitSlop={8}
-            style={tailwind.style('w-9 h-9 items-center justify-center')}
+            style={theme.style('w-9 h-9 items-center justify-center')}
           >
             <LineIcon name="refresh" size={20} />
           </Pressable>
         </View>
-        <View style={tailwind.style('flex-1 border-t border-neutral300')}>
+        <View style={theme.style('flex-1 border-t border-fill')}>
           <WebPage url={url} ref={page} onLoad={() => setState('shown')} onError={() => setState('failed')} />
           {state === 'loading' && (
-            <View style={[StyleSheet.absoluteFill, tailwind.style('items-center justify-center bg-white')]}>
-              <ActivityIndicator color={colors.neutral900} />
+            <View style={[StyleSheet.absoluteFill, theme.style('items-center justify-center bg-surface')]}>
+              <ActivityIndicator color={theme.text} />
             </View>
           )}
           {state === 'failed' && (
-            <View style={[StyleSheet.absoluteFill, tailwind.style('justify-center bg-white px-6 gap-2')]}>
+            <View style={[StyleSheet.absoluteFill, theme.style('justify-center bg-surface px-6 gap-2')]}>
               <Text textKey="PageDidNotOpen" type="title" />
               <Text
                 textKey="PageDidNotOpenDescription"
                 type="subhead-2"
-                style={tailwind.style('text-neutral700 mb-6')}
+                tone="muted"
+                style={theme.style('mb-6')}
               />
               <Button textKey="Back" eventName="webview_back" onPress={leave} />
             </View>

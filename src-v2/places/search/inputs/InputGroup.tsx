@@ -4,8 +4,9 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { placesLabels } from '../../places-labels';
 import { StopInput } from './StopInput';
 import { StopsDraggableList } from './StopsDraggableList';
 import { focusSlot, MAX_STOPS, openSlot, type SearchSlot } from './use-search-inputs';
@@ -32,28 +33,31 @@ function removeStop(stops: readonly (LocationObject | null)[], index: number) {
 }
 
 function RowButton({ icon, label, onPress }: { icon: 'plus' | 'close'; label: string; onPress(): void }) {
+  const t = useTranslate();
+  const theme = useTheme();
   return (
     <Pressable
       testID={label}
       eventName={label}
       accessibilityRole="button"
-      accessibilityLabel={label === 'add-stop' ? 'Add a stop' : 'Remove this stop'}
+      accessibilityLabel={label === 'add-stop' ? t('AddAStop') : t(placesLabels.RemoveThisStop)}
       onPress={onPress}
-      style={tailwind.style('w-10 h-12 items-center justify-center')}
+      style={theme.style('w-10 h-12 items-center justify-center')}
     >
-      <LineIcon name={icon} size={20} color={colors.neutral800} />
+      <LineIcon name={icon} size={20} color={theme.muted} />
     </Pressable>
   );
 }
 
 /** The places of the ride in their order, each with an input of its own. */
 export function InputGroup({ source, stops, slot, text, onType }: InputGroupProps) {
+  const theme = useTheme();
   const hasSeveral = stops.length > 1;
   return (
-    <View style={tailwind.style('mx-5 p-2 rounded-2xl bg-white border border-neutral400')}>
-      <View style={tailwind.style('flex-row items-center')}>
-        <View style={tailwind.style('w-8 items-center')}>
-          <View style={tailwind.style('w-3 h-3 rounded-full border-4 border-green700')} />
+    <View style={theme.style('mx-5 p-2 rounded-2xl bg-surface border border-line')}>
+      <View style={theme.style('flex-row items-center')}>
+        <View style={theme.style('w-8 items-center')}>
+          <View style={theme.style('w-3 h-3 rounded-full border-4 border-success')} />
         </View>
         <StopInput
           testID="pickup-input"
@@ -64,7 +68,7 @@ export function InputGroup({ source, stops, slot, text, onType }: InputGroupProp
           onFocus={() => focusSlot('source')}
           onChangeText={onType}
         />
-        <View style={tailwind.style('w-10')} />
+        <View style={theme.style('w-10')} />
       </View>
       <StopsDraggableList stops={stops}>
         {(stop, index, handle) => (
@@ -92,7 +96,7 @@ export function InputGroup({ source, stops, slot, text, onType }: InputGroupProp
         )}
       </StopsDraggableList>
       {hasSeveral && stops.length < MAX_STOPS && (
-        <View style={tailwind.style('items-end')}>
+        <View style={theme.style('items-end')}>
           <RowButton icon="plus" label="add-stop" onPress={() => handleAddStop(stops.length)} />
         </View>
       )}

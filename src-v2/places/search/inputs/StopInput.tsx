@@ -1,8 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { TextInput, View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
-import { tailwind } from '@/design/styling/utility-classes';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
 
 interface StopInputProps {
@@ -37,6 +36,7 @@ export function StopInput({
   onChangeText,
   testID,
 }: StopInputProps) {
+  const theme = useTheme();
   const input = useRef<TextInput>(null);
   const placeholderText = useGlimraTranslation(placeholder);
   const isWaiting = isActive && !place;
@@ -47,8 +47,8 @@ export function StopInput({
   return (
     <View
       style={[
-        tailwind.style('flex-1 flex-row items-center h-12 pl-3 pr-1 rounded-xl'),
-        { backgroundColor: isActive ? colors.neutral300 : colors.white },
+        theme.style('flex-1 flex-row items-center h-12 pl-3 pr-1 rounded-xl'),
+        { backgroundColor: isActive ? theme.fill : theme.surface },
       ]}
     >
       <TextInput
@@ -56,7 +56,7 @@ export function StopInput({
         testID={testID}
         accessibilityLabel={placeholderText}
         placeholder={placeholderText}
-        placeholderTextColor={colors.neutral600}
+        placeholderTextColor={theme.muted}
         value={text ?? (place ? shortName(place) : '')}
         onFocus={onFocus}
         onChangeText={onChangeText}
@@ -64,7 +64,7 @@ export function StopInput({
         autoCorrect={false}
         allowFontScaling={false}
         returnKeyType="search"
-        style={[tailwind.style('flex-1 h-full p-0 subhead-4 text-neutral900'), plain]}
+        style={[theme.style('flex-1 h-full p-0 subhead-4 text-text'), plain]}
       />
     </View>
   );

@@ -6,8 +6,7 @@ import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { tailwind } from '@/design/styling/utility-classes';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 
 type Stop = LocationObject | null;
 
@@ -32,6 +31,7 @@ interface RowProps extends StopsDraggableListProps {
 }
 
 function Row({ stops, index, children }: RowProps) {
+  const theme = useTheme();
   const offset = useSharedValue(0);
   const last = stops.length - 1;
 
@@ -54,20 +54,18 @@ function Row({ stops, index, children }: RowProps) {
 
   const handle =
     last === 0 ? (
-      <View style={tailwind.style('w-8 items-center')}>
-        <View style={tailwind.style('w-3 h-3 rounded-sm bg-neutral900')} />
+      <View style={theme.style('w-8 items-center')}>
+        <View style={theme.style('w-3 h-3 rounded-sm bg-inverse')} />
       </View>
     ) : (
       <GestureDetector gesture={drag}>
-        <View testID={`drag-stop-${index}`} style={tailwind.style('w-8 h-12 items-center justify-center')}>
-          <LineIcon name="grip" size={20} color={colors.neutral600} />
+        <View testID={`drag-stop-${index}`} style={theme.style('w-8 h-12 items-center justify-center')}>
+          <LineIcon name="grip" size={20} color={theme.faint} />
         </View>
       </GestureDetector>
     );
   return (
-    <Animated.View
-      style={[tailwind.style('flex-row items-center bg-white'), { height: ROW_HEIGHT }, dragged]}
-    >
+    <Animated.View style={[theme.style('flex-row items-center bg-surface'), { height: ROW_HEIGHT }, dragged]}>
       {children(stops[index] ?? null, index, handle)}
     </Animated.View>
   );

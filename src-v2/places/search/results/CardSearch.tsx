@@ -2,9 +2,8 @@ import { ActivityIndicator, View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { formatDistance } from '@/i18n/formats/short-distance';
 import { placeIconFor } from './place-icon';
 
@@ -30,6 +29,7 @@ function HighlightedTitle({ title, term }: { title: string; term: string }) {
 
 /** One place to choose. */
 export function CardSearch({ place, searchTerm = '', isLoading = false, onPress, testID }: CardSearchProps) {
+  const theme = useTheme();
   const { title = '', subtitle, distanceFromCurrentLocation } = place;
   return (
     <Pressable
@@ -39,18 +39,18 @@ export function CardSearch({ place, searchTerm = '', isLoading = false, onPress,
       accessibilityLabel={[title, subtitle].filter(Boolean).join(', ')}
       onPress={onPress}
       style={({ pressed }) => [
-        tailwind.style('flex-row items-center gap-3 px-5 py-3'),
-        pressed && tailwind.style('bg-neutral200'),
+        theme.style('flex-row items-center gap-3 px-5 py-3'),
+        pressed && theme.style('bg-page'),
       ]}
     >
-      <View style={tailwind.style('w-10 h-10 rounded-full bg-neutral300 items-center justify-center')}>
+      <View style={theme.style('w-10 h-10 rounded-full bg-fill items-center justify-center')}>
         {isLoading ? (
-          <ActivityIndicator size="small" color={colors.neutral900} />
+          <ActivityIndicator size="small" color={theme.text} />
         ) : (
-          <LineIcon name={placeIconFor(place)} size={20} color={colors.neutral800} />
+          <LineIcon name={placeIconFor(place)} size={20} color={theme.muted} />
         )}
       </View>
-      <View style={tailwind.style('flex-1')}>
+      <View style={theme.style('flex-1')}>
         <HighlightedTitle title={title} term={searchTerm} />
         {!!subtitle && <Text textWithoutTranslation={subtitle} type="body-subtext" numberOfLines={1} />}
       </View>
@@ -58,7 +58,7 @@ export function CardSearch({ place, searchTerm = '', isLoading = false, onPress,
         <Text
           textWithoutTranslation={formatDistance(Number.parseFloat(distanceFromCurrentLocation), 'Kilometer')}
           type="sub-body-600"
-          style={tailwind.style('text-neutral700')}
+          tone="muted"
         />
       )}
     </Pressable>

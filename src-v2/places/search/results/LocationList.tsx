@@ -3,10 +3,11 @@ import type { LocationObject } from '@/app/session/places';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
+import { useTranslate } from '@/i18n/translate';
+import { placesLabels } from '../../places-labels';
 import { LocationSearchOptions } from '../../predictions/use-location-predictions';
 import { CardSearch } from './CardSearch';
 
@@ -39,19 +40,23 @@ const notices: Partial<Record<LocationSearchOptions, Notice>> = {
   [LocationSearchOptions.FAILED]: { icon: 'wifi', title: 'PlacesNotLoaded', description: 'CheckConnection' },
 };
 
-const Shimmer = () => (
-  <View accessibilityLabel="Loading places" style={tailwind.style('px-5 pt-2 gap-6')}>
-    {[0.6, 0.45, 0.7, 0.5].map(share => (
-      <View key={share} style={tailwind.style('flex-row items-center gap-3')}>
-        <View style={tailwind.style('w-10 h-10 rounded-full bg-neutral300')} />
-        <View style={tailwind.style('flex-1 gap-2')}>
-          <View style={[tailwind.style('h-3 rounded bg-neutral300'), { width: `${share * 100}%` }]} />
-          <View style={[tailwind.style('h-2.5 rounded bg-neutral300'), { width: `${share * 130}%` }]} />
+const Shimmer = () => {
+  const t = useTranslate();
+  const theme = useTheme();
+  return (
+    <View accessibilityLabel={t(placesLabels.LoadingPlaces)} style={theme.style('px-5 pt-2 gap-6')}>
+      {[0.6, 0.45, 0.7, 0.5].map(share => (
+        <View key={share} style={theme.style('flex-row items-center gap-3')}>
+          <View style={theme.style('w-10 h-10 rounded-full bg-fill')} />
+          <View style={theme.style('flex-1 gap-2')}>
+            <View style={[theme.style('h-3 rounded bg-fill'), { width: `${share * 100}%` }]} />
+            <View style={[theme.style('h-2.5 rounded bg-fill'), { width: `${share * 130}%` }]} />
+          </View>
         </View>
-      </View>
-    ))}
-  </View>
-);
+      ))}
+    </View>
+  );
+};
 
 /** What the rider can choose from, or why there is nothing. */
 export function LocationList({
@@ -62,20 +67,17 @@ export function LocationList({
   onChoose,
   onRetry,
 }: LocationListProps) {
+  const theme = useTheme();
   if (status === LocationSearchOptions.LOADING && places.length === 0) return <Shimmer />;
   const notice = status === LocationSearchOptions.FAILED || places.length === 0 ? notices[status] : undefined;
   if (notice) {
     return (
-      <View style={tailwind.style('items-center px-10 pt-12')}>
-        <View style={tailwind.style('w-16 h-16 rounded-full bg-neutral300 items-center justify-center mb-4')}>
-          <LineIcon name={notice.icon} size={26} color={colors.neutral800} />
+      <View style={theme.style('items-center px-10 pt-12')}>
+        <View style={theme.style('w-16 h-16 rounded-full bg-fill items-center justify-center mb-4')}>
+          <LineIcon name={notice.icon} size={26} color={theme.muted} />
         </View>
-        <Text textKey={notice.title} type="subhead-700" style={tailwind.style('text-center')} />
-        <Text
-          textKey={notice.description}
-          type="body"
-          style={tailwind.style('mt-1 text-neutral700 text-center')}
-        />
+        <Text textKey={notice.title} type="subhead-700" style={theme.style('text-center')} />
+        <Text textKey={notice.description} type="body" tone="muted" style={theme.style('mt-1 text-center')} />
         {status === LocationSearchOptions.FAILED && (
           <Button
             testID="retry-places"
@@ -84,7 +86,7 @@ export function LocationList({
             size="md"
             textKey="Retry"
             onPress={onRetry}
-            style={tailwind.style('mt-5')}
+            style={theme.style('mt-5')}
           />
         )}
       </View>
@@ -94,14 +96,15 @@ export function LocationList({
     <ScrollView
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
-      contentContainerStyle={tailwind.style('pb-24')}
+      contentContainerStyle={theme.style('pb-24')}
     >
       {status === LocationSearchOptions.RECENTS && (
         <Text
           textKey="RecentPlaces"
           type="body-1"
           accessibilityRole="header"
-          style={tailwind.style('px-5 pt-2 pb-1 text-neutral700')}
+          tone="muted"
+          style={theme.style('px-5 pt-2 pb-1')}
         />
       )}
       {places.map((place, index) => (

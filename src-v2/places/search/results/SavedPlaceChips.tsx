@@ -6,6 +6,7 @@ import { Spinner } from '@/design/loading/Spinner';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { getLocationFromSavedLoc } from '../../saved/saved-place-location';
 import { useSavedLocations } from '../../saved/use-saved-locations';
@@ -28,6 +29,7 @@ interface ChipProps {
 }
 
 function Chip({ icon, id, label, isLoading = false, onPress }: ChipProps) {
+  const theme = useTheme();
   return (
     <Pressable
       testID={`saved-place-${id}`}
@@ -35,9 +37,7 @@ function Chip({ icon, id, label, isLoading = false, onPress }: ChipProps) {
       accessibilityRole="button"
       aria-busy={isLoading}
       onPress={onPress}
-      style={tailwind.style(
-        'flex-row items-center gap-2 h-10 px-4 rounded-full border border-neutral400 bg-white',
-      )}
+      style={theme.style('flex-row items-center gap-2 h-10 px-4 rounded-full border border-line bg-surface')}
     >
       {isLoading ? <Spinner /> : <LineIcon name={icon} size={16} />}
       <Text textWithoutTranslation={label} type="body-1" />

@@ -8,9 +8,8 @@ import Animated, {
 } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 import { Tag } from '@/design/selection/Tag';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { designTokens } from '@/design/tokens/design-tokens';
+import { useTheme } from '@/design/theme/theme';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { defaultTranslation } from '@/i18n/english';
 
@@ -25,6 +24,7 @@ interface FavouriteDriverProps {
 
 /** Lets the rider ask for the same driver again. */
 export function FavouriteDriver({ isOn, onChange }: FavouriteDriverProps) {
+  const theme = useTheme();
   const { Fill_redHigh } = useThemeColors();
   const scale = useSharedValue(1);
   const popping = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
@@ -40,10 +40,10 @@ export function FavouriteDriver({ isOn, onChange }: FavouriteDriverProps) {
     <Animated.View
       entering={FadeIn}
       layout={LinearTransition}
-      style={tailwind.style('flex-row items-center justify-between')}
+      style={theme.style('flex-row items-center justify-between')}
     >
       <View style={{ width: '80%' }}>
-        <Text textKey={TEXT_KEY} type="body-1" style={{ color: designTokens.text['text-base'] }} />
+        <Text textKey={TEXT_KEY} type="body-1" tone="muted" />
       </View>
       <Animated.View style={popping}>
         <Tag
@@ -58,7 +58,7 @@ export function FavouriteDriver({ isOn, onChange }: FavouriteDriverProps) {
               <Path
                 d={HEART}
                 fill={isOn ? '#FFFFFF' : 'none'}
-                stroke={isOn ? '#FFFFFF' : designTokens.text['text-lowContrast']}
+                stroke={isOn ? '#FFFFFF' : theme.faint}
                 strokeWidth={2}
                 strokeLinejoin="round"
               />

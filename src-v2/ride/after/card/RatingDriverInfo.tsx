@@ -2,7 +2,9 @@ import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { rideLabels } from '../../ride-labels';
 import { DriverPhoto } from '../../trip/driver/DriverPhoto';
 import { useDriverPhotoUri } from '../../trip/driver/use-driver-photo-uri';
 
@@ -10,22 +12,26 @@ const SNOWFLAKE =
   'M12 3v18M4.200 7.500l15.600 9M19.800 7.500l-15.600 9M9.500 4.500L12 7l2.500-2.500M9.500 19.500L12 17l2.500 2.500';
 const CROSSED = 'M4 4l16 16';
 
-const AirConditioning = ({ isOn }: { isOn: boolean }) => (
-  <View
-    accessible
-    accessibilityRole="image"
-    accessibilityLabel={isOn ? 'ac logo image' : 'non ac logo image'}
-  >
-    <Svg width={16} height={16} viewBox="0 0 24 24" fill="none">
-      <Path
-        d={isOn ? SNOWFLAKE : SNOWFLAKE + CROSSED}
-        stroke={isOn ? colors.blue800 : colors.neutral600}
-        strokeWidth={2}
-        strokeLinecap="round"
-      />
-    </Svg>
-  </View>
-);
+const AirConditioning = ({ isOn }: { isOn: boolean }) => {
+  const t = useTranslate();
+  const theme = useTheme();
+  return (
+    <View
+      accessible
+      accessibilityRole="image"
+      accessibilityLabel={isOn ? t(rideLabels.AcLogoImage) : t(rideLabels.NonAcLogoImage)}
+    >
+      <Svg width={16} height={16} viewBox="0 0 24 24" fill="none">
+        <Path
+          d={isOn ? SNOWFLAKE : SNOWFLAKE + CROSSED}
+          stroke={isOn ? theme.info : theme.faint}
+          strokeWidth={2}
+          strokeLinecap="round"
+        />
+      </Svg>
+    </View>
+  );
+};
 
 /** "Ramesh" of "Ramesh Kumar". */
 const truncateDriverName = (name = '') => name.split(' ')[0] ?? '';
@@ -46,6 +52,7 @@ interface RatingDriverInfoProps {
 
 /** Whom the rider rates. */
 export function RatingDriverInfo({ driver, showAcOrNonACIconOrText }: RatingDriverInfoProps) {
+  const t = useTranslate();
   const { driverName, vehicleVariant = '', serviceTierName, isAcRide = false, driverImage } = driver;
   const photo = useDriverPhotoUri(driverImage);
   const firstName = truncateDriverName(driverName);
@@ -56,7 +63,7 @@ export function RatingDriverInfo({ driver, showAcOrNonACIconOrText }: RatingDriv
       <View style={tailwind.style('shrink')}>
         <Text
           textWithoutTranslation={firstName}
-          accessibilityLabel={`driver name ${firstName}`}
+          accessibilityLabel={t(rideLabels.DriverNamed, [firstName])}
           type="subhead-700"
           numberOfLines={1}
         />

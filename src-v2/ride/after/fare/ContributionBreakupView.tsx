@@ -1,5 +1,5 @@
 import { LineIcon } from '@/design/icons/LineIcon';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { roundedPart } from './compute-fare-breakdown';
@@ -12,13 +12,11 @@ interface ContributionBreakupViewProps {
 
 /** What the rider gives to health care on top of the fare. */
 export function ContributionBreakupView({ contributionAmount = 0, currency }: ContributionBreakupViewProps) {
+  const theme = useTheme();
   const note = useGlimraTranslation('addedforhealthcarecontribution');
   if (contributionAmount <= 0) return null;
   const amount = formatCurrencyWithSymbol(roundedPart(contributionAmount, currency), currency);
   return (
-    <FareLine
-      icon={<LineIcon name="gift" size={22} color={colors.neutral700} />}
-      text={`${amount} ${note}`}
-    />
+    <FareLine icon={<LineIcon name="gift" size={22} color={theme.muted} />} text={`${amount} ${note}`} />
   );
 }

@@ -1,6 +1,6 @@
 import type { FareBreakupAPIEntity } from '@/api/entities/money/money';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { amountOf, roundedPart } from './compute-fare-breakdown';
@@ -15,6 +15,7 @@ interface TollBreakupViewProps {
 
 /** The toll, and whether the fare holds it or it is still to be paid. */
 export function TollBreakupView({ fareBreakup, estimateTollFare, priceSymbol }: TollBreakupViewProps) {
+  const theme = useTheme();
   const included = amountOf(fareBreakup, 'TOLL_CHARGES');
   const toll = included ?? amountOf(estimateTollFare, 'TOLL_CHARGES');
   const note = useGlimraTranslation(included === undefined ? 'tollchargesexcluded' : 'tollchargesincluded');
@@ -23,9 +24,6 @@ export function TollBreakupView({ fareBreakup, estimateTollFare, priceSymbol }: 
   const currency = first?.amountWithCurrency.currency ?? priceSymbol;
   const amount = formatCurrencyWithSymbol(roundedPart(toll, currency), currency);
   return (
-    <FareLine
-      icon={<LineIcon name="ticket" size={20} color={colors.neutral700} />}
-      text={`${amount} ${note}`}
-    />
+    <FareLine icon={<LineIcon name="ticket" size={20} color={theme.muted} />} text={`${amount} ${note}`} />
   );
 }

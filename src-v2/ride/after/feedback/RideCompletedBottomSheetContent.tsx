@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { tailwind } from '@/design/styling/utility-classes';
+import { useTheme } from '@/design/theme/theme';
 import { useGlimraTranslation } from '@/i18n/translate';
 import type { ChosenBadge } from '../../trip/ride-record';
 import { FeedbackQuestions } from './FeedbackQuestions';
@@ -18,16 +18,17 @@ interface RideCompletedBottomSheetContentProps {
 
 /** What the rider has to say about the stars: answers to choose from, and words of their own. */
 export function RideCompletedBottomSheetContent(props: RideCompletedBottomSheetContentProps) {
+  const theme = useTheme();
   const { comment, onComment, ...questions } = props;
   const placeholder = useGlimraTranslation('AddAComment');
   return (
-    <View style={tailwind.style('gap-5')}>
+    <View style={theme.style('gap-5')}>
       <FeedbackQuestions {...questions} />
       <TextArea
         type="secondary"
         testID="rating-comment"
         placeholder={placeholder}
-        containerStyle={tailwind.style('bg-neutral200')}
+        containerStyle={theme.style('bg-page')}
         value={comment}
         maxLength={LONGEST_COMMENT}
         onChangeText={onComment}

@@ -7,7 +7,7 @@ import Animated, {
   withSpring,
 } from 'react-native-reanimated';
 import { SheetTextInput } from '@/design/inputs/SheetTextInput';
-import { tailwind } from '@/design/styling/utility-classes';
+import { useTheme } from '@/design/theme/theme';
 import { designTokens } from '@/design/tokens/design-tokens';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 
@@ -27,6 +27,7 @@ interface TextAreaProps extends TextInputProps {
 
 /** Room for a few sentences in a bottom sheet, which makes way for the keyboard. */
 export function TextArea(props: TextAreaProps) {
+  const theme = useTheme();
   const { type, size, editable = true, style, containerStyle, onFocus, onBlur, ref, ...rest } = props;
   const { Fill_neutralMidLow } = useThemeColors();
   const focus = useSharedValue(0);
@@ -38,7 +39,7 @@ export function TextArea(props: TextAreaProps) {
     <Animated.View
       ref={ref}
       style={[
-        tailwind.style(`text-area-${type}`, 'border py-3 px-4'),
+        theme.style(`text-area-${type}`, 'border py-3 px-4'),
         { height: undefined },
         editable && { backgroundColor: Fill_neutralMidLow },
         framed,
@@ -50,7 +51,7 @@ export function TextArea(props: TextAreaProps) {
         numberOfLines={lines}
         editable={editable}
         allowFontScaling={false}
-        placeholderTextColor={designTokens.text['text-weak']}
+        placeholderTextColor={theme.muted}
         accessibilityLabel={rest.placeholder}
         {...rest}
         onFocus={event => {
@@ -62,7 +63,7 @@ export function TextArea(props: TextAreaProps) {
           onBlur?.(event);
         }}
         style={[
-          tailwind.style('body-2 p-0 text-neutral900'),
+          theme.style('body-2 p-0 text-text'),
           {
             lineHeight: LINE_HEIGHT,
             minHeight: lines * LINE_HEIGHT,

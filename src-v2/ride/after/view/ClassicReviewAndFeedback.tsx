@@ -3,7 +3,7 @@ import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectFeatureFlags, selectNewFeatureFlags } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { tailwind } from '@/design/styling/utility-classes';
+import { useTheme } from '@/design/theme/theme';
 import { RatingSheet } from './RatingSheet';
 import { RideCompletedView } from './RideCompletedView';
 import type { ReviewAndFeedbackProps } from './review-props';
@@ -13,6 +13,7 @@ import { ThankYou } from './ThankYou';
 
 /** The ride's end above, its rating in a sheet below. */
 export function ClassicReviewAndFeedback(props: ReviewAndFeedbackProps) {
+  const theme = useTheme();
   const { booking, ride, ratingProps, onSkip, onFinish } = props;
   const { showDriverDetailsInFeedback } = useAppSelector(selectFeatureFlags);
   const { enableTipPostRide } = useAppSelector(selectNewFeatureFlags);
@@ -37,7 +38,7 @@ export function ClassicReviewAndFeedback(props: ReviewAndFeedbackProps) {
     <View
       testID="review-screen"
       onLayout={({ nativeEvent }) => setOwnHeight(nativeEvent.layout.height)}
-      style={tailwind.style('flex-1 bg-neutral200')}
+      style={theme.style('flex-1 bg-page')}
     >
       <ScrollView
         showsVerticalScrollIndicator={false}

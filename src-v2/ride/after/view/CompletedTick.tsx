@@ -4,7 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { scheduleOnRN } from 'react-native-worklets';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 
 const SIZE = 66;
 /** The tick grows threefold to fill its place. */
@@ -13,6 +13,7 @@ const disc = tailwind.style('absolute rounded-full items-center justify-center')
 
 /** The app's arrow turns half around and gives way to a tick. */
 export function CompletedTick() {
+  const theme = useTheme();
   const progress = useSharedValue(0);
   const scaleLogo = useSharedValue(0.6);
   const zoomToTick = useSharedValue(0);
@@ -37,16 +38,14 @@ export function CompletedTick() {
   }));
   const growing = useAnimatedStyle(() => ({ transform: [{ scale: zoomToTick.get() }] }));
   return (
-    <View aria-hidden style={[tailwind.style('items-center justify-center'), { width: SIZE, height: SIZE }]}>
-      <Animated.View
-        style={[disc, { width: SIZE, height: SIZE, backgroundColor: colors.neutral900 }, turning]}
-      >
-        <LineIcon name="navigation" size={32} color={colors.white} isFixed />
+    <View aria-hidden style={[theme.style('items-center justify-center'), { width: SIZE, height: SIZE }]}>
+      <Animated.View style={[disc, { width: SIZE, height: SIZE, backgroundColor: theme.primary }, turning]}>
+        <LineIcon name="navigation" size={32} color={theme.onPrimary} isFixed />
       </Animated.View>
       <Animated.View
-        style={[disc, { width: SIZE / ZOOM, height: SIZE / ZOOM, backgroundColor: colors.green700 }, growing]}
+        style={[disc, { width: SIZE / ZOOM, height: SIZE / ZOOM, backgroundColor: theme.success }, growing]}
       >
-        <LineIcon name="check" size={36 / ZOOM} color={colors.white} strokeWidth={2.6} />
+        <LineIcon name="check" size={36 / ZOOM} color={theme.onInverse} strokeWidth={2.6} />
       </Animated.View>
     </View>
   );

@@ -9,6 +9,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { Pressable } from '@/design/press/pressables';
+import { useTranslate } from '@/i18n/translate';
 
 const DIM = '#6D728080';
 
@@ -18,6 +19,7 @@ interface SheetBackdropProps extends Pick<BottomSheetBackdropProps, 'animatedInd
 
 /** Dims what lies behind the review while its sheet is high, and never takes a touch before that. */
 export function SheetBackdrop({ animatedIndex, style, onBackdropPress }: SheetBackdropProps) {
+  const t = useTranslate();
   const [isHigh, setIsHigh] = useState(false);
   useAnimatedReaction(
     () => animatedIndex.get() > 0,
@@ -33,7 +35,7 @@ export function SheetBackdrop({ animatedIndex, style, onBackdropPress }: SheetBa
       testID="review_feedback_sheet_backdrop"
       eventName="review_feedback_sheet_backdrop"
       accessibilityRole="button"
-      accessibilityLabel="Close button"
+      accessibilityLabel={t('CloseButton')}
       onPress={onBackdropPress}
       style={[style, { pointerEvents: isHigh ? 'auto' : 'none' }]}
     >

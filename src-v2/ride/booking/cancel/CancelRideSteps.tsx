@@ -3,9 +3,8 @@ import { ActivityIndicator, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { selectRideDetailsWithId } from '../../trip/ride-selectors';
 import { selectRideIdWithBookingId } from '../store/booking-selectors';
@@ -24,6 +23,7 @@ interface CancelRideStepsProps {
 
 /** Asks why the rider wants to go, offers another driver instead, and names the price where there is one. */
 export function CancelRideSteps({ bookingId, onClose, onCancelled }: CancelRideStepsProps) {
+  const theme = useTheme();
   const [code, setCode] = useState<string>();
   const [ownText, setOwnText] = useState('');
   const { data: reasons = [], isFetching } = useReasons({ rideBookingId: bookingId });
@@ -36,19 +36,19 @@ export function CancelRideSteps({ bookingId, onClose, onCancelled }: CancelRideS
   const chosen = reasons.find(reason => reason.code === code);
   const reason = chosen && { code: chosen.code, text: code === OTHER_REASON ? ownText.trim() : chosen.text };
   return (
-    <View testID="cancel-ride-sheet" style={tailwind.style('px-5 pt-2 pb-8 gap-4')}>
-      <View style={tailwind.style('gap-1')}>
+    <View testID="cancel-ride-sheet" style={theme.style('px-5 pt-2 pb-8 gap-4')}>
+      <View style={theme.style('gap-1')}>
         <Text textKey={fee ? 'CancelForFee' : 'WhyDoYouCancel'} type="title-3" accessibilityRole="header" />
         {(fee || !hasArrived) && (
           <Text
             textKey={fee ? 'CancellationFeeApplies' : 'YourDriverIsOnTheWay'}
             args={[formatCurrencyWithSymbol(fee?.amount ?? 0, fee?.currency)]}
             type="body-2"
-            style={{ color: colors.neutral700 }}
+            tone="muted"
           />
         )}
       </View>
-      {!fee && isFetching && <ActivityIndicator color={colors.neutral900} style={{ height: 96 }} />}
+      {!fee && isFetching && <ActivityIndicator color={theme.text} style={{ height: 96 }} />}
       {!fee && !isFetching && (
         <ReasonList
           reasons={reasons}
@@ -65,12 +65,12 @@ export function CancelRideSteps({ bookingId, onClose, onCancelled }: CancelRideS
           onPress={another.findAnotherDriver}
         />
       )}
-      <View style={tailwind.style('gap-2')}>
+      <View style={theme.style('gap-2')}>
         <Button
           textKey="CancelSearch"
           testID="confirm-cancel-ride"
           eventName="confirm-cancel-ride"
-          bgColor={colors.red800}
+          bgColor={theme.danger}
           isLoading={isCancelling}
           disabled={another.isLoading}
           onPress={() => cancel(reason)}

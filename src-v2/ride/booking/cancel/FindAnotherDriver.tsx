@@ -1,9 +1,8 @@
 import { ActivityIndicator, View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 
 interface FindAnotherDriverProps {
   isLoading: boolean;
@@ -11,20 +10,23 @@ interface FindAnotherDriverProps {
   onPress(): void;
 }
 
-export const FindAnotherDriver = ({ isLoading, disabled, onPress }: FindAnotherDriverProps) => (
-  <Pressable
-    testID="find-another-driver"
-    eventName="find-another-driver"
-    accessibilityRole="button"
-    aria-busy={isLoading}
-    disabled={isLoading || disabled}
-    onPress={onPress}
-    style={tailwind.style('flex-row items-center gap-3 px-4 py-3.5 rounded-2xl bg-neutral300')}
-  >
-    {isLoading ? <ActivityIndicator color={colors.neutral900} /> : <LineIcon name="refresh" size={22} />}
-    <View style={tailwind.style('flex-1')}>
-      <Text textKey="FindAnotherDriver" type="subhead-3" />
-      <Text textKey="FindAnotherDriverDescription" type="body-subtext" />
-    </View>
-  </Pressable>
-);
+export const FindAnotherDriver = ({ isLoading, disabled, onPress }: FindAnotherDriverProps) => {
+  const theme = useTheme();
+  return (
+    <Pressable
+      testID="find-another-driver"
+      eventName="find-another-driver"
+      accessibilityRole="button"
+      aria-busy={isLoading}
+      disabled={isLoading || disabled}
+      onPress={onPress}
+      style={theme.style('flex-row items-center gap-3 px-4 py-3.5 rounded-2xl bg-fill')}
+    >
+      {isLoading ? <ActivityIndicator color={theme.text} /> : <LineIcon name="refresh" size={22} />}
+      <View style={theme.style('flex-1')}>
+        <Text textKey="FindAnotherDriver" type="subhead-3" />
+        <Text textKey="FindAnotherDriverDescription" type="body-subtext" />
+      </View>
+    </Pressable>
+  );
+};

@@ -1,9 +1,8 @@
 import { View } from 'react-native';
 import { InputField } from '@/design/inputs/InputField';
 import { Pressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { OTHER_REASON } from './cancel-assigned-ride';
 import type { CancellationReasonEntity } from './cancellation-endpoints';
@@ -18,6 +17,7 @@ interface ReasonListProps {
 
 /** The reasons to choose from; with "something else" riders say it in their own words. */
 export function ReasonList({ reasons, chosen, onChoose, ownText, onOwnText }: ReasonListProps) {
+  const theme = useTheme();
   const placeholder = useGlimraTranslation('TellUsMore');
   return (
     <View accessibilityRole="radiogroup">
@@ -32,17 +32,17 @@ export function ReasonList({ reasons, chosen, onChoose, ownText, onOwnText }: Re
             accessibilityRole="radio"
             aria-checked={isChosen}
             onPress={() => onChoose(code)}
-            style={tailwind.style('flex-row items-center gap-3 min-h-12')}
+            style={theme.style('flex-row items-center gap-3 min-h-12')}
           >
             <View
               style={[
-                tailwind.style('w-5 h-5 rounded-full'),
+                theme.style('w-5 h-5 rounded-full'),
                 isChosen
-                  ? { borderWidth: 6, borderColor: colors.neutral900 }
-                  : { borderWidth: 2, borderColor: colors.neutral500 },
+                  ? { borderWidth: 6, borderColor: theme.primary }
+                  : { borderWidth: 2, borderColor: theme.faint },
               ]}
             />
-            <Text textWithoutTranslation={text} type="subhead-4" style={tailwind.style('flex-1')} />
+            <Text textWithoutTranslation={text} type="subhead-4" style={theme.style('flex-1')} />
           </Pressable>
         );
       })}
@@ -55,7 +55,7 @@ export function ReasonList({ reasons, chosen, onChoose, ownText, onOwnText }: Re
           onChangeText={onOwnText}
           maxLength={250}
           autoFocus
-          containerStyle={tailwind.style('mt-1')}
+          containerStyle={theme.style('mt-1')}
         />
       )}
     </View>

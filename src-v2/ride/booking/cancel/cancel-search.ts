@@ -4,8 +4,8 @@ import { logger } from '@/app/log/logger';
 import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
 import { TripMode } from '../../search/pricing/pricing-item';
@@ -58,14 +58,10 @@ function backToPlaces(bookingId: string) {
 
 /** A driver was being assigned when the rider gave up: should the ride be there by now, it is opened. */
 async function meetTheDriver() {
-  dispatch(
-    sessionActions.setToastProps({
-      visible: true,
-      messageTextKey: 'FailedToCancelDriverAssignmentInProgress',
-      backgroundColor: colors.yellow550,
-      autoDismissAfter: 2100,
-    }),
-  );
+  showToast('FailedToCancelDriverAssignmentInProgress', {
+    backgroundColor: colors.yellow550,
+    durationMs: 2100,
+  });
   const booking = await quietly('No look for the booking:', findActiveBooking);
   if (booking) openRide(booking.id, 'booking_status');
 }

@@ -10,8 +10,8 @@ import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { colors } from '@/design/tokens/colors';
 import { TripMode } from '../../search/pricing/pricing-item';
 import {
   selectCustomerTip,
@@ -70,15 +70,7 @@ function renewFares(searchId: string | null) {
   gotoStage(BottomSheetStage.ChooseRide, 'booking_refused');
 }
 
-const tellOfNewFares = () =>
-  dispatch(
-    sessionActions.setToastProps({
-      visible: true,
-      messageTextKey: 'Updatingfarestogetyouthelatestprices',
-      backgroundColor: colors.blue600,
-      autoDismissAfter: 3000,
-    }),
-  );
+const tellOfNewFares = () => showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
 
 /** The rider can't leave the fares meanwhile. */
 const LONGEST_LOOK_MS = 12_000;

@@ -7,7 +7,6 @@ import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
 import { selectSearch } from '../../search/record/search-selectors';
 import { cancelSearch } from '../cancel/cancel-search';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
@@ -44,7 +43,7 @@ export function LookingForRides() {
       {isBoosted && <BoostedFlashIcon />}
       <SearchHeader text={text} />
       <ProgressBar animatedProgressRef={progress} gradient={isBoosted ? boostedGradient : undefined} />
-      {!isOnline && <Text textKey="SearchGoesOnOffline" type="body-1" style={{ color: colors.red800 }} />}
+      {!isOnline && <Text textKey="SearchGoesOnOffline" type="body-1" tone="danger" />}
       <SearchedRide />
       <TipCard />
       <Button

@@ -5,7 +5,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
 
 /** Room for two lines: the sheet stays as high when a text needs both. */
@@ -40,18 +40,20 @@ function FlippingText({ text }: { text: string }) {
 
 /** What is going on, one short text after another, and where the ride goes. */
 export function SearchHeader({ text }: { text: string }) {
+  const theme = useTheme();
   const title = useAppSelector(selectSearchSeed)?.displayTitle;
   return (
-    <View accessibilityLiveRegion="polite" style={tailwind.style('items-center gap-1')}>
+    <View accessibilityLiveRegion="polite" style={theme.style('items-center gap-1')}>
       <FlippingText text={text} />
       {title && (
-        <View style={tailwind.style('flex-row items-center gap-1.5')}>
-          <LineIcon name="navigation" size={14} color={colors.neutral700} />
+        <View style={theme.style('flex-row items-center gap-1.5')}>
+          <LineIcon name="navigation" size={14} color={theme.muted} />
           <Text
             textWithoutTranslation={title}
             type="body-2"
             numberOfLines={1}
-            style={[tailwind.style('shrink'), { color: colors.neutral700 }]}
+            tone="muted"
+            style={theme.style('shrink')}
           />
         </View>
       )}

@@ -1,9 +1,8 @@
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { getBookAnyImage, pictureOf } from '../../search/options/card-pictures';
@@ -12,6 +11,7 @@ import { selectFareText } from './search-fare';
 
 /** What drivers are asked for: the vehicle and its fare. */
 export function SearchedRide() {
+  const theme = useTheme();
   const items = useAppSelector(state => selectSelectedPricingItems(state));
   const tip = useAppSelector(state => selectCustomerTip(state));
   const fare = useAppSelector(state => selectFareText(state, items, tip));
@@ -25,7 +25,7 @@ export function SearchedRide() {
     ({ serviceTierName, serviceTierShortDesc }) => serviceTierName || serviceTierShortDesc,
   );
   return (
-    <View style={tailwind.style('flex-row items-center gap-3 px-3 py-3 rounded-2xl bg-neutral200')}>
+    <View style={theme.style('flex-row items-center gap-3 px-3 py-3 rounded-2xl bg-page')}>
       <View style={{ width: 64, height: 40 }}>
         <DrawnPicture name={items.length > 1 ? getBookAnyImage(items) : pictureOf(first, [])} />
       </View>
@@ -33,13 +33,11 @@ export function SearchedRide() {
         textWithoutTranslation={names.join(', ')}
         type="callout"
         numberOfLines={2}
-        style={tailwind.style('flex-1')}
+        style={theme.style('flex-1')}
       />
-      <View accessible accessibilityLabel={`${fareLabel} ${fare}`} style={tailwind.style('items-end')}>
-        <Text textWithoutTranslation={fare} type="subhead-800" style={{ color: colors.neutral900 }} />
-        {!!tip && (
-          <Text textWithoutTranslation={tipText} type="body-6" style={{ color: colors.neutral700 }} />
-        )}
+      <View accessible accessibilityLabel={`${fareLabel} ${fare}`} style={theme.style('items-end')}>
+        <Text textWithoutTranslation={fare} type="subhead-800" />
+        {!!tip && <Text textWithoutTranslation={tipText} type="body-6" tone="muted" />}
       </View>
     </View>
   );

@@ -2,9 +2,8 @@ import { View } from 'react-native';
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { Rating } from '../../trip/driver/Rating';
@@ -26,6 +25,7 @@ const driverOf = ({ quoteDetails: { contents } }: QuoteAPIEntity) =>
 
 /** One driver's offer: who, how far away and for how much. */
 export function QuoteCard(props: QuoteCardProps) {
+  const theme = useTheme();
   const { quote, isAutoConfirming, isConfirmed, isAnotherQuoteConfirmed, autoConfirmSecondsLeft } = props;
   const secondsLeft = useCountdown(endOfQuote(quote));
   const driver = driverOf(quote);
@@ -40,16 +40,16 @@ export function QuoteCard(props: QuoteCardProps) {
     <View
       testID={`quote-${quote.id}`}
       style={[
-        tailwind.style('rounded-2xl border px-4 py-4 gap-3'),
-        { borderColor: isConfirmed ? colors.neutral900 : colors.neutral400, opacity: isOff ? 0.45 : 1 },
+        theme.style('rounded-2xl border px-4 py-4 gap-3'),
+        { borderColor: isConfirmed ? theme.primary : theme.line, opacity: isOff ? 0.45 : 1 },
       ]}
     >
-      <View style={tailwind.style('flex-row items-center gap-3')}>
-        <View style={tailwind.style('w-11 h-11 rounded-full bg-neutral300 items-center justify-center')}>
+      <View style={theme.style('flex-row items-center gap-3')}>
+        <View style={theme.style('w-11 h-11 rounded-full bg-fill items-center justify-center')}>
           <LineIcon name="user" size={22} />
         </View>
-        <View style={tailwind.style('flex-1')}>
-          <View style={tailwind.style('flex-row items-center gap-1.5')}>
+        <View style={theme.style('flex-1')}>
+          <View style={theme.style('flex-row items-center gap-1.5')}>
             <Text textWithoutTranslation={driver?.driverName} type="callout" numberOfLines={1} />
             {driver?.rating !== undefined && <Rating value={driver.rating} />}
           </View>
@@ -58,18 +58,14 @@ export function QuoteCard(props: QuoteCardProps) {
               .filter(Boolean)
               .join(' · ')}
             type="body-4"
-            style={{ color: colors.neutral700 }}
+            tone="muted"
           />
         </View>
-        <Text
-          textWithoutTranslation={formatCurrencyWithSymbol(amount, currency)}
-          type="subhead-800"
-          style={{ color: colors.neutral900 }}
-        />
+        <Text textWithoutTranslation={formatCurrencyWithSymbol(amount, currency)} type="subhead-800" />
       </View>
-      <View style={tailwind.style('flex-row gap-2')}>
+      <View style={theme.style('flex-row gap-2')}>
         {isAutoConfirming && (
-          <View style={tailwind.style('flex-1')}>
+          <View style={theme.style('flex-1')}>
             <Button
               type="secondary"
               textKey="KeepChoosing"
@@ -79,7 +75,7 @@ export function QuoteCard(props: QuoteCardProps) {
             />
           </View>
         )}
-        <View style={tailwind.style('flex-1')}>
+        <View style={theme.style('flex-1')}>
           <Button
             type={isAutoConfirming || isConfirmed ? 'primary' : 'secondary'}
             textKey={isOver ? 'OfferIsOver' : isAutoConfirming ? 'TakingOfferIn' : 'TakeOffer'}

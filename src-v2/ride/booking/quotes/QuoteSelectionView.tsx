@@ -3,10 +3,8 @@ import { ActivityIndicator, View } from 'react-native';
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
-import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { useTheme } from '@/design/theme/theme';
 import { TimeAndDistanceMemo } from '../../search/sheet/TimeAndDistanceMemo';
 import { QuoteCard } from './QuoteCard';
 import type { QuoteSelection } from './use-quote-selection';
@@ -29,8 +27,8 @@ interface QuoteSelectionViewProps {
 
 /** The drivers' offers, those that end first on top. */
 export function QuoteSelectionView(props: QuoteSelectionViewProps) {
+  const theme = useTheme();
   const { quotes, isLoading, isGlobalConfirming, selection, distance = 0, duration = 0 } = props;
-  const { Text_neutralMax = colors.black } = useThemeColors();
   const { bottom } = useSafeAreaInsets();
   const chosenId = selection.type === 'IDLE' ? undefined : selection.quoteId;
   const isConfirmed = selection.type === 'CONFIRMED';
@@ -38,18 +36,18 @@ export function QuoteSelectionView(props: QuoteSelectionViewProps) {
     .filter(quote => isValidQuote(quote) || (isConfirmed && quote.id === chosenId))
     .sort((a, b) => endOfQuote(a) - endOfQuote(b));
   return (
-    <View style={tailwind.style('flex-1')}>
-      <View style={tailwind.style('px-5 pb-3 gap-1 border-b-2 border-neutral300')}>
+    <View style={theme.style('flex-1')}>
+      <View style={theme.style('px-5 pb-3 gap-1 border-b-2 border-fill')}>
         <Text textKey="IncomingDriverOffers" type="title-2" numberOfLines={1} accessibilityRole="header" />
         <TimeAndDistanceMemo distance={distance} duration={duration} />
       </View>
       {open.length === 0 ? (
-        <View style={tailwind.style('flex-1 items-center justify-center gap-3')}>
-          {isLoading && <ActivityIndicator size="large" color={Text_neutralMax} />}
+        <View style={theme.style('flex-1 items-center justify-center gap-3')}>
+          {isLoading && <ActivityIndicator size="large" color={theme.text} />}
           <Text
             textKey={isLoading ? 'WaitingForDriverQuotes' : 'NoQuotesReceivedYet'}
             type="body"
-            style={{ color: colors.neutral700 }}
+            tone="muted"
           />
         </View>
       ) : (
@@ -57,7 +55,7 @@ export function QuoteSelectionView(props: QuoteSelectionViewProps) {
           data={open}
           keyExtractor={quote => quote.id}
           showsVerticalScrollIndicator={false}
-          contentContainerStyle={tailwind.style('px-5 py-4 gap-3')}
+          contentContainerStyle={theme.style('px-5 py-4 gap-3')}
           renderItem={({ item: quote }) => {
             const isThis = quote.id === chosenId;
             return (
@@ -74,7 +72,7 @@ export function QuoteSelectionView(props: QuoteSelectionViewProps) {
           }}
         />
       )}
-      <View style={[tailwind.style('px-5 pt-3'), { paddingBottom: bottom + 12 }]}>
+      <View style={[theme.style('px-5 pt-3'), { paddingBottom: bottom + 12 }]}>
         <Button
           type="secondary"
           textKey="CancelSearch"

@@ -4,7 +4,6 @@ import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
 import type { TextKey } from '@/i18n/english';
 import { backToRideOptions } from '../cancel/cancel-search';
 
@@ -29,7 +28,7 @@ export function SearchEnd({
     <View testID="search-end" style={[tailwind.style('px-5 pt-6 gap-5'), { paddingBottom: bottom + 12 }]}>
       <View accessibilityLiveRegion="assertive">
         <Text textKey={titleKey} type="title-3" accessibilityRole="header" />
-        <Text textKey={descriptionKey} type="body-2" style={{ color: colors.neutral700, marginTop: 4 }} />
+        <Text textKey={descriptionKey} type="body-2" tone="muted" style={{ marginTop: 4 }} />
       </View>
       {children}
       <View style={tailwind.style('gap-2')}>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedProps } from 'react-native-reanimated';
 import Svg, { Circle } from 'react-native-svg';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 
 const SIZE = 45;
 const STROKE = 3;
@@ -19,15 +19,16 @@ interface CountdownRingProps {
 
 /** Runs out around what it holds. */
 export function CountdownRing({ progress, children }: CountdownRingProps) {
+  const theme = useTheme();
   const rest = useAnimatedProps(() => ({ strokeDashoffset: LENGTH * progress.get() }));
   const circle = { cx: SIZE / 2, cy: SIZE / 2, r: RADIUS, strokeWidth: STROKE, fill: 'none' };
   return (
     <View style={styles.box}>
       <Svg width={SIZE} height={SIZE} style={styles.ring}>
-        <Circle {...circle} stroke={colors.neutral300} />
+        <Circle {...circle} stroke={theme.fill} />
         <AnimatedCircle
           {...circle}
-          stroke={colors.neutral900}
+          stroke={theme.text}
           strokeDasharray={LENGTH}
           strokeLinecap="round"
           animatedProps={rest}

@@ -8,9 +8,8 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import {
   selectCustomerTip,
@@ -26,6 +25,7 @@ import { useTipOptions } from './use-tip-options';
 
 /** Lets the rider add a tip while drivers are asked. It opens by itself when the search takes long. */
 export function TipCard() {
+  const theme = useTheme();
   const tips = useTipOptions();
   const hasDriver = useAppSelector(selectBookingId) !== null;
   const tip = useAppSelector(state => selectCustomerTip(state)) ?? 0;
@@ -49,21 +49,21 @@ export function TipCard() {
         accessibilityRole="button"
         disabled={!mayChange}
         onPress={() => setIsOpened(true)}
-        style={tailwind.style('flex-row items-center gap-3 min-h-12')}
+        style={theme.style('flex-row items-center gap-3 min-h-12')}
       >
         {mayChange ? (
           <LineIcon name="gift" size={22} />
         ) : (
           <CountdownRing progress={lock.way}>
-            <LineIcon name="gift" size={20} color={colors.neutral600} />
+            <LineIcon name="gift" size={20} color={theme.faint} />
           </CountdownRing>
         )}
         <Text
           textKey={tip ? 'ChangeYourTip' : 'AddATip'}
           type="subhead-3"
-          style={[tailwind.style('flex-1'), !mayChange && { color: colors.neutral600 }]}
+          style={[theme.style('flex-1'), !mayChange && { color: theme.muted }]}
         />
-        <LineIcon name="chevron-right" size={20} color={colors.neutral600} />
+        <LineIcon name="chevron-right" size={20} color={theme.faint} />
       </Pressable>
     );
   }
@@ -73,7 +73,7 @@ export function TipCard() {
     setIsOpened(false);
   };
   return (
-    <Animated.View entering={FadeIn.duration(200)} style={tailwind.style('gap-3')}>
+    <Animated.View entering={FadeIn.duration(200)} style={theme.style('gap-3')}>
       <View>
         <Text textKey="AddATip" type="subhead-3" />
         <Text textKey="AddATipDescription" type="body-subtext" />

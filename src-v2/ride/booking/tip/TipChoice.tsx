@@ -1,8 +1,7 @@
 import { View } from 'react-native';
 import { Pressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useGlimraTranslation } from '@/i18n/translate';
 
@@ -15,9 +14,10 @@ interface TipChoiceProps {
 
 /** The tips side by side, of which one is chosen. */
 export function TipChoice({ tips, currency, chosen, onChoose }: TipChoiceProps) {
+  const theme = useTheme();
   const noTip = useGlimraTranslation('NoTip');
   return (
-    <View accessibilityRole="radiogroup" style={tailwind.style('flex-row gap-2')}>
+    <View accessibilityRole="radiogroup" style={theme.style('flex-row gap-2')}>
       {tips.map(tip => {
         const isChosen = tip === chosen;
         return (
@@ -30,17 +30,17 @@ export function TipChoice({ tips, currency, chosen, onChoose }: TipChoiceProps) 
             aria-checked={isChosen}
             onPress={() => onChoose(tip)}
             style={[
-              tailwind.style('flex-1 h-11 items-center justify-center rounded-xl border'),
+              theme.style('flex-1 h-11 items-center justify-center rounded-xl border'),
               {
-                borderColor: isChosen ? colors.neutral900 : colors.neutral400,
-                backgroundColor: isChosen ? colors.neutral900 : colors.white,
+                borderColor: isChosen ? theme.primary : theme.line,
+                backgroundColor: isChosen ? theme.primary : theme.surface,
               },
             ]}
           >
             <Text
               textWithoutTranslation={tip === 0 ? noTip : formatCurrencyWithSymbol(tip, currency)}
               type="callout-2"
-              style={{ color: isChosen ? colors.white : colors.neutral900 }}
+              tone={isChosen ? 'onPrimary' : 'text'}
             />
           </Pressable>
         );

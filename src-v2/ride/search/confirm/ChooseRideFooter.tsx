@@ -4,7 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { tailwind } from '@/design/styling/utility-classes';
+import { useTheme } from '@/design/theme/theme';
 import { useGlimraTranslation } from '@/i18n/translate';
 import type { PricingItem } from '../pricing/pricing-item';
 import { AmbulanceConfirmationModal } from './AmbulanceConfirmationModal';
@@ -23,6 +23,7 @@ interface ChooseRideFooterProps {
 
 /** The one thing to do next: book what is chosen. Screen readers get a button in place of the slide. */
 export function ChooseRideFooter({ name, chosen, isReady }: ChooseRideFooterProps) {
+  const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const hasButton = useAppSelector(selectScreenReaderEnabled);
   const isPaymentChosen = useAppSelector(selectNewFeatureFlags).enableStripePayments;
@@ -34,9 +35,7 @@ export function ChooseRideFooter({ name, chosen, isReady }: ChooseRideFooterProp
 
   const press = () => (areFaresValid() ? routeAfterConfirm(() => {}) : onExpired());
   return (
-    <View
-      style={[tailwind.style('bg-white border-t border-neutral300 px-4 pt-3'), { paddingBottom: bottom }]}
-    >
+    <View style={[theme.style('bg-surface border-t border-fill px-4 pt-3'), { paddingBottom: bottom }]}>
       {isPaymentChosen && <PaymentRow />}
       {hasButton ? (
         <Button

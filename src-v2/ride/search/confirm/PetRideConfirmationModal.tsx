@@ -10,8 +10,10 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
+import { useTranslate } from '@/i18n/translate';
+import { rideLabels } from '../../ride-labels';
 
 export interface AgreementProps {
   visible: boolean;
@@ -22,12 +24,14 @@ export interface AgreementProps {
 const Rule = ({ titleKey, textKey }: { titleKey: AnyTextKey; textKey: AnyTextKey }) => (
   <View style={tailwind.style('gap-0.5')}>
     <Text textKey={titleKey} type="callout-1" />
-    <Text textKey={textKey} type="body" style={{ color: colors.neutral700 }} />
+    <Text textKey={textKey} type="body" tone="muted" />
   </View>
 );
 
 /** What riders agree to before a pet comes along. */
 export function PetRideConfirmationModal({ visible, onClose, onConfirm }: AgreementProps) {
+  const t = useTranslate();
+  const theme = useTheme();
   const sheet = useRef<SheetHandle>(null);
   const [isLoading, setIsLoading] = useState(false);
   const { petRidePopup } = useAppSelector(selectAppConfig).assets;
@@ -43,14 +47,14 @@ export function PetRideConfirmationModal({ visible, onClose, onConfirm }: Agreem
   };
   return (
     <PopUpModal sheetRef={sheet} isScrollable showHandle borderRadius={24} onDismissed={onClose}>
-      <View style={tailwind.style('px-5 pt-3 pb-4 gap-4')}>
-        <View style={tailwind.style('flex-row items-center justify-between gap-3')}>
-          <Text textKey="Fewthingbeforeyoutravelwithpet" type="title-3" style={tailwind.style('flex-1')} />
+      <View style={theme.style('px-5 pt-3 pb-4 gap-4')}>
+        <View style={theme.style('flex-row items-center justify-between gap-3')}>
+          <Text textKey="Fewthingbeforeyoutravelwithpet" type="title-3" style={theme.style('flex-1')} />
           <Pressable
             testID="pet-ride-close"
             eventName="pet-ride-close"
             accessibilityRole="button"
-            accessibilityLabel="Close modal"
+            accessibilityLabel={t('CloseModal')}
             hitSlop={12}
             onPress={() => sheet.current?.dismiss()}
           >
@@ -59,24 +63,21 @@ export function PetRideConfirmationModal({ visible, onClose, onConfirm }: Agreem
         </View>
         <Image
           image={petRidePopup}
-          accessibilityLabel="pet image"
+          accessibilityLabel={t(rideLabels.PetImage)}
           resizeMode="contain"
           style={{ width: '100%', height: 140 }}
         />
         <Rule titleKey="BeforeYouRide" textKey="MakeSureYourPetIsVaccinated" />
         <Rule titleKey="DuringTheRide" textKey="AvoidFeedingYourPetDuringTheRide" />
-        <Text
-          textKey="LetMakeTheRideSafeAndPleasantForYouYourPetAndTheDriver"
-          type="body"
-          style={{ color: colors.neutral700 }}
-        />
-        <View style={{ borderTopWidth: 1, borderStyle: 'dashed', borderColor: colors.neutral400 }} />
-        <View style={tailwind.style('flex-row items-center gap-2')}>
-          <LineIcon name="alert" size={16} color={colors.neutral700} />
+        <Text textKey="LetMakeTheRideSafeAndPleasantForYouYourPetAndTheDriver" type="body" tone="muted" />
+        <View style={{ borderTopWidth: 1, borderStyle: 'dashed', borderColor: theme.line }} />
+        <View style={theme.style('flex-row items-center gap-2')}>
+          <LineIcon name="alert" size={16} color={theme.muted} />
           <Text
             textKey="ByproceedingyouaccepttheaboveTerms"
             type="body-6"
-            style={[tailwind.style('flex-1'), { color: colors.neutral700 }]}
+            tone="muted"
+            style={theme.style('flex-1')}
           />
         </View>
         <Button

@@ -6,6 +6,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
+import { hideToast, showToast } from '@/design/toast/show-toast';
 import { colors } from '@/design/tokens/colors';
 import { forgetSearch } from '@/ride/booking/booking-flow-actions';
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
@@ -27,22 +28,16 @@ function isAnswered(trip: Trip): boolean {
   return !!selectSearchId(state) && search.tripKey === tripKeyOf(trip) && !isExpired(search, serverNow());
 }
 
-const hideToast = () => dispatch(sessionActions.setToastVisible(false));
-
 /** A booking was asked for when the app was last left; the backend knows what became of it. */
 async function catchUpWithBooking() {
   const state = store.getState();
   if (!selectSearch(state).estimatesStarted) return;
   dispatch(searchActions.setEstimatesStarted({ id: selectSearchId(state), payload: false }));
-  dispatch(
-    sessionActions.setToastProps({
-      visible: true,
-      messageTextKey: 'PleaseWaitWhileWeSyncYourDetails',
-      backgroundColor: '#FFA500',
-      logo: <ActivityIndicator size="large" color={colors.white} />,
-      dismissButton: hideToast,
-    }),
-  );
+  showToast('PleaseWaitWhileWeSyncYourDetails', {
+    backgroundColor: '#FFA500',
+    logo: <ActivityIndicator color={colors.neutral900} aria-hidden />,
+    durationMs: 'untilHidden',
+  });
   try {
     await checkFlowStatus(true);
   } catch {

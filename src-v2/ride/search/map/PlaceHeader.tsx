@@ -6,6 +6,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 import { colors } from '@/design/tokens/colors';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
@@ -70,6 +71,7 @@ function Place({ end, place, labelKey }: PlaceProps) {
 
 /** From where to where, over the map while a ride is chosen. A press changes that end of the trip. */
 export function PlaceHeader() {
+  const theme = useTheme();
   const { top } = useSafeAreaInsets();
   const source = useAppSelector(selectSearchedSource);
   const destination = useAppSelector(selectDestination);
@@ -79,7 +81,7 @@ export function PlaceHeader() {
       <Place end="source" place={source} labelKey="ChangePickupFrom" />
       {destination && (
         <>
-          <LineIcon name="arrow-right" size={14} color={colors.neutral600} />
+          <LineIcon name="arrow-right" size={14} color={theme.faint} />
           <Place end="destination" place={destination} labelKey="ChangeDestinationFrom" />
         </>
       )}

@@ -7,7 +7,7 @@ import type { DrawnPictureName } from '@/design/pictures/drawn-picture-names';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { LuggageIcon } from './LuggageIcon';
 
@@ -48,18 +48,20 @@ const NARROW_SCREEN = 390;
 const Room = ({ icon, count }: { icon: ReactNode; count: number }) => (
   <View style={tailwind.style('flex-row items-center gap-0.5')}>
     {icon}
-    <Text textWithoutTranslation={count} type="body-5" style={{ color: colors.neutral700 }} />
+    <Text textWithoutTranslation={count} type="body-5" tone="muted" />
   </View>
 );
 
 /** One ride option: what comes, when, and for how much. */
 export function CardEstimates({ card, onPress, children }: CardEstimatesProps) {
+  const theme = useTheme();
+  const { page, surface } = theme;
   const { Estimate_border: chosenBorder = '#007AFF' } = useThemeColors();
   const { name, detail, seats, luggage, fare, fareBefore, isSelected, canBeBooked } = card;
   const { width } = useWindowDimensions();
   const look = useAnimatedStyle(() => ({
     borderColor: withTiming(isSelected ? chosenBorder : '#ECEDEF', { duration: SELECTION_MS }),
-    backgroundColor: withTiming(isSelected ? colors.neutral200 : colors.white, { duration: SELECTION_MS }),
+    backgroundColor: withTiming(isSelected ? page : surface, { duration: SELECTION_MS }),
   }));
   const testID = `estimate_${card.key}`;
   return (
@@ -74,40 +76,36 @@ export function CardEstimates({ card, onPress, children }: CardEstimatesProps) {
         disabled={!canBeBooked}
         onPress={onPress}
         style={[
-          tailwind.style('flex-row items-center gap-3 px-3 py-3'),
+          theme.style('flex-row items-center gap-3 px-3 py-3'),
           { minHeight: CARD_HEIGHT - 4, opacity: canBeBooked ? 1 : 0.4 },
         ]}
       >
         <View style={width < NARROW_SCREEN ? styles.smallPicture : styles.picture}>
           <DrawnPicture name={card.picture} />
         </View>
-        <View style={tailwind.style('flex-1 gap-0.5')}>
-          <View style={tailwind.style('flex-row items-center gap-1.5')}>
+        <View style={theme.style('flex-1 gap-0.5')}>
+          <View style={theme.style('flex-row items-center gap-1.5')}>
             <Text
               textWithoutTranslation={name}
               type="callout"
               numberOfLines={1}
-              style={tailwind.style('shrink')}
+              style={theme.style('shrink')}
             />
-            <Room icon={<LineIcon name="user" size={14} color={colors.neutral700} />} count={seats} />
+            <Room icon={<LineIcon name="user" size={14} color={theme.muted} />} count={seats} />
             {!!luggage && (
-              <Room icon={<LuggageIcon fill={colors.neutral700} width={14} height={14} />} count={luggage} />
+              <Room icon={<LuggageIcon fill={theme.muted} width={14} height={14} />} count={luggage} />
             )}
           </View>
-          <Text
-            textWithoutTranslation={detail}
-            type="body-4"
-            numberOfLines={2}
-            style={{ color: colors.neutral700 }}
-          />
+          <Text textWithoutTranslation={detail} type="body-4" numberOfLines={2} tone="muted" />
         </View>
-        <View style={tailwind.style('items-end')}>
-          <Text textWithoutTranslation={fare} type="subhead-800" style={{ color: colors.neutral900 }} />
+        <View style={theme.style('items-end')}>
+          <Text textWithoutTranslation={fare} type="subhead-800" />
           {fareBefore && (
             <Text
               textWithoutTranslation={fareBefore}
               type="body-6"
-              style={{ color: colors.neutral600, textDecorationLine: 'line-through' }}
+              tone="muted"
+              style={{ textDecorationLine: 'line-through' }}
             />
           )}
         </View>

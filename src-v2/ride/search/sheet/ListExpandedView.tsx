@@ -2,10 +2,11 @@ import { View } from 'react-native';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
 import { findDrawnPicture } from '@/design/pictures/drawn-picture-names';
 import { Pressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { getCurrency } from '@/i18n/formats/money';
+import { useTranslate } from '@/i18n/translate';
+import { rideLabels } from '../../ride-labels';
 import type { ExpandedOption } from '../pricing/pricing-item';
 
 interface ListExpandedViewProps {
@@ -22,12 +23,14 @@ const testIdOf = (name: string) => `choose_ride_ambulance_item_${name.toLowerCas
 
 /** The ambulances behind their one card. One of them is picked. */
 export function ListExpandedView({ expandedData, selectedId, onTagSelect }: ListExpandedViewProps) {
+  const t = useTranslate();
+  const theme = useTheme();
   return (
-    <View accessibilityRole="radiogroup" style={tailwind.style('gap-2 px-3 pb-3')}>
+    <View accessibilityRole="radiogroup" style={theme.style('gap-2 px-3 pb-3')}>
       {expandedData.map(option => {
         const { name, value, description, currency, vehicleIconUrl, service } = option;
         const isSelected = value === selectedId;
-        const color = isSelected ? colors.blue600 : colors.neutral900;
+        const color = isSelected ? theme.info : theme.text;
         return (
           <Pressable
             key={value}
@@ -38,26 +41,21 @@ export function ListExpandedView({ expandedData, selectedId, onTagSelect }: List
             aria-checked={isSelected}
             onPress={() => value && onTagSelect([value])}
             style={[
-              tailwind.style('flex-row items-center gap-3 px-3 py-2.5 rounded-xl border bg-white'),
+              theme.style('flex-row items-center gap-3 px-3 py-2.5 rounded-xl border bg-surface'),
               isSelected
-                ? { borderColor: colors.blue600, backgroundColor: colors.neutral350 }
-                : { borderColor: colors.neutral400 },
+                ? { borderColor: theme.info, backgroundColor: theme.infoSoft }
+                : { borderColor: theme.line },
             ]}
           >
-            <View accessibilityLabel="ambulance vehicle" style={{ width: 48, height: 30 }}>
+            <View accessibilityLabel={t(rideLabels.AmbulanceVehicle)} style={{ width: 48, height: 30 }}>
               <DrawnPicture
                 name={findDrawnPicture(vehicleIconUrl ?? '') ?? findDrawnPicture(service) ?? 'ambulance'}
               />
             </View>
-            <View style={tailwind.style('flex-1')}>
+            <View style={theme.style('flex-1')}>
               <Text textWithoutTranslation={name} type="body-1" numberOfLines={1} style={{ color }} />
               {!!description && (
-                <Text
-                  textWithoutTranslation={description}
-                  type="body-6"
-                  numberOfLines={2}
-                  style={{ color: colors.neutral700 }}
-                />
+                <Text textWithoutTranslation={description} type="body-6" numberOfLines={2} tone="muted" />
               )}
             </View>
             <Text
@@ -74,7 +72,7 @@ export function ListExpandedView({ expandedData, selectedId, onTagSelect }: List
           args={[selectedId ? '1 selected.' : 'None selected.']}
           type="body-6"
           numberOfLines={1}
-          style={{ color: colors.neutral700 }}
+          tone="muted"
         />
       )}
     </View>

@@ -1,12 +1,11 @@
 import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { formatDistance } from '@/i18n/formats/short-distance';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
-
-const detail = { color: colors.neutral700 };
+import { useTranslate } from '@/i18n/translate';
+import { rideLabels } from '../../ride-labels';
 
 interface TimeAndDistanceProps {
   /** Metres. */
@@ -17,19 +16,21 @@ interface TimeAndDistanceProps {
 
 /** How long the trip is, in both ways. */
 export function TimeAndDistanceMemo({ distance, duration }: TimeAndDistanceProps) {
+  const t = useTranslate();
+  const theme = useTheme();
   if (duration === undefined) return null;
   const [length, time] = [formatDistance(distance), formatTimeFromSeconds(duration, true)];
   return (
     <View
       accessible
-      accessibilityLabel={`Travel Distance ${length} and Travel Time duration ${time}`}
-      style={tailwind.style('flex-row items-center gap-1.5')}
+      accessibilityLabel={t(rideLabels.TravelDistanceAndTime, [length, time])}
+      style={theme.style('flex-row items-center gap-1.5')}
     >
-      <LineIcon name="navigation" size={14} color={colors.neutral700} />
-      <Text textWithoutTranslation={length} type="body-5" style={detail} />
-      <View style={tailwind.style('w-1 h-1 rounded-full bg-neutral500')} />
-      <LineIcon name="clock" size={14} color={colors.neutral700} />
-      <Text textWithoutTranslation={time} type="body-5" style={detail} />
+      <LineIcon name="navigation" size={14} color={theme.muted} />
+      <Text textWithoutTranslation={length} type="body-5" tone="muted" />
+      <View style={theme.style('w-1 h-1 rounded-full bg-faint')} />
+      <LineIcon name="clock" size={14} color={theme.muted} />
+      <Text textWithoutTranslation={time} type="body-5" tone="muted" />
     </View>
   );
 }

@@ -9,9 +9,12 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 import { colors } from '@/design/tokens/colors';
 import type { TextKey } from '@/i18n/english';
+import { useTranslate } from '@/i18n/translate';
 import { openOutside } from '@/platform/links/incoming-links';
+import { rideLabels } from '../../ride-labels';
 import { useRide } from '../use-ride';
 import { driverNumbersOf } from './driver-numbers';
 import { dialDriver } from './use-driver-call';
@@ -26,23 +29,26 @@ interface CallEntryProps {
   onPress(): void;
 }
 
-const CallEntry = ({ titleKey, descriptionKey, label, eventName, number, onPress }: CallEntryProps) => (
-  <Pressable
-    testID={eventName}
-    eventName={eventName}
-    accessibilityRole="button"
-    accessibilityLabel={label}
-    onPress={onPress}
-    style={tailwind.style('flex-row items-center gap-4 p-4 rounded-2xl border border-neutral400 bg-white')}
-  >
-    <LineIcon name="phone" color={colors.green700} />
-    <View style={tailwind.style('flex-1')}>
-      <Text textKey={titleKey} type="subhead-1" />
-      <Text textKey={descriptionKey} type="body-subtext" />
-      {number && <Text textWithoutTranslation={number} type="subhead-3" />}
-    </View>
-  </Pressable>
-);
+const CallEntry = ({ titleKey, descriptionKey, label, eventName, number, onPress }: CallEntryProps) => {
+  const theme = useTheme();
+  return (
+    <Pressable
+      testID={eventName}
+      eventName={eventName}
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      onPress={onPress}
+      style={theme.style('flex-row items-center gap-4 p-4 rounded-2xl border border-line bg-surface')}
+    >
+      <LineIcon name="phone" color={colors.green700} />
+      <View style={theme.style('flex-1')}>
+        <Text textKey={titleKey} type="subhead-1" />
+        <Text textKey={descriptionKey} type="body-subtext" />
+        {number && <Text textWithoutTranslation={number} type="subhead-3" />}
+      </View>
+    </Pressable>
+  );
+};
 
 interface CallDriverProps {
   sheetRef: RefObject<SheetHandle | null>;
@@ -51,6 +57,7 @@ interface CallDriverProps {
 
 /** The ways to call the driver; without a driver, the booth of the pickup zone. */
 export function CallDriver({ sheetRef, bookingId }: CallDriverProps) {
+  const t = useTranslate();
   const { booking, ride } = useRide(bookingId);
   const { driverNumber, exoNumber, codeHelpNumber } = driverNumbersOf(booking, ride);
   const { callOptions } = useAppSelector(selectAppConfig).uiConfig;
@@ -72,7 +79,7 @@ export function CallDriver({ sheetRef, bookingId }: CallDriverProps) {
           <CallEntry
             titleKey="AnonymousCall"
             descriptionKey="YournumberwillnotbeshowntothedriverThecallwillbe"
-            label="Anonymous Call button"
+            label={t(rideLabels.AnonymousCallButton)}
             eventName="call_driver_anonymous"
             onPress={() => dialDriver(bookingId, hidden, 'ANONYMOUS')}
           />
@@ -81,7 +88,7 @@ export function CallDriver({ sheetRef, bookingId }: CallDriverProps) {
           <CallEntry
             titleKey="DirectCall"
             descriptionKey="YournumberwillbevisibletothedriverUseifyouarenot"
-            label="Direct Call button"
+            label={t(rideLabels.DirectCallButton)}
             eventName="call_driver_direct"
             number={direct}
             onPress={() => dialDriver(bookingId, direct, 'DIRECT')}
@@ -91,14 +98,14 @@ export function CallDriver({ sheetRef, bookingId }: CallDriverProps) {
           <CallEntry
             titleKey="MakeACall"
             descriptionKey="CallBoothAgentForAnyQuery"
-            label="Customer Support Call button"
+            label={t(rideLabels.CustomerSupportCallButton)}
             eventName="call_customer_support"
             number={codeHelpNumber}
             onPress={callBooth}
           />
         )}
         {!hidden && !direct && !codeHelpNumber && (
-          <Text textKey="NoNumberToCall" type="body-2" style={{ color: colors.neutral700 }} />
+          <Text textKey="NoNumberToCall" type="body-2" tone="muted" />
         )}
       </View>
     </PopUpModal>

@@ -2,10 +2,10 @@ import { useRef } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { selectUserId } from '@/app/rider/user-selectors';
-import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import { showToast } from '@/design/toast/show-toast';
 import { colors } from '@/design/tokens/colors';
 import { openOutside } from '@/platform/links/incoming-links';
 import { selectIsSilentReallocationActive } from '../../booking/reallocation/silent-reallocation';
@@ -34,8 +34,7 @@ export function useDriverCall(bookingId: string) {
   const triggerCall = () => {
     const state = store.getState();
     if (selectIsSilentReallocationActive(state, bookingId)) {
-      const toast = { visible: true, backgroundColor: colors.black850, autoDismissAfter: 2000 };
-      dispatch(sessionActions.setToastProps({ ...toast, messageTextKey: 'ConnectingYouToYourDriver' }));
+      showToast('ConnectingYouToYourDriver', { backgroundColor: colors.black850, durationMs: 2000 });
       return;
     }
     const { driverNumber, exoNumber, codeHelpNumber } = driverNumbersOf(booking, ride);

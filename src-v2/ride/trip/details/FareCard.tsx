@@ -3,7 +3,7 @@ import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { createRideSlot } from '../create-ride-slot';
 import { useRide } from '../use-ride';
@@ -29,7 +29,7 @@ const CancelButton = ({ onCancelRide }: Pick<FareCardProps, 'onCancelRide'>) =>
   );
 
 const Payment = ({ paymentKey }: Pick<FareCardProps, 'paymentKey'>) => (
-  <Text textKey={paymentKey} type="body-subtext" style={{ color: colors.neutral700 }} />
+  <Text textKey={paymentKey} type="body-subtext" tone="muted" />
 );
 
 const ClassicFareCard = ({ fare, paymentKey, onCancelRide }: FareCardProps) => (
@@ -45,20 +45,23 @@ const ClassicFareCard = ({ fare, paymentKey, onCancelRide }: FareCardProps) => (
   </View>
 );
 
-const ModernFareCard = ({ fare, paymentKey, onCancelRide }: FareCardProps) => (
-  <View style={tailwind.style('gap-3')}>
-    <View style={tailwind.style('flex-row items-center gap-3 rounded-3xl bg-neutral200 p-4')}>
-      <View style={tailwind.style('w-11 h-11 rounded-full bg-white items-center justify-center')}>
-        <LineIcon name="pass" size={22} />
+const ModernFareCard = ({ fare, paymentKey, onCancelRide }: FareCardProps) => {
+  const theme = useTheme();
+  return (
+    <View style={theme.style('gap-3')}>
+      <View style={theme.style('flex-row items-center gap-3 rounded-3xl bg-page p-4')}>
+        <View style={theme.style('w-11 h-11 rounded-full bg-surface items-center justify-center')}>
+          <LineIcon name="pass" size={22} />
+        </View>
+        <View style={theme.style('flex-1')}>
+          <Text textWithoutTranslation={fare} type="title-3" />
+          <Payment paymentKey={paymentKey} />
+        </View>
       </View>
-      <View style={tailwind.style('flex-1')}>
-        <Text textWithoutTranslation={fare} type="title-3" />
-        <Payment paymentKey={paymentKey} />
-      </View>
+      <CancelButton onCancelRide={onCancelRide} />
     </View>
-    <CancelButton onCancelRide={onCancelRide} />
-  </View>
-);
+  );
+};
 
 const FareCardSlot = createRideSlot('fareCard', { classic: ClassicFareCard, modern: ModernFareCard });
 

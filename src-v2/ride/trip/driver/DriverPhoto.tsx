@@ -1,6 +1,8 @@
 import { Image, View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { rideLabels } from '../../ride-labels';
 
 interface DriverPhotoProps {
   uri?: string;
@@ -8,24 +10,28 @@ interface DriverPhotoProps {
   size: number;
 }
 
-export const DriverPhoto = ({ uri, name, size }: DriverPhotoProps) => (
-  <View
-    accessibilityRole="image"
-    accessibilityLabel={`${name ?? ''} driver avatar image`.trim()}
-    style={{
-      width: size,
-      height: size,
-      borderRadius: size / 2,
-      overflow: 'hidden',
-      alignItems: 'center',
-      justifyContent: 'center',
-      backgroundColor: colors.neutral300,
-    }}
-  >
-    {uri ? (
-      <Image source={{ uri }} style={{ width: size, height: size }} />
-    ) : (
-      <LineIcon name="user" size={size * 0.55} color={colors.neutral700} />
-    )}
-  </View>
-);
+export const DriverPhoto = ({ uri, name, size }: DriverPhotoProps) => {
+  const t = useTranslate();
+  const theme = useTheme();
+  return (
+    <View
+      accessibilityRole="image"
+      accessibilityLabel={t(rideLabels.DriverAvatarImage, [name]).trim()}
+      style={{
+        width: size,
+        height: size,
+        borderRadius: size / 2,
+        overflow: 'hidden',
+        alignItems: 'center',
+        justifyContent: 'center',
+        backgroundColor: theme.fill,
+      }}
+    >
+      {uri ? (
+        <Image source={{ uri }} style={{ width: size, height: size }} />
+      ) : (
+        <LineIcon name="user" size={size * 0.55} color={theme.muted} />
+      )}
+    </View>
+  );
+};

@@ -1,7 +1,8 @@
 import { View } from 'react-native';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { rideLabels } from '../../ride-labels';
 import { HeroVehicleWithPlate } from './HeroVehicleWithPlate';
 import { Rating } from './Rating';
 import type { RideWaitingCardProps } from './RideWaitingCard';
@@ -9,22 +10,24 @@ import { VehicleMetaLine } from './VehicleMetaLine';
 
 /** The vehicle first: that is what the rider sees coming. The driver's photo floats over the sheet. */
 export function ModernDriverCard(card: RideWaitingCardProps) {
+  const t = useTranslate();
+  const theme = useTheme();
   const { driverName, driverRating, vehicleModel = '', vehicleColor, serviceTierName, numberOfSeats } = card;
   const vehicle = `${vehicleColor} ${vehicleModel}`.trim();
   return (
     <View
       testID="driver-card"
-      style={tailwind.style('flex-row items-center gap-2 rounded-3xl bg-neutral200 pl-4 pr-3 py-3')}
+      style={theme.style('flex-row items-center gap-2 rounded-3xl bg-page pl-4 pr-3 py-3')}
     >
-      <View style={tailwind.style('flex-1 gap-1')}>
+      <View style={theme.style('flex-1 gap-1')}>
         <Text textWithoutTranslation={driverName} type="subhead-700" numberOfLines={1} />
-        <Text textWithoutTranslation={vehicle} type="body-1" style={{ color: colors.neutral900 }} />
-        <View style={tailwind.style('flex-row items-center gap-2')}>
+        <Text textWithoutTranslation={vehicle} type="body-1" />
+        <View style={theme.style('flex-row items-center gap-2')}>
           {driverRating !== undefined && <Rating value={driverRating} />}
           <VehicleMetaLine
             textParts={[serviceTierName]}
             numberOfSeats={numberOfSeats}
-            accessibilityLabel={`${serviceTierName}, ${numberOfSeats} seats`}
+            accessibilityLabel={t(rideLabels.VehicleWithSeats, [serviceTierName, numberOfSeats])}
           />
         </View>
       </View>

@@ -1,6 +1,8 @@
 import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTranslate } from '@/i18n/translate';
+import { rideLabels } from '../../ride-labels';
 import { DriverPhoto } from './DriverPhoto';
 import { HeroVehicleWithPlate } from './HeroVehicleWithPlate';
 import { Rating } from './Rating';
@@ -20,6 +22,7 @@ export interface RideWaitingCardProps {
 
 /** Who comes, and in which vehicle. */
 export function RideWaitingCard(card: RideWaitingCardProps) {
+  const t = useTranslate();
   const { driverName, driverRating, vehicleModel = '', vehicleColor, serviceTierName, numberOfSeats } = card;
   const facts = [`${vehicleColor} ${vehicleModel}`.trim(), serviceTierName].filter(Boolean);
   return (
@@ -35,7 +38,7 @@ export function RideWaitingCard(card: RideWaitingCardProps) {
         <VehicleMetaLine
           textParts={facts}
           numberOfSeats={numberOfSeats}
-          accessibilityLabel={`${facts.join(', ')}, ${numberOfSeats} seats`}
+          accessibilityLabel={t(rideLabels.VehicleWithSeats, [facts.join(', '), numberOfSeats])}
         />
       </View>
       <HeroVehicleWithPlate

@@ -3,6 +3,8 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { featureTailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTranslate } from '@/i18n/translate';
+import { rideLabels } from '../../ride-labels';
 
 export const VEHICLE_NUMBER_PLATE_HEIGHT = 30;
 
@@ -12,6 +14,7 @@ const BAND = '#1B4DB1';
 
 /** A number plate as it is on the car, so that the rider finds it in the street. */
 export function VehicleNumberPlate({ vehicleNumber }: { vehicleNumber: string }) {
+  const t = useTranslate();
   const { licensePlateCountryCode, licensePlateStyle } = useAppSelector(selectAppConfig).uiConfig;
   const hasBand = licensePlateStyle === 'dutch-eu';
   if (!vehicleNumber) return null;
@@ -19,7 +22,7 @@ export function VehicleNumberPlate({ vehicleNumber }: { vehicleNumber: string })
     <View
       testID="number-plate"
       accessible
-      accessibilityLabel={`Vehicle number ${[...vehicleNumber].join(' ')}`}
+      accessibilityLabel={t(rideLabels.VehicleNumberSpelled, [[...vehicleNumber].join(' ')])}
       style={styles.plate}
     >
       <View style={[styles.country, { backgroundColor: hasBand ? BAND : undefined }]}>

@@ -6,6 +6,8 @@ import { Image } from '@/design/pictures/Image';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { useTranslate } from '@/i18n/translate';
+import { rideLabels } from '../../ride-labels';
 import { selectWaitingTerms } from '../stage/waiting-terms';
 import { useRide } from '../use-ride';
 import { Badge } from './Badge';
@@ -17,6 +19,7 @@ const CHARGED = '#FF8B61';
 
 /** The driver is there: first the vehicle, then the time that it has waited. */
 export function DriverArrived({ bookingId }: { bookingId: string }) {
+  const t = useTranslate();
   const { booking } = useRide(bookingId);
   const { displayIconValue, displayIconColor, currentVehicleServiceTier } = useDynamicIsland(bookingId);
   const { driverArrived } = useAppSelector(selectAppConfig).assets;
@@ -36,7 +39,7 @@ export function DriverArrived({ bookingId }: { bookingId: string }) {
         <Animated.View exiting={FadeOut}>
           <Image
             image={isAuto ? driverArrived.auto : driverArrived.cab}
-            accessibilityLabel="driver assigned image"
+            accessibilityLabel={t(rideLabels.DriverAssignedImage)}
             resizeMode="contain"
             style={{ width: 92, height: 54 }}
           />
@@ -46,7 +49,7 @@ export function DriverArrived({ bookingId }: { bookingId: string }) {
           <Text
             testID="waiting-time"
             textWithoutTranslation={displayIconValue}
-            accessibilityLabel={`WaitingTime, ${displayIconValue}`}
+            accessibilityLabel={t(rideLabels.WaitingTimeOf, [displayIconValue])}
             type="title-3"
             style={{ color, fontVariant: ['tabular-nums'] }}
           />

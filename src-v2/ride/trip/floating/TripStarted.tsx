@@ -23,7 +23,7 @@ export function TripStarted({ bookingId }: { bookingId: string }) {
       <View>
         <Badge color={colors.green700}>
           <Image image="zv_ic_auto_trip_started" resizeMode="contain" style={{ width: 64, height: 34 }} />
-          <Text textKey="TripStarted" type="body-700" style={{ color: colors.white }} />
+          <Text textKey="TripStarted" type="body-700" tone="onInverse" />
         </Badge>
       </View>
     </GestureDetector>

@@ -4,6 +4,8 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
 import { Text } from '@/design/text/Text';
+import { useTranslate } from '@/i18n/translate';
+import { rideLabels } from '../../ride-labels';
 import { createRideSlot } from '../create-ride-slot';
 import { stageTable } from '../stage/stage-table';
 import { selectWaitingTerms } from '../stage/waiting-terms';
@@ -23,6 +25,7 @@ const ABOVE_SHEET = 104;
 
 /** The time that the driver has waited, in a ring that fills up and changes its colour until waiting costs money. */
 function ModernWaitingTimer({ bookingId, sheetAnimatedPosition }: WaitingTimerProps) {
+  const t = useTranslate();
   const { booking } = useRide(bookingId);
   const { displayIconValue: waited, stage } = useDynamicIsland(bookingId);
   const { iconSize, ringWidth, defaultTextColor, colorStages } =
@@ -43,7 +46,7 @@ function ModernWaitingTimer({ bookingId, sheetAnimatedPosition }: WaitingTimerPr
       <View
         testID="waiting-timer"
         accessible
-        accessibilityLabel={`WaitingTime, ${waited}`}
+        accessibilityLabel={t(rideLabels.WaitingTimeOf, [waited])}
         style={[styles.pill, { backgroundColor: look?.fillColor }]}
       >
         <ProgressRing

@@ -4,7 +4,6 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { useEachSecond } from '@/app/time/each-second';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
 import { codeTimeLeft, HURRY_MINUTES } from '../stage/code-expiry';
 
 /** How long a start code without a driver still holds. The rider is asked what to do once it is over. */
@@ -20,10 +19,8 @@ export function CodeTimeLeft({ createdAt }: { createdAt: string }) {
       testID="code-time-left"
       textWithoutTranslation={text}
       type="title-2"
-      style={{
-        color: minutes < HURRY_MINUTES ? colors.red800 : colors.neutral900,
-        fontVariant: ['tabular-nums'],
-      }}
+      tone={minutes < HURRY_MINUTES ? 'danger' : 'text'}
+      style={{ fontVariant: ['tabular-nums'] }}
     />
   );
 }

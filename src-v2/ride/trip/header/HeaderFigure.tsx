@@ -3,7 +3,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
 import { formatDistance } from '@/i18n/formats/short-distance';
 import { selectRideWithId } from '../ride-selectors';
 import type { RideStatus } from '../stage/ride-status';
@@ -38,9 +37,7 @@ export function HeaderFigure({ rideId, stage, pickupEta }: HeaderFigureProps) {
         textWithoutTranslation={distance}
         type="title-2"
       />
-      {minutes !== undefined && (
-        <Text textWithoutTranslation={distance} type="body-4" style={{ color: colors.neutral700 }} />
-      )}
+      {minutes !== undefined && <Text textWithoutTranslation={distance} type="body-4" tone="muted" />}
     </View>
   );
 }

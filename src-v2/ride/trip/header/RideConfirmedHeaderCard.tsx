@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
 import { RideStatus } from '../stage/ride-status';
 import { mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
 import { useRide } from '../use-ride';
@@ -34,7 +33,7 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
             textWithoutTranslation={place?.title}
             numberOfLines={1}
             type="body-2"
-            style={{ color: colors.neutral700 }}
+            tone="muted"
           />
         </View>
         {stage === RideStatus.OTP_RIDE_ASSIGNED && booking?.createdAt ? (

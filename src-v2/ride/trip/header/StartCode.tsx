@@ -3,8 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
-import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { useTheme } from '@/design/theme/theme';
 import { createRideSlot } from '../create-ride-slot';
 import type { ModernRideStatus } from '../stage/stage-table';
 
@@ -24,31 +23,27 @@ function useSpokenCode(otp: string) {
 
 /** The code big enough to be read out at the car. */
 function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
-  const { Fill_accent } = useThemeColors();
+  const theme = useTheme();
   return (
     <View
       testID="start-code"
       accessible
       accessibilityLabel={useSpokenCode(otp)}
       style={[
-        tailwind.style('flex-row items-center justify-between rounded-2xl pl-4 pr-3 py-2.5'),
-        { backgroundColor: isDue(rideStatus) ? Fill_accent : colors.neutral300 },
+        theme.style('flex-row items-center justify-between rounded-2xl pl-4 pr-3 py-2.5'),
+        { backgroundColor: isDue(rideStatus) ? theme.accent : theme.fill },
       ]}
     >
-      <View style={tailwind.style('flex-1')}>
+      <View style={theme.style('flex-1')}>
         <Text textKey="OtpLabel" type="subhead-3" />
-        <Text
-          textKey="StartCodeHint"
-          type="body-4"
-          style={{ color: isDue(rideStatus) ? colors.neutral900 : colors.neutral700 }}
-        />
+        <Text textKey="StartCodeHint" type="body-4" tone={isDue(rideStatus) ? 'text' : 'muted'} />
       </View>
-      <View style={[tailwind.style('flex-row gap-1.5'), { direction: 'ltr' }]}>
+      <View style={[theme.style('flex-row gap-1.5'), { direction: 'ltr' }]}>
         {[...otp].map((digit, i) => (
           <View
             // biome-ignore lint/suspicious/noArrayIndexKey: a digit is its place
             key={i}
-            style={tailwind.style('w-9 h-11 rounded-xl bg-white items-center justify-center')}
+            style={theme.style('w-9 h-11 rounded-xl bg-surface items-center justify-center')}
           >
             <Text textWithoutTranslation={digit} type="title-2" />
           </View>
@@ -59,7 +54,7 @@ function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
 }
 
 const calm = { fill: 'transparent', border: '#F4F4F5', label: '#6B7684', code: '#0055DC' };
-const due = { fill: '#0055DC', border: '#0055DC', label: 'rgba(255,255,255,0.7)', code: '#FFFFFF' };
+const due = { fill: '#0055DC', border: '#0055DC', label: 'rgba(255,255,255,0.85)', code: '#FFFFFF' };
 
 function StartCodeChip({ otp, rideStatus }: StartCodeProps) {
   const { fill, border, label, code } = isDue(rideStatus) ? due : calm;

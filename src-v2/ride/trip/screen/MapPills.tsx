@@ -9,6 +9,7 @@ import { hapticEffect } from '@/design/press/haptics';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import type { TextKey } from '@/i18n/english';
 import { openGoogleMapsNavigation, openGoogleMapsWalking } from '@/links/sharing/google-maps';
@@ -23,18 +24,21 @@ interface MapPillProps {
   onPress(): void;
 }
 
-const MapPill = ({ testID, icon, textKey, onPress }: MapPillProps) => (
-  <Pressable
-    testID={testID}
-    eventName={testID}
-    accessibilityRole="button"
-    onPress={onPress}
-    style={[tailwind.style('flex-row items-center gap-1.5 h-11 px-4 rounded-full bg-white'), floatingShadow]}
-  >
-    <LineIcon name={icon} size={18} />
-    <Text textKey={textKey} type="body-1" />
-  </Pressable>
-);
+const MapPill = ({ testID, icon, textKey, onPress }: MapPillProps) => {
+  const theme = useTheme();
+  return (
+    <Pressable
+      testID={testID}
+      eventName={testID}
+      accessibilityRole="button"
+      onPress={onPress}
+      style={[theme.style('flex-row items-center gap-1.5 h-11 px-4 rounded-full bg-surface'), floatingShadow]}
+    >
+      <LineIcon name={icon} size={18} />
+      <Text textKey={textKey} type="body-1" />
+    </Pressable>
+  );
+};
 
 interface MapPillsProps {
   bookingId: string;

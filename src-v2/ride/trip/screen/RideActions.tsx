@@ -3,8 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { tailwind } from '@/design/styling/utility-classes';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { shareTrip } from '../share/share-trip';
 
@@ -17,23 +16,24 @@ interface RideActionsProps {
 
 /** What a rider wants at hand: the driver while waiting, and somebody who follows the ride. */
 export function RideActions({ rideId, isOnBoard, onCall }: RideActionsProps) {
+  const theme = useTheme();
   const { enableShareRide } = useAppSelector(selectAppConfig).flowConfig;
   const shareLabel = useGlimraTranslation('ShareRide');
   return (
-    <View style={tailwind.style('flex-row gap-3')}>
+    <View style={theme.style('flex-row gap-3')}>
       {!isOnBoard && (
-        <View style={tailwind.style('flex-1')}>
+        <View style={theme.style('flex-1')}>
           <Button
             textKey="CallDriver"
             testID="call-driver"
             eventName="call-driver"
-            prefix={<LineIcon name="phone" size={20} color={colors.white} />}
+            prefix={<LineIcon name="phone" size={20} color={theme.onPrimary} />}
             onPress={onCall}
           />
         </View>
       )}
       {enableShareRide && (
-        <View style={isOnBoard && tailwind.style('flex-1')}>
+        <View style={isOnBoard && theme.style('flex-1')}>
           <Button
             type="secondary"
             textKey={isOnBoard ? 'ShareRide' : undefined}

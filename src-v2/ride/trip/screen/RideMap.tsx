@@ -2,8 +2,10 @@ import { use, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
+import { useTranslate } from '@/i18n/translate';
 import { RecenterPill } from '@/maps/controls/RecenterPill';
 import { MapContext } from '@/maps/map-context';
+import { rideLabels } from '../../ride-labels';
 import { createRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
 import { TripStartedPill } from '../floating/TripStartedPill';
@@ -20,6 +22,7 @@ interface RideMapProps {
 
 /** What the map shows of the ride, and what floats over it. */
 export function RideMap({ bookingId, onCall }: RideMapProps) {
+  const t = useTranslate();
   const { mapRef } = use(MapContext);
   const { rideId } = useRide(bookingId);
   const { sheetAnimatedPosition } = useAnimatedContextValues('rideConfirmed');
@@ -36,7 +39,7 @@ export function RideMap({ bookingId, onCall }: RideMapProps) {
         <View style={{ height: RECENTER_HEIGHT }}>
           <RecenterPill
             testID="ride_confirmed_recenter_sticky"
-            accessibilityLabel="Recenter map on the ride"
+            accessibilityLabel={t(rideLabels.RecenterMapOnTheRide)}
             bottomOffset={12}
             onRecenter={camera.recenter}
           />

@@ -6,7 +6,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
-import { tailwind } from '@/design/styling/utility-classes';
+import { useTheme } from '@/design/theme/theme';
 import { sheetShadow } from '@/design/tokens/shadows';
 import { MapContext } from '@/maps/map-context';
 import { TripRoute } from '../details/TripRoute';
@@ -36,6 +36,7 @@ const SMALL_MAP = { height: 320, top: 64 };
 
 /** The sheet over the ride's map. Who comes and the start code are always in sight; the rest can be pulled up. */
 export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
+  const theme = useTheme();
   const { mapRef } = use(MapContext);
   const { top } = useSafeAreaInsets();
   const { sheetAnimatedPosition, sheetAnimatedIndex } = useAnimatedContextValues('rideConfirmed');
@@ -78,7 +79,7 @@ export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
         <View
           onLayout={({ nativeEvent }) => setHeadHeight(nativeEvent.layout.height)}
           style={[
-            tailwind.style('px-5 pb-4 gap-4'),
+            theme.style('px-5 pb-4 gap-4'),
             isUnderAvatar && { paddingTop: AVATAR_PEEK - HANDLE_HEIGHT + 8 },
           ]}
         >
@@ -88,14 +89,14 @@ export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
         </View>
         <View
           onLayout={({ nativeEvent }) => setRestHeight(nativeEvent.layout.height)}
-          style={tailwind.style('px-5 pt-5 pb-5 gap-5 border-t border-neutral400')}
+          style={theme.style('px-5 pt-5 pb-5 gap-5 border-t border-line')}
         >
           <TripRoute bookingId={bookingId} />
           {rideStartSectionOrder.map(name => {
             const Section = sheetSections[name];
             return (
               Section && (
-                <View key={name} style={tailwind.style('pt-5 border-t border-neutral400')}>
+                <View key={name} style={theme.style('pt-5 border-t border-line')}>
                   <Section bookingId={bookingId} onCancelRide={isOnBoard ? undefined : onCancel} />
                 </View>
               )

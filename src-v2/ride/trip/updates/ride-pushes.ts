@@ -6,6 +6,7 @@ import { logger } from '@/app/log/logger';
 import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
 import type { HostEvents } from '@/platform/host/host-events';
 import { selectRideIdWithBookingId } from '../../booking/store/booking-selectors';
 import { fetchDetails } from './fetch-details';
@@ -19,16 +20,7 @@ const rideChecks: Partial<Record<string, RideChecksType>> = {
   SAFETY_ALERT_RIDE_STOPPAGE: RideChecksType.RideStoppage,
 };
 
-const tellNewVehicleType = () =>
-  dispatch(
-    sessionActions.setToastProps({
-      visible: true,
-      messageTextKey: 'CabTypeUpdated',
-      backgroundColor: 'green',
-      autoDismissAfter: 1500,
-      buttons: [],
-    }),
-  );
+const tellNewVehicleType = () => showToast('CabTypeUpdated', { tone: 'success', durationMs: 1500 });
 
 /** Why the ride screen is left at a status of the booking; nothing while the ride goes on. */
 export function decideRideScreenAction(bookingStatus?: string) {

@@ -4,13 +4,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectTabs } from '@/config/selectors';
 import { Pressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { TabIcon } from '@/home/tabs/TabIcon';
 import { mainTabs, tabOfRoute } from './main-tabs';
 
 export function MainTabBar({ state, navigation, descriptors }: BottomTabBarProps) {
+  const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const tabs = useAppSelector(selectTabs);
   const { tabBarStyle } = descriptors[state.routes[state.index]?.key ?? '']?.options ?? {};
@@ -19,7 +19,7 @@ export function MainTabBar({ state, navigation, descriptors }: BottomTabBarProps
     <View
       accessibilityRole="tablist"
       style={[
-        tailwind.style('flex-row bg-white border-t border-neutral300 pt-2 px-2'),
+        theme.style('flex-row bg-surface border-t border-fill pt-2 px-2'),
         { paddingBottom: bottom + 8 },
       ]}
     >
@@ -28,7 +28,7 @@ export function MainTabBar({ state, navigation, descriptors }: BottomTabBarProps
         if (!name || !tabs.includes(name)) return null;
         const { icon, textKey } = mainTabs[name];
         const isFocused = state.index === index;
-        const color = isFocused ? colors.neutral900 : colors.neutral600;
+        const tone = isFocused ? 'primary' : 'muted';
         const open = () => {
           const event = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
           if (!isFocused && !event.defaultPrevented) navigation.navigate(route, params);
@@ -41,10 +41,10 @@ export function MainTabBar({ state, navigation, descriptors }: BottomTabBarProps
             accessibilityRole="tab"
             aria-selected={isFocused}
             onPress={open}
-            style={tailwind.style('flex-1 items-center gap-1 py-1')}
+            style={theme.style('flex-1 items-center gap-1 py-1')}
           >
-            <TabIcon tab={name} icon={icon} color={color} isFocused={isFocused} />
-            <Text textKey={textKey} type={isFocused ? 'sub-body-700' : 'sub-body-500'} style={{ color }} />
+            <TabIcon tab={name} icon={icon} color={theme[tone]} isFocused={isFocused} />
+            <Text textKey={textKey} type={isFocused ? 'sub-body-700' : 'sub-body-500'} tone={tone} />
           </Pressable>
         );
       })}

@@ -1,0 +1,12 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+/** What screen readers say around signing in. */
+export const authLabels = defineTexts({
+  ConfirmLogout: 'Confirm logout',
+  CancelLogout: 'Cancel logout',
+  GoBackHint: 'Go Back',
+  Code: 'Code',
+  OnboardingCarouselItemImage: 'onboarding carousel item image',
+  GetStartedButton: 'Get Started button, double tap to navigate to the next screen',
+  PaginationDotButton: 'Pagination Dot button',
+});
