@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { FunctionComponent } from 'react';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { selectToken } from '@/app/rider/auth-slice';
 import { lazyScreen } from '@/app/routes/lazy-screen';
@@ -8,13 +9,17 @@ import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { useTheme } from '@/design/theme/theme';
 import { OTPVerificationScreen } from './code/OTPVerificationScreen';
 import { GettingStartedScreen } from './getting-started/GettingStartedScreen';
+import type { OnboardingParams, OnboardingRoute } from './onboarding-routes';
 import { selectRememberedLoginStatus } from './remembered-login/remembered-login-slice';
 import { useRememberedLoginResolver } from './remembered-login/use-remembered-login-resolver';
 import { LoginScreen } from './sign-in/LoginScreen';
 
-const Stack = createNativeStackNavigator();
+const Stack = createNativeStackNavigator<OnboardingParams>();
 
-const screens = {
+type ScreenName = keyof OnboardingParams;
+type Screens = { [Name in ScreenName]: FunctionComponent<{ route: OnboardingRoute<Name> }> };
+
+const screens: Screens = {
   GettingStartedCarousel: GettingStartedScreen,
   LoginScreen,
   OTPVerification: OTPVerificationScreen,
@@ -23,7 +28,10 @@ const screens = {
     async () => (await import('./profile-form/UpdateProfileScreen')).UpdateProfileScreen,
   ),
 };
-type ScreenName = keyof typeof screens;
+
+const routeOf = <Name extends ScreenName>(name: Name) => (
+  <Stack.Screen key={name} name={name} component={screens[name]} />
+);
 
 const LOGO_AFTER_MS = 400;
 
@@ -56,9 +64,7 @@ export function OnboardingNavigation() {
 
   return (
     <Stack.Navigator screenOptions={{ headerShown: false, freezeOnBlur: true }}>
-      {[...names].map(name => (
-        <Stack.Screen key={name} name={name} component={screens[name]} />
-      ))}
+      {[...names].map(routeOf)}
     </Stack.Navigator>
   );
 }

@@ -10,7 +10,7 @@ export interface ProfilePrefill {
   preFillMobileNumber?: string;
 }
 
-type OnboardingParams = {
+export type OnboardingParams = {
   GettingStartedCarousel: undefined;
   WelcomeBack: undefined;
   LoginScreen:

@@ -1,4 +1,4 @@
-import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
+import { type ComponentType, type FunctionComponent, lazy, type ReactNode, Suspense } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { quietly } from '../async/quietly';
 
@@ -22,7 +22,7 @@ const spinner = (
 export function lazyScreen<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   fallback: ReactNode = spinner,
-): ComponentType<Props> {
+): FunctionComponent<Props> {
   // React remembers a failed load for good. A new try, say once there is a connection, needs a new screen.
   const renew = () => {
     screen.Content = loadLater(load, renew);

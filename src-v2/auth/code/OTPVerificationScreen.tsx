@@ -1,4 +1,4 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
@@ -13,9 +13,8 @@ import { useSentCode } from './use-sent-code';
 import { useSmsCode } from './use-sms-code';
 
 /** The second step of signing in: the code that was sent. A complete code is verified at once. */
-export function OTPVerificationScreen() {
+export function OTPVerificationScreen({ route }: { route: OnboardingRoute<'OTPVerification'> }) {
   const navigation = useNavigation();
-  const route = useRoute<OnboardingRoute<'OTPVerification'>>();
   const { email, phoneNumber, mobileCountryCode, otpChannel } = route.params;
   const { code, error, status, secondsToResend, send, verify, changeCode } = useSentCode(route);
   useSmsCode(changeCode);

@@ -1,4 +1,3 @@
-import { useRoute } from '@react-navigation/native';
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
@@ -19,8 +18,8 @@ import { ReferralField } from './ReferralField';
 import { useProfileForm } from './use-profile-form';
 
 /** Who is riding: asked once, right after the first sign-in. */
-export function UpdateProfileScreen() {
-  const { params = {} } = useRoute<OnboardingRoute<'UpdateProfile'>>();
+export function UpdateProfileScreen({ route }: { route: OnboardingRoute<'UpdateProfile'> }) {
+  const { params = {} } = route;
   const form = useProfileForm(params);
   const { logoutModalRef } = useRefsContext();
   const namePlaceholder = useGlimraTranslation('FullNamePlaceholder');

@@ -1,4 +1,4 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
@@ -24,10 +24,10 @@ import { useLoginFlow } from './use-login-flow';
 import { usePhoneNumberHint } from './use-phone-number-hint';
 
 /** Where a rider signs in: one number or address, one button. */
-export function LoginScreen() {
+export function LoginScreen({ route }: { route: OnboardingRoute<'LoginScreen'> }) {
   const theme = useTheme();
   const navigation = useNavigation();
-  const { params = {} } = useRoute<OnboardingRoute<'LoginScreen'>>();
+  const { params = {} } = route;
   const { enableCommsConsent } = useAppSelector(selectAppConfig).flowConfig;
   const login = useLoginFlow(params);
   const { countries, country, isByEmail, digits, email, error, onAction } = login;
