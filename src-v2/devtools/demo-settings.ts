@@ -1,41 +1,53 @@
+import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { dispatch } from '@/app/store/store';
 import type { AppConfigLayer } from '@/config/editions/app-config';
 import { configManager } from '@/config/remote/config-manager';
-import { defaultNearbyDriversConfig } from '@/config/remote-defaults/ride/drivers';
+import { deepNestedMerge } from '@/config/remote/deep-merge';
+import { remoteValuesChanged } from '@/config/remote/remote-values-slice';
+import type { RemoteKey } from '@/config/remote-defaults/default-configs';
+import { keyValueStore } from '@/platform/storage/key-value-store';
 
-/** Features that are off until operators switch them on. An edition that has decided for itself keeps to that. */
-const features: AppConfigLayer = {
-  flowConfig: {
-    enableLiveTracking: true,
-    enableMapSnapshot: true,
-    enableShareRide: true,
-    enableFollowRide: true,
-    enableSilentReallocation: true,
-    locationMemoryConfig: { enabled: true, recentSearches: true, favourites: true },
-    mapsLinkConfig: { enabled: true, promotionEnabled: true },
+/** What a feature sets for the demo, as operators would. The settings of all features are merged. */
+export interface DemoSettings {
+  /** For all editions and cities. An edition that has decided for itself keeps to that. */
+  appConfig?: AppConfigLayer;
+  remoteValues?: Partial<Record<RemoteKey, unknown>>;
+}
+
+/** What counts on the very first screen, before the features' modules have come. */
+const firstSettings: DemoSettings = {
+  appConfig: {
+    screenConfig: { gettingStartedCarouselScreenConfig: { showLanguageSelection: true } },
+    otaConfig: { enabled: true, showBannerOnHome: true },
   },
-  uiConfig: {
-    enableScheduledRides: true,
-    enableAddStopAfterRide: true,
-    enableRideUpgradeOverlay: true,
-    enableRefundStatusTracking: true,
-    showMyRidesFilterAndExport: true,
-    rideConfirmedVariants: { showDestinationEta: true },
-    slowInternetConfig: { showSlowInternetSnackbar: true },
-  },
-  screenConfig: { gettingStartedCarouselScreenConfig: { showLanguageSelection: true } },
-  otaConfig: { enabled: true, showBannerOnHome: true },
 };
 
-const remoteValues = {
-  app_system_config: { default: { default: features } },
-  nearby_drivers: { ...defaultNearbyDriversConfig, androidEnabled: true, refreshInterval: 10_000 },
-};
+const KEPT_KEY = 'demo_settings';
+
+function remoteTextsOf(all: readonly DemoSettings[]): Record<string, string> {
+  const layers = all.flatMap(({ appConfig, remoteValues }) => [
+    { app_system_config: { default: { default: appConfig } } },
+    remoteValues,
+  ]);
+  const values = Object.entries(deepNestedMerge({}, ...layers));
+  return Object.fromEntries(values.map(([key, value]) => [key, JSON.stringify(value)]));
+}
+
+function putInForce(texts: Record<string, string>) {
+  configManager.provider.defaultConfig = texts;
+  void configManager.provider.initialize();
+}
+
+/** Like fetched remote values, the demo's are kept for the next start, so that its first screen needn't wait. */
+export const restoreDemoSettings = () =>
+  putInForce(safeJsonParse(keyValueStore.getString(KEPT_KEY), remoteTextsOf([firstSettings]), KEPT_KEY));
 
 /** Gives the remote values that count until a developer sets others. */
-export function setUpRemoteValues() {
-  const { provider } = configManager;
-  provider.defaultConfig = Object.fromEntries(
-    Object.entries(remoteValues).map(([key, value]) => [key, JSON.stringify(value)]),
-  );
-  void provider.initialize();
+export function applyDemoSettings(ofFeatures: readonly DemoSettings[]) {
+  const texts = remoteTextsOf([firstSettings, ...ofFeatures]);
+  const json = JSON.stringify(texts);
+  if (json === JSON.stringify(configManager.provider.defaultConfig)) return;
+  keyValueStore.set(KEPT_KEY, json);
+  putInForce(texts);
+  dispatch(remoteValuesChanged());
 }

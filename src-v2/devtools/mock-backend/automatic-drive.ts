@@ -1,6 +1,8 @@
+import { mockClock } from './mock-clock';
+import { isCalm, isDriving } from './ride/ride-switches';
 import { scenarioEngine } from './scenario-engine';
 import type { MockPhase } from './scenarios';
-import { switches } from './switches';
+import { onRecordWritten } from './stored-record';
 
 /** From the driver on, nothing that the rider does moves the ride, so time does. */
 const secondsIn: Partial<Record<MockPhase, number>> = {
@@ -13,27 +15,26 @@ const secondsIn: Partial<Record<MockPhase, number>> = {
 const CALM_FACTOR = 6;
 
 export const phaseMs = (phase: MockPhase) =>
-  (secondsIn[phase] ?? 0) * 1000 * (switches.get().isCalm ? CALM_FACTOR : 1);
+  (secondsIn[phase] ?? 0) * 1000 * (isCalm.get() ? CALM_FACTOR : 1);
 
-let timer: ReturnType<typeof setTimeout> | undefined;
+let callOff: (() => void) | undefined;
 
 function scheduleStep() {
-  clearTimeout(timer);
+  callOff?.();
   const { currentPhase, phaseTimes } = scenarioEngine.getState();
   const length = phaseMs(currentPhase);
-  if (!switches.get().isDriving || !length) return;
-  const end = (phaseTimes[currentPhase] ?? Date.now()) + length;
-  timer = setTimeout(scenarioEngine.advance, Math.max(0, end - Date.now()));
+  if (!isDriving.get() || !length) return;
+  callOff = mockClock.at((phaseTimes[currentPhase] ?? mockClock.now()) + length, scenarioEngine.advance);
+}
+
+function followChange(record: string) {
+  if (record === 'state' || record === 'switches') scheduleStep();
 }
 
 /** Moves a ride with a driver on by itself. */
 export const automaticDrive = {
   start() {
-    scenarioEngine.subscribe(scheduleStep);
-    scheduleStep();
-  },
-  set(changes: { isDriving?: boolean; isCalm?: boolean }) {
-    switches.update(changes);
+    onRecordWritten(followChange);
     scheduleStep();
   },
 };

@@ -1,5 +1,5 @@
 import { refused } from './mock-routes';
-import { passNetwork } from './network-switch';
+import { passNetwork } from './network/network-switch';
 
 /** The ways in which a call can go wrong. */
 export type Fault = 'noNetwork' | 'timeOut' | 'serverError' | 'garbled' | 'expired';

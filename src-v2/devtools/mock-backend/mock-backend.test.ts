@@ -31,9 +31,9 @@ import { callFaults, type Fault } from './call-faults';
 import { mockBaseQuery } from './mock-base-query';
 import { mockExchange } from './mock-exchange';
 import { replaceDriver } from './ride/replaced-drivers';
+import { nobodyAnswers } from './ride/ride-switches';
 import { scenarioEngine } from './scenario-engine';
 import { mockPhases } from './scenarios';
-import { switches } from './switches';
 
 const mgRoad = { lat: 12.9716, lon: 77.6197 };
 const airport = { lat: 13.1986, lon: 77.7066 };
@@ -186,11 +186,11 @@ describe('a ride that goes wrong', () => {
   });
 
   test('nobody answers for as long as the developer wishes', async () => {
-    switches.update({ nobodyAnswers: true });
+    nobodyAnswers.set(true);
     const estimateId = await requestRide(mgRoad, airport);
     await jest.advanceTimersByTimeAsync(60_000);
     expect(await bookingIdFor(estimateId)).toBeUndefined();
-    switches.update({ nobodyAnswers: false });
+    nobodyAnswers.set(false);
     expect(await bookingIdFor(estimateId)).toBeDefined();
   });
 

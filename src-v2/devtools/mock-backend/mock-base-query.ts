@@ -1,12 +1,26 @@
 import { wait } from '@/app/async/wait';
-import { getAllMockRoutes } from './all-mock-routes';
+import { getAllMockRoutes } from './feature-table';
 import { type MockRoute, matchRoute } from './mock-routes';
 import { applyPendingPhaseCommand } from './phase-command';
 import { scenarioEngine } from './scenario-engine';
 
 const registry: MockRoute[] = [];
 
-export const registerMockRoutes = (routes: readonly MockRoute[]) => registry.push(...routes);
+/** What a route answers, whatever its parameters are called. */
+const shapeOf = ({ method, pattern }: MockRoute) =>
+  `${method} ${pattern.replace(/^\//, '').replace(/:\w+/g, ':')}`;
+
+/** A route that is there already is an error, since one of the two would never be asked. */
+export function registerMockRoutes(routes: readonly MockRoute[]) {
+  const taken = new Set(registry.map(shapeOf));
+  for (const route of routes) {
+    if (taken.has(shapeOf(route))) {
+      throw new Error(`The mock route ${route.method} ${route.pattern} is registered twice`);
+    }
+    taken.add(shapeOf(route));
+    registry.push(route);
+  }
+}
 
 export const initMockApi = () => registerMockRoutes(getAllMockRoutes());
 

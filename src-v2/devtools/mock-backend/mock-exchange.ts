@@ -1,5 +1,8 @@
+import { isTokenValid } from './account/mock-tokens';
 import { withFaults } from './call-faults';
 import { callName, initMockApi, mockBaseQuery } from './mock-base-query';
+import { mockClock } from './mock-clock';
+import { refused } from './mock-routes';
 
 async function bodyOf(request: Request): Promise<unknown> {
   const text = await request.text();
@@ -13,10 +16,17 @@ async function bodyOf(request: Request): Promise<unknown> {
 
 initMockApi();
 
+async function resultOf(request: Request, url: string) {
+  const token = request.headers.get('token');
+  if (token && !isTokenValid(token))
+    return { error: refused(401, 'INVALID_TOKEN', 'The token is not valid') };
+  return mockBaseQuery({ url, method: request.method, body: await bodyOf(request) });
+}
+
 async function answerOf(request: Request, url: string): Promise<Response> {
-  const result = await mockBaseQuery({ url, method: request.method, body: await bodyOf(request) });
+  const result = await resultOf(request, url);
   const [status, data] = 'error' in result ? [result.error.status, result.error.data] : [200, result.data];
-  const headers = { 'Content-Type': 'application/json', date: new Date().toUTCString() };
+  const headers = { 'Content-Type': 'application/json', date: new Date(mockClock.now()).toUTCString() };
   return new Response(JSON.stringify(data), { status, headers });
 }
 

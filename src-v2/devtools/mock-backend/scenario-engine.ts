@@ -1,3 +1,4 @@
+import { mockClock } from './mock-clock';
 import { isRidePhase, type MockPhase, mockPhases, type ScenarioName, scenarios } from './scenarios';
 import { storedRecord } from './stored-record';
 
@@ -63,7 +64,7 @@ function idsOf(phase: MockPhase, state: ScenarioState): Partial<ScenarioState> {
 function timesOn(phase: MockPhase, { phaseTimes }: ScenarioState): ScenarioState['phaseTimes'] {
   const isEarlier = (other: string) => mockPhases.indexOf(other as MockPhase) < mockPhases.indexOf(phase);
   const kept = Object.entries(phaseTimes).filter(([other]) => isEarlier(other));
-  return { ...Object.fromEntries(kept), [phase]: Date.now() };
+  return { ...Object.fromEntries(kept), [phase]: mockClock.now() };
 }
 
 /** The one piece of state behind all answers of the mock backend. */
@@ -108,6 +109,12 @@ function createScenarioEngine() {
     },
     /** Jumps to a phase, whatever the scenario says. */
     setState: enter,
+    /** Gives the rider another token and leaves the ride as it is. */
+    renewToken() {
+      const authToken = `mock-auth-${stamp()}`;
+      replace({ ...state, authToken });
+      return authToken;
+    },
     incrementPollCount: () => replace({ ...state, pollCount: state.pollCount + 1 }),
     getDelay: () => scenarios[state.name].responseDelay,
   };

@@ -14,7 +14,7 @@ export const PanelButton = ({ label, isPrimary, isDisabled, onPress }: PanelButt
     disabled={isDisabled}
     onPress={onPress}
     style={tailwind.style(
-      'h-9 px-4 rounded-xl border items-center justify-center',
+      'h-9 px-3 rounded-xl border items-center justify-center',
       isPrimary ? 'bg-neutral900 border-neutral900' : 'bg-white border-neutral400',
       isDisabled && 'opacity-40',
     )}

@@ -1,27 +1,23 @@
-import { useEffect, useReducer, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { DevControls } from '../dev-controls';
 
-export interface PanelPageProps {
-  controls: DevControls;
-  state: ReturnType<DevControls['getState']>;
-  /** Draws the panel again, for changes that nobody tells it of. */
-  refresh: () => void;
+const LOOK_EVERY_MS = 250;
+
+/**
+ * A value that lives in the phone's window, with a function that reads it again at once. It is polled, so no feature
+ * has to tell the panel of its changes.
+ */
+export function usePhoneValue<T>(read: () => T): [T, () => void] {
+  const [value, setValue] = useState(read);
+  useEffect(() => {
+    const timer = setInterval(() => setValue(read), LOOK_EVERY_MS);
+    return () => clearInterval(timer);
+  }, [read]);
+  return [value, () => setValue(read)];
 }
 
-/** Waits until the app in the phone offers its controls, and draws again whenever what they show has changed. */
-export function useDevControls(phone: Window): PanelPageProps | undefined {
-  const [controls, setControls] = useState<DevControls>();
-  const [state, refresh] = useReducer(() => controls?.getState(), undefined);
-  useEffect(() => {
-    if (controls) {
-      refresh();
-      return controls.subscribe(refresh);
-    }
-    const timer = setInterval(
-      () => setControls((phone as Window & { riderDevtools?: DevControls }).riderDevtools),
-      200,
-    );
-    return () => clearInterval(timer);
-  }, [controls, phone]);
-  return controls && state && { controls, state, refresh };
+/** Missing until the app in the phone offers its controls. */
+export function useDevControls(phone: Window): DevControls | undefined {
+  const [controls] = usePhoneValue(() => (phone as Window & { riderDevtools?: DevControls }).riderDevtools);
+  return controls;
 }

@@ -5,7 +5,8 @@ import { dispatch } from '@/app/store/store';
 import { getCurrentLocation } from '@/places/location/current-position';
 
 /** Lets the running app learn at once where the phone now believes to be. */
-async function tellApp() {
+export async function announcePosition(city: string) {
+  if (city) dispatch(sessionActions.setOperatingCity(city));
   const position = await getCurrentLocation().catch(() => undefined);
   if (position) dispatch(sessionActions.setCurrentLocationCoords(position));
 }
@@ -19,6 +20,5 @@ export function setMockPosition(city: string, place?: LocationObject): Promise<v
   } else {
     deleteItem('mock_city_location');
   }
-  if (city) dispatch(sessionActions.setOperatingCity(city));
-  return tellApp();
+  return announcePosition(city);
 }

@@ -1,5 +1,6 @@
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { hasAutos } from '../city/served-cities';
+import { mockClock } from '../mock-clock';
 import { type PhaseStatuses, phaseStatuses } from '../phase-statuses';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
@@ -51,9 +52,9 @@ export async function bookingRecord(
   if (tip) fareLines.push(line('CUSTOMER_SELECTED_FARE', tip));
 
   const isOver = statuses.ride === 'COMPLETED';
-  const createdAt = timeText(phaseTimes.BOOKING_REQUESTED ?? Date.now());
+  const createdAt = timeText(phaseTimes.BOOKING_REQUESTED ?? mockClock.now());
   const start = phaseTimes.RIDE_IN_PROGRESS;
-  const end = isOver ? (phaseTimes.RIDE_COMPLETED ?? Date.now()) : undefined;
+  const end = isOver ? (phaseTimes.RIDE_COMPLETED ?? mockClock.now()) : undefined;
   const driver = driverOf(trip.offer?.id ?? rideId ?? '', tier.type, hasAutos(trip.pickup));
   const ride = {
     id: rideId,

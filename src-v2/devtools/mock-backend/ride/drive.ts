@@ -3,6 +3,7 @@ import { advanceAlongRoute, pathLengthMetres } from '@/maps/geometry/route-posit
 import { bearingDegrees, destinationPoint } from '@/maps/geometry/spherical-geometry';
 import { phaseMs } from '../automatic-drive';
 import { onRoad, roadThrough } from '../city/roads';
+import { mockClock } from '../mock-clock';
 import type { ScenarioState } from '../scenario-engine';
 import { mockTrip, tripRoad } from './mock-trip';
 
@@ -25,7 +26,7 @@ async function approachRoad(driverId: string | null): Promise<LatLong[]> {
 async function legOf(state: ScenarioState): Promise<{ road: LatLong[]; share: number }> {
   const { currentPhase, phaseTimes, driverId } = state;
   const shareOf = (start: number | undefined, length: number) =>
-    Math.min(FARTHEST_SHARE, (Date.now() - (start ?? Date.now())) / length);
+    Math.min(FARTHEST_SHARE, (mockClock.now() - (start ?? mockClock.now())) / length);
   if (isApproaching(state)) {
     const start = phaseTimes.DRIVER_ASSIGNED ?? phaseTimes.DRIVER_EN_ROUTE;
     const length = phaseMs('DRIVER_ASSIGNED') + phaseMs('DRIVER_EN_ROUTE');

@@ -1,9 +1,10 @@
+import { mockClock } from '../mock-clock';
 import type { ScenarioState } from '../scenario-engine';
-import { switches } from '../switches';
 import { timeText } from './booking-record';
 import { fareOf, moneyOf } from './estimates';
 import { driverOf } from './mock-drivers';
 import { mockTrip } from './mock-trip';
+import { nobodyAnswers } from './ride-switches';
 import { tierOfType } from './vehicle-tiers';
 
 /** Drivers take a moment to answer. */
@@ -31,7 +32,7 @@ export function batchConfigOf({ phaseTimes }: ScenarioState) {
 }
 
 const haveDriversAnswered = ({ phaseTimes }: ScenarioState) =>
-  !switches.get().nobodyAnswers && Date.now() - (phaseTimes.BOOKING_REQUESTED ?? 0) >= ANSWER_MS;
+  !nobodyAnswers.get() && mockClock.now() - (phaseTimes.BOOKING_REQUESTED ?? 0) >= ANSWER_MS;
 
 /** Whether the rider may know of the booking: not while drivers are still being asked. */
 export function isBookingKnown(state: ScenarioState): boolean {

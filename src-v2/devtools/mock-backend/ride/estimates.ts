@@ -1,5 +1,6 @@
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { cityAt, hasAutos } from '../city/served-cities';
+import { mockClock } from '../mock-clock';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
 import { type MockTrip, tripCategories, tripRoad } from './mock-trip';
@@ -12,7 +13,7 @@ const HIGHEST_FARE = 1.12;
 const VALID_MS = 15 * 60_000;
 const CAR_SEATS = 4;
 
-export const later = (ms: number) => new Date(Date.now() + ms).toISOString();
+export const later = (ms: number) => mockClock.iso(ms);
 
 /** Turns rupees into the money of the trip's city. */
 export function moneyOf({ pickup }: MockTrip) {

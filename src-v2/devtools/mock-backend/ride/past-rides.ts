@@ -1,4 +1,5 @@
 import { AIRPORT, KORAMANGALA, MAJESTIC, MG_ROAD, type MockPlace, WHITEFIELD } from '../city/mock-places';
+import { mockClock } from '../mock-clock';
 import { phaseStatuses } from '../phase-statuses';
 import { scenarioEngine } from '../scenario-engine';
 import { storedRecord } from '../stored-record';
@@ -21,7 +22,8 @@ const earlierRides: [daysAgo: number, from: MockPlace, to: MockPlace, tier: stri
 const ridesBefore = () =>
   Promise.all(
     earlierRides.map(([daysAgo, from, to, tier, rating], i) => {
-      const end = Math.floor(Date.now() / DAY_MS - daysAgo) * DAY_MS + 13 * 60 * 60_000 + i * 25 * 60_000;
+      const end =
+        Math.floor(mockClock.now() / DAY_MS - daysAgo) * DAY_MS + 13 * 60 * 60_000 + i * 25 * 60_000;
       const id = `past-00${i + 1}`;
       const trip: MockTrip = {
         ...{ kind: 'ONE_WAY', stops: [], tierTypes: [tier], tip: 0, rating },

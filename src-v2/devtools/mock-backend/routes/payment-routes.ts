@@ -1,9 +1,10 @@
 import { paymentCustomer } from '@/api/samples/account';
+import type { MockFeature } from '../mock-feature';
 import { createRoute, type MockRequest } from '../mock-routes';
 import { later, moneyOf } from '../ride/estimates';
 import { mockTrip } from '../ride/mock-trip';
+import { currentBooking } from '../ride/routes/booking-routes';
 import { storedRecord } from '../stored-record';
-import { currentBooking } from './booking-routes';
 
 const wallet = storedRecord('saved_cards', {
   defaultPaymentMethodId: 'card-visa',
@@ -61,3 +62,5 @@ export const getPaymentRoutes = () => [
     ...{ errorMessage: null, orderId: null },
   })),
 ];
+
+export const paymentsMock: MockFeature = { routes: getPaymentRoutes() };

@@ -1,4 +1,5 @@
 import type { LanguageName } from '@/app/session/languages';
+import type { MockFeature } from '../mock-feature';
 import { createRoute } from '../mock-routes';
 
 type OtherLanguage = Exclude<LanguageName, 'ENGLISH'>;
@@ -33,3 +34,5 @@ export const getContentRoutes = () => [
     return isTranslated(language) ? (await translations[language]()).default : {};
   }),
 ];
+
+export const contentMock: MockFeature = { routes: getContentRoutes() };

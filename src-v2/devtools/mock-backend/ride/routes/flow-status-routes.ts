@@ -1,9 +1,9 @@
-import { createRoute } from '../mock-routes';
-import { phaseStatuses } from '../phase-statuses';
-import { isBookingKnown } from '../ride/driver-search';
-import { estimateIdsOf, later } from '../ride/estimates';
-import { mockTrip } from '../ride/mock-trip';
-import { type ScenarioState, scenarioEngine } from '../scenario-engine';
+import { createRoute } from '../../mock-routes';
+import { phaseStatuses } from '../../phase-statuses';
+import { type ScenarioState, scenarioEngine } from '../../scenario-engine';
+import { isBookingKnown } from '../driver-search';
+import { estimateIdsOf, later } from '../estimates';
+import { mockTrip } from '../mock-trip';
 import { currentBooking } from './booking-routes';
 
 const VALID_MS = 10 * 60_000;

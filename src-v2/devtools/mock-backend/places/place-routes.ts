@@ -4,12 +4,8 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { addressAt, addressOfPlace, type MockAddress } from '../city/address-at';
 import { addressOf, MG_ROAD, type MockPlace, placeById, placesNear } from '../city/mock-places';
 import { createRoute } from '../mock-routes';
+import { pointIn } from '../point-in';
 import { metres } from '../ride/route-info';
-
-export const pointIn = (value: unknown): LatLong | undefined => {
-  const { lat, lon } = fieldsOf(value);
-  return typeof lat === 'number' && typeof lon === 'number' ? { lat, lon } : undefined;
-};
 
 const SHOWN_PREDICTIONS = 12;
 

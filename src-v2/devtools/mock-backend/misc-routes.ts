@@ -2,7 +2,8 @@ import { rideOffers } from '@/api/samples/bookings';
 import { activeTickets } from '@/api/samples/support-tickets';
 import { ticketPlace, ticketPlaces } from '@/api/samples/ticket-places';
 import { possibleStops, routesPassingStop, transitNetwork, tripSeats } from '@/api/samples/transit';
-import { createRoute } from '../mock-routes';
+import type { MockFeature } from './mock-feature';
+import { createRoute } from './mock-routes';
 
 /** What is only told to the backend. */
 const acknowledged = [
@@ -15,9 +16,8 @@ const acknowledged = [
   '/triggerFCM/message',
 ];
 
-/** Answers that no ride changes. */
+/** Stand-ins. A feature that brings the real route deletes its line here: a route registered twice is an error. */
 const standing: [path: string, answer: object][] = [
-  ['/generate_204', {}],
   ['/policy/list', { groups: [] }],
   ['/riderPreference', { locationPickups: [] }],
   ['/driver/favorites', []],
@@ -40,3 +40,5 @@ export const getMiscRoutes = () => [
   ...standing.map(([path, answer]) => createRoute('GET', path, answer)),
   createRoute('POST', '/frfs/stations/possibleStops', possibleStops),
 ];
+
+export const miscMock: MockFeature = { routes: getMiscRoutes() };

@@ -1,13 +1,13 @@
-import { createRoute, type MockRequest, refused } from '../mock-routes';
-import { type PhaseStatuses, phaseStatuses } from '../phase-statuses';
-import { bookingRecord, cancellationReasonOf, timeText } from '../ride/booking-record';
-import { isBookingKnown } from '../ride/driver-search';
-import { moneyOf } from '../ride/estimates';
-import { mockTrip } from '../ride/mock-trip';
-import { pastRides } from '../ride/past-rides';
-import { replaceDriver, replacementOf } from '../ride/replaced-drivers';
-import { type ScenarioState, scenarioEngine } from '../scenario-engine';
-import { switches } from '../switches';
+import { createRoute, type MockRequest, refused } from '../../mock-routes';
+import { type PhaseStatuses, phaseStatuses } from '../../phase-statuses';
+import { type ScenarioState, scenarioEngine } from '../../scenario-engine';
+import { bookingRecord, cancellationReasonOf, timeText } from '../booking-record';
+import { isBookingKnown } from '../driver-search';
+import { moneyOf } from '../estimates';
+import { mockTrip } from '../mock-trip';
+import { pastRides } from '../past-rides';
+import { replaceDriver, replacementOf } from '../replaced-drivers';
+import { nobodyAnswers } from '../ride-switches';
 
 const POLLS_TO_DRIVER = 3;
 
@@ -41,7 +41,7 @@ async function statusOf(bookingId: string | undefined, state: ScenarioState) {
 /** Each question for a booking without a driver brings the driver nearer. */
 function pollBooking({ params, state }: MockRequest) {
   const isWaiting = state.currentPhase === 'BOOKING_REQUESTED' && isBookingKnown(state);
-  if (isWaiting && params.bookingId === state.bookingId && !switches.get().nobodyAnswers) {
+  if (isWaiting && params.bookingId === state.bookingId && !nobodyAnswers.get()) {
     scenarioEngine.incrementPollCount();
     if (scenarioEngine.getState().pollCount >= POLLS_TO_DRIVER) scenarioEngine.advance();
   }

@@ -1,6 +1,6 @@
-import { createRoute, type MockRequest } from '../mock-routes';
-import { scenarioEngine } from '../scenario-engine';
-import { isRidePhase } from '../scenarios';
+import { createRoute, type MockRequest } from '../../mock-routes';
+import { scenarioEngine } from '../../scenario-engine';
+import { isRidePhase } from '../../scenarios';
 
 function advanceTo({ body }: MockRequest) {
   const phase = String(body.phase ?? '');

@@ -1,7 +1,7 @@
 import { mockRider } from '../mock-rider';
 import { createRoute, refused } from '../mock-routes';
-import { scenarioEngine } from '../scenario-engine';
-import { forgetAllRecords } from '../stored-record';
+import { resetMockBackend } from '../reset-mock-backend';
+import { signIn } from './mock-tokens';
 
 /** Codes that stand for a wrong turn. Every other code signs in. */
 export const wrongTurns: Record<string, Parameters<typeof refused>> = {
@@ -14,12 +14,6 @@ const BLOCKED_PERSON = '0004';
 
 export const maskOf = (number: string) => `${number.slice(0, 3)}****${number.slice(-3)}`;
 const sent = { authId: 'mock-auth-001', attempts: 3, authType: 'OTP' };
-
-/** A rider who signs in again in the middle of a ride finds it as it was. */
-export function signIn(): string | null {
-  if (!scenarioEngine.getState().authToken) scenarioEngine.setState('AUTHENTICATED');
-  return scenarioEngine.getState().authToken;
-}
 
 export const getAuthRoutes = () => [
   createRoute('POST', '/auth', ({ body }) => {
@@ -35,8 +29,7 @@ export const getAuthRoutes = () => [
   }),
   createRoute('POST', '/auth/otp/:authId/resend', ({ params }) => ({ ...sent, authId: params.authId })),
   createRoute('POST', '/auth/logout', () => {
-    forgetAllRecords();
-    scenarioEngine.reset();
+    resetMockBackend();
     return { result: 'Success' };
   }),
 ];

@@ -1,11 +1,11 @@
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
-import { createRoute, type MockRequest, refused } from '../mock-routes';
-import { phaseStatuses } from '../phase-statuses';
-import { acceptOffer, batchConfigOf, isBookingKnown, offersOf } from '../ride/driver-search';
-import { tierOfEstimate } from '../ride/estimates';
-import { mockTrip } from '../ride/mock-trip';
-import { keepFinishedRide } from '../ride/past-rides';
-import { scenarioEngine } from '../scenario-engine';
+import { createRoute, type MockRequest, refused } from '../../mock-routes';
+import { phaseStatuses } from '../../phase-statuses';
+import { scenarioEngine } from '../../scenario-engine';
+import { acceptOffer, batchConfigOf, isBookingKnown, offersOf } from '../driver-search';
+import { tierOfEstimate } from '../estimates';
+import { mockTrip } from '../mock-trip';
+import { keepFinishedRide } from '../past-rides';
 
 const isRiding = () => phaseStatuses[scenarioEngine.getState().currentPhase].flow === 'ACTIVE_BOOKINGS';
 

@@ -6,7 +6,7 @@ import { MG_ROAD } from '../city/mock-places';
 import { onRoad } from '../city/roads';
 import { cityAt } from '../city/served-cities';
 import { createRoute, type MockRequest } from '../mock-routes';
-import { pointIn } from './place-routes';
+import { pointIn } from '../point-in';
 
 const HOT_SPOT_METRES = 90;
 

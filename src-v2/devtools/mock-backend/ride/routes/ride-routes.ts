@@ -1,19 +1,20 @@
 import { itemsOf } from '@/api/codec/decoder';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import { roadThrough } from '../city/roads';
-import { createRoute, type MockRequest } from '../mock-routes';
-import { driverNow } from '../ride/drive';
-import { METRES_PER_SECOND, routeInfoOf } from '../ride/route-info';
+import { roadThrough } from '../../city/roads';
+import { mockClock } from '../../mock-clock';
+import { createRoute, type MockRequest } from '../../mock-routes';
+import { pointIn } from '../../point-in';
+import { driverNow } from '../drive';
+import { METRES_PER_SECOND, routeInfoOf } from '../route-info';
 import { currentBooking } from './booking-routes';
-import { pointIn } from './place-routes';
 
 /** So near to the driver, a way asked for starts at the driver. */
 const AT_DRIVER_METRES = 60;
 
 async function driverPosition({ params, state }: MockRequest) {
   const { point, ahead, bearing, isApproaching } = await driverNow(state);
-  const now = new Date().toISOString();
+  const now = mockClock.iso();
   return {
     rideId: params.rideId,
     ...point,
@@ -54,7 +55,7 @@ async function rideStatus({ params }: MockRequest) {
     driverRating: ride?.driverRatings,
     otp: ride?.rideOtp,
     pickup: fromLocation,
-    updatedAt: new Date().toISOString(),
+    updatedAt: mockClock.iso(),
   };
 }
 
@@ -63,9 +64,9 @@ export const getRideRoutes = () => [
   createRoute('GET', '/ride/:rideId/status', rideStatus),
   createRoute('POST', '/ride/:rideId/call/driver', ({ params }) => ({
     rideId: params.rideId,
-    callId: `mock-call-${Date.now()}`,
+    callId: `mock-call-${mockClock.now()}`,
     callStatus: 'INITIATED',
-    exotelCallSid: `mock-exotel-${Date.now()}`,
+    exotelCallSid: `mock-exotel-${mockClock.now()}`,
   })),
   createRoute('POST', 'route', routeOf),
   createRoute('POST', 'trip/route', routeOf),

@@ -1,14 +1,14 @@
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geometry';
-import { onRoad } from '../city/roads';
-import { createRoute, type MockRequest, refused } from '../mock-routes';
-import { estimatesOf, later } from '../ride/estimates';
-import { fixedQuotesOf } from '../ride/fixed-quotes';
-import { type MockTrip, mockTrip, type TripKind, type TripPlace, tripRoad } from '../ride/mock-trip';
-import { keepFinishedRide } from '../ride/past-rides';
-import { routeInfoOf } from '../ride/route-info';
-import { scenarioEngine } from '../scenario-engine';
-import { pointIn } from './place-routes';
+import { onRoad } from '../../city/roads';
+import { createRoute, type MockRequest, refused } from '../../mock-routes';
+import { pointIn } from '../../point-in';
+import { scenarioEngine } from '../../scenario-engine';
+import { estimatesOf, later } from '../estimates';
+import { fixedQuotesOf } from '../fixed-quotes';
+import { type MockTrip, mockTrip, type TripKind, type TripPlace, tripRoad } from '../mock-trip';
+import { keepFinishedRide } from '../past-rides';
+import { routeInfoOf } from '../route-info';
 
 const SEARCH_MS = 15 * 60_000;
 const WALK_METRES = 230;

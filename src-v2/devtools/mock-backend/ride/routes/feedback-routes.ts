@@ -1,10 +1,11 @@
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { feedbackForm } from '@/api/samples/feedback-form';
-import { createRoute, type MockRequest } from '../mock-routes';
-import { driverPortrait } from '../ride/driver-portraits';
-import { driverOf } from '../ride/mock-drivers';
-import { mockTrip } from '../ride/mock-trip';
-import { scenarioEngine } from '../scenario-engine';
+import { mockClock } from '../../mock-clock';
+import { createRoute, type MockRequest } from '../../mock-routes';
+import { scenarioEngine } from '../../scenario-engine';
+import { driverPortrait } from '../driver-portraits';
+import { driverOf } from '../mock-drivers';
+import { mockTrip } from '../mock-trip';
 
 const submitted = { success: true, message: 'Feedback submitted successfully' };
 
@@ -65,7 +66,7 @@ export const getFeedbackRoutes = () => [
   createRoute('GET', 'booking/:bookingId/feedback/questions', () => ({
     questions: [],
     followUpQuestions: [],
-    serverTime: new Date().toISOString(),
+    serverTime: mockClock.iso(),
   })),
   createRoute('POST', 'booking/:bookingId/feedback', acceptedResponses),
   createRoute('POST', 'feedback/rateRide', rateRide),

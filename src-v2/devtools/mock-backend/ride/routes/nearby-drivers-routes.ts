@@ -1,11 +1,12 @@
 import type { LatLong } from '@/app/session/places';
 import { advanceAlongRoute, pathLengthMetres } from '@/maps/geometry/route-position';
 import { bearingDegrees, destinationPoint } from '@/maps/geometry/spherical-geometry';
-import { MG_ROAD } from '../city/mock-places';
-import { onRoad, roadThrough } from '../city/roads';
-import { cityAt, hasAutos } from '../city/served-cities';
-import { createRoute, type MockRequest } from '../mock-routes';
-import { pointIn } from './place-routes';
+import { MG_ROAD } from '../../city/mock-places';
+import { onRoad, roadThrough } from '../../city/roads';
+import { cityAt, hasAutos } from '../../city/served-cities';
+import { mockClock } from '../../mock-clock';
+import { createRoute, type MockRequest } from '../../mock-routes';
+import { pointIn } from '../../point-in';
 
 const CARS = 12;
 const REACH_METRES = 320;
@@ -30,7 +31,7 @@ async function carAt(centre: LatLong, number: number) {
   const end = await onRoad(destinationPoint(centre, bearing, distance + DRIVE_METRES));
   const road = await roadThrough([start, end]);
   const length = Math.max(1, pathLengthMetres(road));
-  const driven = ((Date.now() / 1000) * METRES_PER_SECOND + number * 211) % (2 * length);
+  const driven = ((mockClock.now() / 1000) * METRES_PER_SECOND + number * 211) % (2 * length);
   const way = driven < length ? road : road.toReversed();
   const { point, index } = advanceAlongRoute(way, 0, way[0] ?? start, driven % length);
   return {

@@ -1,0 +1,31 @@
+import { replaceExchange } from '@/app/http/exchange';
+import { applyDemoSettings } from './demo-settings';
+import { devControls } from './dev-controls';
+import { addToDeveloperMenu } from './developer-menu';
+import { automaticDrive } from './mock-backend/automatic-drive';
+import { allControls, mockFeatures } from './mock-backend/feature-table';
+import { mockExchange } from './mock-backend/mock-exchange';
+import { openDeveloperScreen } from './mock-backend/phone/phone-mock';
+import { openStory } from './stories/open-story';
+
+/** Lets the mock backend answer the app's calls, under the demo's settings. Tests call it too, as often as they like. */
+export function installMockBackend() {
+  replaceExchange(mockExchange);
+  applyDemoSettings(mockFeatures.flatMap(({ demoSettings }) => demoSettings ?? []));
+  automaticDrive.start();
+  return mockExchange;
+}
+
+/** `riderDevtools` appears last, so whoever waits for it finds the story of the address open. */
+export async function offerDevtools(story: string | undefined) {
+  installMockBackend();
+  addToDeveloperMenu({
+    'Mock city': () => openDeveloperScreen('mockCity'),
+    Edition: () => openDeveloperScreen('chooseTheme'),
+  });
+  try {
+    if (story) await openStory(story);
+  } finally {
+    Object.assign(globalThis, { riderDevtools: { ...Object.fromEntries(allControls), ...devControls } });
+  }
+}

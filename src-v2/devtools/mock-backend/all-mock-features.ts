@@ -1,0 +1,9 @@
+// One line for each feature of the mock backend.
+export { accountMock } from './account/account-mock';
+export { contentMock } from './content/content-routes';
+export { miscMock } from './misc-routes';
+export { networkMock } from './network/network-mock';
+export { phoneMock } from './phone/phone-mock';
+export { placesMock } from './places/places-mock';
+export { rideMock } from './ride/ride-mock';
+export { paymentsMock } from './routes/payment-routes';

@@ -1,0 +1,32 @@
+import { callFaults } from '../call-faults';
+import type { MockFeature } from '../mock-feature';
+import { createRoute } from '../mock-routes';
+import { choiceFor } from '../panel-controls';
+import { networkSwitch } from './network-switch';
+
+const eachCallFails = choiceFor({
+  name: 'eachCallFails',
+  label: 'Each call fails once',
+  options: {
+    never: 'Never',
+    noNetwork: 'No network',
+    timeOut: 'Time-out',
+    serverError: 'Error 500',
+    garbled: 'Garbled',
+    expired: 'Expired',
+  },
+  get: () => callFaults.each() ?? 'never',
+  set: fault => callFaults.failEachOnce(fault === 'never' ? undefined : fault),
+});
+
+export const networkMock: MockFeature = {
+  routes: [createRoute('GET', '/generate_204', {})],
+  demoSettings: { appConfig: { uiConfig: { slowInternetConfig: { showSlowInternetSnackbar: true } } } },
+  panel: { subject: 'Network', sections: { 'What goes wrong': [networkSwitch, eachCallFails] } },
+  controls: {
+    setNetwork: networkSwitch.set,
+    calls: callFaults.calls,
+    failNext: callFaults.failNext,
+    failEachOnce: callFaults.failEachOnce,
+  },
+};

@@ -1,0 +1,22 @@
+import { Platform } from 'react-native';
+import { wait } from '@/app/async/wait';
+import { networkInfo } from '@/platform/network/network-info';
+import { mockChoice } from '../panel-controls';
+
+const SLOW_MS = 4000;
+
+export const networkSwitch = mockChoice('network', 'Connection', {
+  okay: 'Good',
+  slow: 'Slow',
+  broken: 'None',
+});
+
+/** In the browser, as its tools and the journeys set it. A phone without a connection can still show the demo. */
+const isBrowserOffline = () => Platform.OS === 'web' && networkInfo.get().isConnected === false;
+
+/** Lets a request through, late or not at all: the developer's hand on the network cable. */
+export async function passNetwork(signal?: AbortSignal | null) {
+  if (networkSwitch.get() === 'slow') await wait(SLOW_MS);
+  if (networkSwitch.get() === 'broken' || isBrowserOffline()) throw new TypeError('Network request failed');
+  signal?.throwIfAborted?.();
+}

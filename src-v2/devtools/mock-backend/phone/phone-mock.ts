@@ -1,0 +1,81 @@
+import { DeviceEventEmitter } from 'react-native';
+import { navigate } from '@/app/routes/navigate';
+import { type AppName, appNames } from '@/app/session/app-names';
+import { languageNames } from '@/app/session/languages';
+import { sessionActions } from '@/app/session/session-slice';
+import { getStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { readableNameOf } from '@/config/selectors';
+import { selectLanguage } from '@/i18n/effective-language';
+import { toEnglishName } from '@/i18n/languages';
+import { MOCK_CITIES } from '@/places/location/mock-position';
+import { chooseLanguage } from '@/profile/language/choose-language';
+import { type GalleryPage, shownPage } from '../../gallery/shown-page';
+import { setMockPosition } from '../../screens/mock-position';
+import type { MockFeature } from '../mock-feature';
+import { button, choiceFor } from '../panel-controls';
+
+const labelled = <T extends string>(names: readonly T[], label: (name: T) => string) =>
+  Object.fromEntries(names.map(name => [name, label(name)])) as Record<T, string>;
+
+const HERE = 'here';
+const cityNames = MOCK_CITIES.map(({ name }) => name);
+
+const city = choiceFor<string>({
+  name: 'city',
+  label: '',
+  options: { ...labelled(cityNames, toEnglishName), [HERE]: 'Where I am' },
+  get: () => getStringItem('mock_city') || HERE,
+  set: name => void setMockPosition(name === HERE ? '' : name),
+});
+
+/** As riders know it, with the name in the code where that is another. */
+function editionLabel(name: AppName) {
+  const readable = readableNameOf(name);
+  return readable.replaceAll(' ', '').toLowerCase() === name.toLowerCase()
+    ? readable
+    : `${readable} (${name})`;
+}
+
+const edition = choiceFor<AppName>({
+  name: 'edition',
+  label: '',
+  options: labelled(appNames, editionLabel),
+  get: () => store.getState().session.appName,
+  set: name => void dispatch(sessionActions.setAppName(name)),
+});
+
+const language = choiceFor({
+  name: 'language',
+  label: '',
+  options: labelled(languageNames, toEnglishName),
+  get: () => selectLanguage(store.getState()),
+  set: name => void chooseLanguage(name),
+});
+
+/** Opens one of the developers' screens, for signed-in riders. */
+export const openDeveloperScreen = (screen: 'mockCity' | 'chooseTheme') => navigate(screen);
+
+const openGallery = (page: GalleryPage = 'texts') => shownPage.show(page);
+
+/** Where the phone is, which edition it runs and in which language. */
+export const phoneMock: MockFeature = {
+  panel: {
+    subject: 'Phone',
+    sections: {
+      'The phone is in': [city, button('Choose the exact point', () => openDeveloperScreen('mockCity'))],
+      Edition: [edition],
+      Language: [language],
+      'Buttons, sheets, icons and all other controls': [button('Open the gallery', () => openGallery())],
+    },
+  },
+  controls: {
+    setEdition: edition.set,
+    setMockCity: setMockPosition,
+    setLanguage: language.set,
+    openScreen: openDeveloperScreen,
+    openGallery,
+    /** Plays what only a phone tells by itself: hostEvent('QuickActionTriggered', { type: 'bookRide' }). */
+    hostEvent: (name: string, event?: unknown) => DeviceEventEmitter.emit(name, event),
+  },
+};

@@ -1,0 +1,39 @@
+import type { Story } from '../mock-feature';
+import { scenarioEngine } from '../scenario-engine';
+import { type MockPhase, scenarios } from '../scenarios';
+import { type MockTrip, mockTrip } from './mock-trip';
+import { isCalm } from './ride-switches';
+
+/** For stories: a ride that has gone its way up to a phase, and goes on slowly from there. */
+export function startMockRide(phase: MockPhase, trip: Partial<MockTrip> = {}) {
+  isCalm.set(true);
+  mockTrip.update(trip);
+  const { path } = scenarios[scenarioEngine.getState().name];
+  for (const earlier of path.slice(path.indexOf('SEARCHING'), path.indexOf(phase))) {
+    scenarioEngine.setState(earlier);
+  }
+  scenarioEngine.setState(phase);
+}
+
+export const rideStories: Story[] = [
+  {
+    id: 'looking-for-driver',
+    title: 'Drivers are being asked',
+    prepare: () => startMockRide('BOOKING_REQUESTED'),
+  },
+  {
+    id: 'driver-on-the-way',
+    title: 'The driver is on the way',
+    prepare: () => startMockRide('DRIVER_ASSIGNED'),
+  },
+  { id: 'driver-arrived', title: 'The driver has arrived', prepare: () => startMockRide('DRIVER_ARRIVED') },
+  { id: 'riding', title: 'In the middle of a ride', prepare: () => startMockRide('RIDE_IN_PROGRESS') },
+  { id: 'rate-ride', title: 'A ride waits for its stars', prepare: () => startMockRide('RATING_PENDING') },
+  {
+    id: 'no-drivers',
+    title: 'No driver is around',
+    hint: 'Press a saved place and confirm the pickup',
+    prepare: () => scenarioEngine.setScenario('noDrivers'),
+  },
+  { id: 'amsterdam', title: 'A taxi in Amsterdam', edition: 'corvane', city: 'amsterdam' },
+];

@@ -1,0 +1,7 @@
+import { mockSwitch } from '../panel-controls';
+
+export const isDriving = mockSwitch('isDriving', 'Rides go on by themselves', { isOn: true });
+export const isCalm = mockSwitch('isCalm', 'Take it slowly', {
+  hint: 'A ride lasts minutes instead of seconds',
+});
+export const nobodyAnswers = mockSwitch('nobodyAnswers', 'No driver answers');

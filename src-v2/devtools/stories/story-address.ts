@@ -1,0 +1,2 @@
+/** Only the browser has an address. */
+export const takeStoryOfAddress = (): string | undefined => undefined;
