@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { picture } from './rider';
+import { turn } from './turn';
 
 test.use({ viewport: { width: 1400, height: 900 } });
 
@@ -7,7 +8,7 @@ test('on a wide window the phone stands in the middle, beside a panel that drive
   await page.goto('/');
   const phone = await page.getByTitle('Phone').boundingBox();
   expect(phone && phone.x + phone.width / 2).toBeCloseTo(700, 0);
-  await page.getByText('Where the ride stands').waitFor();
+  await page.getByRole('tab', { name: 'Ride' }).click();
   await picture(page, 'developer-panel-1-ride');
 
   await page.getByTestId('panel-DRIVER_ARRIVED').click();
@@ -30,4 +31,45 @@ test('on a wide window the phone stands in the middle, beside a panel that drive
   await value.fill('{ "enabled": false }');
   await page.getByRole('button', { name: 'Apply' }).click();
   await expect(page.getByText('Applied')).toBeVisible();
+});
+
+test('one press in "Try this" opens a story, and the next one starts afresh', async ({ page }) => {
+  await page.goto('/?story=home');
+  const phone = page.frameLocator('[title="Phone"]');
+  await expect(phone.getByTestId('home_where_are_you_going')).toBeVisible();
+  await expect(page.getByText('Any number and the code 1234 sign in')).toBeVisible();
+
+  await page.getByTestId('story-driver-arrived').click();
+  await expect(phone.getByText('Your driver has arrived')).toBeVisible();
+  await picture(page, 'developer-panel-2-stories');
+  await page.getByRole('button', { name: '+1m' }).click();
+  await expect(phone.getByText('You’re on your way')).toBeVisible();
+
+  await page.getByTestId('story-amsterdam').click();
+  await expect(phone.getByTestId('home_where_are_you_going')).toBeVisible();
+  await expect(page.getByText('Backend’s clock')).toBeVisible();
+  await page.getByRole('tab', { name: 'Phone' }).click();
+  await expect(page.getByTestId('panel-amsterdam')).toBeChecked();
+  await expect(page.getByTestId('panel-corvane')).toBeChecked();
+  await picture(page, 'developer-panel-3-phone');
+
+  await page.getByRole('tab', { name: 'Try this' }).click();
+  await page.getByTestId('story-rate-ride').click();
+  await expect(phone.getByText('How was your ride?')).toBeVisible();
+  await page.getByTestId('story-looking-for-driver').click();
+  await expect(phone.getByTestId('looking-for-rides')).toBeVisible();
+  await page.getByTestId('story-first-start').click();
+  await expect(phone.getByTestId('onboarding_get_started_transit')).toBeVisible();
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 412, height: 915 } });
+
+  test('an address opens a story once: a reload goes on where the rider is', async ({ page }) => {
+    await page.goto('/?story=driver-arrived');
+    await expect(page.getByText('Your driver has arrived')).toBeVisible();
+    await turn(page, 'advanceClock', 60_000);
+    await page.reload();
+    await expect(page.getByText('You’re on your way')).toBeVisible();
+  });
 });

@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
 
 /** Turns a knob of the developer tools, by its name in `riderDevtools`. */
-export const turn = (page: Page, knob: string, ...to: unknown[]) =>
-  page.evaluate(([name, values]) => Reflect.get(globalThis, 'riderDevtools')[name](...values), [
+export async function turn(page: Page, knob: string, ...to: unknown[]) {
+  await page.waitForFunction(() => 'riderDevtools' in globalThis);
+  return page.evaluate(([name, values]) => Reflect.get(globalThis, 'riderDevtools')[name](...values), [
     knob,
     to,
   ] as const);
+}

@@ -9,14 +9,16 @@ import { openStory } from './stories/open-story';
 
 function switchNamed(name: string) {
   const found = allSwitches.get(name);
-  if (!found) throw new Error(`There is no switch "${name}". Try one of: ${[...allSwitches.keys()].join(', ')}`);
+  if (!found)
+    throw new Error(`There is no switch "${name}". Try one of: ${[...allSwitches.keys()].join(', ')}`);
   return found;
 }
 
 function setSwitch(name: string, value: boolean | string) {
   const control = switchNamed(name);
   if (control.kind === 'switch' && typeof value === 'boolean') control.set(value);
-  else if (control.kind === 'choice' && typeof value === 'string' && value in control.options) control.set(value);
+  else if (control.kind === 'choice' && typeof value === 'string' && value in control.options)
+    control.set(value);
   else throw new Error(`The switch "${name}" can't be set to ${value}`);
 }
 

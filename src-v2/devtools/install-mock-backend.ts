@@ -1,4 +1,5 @@
 import { replaceExchange } from '@/app/http/exchange';
+import { incomingLinks } from '@/platform/links/incoming-links';
 import { applyDemoSettings } from './demo-settings';
 import { devControls } from './dev-controls';
 import { addToDeveloperMenu } from './developer-menu';
@@ -16,14 +17,18 @@ export function installMockBackend() {
   return mockExchange;
 }
 
+/** The story that the app's address names: `/?story=riding`. */
+const storyOfAddress = async () => (await incomingLinks.launch())?.match(/[?&]story=([\w-]+)/)?.[1];
+
 /** `riderDevtools` appears last, so whoever waits for it finds the story of the address open. */
-export async function offerDevtools(story: string | undefined) {
+export async function offerDevtools() {
   installMockBackend();
   addToDeveloperMenu({
     'Mock city': () => openDeveloperScreen('mockCity'),
     Edition: () => openDeveloperScreen('chooseTheme'),
   });
   try {
+    const story = await storyOfAddress();
     if (story) await openStory(story);
   } finally {
     Object.assign(globalThis, { riderDevtools: { ...Object.fromEntries(allControls), ...devControls } });

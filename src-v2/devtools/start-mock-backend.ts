@@ -4,16 +4,14 @@ import { getStringItem } from '@/app/storage/storage';
 import { isDesk } from '@/platform/phone-frame/is-desk';
 import { goToDemoPosition } from './demo-position';
 import { restoreDemoSettings } from './demo-settings';
-import { takeStoryOfAddress } from './stories/story-address';
 
 /** All features' mock modules stay out of the first load: they come with the first call, or after the first screen. */
 const loadMockBackend = () => import('./install-mock-backend');
 
 // The desk around the phone runs no app of its own: one mock backend is enough.
 if (!isDesk) {
-  const story = takeStoryOfAddress();
   replaceExchange(async request => (await loadMockBackend()).installMockBackend()(request));
   if (getStringItem('mock_city') === undefined) goToDemoPosition();
   restoreDemoSettings();
-  whenFirstContentFrameDrawn(async () => (await loadMockBackend()).offerDevtools(story));
+  whenFirstContentFrameDrawn(async () => (await loadMockBackend()).offerDevtools());
 }

@@ -32,9 +32,9 @@ const Tab = ({ label, isOpen, onPress }: { label: string; isOpen: boolean; onPre
     accessibilityRole="tab"
     aria-selected={isOpen}
     onPress={onPress}
-    style={tailwind.style('h-8 px-2.5 rounded-xl justify-center', isOpen && 'bg-white')}
+    style={tailwind.style('h-8 px-2.5 rounded-xl justify-center', isOpen && 'bg-neutral900')}
   >
-    <Text style={tailwind.style('text-xs font-semibold', isOpen ? 'text-neutral900' : 'text-neutral700')}>
+    <Text style={tailwind.style('text-xs font-semibold', isOpen ? 'text-white' : 'text-neutral700')}>
       {label}
     </Text>
   </Pressable>

@@ -2,6 +2,9 @@ import { type CSSProperties, Suspense, useState } from 'react';
 import { isDesk } from './is-desk';
 import type { PhoneFrameProps } from './PhoneFrame';
 
+/** Read at once: the app takes a link out of the address as soon as it starts. */
+const START_ADDRESS = window.location.href;
+
 const PHONE = { width: 412, height: 915 };
 const BESIDE_WIDTH = 348;
 const GAP = 24;
@@ -56,7 +59,7 @@ export function PhoneFrame({ children, Beside }: PhoneFrameProps) {
     <div style={desk}>
       <iframe
         title="Phone"
-        src={window.location.href}
+        src={START_ADDRESS}
         style={phoneBody}
         allow="geolocation; camera; microphone; clipboard-read; clipboard-write; web-share"
         onLoad={({ currentTarget: { contentWindow } }) => {

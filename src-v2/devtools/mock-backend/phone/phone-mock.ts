@@ -1,12 +1,11 @@
 import { DeviceEventEmitter } from 'react-native';
 import { navigate } from '@/app/routes/navigate';
 import { type AppName, appNames } from '@/app/session/app-names';
-import { languageNames } from '@/app/session/languages';
+import { type LanguageName, languageNames } from '@/app/session/languages';
 import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { readableNameOf } from '@/config/selectors';
-import { selectLanguage } from '@/i18n/effective-language';
 import { toEnglishName } from '@/i18n/languages';
 import { MOCK_CITIES } from '@/places/location/mock-position';
 import { chooseLanguage } from '@/profile/language/choose-language';
@@ -45,11 +44,11 @@ const edition = choiceFor<AppName>({
   set: name => void dispatch(sessionActions.setAppName(name)),
 });
 
-const language = choiceFor({
+const language = choiceFor<LanguageName>({
   name: 'language',
   label: '',
   options: labelled(languageNames, toEnglishName),
-  get: () => selectLanguage(store.getState()),
+  get: () => store.getState().session.userLanguage,
   set: name => void chooseLanguage(name),
 });
 

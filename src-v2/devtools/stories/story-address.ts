@@ -1,2 +1,0 @@
-/** Only the browser has an address. */
-export const takeStoryOfAddress = (): string | undefined => undefined;
