@@ -1,0 +1,110 @@
+import type { Distance, PriceAPIEntity } from '@/api/entities/money/money';
+import type { VehiclePosition } from '@/api/entities/transit/journey-status';
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
+import type { BackendJourneyStatus, MultimodalTravelMode } from '@/api/enums/api-enums';
+import { logger } from '@/app/log/logger';
+import type { LatLong } from '@/app/session/places';
+import { combineSplitLegs } from '../legs/connected-legs';
+import type { LegOrder } from '../legs/leg-order';
+import type { CancellationState } from './cancellation-flow';
+import type { RescheduleContext } from './reschedule';
+
+/** By the leg's order, then by the order of its line. */
+export type ByLine<T> = Record<number, Record<number, T>>;
+
+export interface RateMultiModelTravelModes {
+  legOrder: number;
+  isExperienceGood?: boolean;
+  rating?: number;
+  travelMode?: MultimodalTravelMode;
+}
+
+export interface JourneyFeedBackForm {
+  additionalFeedBack?: string;
+  rateTravelMode: RateMultiModelTravelModes[];
+  rating?: number;
+}
+
+export interface BusRouteDetails {
+  start: string;
+  end: string;
+  /** Those between start and end. */
+  stops: { name: string }[];
+  busNumber: string;
+  acType: string;
+  totalStops: number;
+}
+
+export interface JourneyRecord {
+  // The journey as the backend last described it.
+  journeyId?: string;
+  status?: BackendJourneyStatus;
+  createdAt: string;
+  startTime?: string;
+  estimatedMinFare: PriceAPIEntity | null;
+  estimatedMaxFare: PriceAPIEntity | null;
+  estimatedDistance?: number;
+  estimatedDistanceUnit?: Distance['unit'];
+  estimatedDuration: number | null;
+  unifiedQRV2?: string;
+  paymentOrderShortId?: string;
+  merchantOperatingCityName?: string;
+  /** In their order. A metro or suburban leg stands here once for each of its lines. */
+  legs: LegInfo[];
+
+  // What has been learned while following it.
+  vehiclePositions: ByLine<VehiclePosition[]>;
+  nextStops: ByLine<{ nextStopCode: string }>;
+  metroAndBusStation: ByLine<{ stops: FRFSStationAPI[]; wayPoints: LatLong[] }>;
+  distances: ByLine<number>;
+  initialDistances: ByLine<number>;
+  legLoadingStatus: Record<LegOrder, true>;
+  /** Asks the live screens to load the journey again. */
+  journeyRefresh: boolean;
+
+  journeyFeedBack?: JourneyFeedBackForm;
+  cancellationFlow: { state: CancellationState; isLoading: boolean; error: string | null };
+  routeDetails?: BusRouteDetails;
+  rescheduleContext?: RescheduleContext;
+}
+
+export const blankJourney = (): JourneyRecord => ({
+  createdAt: '',
+  estimatedMinFare: null,
+  estimatedMaxFare: null,
+  estimatedDuration: null,
+  legs: [],
+  vehiclePositions: {},
+  nextStops: {},
+  metroAndBusStation: {},
+  distances: {},
+  initialDistances: {},
+  legLoadingStatus: {},
+  journeyRefresh: false,
+  cancellationFlow: { state: { type: 'notInitialized' }, isLoading: false, error: null },
+});
+
+const FREE: PriceAPIEntity = { amount: 0, currency: 'INR' };
+
+/** A kept journey in the backend's form again, for the screens that take either. */
+export function convertJourneyToJourneyInfoResp(journey: JourneyRecord): JourneyInfoResp {
+  if (!journey.journeyId) logger.logDebug('Journery id not found', 'BookingFlow');
+  return {
+    journeyId: journey.journeyId ?? '',
+    journeyStatus: journey.status ?? 'NEW',
+    createdAt: journey.startTime ?? '',
+    startTime: journey.startTime,
+    estimatedDistance: {
+      value: journey.estimatedDistance ?? 0,
+      unit: journey.estimatedDistanceUnit ?? 'Kilometer',
+    },
+    estimatedDuration: journey.estimatedDuration ?? undefined,
+    estimatedMinFare: journey.estimatedMinFare ?? FREE,
+    estimatedMaxFare: journey.estimatedMaxFare ?? FREE,
+    merchantOperatingCityName: journey.merchantOperatingCityName,
+    paymentOrderShortId: journey.paymentOrderShortId,
+    unifiedQRV2: journey.unifiedQRV2,
+    legs: combineSplitLegs(journey.legs),
+  };
+}

@@ -1,0 +1,52 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { Id } from '@/app/store/keyed-slice';
+import type { AppState } from '@/app/store/store';
+import { getTicketsFromLegs } from '../legs/leg-tickets';
+import { blankJourney, type JourneyRecord } from './journey-record';
+import './journey-slice';
+
+const unknownJourney = blankJourney();
+
+export const selectJourneyWithId = (state: AppState, id: Id): JourneyRecord | undefined =>
+  state.journey[id ?? ''];
+
+const selectJourney = (state: AppState, id: Id) => selectJourneyWithId(state, id) ?? unknownJourney;
+
+export const selectJourneyLegs = (state: AppState, id: Id) => selectJourney(state, id).legs;
+export const selectJourneyStatus = (state: AppState, id: Id) => selectJourney(state, id).status;
+export const selectLegTickets = createSelector(selectJourneyLegs, getTicketsFromLegs);
+
+export const selectJourneyEstimatedFare = createSelector(
+  (state: AppState, id: Id) => selectJourney(state, id).estimatedMinFare,
+  (state: AppState, id: Id) => selectJourney(state, id).estimatedMaxFare,
+  (min, max) => [min, max] as const,
+);
+
+const createdMs = (journey: JourneyRecord) => Date.parse(journey.createdAt) || 0;
+
+export const selectLatestInprogressJourney = (state: AppState): JourneyRecord | null =>
+  Object.values(state.journey)
+    .filter(journey => journey.status === 'INPROGRESS')
+    .sort((a, b) => createdMs(b) - createdMs(a))[0] ?? null;
+
+export const selectLatestInprogressJourneyId = (state: AppState) =>
+  selectLatestInprogressJourney(state)?.journeyId ?? null;
+
+const selectCancellation = (state: AppState, id: Id) => selectJourney(state, id).cancellationFlow;
+
+export const selectCancellationStep = (state: AppState, id: Id) => selectCancellation(state, id).state.type;
+
+export function selectIsCancellationActive(state: AppState, id: Id) {
+  const { state: step, isLoading } = selectCancellation(state, id);
+  return step.type === 'checking' || step.type === 'cancelling' || isLoading;
+}
+
+export function selectCancellationStatusData(state: AppState, id: Id) {
+  const step = selectCancellation(state, id).state;
+  return 'data' in step ? step.data : undefined;
+}
+
+export function selectCancellationError(state: AppState, id: Id) {
+  const { state: step, error } = selectCancellation(state, id);
+  return step.type === 'error' ? step.message : error;
+}

@@ -1,0 +1,129 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { VehiclePosition } from '@/api/entities/transit/journey-status';
+import type { JourneyBookingStatus, JourneyInfoResp } from '@/api/entities/transit/journeys';
+import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
+import type { LatLong } from '@/app/session/places';
+import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
+import { newest, savedRecords } from '@/app/store/saved-state';
+import { addSlice, purge } from '@/app/store/store';
+import { sortLegs, splitConnectedLeg } from '../legs/connected-legs';
+import type { LegOrder } from '../legs/leg-order';
+import { type CancellationEvent, cancellationFlowReducer } from './cancellation-flow';
+import { type ByLine, blankJourney, type JourneyRecord, type RateMultiModelTravelModes } from './journey-record';
+
+const SAVED_JOURNEYS = 10;
+
+interface Line {
+  legOrder: number;
+  subLegOrder?: number;
+}
+type LineVehicles = Line & { vehiclePositions: VehiclePosition[] };
+type LineDistance = Line & { distance: number };
+type LineRoute = Partial<Line> & { stops?: FRFSStationAPI[]; wayPoints?: LatLong[] };
+
+function put<T>(map: ByLine<T>, { legOrder, subLegOrder = 1 }: Line, value: T) {
+  map[legOrder] = { ...map[legOrder], [subLegOrder]: value };
+}
+
+const setMetroAndBusStations = createAction<{ id: Id; payload: LineRoute }>('journey/setMetroAndBusStations');
+const clearJourneyData = createAction<{ id: Id }>('journey/clearJourneyData');
+const clearAllJourneyState = createAction('journey/clearAllJourneyState');
+
+const store = storing<JourneyRecord>();
+
+const journeySlice = createKeyedSlice({
+  name: 'journey',
+  blank: blankJourney,
+  initialState: () => savedRecords<JourneyRecord>('journey', 1, newest(SAVED_JOURNEYS)),
+  changes: {
+    /** Takes over a journey as the backend tells it. What was learned on the way stays. */
+    setJourneyResp(journey: JourneyRecord, answer: JourneyInfoResp) {
+      journey.journeyId = answer.journeyId;
+      journey.status = answer.journeyStatus;
+      journey.createdAt = answer.createdAt ?? '';
+      journey.startTime = answer.startTime;
+      journey.estimatedMinFare = answer.estimatedMinFare ?? null;
+      journey.estimatedMaxFare = answer.estimatedMaxFare ?? null;
+      journey.estimatedDistance = answer.estimatedDistance.value;
+      journey.estimatedDistanceUnit = answer.estimatedDistance.unit;
+      journey.estimatedDuration = answer.estimatedDuration ?? null;
+      journey.unifiedQRV2 = answer.unifiedQRV2;
+      journey.paymentOrderShortId = answer.paymentOrderShortId;
+      journey.merchantOperatingCityName = answer.merchantOperatingCityName;
+      journey.legs = sortLegs(answer.legs).flatMap(splitConnectedLeg);
+    },
+    updateVehiclePosition(journey, lines: readonly LineVehicles[]) {
+      journey.vehiclePositions = {};
+      for (const line of lines) put(journey.vehiclePositions, line, line.vehiclePositions);
+    },
+    updateNextStops(journey, lines: readonly LineVehicles[]) {
+      journey.nextStops = {};
+      for (const line of lines) {
+        const nextStopCode = line.vehiclePositions[0]?.upcomingStops[0]?.stopCode;
+        if (nextStopCode) put(journey.nextStops, line, { nextStopCode });
+      }
+    },
+    setLegDistances(journey, lines: readonly LineDistance[]) {
+      for (const line of lines) put(journey.distances, line, line.distance);
+    },
+    setInitialLegDistances(journey, lines: readonly LineDistance[]) {
+      for (const line of lines) put(journey.initialDistances, line, line.distance);
+    },
+    setBusFleetNumber(journey, { legOrder, fleetNumber }: { legOrder: number; fleetNumber: string }) {
+      for (const { order, legExtraInfo: info } of journey.legs) {
+        if (order === legOrder && info.tag === 'Bus') info.contents.fleetNo = fleetNumber;
+      }
+    },
+    setLegBookingStatus(journey, change: { legOrder: number; bookingStatus: JourneyBookingStatus }) {
+      for (const leg of journey.legs) {
+        if (leg.order === change.legOrder) leg.bookingStatus = change.bookingStatus;
+      }
+    },
+    setLegIsLoading(journey, { legOrder, journeyRefresh }: { legOrder: LegOrder; journeyRefresh?: boolean }) {
+      journey.legLoadingStatus[legOrder] = true;
+      if (journeyRefresh) journey.journeyRefresh = true;
+    },
+    setSubAutoJourneyFeedBack(journey, rated: RateMultiModelTravelModes) {
+      const others = journey.journeyFeedBack?.rateTravelMode.filter(leg => leg.legOrder !== rated.legOrder);
+      journey.journeyFeedBack = { ...journey.journeyFeedBack, rateTravelMode: [...(others ?? []), rated] };
+    },
+    dispatchCancellationEvent({ cancellationFlow: flow }, event: CancellationEvent) {
+      flow.state = cancellationFlowReducer(flow.state, event);
+    },
+    clearJourneyReschedule(journey, _: void) {
+      journey.rescheduleContext = undefined;
+    },
+    startJourneyReschedule: store('rescheduleContext'),
+    setJourneyFeedBack: store('journeyFeedBack'),
+    setJourneyRefreshFlag: store('journeyRefresh'),
+    setRouteDetails: store('routeDetails'),
+  },
+  extraReducers: builder =>
+    builder
+      .addCase(setMetroAndBusStations, (journeys, { payload: { id, payload } }) => {
+        const { legOrder, subLegOrder, stops, wayPoints } = payload;
+        if (legOrder === undefined || !stops || !wayPoints) return;
+        changeRecord(journeys, id, blankJourney, journey =>
+          put(journey.metroAndBusStation, { legOrder, subLegOrder }, { stops, wayPoints }),
+        );
+      })
+      .addCase(clearJourneyData, (journeys, { payload: { id } }) => {
+        delete journeys[id ?? ''];
+      })
+      .addCase(clearAllJourneyState, () => ({}))
+      .addCase(purge, () => ({})),
+});
+
+declare module '@/app/store/store' {
+  interface AppState {
+    journey: Records<JourneyRecord>;
+  }
+}
+addSlice(journeySlice);
+
+export const journeyActions = {
+  ...journeySlice.actions,
+  setMetroAndBusStations,
+  clearJourneyData,
+  clearAllJourneyState,
+};
