@@ -15,7 +15,6 @@ import { onboardingTexts } from './english/onboarding';
 import { rideTexts } from './english/ride';
 import { rideSearchTexts } from './english/ride-search';
 import { shellTexts } from './english/shell';
-import { transitModeTexts } from './english/transit-modes';
 
 /** The English texts that come with the first load. A feature keeps its own in its folder, with `defineTexts`. */
 export const defaultTranslation = {
@@ -35,7 +34,6 @@ export const defaultTranslation = {
   ...afterRideTexts,
   ...bookingTexts,
   ...shellTexts,
-  ...transitModeTexts,
 } as const;
 
 /** A key that has no English text fails the type check where it is used. */

@@ -80,6 +80,8 @@ export const storedKeys = {
   cached_journeys: ['json', 'rider'],
   mock_city: ['text', 'device'],
   mock_city_location: ['text', 'device'],
+  /** The city whose stations and routes are stored. */
+  public_transport_city: ['text', 'device'],
   public_transport_config_version: ['text', 'device'],
   public_transport_data_v26: ['json', 'device', 'cache'],
   rider_location_history: ['json', 'rider'],

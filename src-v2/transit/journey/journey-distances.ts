@@ -3,6 +3,7 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { JourneyLeg } from '@/api/entities/transit/transit-options';
 import { convertDistance } from '@/i18n/formats/distance';
 import { getTranslationString } from '@/i18n/translate';
+import { modeTexts } from '../modes/mode-texts';
 
 type OptionLeg = Pick<JourneyLeg, 'journeyMode' | 'distance'>;
 
@@ -14,25 +15,16 @@ function addDistances(distances: Distance[]): Distance | undefined {
   return { value: Number(sum.toFixed(3)), unit };
 }
 
-const walked = (legs: readonly OptionLeg[]) =>
-  addDistances(legs.flatMap(leg => (leg.journeyMode === 'Walk' && leg.distance) || []));
-
 export function getWalkingDistance(legs: readonly OptionLeg[]): [total: number, unit: Distance['unit'] | ''] {
-  const total = walked(legs);
+  const total = addDistances(legs.flatMap(leg => (leg.journeyMode === 'Walk' && leg.distance) || []));
   return total ? [total.value, total.unit] : [0, ''];
-}
-
-/** For comparing journeys, whose walks may come in different units. */
-export function getWalkingMetres(legs: readonly OptionLeg[]): number {
-  const total = walked(legs);
-  return total ? convertDistance(total.value, total.unit, 'Meter') : 0;
 }
 
 export function getWalkingDistanceText(legs: readonly OptionLeg[]): string {
   const [total, unit] = getWalkingDistance(legs);
-  if (total === 0) return getTranslationString('NoWalking');
+  if (total === 0) return getTranslationString(modeTexts.NoWalking);
   const amount = unit === 'Meter' ? `${Math.ceil(total)} m` : `${total} ${unit === 'Kilometer' ? 'km' : unit}`;
-  return getTranslationString('TotalWalkingDistance', [amount]);
+  return getTranslationString(modeTexts.TotalWalkingDistance, [amount]);
 }
 
 /** How far a journey went: as measured where a leg was measured, else as planned. */

@@ -18,5 +18,5 @@ export function getRefundAmount({ legExtraInfo: info }: Pick<LegInfo, 'legExtraI
   if (info.tag === 'Taxi' || info.tag === 'Walk') return 0;
   const { refund, refunds } = info.contents;
   if (!refunds?.length) return refund?.amount ?? 0;
-  return refunds.reduce((sum, { amount, status }) => (status === 'REFUND_FAILURE' ? sum : sum + amount), 0);
+  return refunds.reduce((sum, { amount, status }) => (status.includes('FAILURE') ? sum : sum + amount), 0);
 }

@@ -1,5 +1,5 @@
 import { getLineColorHex, getMetroLineColorName } from './line-colors';
-import { getTicketTypeText, getTransitModesSentence } from './mode-texts';
+import { getTicketTypeText, getTransitModesSentence } from './mode-sentences';
 import { checkTaxiLeg, mapModeToTransitType } from './modes';
 
 test.each([

@@ -1,6 +1,7 @@
 import type { MultimodalTravelMode } from '@/api/enums/api-enums';
 import type { TextKey } from '@/i18n/english';
 import type { ModeGlyph } from './mode-glyphs';
+import { modeTexts } from './mode-texts';
 
 /** How the screens call a way of travelling. */
 export type TransitType = 'walk' | 'bus' | 'metro' | 'metroNoleaf' | 'train' | 'auto' | 'taxi' | 'bike';
@@ -32,8 +33,8 @@ const metro: Mode = {
   travelMode: 'Metro',
   vehicleType: 'METRO',
   liveMode: 'METRO',
-  label: 'Metro',
-  word: 'metro',
+  label: modeTexts.Metro,
+  word: modeTexts.metro,
   glyph: 'metro',
   background: '#CCE6F6',
   color: '#1F2D3D',
@@ -45,7 +46,7 @@ export const MODES: Record<TransitType, Mode> = {
   walk: {
     travelMode: 'Walk',
     liveMode: 'WALK',
-    label: 'Walk',
+    label: modeTexts.Walk,
     glyph: 'walk',
     background: '#828386',
     color: '#FFFFFF',
@@ -55,8 +56,8 @@ export const MODES: Record<TransitType, Mode> = {
     travelMode: 'Bus',
     vehicleType: 'BUS',
     liveMode: 'BUS',
-    label: 'Bus',
-    word: 'bus',
+    label: modeTexts.Bus,
+    word: modeTexts.bus,
     glyph: 'bus',
     background: '#FFE58D',
     color: '#470F2D',
@@ -68,16 +69,16 @@ export const MODES: Record<TransitType, Mode> = {
     travelMode: 'Subway',
     vehicleType: 'SUBWAY',
     liveMode: 'SUBWAY',
-    label: 'Train',
-    word: 'suburban',
+    label: modeTexts.Train,
+    word: modeTexts.suburban,
     glyph: 'train',
     background: '#C6E4B7',
     color: '#17402F',
     stroke: '#2F7D4F',
   },
-  taxi: { ...hailed, liveMode: 'TAXI', label: 'Taxi', glyph: 'car' },
-  auto: { ...hailed, liveMode: 'AUTO', label: 'Auto', glyph: 'auto' },
-  bike: { ...hailed, liveMode: 'BIKE', label: 'Bike', glyph: 'bike' },
+  taxi: { ...hailed, liveMode: 'TAXI', label: modeTexts.Taxi, glyph: 'car' },
+  auto: { ...hailed, liveMode: 'AUTO', label: modeTexts.Auto, glyph: 'auto' },
+  bike: { ...hailed, liveMode: 'BIKE', label: modeTexts.Bike, glyph: 'bike' },
 };
 
 const types = Object.keys(MODES) as TransitType[];

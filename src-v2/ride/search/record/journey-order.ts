@@ -1,17 +1,17 @@
 import type { JourneyData } from '@/api/entities/transit/transit-options';
+import { convertDistance } from '@/i18n/formats/distance';
 import type { JourneyFilterOptions } from './search-record';
 
-const walkedDistance = ({ journeyLegs }: JourneyData) =>
-  journeyLegs.reduce(
-    (sum, { journeyMode, distance }) => sum + (journeyMode === 'Walk' ? (distance?.value ?? 0) : 0),
-    0,
-  );
+const walkedMetres = ({ journeyLegs }: JourneyData) =>
+  journeyLegs
+    .flatMap(({ journeyMode, distance }) => (journeyMode === 'Walk' && distance) || [])
+    .reduce((sum, { value, unit }) => sum + convertDistance(value, unit, 'Meter'), 0);
 
 const measures: Record<JourneyFilterOptions, (journey: JourneyData) => number | undefined> = {
   Quickest: ({ duration }) => duration,
   Cheapest: ({ totalMinFare }) => totalMinFare,
   'Fewest Transfers': ({ journeyLegs }) => journeyLegs.length,
-  'Least Walking': walkedDistance,
+  'Least Walking': walkedMetres,
   'Most Relevant': ({ relevanceScore }) => relevanceScore,
 };
 

@@ -1,0 +1,87 @@
+import type { PublicTransportData } from '@/api/entities/transit/public-transport-data';
+import { globalCache } from '@/app/cache/in-memory-cache';
+import { answerOf } from '@/app/http/answer-of';
+import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { selectOperatingCity } from '@/app/session/session-selectors';
+import { type AppState, dispatch, store } from '@/app/store/store';
+import { networkApi } from '../endpoints/network-endpoints';
+import { mapCityToFrfsCityType } from './transit-city';
+import {
+  clearTransportData,
+  getTransportData,
+  getTransportDataCity,
+  persistTransportData,
+} from './transport-data-store';
+
+type TransitCity = ReturnType<typeof mapCityToFrfsCityType>;
+
+/** Holds the city whose version the backend confirmed within the last minutes. */
+const CONFIRMED_KEY = 'public_transport_confirmed';
+
+export const selectTransitCity = (state: AppState) => mapCityToFrfsCityType(selectOperatingCity(state));
+
+/** While the app doesn't know its city, the stops of the last one are the best guess. */
+export const isSnapshotOf = (city: TransitCity) => city === 'AnyCity' || city === getTransportDataCity();
+
+/** Another city's stops would mislead, so they go as soon as the city has changed. */
+function snapshotOf(city: TransitCity) {
+  if (getTransportData() && !isSnapshotOf(city)) clearTransportData();
+  return getTransportData();
+}
+
+function takeOver(answer: PublicTransportData, city: TransitCity, versionInUse: string | undefined) {
+  const version = answer.publicTransportConfigVersion;
+  try {
+    logger.logWarn(
+      `[PublicTransportData] Processing new data. Updating from ${versionInUse} -> ${version}`,
+      'PublicTransportData',
+    );
+    persistTransportData(answer, city);
+    const state = store.getState();
+    const profile = selectUserProfile(state);
+    if (!profile) return;
+    const payload = { ...profile, publicTransportVersion: version };
+    dispatch(userActions.setProfile({ id: selectToken(state), payload }));
+  } catch (error) {
+    logger.error('[PublicTransportData] Error processing and caching data:', error);
+    logger.logError(
+      `[PublicTransportData] Error processing version: ${version} and caching data : ${error}`,
+      'PublicTransportData',
+    );
+  }
+}
+
+async function fetchSnapshot(city: TransitCity) {
+  const version = snapshotOf(city)?.publicTransportConfigVersion;
+  const request = {
+    city: city === 'AnyCity' ? undefined : city,
+    publicTransportConfigVersion: city === getTransportDataCity() ? version : undefined,
+  };
+  const answer = await answerOf(
+    dispatch(networkApi.endpoints.publicTransportDataGet.initiate(request, { forceRefetch: true })),
+  );
+  if (city !== selectTransitCity(store.getState())) return;
+  // The backend answers the version that the device holds without its lists.
+  const isNew = answer.publicTransportConfigVersion !== request.publicTransportConfigVersion;
+  if (isNew) takeOver(answer, city, version);
+  globalCache.set(CONFIRMED_KEY, city);
+}
+
+const running = new Map<TransitCity, Promise<void>>();
+
+/** Asks the backend for the operating city's network. Callers at the same time share one request and its failure. */
+export function refreshTransportData(): Promise<void> {
+  const city = selectTransitCity(store.getState());
+  const fetching = running.get(city) ?? fetchSnapshot(city).finally(() => running.delete(city));
+  running.set(city, fetching);
+  return fetching;
+}
+
+/** Makes the stored snapshot available at once, then asks whether there is a newer one. */
+export async function loadTransportData(): Promise<void> {
+  const city = selectTransitCity(store.getState());
+  if (!snapshotOf(city) || globalCache.get(CONFIRMED_KEY) !== city) await refreshTransportData();
+}

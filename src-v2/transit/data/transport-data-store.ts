@@ -1,0 +1,101 @@
+import type { PublicTransportData } from '@/api/entities/transit/public-transport-data';
+import { globalCache } from '@/app/cache/in-memory-cache';
+import { logger } from '@/app/log/logger';
+import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { deleteItem, getStringItem, setStringItem } from '@/app/storage/storage';
+import { dispatch } from '@/app/store/store';
+import { keyValueStore } from '@/platform/storage/key-value-store';
+import { clearRouteCache } from './route-cache-slice';
+import { prewarmTransitSearchIndex } from './search/transit-search';
+
+export const PUBLIC_TRANSPORT_DATA_KEY = 'public_transport_data_v26';
+export const PUBLIC_TRANSPORT_CONFIG_VERSION_KEY = 'public_transport_config_version';
+export const TRANSPORT_CACHE_TTL_MS = 86_400_000;
+
+const CITY_KEY = 'public_transport_city';
+const RETIRED_KEYS = ['public_transport_data_v20', 'public_transport_data_v22', 'public_transport_data_v25'];
+
+let revision = 0;
+/** The city of the snapshot in memory, which isn't the stored one's when the store was full. */
+let heldCity: string | undefined;
+const subscribers = new Set<() => void>();
+
+export const getTransportDataRevision = () => revision;
+export const getStoredTransportVersion = () => getStringItem(PUBLIC_TRANSPORT_CONFIG_VERSION_KEY) || undefined;
+export const getTransportDataCity = () => heldCity;
+
+/** The snapshot, if it is in memory. Safe to call while rendering. */
+export const peekTransportData = () => globalCache.get<PublicTransportData>(PUBLIC_TRANSPORT_DATA_KEY);
+
+export function subscribeTransportData(callback: () => void) {
+  subscribers.add(callback);
+  return () => void subscribers.delete(callback);
+}
+
+function announce() {
+  revision++;
+  for (const callback of subscribers) callback();
+}
+
+function publish(snapshot: PublicTransportData, city: string | undefined) {
+  globalCache.set(PUBLIC_TRANSPORT_DATA_KEY, snapshot, TRANSPORT_CACHE_TTL_MS);
+  heldCity = city;
+  announce();
+  void prewarmTransitSearchIndex(snapshot);
+}
+
+function removeStoredCopy() {
+  deleteItem(PUBLIC_TRANSPORT_CONFIG_VERSION_KEY);
+  deleteItem(PUBLIC_TRANSPORT_DATA_KEY);
+  deleteItem(CITY_KEY);
+}
+
+/** Forgets what was fetched for the previous snapshot: its routes may have changed. */
+const clearSnapshotMeta = () => dispatch(clearRouteCache());
+
+/** When the device's store is full, the snapshot still works from memory. */
+export function persistTransportData(snapshot: PublicTransportData, city?: string) {
+  // The old copy makes room first, and the version goes in last: without it a copy is never read.
+  removeStoredCopy();
+  try {
+    setStringItem(PUBLIC_TRANSPORT_DATA_KEY, JSON.stringify(snapshot));
+    if (city) setStringItem(CITY_KEY, city);
+    setStringItem(PUBLIC_TRANSPORT_CONFIG_VERSION_KEY, snapshot.publicTransportConfigVersion);
+  } catch (error) {
+    removeStoredCopy();
+    logger.logWarn(`[PublicTransportData] snapshot is kept in memory only: ${error}`, 'PublicTransportData');
+  }
+  clearSnapshotMeta();
+  publish(snapshot, city);
+}
+
+/** Brings the stored snapshot into memory, whatever its age, and tells its version. */
+export function hydrateTransportDataFromStorage(): string | undefined {
+  for (const key of RETIRED_KEYS) keyValueStore.remove(key);
+  const version = getStoredTransportVersion();
+  if (!version || peekTransportData()) return version;
+  const text = getStringItem(PUBLIC_TRANSPORT_DATA_KEY);
+  if (!text) return undefined;
+  const stored = safeJsonParse<Partial<PublicTransportData> | null>(text, null, 'public transport data');
+  if (!stored) {
+    logger.logError('[PublicTransportData] cached snapshot failed to parse', 'PublicTransportData');
+    return undefined;
+  }
+  const empty = { publicTransportConfigVersion: version, stations: [], routes: [], routeStopMappings: [] };
+  publish({ ...empty, ...stored }, getStringItem(CITY_KEY));
+  return version;
+}
+
+/** The snapshot, read from the device again when its day in memory is over. For commands, not for rendering. */
+export function getTransportData() {
+  if (!peekTransportData()) hydrateTransportDataFromStorage();
+  return peekTransportData();
+}
+
+export function clearTransportData() {
+  globalCache.delete(PUBLIC_TRANSPORT_DATA_KEY);
+  heldCity = undefined;
+  removeStoredCopy();
+  clearSnapshotMeta();
+  announce();
+}
