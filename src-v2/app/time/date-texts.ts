@@ -65,3 +65,12 @@ export const getShortDateParts = (value: DateValue | null | undefined) =>
 /** {date: "March 5, 2026", time: "8:07am"} */
 export const getLongDateParts = (value: DateValue | null | undefined) =>
   dateParts(value, date => `${longMonths[date.getMonth()]} ${date.getDate()}, ${date.getFullYear()}`);
+
+/** "1 hrs 2 mins 5 secs ago"; nothing for the first two minutes, in which news still counts as fresh. */
+export function formatTimestampToHMS(timeMs: number): string | undefined {
+  const seconds = Math.floor((Date.now() - timeMs) / 1000);
+  if (seconds < 120) return undefined;
+  const parts = { hrs: Math.floor(seconds / 3600), mins: Math.floor(seconds / 60) % 60, secs: seconds % 60 };
+  const told = Object.entries(parts).flatMap(([unit, count]) => (count ? `${count} ${unit}` : []));
+  return `${told.join(' ')} ago`;
+}

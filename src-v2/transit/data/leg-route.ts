@@ -62,7 +62,11 @@ function viewOf({ stops = [], waypoints = [] }: FRFSRouteAPI, { fromCode, toCode
 }
 
 /** The route of a bus leg, or of the named line of a metro or suburban leg. Nothing when it can't be had. */
-export async function getFrfsRoute(leg: LegInfo, city: string, line: Ride = {}): Promise<RouteView | undefined> {
+export async function getFrfsRoute(
+  leg: LegInfo,
+  city: string,
+  line: Ride = {},
+): Promise<RouteView | undefined> {
   const info = leg.legExtraInfo;
   const { origin, destination } = legEnds(leg);
   const {

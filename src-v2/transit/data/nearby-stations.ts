@@ -17,7 +17,8 @@ export const isOfVehicleType = (subject: { vehicleType?: string }, vehicleType: 
   !vehicleType || subject.vehicleType?.toUpperCase() === vehicleType.toUpperCase();
 
 /** Stops without a position come with 0, 0. */
-const hasPosition = ({ lat, lon }: TransportStation) => Number.isFinite(lat + lon) && (lat !== 0 || lon !== 0);
+const hasPosition = ({ lat, lon }: TransportStation) =>
+  Number.isFinite(lat + lon) && (lat !== 0 || lon !== 0);
 
 function buildTree(stations: Stations) {
   const placed = stations.filter(hasPosition);
@@ -46,7 +47,8 @@ export function findNearbyStations(
   vehicleType?: string,
   limit = Number.POSITIVE_INFINITY,
 ): NearbyStation[] {
-  const isWanted = (station: TransportStation) => hasPosition(station) && isOfVehicleType(station, vehicleType);
+  const isWanted = (station: TransportStation) =>
+    hasPosition(station) && isOfVehicleType(station, vehicleType);
   const indexed = treeOf(stations);
   const stationAt = (at: number) => indexed?.placed[at] as TransportStation;
   const candidates = indexed

@@ -13,7 +13,9 @@ export const findRouteByCode = (code: string | undefined, routes: readonly Trans
 /** Codes from tickets and links come in any letter case; the exact one goes first. */
 export function findStationByCode(code: string | undefined, stations: readonly TransportStation[]) {
   const lowerCode = code?.toLowerCase();
-  return stations.find(stop => stop.code === code) ?? stations.find(stop => stop.code.toLowerCase() === lowerCode);
+  return (
+    stations.find(stop => stop.code === code) ?? stations.find(stop => stop.code.toLowerCase() === lowerCode)
+  );
 }
 
 export const getStopsForRoute = (routeCode: string, mappings: readonly RouteStopMapping[]) =>

@@ -2,7 +2,7 @@ import type { PublicTransportData } from '@/api/entities/transit/public-transpor
 import { globalCache } from '@/app/cache/in-memory-cache';
 import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
-import { deleteItem, getStringItem, setStringItem } from '@/app/storage/storage';
+import { deleteItem, getStringItem, setJsonItem, setStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { clearRouteCache } from './route-cache-slice';
@@ -16,12 +16,12 @@ const CITY_KEY = 'public_transport_city';
 const RETIRED_KEYS = ['public_transport_data_v20', 'public_transport_data_v22', 'public_transport_data_v25'];
 
 let revision = 0;
-/** The city of the snapshot in memory, which isn't the stored one's when the store was full. */
 let heldCity: string | undefined;
 const subscribers = new Set<() => void>();
 
 export const getTransportDataRevision = () => revision;
-export const getStoredTransportVersion = () => getStringItem(PUBLIC_TRANSPORT_CONFIG_VERSION_KEY) || undefined;
+export const getStoredTransportVersion = () =>
+  getStringItem(PUBLIC_TRANSPORT_CONFIG_VERSION_KEY) || undefined;
 export const getTransportDataCity = () => heldCity;
 
 /** The snapshot, if it is in memory. Safe to call while rendering. */
@@ -55,16 +55,11 @@ const clearSnapshotMeta = () => dispatch(clearRouteCache());
 
 /** When the device's store is full, the snapshot still works from memory. */
 export function persistTransportData(snapshot: PublicTransportData, city?: string) {
-  // The old copy makes room first, and the version goes in last: without it a copy is never read.
+  // Should the new copy not fit, the old one must not stay behind under the new version.
   removeStoredCopy();
-  try {
-    setStringItem(PUBLIC_TRANSPORT_DATA_KEY, JSON.stringify(snapshot));
-    if (city) setStringItem(CITY_KEY, city);
-    setStringItem(PUBLIC_TRANSPORT_CONFIG_VERSION_KEY, snapshot.publicTransportConfigVersion);
-  } catch (error) {
-    removeStoredCopy();
-    logger.logWarn(`[PublicTransportData] snapshot is kept in memory only: ${error}`, 'PublicTransportData');
-  }
+  setJsonItem(PUBLIC_TRANSPORT_DATA_KEY, snapshot);
+  if (city) setStringItem(CITY_KEY, city);
+  setStringItem(PUBLIC_TRANSPORT_CONFIG_VERSION_KEY, snapshot.publicTransportConfigVersion);
   clearSnapshotMeta();
   publish(snapshot, city);
 }

@@ -1,7 +1,12 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { selectNetworkState } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { isSnapshotOf, loadTransportData, refreshTransportData, selectTransitCity } from './load-transport-data';
+import {
+  isSnapshotOf,
+  loadTransportData,
+  refreshTransportData,
+  selectTransitCity,
+} from './load-transport-data';
 import { peekTransportData, subscribeTransportData } from './transport-data-store';
 
 /**

@@ -24,7 +24,11 @@ export function usePublicTransportUtils({ maxStopDistance }: { maxStopDistance?:
 
   return {
     ...lookupsIn(data),
-    transportData: data && { routes: data.routes, stations: data.stations, routeStops: data.routeStopMappings },
+    transportData: data && {
+      routes: data.routes,
+      stations: data.stations,
+      routeStops: data.routeStopMappings,
+    },
     isLoading: !data,
     userLocation,
     updateUserLocation(lat: number, lon: number) {
@@ -33,7 +37,14 @@ export function usePublicTransportUtils({ maxStopDistance }: { maxStopDistance?:
     getNearbyStations(vehicleType?: string, limit?: number) {
       if (!data || !userLocation) return [];
       const radius = maxStopDistance || WALKABLE_METRES;
-      return findNearbyStations(userLocation.lat, userLocation.lon, data.stations, radius, vehicleType, limit);
+      return findNearbyStations(
+        userLocation.lat,
+        userLocation.lon,
+        data.stations,
+        radius,
+        vehicleType,
+        limit,
+      );
     },
     searchTransport(text: string, { routes, stations, vehicleType, kind, activeRouteIds }: Suggesting = {}) {
       if (!data) return [];

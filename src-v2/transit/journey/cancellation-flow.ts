@@ -25,7 +25,10 @@ export type CancellationEvent =
 const initial: CancellationState = { type: 'initial' };
 
 /** The steps of cancelling a ticket. An event that doesn't belong to the present step, like a late answer, is ignored. */
-export function cancellationFlowReducer(state: CancellationState, event: CancellationEvent): CancellationState {
+export function cancellationFlowReducer(
+  state: CancellationState,
+  event: CancellationEvent,
+): CancellationState {
   switch (state.type) {
     case 'notInitialized':
       return event.type === 'INIT' ? initial : state;

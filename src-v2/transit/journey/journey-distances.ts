@@ -23,7 +23,8 @@ export function getWalkingDistance(legs: readonly OptionLeg[]): [total: number, 
 export function getWalkingDistanceText(legs: readonly OptionLeg[]): string {
   const [total, unit] = getWalkingDistance(legs);
   if (total === 0) return getTranslationString(modeTexts.NoWalking);
-  const amount = unit === 'Meter' ? `${Math.ceil(total)} m` : `${total} ${unit === 'Kilometer' ? 'km' : unit}`;
+  const amount =
+    unit === 'Meter' ? `${Math.ceil(total)} m` : `${total} ${unit === 'Kilometer' ? 'km' : unit}`;
   return getTranslationString(modeTexts.TotalWalkingDistance, [amount]);
 }
 

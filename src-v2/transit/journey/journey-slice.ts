@@ -4,12 +4,16 @@ import type { JourneyBookingStatus, JourneyInfoResp } from '@/api/entities/trans
 import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
 import type { LatLong } from '@/app/session/places';
 import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
-import { newest, savedRecords } from '@/app/store/saved-state';
-import { addSlice, purge } from '@/app/store/store';
+import { addSlice } from '@/app/store/store';
 import { sortLegs, splitConnectedLeg } from '../legs/connected-legs';
 import type { LegOrder } from '../legs/leg-order';
 import { type CancellationEvent, cancellationFlowReducer } from './cancellation-flow';
-import { type ByLine, blankJourney, type JourneyRecord, type RateMultiModelTravelModes } from './journey-record';
+import {
+  type ByLine,
+  blankJourney,
+  type JourneyRecord,
+  type RateMultiModelTravelModes,
+} from './journey-record';
 
 const SAVED_JOURNEYS = 10;
 
@@ -34,7 +38,6 @@ const store = storing<JourneyRecord>();
 const journeySlice = createKeyedSlice({
   name: 'journey',
   blank: blankJourney,
-  initialState: () => savedRecords<JourneyRecord>('journey', 1, newest(SAVED_JOURNEYS)),
   changes: {
     /** Takes over a journey as the backend tells it. What was learned on the way stays. */
     setJourneyResp(journey: JourneyRecord, answer: JourneyInfoResp) {
@@ -110,8 +113,7 @@ const journeySlice = createKeyedSlice({
       .addCase(clearJourneyData, (journeys, { payload: { id } }) => {
         delete journeys[id ?? ''];
       })
-      .addCase(clearAllJourneyState, () => ({}))
-      .addCase(purge, () => ({})),
+      .addCase(clearAllJourneyState, () => ({})),
 });
 
 declare module '@/app/store/store' {
@@ -119,7 +121,7 @@ declare module '@/app/store/store' {
     journey: Records<JourneyRecord>;
   }
 }
-addSlice(journeySlice);
+addSlice(journeySlice, { saved: { version: 1, newest: SAVED_JOURNEYS }, vital: 'all' });
 
 export const journeyActions = {
   ...journeySlice.actions,

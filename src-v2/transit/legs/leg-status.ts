@@ -98,7 +98,8 @@ export const isLegFailed = (leg: Leg) => is(leg.bookingStatus, 'failed');
 
 export const isFRFSBookingAndCancelled = (leg: Leg) =>
   leg.bookingStatus.tag.startsWith('FRFS') && isLegCancelled(leg);
-export const isBookingStatusFailed = (leg: Leg) => leg.bookingStatus.tag === 'FRFSBooking' && isLegFailed(leg);
+export const isBookingStatusFailed = (leg: Leg) =>
+  leg.bookingStatus.tag === 'FRFSBooking' && isLegFailed(leg);
 export const isBookingPendingOrFailed = (leg: Leg) =>
   is(leg.bookingStatus, 'pending') || isBookingStatusFailed(leg);
 

@@ -11,7 +11,8 @@ export function getLegTickets(journey: { legs?: readonly LegInfo[] } | null | un
 }
 
 /** The same for split legs, in which every line of a leg repeats the leg's tickets. */
-export const getTicketsFromLegs = (legs: readonly LegInfo[]) => getLegTickets({ legs: combineSplitLegs(legs) });
+export const getTicketsFromLegs = (legs: readonly LegInfo[]) =>
+  getLegTickets({ legs: combineSplitLegs(legs) });
 
 /** What has been or will be paid back for a ticket leg. */
 export function getRefundAmount({ legExtraInfo: info }: Pick<LegInfo, 'legExtraInfo'>): number {

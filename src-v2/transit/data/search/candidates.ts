@@ -21,7 +21,10 @@ const sizeOf = (lists: DocList[]) => lists.reduce((sum, list) => sum + list.leng
 
 function collectCodeCandidates({ codeIndex }: TransitSearchIndex, code: string): DocList[] {
   const lists: DocList[] = [];
-  if (code) codeIndex.forEach((docs, known) => known.startsWith(code) && lists.push(docs));
+  if (!code) return lists;
+  codeIndex.forEach((docs, known) => {
+    if (known.startsWith(code)) lists.push(docs);
+  });
   return lists;
 }
 
@@ -86,6 +89,7 @@ export function retrieveTypoCandidates(index: TransitSearchIndex, { tokens }: Qu
   return found ?? new Map();
 }
 
+const SLIPS = { swaps: true, asPrefix: true };
 /** Two swapped letters, the costliest slip, spoil four grams. */
 const GRAMS_PER_SLIP = 4;
 
@@ -110,5 +114,3 @@ export function retrieveNearTitles(index: TransitSearchIndex, { folded }: Query)
   }
   return distances;
 }
-
-const SLIPS = { swaps: true, asPrefix: true };

@@ -48,7 +48,9 @@ export function foldTransliteration(text: string): string {
   }
   const words: string[] = plain.match(WORDS) ?? [];
   // The letters behind a bus number are no spelling: 500CH is another route than 500C.
-  return words.map((word, at) => (word.length <= 2 && isNumber(words[at - 1]) ? word : foldWord(word))).join(' ');
+  return words
+    .map((word, at) => (word.length <= 2 && isNumber(words[at - 1]) ? word : foldWord(word)))
+    .join(' ');
 }
 
 export const tokenize = (folded: string) => (folded ? folded.split(' ') : []);

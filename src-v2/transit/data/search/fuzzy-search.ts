@@ -74,7 +74,10 @@ function collector(query: string, activeRouteIds: ReadonlySet<string> | undefine
       addStations(stations, ({ name }) => startScore(name.toLowerCase(), query), Number.POSITIVE_INFINITY);
       if (query.length <= 2) return;
       addStations(stations, ({ name }) => containsScore(name.toLowerCase(), query));
-      addStations(stations, ({ name, address }) => 0.7 * Math.max(signal(name, query), signal(address, query)));
+      addStations(
+        stations,
+        ({ name, address }) => 0.7 * Math.max(signal(name, query), signal(address, query)),
+      );
     },
     best: () => [...found.values()].sort((a, b) => (b.score ?? 0) - (a.score ?? 0)).slice(0, RESULT_LIMIT),
   };

@@ -21,7 +21,8 @@ export const TIER_SCORES = {
 };
 export type MatchTier = keyof typeof TIER_SCORES;
 
-const startsSomeToken = (tokens: readonly string[], text: string) => tokens.some(token => token.startsWith(text));
+const startsSomeToken = (tokens: readonly string[], text: string) =>
+  tokens.some(token => token.startsWith(text));
 
 /** The best way in which a document matches without a typing error. */
 export function tierOf(entry: IndexEntry, { folded, tokens, code }: Query): MatchTier | undefined {
@@ -55,7 +56,8 @@ export function priorOf({ doc: { lat, lon }, popularityScore }: IndexEntry, orig
 export const coverageOf = (query: string, title: string) =>
   Math.min(query.length, title.length) / Math.max(query.length, title.length);
 
-const isDigit = (character: string | undefined) => character !== undefined && character >= '0' && character <= '9';
+const isDigit = (character: string | undefined) =>
+  character !== undefined && character >= '0' && character <= '9';
 
 /** 0 when the query ends in the middle of a number: "21" means 21G sooner than 210. */
 export const numericBoundaryOf = (query: string, title: string) =>

@@ -6,7 +6,8 @@ import type {
 import { groupStationsByPlace, isBoardingStop } from '../platforms';
 import type { TransitSearchDoc } from './search-index';
 
-export const isOnRails = ({ vehicleType }: { vehicleType?: string }) => /^(?:metro|subway)$/i.test(vehicleType ?? '');
+export const isOnRails = ({ vehicleType }: { vehicleType?: string }) =>
+  /^(?:metro|subway)$/i.test(vehicleType ?? '');
 
 function addAll(sets: Map<string, Set<string>>, key: string, values: Iterable<string>) {
   const set = sets.get(key) ?? new Set();
@@ -73,7 +74,10 @@ export function searchDocumentsOf(data: PublicTransportData, dedupeStations: boo
   const popularityOf = popularityIn(data);
   const stations = dedupeStations ? distinctStations(data.stations, popularityOf) : data.stations;
   const routes = data.routes.filter(route => !isOnRails(route));
-  const docs = [...stations.map(station => stationDoc(station, popularityOf(station))), ...routes.map(routeDoc)];
+  const docs = [
+    ...stations.map(station => stationDoc(station, popularityOf(station))),
+    ...routes.map(routeDoc),
+  ];
   const subjects = [...stations, ...routes];
   return { docs, subjectOf: new Map(docs.map((doc, at) => [doc, subjects[at]])) };
 }

@@ -1,5 +1,11 @@
 /** In the order in which they are offered. */
-export const FILTER_ORDER = ['Destination', 'Bus No.', 'Bus Stops', 'Metro Stations', 'Suburban Stations'] as const;
+export const FILTER_ORDER = [
+  'Destination',
+  'Bus No.',
+  'Bus Stops',
+  'Metro Stations',
+  'Suburban Stations',
+] as const;
 export type SearchFilter = (typeof FILTER_ORDER)[number];
 
 /** The empty set lets everything through. */

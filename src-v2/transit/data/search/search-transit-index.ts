@@ -7,7 +7,15 @@ import {
   typoBudget,
   wordStartCandidates,
 } from './candidates';
-import { coverageOf, type MatchTier, numericBoundaryOf, priorOf, scoreOf, TIER_SCORES, tierOf } from './ranking';
+import {
+  coverageOf,
+  type MatchTier,
+  numericBoundaryOf,
+  priorOf,
+  scoreOf,
+  TIER_SCORES,
+  tierOf,
+} from './ranking';
 import type { IndexEntry, TransitSearchDoc, TransitSearchIndex } from './search-index';
 import type { DocList } from './trie';
 
@@ -70,7 +78,11 @@ export function searchTransitIndex(
         isScored[doc] = 1;
         const title = entry.foldedTitle;
         const prior = priorOf(entry, origin);
-        best.offer(entry.doc, tier, scoreOf(tier, prior, coverageOf(folded, title), numericBoundaryOf(folded, title)));
+        best.offer(
+          entry.doc,
+          tier,
+          scoreOf(tier, prior, coverageOf(folded, title), numericBoundaryOf(folded, title)),
+        );
       }
     }
   }

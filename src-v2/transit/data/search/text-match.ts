@@ -8,7 +8,8 @@ export function calculateSimilarityRatio(first: string, second: string): number 
   if (!first || !second) return first === second ? 1 : 0;
   const [a, b] = [first.toLowerCase(), second.toLowerCase()];
   const sharesWord =
-    `${a}${b}`.includes(' ') && wordsOf(a).some(word => wordsOf(b).some(other => oneStartsTheOther(word, other)));
+    `${a}${b}`.includes(' ') &&
+    wordsOf(a).some(word => wordsOf(b).some(other => oneStartsTheOther(word, other)));
   const bonus = (oneStartsTheOther(a, b) ? 0.3 : 0) + (sharesWord ? 0.2 : 0);
   const longest = Math.max(a.length, b.length);
   const bound = Math.floor(0.6 * longest);

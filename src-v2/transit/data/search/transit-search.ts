@@ -6,7 +6,11 @@ import type { LatLong } from '@/app/session/places';
 import { routeResult, type SearchResultItem, stationResult } from './result-items';
 import { searchDocumentsOf } from './search-documents';
 import { type SearchFilters, stationFilterOf } from './search-filters';
-import { buildTransitSearchIndex, buildTransitSearchIndexChunked, type TransitSearchIndex } from './search-index';
+import {
+  buildTransitSearchIndex,
+  buildTransitSearchIndexChunked,
+  type TransitSearchIndex,
+} from './search-index';
 import { searchTransitIndex } from './search-transit-index';
 
 const RESULT_LIMIT = 20;
@@ -29,8 +33,10 @@ function withFacets(key: string, index: TransitSearchIndex, subjectOf: Subjects)
 let built: ReturnType<typeof withFacets> | undefined;
 let prewarmingKey: string | undefined;
 
-const keyOf = ({ publicTransportConfigVersion: version, routes, stations }: PublicTransportData, dedupe: boolean) =>
-  `${version}|${routes.length}|${stations.length}|dedupe:${dedupe}`;
+const keyOf = (
+  { publicTransportConfigVersion: version, routes, stations }: PublicTransportData,
+  dedupe: boolean,
+) => `${version}|${routes.length}|${stations.length}|dedupe:${dedupe}`;
 
 async function whenAtRest() {
   await new Promise<void>(resolve => whenLaunchSettled(resolve));
@@ -88,9 +94,13 @@ export function searchTransitWithTrieIndex(search: TransitSearch): SearchResultI
   const allowed = [...filterByFacet].filter(([, filter]) => !filter || filters.has(filter));
   const facets = filters.size > 0 ? new Set(allowed.map(([facet]) => facet)) : undefined;
 
-  return searchTransitIndex(index, searchText, { limit: RESULT_LIMIT, origin, facets }).flatMap(({ doc, score }) => {
-    const subject = subjectOf.get(doc);
-    if (!subject) return [];
-    return 'shortName' in subject ? routeResult(subject, score, activeRouteIds) : stationResult(subject, score);
-  });
+  return searchTransitIndex(index, searchText, { limit: RESULT_LIMIT, origin, facets }).flatMap(
+    ({ doc, score }) => {
+      const subject = subjectOf.get(doc);
+      if (!subject) return [];
+      return 'shortName' in subject
+        ? routeResult(subject, score, activeRouteIds)
+        : stationResult(subject, score);
+    },
+  );
 }

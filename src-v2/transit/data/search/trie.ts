@@ -59,9 +59,15 @@ export function collectWithinDistance(root: TrieNode, token: string, budget: num
     if (cost <= budget && node.docs) {
       for (const doc of node.docs) distances.set(doc, Math.min(cost, distances.get(doc) ?? cost));
     }
-    if (least <= budget) node.children?.forEach((child, next) => visit(child, next, depth + 1));
+    if (least <= budget) visitChildren(node, depth + 1);
   }
 
-  root.children?.forEach((child, letter) => visit(child, letter, 1));
+  function visitChildren(node: TrieNode, depth: number) {
+    node.children?.forEach((child, letter) => {
+      visit(child, letter, depth);
+    });
+  }
+
+  visitChildren(root, 1);
   return distances;
 }
