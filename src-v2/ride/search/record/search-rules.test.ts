@@ -32,7 +32,7 @@ test('what the backend itself suggests stays when alternates arrive', () => {
 
 const journey = (journeyId: string, more: object) =>
   ({ journeyId, journeyLegs: [], relevanceScore: 0, ...more }) as unknown as JourneyData;
-const leg = (journeyMode: string, value: number) => ({ journeyMode, distance: { value } });
+const leg = (journeyMode: string, value: number) => ({ journeyMode, distance: { value, unit: 'Meter' } });
 
 test.each<[JourneyFilterOptions, string]>([
   ['Quickest', 'cab'],
