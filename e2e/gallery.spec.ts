@@ -4,6 +4,8 @@ import { turn } from './turn';
 
 const pages = [
   'texts',
+  'colors',
+  'screens',
   'buttons',
   'forms',
   'lists',

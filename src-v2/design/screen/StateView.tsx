@@ -8,6 +8,13 @@ import type { LineIconName } from '../icons/line-icons';
 import { Text } from '../text/Text';
 import { useTheme } from '../theme/theme';
 
+interface Action {
+  textKey: AnyTextKey;
+  onPress: () => void;
+  isLoading?: boolean;
+  testID?: string;
+}
+
 export interface StateViewProps {
   icon?: LineIconName;
   /** A drawing in place of the icon. */
@@ -17,7 +24,9 @@ export interface StateViewProps {
   /** For the title and the description alike. */
   args?: readonly TranslationArg[];
   /** The way on from here. */
-  action?: { textKey: AnyTextKey; onPress: () => void; isLoading?: boolean; testID?: string };
+  action?: Action;
+  /** Another way, shown more quietly. */
+  otherAction?: Action;
   isFailure?: boolean;
   testID?: string;
 }
@@ -30,17 +39,14 @@ export function StateView({
   descriptionKey,
   args,
   action,
+  otherAction,
   isFailure = false,
   testID = 'state',
 }: StateViewProps) {
   const theme = useTheme();
-  const actionID = action?.testID ?? `${testID}-action`;
+  const named = (id: string) => ({ testID: id, eventName: id });
   return (
-    <View
-      testID={testID}
-      aria-live="polite"
-      style={theme.style('grow items-center justify-center px-6 py-10')}
-    >
+    <View testID={testID} aria-live="polite" style={theme.style('grow items-center justify-center p-6')}>
       {picture}
       {icon && (
         <View
@@ -74,8 +80,11 @@ export function StateView({
         />
       )}
       {action && (
-        <View style={theme.style('mt-6 min-w-44')}>
-          <Button {...action} testID={actionID} eventName={actionID} />
+        <View style={theme.style('mt-6 min-w-56 gap-1')}>
+          <Button {...action} {...named(action.testID ?? `${testID}-action`)} />
+          {otherAction && (
+            <Button type="clear" {...otherAction} {...named(otherAction.testID ?? `${testID}-other`)} />
+          )}
         </View>
       )}
     </View>

@@ -9,6 +9,8 @@ import { type GalleryPage, galleryPages, shownPage } from './shown-page';
 
 const pages: Record<GalleryPage, ComponentType> = {
   texts: lazy(async () => ({ default: (await import('./pages/Texts')).Texts })),
+  colors: lazy(async () => ({ default: (await import('./pages/Colors')).Colors })),
+  screens: lazy(async () => ({ default: (await import('./pages/Screens')).Screens })),
   buttons: lazy(async () => ({ default: (await import('./pages/Buttons')).Buttons })),
   forms: lazy(async () => ({ default: (await import('./pages/Forms')).Forms })),
   lists: lazy(async () => ({ default: (await import('./pages/Lists')).Lists })),

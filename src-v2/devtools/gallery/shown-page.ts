@@ -1,5 +1,7 @@
 export const galleryPages = [
   'texts',
+  'colors',
+  'screens',
   'buttons',
   'forms',
   'lists',

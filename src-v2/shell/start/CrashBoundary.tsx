@@ -1,9 +1,8 @@
 import { Component, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { logger } from '@/app/log/logger';
-import { Button } from '@/design/button/Button';
+import { StateView } from '@/design/screen/StateView';
 import { tailwind } from '@/design/styling/utility-classes';
-import { Text } from '@/design/text/Text';
 import { networkInfo } from '@/platform/network/network-info';
 
 /**
@@ -35,10 +34,14 @@ export class CrashBoundary extends Component<{ children: ReactNode }, { hasCrash
   override render() {
     if (!this.state.hasCrashed) return this.props.children;
     return (
-      <View style={tailwind.style('flex-1 bg-white justify-center px-6 gap-2')}>
-        <Text textKey="Somethingwentwrong" type="title" />
-        <Text textKey="NothingIsLost" type="subhead-2" tone="muted" style={tailwind.style('mb-6')} />
-        <Button textKey="Retry" eventName="crash-retry" onPress={this.tryAgain} />
+      <View style={tailwind.style('flex-1 bg-white')}>
+        <StateView
+          icon="alert"
+          isFailure
+          titleKey="Somethingwentwrong"
+          descriptionKey="NothingIsLost"
+          action={{ textKey: 'Retry', testID: 'crash-retry', onPress: this.tryAgain }}
+        />
       </View>
     );
   }

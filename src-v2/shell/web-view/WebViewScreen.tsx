@@ -3,14 +3,13 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
 import type { ScreenProps } from '@/app/routes/screen-params';
-import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { Pressable } from '@/design/press/pressables';
+import { StateView } from '@/design/screen/StateView';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useHolderOf } from '@/design/sheet/shared-refs/shared-ref';
-import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { WebPage } from '@/platform/web-page/WebPage';
@@ -75,15 +74,14 @@ export function WebViewScreen({ url, goBack }: ScreenProps<'webView'>) {
             </View>
           )}
           {state === 'failed' && (
-            <View style={[StyleSheet.absoluteFill, theme.style('justify-center bg-surface px-6 gap-2')]}>
-              <Text textKey="PageDidNotOpen" type="title" />
-              <Text
-                textKey="PageDidNotOpenDescription"
-                type="subhead-2"
-                tone="muted"
-                style={theme.style('mb-6')}
+            <View style={[StyleSheet.absoluteFill, theme.style('bg-surface')]}>
+              <StateView
+                icon="alert"
+                isFailure
+                titleKey="PageDidNotOpen"
+                descriptionKey="PageDidNotOpenDescription"
+                action={{ textKey: 'Back', testID: 'webview_back', onPress: leave }}
               />
-              <Button textKey="Back" eventName="webview_back" onPress={leave} />
             </View>
           )}
         </View>

@@ -4,7 +4,6 @@ import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
 import { useAppDispatch } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
-import { LineIcon } from '@/design/icons/LineIcon';
 import { type SnackbarOptions, useSnackbar } from '@/design/snackbar/snackbar-host';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
@@ -17,8 +16,7 @@ const toasts: Record<string, ToastProps> = {
   success: {
     visible: true,
     message: 'Your stop has been changed',
-    backgroundColor: colors.green100,
-    logo: <LineIcon name="check" color={colors.white} size={20} />,
+    tone: 'success',
     autoDismissAfter: 3000,
   },
   failure: genericErrorToastProps('Your payment didn’t go through. You have not been charged.'),
@@ -59,7 +57,7 @@ function SnackbarTester() {
         snackbar.show({
           message: 'Snackbar test component mounted!',
           action: { label: 'TEST', onPress: () => undefined },
-          backgroundColor: '#4CAF50',
+          backgroundColor: colors.green100,
           actionTextColor: '#FFFFFF',
         }),
       1000,

@@ -1,11 +1,8 @@
 import { ScrollView, View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
-import { Button } from '@/design/button/Button';
-import { LineIcon } from '@/design/icons/LineIcon';
-import type { LineIconName } from '@/design/icons/line-icons';
+import { StateView, type StateViewProps } from '@/design/screen/StateView';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import type { AnyTextKey } from '@/i18n/translate';
 import { useTranslate } from '@/i18n/translate';
 import { placesLabels } from '../../places-labels';
 import { LocationSearchOptions } from '../../predictions/use-location-predictions';
@@ -20,24 +17,22 @@ interface LocationListProps {
   onRetry(): void;
 }
 
-interface Notice {
-  icon: LineIconName;
-  title: AnyTextKey;
-  description: AnyTextKey;
-}
-
-const notices: Partial<Record<LocationSearchOptions, Notice>> = {
+const notices: Partial<Record<LocationSearchOptions, StateViewProps>> = {
   [LocationSearchOptions.EMPTY_INPUT]: {
     icon: 'search',
-    title: 'FindYourPlace',
-    description: 'FindYourPlaceDescription',
+    titleKey: 'FindYourPlace',
+    descriptionKey: 'FindYourPlaceDescription',
   },
   [LocationSearchOptions.LOCATIONS_NOT_FOUND]: {
     icon: 'search',
-    title: 'NoPlacesFound',
-    description: 'NoPlacesFoundDescription',
+    titleKey: 'NoPlacesFound',
+    descriptionKey: 'NoPlacesFoundDescription',
   },
-  [LocationSearchOptions.FAILED]: { icon: 'wifi', title: 'PlacesNotLoaded', description: 'CheckConnection' },
+  [LocationSearchOptions.FAILED]: {
+    icon: 'wifi',
+    titleKey: 'PlacesNotLoaded',
+    descriptionKey: 'CheckConnection',
+  },
 };
 
 const Shimmer = () => {
@@ -71,24 +66,12 @@ export function LocationList({
   if (status === LocationSearchOptions.LOADING && places.length === 0) return <Shimmer />;
   const notice = status === LocationSearchOptions.FAILED || places.length === 0 ? notices[status] : undefined;
   if (notice) {
+    const hasFailed = status === LocationSearchOptions.FAILED;
+    const retry = { textKey: 'Retry', testID: 'retry-places', onPress: onRetry } as const;
+    // At the top, where the keyboard doesn't cover it.
     return (
-      <View style={theme.style('items-center px-10 pt-12')}>
-        <View style={theme.style('w-16 h-16 rounded-full bg-fill items-center justify-center mb-4')}>
-          <LineIcon name={notice.icon} size={26} color={theme.muted} />
-        </View>
-        <Text textKey={notice.title} type="subhead-700" style={theme.style('text-center')} />
-        <Text textKey={notice.description} type="body" tone="muted" style={theme.style('mt-1 text-center')} />
-        {status === LocationSearchOptions.FAILED && (
-          <Button
-            testID="retry-places"
-            eventName="retry-places"
-            type="secondary"
-            size="md"
-            textKey="Retry"
-            onPress={onRetry}
-            style={theme.style('mt-5')}
-          />
-        )}
+      <View style={theme.style('pt-4')}>
+        <StateView {...notice} isFailure={hasFailed} action={hasFailed ? retry : undefined} />
       </View>
     );
   }
