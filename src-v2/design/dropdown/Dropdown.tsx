@@ -5,7 +5,6 @@ import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { Pressable } from '../press/pressables';
-import { baseTextStyles } from '../styling/base-text-styles';
 import { Text } from '../text/Text';
 import { useTheme } from '../theme/theme';
 import { ChevronDownIcon } from './ChevronDownIcon';
@@ -74,9 +73,7 @@ export function Dropdown({
           style={[
             theme.style('flex-row items-center px-4 h-14 rounded-2xl border bg-surface'),
             {
-              borderColor:
-                (errorTextKey && theme.danger) ||
-                (isExpanded ? theme.primary : baseTextStyles.borderNeutralMid.color),
+              borderColor: (errorTextKey && theme.danger) || (isExpanded ? theme.primary : theme.line),
             },
           ]}
         >
@@ -104,11 +101,7 @@ export function Dropdown({
         )}
       </View>
       {errorTextKey && (
-        <Text
-          textKey={errorTextKey}
-          type="body-4"
-          style={[{ marginTop: 2, marginStart: 2 }, baseTextStyles.errorColor]}
-        />
+        <Text textKey={errorTextKey} type="body-4" tone="danger" style={{ marginTop: 2, marginStart: 2 }} />
       )}
     </View>
   );

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { Button } from '../button/Button';
@@ -7,6 +7,8 @@ import { LineIcon } from '../icons/LineIcon';
 import type { LineIconName } from '../icons/line-icons';
 import { Text } from '../text/Text';
 import { useTheme } from '../theme/theme';
+
+const SMALL_PHONE_HEIGHT = 640;
 
 interface Action {
   textKey: AnyTextKey;
@@ -44,11 +46,13 @@ export function StateView({
   testID = 'state',
 }: StateViewProps) {
   const theme = useTheme();
+  // On a small phone the icon gives way to the buttons.
+  const hasRoomForIcon = useWindowDimensions().height >= SMALL_PHONE_HEIGHT || !otherAction;
   const named = (id: string) => ({ testID: id, eventName: id });
   return (
     <View testID={testID} aria-live="polite" style={theme.style('grow items-center justify-center p-6')}>
       {picture}
-      {icon && (
+      {icon && hasRoomForIcon && (
         <View
           style={theme.style(
             'w-20 h-20 rounded-full items-center justify-center',

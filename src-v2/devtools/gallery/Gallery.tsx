@@ -3,8 +3,8 @@ import { ScrollView, View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { RNPressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
 import { type GalleryPage, galleryPages, shownPage } from './shown-page';
 
 const pages: Record<GalleryPage, ComponentType> = {
@@ -25,20 +25,21 @@ const pages: Record<GalleryPage, ComponentType> = {
 
 /** Every control of the design system in all its states, a page for each family. */
 export function Gallery() {
+  const theme = useTheme();
   const page = useSyncExternalStore(shownPage.subscribe, shownPage.get, shownPage.get);
   const { top, bottom } = useSafeAreaInsets();
   if (!page) return null;
   const Page = pages[page];
 
   return (
-    <View style={tailwind.style('absolute inset-0 bg-neutral200')}>
+    <View style={theme.style('absolute inset-0 bg-page')}>
       <View
         style={[
-          tailwind.style('flex-row items-start gap-2 px-4 pb-3 bg-white border-b border-neutral400'),
+          theme.style('flex-row items-start gap-2 px-4 pb-3 bg-surface border-b border-line'),
           { paddingTop: top },
         ]}
       >
-        <View style={tailwind.style('flex-1 flex-row flex-wrap gap-1.5')}>
+        <View style={theme.style('flex-1 flex-row flex-wrap gap-1.5')}>
           {galleryPages.map(name => (
             <RNPressable
               key={name}
@@ -46,15 +47,12 @@ export function Gallery() {
               aria-selected={name === page}
               testID={`gallery-${name}`}
               onPress={() => shownPage.show(name)}
-              style={tailwind.style(
-                'px-3 py-1.5 rounded-full',
-                name === page ? 'bg-neutral900' : 'bg-neutral300',
-              )}
+              style={theme.style('px-3 py-1.5 rounded-full', name === page ? 'bg-primary' : 'bg-fill')}
             >
               <Text
                 textWithoutTranslation={name.charAt(0).toUpperCase() + name.slice(1)}
                 type="body-5"
-                style={tailwind.style(name === page ? 'text-white' : 'text-neutral900')}
+                tone={name === page ? 'onPrimary' : 'text'}
               />
             </RNPressable>
           ))}
@@ -64,12 +62,12 @@ export function Gallery() {
           accessibilityLabel="Close the gallery"
           testID="gallery-close"
           onPress={() => shownPage.show(undefined)}
-          style={tailwind.style('w-10 h-10 rounded-full items-center justify-center bg-neutral300')}
+          style={theme.style('w-10 h-10 rounded-full items-center justify-center bg-fill')}
         >
           <LineIcon name="close" size={20} />
         </RNPressable>
       </View>
-      <ScrollView key={page} contentContainerStyle={[tailwind.style('p-4 gap-6'), { paddingBottom: bottom }]}>
+      <ScrollView key={page} contentContainerStyle={[theme.style('p-4 gap-6'), { paddingBottom: bottom }]}>
         <Suspense fallback={null}>
           <Page />
         </Suspense>

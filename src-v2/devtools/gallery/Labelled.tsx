@@ -11,7 +11,8 @@ export const Labelled = ({ name, children }: { name: string; children: ReactNode
       textWithoutTranslation={name}
       type="micro"
       numberOfLines={2}
-      style={tailwind.style('max-w-24 text-center text-neutral600')}
+      tone="muted"
+      style={tailwind.style('max-w-24 text-center')}
     />
   </View>
 );

@@ -13,7 +13,7 @@ interface SpecimensProps {
 /** One control in several states. */
 export const Specimens = ({ title, inRows = false, children }: SpecimensProps) => (
   <View testID="specimens" style={tailwind.style('gap-3')}>
-    <Text textWithoutTranslation={title} type="sub-body-700" style={tailwind.style('text-neutral600')} />
+    <Text textWithoutTranslation={title} type="sub-body-700" tone="muted" />
     <View style={tailwind.style(inRows ? 'flex-row flex-wrap items-center gap-3' : 'gap-3')}>{children}</View>
   </View>
 );

@@ -46,7 +46,7 @@ export function RemoteValueForm({ controls }: { controls: DevControls }) {
       <TextInput
         testID="panel-remote-key"
         accessibilityLabel="Key"
-        placeholderTextColor={colors.neutral600}
+        placeholderTextColor={colors.neutral700}
         placeholder="new_feature_flags"
         autoCapitalize="none"
         value={key}
@@ -57,7 +57,7 @@ export function RemoteValueForm({ controls }: { controls: DevControls }) {
       <TextInput
         testID="panel-remote-value"
         accessibilityLabel="Value"
-        placeholderTextColor={colors.neutral600}
+        placeholderTextColor={colors.neutral700}
         placeholder={'{ "bangalore": { … } }'}
         autoCapitalize="none"
         multiline

@@ -5,8 +5,7 @@ import { Button } from '@/design/button/Button';
 import { CustomButton } from '@/design/button/CustomButton';
 import { Header } from '@/design/header/Header';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { tailwind } from '@/design/styling/utility-classes';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { Specimens } from '../Specimens';
 
 type ButtonProps = ComponentProps<typeof Button>;
@@ -22,16 +21,17 @@ const sizes: NonNullable<ButtonProps['size']>[] = ['sm', 'md', 'lg', 'xl'];
 const nothing = () => undefined;
 
 export function Buttons() {
+  const theme = useTheme();
   const [isLoading, setIsLoading] = useState(true);
   return (
     <>
       <Specimens title="Types, at rest and switched off">
         {types.map(type => (
-          <View key={type} style={tailwind.style('flex-row gap-3')}>
-            <View style={tailwind.style('flex-1')}>
+          <View key={type} style={theme.style('flex-row gap-3')}>
+            <View style={theme.style('flex-1')}>
               <Button type={type} text={type} onPress={nothing} />
             </View>
-            <View style={tailwind.style('flex-1')}>
+            <View style={theme.style('flex-1')}>
               <Button type={type} text={type} disabled />
             </View>
           </View>
@@ -52,25 +52,19 @@ export function Buttons() {
         <Button type="link" text="Switch" onPress={() => setIsLoading(!isLoading)} />
         <Button
           text="Call driver"
-          prefix={<LineIcon name="phone" size={20} color={colors.white} />}
+          prefix={<LineIcon name="phone" size={20} color={theme.onPrimary} />}
           onPress={nothing}
         />
-        <Button text="Book" bgColor={colors.yellow550} textColor={colors.neutral900} onPress={nothing} />
+        <Button text="Book" bgColor={theme.accent} textColor={theme.text} onPress={nothing} />
       </Specimens>
       <Specimens title="Custom button, back button">
         <CustomButton
           buttonTextKey="Next"
-          bgColor={colors.neutral900}
-          textColor={colors.white}
+          bgColor={theme.text}
+          textColor={theme.onPrimary}
           onClick={nothing}
         />
-        <CustomButton
-          buttonTextKey="Next"
-          loading
-          height={48}
-          borderWidth={1}
-          borderColor={colors.neutral400}
-        />
+        <CustomButton buttonTextKey="Next" loading height={48} borderWidth={1} borderColor={theme.line} />
         <BackButton onPress={nothing} />
       </Specimens>
       <Specimens title="Header">

@@ -9,7 +9,7 @@ import { SelectionList } from '@/design/selection/SelectionList';
 import { Switch } from '@/design/selection/Switch';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { Specimens } from '../Specimens';
 
 const cities = ['Bengaluru', 'Chennai', 'Kochi', 'Kolkata', 'Mumbai', 'Shillong'].map(label => ({
@@ -37,6 +37,7 @@ function SwitchRow({ label, disabled = false }: { label: string; disabled?: bool
 }
 
 export function Forms() {
+  const theme = useTheme();
   const [city, setCity] = useState<string>();
   return (
     <>
@@ -44,7 +45,7 @@ export function Forms() {
         <InputField
           type="secondary"
           placeholder="Where to?"
-          prefix={<LineIcon name="search" size={20} color={colors.neutral600} />}
+          prefix={<LineIcon name="search" size={20} color={theme.faint} />}
         />
         <InputField type="secondary" defaultValue="Asha Rao" />
         <InputField type="secondary" defaultValue="asha@" hasError />
@@ -63,7 +64,7 @@ export function Forms() {
       </Specimens>
       <Specimens title="Selection list">
         <SelectionList label="Gender" optionArray={choices} onSelect={nothing} isSelected selectedIndex={1} />
-        <View style={tailwind.style('mt-2')}>
+        <View style={theme.style('mt-2')}>
           <SelectionList optionArray={choices.slice(0, 2)} onSelect={nothing} disabled />
         </View>
       </Specimens>

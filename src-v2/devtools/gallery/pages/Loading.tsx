@@ -10,13 +10,14 @@ import { FadeLoop } from '@/design/motion/FadeLoop';
 import { useMountEnterStyle } from '@/design/motion/use-mount-enter-style';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { Specimens } from '../Specimens';
 import { arrivalAnimation } from './arrival-animation';
 
 const fileStyle = tailwind.style('w-24 h-24 rounded-2xl bg-white');
 
 export function Loading() {
+  const theme = useTheme();
   const [round, setRound] = useState(0);
   const entering = useMountEnterStyle({ duration: 600, fromTranslateY: 40 });
   return (
@@ -37,11 +38,11 @@ export function Loading() {
         <Spinner size="sm" themeColor="danger" track="visible" />
         <Spinner />
         <Spinner size="lg" themeColor="primary" track="visible" />
-        <Spinner size="xl" stroke={colors.neutral900} />
+        <Spinner size="xl" stroke={theme.text} />
       </Specimens>
       <Specimens title="Animations by name">
         <Button text="Confetti" onPress={() => setRound(round + 1)} />
-        <View style={tailwind.style('bg-neutral900 rounded-2xl h-16')}>
+        <View style={theme.style('bg-primary rounded-2xl h-16')}>
           <LottieWithFallback name="zv_ic_loading_dots_white_lottie" style={{ flex: 1 }} />
         </View>
         {round > 0 && (
@@ -57,7 +58,7 @@ export function Loading() {
           <Text textWithoutTranslation="Looking for a driver" type="subhead-1" />
         </FadeLoop>
         <Animated.View style={entering}>
-          <View style={tailwind.style('bg-yellow550 rounded-2xl h-12')} />
+          <View style={theme.style('bg-accent rounded-2xl h-12')} />
         </Animated.View>
       </Specimens>
     </>

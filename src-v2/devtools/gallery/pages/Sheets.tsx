@@ -33,7 +33,8 @@ function SheetSpecimen({ name, options }: { name: string; options: (typeof kinds
         <Text
           textWithoutTranslation="Your driver is two minutes away. A fee of ₹30 applies."
           type="subhead-2"
-          style={tailwind.style('text-neutral700 mb-4')}
+          tone="muted"
+          style={tailwind.style('mb-4')}
         />
         <Button text="Keep the ride" onPress={() => sheet.current?.dismiss()} />
         <Button type="secondary-danger" text="Cancel ride" onPress={() => sheet.current?.dismiss()} />

@@ -4,7 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
-import { colors } from '@/design/tokens/colors';
+import { useTheme } from '@/design/theme/theme';
 import { selectTripStartedLottieShown } from '../../booking/store/booking-selectors';
 import { bookingActions } from '../../booking/store/booking-slice';
 import { Badge } from './Badge';
@@ -12,6 +12,7 @@ import { useShownOnce } from './use-shown-once';
 
 /** An auto-rickshaw has set off with the rider, who can swipe this away. */
 export function TripStarted({ bookingId }: { bookingId: string }) {
+  const theme = useTheme();
   const wasShown = useAppSelector(state => selectTripStartedLottieShown(state, bookingId));
   const markShown = () =>
     void dispatch(bookingActions.setTripStartedLottieShown({ id: bookingId, payload: true }));
@@ -21,7 +22,7 @@ export function TripStarted({ bookingId }: { bookingId: string }) {
   return (
     <GestureDetector gesture={swipeDown}>
       <View>
-        <Badge color={colors.green700}>
+        <Badge color={theme.success}>
           <Image image="zv_ic_auto_trip_started" resizeMode="contain" style={{ width: 64, height: 34 }} />
           <Text textKey="TripStarted" type="body-700" tone="onInverse" />
         </Badge>
