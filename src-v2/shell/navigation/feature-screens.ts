@@ -2,4 +2,5 @@
 export { developerScreens } from '@/devtools/developer-screens';
 export { profileScreens } from '@/profile/profile-screens';
 export { rideScreens } from '@/ride/ride-screens';
+export { planningScreens } from '@/transit/planning/planning-screens';
 export { shellScreens } from './shell-screens';

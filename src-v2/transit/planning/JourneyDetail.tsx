@@ -1,0 +1,3 @@
+import { Screen } from '@/design/screen/Screen';
+
+export const JourneyDetail = () => <Screen title="">{null}</Screen>;

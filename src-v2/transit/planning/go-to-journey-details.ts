@@ -1,0 +1,26 @@
+import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
+import { navigate } from '@/app/routes/navigate';
+
+type Stop = Pick<FRFSStationAPI, 'code' | 'name' | 'lat' | 'lon' | 'address'>;
+
+/** Without a destination stop, the journey goes between the places of the rider's search. */
+export interface JourneyDetailsParams {
+  originStop?: Stop;
+  destinationStop?: Stop;
+  /** "BUS", "METRO" or "SUBWAY". */
+  vehicleType?: string;
+  routeCode?: string;
+  routeCodeEditedManually?: boolean;
+  serviceTier?: string;
+  /** The code of the bus that the rider is on. */
+  otp?: string;
+  /** The journey goes from stop to stop, without the way to the first one. */
+  isSingleModeMetro?: boolean;
+  fromUniversalSearch?: boolean;
+  /** Back leads to the screen that opened the journey, and not home. */
+  returnsToOpener?: boolean;
+  /** Shows the chosen journey of the ride search on screen, and searches for no others. */
+  fromRideSearch?: boolean;
+}
+
+export const goToJourneyDetails = (params: JourneyDetailsParams = {}) => navigate('journeyDetails', params);
