@@ -1,7 +1,9 @@
 const { getDefaultConfig } = require('expo/metro-config');
+const { extra, version } = require('./app.config');
 const { isDeveloperBuild } = require('./scripts/developer-build');
 
 const config = getDefaultConfig(__dirname);
-config.cacheVersion = `developer-build-${isDeveloperBuild}`;
+// The settings are compiled into the bundle, so what was compiled with other settings must not be used again.
+config.cacheVersion = JSON.stringify({ isDeveloperBuild, version, extra });
 
 module.exports = config;

@@ -20,6 +20,8 @@ export default defineConfig({
     timezoneId: 'Asia/Kolkata',
     geolocation: { latitude: 12.9716, longitude: 77.6197 },
     permissions: ['geolocation'],
+    // Each journey would download the whole app. Those that go offline allow it: `keepAppOffline` in e2e/offline-steps.ts.
+    serviceWorkers: 'block',
     screenshot: 'only-on-failure',
     launchOptions: {
       executablePath: process.env.CHROMIUM_PATH,

@@ -4,6 +4,7 @@ import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync 
 import { join } from 'node:path';
 import { deferSharedChunk } from './defer-shared-chunk.mjs';
 import { root, runQuietly } from './install.mjs';
+import { listRelease } from './list-release.mjs';
 
 const fingerprintFile = join(root, 'dist', 'web', '.fingerprint');
 
@@ -24,17 +25,21 @@ function fingerprint() {
   return hash.digest('hex');
 }
 
-/** All checkouts share Metro's cache in the system's temporary folder, so only changed files are compiled. */
-export function exportFor(platform, options = []) {
-  const folder = join('dist', platform);
+/**
+ * Exports with the settings of this process and no .env, so that checks always get the demo.
+ * All checkouts share Metro's cache in the system's temporary folder, so only changed files are compiled.
+ */
+export function exportFor(platform, options = [], folder = join('dist', platform)) {
   const sources = fingerprint();
   rmSync(join(root, folder), { recursive: true, force: true });
   const isDone = runQuietly('expo', ['export', '--platform', platform, '--output-dir', folder, ...options], {
     CI: '1',
+    ENV_FILE: '',
   });
   if (isDone && platform === 'web') {
     deferSharedChunk(join(root, folder, 'index.html'));
-    writeFileSync(fingerprintFile, sources);
+    listRelease(join(root, folder));
+    if (folder === join('dist', 'web')) writeFileSync(fingerprintFile, sources);
   }
   return isDone;
 }

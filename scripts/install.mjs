@@ -14,7 +14,14 @@ function spawn(command, args, { env, ...options }) {
   const path = `${join(root, 'node_modules', '.bin')}:${process.env.PATH}`;
   return spawnSync(command, args, {
     ...options,
-    env: { ...process.env, PATH: path, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...env },
+    env: {
+      ...process.env,
+      PATH: path,
+      EXPO_OFFLINE: '1',
+      EXPO_NO_TELEMETRY: '1',
+      EXPO_NO_DOTENV: '1',
+      ...env,
+    },
   });
 }
 

@@ -1,7 +1,9 @@
 // Serves an exported web app: node scripts/serve.mjs [folder] [port]
+
 import { createReadStream, existsSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { extname, join, normalize, resolve } from 'node:path';
+import { pipeline } from 'node:stream';
 import { pathToFileURL } from 'node:url';
 import { createGzip } from 'node:zlib';
 
@@ -13,26 +15,35 @@ const types = {
   '.ttf': 'font/ttf',
   '.png': 'image/png',
   '.svg': 'image/svg+xml',
+  '.wasm': 'application/wasm',
   '.ico': 'image/x-icon',
 };
 
-/** Every address without a file of its own gets the app. Without a port it takes a free one. */
+/** The path that an address names; nothing for one that can't be read. */
+function pathOf(address) {
+  try {
+    const path = decodeURIComponent(address.split('?')[0]);
+    return path.includes('\0') ? undefined : normalize(`/${path}`);
+  } catch {
+    return undefined;
+  }
+}
+
+/** An address without a file ending gets the app. Only this machine can reach it; without a port it takes a free one. */
 export function serve(folder, port = 0) {
   const top = resolve(folder);
   const server = createServer((request, response) => {
-    const { pathname } = new URL(request.url ?? '/', 'http://localhost');
-    const wanted = join(top, normalize(decodeURIComponent(pathname)));
-    const isFile = wanted.startsWith(top) && existsSync(wanted) && statSync(wanted).isFile();
-    const file = isFile ? wanted : join(top, 'index.html');
+    const path = pathOf(request.url ?? '/');
+    if (!path) return response.writeHead(400).end();
+    const file = join(top, extname(path) ? path : 'index.html');
+    if (!existsSync(file) || !statSync(file).isFile()) return response.writeHead(404).end();
     response.writeHead(200, {
       'Content-Type': types[extname(file)] ?? 'application/octet-stream',
       'Content-Encoding': 'gzip',
     });
-    createReadStream(file)
-      .pipe(createGzip({ level: 1 }))
-      .pipe(response);
+    pipeline(createReadStream(file), createGzip({ level: 1 }), response, () => undefined);
   });
-  return new Promise(ready => server.listen(port, () => ready(server)));
+  return new Promise(ready => server.listen(port, '127.0.0.1', () => ready(server)));
 }
 
 export const addressOf = server => `http://localhost:${server.address().port}`;

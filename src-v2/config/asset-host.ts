@@ -1,7 +1,5 @@
+import { DEFAULT_ASSET_DOMAIN } from './build-addresses';
 import { APP_CONFIG } from './running-edition';
-
-/** The host of remote pictures for editions that have none of their own. */
-export const DEFAULT_ASSET_DOMAIN = 'assets.rombu.example';
 
 export const getAssetDomain = (): string => APP_CONFIG.value.constants.assetDomain ?? DEFAULT_ASSET_DOMAIN;
 

@@ -1,8 +1,8 @@
-import { loadCity } from './city/city-data';
+import { loadDrawnCity } from './drawn-city/load-drawn-city';
 import { loadLibrary } from './surface/map-library';
 
 /** Lets the map load beside the screen that is going to show it, instead of after it. */
 export function preloadMap() {
   // Whoever shows the map tries again, and tells of failures.
-  for (const load of [loadCity, loadLibrary]) load().catch(() => undefined);
+  for (const load of [loadDrawnCity, loadLibrary]) load().catch(() => undefined);
 }

@@ -1,3 +1,4 @@
+import { setToken } from '../rider/auth-slice';
 import { dispatch, store } from '../store/store';
 import { params, quoted, url } from './address';
 import { api } from './api';
@@ -12,6 +13,7 @@ jest.mock('@/platform/settings/build-settings', () => ({
 const { endpoints } = api.injectEndpoints({
   endpoints: builder => ({
     read: builder.query<unknown, string>({ query: id => url`/thing/${id}?` }),
+    at: builder.query<unknown, string>({ query: address => address }),
     write: builder.mutation<unknown, object>({ query: body => ({ url: '/thing', method: 'POST', body }) }),
   }),
 });
@@ -84,4 +86,17 @@ test('a refusal reaches the caller with its code and words', async () => {
   expect(getErrorCode(error)).toBe('BOOKING_INVALID_STATUS');
   expect(classifyApiError(error)).toEqual({ kind: 'business', message: 'Too late' });
   expect(classifyApiError({ status: 500, data: { errorMessage: '  ' } })).toEqual({ kind: 'generic' });
+});
+
+test.each([
+  ['/profile', 'asha'],
+  ['https://backend.test/other', 'asha'],
+  ['https://backend.test.evil.test/', null],
+  ['https://backend.test@evil.test/', null],
+  ['http://backend.test/', null],
+])('a call to %s carries the token %s', async (address, token) => {
+  dispatch(setToken('asha'));
+  answerWith(json({}));
+  await settle(dispatch(endpoints.at.initiate(address)));
+  expect(sent.map(request => request.headers.get('token'))).toEqual([token]);
 });

@@ -75,7 +75,7 @@ describe.each([
   test('of slices that are loaded', () => {
     const app = fillSlices();
     app.dispatch(app[reset]());
-    expect(app.stateOf('look')).toEqual(look);
+    expect(app.stateOf('look')).toEqual({ ...look, isOpen: reset === 'dropScreenState' });
     expect(JSON.stringify(app.stateOf('trips'))).not.toContain('Stop');
     expect(stateAfterRestart()).toEqual({ trips, look });
   });

@@ -70,7 +70,11 @@ export function addSlice<S extends AnySlice>(slice: S, options: SliceOptions<Fie
   function resetFor(reset: Reset, state: Values): Values {
     const part = keptPart(state, keeping, reset);
     if (part === state) return state;
-    if (!blankRecord) return { ...blankState, ...part };
+    // A crash on saved state is no reason to forget what this run has found out, such as where the rider is.
+    const unsaved = Object.entries(state).filter(
+      ([field]) => reset === 'crash' && saved?.fields?.includes(field) === false,
+    );
+    if (!blankRecord) return { ...blankState, ...Object.fromEntries(unsaved), ...part };
     return Object.fromEntries(
       Object.entries(part).map(([id, record]) => [id, { ...blankRecord(), ...(record as Values) }]),
     );

@@ -1,3 +1,4 @@
+import { DEFAULT_ASSET_DOMAIN } from '../build-addresses';
 import type { AppConfigLayer, EditionConfig } from './app-config';
 import { rombuDuzar } from './app-logos';
 import { DISABLED_PLEDGE } from './pledges';
@@ -71,7 +72,7 @@ export const rombuDuzarDefaultConfig: AppConfigLayer = {
       enable: false,
       youGet: 50,
       theyGet: 50,
-      coverImage: 'https://assets.rombu.example/referral/duzar-cover.png',
+      coverImage: `https://${DEFAULT_ASSET_DOMAIN}/referral/duzar-cover.png`,
       termsLink: 'https://www.rombuduzar.example/referral-terms',
     },
     ticketScreenConfig: {

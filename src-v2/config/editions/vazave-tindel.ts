@@ -1,3 +1,4 @@
+import { DEFAULT_ASSET_DOMAIN } from '../build-addresses';
 import type { AppConfigLayer, EditionConfig } from './app-config';
 import { vazaveTindel } from './app-logos';
 import { firstRideEvents } from './first-ride-events';
@@ -31,7 +32,7 @@ export const kerelaTindelDefaultConfig: AppConfigLayer = {
   assets: { appLogoUri: 'zv_ic_kt_logo', redBusBannerUri: 'zv_ic_kt_redbus', appLogoB64: vazaveTindel },
   screenConfig: {
     reviewAndFeedbackScreenConfig: { rideCompleteBgUri: 'zv_ic_kt_ride_completed_bg' },
-    referralPayoutConfig: { coverImage: 'https://assets.rombu.example/referral/vazave-cover.png' },
+    referralPayoutConfig: { coverImage: `https://${DEFAULT_ASSET_DOMAIN}/referral/vazave-cover.png` },
   },
 };
 

@@ -1,6 +1,7 @@
+import { DEFAULT_ASSET_DOMAIN } from '../build-addresses';
 import { everyCity } from './cities';
 
-const placeholderPicture = (name: string) => `https://assets.rombu.example/${name}`;
+const placeholderPicture = (name: string) => `https://${DEFAULT_ASSET_DOMAIN}/${name}`;
 
 const reasons = [
   'start Your journey without booking a ticket up front',

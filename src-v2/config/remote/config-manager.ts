@@ -1,3 +1,4 @@
+import { linksOfBuild } from '../build-addresses';
 import { isObject } from '@/api/codec/decoder';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
@@ -66,6 +67,7 @@ export function createConfigManager() {
         defaultAppConfigs,
         getAppSystemCityConfig('default', 'default', {}),
         builtIn.default,
+        { constants: linksOfBuild },
         getAppSystemCityConfig(appName, 'default', {}),
         builtIn[city],
         getAppSystemCityConfig(appName, city, {}),

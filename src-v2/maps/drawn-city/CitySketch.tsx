@@ -1,7 +1,7 @@
 import type { Map as LibraryMap } from 'maplibre-gl';
 import { type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { buildSetting } from '@/platform/settings/build-settings';
-import { type City, loadCity } from '../city/city-data';
+import { loadDrawnCity } from './load-drawn-city';
+import type { City } from '../city/city-data';
 import { fromLatLng } from '../geometry/spherical-geometry';
 import type { Padding } from '../scene/map-records';
 import { toLibraryZoom } from '../surface/browser-camera';
@@ -19,17 +19,12 @@ const cameraOf = (map: LibraryMap): SketchView => {
   return { center: { lat, lon: lng }, zoom: map.getZoom(), at: map.project([lng, lat]) };
 };
 
-/** Tiles show whatever city there is, and need no sketch. */
-const hasTiles = !!buildSetting('MAP_STYLE_URL');
-
-/** The city's ground and roads, there at once while the map still loads. */
-export const CitySketch = (props: CitySketchProps) => (hasTiles ? null : <Sketch {...props} />);
-
-function Sketch({ startAt, zoomLevel, padding, map }: CitySketchProps) {
+/** The drawn city's ground and roads, there at once while the map still loads. */
+export function CitySketch({ startAt, zoomLevel, padding, map }: CitySketchProps) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const [city, setCity] = useState<City>();
   useEffect(() => {
-    loadCity().then(setCity, () => undefined);
+    loadDrawnCity().then(setCity, () => undefined);
   }, []);
 
   const draw = useEffectEvent(() => {
@@ -55,7 +50,7 @@ function Sketch({ startAt, zoomLevel, padding, map }: CitySketchProps) {
     return () => void map?.off('move', follow);
   }, [map]);
 
-  return <canvas ref={canvas} style={fill} />;
+  return city && <canvas ref={canvas} style={fill} />;
 }
 
 const fill: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };

@@ -1,7 +1,8 @@
 import type Maplibre from 'maplibre-gl';
 import { createContext } from 'react';
 import { buildSetting } from '@/platform/settings/build-settings';
-import { loadCity } from '../city/city-data';
+import { loadDrawnCity } from '../drawn-city/load-drawn-city';
+import { GROUND } from '../drawn-city/city-look';
 import { showBuildings } from '../drawn-city/city-buildings';
 import { cityStyle, LABEL_FONT } from '../drawn-city/city-style';
 import { loadLibrary, type MapLibrary } from './map-library';
@@ -19,12 +20,19 @@ const RULES = `
 .maplibregl-ctrl-bottom-left{position:absolute;left:8px;bottom:4px;font:9px sans-serif;opacity:.7}
 .maplibregl-ctrl-attrib-button{display:none}`;
 
-/** Loads the library and the look of the map. Tiles come from the build's style; without one the city is drawn. */
+/** Bare ground, on which pins and routes still show. */
+const PLAIN_STYLE: Maplibre.StyleSpecification = {
+  version: 8,
+  sources: {},
+  layers: [{ id: 'ground', type: 'background', paint: { 'background-color': GROUND } }],
+};
+
+/** Loads the library and the look of the map: the build's style, else the demo's drawn city, else bare ground. */
 export async function loadMap() {
   const styleUrl = buildSetting('MAP_STYLE_URL');
   const [library, city] = await Promise.all([
     loadLibrary(),
-    styleUrl ? undefined : loadCity(),
+    loadDrawnCity(),
     // Names are drawn with the app's own face, which has to be there by then.
     document.fonts.load(`16px ${LABEL_FONT}`).catch(() => undefined),
   ]);
@@ -36,8 +44,8 @@ export async function loadMap() {
   }
   return {
     library,
-    style: city ? cityStyle(city) : styleUrl,
-    hasAttribution: !city,
+    style: city ? cityStyle(city) : styleUrl || PLAIN_STYLE,
+    hasAttribution: !!styleUrl,
     /** Adds to the map what isn't part of its style. */
     furnish(map: Maplibre.Map) {
       if (city) showBuildings(map, city);

@@ -11,11 +11,17 @@ const runningScripts = scriptsOf(document);
 export const newVersion: NewVersion = {
   running: async () => runningScripts,
   async waiting() {
-    const response = await fetch(document.baseURI, { cache: 'no-store' });
+    const response = await fetch('/', { cache: 'no-store' });
     if (!response.ok) return undefined;
     const page = new DOMParser().parseFromString(await response.text(), 'text/html');
     const scripts = scriptsOf(page);
-    return scripts && scripts !== runningScripts ? scripts : undefined;
+    if (!scripts || scripts === runningScripts) return undefined;
+    // The service worker downloads it now, so that it is there for a start without a network too.
+    navigator.serviceWorker
+      ?.getRegistration()
+      .then(worker => worker?.update())
+      .catch(() => undefined);
+    return scripts;
   },
   async restart() {
     window.location.reload();

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { getAppLanguages } from '@/config/selectors';
+import { selectOfferedLanguages } from '@/i18n/offered-languages';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
@@ -16,7 +16,7 @@ import { useShownLanguage } from './use-shown-language';
 /** The rider's language among the settings, and the sheet that changes it. */
 export function LanguageRow({ isLastItem }: { isLastItem: boolean }) {
   const theme = useTheme();
-  const languages = useAppSelector(getAppLanguages);
+  const languages = useAppSelector(selectOfferedLanguages);
   const shown = useShownLanguage();
   const sheet = useRef<SheetHandle>(null);
   const { bottom } = useSafeAreaInsets();

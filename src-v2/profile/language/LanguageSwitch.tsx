@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { LanguageName } from '@/app/session/languages';
 import { useAppSelector } from '@/app/store/hooks';
-import { getAppLanguages } from '@/config/selectors';
+import { selectOfferedLanguages } from '@/i18n/offered-languages';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
@@ -17,7 +17,7 @@ import { useShownLanguage } from './use-shown-language';
 /** For riders who may not read the screen yet: the nearest languages at a tap, and a way to all others. */
 export function LanguageSwitch() {
   const theme = useTheme();
-  const languages = useAppSelector(getAppLanguages);
+  const languages = useAppSelector(selectOfferedLanguages);
   const shown = useShownLanguage();
   const sheet = useRef<SheetHandle>(null);
   const [picked, setPicked] = useState<LanguageName>();

@@ -4,6 +4,7 @@ import { logger } from '@/app/log/logger';
 import { StateView } from '@/design/screen/StateView';
 import { tailwind } from '@/design/styling/utility-classes';
 import { networkInfo } from '@/platform/network/network-info';
+import { recoverFromCrash } from './recover-from-crash';
 
 /**
  * Catches what a screen throws while it renders: the rider gets a way on instead of a white page. A screen whose code
@@ -18,6 +19,7 @@ export class CrashBoundary extends Component<{ children: ReactNode }, { hasCrash
 
   override componentDidCatch(error: Error) {
     logger.error('[Crash] A screen failed to render:', error);
+    if (recoverFromCrash(error)) return this.tryAgain();
     if (networkInfo.get().isConnected !== false) return;
     this.stopWatching?.();
     this.stopWatching = networkInfo.subscribe(() => {

@@ -16,12 +16,15 @@ import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { configManager } from '@/config/remote/config-manager';
-import { getAppLanguages } from '@/config/selectors';
+import { selectOfferedLanguages } from '@/i18n/offered-languages';
 import { loadFonts } from '@/design/styling/load-fonts';
 import { selectLanguage } from '@/i18n/effective-language';
 import { getDeviceLanguage } from '@/i18n/languages';
 import { initTranslation } from '@/i18n/loading/load-translations';
 import { deviceInfo } from '@/platform/device/device-info';
+import { networkInfo } from '@/platform/network/network-info';
+import { startServiceWorker } from '@/platform/service-worker/service-worker';
+import { followOtherTabs } from './follow-other-tabs';
 import { recoverLocationSharing } from './recover-location-sharing';
 import { prefetchSplashForCurrentCity } from './splash/splash-prefetch';
 
@@ -40,7 +43,7 @@ function adoptDeviceLanguage() {
   if (getStringItem('LANGUAGE_INITIALIZED')) return;
   const state = store.getState();
   const language = getDeviceLanguage();
-  const isOffered = getAppLanguages(state).some(({ name }) => name === language);
+  const isOffered = selectOfferedLanguages(state).some(({ name }) => name === language);
   if (!state.session.userHasSetLanguage && language && isOffered)
     dispatch(sessionActions.setUserLanguage(language));
   setStringItem('LANGUAGE_INITIALIZED', 'true');
@@ -85,6 +88,16 @@ function watchAppState() {
   });
 }
 
+/** Has the browser download the app's code, and go on with it whenever the connection is back. */
+function keepAppOffline() {
+  const download = () => {
+    if (networkInfo.get().isConnected !== false)
+      void quietly('The app is not kept for offline use:', startServiceWorker);
+  };
+  download();
+  networkInfo.subscribe(download);
+}
+
 let hasStarted = false;
 
 /** What the app does once when it starts, beside showing its first screen. */
@@ -99,6 +112,8 @@ export function useStartUp(launch: LaunchProperties) {
     fetchLaunchFlowStatus();
     void quietly('The fonts did not load:', loadFonts);
     watchAppState();
+    followOtherTabs();
+    whenLaunchSettled(keepAppOffline);
     whenFirstContentFrameDrawn(() => introduceToServices(launch));
     whenLaunchSettled(otaUpdates.lookForUpdate);
     whenLaunchSettled(prefetchSplashForCurrentCity);

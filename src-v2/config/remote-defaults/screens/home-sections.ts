@@ -1,3 +1,4 @@
+import { DEFAULT_ASSET_DOMAIN } from '../../build-addresses';
 import { everyCity } from '../cities';
 
 export type HomeSection =
@@ -33,7 +34,7 @@ export interface CarouselBannerConfig {
 export const defaultBannerConfig = everyCity<CarouselBannerConfig>({
   carouselItems: [
     {
-      imageUrl: 'https://assets.rombu.example/banners/invite-friends.png',
+      imageUrl: `https://${DEFAULT_ASSET_DOMAIN}/banners/invite-friends.png`,
       onClick: { actionName: 'shareApp' },
     },
   ],
@@ -70,7 +71,7 @@ export interface HourlyRental {
 export const defultHourlyRentalConfig = everyCity<HourlyRental[]>([], {
   bangalore: [
     {
-      image: 'https://assets.rombu.example/rentals/three-hours.png',
+      image: `https://${DEFAULT_ASSET_DOMAIN}/rentals/three-hours.png`,
       title: '3hr Rides',
       description: '270 onwards',
       duration: 3,
@@ -98,11 +99,11 @@ export interface IntercityRecommendation {
 export const defaultIntercityRecommendations = everyCity<IntercityRecommendation[]>([], {
   bangalore: [
     {
-      image: 'https://assets.rombu.example/intercity/coorg.png',
+      image: `https://${DEFAULT_ASSET_DOMAIN}/intercity/coorg.png`,
       title: 'Trip to Coorg',
       description: '3200',
       fare: 3200,
-      buttonImage: 'https://assets.rombu.example/intercity/book.png',
+      buttonImage: `https://${DEFAULT_ASSET_DOMAIN}/intercity/book.png`,
       rideData: { lat: 12.4314273, lon: 75.7142703, title: 'Coorg', fullAddress: 'Coorg, Karnataka, India' },
     },
   ],

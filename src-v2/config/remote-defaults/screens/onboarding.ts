@@ -1,3 +1,4 @@
+import { DEFAULT_ASSET_DOMAIN } from '../../build-addresses';
 import { everyCity } from '../cities';
 import { everyEdition } from '../every-edition';
 
@@ -12,7 +13,7 @@ export const defaultAppBasedOnboarding = everyEdition<OnboardingKind>('NO_MULTIM
 
 export const defaultLottieConfigs = everyCity({
   homeScreenLottieUrl: {
-    lottieUrl: 'https://assets.rombu.example/lottie/zv_ic_hi_lottie2.lottie',
+    lottieUrl: `https://${DEFAULT_ASSET_DOMAIN}/lottie/zv_ic_hi_lottie2.lottie`,
     androidBottomOffset: 450,
     iosBottomOffset: 450,
     customWidth: 940,

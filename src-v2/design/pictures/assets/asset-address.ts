@@ -1,4 +1,4 @@
-import { DEFAULT_ASSET_DOMAIN } from '@/config/asset-host';
+import { DEFAULT_ASSET_DOMAIN } from '@/config/build-addresses';
 
 /** Editions whose pictures lie in another folder than their own name says. */
 export const ZV_ASSET_FOLDER: Readonly<Record<string, string>> = { ulvo: 'drusk' };

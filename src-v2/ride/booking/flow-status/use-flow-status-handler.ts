@@ -3,7 +3,7 @@ import { useNetworkAware } from '@/app/http/connection/use-network-aware';
 import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { checkFlowStatus } from './check-flow-status';
 import { resumeStoredBookings } from './resume-flow-status';
@@ -27,7 +27,10 @@ export function useFlowStatusHandler() {
       setFailures(0);
     } catch (error) {
       logger.warn('No flow status:', error);
-      if (failures === 0) tellFailure('UnableToFetchLatestRideInfo', 2000);
+      // Among the fares, a booking has just failed and said so. "We'll try again" would promise a ride.
+      const isChoosing = forceFetch && store.getState().session.bottomSheetStage === 'ChooseRide';
+      if (failures === 0 && !isChoosing)
+        tellFailure('UnableToFetchLatestRideInfo', 2000);
       setFailures(count => count + 1);
     }
   });

@@ -1,6 +1,6 @@
 /** Milliseconds after which a probe counts as failed. */
 export const PROBE_TIMEOUT_MS = 750;
-const SLOW_FROM_MS = 500;
+export const SLOW_FROM_MS = 500;
 const KEPT = 11;
 const ENOUGH = 6;
 

@@ -7,9 +7,11 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { buildSetting } from '@/platform/settings/build-settings';
-import { judgeConnection, PROBE_TIMEOUT_MS, withSample } from './latency-samples';
+import { judgeConnection, PROBE_TIMEOUT_MS, SLOW_FROM_MS, withSample } from './latency-samples';
 
 const PROBE_EVERY_MS = 2000;
+const TICK_MS = 50;
+const BUSY_FROM_MS = 150;
 
 /** How long a public address takes to answer. It gets none of what calls to the backend carry. */
 async function measureLatency(): Promise<number> {
@@ -26,6 +28,23 @@ async function measureLatency(): Promise<number> {
   }
 }
 
+/** Watches how late timers run. Returns a function that ends it and gives the milliseconds that the thread was busy. */
+function watchThread() {
+  let busyMs = 0;
+  let lastTick = performance.now();
+  const tick = () => {
+    const now = performance.now();
+    busyMs += Math.max(0, now - lastTick - TICK_MS);
+    lastTick = now;
+  };
+  const timer = setInterval(tick, TICK_MS);
+  return () => {
+    clearInterval(timer);
+    tick();
+    return busyMs;
+  };
+}
+
 /** Whether the connection is slow. It is measured only while the backend's answers give reason to think so. */
 export function useNetworkCheck(isConnected: boolean): { slowInternet: boolean } {
   const [slowInternet, setSlowInternet] = useState(false);
@@ -39,7 +58,11 @@ export function useNetworkCheck(isConnected: boolean): { slowInternet: boolean }
     if (!isProbing) return;
     let samples: readonly number[] = [];
     const probe = async () => {
-      samples = withSample(samples, await measureLatency());
+      const endWatch = watchThread();
+      const latencyMs = await measureLatency();
+      // A slow probe on a busy thread says nothing about the network.
+      if (endWatch() > BUSY_FROM_MS && latencyMs > SLOW_FROM_MS) return;
+      samples = withSample(samples, latencyMs);
       const verdict = judgeConnection(samples);
       if (verdict === 'undecided' || !isOn) return;
       setSlowInternet(verdict === 'slow');

@@ -1,0 +1,8 @@
+import { expect, type Page } from '@playwright/test';
+
+/** For `test.use`: lets the service worker run, which other journeys go without. */
+export const keepAppOffline = { serviceWorkers: 'allow' } as const;
+
+/** Waits until the browser holds the whole app. */
+export const appIsKept = (page: Page) =>
+  expect.poll(() => page.evaluate(() => !!navigator.serviceWorker.controller), { timeout: 60_000 }).toBe(true);

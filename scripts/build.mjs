@@ -1,0 +1,31 @@
+// Makes the web app that riders get, from the settings in .env: npm run build [name in dist/]. See docs/deploying.md.
+import { basename } from 'node:path';
+import { isDeveloperBuild } from './developer-build.js';
+import { exportFor } from './export.mjs';
+import { install, say } from './install.mjs';
+
+const [name = 'release'] = process.argv.slice(2);
+const folder = `dist/${basename(name)}`;
+
+const withoutIt = {
+  MAP_STYLE_URL: 'the map is plain, without streets or names',
+  GLIMRA_URL: 'the app is in English only',
+  ASSET_DOMAIN: 'remote pictures and animations are missing',
+  TERMS_URL: 'the terms link to the edition’s built-in address',
+  PRIVACY_URL: 'the privacy policy links to the edition’s built-in address',
+};
+
+if (isDeveloperBuild) {
+  console.warn(
+    '! This is the demo: it runs on the mock backend and any code signs in. Set BASE_URL in .env.',
+  );
+} else {
+  for (const [name, effect] of Object.entries(withoutIt)) {
+    if (!process.env[name]) console.warn(`! ${name} isn't set: ${effect}.`);
+  }
+}
+
+install();
+say(`Building the app${isDeveloperBuild ? '' : ` for ${process.env.BASE_URL}`}`);
+if (!exportFor('web', [], folder)) process.exit(1);
+say(`Done. Put ${folder} on a web server, or try it: node scripts/serve.mjs ${folder}`);

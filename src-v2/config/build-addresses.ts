@@ -1,0 +1,14 @@
+import { buildSetting } from '@/platform/settings/build-settings';
+
+/** The host of remote pictures for editions that have none of their own. */
+export const DEFAULT_ASSET_DOMAIN =
+  buildSetting('ASSET_DOMAIN').replace(/^https?:\/\/|\/+$/g, '') || 'assets.rombu.example';
+
+const links = {
+  websiteLink: buildSetting('WEBSITE_URL'),
+  termsAndConditionLink: buildSetting('TERMS_URL'),
+  privacyPolicyLink: buildSetting('PRIVACY_URL'),
+};
+
+/** The links that this build sets in place of the edition's. */
+export const linksOfBuild = Object.fromEntries(Object.entries(links).filter(([, address]) => address));

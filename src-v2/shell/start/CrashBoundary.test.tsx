@@ -1,0 +1,51 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { selectToken, setToken } from '@/app/rider/auth-slice';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { newVersion } from '@/platform/new-version/new-version';
+import { ContextWrapper } from './ContextWrapper';
+import { CrashBoundary } from './CrashBoundary';
+
+function HomeThatFailsOnFares({ error }: { error: Error }) {
+  if (useAppSelector(({ session }) => session.bottomSheetStage) === 'ChooseRide') throw error;
+  return <Text>Home</Text>;
+}
+
+async function crashWith(error: Error) {
+  jest.spyOn(console, 'error').mockImplementation();
+  dispatch(sessionActions.setBottomSheetStage({ stage: 'ChooseRide', src: 'test' }));
+  render(
+    <CrashBoundary>
+      <HomeThatFailsOnFares error={error} />
+    </CrashBoundary>,
+    { wrapper: ContextWrapper },
+  );
+  await act(async () => undefined);
+}
+const retry = () => act(async () => fireEvent.press(screen.getByRole('button')));
+
+test('a second crash in a row drops the screens’ state, but not the sign-in or an SOS', async () => {
+  dispatch(setToken('asha'));
+  dispatch(sessionActions.setLocationSharingContext({ timestamp: 1, duration: 60, sosId: 'sos' }));
+  await crashWith(new Error('No fares'));
+  expect(screen.queryByText('Home')).toBeNull();
+  await retry();
+  expect(screen.getByText('Home')).toBeTruthy();
+  expect(selectToken(store.getState())).toBe('asha');
+  expect(store.getState().session).toMatchObject({
+    locationSharingContext: { sosId: 'sos' },
+    recallFlowStatus: true,
+  });
+});
+
+test('code that a new release took away restarts the app once, and costs no state', async () => {
+  jest.spyOn(newVersion, 'waiting').mockResolvedValue('release-2');
+  const restart = jest.spyOn(newVersion, 'restart').mockResolvedValue(true);
+  await crashWith(Object.assign(new Error('Loading module failed'), { name: 'AsyncRequireError' }));
+  await retry();
+  await retry();
+  expect(restart).toHaveBeenCalledTimes(1);
+  expect(store.getState().session.bottomSheetStage).toBe('ChooseRide');
+});
