@@ -1,7 +1,7 @@
-import { linksOfBuild } from '../build-addresses';
 import { isObject } from '@/api/codec/decoder';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
+import { linksOfBuild } from '../build-addresses';
 import { type AppConfig, type AppConfigLayer, defaultAppConfigs } from '../editions/app-config';
 import { admitsCity } from '../remote-defaults/city-rule';
 import {

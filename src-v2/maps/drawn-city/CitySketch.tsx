@@ -1,11 +1,11 @@
 import type { Map as LibraryMap } from 'maplibre-gl';
 import { type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { loadDrawnCity } from './load-drawn-city';
 import type { City } from '../city/city-data';
 import { fromLatLng } from '../geometry/spherical-geometry';
 import type { Padding } from '../scene/map-records';
 import { toLibraryZoom } from '../surface/browser-camera';
 import type { StartView } from '../use-start-view';
+import { loadDrawnCity } from './load-drawn-city';
 import { type SketchView, sketchCity } from './sketch-city';
 
 interface CitySketchProps extends StartView {

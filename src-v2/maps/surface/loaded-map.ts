@@ -1,10 +1,10 @@
 import type Maplibre from 'maplibre-gl';
 import { createContext } from 'react';
 import { buildSetting } from '@/platform/settings/build-settings';
-import { loadDrawnCity } from '../drawn-city/load-drawn-city';
-import { GROUND } from '../drawn-city/city-look';
 import { showBuildings } from '../drawn-city/city-buildings';
+import { GROUND } from '../drawn-city/city-look';
 import { cityStyle, LABEL_FONT } from '../drawn-city/city-style';
+import { loadDrawnCity } from '../drawn-city/load-drawn-city';
 import { loadLibrary, type MapLibrary } from './map-library';
 
 /** The browser's map once it can be drawn on. Markers are only drawn within one. */

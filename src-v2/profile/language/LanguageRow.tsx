@@ -1,13 +1,13 @@
 import { useRef } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectOfferedLanguages } from '@/i18n/offered-languages';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { useTheme } from '@/design/theme/theme';
 import { getLanguageDisplayName } from '@/i18n/languages';
+import { selectOfferedLanguages } from '@/i18n/offered-languages';
 import { ProfileOption } from '../menu/ProfileOption';
 import { chooseLanguage } from './choose-language';
 import { highestLanguageSheet, LanguageSelector } from './LanguageSelector';

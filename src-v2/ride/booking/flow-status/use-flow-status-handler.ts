@@ -29,8 +29,7 @@ export function useFlowStatusHandler() {
       logger.warn('No flow status:', error);
       // Among the fares, a booking has just failed and said so. "We'll try again" would promise a ride.
       const isChoosing = forceFetch && store.getState().session.bottomSheetStage === 'ChooseRide';
-      if (failures === 0 && !isChoosing)
-        tellFailure('UnableToFetchLatestRideInfo', 2000);
+      if (failures === 0 && !isChoosing) tellFailure('UnableToFetchLatestRideInfo', 2000);
       setFailures(count => count + 1);
     }
   });
