@@ -1,5 +1,6 @@
 import { queuedCalls } from './queued-calls';
 
+jest.useFakeTimers();
 jest.mock('@/platform/settings/build-settings', () => ({ buildSetting: () => 'https://backend.test' }));
 
 test.each(Object.keys(queuedCalls))(
