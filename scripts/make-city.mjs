@@ -1,8 +1,11 @@
 #!/usr/bin/env node
-// Writes the city that the browser's map draws and the mock backend drives through, when no map tiles can be had:
+// Writes the city that the browser's map draws and the mock backend drives through, when no map tiles can be had, and
+// the mock backend's public transport in it:
 //   node scripts/make-city.mjs
 import { writeFileSync } from 'node:fs';
 import { AIRFIELDS, LAKES, MAIN_ROADS, PARKS, QUARTERS, ROAD_KINDS } from './city/bangalore.mjs';
+import { BUS_CORRIDORS, BUS_HUBS, RAIL_LINES } from './city/bangalore-transit.mjs';
+import { makeBusNetwork } from './city/bus-network.mjs';
 import { groundFinder, makeGround } from './city/grounds.mjs';
 import {
   joinRoads,
@@ -16,6 +19,7 @@ import { noise, randomFrom, smooth, toDegrees, toPlane } from './city/plane.mjs'
 import { makeField, makeSectors, reachNextLine, traceLines } from './city/streets.mjs';
 
 const OUTPUT = new URL('../src-v2/maps/city/bangalore.json', import.meta.url);
+const TRANSIT_OUTPUT = new URL('../src-v2/devtools/mock-backend/transit/network/bangalore-transit.json', import.meta.url);
 const [SECONDARY, STREET] = [3, 4];
 
 const mainRoads = MAIN_ROADS.map(([kind, name, points]) => ({
@@ -165,3 +169,25 @@ console.log(
   `${roads.length} roads with ${roads.reduce((sum, { vertices }) => sum + vertices.length, 0)} vertices,`,
   `${Math.round(text.length / 1024)} KB`,
 );
+
+/** The track from each station to the next, as parts of one curve through them all. */
+function railHops(stations) {
+  const points = stations.map(([, , lat, lon]) => toPlane([lat, lon]));
+  const curve = smooth(points, 150);
+  const calls = points.map(([x, y]) => curve.findIndex(point => Math.hypot(point[0] - x, point[1] - y) < 1));
+  return calls.slice(1).map((at, hop) => curve.slice(calls[hop], at + 1).map(inUnits));
+}
+
+const buses = makeBusNetwork({ roads, quarters: QUARTERS, hubs: BUS_HUBS, corridors: BUS_CORRIDORS });
+const transit = {
+  railLines: RAIL_LINES.map(({ stations, ...line }) => ({
+    ...line,
+    stations: stations.map(([code, name, , , isUnderground = false]) => ({ code, name, isUnderground })),
+    hops: encode(railHops(stations)),
+  })),
+  busStops: buses.stops.map(({ name, address, isHub }) => [name, address, ...(isHub ? ['hub'] : [])]),
+  busCorridors: buses.corridors.map(({ routes, stops, hops }) => ({ routes: Object.entries(routes), stops, hops: encode(hops) })),
+};
+const transitText = `${JSON.stringify(transit)}\n`;
+writeFileSync(TRANSIT_OUTPUT, transitText);
+console.log(`${transit.busStops.length} pairs of bus stops, ${Math.round(transitText.length / 1024)} KB`);

@@ -80,7 +80,7 @@ function unpackCity(packed: PackedCity): City {
 }
 
 /** Reads numbers of five bits a character. Each vertex is told by its way from the vertex before. */
-function unpackPaths(text: string): LatLong[][] {
+export function unpackPaths(text: string): LatLong[][] {
   let at = 0;
   const read = () => {
     let value = 0;

@@ -1,0 +1,79 @@
+import type { JourneyBookingStatus } from '@/api/entities/transit/journeys';
+import type { LatLong } from '@/app/session/places';
+import { known, type Network, type Stop } from '../network/network';
+import type { TierType } from '../network/service-tiers';
+import { alightingStop, boardingStop, type Ride } from '../planner/rides';
+import type { StreetMode } from '../planner/street-travel';
+
+export interface Place extends LatLong {
+  title: string;
+  /** Set where the place is a stop. */
+  stopCode?: string;
+}
+
+/** A leg as it is stored. Its measures are filled in when the journey is scheduled. */
+interface AnyLeg {
+  from: Place;
+  to: Place;
+  startsAt: number;
+  endsAt: number;
+  metres: number;
+  /** Rupees for one adult. A taxi may ask for up to `highestFare`. */
+  fare: number;
+  highestFare: number;
+  /** Absent until the leg is booked. */
+  bookingStatus?: JourneyBookingStatus;
+}
+
+export interface StreetLeg extends AnyLeg {
+  mode: StreetMode;
+  /** The tier of taxi; a walk keeps it for the next switch. */
+  taxiTier: string;
+}
+
+export interface StoredRide {
+  routeCode: string;
+  from: number;
+  to: number;
+  /** The trip that the rider is to take. */
+  trip?: { number: number; startsAt: number };
+}
+
+export const TRANSIT_MODES = { BUS: 'Bus', METRO: 'Metro', SUBWAY: 'Subway' } as const;
+
+/** What one ticket covers: a bus ride, or rides by train with changes inside stations. */
+export interface TransitLeg extends AnyLeg {
+  mode: 'Bus' | 'Metro' | 'Subway';
+  tier: TierType;
+  rides: StoredRide[];
+}
+
+export type Leg = StreetLeg | TransitLeg;
+
+export const isTransit = (leg: Leg): leg is TransitLeg => 'rides' in leg;
+
+const UNMEASURED = { startsAt: 0, endsAt: 0, metres: 0, fare: 0, highestFare: 0 };
+
+export const placeOfStop = ({ code, name, lat, lon }: Stop): Place => ({ lat, lon, title: name, stopCode: code });
+
+export const streetLeg = (mode: StreetMode, from: Place, to: Place): StreetLeg => ({
+  ...UNMEASURED,
+  ...{ mode, from, to, taxiTier: 'AUTO_RICKSHAW' },
+});
+
+/** `trainClass` counts for suburban trains only. */
+export function transitLeg(rides: readonly Ride[], trainClass?: TierType): TransitLeg {
+  const first = known(rides[0]);
+  const mode = TRANSIT_MODES[first.route.vehicleType];
+  return {
+    ...UNMEASURED,
+    mode,
+    tier: (mode === 'Subway' && trainClass) || first.route.tier,
+    from: placeOfStop(boardingStop(first)),
+    to: placeOfStop(alightingStop(known(rides.at(-1)))),
+    rides: rides.map(({ route, from, to }) => ({ routeCode: route.code, from, to })),
+  };
+}
+
+export const ridesOf = (network: Network, { rides }: TransitLeg): Ride[] =>
+  rides.map(({ routeCode, from, to }) => ({ route: known(network.route(routeCode)), from, to }));

@@ -1,0 +1,25 @@
+import type { ApiEnum } from '@/api/enums/api-enums';
+import { serviceTiers, type TierType } from '../network/service-tiers';
+
+export type PassengerCategory = ApiEnum<'FRFSQuoteCategoryType'>;
+
+/** Fares rise in stages of so many rupees. */
+const STAGE = 5;
+
+const shares: Record<PassengerCategory, number> = {
+  ADULT: 1,
+  FEMALE: 1,
+  MALE: 1,
+  SENIOR_CITIZEN: 0.75,
+  STUDENT: 0.6,
+  CHILD: 0.5,
+};
+
+/** What one passenger pays, in whole rupees. */
+export function transitFare(tier: TierType, metres: number, category: PassengerCategory = 'ADULT'): number {
+  const { baseFare, perKm } = serviceTiers[tier];
+  const full = Math.round((baseFare + (perKm * metres) / 1000) / STAGE) * STAGE;
+  return Math.ceil(full * shares[category]);
+}
+
+export const inRupees = (amount: number) => ({ amount, currency: 'INR' as const });

@@ -1,0 +1,81 @@
+import { callOf, type Route, type RouteCall } from '../network/network';
+
+/** What is out of the ordinary today. */
+export interface Conditions {
+  /** No train sets out between these times. */
+  railClosure?: { from: number; to: number };
+  /** No bus reports its position. */
+  isLiveDataMissing?: boolean;
+  /** How many seconds all buses are late, beyond the delay of each. */
+  busDelay?: number;
+}
+
+/** One run of a vehicle from the first stop of its route to the last. */
+export interface Trip {
+  route: Route;
+  /** Counts the route's trips on from day to day. */
+  number: number;
+  /** Milliseconds since the epoch, as all times here. */
+  startsAt: number;
+}
+
+export const HOUR_MS = 3_600_000;
+const DAY_MS = 24 * HOUR_MS;
+const MINUTES_PER_DAY = 1440;
+const LONGEST_HEADWAY_MINUTES = 60;
+
+/** For each hour of the day, how much longer the headways are than in the rush hours. Something runs all night. */
+const HEADWAY_FACTORS = [3, 3, 3, 3, 3, 2, 1.5, 1.5, 1, 1, 1, 1.5, 1.5, 1.5, 1.5, 1.5, 1.5, 1, 1, 1, 1.5, 2, 2, 2];
+
+export const headwayAt = (route: Route, hour: number) =>
+  Math.min(Math.round(route.headway * (HEADWAY_FACTORS[hour] ?? 1)), LONGEST_HEADWAY_MINUTES);
+
+const startMinutes = new WeakMap<Route, number[]>();
+
+/** The minutes of each day at which a route's trips set out. */
+export function dailyStarts(route: Route): number[] {
+  let minutes = startMinutes.get(route);
+  if (!minutes) {
+    minutes = [];
+    for (let at = (route.index * 7) % route.headway; at < MINUTES_PER_DAY; at += headwayAt(route, Math.floor(at / 60))) {
+      minutes.push(at);
+    }
+    startMinutes.set(route, minutes);
+  }
+  return minutes;
+}
+
+/** Timetables follow the device's time zone, so that rush hours are where the rider expects them. */
+export const midnightBefore = (time: number) => new Date(time).setHours(0, 0, 0, 0);
+
+const isCancelled = (route: Route, startsAt: number, { railClosure }: Conditions) =>
+  route.vehicleType !== 'BUS' && !!railClosure && startsAt >= railClosure.from && startsAt < railClosure.to;
+
+/** The trips that set out from `from` to `to`, in their order. */
+export function tripsBetween(route: Route, from: number, to: number, conditions: Conditions): Trip[] {
+  const minutes = dailyStarts(route);
+  const trips: Trip[] = [];
+  // A day and a half on is the next day, also when clocks change.
+  for (let day = midnightBefore(from); day <= to; day = midnightBefore(day + 1.5 * DAY_MS)) {
+    const firstNumber = Math.round(day / DAY_MS) * minutes.length;
+    for (const [i, minute] of minutes.entries()) {
+      const startsAt = day + minute * 60_000;
+      if (startsAt > to) break;
+      if (startsAt >= from && !isCancelled(route, startsAt, conditions)) trips.push({ route, number: firstNumber + i, startsAt });
+    }
+  }
+  return trips;
+}
+
+/** When the timetable has a trip at the call in place `at`. */
+export const scheduledAt = ({ route, startsAt }: Trip, at: number) => startsAt + callOf(route, at).seconds * 1000;
+
+/** The trips that the timetable has at a stop from `from` to `to`. */
+export function tripsCalling({ route, at }: RouteCall, from: number, to: number, conditions: Conditions): Trip[] {
+  const underWay = callOf(route, at).seconds * 1000;
+  return tripsBetween(route, from - underWay, to - underWay, conditions);
+}
+
+/** The first trip that a rider who is at the stop at `time` can take; none when the wait is over an hour. */
+export const nextTrip = (call: RouteCall, time: number, conditions: Conditions): Trip | undefined =>
+  tripsCalling(call, time, time + LONGEST_HEADWAY_MINUTES * 60_000, conditions)[0];

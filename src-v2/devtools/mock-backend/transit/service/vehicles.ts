@@ -1,0 +1,101 @@
+import type { LatLong } from '@/app/session/places';
+import { advanceAlongRoute } from '@/maps/geometry/route-position';
+import { bearingDegrees } from '@/maps/geometry/spherical-geometry';
+import { callOf, DWELL_SECONDS, known, type Route, type RouteCall, type Stop } from '../network/network';
+import { seededShare } from '../network/seeded-random';
+import { type Conditions, HOUR_MS, scheduledAt, type Trip, tripsBetween, tripsCalling } from './trips';
+
+/** A vehicle on one of its trips. */
+export interface Vehicle {
+  trip: Trip;
+  /** As painted on it. */
+  number: string;
+  /** LIVE when it reports where it is; else it is taken to keep its timetable. */
+  source: 'LIVE' | 'GTFS';
+  /** Seconds. */
+  delay: number;
+}
+
+export interface ComingStop {
+  stop: Stop;
+  /** The place of the call on the route. */
+  at: number;
+  arrivesAt: number;
+  metresAway: number;
+}
+
+export interface VehicleUnderWay extends Vehicle {
+  position: LatLong;
+  heading: number;
+  /** Its first is the stop at which the vehicle stands, or else the next one. */
+  comingStops: ComingStop[];
+}
+
+/** More vehicles than a route ever has under way, so that no number is in two places. */
+const FLEET_SIZE = 40;
+const USUAL_DELAY_SECONDS = 120;
+const LOOK_AHEAD_MS = 2 * HOUR_MS;
+
+export const sourceOf = (route: Route, conditions: Conditions) =>
+  route.isTracked && !conditions.isLiveDataMissing ? 'LIVE' : 'GTFS';
+
+const longestDelayMs = ({ busDelay = 0 }: Conditions) => (USUAL_DELAY_SECONDS + busDelay) * 1000;
+
+export function vehicleOf(trip: Trip, conditions: Conditions): Vehicle {
+  const { route } = trip;
+  const source = sourceOf(route, conditions);
+  const ownDelay = Math.round(seededShare(route.index, trip.number) * USUAL_DELAY_SECONDS);
+  const fleetNumber = 1000 + route.index * FLEET_SIZE + (trip.number % FLEET_SIZE);
+  return {
+    trip,
+    source,
+    number: route.vehicleType === 'BUS' ? `KA57F${fleetNumber}` : `6${fleetNumber}`,
+    delay: source === 'LIVE' ? ownDelay + (conditions.busDelay ?? 0) : 0,
+  };
+}
+
+const arrivalOf = ({ trip, delay }: Vehicle, at: number) => scheduledAt(trip, at) + delay * 1000;
+
+function underWay(vehicle: Vehicle, time: number): VehicleUnderWay | undefined {
+  const { route } = vehicle.trip;
+  const next = route.calls.findIndex((_, at) => time < arrivalOf(vehicle, at) + DWELL_SECONDS * 1000);
+  if (next < 0 || time < arrivalOf(vehicle, 0)) return undefined;
+
+  const at = Math.max(next, 1);
+  const [before, call] = [callOf(route, at - 1), callOf(route, at)];
+  const leftAt = arrivalOf(vehicle, at - 1) + DWELL_SECONDS * 1000;
+  const share = Math.min(Math.max((time - leftAt) / (arrivalOf(vehicle, at) - leftAt), 0), 1);
+  const driven = share * (call.metres - before.metres);
+  const { index, point } = advanceAlongRoute(call.path, 0, known(call.path[0]), driven);
+  const segment = Math.min(index, call.path.length - 2);
+  return {
+    ...vehicle,
+    position: point,
+    heading: bearingDegrees(known(call.path[segment]), known(call.path[segment + 1])),
+    comingStops: route.calls.slice(next).map(({ stop, metres }, i) => ({
+      stop,
+      at: next + i,
+      arrivesAt: arrivalOf(vehicle, next + i),
+      metresAway: Math.round(metres - before.metres - driven),
+    })),
+  };
+}
+
+/** Where the vehicles of a route are at a time, the one farthest along first. */
+export function vehiclesAt(route: Route, time: number, conditions: Conditions = {}): VehicleUnderWay[] {
+  const longestRunMs = (callOf(route, -1).seconds + DWELL_SECONDS) * 1000 + longestDelayMs(conditions);
+  return tripsBetween(route, time - longestRunMs, time, conditions).flatMap(trip => underWay(vehicleOf(trip, conditions), time) ?? []);
+}
+
+export interface Arrival extends Vehicle {
+  arrivesAt: number;
+}
+
+/** The vehicles that reach a stop in the next hours, soonest first: those under way, and those yet to set out. */
+export function arrivalsAt(call: RouteCall, time: number, conditions: Conditions = {}): Arrival[] {
+  return tripsCalling(call, time - longestDelayMs(conditions), time + LOOK_AHEAD_MS, conditions)
+    .map(trip => vehicleOf(trip, conditions))
+    .map(vehicle => ({ ...vehicle, arrivesAt: arrivalOf(vehicle, call.at) }))
+    .filter(({ arrivesAt }) => arrivesAt >= time)
+    .sort((a, b) => a.arrivesAt - b.arrivesAt);
+}
