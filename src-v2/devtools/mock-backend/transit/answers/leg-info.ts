@@ -1,0 +1,158 @@
+import type { Location } from '@/api/entities/places/places';
+import type { LegExtraInfo } from '@/api/entities/transit/journey-legs';
+import type { LegInfo, MultiModalLegGate } from '@/api/entities/transit/journeys';
+import type { CategoryInfoResponse, LegRouteInfo, LegServiceTier } from '@/api/entities/transit/transit-bookings';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { mockRider } from '../../mock-rider';
+import { tierOfType } from '../../ride/vehicle-tiers';
+import { isTransit, type Leg, type Place, ridesOf, type StreetLeg, type TransitLeg } from '../journeys/legs';
+import { legIdOf, type StoredJourney } from '../journeys/stored-journeys';
+import { known, type Network } from '../network/network';
+import { apiTierOf, serviceTiers, type TierType } from '../network/service-tiers';
+import { alightingStop, boardingStop, directRides, type Ride, wayId } from '../planner/rides';
+import { inRupees, type PassengerCategory, transitFare } from '../service/fares';
+import { headwayAt } from '../service/trips';
+import { vehicleOf } from '../service/vehicles';
+import { stopAnswer } from './stop-answer';
+
+const TRAIN_TICKET_HOURS = 3;
+
+const categoriesOnSale: Record<TransitLeg['mode'], PassengerCategory[]> = {
+  Bus: ['ADULT', 'CHILD', 'SENIOR_CITIZEN'],
+  Metro: ['ADULT'],
+  Subway: ['ADULT', 'CHILD'],
+};
+
+export const iso = (time: number) => new Date(time).toISOString();
+export const inMetres = (value: number) => ({ unit: 'Meter' as const, value });
+export const secondsOf = ({ startsAt, endsAt }: Leg) => Math.round((endsAt - startsAt) / 1000);
+export const quoteIdOf = (tier: TierType) => `mock-quote-${tier}`;
+
+/** The stations at which a way by train changes. */
+export const viaOf = (rides: readonly Ride[]) => rides.slice(1).map(ride => boardingStop(ride).name).join(', ') || undefined;
+
+/** The numbers of the other lines that lead the same way. */
+export const alternatesOf = (network: Network, ride: Ride) =>
+  directRides(network, boardingStop(ride).code, alightingStop(ride).code)
+    .filter(({ route }) => route !== ride.route && !serviceTiers[route.tier].isReserved)
+    .map(({ route }) => route.shortName);
+
+const categoriesOf = ({ mode, tier, metres }: TransitLeg): CategoryInfoResponse[] =>
+  categoriesOnSale[mode].map(category => {
+    const price = inRupees(transitFare(tier, metres, category));
+    return {
+      categoryId: `mock-category-${category}`,
+      categoryName: category,
+      categoryOfferedPrice: price,
+      categoryPrice: price,
+      categorySelectedQuantity: category === 'ADULT' ? 1 : 0,
+    };
+  });
+
+const selectedTierOf = ({ tier, fare }: TransitLeg, rides: Ride[]): LegServiceTier => ({
+  fare: inRupees(fare),
+  quoteId: quoteIdOf(tier),
+  serviceTierDescription: serviceTiers[tier].description,
+  serviceTierName: serviceTiers[tier].name,
+  serviceTierType: apiTierOf(tier),
+  via: viaOf(rides),
+});
+
+function routeInfoOf(network: Network, leg: TransitLeg): LegRouteInfo[] {
+  return ridesOf(network, leg).map((ride, i) => {
+    const { route } = ride;
+    const trip = leg.rides[i]?.trip;
+    return {
+      allAvailableRoutes: [route.shortName],
+      destinationStop: stopAnswer(network, alightingStop(ride)),
+      frequency: headwayAt(route, new Date(leg.startsAt).getHours()) * 60,
+      lineColor: route.shortName,
+      lineColorCode: route.colour,
+      originStop: stopAnswer(network, boardingStop(ride)),
+      platformNumber: boardingStop(ride).platform,
+      routeCode: route.code,
+      subOrder: i + 1,
+      trainNumber: trip && leg.mode === 'Subway' ? vehicleOf({ route, ...trip }, {}).number : undefined,
+    };
+  });
+}
+
+function transitExtras(network: Network, leg: TransitLeg): LegExtraInfo {
+  const rides = ridesOf(network, leg);
+  const categories = categoriesOf(leg);
+  if (leg.mode === 'Metro') {
+    return { tag: 'Metro', contents: { categories, providerName: 'City Metro', routeInfo: routeInfoOf(network, leg) } };
+  }
+  const selectedServiceTier = selectedTierOf(leg, rides);
+  if (leg.mode === 'Subway') {
+    const contents = {
+      ...{ categories, selectedServiceTier, providerName: 'Suburban Rail', providerRouteId: wayId(rides) },
+      ...{ routeInfo: routeInfoOf(network, leg), ticketValidityHours: [TRAIN_TICKET_HOURS] },
+    };
+    return { tag: 'Subway', contents };
+  }
+  const ride = known(rides[0]);
+  const contents = {
+    alternateShortNames: alternatesOf(network, ride),
+    categories,
+    destinationStop: stopAnswer(network, alightingStop(ride)),
+    originStop: stopAnswer(network, boardingStop(ride)),
+    routeCode: ride.route.code,
+    routeName: ride.route.shortName,
+    selectedServiceTier,
+  };
+  return { tag: 'Bus', contents };
+}
+
+function streetExtras(leg: StreetLeg, id: string, createdAt: string): LegExtraInfo {
+  const locationOf = ({ lat, lon, title }: Place, end: string): Location => ({
+    ...{ id: `${id}-${end}`, lat, lon, address: { title }, createdAt, updatedAt: createdAt },
+  });
+  const ends = { origin: locationOf(leg.from, 'from'), destination: locationOf(leg.to, 'to') };
+  if (leg.mode === 'Walk') return { tag: 'Walk', contents: { ...ends, id } };
+  return { tag: 'Taxi', contents: { ...ends, fareProductType: 'ONE_WAY', serviceTierName: tierOfType(leg.taxiTier)?.name } };
+}
+
+/** The gate of the station at `place` that lies towards `outside`. */
+function gateAt(network: Network, place: Place, outside: Place | undefined, isEntrance: boolean): MultiModalLegGate | undefined {
+  const station = network.station(network.stop(place.stopCode ?? '')?.placeCode ?? '');
+  const [gate] = [...(station?.gates ?? [])].sort((a, b) => distanceMetres(a, outside ?? place) - distanceMetres(b, outside ?? place));
+  return gate && { isEntrance, lat: gate.lat, lon: gate.lon, streetName: gate.name };
+}
+
+/** A taxi leg's `searchId` names the search that has its estimates, and its `pricingId` the chosen one. */
+export function legInfoOf(network: Network, journey: StoredJourney, order: number): LegInfo {
+  const leg = known(journey.legs[order]);
+  const id = legIdOf(journey.id, order);
+  const common = {
+    bookingAllowed: leg.mode !== 'Walk',
+    bookingStatus: leg.bookingStatus ?? { tag: 'Initial', contents: 'BOOKING_PENDING' },
+    estimatedDistance: inMetres(leg.metres),
+    estimatedDuration: secondsOf(leg),
+    estimatedMaxFare: inRupees(leg.highestFare),
+    estimatedMinFare: inRupees(leg.fare),
+    estimatedTotalFare: inRupees(leg.fare),
+    journeyLegId: id,
+    merchantId: 'mock-merchant',
+    merchantOperatingCityId: 'mock-bangalore',
+    order,
+    personId: mockRider.get().id,
+    searchId: id,
+    startTime: iso(leg.startsAt),
+    travelMode: leg.mode,
+  } satisfies Partial<LegInfo>;
+
+  if (!isTransit(leg)) {
+    const pricingId = leg.mode === 'Taxi' ? `${id}-${leg.taxiTier.toLowerCase()}` : undefined;
+    return { ...common, pricingId, legExtraInfo: streetExtras(leg, id, iso(journey.createdAt)) };
+  }
+  return {
+    ...common,
+    entrance: gateAt(network, leg.from, journey.legs[order - 1]?.from, true),
+    estimatedChildFare: inRupees(transitFare(leg.tier, leg.metres, 'CHILD')),
+    exit: gateAt(network, leg.to, journey.legs[order + 1]?.to, false),
+    journeyLegId: wayId(ridesOf(network, leg)),
+    legExtraInfo: transitExtras(network, leg),
+    pricingId: quoteIdOf(leg.tier),
+  };
+}

@@ -1,0 +1,66 @@
+import { itemsOf } from '@/api/codec/decoder';
+import type { ActiveRoute, FRFSRouteAPI } from '@/api/entities/transit/transit-routes';
+import { latLongOf } from '@/maps/geometry/spherical-geometry';
+import type { MockRequest } from '../../mock-routes';
+import { clockText } from '../answers/clock-text';
+import { snapshotOf } from '../answers/snapshot';
+import { stopAnswer } from '../answers/stop-answer';
+import { callOf, known, longNameOf, makeNetwork, type Network, type Route } from '../network/network';
+import { HOUR_MS, midnightBefore, tripsBetween } from '../service/trips';
+import { transitDataVersion } from '../transit-switches';
+import type { World } from '../world';
+import { notFound, unquoted, worldRoute } from './world-route';
+
+/** The last trips of a day's service set out after midnight. */
+export const endOfServiceDay = (now: number) => midnightBefore(now) + 25 * HOUR_MS;
+
+function snapshot({ network }: World, { query }: MockRequest) {
+  const city = unquoted(query, 'city') ?? 'Bangalore';
+  const cityNetwork = city === 'Bangalore' ? network : makeNetwork({ stations: [], stops: [], routes: [] });
+  return snapshotOf(cityNetwork, transitDataVersion(city));
+}
+
+const routeAnswer = (network: Network, route: Route): FRFSRouteAPI => ({
+  code: route.code,
+  endPoint: known(latLongOf(callOf(route, -1).stop)),
+  longName: longNameOf(route),
+  shortName: route.shortName,
+  startPoint: known(latLongOf(callOf(route, 0).stop)),
+  stops: route.calls.map(({ stop, seconds }, at) => ({
+    ...stopAnswer(network, stop),
+    timeTakenToTravelUpcomingStop: (route.calls[at + 1]?.seconds ?? seconds) - seconds,
+  })),
+  totalStops: route.calls.length,
+  waypoints: route.calls.flatMap(({ path }, at) => path.slice(at > 1 ? 1 : 0)),
+});
+
+function activeRoutes({ network, conditions, now }: World, { query }: MockRequest): ActiveRoute[] {
+  const end = endOfServiceDay(now);
+  return network.routes
+    .filter(route => route.vehicleType === unquoted(query, 'vehicleType'))
+    .flatMap(route => {
+      const last = tripsBetween(route, end - HOUR_MS, end, conditions).at(-1);
+      return last ? { routeId: route.code, lastScheduleTime: clockText(last.startsAt, now).slice(0, 5) } : [];
+    });
+}
+
+/** The stops that one ticket reaches: a bus's coming stops, or every other station of the railway. */
+function possibleStops({ network }: World, { body }: MockRequest) {
+  const starts = itemsOf(body.stationCodes).flatMap(code => network.stopsOfPlace(String(code)));
+  const [first] = starts;
+  const reached =
+    first && first.vehicleType !== 'BUS'
+      ? network.stops.filter(stop => stop.vehicleType === first.vehicleType && stop.platform === '1' && !starts.includes(stop))
+      : starts.flatMap(network.callsAt).flatMap(({ route, at }) => route.calls.slice(at + 1).map(({ stop }) => stop));
+  return [...new Set(reached)].map(stop => stopAnswer(network, stop));
+}
+
+export const networkRoutes = [
+  worldRoute('GET', '/publicTransport/data', snapshot),
+  worldRoute('GET', '/frfs/route/:routeCode', ({ network }, { params }) => {
+    const route = network.route(params.routeCode ?? '');
+    return route ? routeAnswer(network, route) : notFound('route');
+  }),
+  worldRoute('GET', '/frfs/activeRoutes', activeRoutes),
+  worldRoute('POST', '/frfs/stations/possibleStops', possibleStops),
+];
