@@ -19,7 +19,10 @@ import { noise, randomFrom, smooth, toDegrees, toPlane } from './city/plane.mjs'
 import { makeField, makeSectors, reachNextLine, traceLines } from './city/streets.mjs';
 
 const OUTPUT = new URL('../src-v2/maps/city/bangalore.json', import.meta.url);
-const TRANSIT_OUTPUT = new URL('../src-v2/devtools/mock-backend/transit/network/bangalore-transit.json', import.meta.url);
+const TRANSIT_OUTPUT = new URL(
+  '../src-v2/devtools/mock-backend/transit/network/bangalore-transit.json',
+  import.meta.url,
+);
 const [SECONDARY, STREET] = [3, 4];
 
 const mainRoads = MAIN_ROADS.map(([kind, name, points]) => ({
@@ -186,7 +189,11 @@ const transit = {
     hops: encode(railHops(stations)),
   })),
   busStops: buses.stops.map(({ name, address, isHub }) => [name, address, ...(isHub ? ['hub'] : [])]),
-  busCorridors: buses.corridors.map(({ routes, stops, hops }) => ({ routes: Object.entries(routes), stops, hops: encode(hops) })),
+  busCorridors: buses.corridors.map(({ routes, stops, hops }) => ({
+    routes: Object.entries(routes),
+    stops,
+    hops: encode(hops),
+  })),
 };
 const transitText = `${JSON.stringify(transit)}\n`;
 writeFileSync(TRANSIT_OUTPUT, transitText);

@@ -53,7 +53,7 @@ export const BUS_HUBS = [
   ['Institute of Science', 13.0185, 77.5625], ['Airport Terminal 2', 13.203, 77.7115], ['Halasuru', 12.9768, 77.6268],
   ['General Hospital', 12.9265, 77.5998], ['Tin Factory', 12.9985, 77.6705], ['Nagavara', 13.0412, 77.6205],
   ['Hesaraghatta Cross', 13.0745, 77.5065], ['Bannerghatta', 12.8305, 77.5815], ['Dommasandra', 12.8875, 77.7485],
-  ['Thalaghattapura', 12.859, 77.543], ['Avalahalli', 13.0355, 77.754], ['Machohalli', 12.985, 77.4835],
+  ['Ulsoor Lake', 12.9835, 77.6145], ['Thalaghattapura', 12.859, 77.543], ['Avalahalli', 13.0355, 77.754], ['Machohalli', 12.985, 77.4835],
 ];
 
 /** [the hubs and quarters that a corridor runs through, its routes by number with their tiers] */
@@ -79,7 +79,7 @@ export const BUS_CORRIDORS = [
   ['Kengeri, Nagarbhavi, Vijayanagar, Rajajinagar, Yeshwanthpur, Vidyaranyapura, Yelahanka', { 401: 'ORDINARY', '401S': 'SPECIAL' }],
   ['City Market, Richmond Circle, Shivajinagar, Frazer Town, Nagavara, Thanisandra, Yelahanka', { 290: 'ORDINARY' }],
   ['Majestic, Commercial Street, Frazer Town, Kalyan Nagar, Kothanur, Bagalur', { 293: 'ORDINARY', '293N': 'NON_AC' }],
-  ['Shivajinagar, Frazer Town, Banaswadi, Ramamurthy Nagar, Krishnarajapuram, Hoodi, Tech Park', { 302: 'ORDINARY' }],
+  ['Shivajinagar, Ulsoor Lake, Frazer Town, Banaswadi, Ramamurthy Nagar, Krishnarajapuram, Hoodi, Tech Park', { 302: 'ORDINARY' }],
   ['City Market, Wilson Garden, Koramangala, Sarjapur Road, Dommasandra', { 342: 'ORDINARY', 'V-342': 'AC' }],
   ['Tin Factory, Mahadevapura, Hoodi, Tech Park, Whitefield, Varthur, Dommasandra', { 328: 'ORDINARY' }],
   ['Silk Board, Bellandur, Panathur, Varthur, Whitefield', { 323: 'ORDINARY' }],

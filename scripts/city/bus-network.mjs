@@ -17,7 +17,8 @@ const LANDMARKS = [
 ];
 
 const metres = (a, b) => Math.hypot(a[0] - b[0], a[1] - b[1]);
-const nearest = (items, point) => items.reduce((a, b) => (metres(b.point, point) < metres(a.point, point) ? b : a));
+const nearest = (items, point) =>
+  items.reduce((a, b) => (metres(b.point, point) < metres(a.point, point) ? b : a));
 
 /** The roads as nodes that lie close enough together for a stop to stand at any of them. */
 function makeNodes(roads) {
@@ -34,7 +35,10 @@ function makeNodes(roads) {
       const [from, to] = [last, nodeAt(vertex, road)];
       const steps = Math.ceil(metres(from.point, to.point) / STEP_METRES);
       for (let i = 1; i <= steps; i++) {
-        const node = nodeAt(from.vertex.map((start, axis) => Math.round(start + ((vertex[axis] - start) * i) / steps)), road);
+        const node = nodeAt(
+          from.vertex.map((start, axis) => Math.round(start + ((vertex[axis] - start) * i) / steps)),
+          road,
+        );
         const cost = metres(last.point, node.point) * ROAD_COSTS[road.kind];
         last.links.push([node, cost]);
         node.links.push([last, cost]);
@@ -85,7 +89,10 @@ function nameStops(stops, quarters) {
     stop.address = node.road && node.road !== quarter ? `${node.road}, ${quarter}` : quarter;
     const turn = taken.size % LANDMARKS.length;
     const landmarks = [...LANDMARKS.slice(turn), ...LANDMARKS.slice(0, turn)];
-    const names = [node.road, ...[quarter, node.road].flatMap(area => landmarks.map(landmark => area && `${area} ${landmark}`))];
+    const names = [
+      node.road,
+      ...[quarter, node.road].flatMap(area => landmarks.map(landmark => area && `${area} ${landmark}`)),
+    ];
     stop.name ??= names.find(name => name && !taken.has(name));
     taken.add(stop.name);
   }
@@ -99,17 +106,24 @@ export function makeBusNetwork({ roads, quarters, hubs, corridors }) {
   const hubNodes = new Map(
     located([...quarters, ...hubs]).map(({ name, point }) => {
       const atMainRoad = nearest(mainNodes, point);
-      return [name, metres(atMainRoad.point, point) < MAIN_ROAD_REACH_METRES ? atMainRoad : nearest(nodes, point)];
+      return [
+        name,
+        metres(atMainRoad.point, point) < MAIN_ROAD_REACH_METRES ? atMainRoad : nearest(nodes, point),
+      ];
     }),
   );
 
   const paths = corridors.map(([through]) => {
     const [first, ...others] = through.split(', ').map(name => hubNodes.get(name));
-    return others.reduce((path, hub) => [...path, ...wayBetween(path.at(-1), hub, new Set(path)).slice(1)], [first]);
+    const path = [first];
+    for (const hub of others) path.push(...wayBetween(path.at(-1), hub, new Set(path)).slice(1));
+    return path;
   });
 
   const served = new Set(paths.flat());
-  const stops = new Map([...hubNodes].filter(([, node]) => served.has(node)).map(([name, node]) => [node, { name, isHub: true }]));
+  const stops = new Map(
+    [...hubNodes].filter(([, node]) => served.has(node)).map(([name, node]) => [node, { name, isHub: true }]),
+  );
   for (const path of paths) fillWithStops(path, stops);
   nameStops(stops, located(quarters));
 

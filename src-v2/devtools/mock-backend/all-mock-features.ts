@@ -7,3 +7,4 @@ export { phoneMock } from './phone/phone-mock';
 export { placesMock } from './places/places-mock';
 export { rideMock } from './ride/ride-mock';
 export { paymentsMock } from './routes/payment-routes';
+export { transitMock } from './transit/transit-mock';

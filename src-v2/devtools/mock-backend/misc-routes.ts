@@ -1,7 +1,7 @@
 import { rideOffers } from '@/api/samples/bookings';
 import { activeTickets } from '@/api/samples/support-tickets';
 import { ticketPlace, ticketPlaces } from '@/api/samples/ticket-places';
-import { possibleStops, routesPassingStop, transitNetwork, tripSeats } from '@/api/samples/transit';
+import { tripSeats } from '@/api/samples/transit';
 import type { MockFeature } from './mock-feature';
 import { createRoute } from './mock-routes';
 
@@ -28,8 +28,6 @@ const standing: [path: string, answer: object][] = [
   ['/offers/applied', []],
   ['/getAllActiveTickets', activeTickets],
   ['/getClosedTicketIds', { closedTicketIds: [] }],
-  ['/publicTransport/data', transitNetwork],
-  ['/multimodal/track/stop/:stopCode/routes', routesPassingStop],
   ['/frfs/trip/:tripId/route/:routeId/seats', tripSeats],
   ['/ticket/places', ticketPlaces],
   ['/ticket/place/:placeId', ticketPlace],
@@ -38,7 +36,6 @@ const standing: [path: string, answer: object][] = [
 export const getMiscRoutes = () => [
   ...acknowledged.map(path => createRoute('POST', path, { result: 'Success' })),
   ...standing.map(([path, answer]) => createRoute('GET', path, answer)),
-  createRoute('POST', '/frfs/stations/possibleStops', possibleStops),
 ];
 
 export const miscMock: MockFeature = { routes: getMiscRoutes() };

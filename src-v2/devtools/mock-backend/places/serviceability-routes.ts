@@ -7,6 +7,7 @@ import { onRoad } from '../city/roads';
 import { cityAt } from '../city/served-cities';
 import { createRoute, type MockRequest } from '../mock-routes';
 import { pointIn } from '../point-in';
+import { restrictedHours } from '../transit/answers/restricted-hours';
 
 const HOT_SPOT_METRES = 90;
 
@@ -32,8 +33,8 @@ async function serviceabilityOf({ body }: MockRequest) {
     specialLocation: isAirport ? airportZone : null,
     hotSpotInfo: isDrawn && !isAirport ? await hotSpotsAround(point) : [],
     isMetroServiceable: isDrawn,
-    isSubwayServiceable: false,
-    ptRestrictedHours: null,
+    isSubwayServiceable: isDrawn,
+    ptRestrictedHours: isDrawn ? restrictedHours() : null,
   };
 }
 

@@ -9,7 +9,7 @@ import { ambulanceTiers, type VehicleTier, vehicleTiers } from './vehicle-tiers'
 const SURGE_FACTOR = 1.5;
 const EUROS_PER_RUPEE = 0.08;
 /** Drivers may ask for a little more than the lowest fare. */
-const HIGHEST_FARE = 1.12;
+export const HIGHEST_FARE = 1.12;
 const VALID_MS = 15 * 60_000;
 const CAR_SEATS = 4;
 

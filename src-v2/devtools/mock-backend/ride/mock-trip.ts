@@ -1,3 +1,4 @@
+import type { JourneyData } from '@/api/entities/transit/transit-options';
 import type { LatLong } from '@/app/session/places';
 import { KORAMANGALA, MG_ROAD, type MockPlace } from '../city/mock-places';
 import { roadThrough } from '../city/roads';
@@ -28,6 +29,8 @@ export interface MockTrip {
   drop?: TripPlace;
   startTime?: string;
   isRoundTrip?: boolean;
+  /** The ways by public transport that the search found as well. */
+  journeys?: JourneyData[];
   /** The tiers for which drivers are asked; the first is the one that the rider pressed. */
   tierTypes: string[];
   /** A tip that the rider put on top to be found sooner. */

@@ -13,7 +13,9 @@ export const transitSwitches = {
   railClosed: mockSwitch('railClosed', 'Metro and trains are closed for the night'),
   noLiveData: mockSwitch('noLiveData', 'No live data', { hint: 'Buses are known by their timetables only.' }),
   busesLate: mockSwitch('busesLate', 'Buses are 8 minutes late'),
-  largeNetwork: mockSwitch('largeNetwork', 'Large network', { hint: '10,000 stops and 2,000 routes, from the next start of the app.' }),
+  largeNetwork: mockSwitch('largeNetwork', 'Large network', {
+    hint: '10,000 stops and 2,000 routes, from the next start of the app.',
+  }),
 };
 
 export const publishedData = storedRecord('transit_data', { revision: 1 });

@@ -18,7 +18,8 @@ const networks = new Map<boolean, Network>();
 
 export async function loadNetwork(isLarge = false): Promise<Network> {
   const { default: packed } = await import('./network/bangalore-transit.json');
-  const network = networks.get(isLarge) ?? makeNetwork(isLarge ? enlarged(unpackTransit(packed)) : unpackTransit(packed));
+  const network =
+    networks.get(isLarge) ?? makeNetwork(isLarge ? enlarged(unpackTransit(packed)) : unpackTransit(packed));
   networks.set(isLarge, network);
   return network;
 }

@@ -4,6 +4,7 @@ import { onRoad } from '../../city/roads';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { pointIn } from '../../point-in';
 import { scenarioEngine } from '../../scenario-engine';
+import { journeysForRideSearch, tripOfTaxiLeg } from '../../transit/ride-search';
 import { estimatesOf, later } from '../estimates';
 import { fixedQuotesOf } from '../fixed-quotes';
 import { type MockTrip, mockTrip, type TripKind, type TripPlace, tripRoad } from '../mock-trip';
@@ -40,7 +41,7 @@ async function searchRide({ body }: MockRequest) {
   if (!trip) return refused(400, 'INVALID_REQUEST', 'The search has no pickup');
   await keepFinishedRide();
   mockTrip.forget();
-  mockTrip.update(trip);
+  mockTrip.update({ ...trip, journeys: await journeysForRideSearch(fieldsOf(body.contents)) });
   scenarioEngine.setState('SEARCHING');
   return {
     searchId: scenarioEngine.getState().searchId,
@@ -57,11 +58,12 @@ const cash = {
   paymentType: 'ON_FULFILLMENT',
 };
 
-async function resultsOf({ state }: MockRequest) {
-  if (state.currentPhase === 'SEARCHING') scenarioEngine.advance();
-  const trip = mockTrip.get();
+async function resultsOf({ state, params }: MockRequest) {
+  const legTrip = tripOfTaxiLeg(params.searchId);
+  if (!legTrip && state.currentPhase === 'SEARCHING') scenarioEngine.advance();
+  const trip = legTrip ?? mockTrip.get();
   const isFixed = trip.kind !== 'ONE_WAY';
-  const found = scenarioEngine.getState();
+  const found = { ...scenarioEngine.getState(), ...(legTrip && { estimateId: params.searchId }) };
   return {
     allJourneysLoaded: true,
     estimates: isFixed ? [] : await estimatesOf(trip, found),
@@ -69,7 +71,7 @@ async function resultsOf({ state }: MockRequest) {
     fromLocation: trip.pickup,
     stops: trip.stops,
     toLocation: trip.drop,
-    journey: [],
+    journey: trip.journeys ?? [],
     paymentMethods: [cash],
   };
 }

@@ -1,12 +1,15 @@
 import { DWELL_SECONDS } from '../network/network';
 import { midnightBefore } from '../service/trips';
 
-export const secondsSinceMidnight = (time: number, now: number) => Math.floor((time - midnightBefore(now)) / 1000);
+export const secondsSinceMidnight = (time: number, now: number) =>
+  Math.floor((time - midnightBefore(now)) / 1000);
 
 /** A time as timetables write it. Tomorrow's count on from 24 o'clock. */
 export function clockText(time: number, now: number): string {
   const seconds = secondsSinceMidnight(time, now);
-  return [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(part => String(Math.floor(part)).padStart(2, '0')).join(':');
+  return [seconds / 3600, (seconds / 60) % 60, seconds % 60]
+    .map(part => String(Math.floor(part)).padStart(2, '0'))
+    .join(':');
 }
 
 export const arrivalAndDeparture = (arrivesAt: number, now: number): [string, string] => [

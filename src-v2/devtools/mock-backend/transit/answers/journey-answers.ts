@@ -13,7 +13,8 @@ import { alternatesOf, inMetres, iso, legInfoOf, secondsOf } from './leg-info';
 const pointOf = ({ lat, lon }: LatLong): LatLong => ({ lat, lon });
 
 /** Waits count too. */
-export const durationOf = (legs: readonly Leg[], startsAt: number) => Math.round((arrivalOf(legs) - startsAt) / 1000);
+export const durationOf = (legs: readonly Leg[], startsAt: number) =>
+  Math.round((arrivalOf(legs) - startsAt) / 1000);
 
 function routeDetailOf(network: Network, ride: Ride): RouteDetail {
   const [from, to] = [boardingStop(ride), alightingStop(ride)];
@@ -54,7 +55,11 @@ function journeyLegOf(network: Network, journeyId: string, leg: Leg, order: numb
 }
 
 /** A journey as a search offers it. The lower its `rank`, the better it is. */
-export const journeyDataOf = (network: Network, { id, legs, startsAt, isPreferred }: StoredJourney, rank: number): JourneyData => ({
+export const journeyDataOf = (
+  network: Network,
+  { id, legs, startsAt, isPreferred }: StoredJourney,
+  rank: number,
+): JourneyData => ({
   distance: inMetres(sumOf(legs, 'metres')),
   duration: durationOf(legs, startsAt),
   endTime: iso(arrivalOf(legs)),

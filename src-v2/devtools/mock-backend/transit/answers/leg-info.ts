@@ -1,9 +1,14 @@
 import type { Location } from '@/api/entities/places/places';
 import type { LegExtraInfo } from '@/api/entities/transit/journey-legs';
 import type { LegInfo, MultiModalLegGate } from '@/api/entities/transit/journeys';
-import type { CategoryInfoResponse, LegRouteInfo, LegServiceTier } from '@/api/entities/transit/transit-bookings';
+import type {
+  CategoryInfoResponse,
+  LegRouteInfo,
+  LegServiceTier,
+} from '@/api/entities/transit/transit-bookings';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { mockRider } from '../../mock-rider';
+import { idOf } from '../../ride/estimates';
 import { tierOfType } from '../../ride/vehicle-tiers';
 import { isTransit, type Leg, type Place, ridesOf, type StreetLeg, type TransitLeg } from '../journeys/legs';
 import { legIdOf, type StoredJourney } from '../journeys/stored-journeys';
@@ -29,7 +34,11 @@ export const secondsOf = ({ startsAt, endsAt }: Leg) => Math.round((endsAt - sta
 export const quoteIdOf = (tier: TierType) => `mock-quote-${tier}`;
 
 /** The stations at which a way by train changes. */
-export const viaOf = (rides: readonly Ride[]) => rides.slice(1).map(ride => boardingStop(ride).name).join(', ') || undefined;
+export const viaOf = (rides: readonly Ride[]) =>
+  rides
+    .slice(1)
+    .map(ride => boardingStop(ride).name)
+    .join(', ') || undefined;
 
 /** The numbers of the other lines that lead the same way. */
 export const alternatesOf = (network: Network, ride: Ride) =>
@@ -81,7 +90,10 @@ function transitExtras(network: Network, leg: TransitLeg): LegExtraInfo {
   const rides = ridesOf(network, leg);
   const categories = categoriesOf(leg);
   if (leg.mode === 'Metro') {
-    return { tag: 'Metro', contents: { categories, providerName: 'City Metro', routeInfo: routeInfoOf(network, leg) } };
+    return {
+      tag: 'Metro',
+      contents: { categories, providerName: 'City Metro', routeInfo: routeInfoOf(network, leg) },
+    };
   }
   const selectedServiceTier = selectedTierOf(leg, rides);
   if (leg.mode === 'Subway') {
@@ -110,13 +122,23 @@ function streetExtras(leg: StreetLeg, id: string, createdAt: string): LegExtraIn
   });
   const ends = { origin: locationOf(leg.from, 'from'), destination: locationOf(leg.to, 'to') };
   if (leg.mode === 'Walk') return { tag: 'Walk', contents: { ...ends, id } };
-  return { tag: 'Taxi', contents: { ...ends, fareProductType: 'ONE_WAY', serviceTierName: tierOfType(leg.taxiTier)?.name } };
+  return {
+    tag: 'Taxi',
+    contents: { ...ends, fareProductType: 'ONE_WAY', serviceTierName: tierOfType(leg.taxiTier)?.name },
+  };
 }
 
 /** The gate of the station at `place` that lies towards `outside`. */
-function gateAt(network: Network, place: Place, outside: Place | undefined, isEntrance: boolean): MultiModalLegGate | undefined {
+function gateAt(
+  network: Network,
+  place: Place,
+  outside: Place | undefined,
+  isEntrance: boolean,
+): MultiModalLegGate | undefined {
   const station = network.station(network.stop(place.stopCode ?? '')?.placeCode ?? '');
-  const [gate] = [...(station?.gates ?? [])].sort((a, b) => distanceMetres(a, outside ?? place) - distanceMetres(b, outside ?? place));
+  const [gate] = [...(station?.gates ?? [])].sort(
+    (a, b) => distanceMetres(a, outside ?? place) - distanceMetres(b, outside ?? place),
+  );
   return gate && { isEntrance, lat: gate.lat, lon: gate.lon, streetName: gate.name };
 }
 
@@ -136,14 +158,14 @@ export function legInfoOf(network: Network, journey: StoredJourney, order: numbe
     merchantId: 'mock-merchant',
     merchantOperatingCityId: 'mock-bangalore',
     order,
-    personId: mockRider.get().id,
+    personId: String(mockRider.get().id),
     searchId: id,
     startTime: iso(leg.startsAt),
     travelMode: leg.mode,
   } satisfies Partial<LegInfo>;
 
   if (!isTransit(leg)) {
-    const pricingId = leg.mode === 'Taxi' ? `${id}-${leg.taxiTier.toLowerCase()}` : undefined;
+    const pricingId = leg.mode === 'Taxi' ? idOf(id, known(tierOfType(leg.taxiTier))) : undefined;
     return { ...common, pricingId, legExtraInfo: streetExtras(leg, id, iso(journey.createdAt)) };
   }
   return {

@@ -1,10 +1,17 @@
-import type { PublicTransportData, SuggestedStations, TransportStation } from '@/api/entities/transit/public-transport-data';
+import type {
+  PublicTransportData,
+  SuggestedStations,
+  TransportStation,
+} from '@/api/entities/transit/public-transport-data';
 import { callOf, longNameOf, type Network, type Station } from '../network/network';
 import { dailyStarts } from '../service/trips';
 
 /** For each direction that trains leave the station in, the stations ahead. */
 function suggestionsAt(network: Network, station: Station): SuggestedStations[] {
-  const calls = network.stopsOfPlace(station.code).flatMap(network.callsAt).filter(({ route, at }) => at < route.calls.length - 1);
+  const calls = network
+    .stopsOfPlace(station.code)
+    .flatMap(network.callsAt)
+    .filter(({ route, at }) => at < route.calls.length - 1);
   return calls.map(({ route, at }, index) => ({
     index,
     toggableIndex: calls.length - 1 - index,
@@ -17,7 +24,10 @@ function stationDetails(network: Network, station: Station) {
   const { code, gates, outline } = station;
   return {
     gatesInfo: gates.map(({ name, lat, lon }) => ({ gateName: name, stopCode: code, lat, lon })),
-    geoJson: JSON.stringify({ type: 'MultiPolygon', coordinates: [[outline.map(({ lat, lon }) => [lon, lat])]] }),
+    geoJson: JSON.stringify({
+      type: 'MultiPolygon',
+      coordinates: [[outline.map(({ lat, lon }) => [lon, lat])]],
+    }),
     suggestedDestination: suggestionsAt(network, station),
   };
 }
@@ -26,7 +36,16 @@ function stationDetails(network: Network, station: Station) {
 export function snapshotOf(network: Network, publicTransportConfigVersion: string): PublicTransportData {
   const stations = network.stations.map((station): TransportStation => {
     const { code, name, address, lat, lon, vehicleType } = station;
-    return { code, name, address, lat, lon, vehicleType, locationType: '1', ...stationDetails(network, station) };
+    return {
+      code,
+      name,
+      address,
+      lat,
+      lon,
+      vehicleType,
+      locationType: '1',
+      ...stationDetails(network, station),
+    };
   });
   const parents = new Map(stations.map(station => [station.code, station]));
   const stops = network.stops.map(({ placeCode, ...stop }): TransportStation => {

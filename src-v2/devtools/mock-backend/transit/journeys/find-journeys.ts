@@ -42,10 +42,17 @@ export interface Found {
 }
 
 /** Journeys of one mode between the chosen stops: the chosen route or tier first, then by arrival. */
-async function betweenStops(world: World, { fromCode, toCode, routeCode, tier }: StopWish, ends: Ends): Promise<Leg[][]> {
+async function betweenStops(
+  world: World,
+  { fromCode, toCode, routeCode, tier }: StopWish,
+  ends: Ends,
+): Promise<Leg[][]> {
   const { network } = world;
-  const wishesMet = ([first]: Ride[]) => 2 * Number(first?.route.code === routeCode) + Number(first?.route.tier === tier);
-  const ways = waysBetween(network, fromCode, toCode).filter(rides => wishesMet(rides) > 0 || !rides.some(({ route }) => serviceTiers[route.tier].isReserved));
+  const wishesMet = ([first]: Ride[]) =>
+    2 * Number(first?.route.code === routeCode) + Number(first?.route.tier === tier);
+  const ways = waysBetween(network, fromCode, toCode).filter(
+    rides => wishesMet(rides) > 0 || !rides.some(({ route }) => serviceTiers[route.tier].isReserved),
+  );
   if (ways.length === 0) {
     const stopsAt = (code: string) => new Map(network.stopsOfPlace(code).map(stop => [stop, 0]));
     const vehicleType = network.stopsOfPlace(fromCode)[0]?.vehicleType;
@@ -66,15 +73,25 @@ const keep = ({ now }: World, journeys: Leg[][], ends: Ends, isPreferred = true)
   storedJourneys.add(journeys.map(legs => ({ ...ends, legs, startsAt: now, isPreferred })));
 
 /** Journeys within the rider's preferences, as they stand among the estimates of a ride search. */
-export async function preferredJourneys(world: World, { origin, destination }: JourneyWish): Promise<StoredJourney[]> {
+export async function preferredJourneys(
+  world: World,
+  { origin, destination }: JourneyWish,
+): Promise<StoredJourney[]> {
   if (transitSwitches.searchOutcome.get() === 'nothing') return [];
-  return keep(world, await planJourneys(world, origin, destination, savedPreferences.get()), { origin, destination });
+  return keep(world, await planJourneys(world, origin, destination, savedPreferences.get()), {
+    origin,
+    destination,
+  });
 }
 
 /** What comes closest to the wish, with a warning where that isn't what was asked for. */
-export async function findJourneys(world: World, { origin, destination, stops }: JourneyWish): Promise<Found> {
+export async function findJourneys(
+  world: World,
+  { origin, destination, stops }: JourneyWish,
+): Promise<Found> {
   const outcome = transitSwitches.searchOutcome.get();
-  if (outcome === 'nothing' || [origin, destination].some(place => cityAt(place)?.name !== 'Bangalore')) return { journeys: [] };
+  if (outcome === 'nothing' || [origin, destination].some(place => cityAt(place)?.name !== 'Bangalore'))
+    return { journeys: [] };
   const ends = { origin, destination };
 
   if (stops && outcome === 'journeys') {
@@ -88,8 +105,11 @@ export async function findJourneys(world: World, { origin, destination, stops }:
     if (preferred.length > 0) return { journeys: keep(world, preferred, ends), warning };
 
     const others = await planJourneys(world, origin, destination, ANY_TRANSIT);
-    if (others.length > 0) return { journeys: keep(world, others, ends, false), warning: 'NoUserPreferredFirstJourney' };
+    if (others.length > 0)
+      return { journeys: keep(world, others, ends, false), warning: 'NoUserPreferredFirstJourney' };
   }
-  const byStreet = await schedule(world, [streetLeg(streetModeFor(origin, destination), origin, destination)]);
+  const byStreet = await schedule(world, [
+    streetLeg(streetModeFor(origin, destination), origin, destination),
+  ]);
   return { journeys: keep(world, byStreet ? [byStreet] : [], ends), warning: 'NoPublicTransportRoutes' };
 }

@@ -27,7 +27,10 @@ export function connect(legs: readonly Leg[], { origin, destination }: Ends): Le
   let street: StreetLeg | undefined;
   const goTo = (to: Place | undefined) => {
     if (!from || !to) return;
-    const isThere = from.stopCode && to.stopCode ? from.stopCode === to.stopCode : distanceMetres(from, to) < AT_STOP_METRES;
+    const isThere =
+      from.stopCode && to.stopCode
+        ? from.stopCode === to.stopCode
+        : distanceMetres(from, to) < AT_STOP_METRES;
     if (street) connected.push({ ...street, from, to });
     else if (!isThere) connected.push(streetLeg(streetModeFor(from, to), from, to));
   };
@@ -62,16 +65,29 @@ async function scheduleStreetLeg(leg: StreetLeg, startsAt: number): Promise<Stre
 }
 
 /** The leg on the first trips that a rider catches who is at its stop at `readyAt`; none when nothing runs. */
-export function scheduleTransitLeg({ network, conditions }: World, leg: TransitLeg, readyAt: number): TransitLeg | undefined {
+export function scheduleTransitLeg(
+  { network, conditions }: World,
+  leg: TransitLeg,
+  readyAt: number,
+): TransitLeg | undefined {
   const rides = ridesOf(network, leg);
   const fare = transitFare(leg.tier, metresOf(rides));
   const timed: TransitLeg = { ...leg, rides: [], metres: metresOf(rides), fare, highestFare: fare };
   for (const [i, { route, from, to }] of rides.entries()) {
-    const trip = nextTrip({ route, at: from }, i === 0 ? readyAt : timed.endsAt + CHANGE_SECONDS * 1000, conditions);
+    const trip = nextTrip(
+      { route, at: from },
+      i === 0 ? readyAt : timed.endsAt + CHANGE_SECONDS * 1000,
+      conditions,
+    );
     if (!trip) return undefined;
     if (i === 0) timed.startsAt = scheduledAt(trip, from);
     timed.endsAt = scheduledAt(trip, to);
-    timed.rides.push({ routeCode: route.code, from, to, trip: { number: trip.number, startsAt: trip.startsAt } });
+    timed.rides.push({
+      routeCode: route.code,
+      from,
+      to,
+      trip: { number: trip.number, startsAt: trip.startsAt },
+    });
   }
   return timed;
 }
@@ -82,7 +98,9 @@ export async function schedule(world: World, legs: readonly Leg[]): Promise<Leg[
   for (const leg of legs) {
     const time = timed.at(-1)?.endsAt ?? world.now;
     const changeMs = timed.some(isTransit) ? CHANGE_SECONDS * 1000 : 0;
-    const next = isTransit(leg) ? scheduleTransitLeg(world, leg, time + changeMs) : await scheduleStreetLeg(leg, time);
+    const next = isTransit(leg)
+      ? scheduleTransitLeg(world, leg, time + changeMs)
+      : await scheduleStreetLeg(leg, time);
     if (!next) return undefined;
     timed.push(next);
   }

@@ -54,7 +54,12 @@ export const isTransit = (leg: Leg): leg is TransitLeg => 'rides' in leg;
 
 const UNMEASURED = { startsAt: 0, endsAt: 0, metres: 0, fare: 0, highestFare: 0 };
 
-export const placeOfStop = ({ code, name, lat, lon }: Stop): Place => ({ lat, lon, title: name, stopCode: code });
+export const placeOfStop = ({ code, name, lat, lon }: Stop): Place => ({
+  lat,
+  lon,
+  title: name,
+  stopCode: code,
+});
 
 export const streetLeg = (mode: StreetMode, from: Place, to: Place): StreetLeg => ({
   ...UNMEASURED,

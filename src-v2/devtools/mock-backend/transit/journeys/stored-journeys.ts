@@ -18,7 +18,10 @@ export interface StoredJourney extends Ends {
 /** Journeys that were only looked at are forgotten once there are more than so many. */
 const KEPT_PLANS = 30;
 
-const stored = storedRecord<{ count: number; journeys: StoredJourney[] }>('journeys', { count: 0, journeys: [] });
+const stored = storedRecord<{ count: number; journeys: StoredJourney[] }>('journeys', {
+  count: 0,
+  journeys: [],
+});
 
 const isOnlyPlanned = ({ status }: StoredJourney) => status === 'NEW' || status === 'INITIATED';
 
@@ -28,14 +31,26 @@ export const storedJourneys = {
 
   add(plans: Omit<StoredJourney, 'id' | 'status' | 'createdAt'>[]): StoredJourney[] {
     const { count, journeys } = stored.get();
-    const added = plans.map((plan, i): StoredJourney => ({ ...plan, id: `mock-journey-${count + i + 1}`, status: 'NEW', createdAt: plan.startsAt }));
+    const added = plans.map(
+      (plan, i): StoredJourney => ({
+        ...plan,
+        id: `mock-journey-${count + i + 1}`,
+        status: 'NEW',
+        createdAt: plan.startsAt,
+      }),
+    );
     const forgotten = new Set(journeys.filter(isOnlyPlanned).slice(0, -KEPT_PLANS));
-    stored.set({ count: count + added.length, journeys: [...journeys.filter(journey => !forgotten.has(journey)), ...added] });
+    stored.set({
+      count: count + added.length,
+      journeys: [...journeys.filter(journey => !forgotten.has(journey)), ...added],
+    });
     return added;
   },
 
   save(journey: StoredJourney): StoredJourney {
-    stored.update({ journeys: stored.get().journeys.map(other => (other.id === journey.id ? journey : other)) });
+    stored.update({
+      journeys: stored.get().journeys.map(other => (other.id === journey.id ? journey : other)),
+    });
     return journey;
   },
 };

@@ -27,7 +27,8 @@ const UNTRACKED_EVERY = 4;
 /** The corridor as a bus drives it that passes the minor stops. */
 function withoutMinorStops({ places, hops, routes }: Corridor): Corridor {
   const kept = places.flatMap((place, at) => (place.isMajor || at === 0 || at === hops.length ? [at] : []));
-  const joined = (from: number, to: number) => hops.slice(from, to).flatMap((hop, i) => hop.slice(i > 0 ? 1 : 0));
+  const joined = (from: number, to: number) =>
+    hops.slice(from, to).flatMap((hop, i) => hop.slice(i > 0 ? 1 : 0));
   return {
     routes,
     places: kept.map(at => known(places[at])),

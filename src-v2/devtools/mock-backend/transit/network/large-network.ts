@@ -40,12 +40,23 @@ export function enlarged(network: NetworkParts): NetworkParts {
   const corridors = Array.from({ length: feeders }, (_, feeder): Corridor => {
     const start = seededPick(network.stops, feeder);
     const heading = seededShare(feeder, 1) * 360;
-    const points = Array.from({ length: PLACES_ON_A_FEEDER }, (_, at) => destinationPoint(start, heading, 100 + at * HOP_METRES));
+    const points = Array.from({ length: PLACES_ON_A_FEEDER }, (_, at) =>
+      destinationPoint(start, heading, 100 + at * HOP_METRES),
+    );
     const lineCount = Math.floor(lines / feeders) + (feeder < lines % feeders ? 1 : 0);
     return {
-      places: points.map((_, at): BusPlace => ({ code: `BF${feeder}-${at}`, name: nextName(), address: start.address, isMajor: true })),
+      places: points.map(
+        (_, at): BusPlace => ({
+          code: `BF${feeder}-${at}`,
+          name: nextName(),
+          address: start.address,
+          isMajor: true,
+        }),
+      ),
       hops: points.slice(1).map((point, at) => [known(points[at]), point]),
-      routes: ['', 'A', 'B'].slice(0, lineCount).map(letter => [`${FIRST_NUMBER + feeder}${letter}`, 'ORDINARY']),
+      routes: ['', 'A', 'B']
+        .slice(0, lineCount)
+        .map(letter => [`${FIRST_NUMBER + feeder}${letter}`, 'ORDINARY']),
     };
   });
   return withBuses(network, corridors);

@@ -33,7 +33,16 @@ export function unpackRailways(lines: PackedRailLine[]): NetworkParts {
 
   function platformAt({ code, name, address, vehicleType, lat, lon }: Station): Stop {
     const platform = String(stops.filter(stop => stop.placeCode === code).length + 1);
-    const stop = { code: `${code}-${platform}`, placeCode: code, name, address, vehicleType, lat, lon, platform };
+    const stop = {
+      code: `${code}-${platform}`,
+      placeCode: code,
+      name,
+      address,
+      vehicleType,
+      lat,
+      lon,
+      platform,
+    };
     stops.push(stop);
     return stop;
   }

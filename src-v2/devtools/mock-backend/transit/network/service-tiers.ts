@@ -35,7 +35,12 @@ const busTiers = {
 const railTiers = {
   METRO: { name: 'Metro', description: 'Air conditioned', baseFare: 10, perKm: 2.4 },
   SECOND_CLASS: { name: 'Second Class', description: 'Unreserved coaches', baseFare: 5, perKm: 0.4 },
-  FIRST_CLASS: { name: 'First Class', description: 'Cushioned seats, less crowded', baseFare: 25, perKm: 2.2 },
+  FIRST_CLASS: {
+    name: 'First Class',
+    description: 'Cushioned seats, less crowded',
+    baseFare: 25,
+    perKm: 2.2,
+  },
 } satisfies Record<string, Tier>;
 
 export type BusTierType = keyof typeof busTiers;

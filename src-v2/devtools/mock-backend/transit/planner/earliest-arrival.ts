@@ -35,13 +35,26 @@ function rideOn({ network, conditions }: World, waiting: Map<Stop, Reached>, { m
     let aboard: { trip: Trip; from: number; before: Reached } | undefined;
     for (const [at, { stop }] of route.calls.entries()) {
       const time = aboard ? scheduledAt(aboard.trip, at) : Number.POSITIVE_INFINITY;
-      if (aboard) keepEarlier(arrived, stop, { time, rides: [...aboard.before.rides, { route, from: aboard.from, to: at }] });
+      if (aboard)
+        keepEarlier(arrived, stop, {
+          time,
+          rides: [...aboard.before.rides, { route, from: aboard.from, to: at }],
+        });
 
       const before = waiting.get(stop);
-      if (!before || before.time > time || before.rides.some(ride => ride.route.shortName === route.shortName)) continue;
+      if (
+        !before ||
+        before.time > time ||
+        before.rides.some(ride => ride.route.shortName === route.shortName)
+      )
+        continue;
       const trip = nextTrip({ route, at }, before.time, conditions);
       // Of two stops at which the same trip is caught, the one that is reached sooner is the shorter walk.
-      const isBetter = trip && (!aboard || trip.startsAt < aboard.trip.startsAt || (trip.startsAt === aboard.trip.startsAt && before.time < aboard.before.time));
+      const isBetter =
+        trip &&
+        (!aboard ||
+          trip.startsAt < aboard.trip.startsAt ||
+          (trip.startsAt === aboard.trip.startsAt && before.time < aboard.before.time));
       if (isBetter) aboard = { trip, from: at, before };
     }
   }
@@ -79,7 +92,8 @@ export function earliestArrivals(world: World, search: Search): Ride[][] {
       .sort((a, b) => a.time - b.time);
     const toBeat = (found.at(-1)?.time ?? Number.POSITIVE_INFINITY) - CHANGE_WORTH_MS;
     if (best && best.time < toBeat) found.push(best);
-    if (round < MOST_RIDES) waiting = change(world, new Map([...arrived].filter(([, { time }]) => time < toBeat)));
+    if (round < MOST_RIDES)
+      waiting = change(world, new Map([...arrived].filter(([, { time }]) => time < toBeat)));
   }
   return found.map(({ rides }) => rides);
 }

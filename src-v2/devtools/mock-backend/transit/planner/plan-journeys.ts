@@ -7,7 +7,13 @@ import { serviceTiers, TRAIN_CLASSES } from '../network/service-tiers';
 import type { World } from '../world';
 import { earliestArrivals } from './earliest-arrival';
 import { alightingStop, boardingStop, type Ride } from './rides';
-import { LONGEST_AUTO_METRES, LONGEST_WALK_METRES, streetMetres, streetModeFor, streetSeconds } from './street-travel';
+import {
+  LONGEST_AUTO_METRES,
+  LONGEST_WALK_METRES,
+  streetMetres,
+  streetModeFor,
+  streetSeconds,
+} from './street-travel';
 
 const FEWEST_JOURNEYS = 3;
 export const MOST_JOURNEYS = 5;
@@ -18,9 +24,19 @@ const MINUTE_MS = 60_000;
 
 export const ANY_TRANSIT: MultimodalUserPreferences = { allowedTransitModes: ['Bus', 'Metro', 'Subway'] };
 
-export function isPreferred(route: Route, { allowedTransitModes, busTransitTypes = [] }: MultimodalUserPreferences) {
-  const isTierWanted = route.vehicleType !== 'BUS' || busTransitTypes.length === 0 || busTransitTypes.some(tier => tier === route.tier);
-  return allowedTransitModes.includes(TRANSIT_MODES[route.vehicleType]) && isTierWanted && !serviceTiers[route.tier].isReserved;
+export function isPreferred(
+  route: Route,
+  { allowedTransitModes, busTransitTypes = [] }: MultimodalUserPreferences,
+) {
+  const isTierWanted =
+    route.vehicleType !== 'BUS' ||
+    busTransitTypes.length === 0 ||
+    busTransitTypes.some(tier => tier === route.tier);
+  return (
+    allowedTransitModes.includes(TRANSIT_MODES[route.vehicleType]) &&
+    isTierWanted &&
+    !serviceTiers[route.tier].isReserved
+  );
 }
 
 export const trainClassOf = ({ subwayTransitTypes = [] }: MultimodalUserPreferences) =>
@@ -31,7 +47,10 @@ function byTicket(rides: readonly Ride[]): Ride[][] {
   const tickets: Ride[][] = [];
   for (const [i, ride] of rides.entries()) {
     const last = rides[i - 1];
-    const staysInside = last && ride.route.vehicleType !== 'BUS' && alightingStop(last).placeCode === boardingStop(ride).placeCode;
+    const staysInside =
+      last &&
+      ride.route.vehicleType !== 'BUS' &&
+      alightingStop(last).placeCode === boardingStop(ride).placeCode;
     if (staysInside) tickets.at(-1)?.push(ride);
     else tickets.push([ride]);
   }
@@ -39,8 +58,14 @@ function byTicket(rides: readonly Ride[]): Ride[][] {
 }
 
 /** The scheduled journeys of the ways that run. */
-export async function journeysAlong(world: World, ways: Ride[][], ends: Ends, preferences: MultimodalUserPreferences): Promise<Leg[][]> {
-  const legsOf = (rides: Ride[]) => byTicket(rides).map(ticket => transitLeg(ticket, trainClassOf(preferences)));
+export async function journeysAlong(
+  world: World,
+  ways: Ride[][],
+  ends: Ends,
+  preferences: MultimodalUserPreferences,
+): Promise<Leg[][]> {
+  const legsOf = (rides: Ride[]) =>
+    byTicket(rides).map(ticket => transitLeg(ticket, trainClassOf(preferences)));
   const journeys = await Promise.all(ways.map(rides => schedule(world, connect(legsOf(rides), ends))));
   return journeys.filter(legs => legs !== undefined);
 }
@@ -56,9 +81,17 @@ function stopsAround({ network }: World, place: Place, reach: number): Map<Stop,
 }
 
 /** Ways by different lines: the quickest of all, by rail alone, by bus alone, and then without the lines found so far. */
-function variedWays(world: World, origin: Place, destination: Place, preferences: MultimodalUserPreferences): Ride[][] {
+function variedWays(
+  world: World,
+  origin: Place,
+  destination: Place,
+  preferences: MultimodalUserPreferences,
+): Ride[][] {
   // An auto that covers most of the way would leave nothing for public transport.
-  const reach = Math.min(Math.max(distanceMetres(origin, destination) / 3, LONGEST_WALK_METRES), LONGEST_AUTO_METRES);
+  const reach = Math.min(
+    Math.max(distanceMetres(origin, destination) / 3, LONGEST_WALK_METRES),
+    LONGEST_AUTO_METRES,
+  );
   const [starts, ends] = [stopsAround(world, origin, reach), stopsAround(world, destination, reach)];
   const ways = new Map<string, Ride[]>();
   const search = (isWanted: (route: Route) => boolean) => {
@@ -78,7 +111,8 @@ function variedWays(world: World, origin: Place, destination: Place, preferences
 }
 
 /** What a journey costs the rider in all, as minutes: each change counts five, and every four rupees one. */
-const burdenOf = (legs: Leg[]) => arrivalOf(legs) / MINUTE_MS + 5 * rideCountOf(legs) + sumOf(legs, 'fare') / 4;
+const burdenOf = (legs: Leg[]) =>
+  arrivalOf(legs) / MINUTE_MS + 5 * rideCountOf(legs) + sumOf(legs, 'fare') / 4;
 
 const measures = {
   MOST_RELEVANT: burdenOf,
@@ -88,14 +122,27 @@ const measures = {
 };
 
 /** Up to five different journeys from door to door that set out now, in the order that the rider prefers. */
-export async function planJourneys(world: World, origin: Place, destination: Place, preferences: MultimodalUserPreferences): Promise<Leg[][]> {
+export async function planJourneys(
+  world: World,
+  origin: Place,
+  destination: Place,
+  preferences: MultimodalUserPreferences,
+): Promise<Leg[][]> {
   if (distanceMetres(origin, destination) < LONGEST_WALK_METRES) return [];
   const ways = variedWays(world, origin, destination, preferences);
-  const journeys = (await journeysAlong(world, ways, { origin, destination }, preferences)).sort((a, b) => burdenOf(a) - burdenOf(b));
+  const journeys = (await journeysAlong(world, ways, { origin, destination }, preferences)).sort(
+    (a, b) => burdenOf(a) - burdenOf(b),
+  );
 
   // The best journey of each mix of modes goes before the second best of any.
-  const modesOf = (legs: Leg[]) => legs.filter(isTransit).map(leg => leg.mode).join();
-  const bestOfEach = journeys.filter(legs => journeys.find(other => modesOf(other) === modesOf(legs)) === legs);
+  const modesOf = (legs: Leg[]) =>
+    legs
+      .filter(isTransit)
+      .map(leg => leg.mode)
+      .join();
+  const bestOfEach = journeys.filter(
+    legs => journeys.find(other => modesOf(other) === modesOf(legs)) === legs,
+  );
   const measure = measures[preferences.journeyOptionsSortingType ?? 'MOST_RELEVANT'];
   return [...new Set([...bestOfEach, ...journeys])]
     .slice(0, MOST_JOURNEYS)

@@ -33,7 +33,8 @@ const MOST_CHANGES: Record<VehicleType, number> = { METRO: 2, SUBWAY: 1, BUS: 0 
 
 /** The ways that one ticket covers between two places, the shortest first. None passes a station twice. */
 export function waysBetween(network: Network, fromCode: string, toCode: string): Ride[][] {
-  const placesOn = ({ route, from, to }: Ride) => route.calls.slice(from + 1, to + 1).map(({ stop }) => stop.placeCode);
+  const placesOn = ({ route, from, to }: Ride) =>
+    route.calls.slice(from + 1, to + 1).map(({ stop }) => stop.placeCode);
 
   function waysFrom(code: string, changes: number, last?: Route): Ride[][] {
     const isOtherLine = ({ route }: { route: Route }) => route.shortName !== last?.shortName;
@@ -41,7 +42,9 @@ export function waysBetween(network: Network, fromCode: string, toCode: string):
     const calls = changes > 0 ? network.stopsOfPlace(code).flatMap(network.callsAt).filter(isOtherLine) : [];
     const withChange = calls.flatMap(({ route, at }) =>
       route.calls.flatMap(({ stop }, to) =>
-        to > at ? waysFrom(stop.placeCode, changes - 1, route).map(rest => [{ route, from: at, to }, ...rest]) : [],
+        to > at
+          ? waysFrom(stop.placeCode, changes - 1, route).map(rest => [{ route, from: at, to }, ...rest])
+          : [],
       ),
     );
     return [...direct.map(ride => [ride]), ...withChange];

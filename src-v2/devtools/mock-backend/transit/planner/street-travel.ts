@@ -21,4 +21,8 @@ export const streetModeFor = (from: LatLong, to: LatLong): StreetMode =>
   distanceMetres(from, to) > LONGEST_WALK_METRES ? 'Taxi' : 'Walk';
 
 export const streetSeconds = (mode: StreetMode, metres: number) =>
-  Math.round(mode === 'Walk' ? Math.max(metres / WALK_METRES_PER_SECOND, 60) : AUTO_PICKUP_SECONDS + metres / AUTO_METRES_PER_SECOND);
+  Math.round(
+    mode === 'Walk'
+      ? Math.max(metres / WALK_METRES_PER_SECOND, 60)
+      : AUTO_PICKUP_SECONDS + metres / AUTO_METRES_PER_SECOND,
+  );

@@ -16,7 +16,8 @@ import { notFound, worldRoute } from './world-route';
 /** How many of a route's coming vehicles an answer names. */
 const SHOWN_ARRIVALS = 5;
 
-export const nextArrivals = ({ now, conditions }: World, call: RouteCall) => arrivalsAt(call, now, conditions).slice(0, SHOWN_ARRIVALS);
+export const nextArrivals = ({ now, conditions }: World, call: RouteCall) =>
+  arrivalsAt(call, now, conditions).slice(0, SHOWN_ARRIVALS);
 
 /** Answers for the route and the stop that the address names. */
 const atCall =
@@ -47,7 +48,12 @@ function nextVehicles(world: World, call: RouteCall): UpcomingTripInfo {
   }));
   const vehicleFrequency = headwayAt(route, new Date(world.now).getHours()) * 60;
   const isBus = route.vehicleType === 'BUS';
-  return { upcomingVehicles, vehicleFrequency, upcomingBuses: isBus ? upcomingVehicles : [], busFrequency: isBus ? vehicleFrequency : undefined };
+  return {
+    upcomingVehicles,
+    vehicleFrequency,
+    upcomingBuses: isBus ? upcomingVehicles : [],
+    busFrequency: isBus ? vehicleFrequency : undefined,
+  };
 }
 
 function passingRoute(world: World, call: RouteCall): PassingRoutes {
@@ -56,14 +62,21 @@ function passingRoute(world: World, call: RouteCall): PassingRoutes {
   const vehicleInfo = ({ arrivesAt, number }: Arrival): PassingVehicleInfo => {
     const unix = Math.round(arrivesAt / 1000);
     return {
-      eta: { arrival_time: unix, arrival_time_unix: unix, eta_seconds: secondsUntil(arrivesAt, world.now), stop_id: stop.code, stopName: stop.name },
+      eta: {
+        arrival_time: unix,
+        arrival_time_unix: unix,
+        eta_seconds: secondsUntil(arrivesAt, world.now),
+        stop_id: stop.code,
+        stopName: stop.name,
+      },
       serviceTierName: serviceTiers[route.tier].name,
       serviceTierType: apiTierOf(route.tier),
       vehicleNumber: number,
     };
   };
   const arrivals = nextArrivals(world, call);
-  const isOnTheRoad = ({ source, trip, delay }: Arrival) => source === 'LIVE' && trip.startsAt + delay * 1000 <= world.now;
+  const isOnTheRoad = ({ source, trip, delay }: Arrival) =>
+    source === 'LIVE' && trip.startsAt + delay * 1000 <= world.now;
   return {
     isLastStop: at === route.calls.length - 1,
     liveVehicles: arrivals.filter(isOnTheRoad).map(vehicleInfo),
@@ -84,19 +97,27 @@ function passingRoutes(world: World, { params: { stopCode = '' }, query }: MockR
 }
 
 function routeAvailability(world: World, { body }: MockRequest) {
-  const availableRoutes = directRides(world.network, String(body.startStopCode), String(body.endStopCode)).map(
+  const availableRoutes = directRides(
+    world.network,
+    String(body.startStopCode),
+    String(body.endStopCode),
+  ).map(
     ({ route, from }): AvailableRoute => ({
       quoteId: quoteIdOf(route.tier),
       routeCode: route.code,
       routeLongName: longNameOf(route),
       routeShortName: route.shortName,
-      routeTimings: nextArrivals(world, { route, at: from }).map(({ arrivesAt }) => secondsSinceMidnight(arrivesAt, world.now)),
+      routeTimings: nextArrivals(world, { route, at: from }).map(({ arrivesAt }) =>
+        secondsSinceMidnight(arrivesAt, world.now),
+      ),
       serviceTierName: serviceTiers[route.tier].name,
       serviceTierType: apiTierOf(route.tier),
       source: sourceOf(route, world.conditions),
     }),
   );
-  return { availableRoutes: availableRoutes.filter(({ source }) => source === 'LIVE' || body.onlyLive !== true) };
+  return {
+    availableRoutes: availableRoutes.filter(({ source }) => source === 'LIVE' || body.onlyLive !== true),
+  };
 }
 
 export const departureRoutes = [

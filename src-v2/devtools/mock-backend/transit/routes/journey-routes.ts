@@ -1,5 +1,9 @@
 import { fieldsOf, type JsonObject } from '@/api/codec/decoder';
-import { decodeMultimodalUserPreferences, type MultimodalSearchResp, type ViaRouteDetails } from '@/api/entities/transit/journey-search';
+import {
+  decodeMultimodalUserPreferences,
+  type MultimodalSearchResp,
+  type ViaRouteDetails,
+} from '@/api/entities/transit/journey-search';
 import { mockClock } from '../../mock-clock';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { pointIn } from '../../point-in';
@@ -22,12 +26,21 @@ function placeIn(value: unknown, untitled: string): Place | undefined {
   return point && { ...point, title: String(title || building || street || area || untitled) };
 }
 
-function wishIn(wanted: JsonObject): JourneyWish | undefined {
+export function wishIn(wanted: JsonObject): JourneyWish | undefined {
   const [origin, destination] = [placeIn(wanted.origin, 'Start'), placeIn(wanted.destination, 'Destination')];
   if (!origin || !destination) return undefined;
-  const { originStopCode: fromCode, destinationStopCode: toCode, routeCode, userPreferredServiceTier: tier } = wanted;
+  const {
+    originStopCode: fromCode,
+    destinationStopCode: toCode,
+    routeCode,
+    userPreferredServiceTier: tier,
+  } = wanted;
   if (typeof fromCode !== 'string' || typeof toCode !== 'string') return { origin, destination };
-  return { origin, destination, stops: { fromCode, toCode, routeCode, tier, isStopToStop: wanted.firstMileRemoved === true } };
+  return {
+    origin,
+    destination,
+    stops: { fromCode, toCode, routeCode, tier, isStopToStop: wanted.firstMileRemoved === true },
+  };
 }
 
 /** The ways that the train leg of a journey could take. */
@@ -42,7 +55,8 @@ function viaRoutesOf({ network }: World, journey: StoredJourney | undefined): Vi
   }));
 }
 
-const initiate = (journey: StoredJourney) => (journey.status === 'NEW' ? storedJourneys.save({ ...journey, status: 'INITIATED' }) : journey);
+const initiate = (journey: StoredJourney) =>
+  journey.status === 'NEW' ? storedJourneys.save({ ...journey, status: 'INITIATED' }) : journey;
 
 async function search(world: World, { body }: MockRequest) {
   const wish = wishIn(fieldsOf(body.contents));
@@ -72,8 +86,18 @@ const answerJourney =
 async function briefOptions(world: World, { body }: MockRequest) {
   const [from, to] = [pointIn(body.sourceLatLong), pointIn(body.destLatLong)];
   if (!from || !to) return refused(400, 'INVALID_REQUEST', 'The trip lacks one of its ends');
-  const journeys = await planJourneys(world, { ...from, title: '' }, { ...to, title: '' }, savedPreferences.get());
-  return { options: journeys.map(legs => ({ duration: durationOf(legs, world.now), travelModes: legs.map(leg => leg.mode) })) };
+  const journeys = await planJourneys(
+    world,
+    { ...from, title: '' },
+    { ...to, title: '' },
+    savedPreferences.get(),
+  );
+  return {
+    options: journeys.map(legs => ({
+      duration: durationOf(legs, world.now),
+      travelModes: legs.map(leg => leg.mode),
+    })),
+  };
 }
 
 function savePreferences({ body }: MockRequest) {

@@ -27,7 +27,8 @@ function legOf({ params, body }: MockRequest) {
   return journey && leg && { journey, leg };
 }
 
-const waysOf = (network: Network, { from, to }: TransitLeg) => waysBetween(network, from.stopCode ?? '', to.stopCode ?? '');
+const waysOf = (network: Network, { from, to }: TransitLeg) =>
+  waysBetween(network, from.stopCode ?? '', to.stopCode ?? '');
 const firstRide = (rides: Ride[]) => known(rides[0]);
 const arrivalsFor = (world: World, { route, from }: Ride) => nextArrivals(world, { route, at: from });
 
@@ -48,20 +49,28 @@ const switchTaxi: Change = (leg, { estimateId }) => {
   return leg.mode === 'Taxi' && tier ? { ...leg, taxiTier: tier.type } : undefined;
 };
 
-const switchRoute: Change = (leg, { routeCode }, network) => rerouted(network, leg, rides => firstRide(rides).route.code === routeCode);
+const switchRoute: Change = (leg, { routeCode }, network) =>
+  rerouted(network, leg, rides => firstRide(rides).route.code === routeCode);
 
-const switchWay: Change = (leg, { journeyLegId }, network) => rerouted(network, leg, rides => wayId(rides) === journeyLegId);
+const switchWay: Change = (leg, { journeyLegId }, network) =>
+  rerouted(network, leg, rides => wayId(rides) === journeyLegId);
 
 const switchTier: Change = (leg, { quoteId }, network) => {
-  if (leg.mode !== 'Subway') return rerouted(network, leg, rides => quoteIdOf(firstRide(rides).route.tier) === quoteId);
+  if (leg.mode !== 'Subway')
+    return rerouted(network, leg, rides => quoteIdOf(firstRide(rides).route.tier) === quoteId);
   const tier = TRAIN_CLASSES.find(trainClass => quoteIdOf(trainClass) === quoteId);
   return tier && { ...leg, tier };
 };
 
 const changeStops: Change = (leg, { newSourceStopCode, newDestinationStopCode }, network) => {
   if (!isTransit(leg)) return undefined;
-  const ways = waysBetween(network, String(newSourceStopCode ?? leg.from.stopCode), String(newDestinationStopCode ?? leg.to.stopCode));
-  const rides = ways.find(way => leg.mode === 'Bus' && firstRide(way).route.code === leg.rides[0]?.routeCode) ?? ways[0];
+  const ways = waysBetween(
+    network,
+    String(newSourceStopCode ?? leg.from.stopCode),
+    String(newDestinationStopCode ?? leg.to.stopCode),
+  );
+  const rides =
+    ways.find(way => leg.mode === 'Bus' && firstRide(way).route.code === leg.rides[0]?.routeCode) ?? ways[0];
   const changed = rides && transitLeg(rides, leg.tier);
   return changed?.mode === leg.mode ? changed : undefined;
 };
@@ -73,20 +82,35 @@ const changing =
     const found = legOf(request);
     if (!found) return notFound('leg');
     const { journey, leg } = found;
-    const changed = !transitSwitches.refuseLegChange.take() && !leg.bookingStatus && change(leg, request.body, world.network);
-    const legs = changed && (await schedule(world, connect(journey.legs.map(other => (other === leg ? changed : other)), journey)));
-    if (!legs) return refused(400, 'JOURNEY_LEG_CANNOT_BE_SWITCHED', 'This part of the journey cannot be changed');
+    const changed =
+      !transitSwitches.refuseLegChange.take() &&
+      !leg.bookingStatus &&
+      change(leg, request.body, world.network);
+    const legs =
+      changed &&
+      (await schedule(
+        world,
+        connect(
+          journey.legs.map(other => (other === leg ? changed : other)),
+          journey,
+        ),
+      ));
+    if (!legs)
+      return refused(400, 'JOURNEY_LEG_CANNOT_BE_SWITCHED', 'This part of the journey cannot be changed');
     return answer(world.network, storedJourneys.save({ ...journey, legs, startsAt: world.now }));
   };
 
-const aboutTransitLeg = (answer: (world: World, leg: TransitLeg) => object) => (world: World, request: MockRequest) => {
-  const leg = legOf(request)?.leg;
-  return leg && isTransit(leg) ? answer(world, leg) : notFound('leg');
-};
+const aboutTransitLeg =
+  (answer: (world: World, leg: TransitLeg) => object) => (world: World, request: MockRequest) => {
+    const leg = legOf(request)?.leg;
+    return leg && isTransit(leg) ? answer(world, leg) : notFound('leg');
+  };
 
 function tierOption(world: World, tier: TierType, ways: Ride[][]): AvailableRoutesByTier {
   const routes = ways.map(rides => firstRide(rides).route);
-  const arrivals = ways.flatMap(rides => arrivalsFor(world, firstRide(rides))).sort((a, b) => a.arrivesAt - b.arrivesAt);
+  const arrivals = ways
+    .flatMap(rides => arrivalsFor(world, firstRide(rides)))
+    .sort((a, b) => a.arrivesAt - b.arrivesAt);
   const way = known(ways[0]);
   return {
     availableRoutes: routes.map(route => route.code),
@@ -108,7 +132,8 @@ function tierOption(world: World, tier: TierType, ways: Ride[][]): AvailableRout
 }
 
 function tierOptions(world: World, leg: TransitLeg) {
-  if (leg.mode === 'Subway') return { options: TRAIN_CLASSES.map(tier => tierOption(world, tier, [ridesOf(world.network, leg)])) };
+  if (leg.mode === 'Subway')
+    return { options: TRAIN_CLASSES.map(tier => tierOption(world, tier, [ridesOf(world.network, leg)])) };
   const byTier = groupBy(waysOf(world.network, leg), rides => firstRide(rides).route.tier);
   return { options: [...byTier].map(([tier, ways]) => tierOption(world, tier as TierType, ways)) };
 }
@@ -118,14 +143,20 @@ function similarLegs(world: World, leg: TransitLeg) {
     const timed = scheduleTransitLeg(world, transitLeg(rides, leg.tier), world.now);
     if (!timed) return [];
     const option = {
-      arrivalTimes: arrivalsFor(world, firstRide(rides)).map(({ arrivesAt }) => secondsUntil(arrivesAt, world.now)),
+      arrivalTimes: arrivalsFor(world, firstRide(rides)).map(({ arrivesAt }) =>
+        secondsUntil(arrivesAt, world.now),
+      ),
       availableRoutes: rides.map(({ route }) => route.shortName),
       distance: inMetres(timed.metres),
       duration: secondsOf(timed),
       fare: timed.fare,
       journeyLegId: wayId(rides),
       providerRouteId: wayId(rides),
-      routeDetails: rides.map((ride, i) => ({ fromStopCode: boardingStop(ride).placeCode, subLegOrder: i + 1, toStopCode: alightingStop(ride).placeCode })),
+      routeDetails: rides.map((ride, i) => ({
+        fromStopCode: boardingStop(ride).placeCode,
+        subLegOrder: i + 1,
+        toStopCode: alightingStop(ride).placeCode,
+      })),
     };
     return [option];
   });
@@ -138,7 +169,11 @@ export const legRoutes = [
   worldRoute('POST', `${LEG}/switchTaxi`, changing(switchTaxi)),
   worldRoute('POST', `${LEG}/switchFRFSTier`, changing(switchTier)),
   worldRoute('POST', `${LEG}/switchJourneyLeg`, changing(switchWay)),
-  worldRoute('POST', `${LEG}/changeStops`, changing(changeStops, () => ({ stationsChanged: true }))),
+  worldRoute(
+    'POST',
+    `${LEG}/changeStops`,
+    changing(changeStops, () => ({ stationsChanged: true })),
+  ),
   worldRoute('GET', `${LEG}/getLegTierOptions`, aboutTransitLeg(tierOptions)),
   worldRoute('GET', `${LEG}/similarJourneyLegs`, aboutTransitLeg(similarLegs)),
 ];

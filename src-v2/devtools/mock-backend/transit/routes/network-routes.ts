@@ -50,8 +50,12 @@ function possibleStops({ network }: World, { body }: MockRequest) {
   const [first] = starts;
   const reached =
     first && first.vehicleType !== 'BUS'
-      ? network.stops.filter(stop => stop.vehicleType === first.vehicleType && stop.platform === '1' && !starts.includes(stop))
-      : starts.flatMap(network.callsAt).flatMap(({ route, at }) => route.calls.slice(at + 1).map(({ stop }) => stop));
+      ? network.stops.filter(
+          stop => stop.vehicleType === first.vehicleType && stop.platform === '1' && !starts.includes(stop),
+        )
+      : starts
+          .flatMap(network.callsAt)
+          .flatMap(({ route, at }) => route.calls.slice(at + 1).map(({ stop }) => stop));
   return [...new Set(reached)].map(stop => stopAnswer(network, stop));
 }
 

@@ -25,7 +25,9 @@ const MINUTES_PER_DAY = 1440;
 const LONGEST_HEADWAY_MINUTES = 60;
 
 /** For each hour of the day, how much longer the headways are than in the rush hours. Something runs all night. */
-const HEADWAY_FACTORS = [3, 3, 3, 3, 3, 2, 1.5, 1.5, 1, 1, 1, 1.5, 1.5, 1.5, 1.5, 1.5, 1.5, 1, 1, 1, 1.5, 2, 2, 2];
+const HEADWAY_FACTORS = [
+  3, 3, 3, 3, 3, 2, 1.5, 1.5, 1, 1, 1, 1.5, 1.5, 1.5, 1.5, 1.5, 1.5, 1, 1, 1, 1.5, 2, 2, 2,
+];
 
 export const headwayAt = (route: Route, hour: number) =>
   Math.min(Math.round(route.headway * (HEADWAY_FACTORS[hour] ?? 1)), LONGEST_HEADWAY_MINUTES);
@@ -37,7 +39,11 @@ export function dailyStarts(route: Route): number[] {
   let minutes = startMinutes.get(route);
   if (!minutes) {
     minutes = [];
-    for (let at = (route.index * 7) % route.headway; at < MINUTES_PER_DAY; at += headwayAt(route, Math.floor(at / 60))) {
+    for (
+      let at = (route.index * 7) % route.headway;
+      at < MINUTES_PER_DAY;
+      at += headwayAt(route, Math.floor(at / 60))
+    ) {
       minutes.push(at);
     }
     startMinutes.set(route, minutes);
@@ -61,17 +67,24 @@ export function tripsBetween(route: Route, from: number, to: number, conditions:
     for (const [i, minute] of minutes.entries()) {
       const startsAt = day + minute * 60_000;
       if (startsAt > to) break;
-      if (startsAt >= from && !isCancelled(route, startsAt, conditions)) trips.push({ route, number: firstNumber + i, startsAt });
+      if (startsAt >= from && !isCancelled(route, startsAt, conditions))
+        trips.push({ route, number: firstNumber + i, startsAt });
     }
   }
   return trips;
 }
 
 /** When the timetable has a trip at the call in place `at`. */
-export const scheduledAt = ({ route, startsAt }: Trip, at: number) => startsAt + callOf(route, at).seconds * 1000;
+export const scheduledAt = ({ route, startsAt }: Trip, at: number) =>
+  startsAt + callOf(route, at).seconds * 1000;
 
 /** The trips that the timetable has at a stop from `from` to `to`. */
-export function tripsCalling({ route, at }: RouteCall, from: number, to: number, conditions: Conditions): Trip[] {
+export function tripsCalling(
+  { route, at }: RouteCall,
+  from: number,
+  to: number,
+  conditions: Conditions,
+): Trip[] {
   const underWay = callOf(route, at).seconds * 1000;
   return tripsBetween(route, from - underWay, to - underWay, conditions);
 }

@@ -84,7 +84,9 @@ function underWay(vehicle: Vehicle, time: number): VehicleUnderWay | undefined {
 /** Where the vehicles of a route are at a time, the one farthest along first. */
 export function vehiclesAt(route: Route, time: number, conditions: Conditions = {}): VehicleUnderWay[] {
   const longestRunMs = (callOf(route, -1).seconds + DWELL_SECONDS) * 1000 + longestDelayMs(conditions);
-  return tripsBetween(route, time - longestRunMs, time, conditions).flatMap(trip => underWay(vehicleOf(trip, conditions), time) ?? []);
+  return tripsBetween(route, time - longestRunMs, time, conditions).flatMap(
+    trip => underWay(vehicleOf(trip, conditions), time) ?? [],
+  );
 }
 
 export interface Arrival extends Vehicle {

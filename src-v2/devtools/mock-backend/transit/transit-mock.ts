@@ -1,0 +1,45 @@
+import type { MockFeature } from '../mock-feature';
+import { button, readout } from '../panel-controls';
+import { storedJourneys } from './journeys/stored-journeys';
+import { departureRoutes } from './routes/departure-routes';
+import { journeyRoutes } from './routes/journey-routes';
+import { legRoutes } from './routes/leg-routes';
+import { networkRoutes } from './routes/network-routes';
+import { popularPlaceRoutes } from './routes/popular-place-routes';
+import { publishedData, transitDataVersion, transitSwitches } from './transit-switches';
+
+const { searchOutcome, refuseLegChange, railClosed, noLiveData, busesLate, largeNetwork } = transitSwitches;
+
+const publishTransitData = () => publishedData.set({ revision: publishedData.get().revision + 1 });
+
+export const transitMock: MockFeature = {
+  routes: [...networkRoutes, ...departureRoutes, ...journeyRoutes, ...legRoutes, ...popularPlaceRoutes],
+  panel: {
+    subject: 'Transit',
+    sections: {
+      Journeys: [searchOutcome, refuseLegChange],
+      'Buses and trains': [railClosed, noLiveData, busesLate],
+      'Stops and routes': [
+        readout(() => [`Version ${transitDataVersion()}`]),
+        button('Publish a new version', publishTransitData),
+        largeNetwork,
+      ],
+    },
+  },
+  stories: [
+    {
+      id: 'transit',
+      title: 'Plan a journey by metro, bus and train',
+      hint: 'Press "Where to", then try Whitefield, Electronic City, the station code KJM or the bus 335E',
+      edition: 'ulvo',
+    },
+    {
+      id: 'transit-night',
+      title: 'The last train has gone',
+      hint: 'Only buses run. Plan a journey to Whitefield',
+      edition: 'ulvo',
+      prepare: () => railClosed.set(true),
+    },
+  ],
+  controls: { publishTransitData, storedJourneys: storedJourneys.all },
+};
