@@ -28,15 +28,13 @@ async function places({ body }: MockRequest): Promise<PlacesResponse> {
     });
   }
   return {
-    popularLocations: popular
-      .slice(0, SHOWN_PLACES)
-      .map(place => ({
-        address: addressOf(place),
-        lat: place.lat,
-        lon: place.lon,
-        name: place.name,
-        type_: place.types[0],
-      })),
+    popularLocations: popular.slice(0, SHOWN_PLACES).map(place => ({
+      address: addressOf(place),
+      lat: place.lat,
+      lon: place.lon,
+      name: place.name,
+      type_: place.types[0],
+    })),
     recentLocations: [...recent.values()].slice(0, SHOWN_PLACES),
   };
 }
