@@ -15,7 +15,8 @@ export default defineConfig({
   use: {
     baseURL: process.env.APP_ADDRESS,
     viewport: { width: 412, height: 915 },
-    deviceScaleFactor: 2,
+    // Without a graphics card, drawing is most of a journey's work. Sharp pictures are for `npm run pictures`.
+    deviceScaleFactor: Number(process.env.PICTURE_SCALE ?? 1),
     locale: 'en-IN',
     timezoneId: 'Asia/Kolkata',
     geolocation: { latitude: 12.9716, longitude: 77.6197 },

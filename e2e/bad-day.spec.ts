@@ -1,9 +1,9 @@
 import { cpSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, type Page, test } from '@playwright/test';
+import { picture } from './kit/picture';
 import { appIsKept, keepAppOffline } from './offline-steps';
 import { chosenFare, confirmPickup, slideToBook } from './ride-steps';
-import { picture } from './rider';
 
 const storedValues = (page: Page) =>
   page.evaluate(() => JSON.stringify(Object.entries(localStorage).filter(([key]) => !/mock/i.test(key))));

@@ -1,7 +1,8 @@
 import { expect, type Page, test } from '@playwright/test';
+import { picture } from './kit/picture';
+import { passTime } from './kit/story';
+import { turn } from './kit/turn';
 import { chosenFare, confirmPickup, slideToBook } from './ride-steps';
-import { picture } from './rider';
-import { turn } from './turn';
 
 async function pullUp(page: Page, title: string) {
   const box = await page.getByText(title).boundingBox();
@@ -22,6 +23,8 @@ test('a rider gives up a search, and then a ride whose driver has come', async (
   await expect(chosenFare(page)).toBeVisible();
 
   await slideToBook(page);
+  await expect(page.getByTestId('looking-for-rides')).toBeVisible();
+  await passTime(page, 10_000);
   await expect(page.getByTestId('ride-screen')).toBeVisible({ timeout: 60_000 });
   await turn(page, 'setCalm', true);
   await turn(page, 'setPhase', 'DRIVER_ARRIVED');

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
+import { picture } from './kit/picture';
+import { turn } from './kit/turn';
 import { chosenFare, confirmPickup, slideToBook } from './ride-steps';
-import { picture } from './rider';
-import { turn } from './turn';
 
 test('from the fares to a booking: the choice outlives a reload and fares that have expired', async ({
   page,

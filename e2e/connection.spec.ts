@@ -1,9 +1,10 @@
 import { expect, type Page, test } from '@playwright/test';
-import { fillProfile, picture, signIn } from './rider';
+import { picture } from './kit/picture';
+import { startStory } from './kit/story';
 
 async function comeIn(page: Page) {
-  await signIn(page);
-  await fillProfile(page);
+  await startStory(page, 'home');
+  await expect(page.getByTestId('saved-place-Work')).toBeVisible();
   await page.waitForLoadState('networkidle');
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
-import { picture } from './rider';
-import { turn } from './turn';
+import { picture } from './kit/picture';
+import { turn } from './kit/turn';
 
 test.use({ viewport: { width: 1400, height: 900 } });
 

@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
-import { picture } from './rider';
-import { turn } from './turn';
+import { picture } from './kit/picture';
+import { turn } from './kit/turn';
 
 const pages = [
   'texts',

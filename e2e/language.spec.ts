@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test';
-import { fillProfile, picture, signIn } from './rider';
+import { picture } from './kit/picture';
+import { fillProfile, signIn } from './rider';
 
 test('a rider reads the app in their own language, from the first screen on and after a reload', async ({
   page,

@@ -1,10 +1,10 @@
 import { expect, type Page, test } from '@playwright/test';
-import { fillProfile, picture, signIn } from './rider';
-import { turn } from './turn';
+import { picture } from './kit/picture';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
 
 async function openHome(page: Page) {
-  await signIn(page);
-  await fillProfile(page);
+  await startStory(page, 'home');
   await expect(page.getByTestId('saved-place-Work')).toBeVisible({ timeout: 30_000 });
 }
 

@@ -1,15 +1,13 @@
 import { expect, test } from '@playwright/test';
-import { fillProfile, picture, signIn } from './rider';
-import { turn } from './turn';
+import { picture } from './kit/picture';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
 
 test('a rating outlives a reload and the loss of the connection, and ends at home', async ({
   page,
   context,
 }) => {
-  await signIn(page);
-  await fillProfile(page);
-  await turn(page, 'setPhase', 'RIDE_COMPLETED');
-  await page.reload();
+  await startStory(page, 'rate-ride');
   await expect(page.getByTestId('review-screen')).toBeVisible({ timeout: 30_000 });
   await expect(page.getByTestId('final-fare')).toContainText('₹');
   await picture(page, 'rating-1-stars');

@@ -1,12 +1,5 @@
 import { expect, type Page } from '@playwright/test';
 
-/** Saves what the rider sees now into pictures/, which git ignores. */
-export async function picture(page: Page, name: string) {
-  await page.evaluate(() => document.fonts.ready);
-  await page.waitForTimeout(400);
-  await page.screenshot({ path: `pictures/${name}.png` });
-}
-
 /** Steps through the three slides, up to the question for a number. */
 export async function passCarousel(page: Page) {
   for (let slide = 0; slide < 3; slide++) await page.getByTestId('onboarding_get_started_transit').click();

@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
-import { fillProfile, passCarousel, picture, signIn } from './rider';
-import { turn } from './turn';
+import { picture } from './kit/picture';
+import { turn } from './kit/turn';
+import { fillProfile, passCarousel, signIn } from './rider';
 
 /** What is left on the phone when the app has been removed; the backend still knows its riders. */
 const removeApp = (page: Page) =>

@@ -1,10 +1,10 @@
 import { expect, test } from '@playwright/test';
-import { fillProfile, picture, signIn } from './rider';
-import { turn } from './turn';
+import { picture } from './kit/picture';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
 
 test('links lead to where they say, and back leads home', async ({ page }) => {
-  await signIn(page);
-  await fillProfile(page);
+  await startStory(page, 'home');
 
   await page.goto('/u?vp=widgetSearch');
   await expect(page.getByText('Plan your ride')).toBeVisible();
@@ -20,8 +20,7 @@ test('links lead to where they say, and back leads home', async ({ page }) => {
 });
 
 test('what the phone tells by itself reaches the rider: a shortcut, an update', async ({ page }) => {
-  await signIn(page);
-  await fillProfile(page);
+  await startStory(page, 'home');
 
   await expect(page.getByText('Where are you going?')).toBeVisible({ timeout: 30_000 });
   await turn(page, 'hostEvent', 'AppUpdateDownloaded');

@@ -1,15 +1,17 @@
 // Measures what must stay fast or small. Prints each figure beside its limit and exits 1 where one is over.
+// `npm run bench -- ride screen` takes only the figures with these words in their name.
 import { execFileSync } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { exportFor } from './export.mjs';
+import { calmScreens } from './bench/calm-screens.mjs';
+import { refreshWebExport } from './export.mjs';
 import { install, root, say } from './install.mjs';
 
 install();
 const { buildSync } = await import('esbuild');
 const { firstScreenRatio } = await import('./bench/first-screen.mjs');
-const { rideScreenRenders } = await import('./bench/ride-renders.mjs');
+const { rendersInAMinute } = await import('./bench/renders.mjs');
 const { textRatio } = await import('./bench/texts.mjs');
 
 /** Runs a measuring script in a process of its own and takes the number that it prints. */
@@ -33,18 +35,21 @@ function firstLoadKilobytes() {
 }
 
 say('Exporting the app');
-if (!exportFor('web') || readdirSync(join(root, 'dist', 'web')).length === 0) process.exit(1);
+if (!refreshWebExport() || readdirSync(join(root, 'dist', 'web')).length === 0) process.exit(1);
 
 const figures = [
   ['Decoding 500 bookings against JSON.parse', 0.5, () => measure('decode-bookings')],
   ['1,000 texts of the app against 1,000 plain ones', 1.5, textRatio],
   ['First screen against an empty app', 2, firstScreenRatio],
   ['Compressed JavaScript of the first load, KB', 900, firstLoadKilobytes],
-  ['Renders of the ride screen in a minute of driving', 20, rideScreenRenders],
+  ...calmScreens.map(screen => [screen.what, screen.limit, () => rendersInAMinute(screen)]),
 ];
+const words = process.argv.slice(2).join(' ').toLowerCase();
+const wanted = figures.filter(([what]) => what.toLowerCase().includes(words));
+if (wanted.length === 0) throw new Error(`No figure has "${words}" in its name`);
 
 const results = [];
-for (const [what, limit, take] of figures) {
+for (const [what, limit, take] of wanted) {
   say(what);
   results.push({ what, limit, value: await take() });
 }

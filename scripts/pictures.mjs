@@ -24,6 +24,7 @@ say('Exporting the app');
 if (!refreshWebExport()) process.exit(1);
 
 say('Walking through it');
+process.env.PICTURE_SCALE ??= '2';
 const start = Date.now();
 const isFine = runJourneys(ensureChromium() ?? '', journeys, [
   '--retries=0',

@@ -2,7 +2,7 @@ import { defineTexts } from '@/i18n/define-texts';
 
 /** What screen readers say around signing in. */
 export const authLabels = defineTexts({
-  ConfirmLogout: 'Confirm logout',
+  ConfirmLogout: 'Confirm log out',
   CancelLogout: 'Cancel logout',
   GoBackHint: 'Go Back',
   Code: 'Code',

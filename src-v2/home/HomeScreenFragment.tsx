@@ -7,6 +7,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage, selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { plainSheet } from '@/design/sheet/plain-sheet';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { type SheetHandle, useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useHolderOf } from '@/design/sheet/shared-refs/shared-ref';
@@ -52,6 +53,7 @@ export function HomeScreenFragment() {
   return (
     <Animated.View pointerEvents="box-none" style={[styles.layer, shownAtRest]}>
       <BottomSheet
+        {...plainSheet}
         ref={sheet}
         snapPoints={fixedPoints ? [...fixedPoints] : [contentHeight]}
         enableDynamicSizing={false}

@@ -1,14 +1,14 @@
-import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
-import { replaceExchange } from '@/app/http/exchange';
+import { act } from '@testing-library/react-native';
 import { setToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import type { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { setNumberItem, setStringItem } from '@/app/storage/storage';
+import { setNumberItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { backend } from '@/testing/backend';
+import { signedInRider } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
 import { forgetOldSearch } from './forget-old-search';
 import { selectRestriction } from './HomeScreenView';
 import { startSearch } from './start-search';
@@ -78,15 +78,10 @@ it.each([
 });
 
 it('asks for a driver found meanwhile when the app comes back, and not too often', async () => {
-  jest.useFakeTimers();
-  setStringItem('BASE_URL', 'https://backend.test');
-  let calls = 0;
+  await signedInRider();
   let currentStatus: object = { status: 'IDLE' };
-  replaceExchange(async () => {
-    calls += 1;
-    return new Response(JSON.stringify({ currentStatus, isValueAddNP: false }));
-  });
-  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  const FLOW = 'GET /frontend/flowStatus';
+  backend.answer(FLOW, () => ({ currentStatus, isValueAddNP: false }));
   const comeBackAfter = (ms: number) =>
     act(async () => {
       dispatch(sessionActions.setAppState('background'));
@@ -94,9 +89,9 @@ it('asks for a driver found meanwhile when the app comes back, and not too often
       dispatch(sessionActions.setAppState('active'));
       await jest.advanceTimersByTimeAsync(50);
     });
-  renderHook(() => useForegroundFlowStatusRecheck({ enabled: true }), { wrapper });
+  renderHookInApp(() => useForegroundFlowStatusRecheck({ enabled: true }));
   await comeBackAfter(1000);
-  expect([calls, session().recallFlowStatus]).toEqual([1, false]);
+  expect([backend.sent(FLOW).length, session().recallFlowStatus]).toEqual([1, false]);
 
   currentStatus = {
     status: 'WAITING_FOR_DRIVER_ASSIGNMENT',
@@ -104,6 +99,5 @@ it('asks for a driver found meanwhile when the app comes back, and not too often
     validTill: '2026-01-01T10:00:00Z',
   };
   await comeBackAfter(16_000);
-  expect([calls, session().recallFlowStatus]).toEqual([2, true]);
-  jest.useRealTimers();
+  expect([backend.sent(FLOW).length, session().recallFlowStatus]).toEqual([2, true]);
 });

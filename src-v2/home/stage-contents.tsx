@@ -1,7 +1,8 @@
 import { type ComponentType, useState } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import { Profiler } from '@/app/launch/Profiler';
 import { lazyScreen } from '@/app/routes/lazy-screen';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { colors } from '@/design/tokens/colors';
 
 /** Stands near the sheet's edge: its middle may be below the screen. */

@@ -14,7 +14,7 @@ const loadLater = <Props extends object>(load: () => Promise<ComponentType<Props
 
 const spinner = (
   <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-    <ActivityIndicator color="#14171F" />
+    <ActivityIndicator aria-hidden color="#14171F" />
   </View>
 );
 

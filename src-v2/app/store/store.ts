@@ -22,7 +22,7 @@ import { type Keeping, keptPart, type Reset, type Values } from './slice-keeping
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the slices
 export interface AppState {}
 
-const rootReducer = combineSlices().withLazyLoadedSlices<AppState>();
+export const rootReducer = combineSlices().withLazyLoadedSlices<AppState>();
 const featureMiddleware = createDynamicMiddleware();
 
 export const store = configureStore({

@@ -62,7 +62,7 @@ export function PaginationDot({ index, isActive, durationMs, onPress }: Paginati
       eventProps={{ index }}
       accessibilityRole="button"
       accessibilityLabel={t(authLabels.PaginationDotButton)}
-      aria-selected={isActive}
+      aria-current={isActive}
       hitSlop={12}
       onPress={onPress}
     >

@@ -1,22 +1,16 @@
-import { setBaseUrl } from '@/app/http/base-url';
-import { replaceExchange } from '@/app/http/exchange';
-import { deleteItem, getBoolItem } from '@/app/storage/storage';
+import { getBoolItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { nativeHost } from '@/platform/host/native-host';
+import { backend, refusal } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
 import { reportInstall } from './install-referrer';
 
-jest.useFakeTimers();
-setBaseUrl('https://backend.test');
-const sent: { marketingParams: object }[] = [];
-let status = 200;
-replaceExchange(async request => {
-  sent.push(JSON.parse(await request.text()));
-  return new Response('{"result":"Success"}', { status });
+beforeEach(() => {
+  freshApp();
+  backend.answer('*', { result: 'Success' });
 });
 
 function install(details: Record<string, string | null>) {
-  deleteItem('UTM_DATA_SEND');
-  sent.length = 0;
   nativeHost.InstallReferrer = { getReferrerDetails: async () => details };
   nativeHost.AppInfoModule = { getAdvertisementId: async () => '' };
 }
@@ -30,18 +24,17 @@ test.each([
   install(details);
   await Promise.all([reportInstall(), reportInstall()]);
   await reportInstall();
-  expect(sent).toHaveLength(reports);
+  expect(backend.sent()).toHaveLength(reports);
 });
 
 test('a campaign is told by its id; a report that failed is made again', async () => {
   install({ utm_medium: 'banner', id: 'spring' });
-  status = 500;
+  backend.answer('*', refusal(500), { result: 'Success' });
   await reportInstall();
   expect(getBoolItem('UTM_DATA_SEND')).toBeUndefined();
-  status = 200;
   await reportInstall();
-  expect(sent).toHaveLength(2);
-  expect(sent[1]?.marketingParams).toEqual({
+  expect(backend.sent()).toHaveLength(2);
+  expect(backend.bodies()[1].marketingParams).toEqual({
     userType: 'NEW',
     utmCampaign: 'spring',
     utmMedium: 'banner',

@@ -24,8 +24,8 @@ const CountryRow = ({ country, isChosen, onChoose }: CountryRowProps) => {
       testID={`custom_country${country.dialCode}`}
       eventName="custom_country"
       eventProps={{ countryValue: country.dialCode }}
-      accessibilityRole="button"
-      aria-selected={isChosen}
+      accessibilityRole="radio"
+      aria-checked={isChosen}
       onPress={() => onChoose(country)}
       style={theme.style('flex-row items-center gap-3 px-4 h-14 rounded-xl', isChosen && 'bg-fill')}
     >

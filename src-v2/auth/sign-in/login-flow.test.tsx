@@ -1,9 +1,8 @@
-import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
-import { setBaseUrl } from '@/app/http/base-url';
-import { replaceExchange } from '@/app/http/exchange';
-import { store } from '@/app/store/store';
+import { act } from '@testing-library/react-native';
+import { backend } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
+import { pass } from '@/testing/time';
 import { useLoginFlow } from './use-login-flow';
 
 const mockNavigation = { isFocused: () => true, navigate: jest.fn() };
@@ -11,14 +10,11 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => mockNavigation,
 }));
-jest.useFakeTimers();
-setBaseUrl('https://backend.test');
+beforeEach(freshApp);
 
 it('a code leads on only while the number stands that it was sent to', async () => {
-  const arrive: (() => void)[] = [];
-  replaceExchange(() => new Promise(resolve => arrive.push(() => resolve(new Response('{"authId":"a1"}')))));
-  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
-  const { result } = renderHook(() => useLoginFlow({ prefillMobileNumber: '9845012345' }), { wrapper });
+  const asked = backend.hold('POST /auth');
+  const { result } = renderHookInApp(() => useLoginFlow({ prefillMobileNumber: '9845012345' }));
   const send = () =>
     act(async () => {
       result.current.onAction({ type: 'SEND_CODE_CLICKED' });
@@ -29,10 +25,8 @@ it('a code leads on only while the number stands that it was sent to', async () 
   await act(async () => result.current.onAction({ type: 'NUMBER_CHANGED', text: '9845012346' }));
   expect(result.current.isSending).toBe(false);
   await send();
-  await act(async () => {
-    for (const answer of arrive) answer();
-    await jest.advanceTimersByTimeAsync(10);
-  });
+  for (const { answer } of asked) answer({ authId: 'a1' });
+  await pass(10);
   expect(mockNavigation.navigate.mock.calls).toEqual([
     ['OTPVerification', expect.objectContaining({ authId: 'a1', phoneNumber: '9845012346', email: '' })],
   ]);

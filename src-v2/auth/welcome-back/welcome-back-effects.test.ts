@@ -1,11 +1,10 @@
-import { act, renderHook } from '@testing-library/react-native';
-import { createElement, type ReactNode } from 'react';
+import { act } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
-import { Provider } from 'react-redux';
 import { decodeProfileRes, type ProfileRes } from '@/api/entities/rider/profile';
-import { setBaseUrl } from '@/app/http/base-url';
-import { replaceExchange } from '@/app/http/exchange';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch } from '@/app/store/store';
+import { backend, refusal } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
 import { rememberedLoginResolved } from '../remembered-login/remembered-login-slice';
 import { useWelcomeBackEffects } from './use-welcome-back-effects';
 
@@ -15,19 +14,16 @@ jest.mock('@react-navigation/native', () => ({
   useNavigation: () => mockNavigation,
 }));
 
-const wrapper = ({ children }: { children?: ReactNode }) => createElement(Provider, { store, children });
 let changeAppState: (state: AppStateStatus) => void = () => undefined;
 
 beforeEach(() => {
-  jest.useFakeTimers();
-  setBaseUrl('https://backend.test');
+  freshApp();
   mockNavigation.dispatch.mockClear();
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
     changeAppState = listener;
     return { remove: () => undefined };
   });
 });
-afterEach(() => jest.useRealTimers());
 
 test.each([
   [29, 401, 0, false],
@@ -36,14 +32,10 @@ test.each([
 ])(
   'away for %i s, then an answer of %i: %i questions, led to signing in: %s',
   async (seconds, status, questions, isLedOn) => {
-    let asked = 0;
-    replaceExchange(async () => {
-      asked++;
-      return new Response('{}', { status });
-    });
+    backend.answer('*', refusal(status));
     const profile = decodeProfileRes.read({}) as ProfileRes;
     dispatch(rememberedLoginResolved({ token: 't1', mobileNumber: '9845012345', profile }));
-    renderHook(useWelcomeBackEffects, { wrapper });
+    renderHookInApp(useWelcomeBackEffects);
 
     await act(async () => {
       changeAppState('inactive');
@@ -52,7 +44,7 @@ test.each([
       changeAppState('active');
       await jest.advanceTimersByTimeAsync(4000);
     });
-    expect(asked).toBe(questions);
+    expect(backend.sent()).toHaveLength(questions);
     const params = { emailEnabledLogin: false, prefillMobileNumber: '9845012345', sessionExpired: true };
     const replacement = expect.objectContaining({ payload: { name: 'LoginScreen', params } });
     expect(mockNavigation.dispatch.mock.calls).toEqual(isLedOn ? [[replacement]] : []);

@@ -1,14 +1,8 @@
 import type { ReactNode } from 'react';
-import {
-  ActivityIndicator,
-  type DimensionValue,
-  type StyleProp,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type DimensionValue, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
+import { ActivityIndicator } from '../loading/ActivityIndicator';
 import { Image } from '../pictures/Image';
 import { TouchableOpacity } from '../press/pressables';
 import { Text } from '../text/Text';

@@ -17,6 +17,7 @@ export function EditionLogo() {
   return (
     <View
       accessible
+      accessibilityRole="image"
       accessibilityLabel={textConfig.appReadableName}
       style={theme.style('flex-row h-11 px-3 gap-2 bg-surface rounded-2xl items-center justify-center')}
     >

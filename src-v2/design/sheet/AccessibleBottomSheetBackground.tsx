@@ -1,5 +1,4 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { tailwind } from '../styling/utility-classes';
 
 interface SheetBackgroundProps {
   pointerEvents?: ViewStyle['pointerEvents'];
@@ -8,5 +7,5 @@ interface SheetBackgroundProps {
 
 /** A sheet's background that lets touches through and is silent for screen readers. */
 export const AccessibleBottomSheetBackground = ({ pointerEvents = 'none', style }: SheetBackgroundProps) => (
-  <View aria-hidden style={[tailwind.style('rounded-t-3xl'), { pointerEvents }, style]} />
+  <View aria-hidden style={[{ borderRadius: 24, pointerEvents }, style]} />
 );

@@ -11,6 +11,7 @@ import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
 import { useThemeColors } from '../tokens/use-theme-colors';
 import { BottomSheetBackdrop, GradientBottomSheetBackdrop } from './BottomSheetBackdrop';
 import { ClosePopupBtn } from './ClosePopupBtn';
+import { plainSheet } from './plain-sheet';
 import { SheetDialog } from './SheetDialog';
 import { SheetHandleBar } from './SheetHandleBar';
 import type { SheetHandle } from './shared-refs/refs-context';
@@ -98,7 +99,7 @@ export function PopUpSheet({
   return (
     <BottomSheetModal
       ref={sheet}
-      accessible={false}
+      {...plainSheet}
       backgroundStyle={{ backgroundColor: Fill_neutralUltraLow, borderRadius }}
       backdropComponent={renderBackdrop}
       containerComponent={SheetDialog}

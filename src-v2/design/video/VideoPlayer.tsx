@@ -1,7 +1,8 @@
 import { type VideoPlayer as KitPlayer, VideoView } from 'expo-video';
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
-import { ActivityIndicator, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useTranslate } from '@/i18n/translate';
+import { ActivityIndicator } from '../loading/ActivityIndicator';
 import { TouchableOpacity, TouchableWithoutFeedback } from '../press/pressables';
 import { tailwind } from '../styling/utility-classes';
 import { colors } from '../tokens/colors';

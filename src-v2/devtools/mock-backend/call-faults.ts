@@ -8,7 +8,7 @@ const TIME_OUT_MS = 1000;
 
 const nextFaults = new Map<string, Fault>();
 const calls = new Set<string>();
-let faultOfEach: Fault | undefined;
+let faultsOfEach: Fault[] = [];
 let failedCalls = new Set<string>();
 
 /** Makes calls fail on purpose. A call is named by its method and pattern: "POST /rideSearch". */
@@ -21,17 +21,23 @@ export const callFaults = {
     if (fault) nextFaults.set(call, fault);
     else nextFaults.delete(call);
   },
-  each: () => faultOfEach,
-  /** From now on every call fails the first time it is made. */
-  failEachOnce(fault: Fault | undefined) {
-    faultOfEach = fault;
+  each: () => faultsOfEach[0],
+  /** From now on every call fails the first time it is made, with these faults in turn. */
+  failEachOnce(...faults: (Fault | undefined)[]) {
+    faultsOfEach = faults.filter(fault => fault !== undefined);
     failedCalls = new Set();
+  },
+  reset() {
+    nextFaults.clear();
+    calls.clear();
+    callFaults.failEachOnce();
   },
 };
 
 function takeFault(call: string): Fault | undefined {
   calls.add(call);
-  const fault = nextFaults.get(call) ?? (failedCalls.has(call) ? undefined : faultOfEach);
+  const inTurn = faultsOfEach[failedCalls.size % faultsOfEach.length];
+  const fault = nextFaults.get(call) ?? (failedCalls.has(call) ? undefined : inTurn);
   nextFaults.delete(call);
   if (fault) failedCalls.add(call);
   return fault;

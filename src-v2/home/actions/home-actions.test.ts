@@ -1,11 +1,12 @@
 import { servedPoint } from '@/api/samples/places';
-import { replaceExchange } from '@/app/http/exchange';
 import type { PickupGate } from '@/app/session/places';
 import type { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { airportZone } from '@/devtools/mock-backend/city/airport-zone';
+import { backend, refusal } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { pass } from '@/testing/time';
 import { triggerHomeAction } from './home-actions';
 
 const mockOpened: string[] = [];
@@ -20,12 +21,9 @@ const session = () => store.getState().session;
 const setStage = (stage: BottomSheetStage) => dispatch(sessionActions.setBottomSheetStage({ stage }));
 const place = { title: 'MG Road', lat: 1, lng: 1, serviceable: true };
 
-/** The store tells its listeners of the last changes in the next frame. */
-afterAll(() => new Promise(requestAnimationFrame));
 beforeEach(() => {
+  freshApp();
   mockOpened.length = 0;
-  dispatch(sessionActions.clearSession());
-  setStage('Home');
 });
 
 it.each<[string, unknown, string[]]>([
@@ -64,13 +62,10 @@ it('looks for an ambulance when a card asks for one', async () => {
 
 describe('a destination', () => {
   const actionData = { lat: 13.2, lon: 77.7, name: 'Airport', address: 'Devanahalli, Bangalore' };
-  const answers = (body: object, status = 200) =>
-    replaceExchange(async () => new Response(JSON.stringify(body), { status }));
-  beforeEach(() => setStringItem('BASE_URL', 'https://backend.test'));
 
   it('of its own gates is the first of them', async () => {
     const gatesInfo = airportZone.gatesInfo.map(gate => ({ ...gate, gateType: 'Drop' }));
-    answers({ ...servedPoint, specialLocation: { ...airportZone, gatesInfo } });
+    backend.answer('*', { ...servedPoint, specialLocation: { ...airportZone, gatesInfo } });
     await triggerHomeAction('destination', { actionData });
     expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', isPickup: false });
     const { name: title, address: subtitle, point } = airportZone.gatesInfo[0] as never as PickupGate;
@@ -78,19 +73,18 @@ describe('a destination', () => {
   });
 
   it('that is found late leaves alone what the rider has begun since', async () => {
-    let arrive: (response: Response) => void = () => undefined;
-    replaceExchange(() => new Promise(resolve => (arrive = resolve)));
+    const asked = backend.hold('*');
     const action = triggerHomeAction('destination', { actionData });
-    await new Promise(process.nextTick);
+    await pass(0);
     setStage('Search');
-    arrive(new Response(JSON.stringify(servedPoint)));
+    asked[0]?.answer(servedPoint);
     await action;
     expect([mockOpened, session().bottomSheetStage]).toEqual([[], 'Search']);
   });
 
   it('that can’t be looked up changes nothing', async () => {
     const told = jest.spyOn(console, 'error').mockImplementation();
-    answers({}, 400);
+    backend.answer('*', refusal());
     await triggerHomeAction('destination', { actionData });
     expect([told.mock.calls[0]?.[0], session().bottomSheetStage]).toEqual([
       'Error in serviceability dest call',

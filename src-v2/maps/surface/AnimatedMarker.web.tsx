@@ -11,6 +11,9 @@ export function AnimatedMarker(props: AnimatedMarkerProps) {
   const [marker] = useState(() => {
     // A point without size: it turns around the very spot that it marks.
     const element = document.createElement('div');
+    // MapLibre would call each a button named "Map marker", which hides what it says.
+    element.setAttribute('role', 'presentation');
+    element.setAttribute('aria-label', '');
     const { coordinate, rotation = 0 } = props;
     return new library.Marker({
       element,

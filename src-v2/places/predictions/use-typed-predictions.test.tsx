@@ -1,13 +1,12 @@
-import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
+import { act } from '@testing-library/react-native';
 import { placeNames, servedPoint } from '@/api/samples/places';
 import { logEvent } from '@/app/analytics/log-event';
-import { replaceExchange } from '@/app/http/exchange';
-import { logOut } from '@/app/rider/auth-slice';
 import { sessionActions } from '@/app/session/session-slice';
-import { deleteItem, setStringItem } from '@/app/storage/storage';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch } from '@/app/store/store';
+import { backend, refusal } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
+import { pass } from '@/testing/time';
 import { setRecentSearches } from '../memory/legacy-lists';
 import { getAutocompleteSessionToken } from '../resolve/autocomplete-session';
 import { LocationSearchOptions } from './use-location-predictions';
@@ -33,56 +32,28 @@ jest.mock('@/platform/ids/new-id', () => {
   return { newId: () => `id-${count++}` };
 });
 
-interface Call {
-  path: string;
-  body: { input?: string; sessionToken?: string; origin?: object };
-  answer(body: unknown): Promise<void>;
+let calls: ReturnType<typeof backend.hold>;
+async function answer(index: number, reply: object) {
+  calls[index]?.answer(reply);
+  await pass(20);
 }
-let calls: Call[];
-const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
-const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 const predicted = (...names: string[]) => ({
   predictions: names.map(name => ({ description: name, placeId: name, types: [] })),
 });
 
 function openSearch() {
-  const { result, rerender } = renderHook(({ text }: { text: string }) => useTypedPredictions(text, false), {
-    wrapper,
-    initialProps: { text: '' },
-  });
+  const { result, rerender } = renderHookInApp((text: string) => useTypedPredictions(text, false), '');
   return {
-    type: (text: string) => rerender({ text }),
+    type: rerender,
     retry: () => act(async () => result.current.retry()),
     shown: () => [result.current.status, result.current.places.map(({ title }) => title)],
   };
 }
 
 beforeEach(() => {
-  jest.useFakeTimers();
-  dispatch(logOut());
-  deleteItem('RECENT_SEARCHES');
-  setStringItem('BASE_URL', 'https://backend.test');
-  dispatch(sessionActions.clearSession());
+  freshApp();
   dispatch(sessionActions.setSearchedSource({ lat: 12.5, lng: 77.5 }));
-  calls = [];
-  replaceExchange(async request => {
-    const { pathname: path } = new URL(request.url);
-    const body = await request.json();
-    return new Promise(resolve =>
-      calls.push({
-        path,
-        body,
-        async answer(given) {
-          resolve(new Response(JSON.stringify(given ?? {}), { status: given ? 200 : 400 }));
-          await pass(20);
-        },
-      }),
-    );
-  });
-});
-afterEach(() => {
-  jest.clearAllTimers();
-  jest.useRealTimers();
+  calls = backend.hold('*');
 });
 
 const { EMPTY_INPUT, RECENTS, LOADING, LOCATIONS_FOUND, LOCATIONS_NOT_FOUND, FAILED } = LocationSearchOptions;
@@ -100,8 +71,8 @@ it('asks once the rider pauses, near the pickup, and shows what the last text me
   expect(calls.map(({ body }) => body.input)).toEqual(['lak', 'lake']);
   expect(calls[0]?.body).toMatchObject({ origin: { lat: 12.5, lon: 77.5 } });
   expect(search.shown()).toEqual([LOADING, []]);
-  await calls[1]?.answer(predicted('Lake View'));
-  await calls[0]?.answer(predicted('Lakshmi'));
+  await answer(1, predicted('Lake View'));
+  await answer(0, predicted('Lakshmi'));
   expect(search.shown()).toEqual([LOCATIONS_FOUND, ['Lake View']]);
 });
 
@@ -109,10 +80,10 @@ it('says when the backend doesn’t answer, and asks again when told to', async 
   const search = openSearch();
   search.type('lake');
   await pass(300);
-  await calls[0]?.answer(undefined);
+  await answer(0, refusal());
   expect(search.shown()).toEqual([FAILED, []]);
   await search.retry();
-  await calls[1]?.answer(predicted());
+  await answer(1, predicted());
   expect(search.shown()).toEqual([LOCATIONS_NOT_FOUND, []]);
 });
 
@@ -124,7 +95,7 @@ it('shows the places used last while there is no text, and begins a new session 
   const token = getAutocompleteSessionToken('drop');
   expect(calls[0]?.body.sessionToken).toBe(token);
   search.type('');
-  await calls[0]?.answer(predicted('Lake View'));
+  await answer(0, predicted('Lake View'));
   expect(search.shown()).toEqual([RECENTS, []]);
   await pass(350);
   expect(search.shown()).toEqual([RECENTS, ['Old place']]);
@@ -135,9 +106,9 @@ it('takes coordinates for the place there', async () => {
   const search = openSearch();
   search.type('12.97, 77.59');
   await pass(300);
-  expect(calls.map(({ path }) => path)).toEqual(['/maps/getPlaceName']);
-  await calls[0]?.answer(placeNames);
-  await calls[1]?.answer(servedPoint);
+  expect(backend.calls()).toEqual(['POST /maps/getPlaceName']);
+  await answer(0, placeNames);
+  await answer(1, servedPoint);
   expect(search.shown()).toEqual([LOCATIONS_FOUND, ['MG Road']]);
 });
 
@@ -148,8 +119,8 @@ it.each([
   const search = openSearch();
   search.type(`https://www.google.com/maps?${encodeURI(query)}`);
   await pass(300);
-  await calls[0]?.answer(placeNames);
-  await calls[1]?.answer(servedPoint);
+  await answer(0, placeNames);
+  await answer(1, servedPoint);
   expect(search.shown()).toEqual([status, title ? [title] : []]);
   expect(logEvent).toHaveBeenLastCalledWith('VR_USER_MAPS_LINK_PASTED', { outcome });
 });

@@ -76,7 +76,6 @@ export function LanguageOption({
       accessibilityRole="radio"
       accessibilityLabel={`${translatedName}, ${toEnglishName(name)}`}
       aria-checked={isSelected}
-      aria-selected={isSelected}
       accessible={!hidden}
       aria-hidden={hidden}
       importantForAccessibility={hidden ? 'no-hide-descendants' : 'auto'}

@@ -22,9 +22,9 @@ function LanguageItem({ language: { name, translatedName }, isSelected, onPress 
       testID={`language_select_item_${name}`}
       eventName="language_select_item"
       eventProps={{ name }}
-      accessibilityRole="button"
+      accessibilityRole="radio"
       accessibilityLabel={`${translatedName}, ${name}`}
-      aria-selected={isSelected}
+      aria-checked={isSelected}
       onPress={onPress}
       style={[
         theme.style('items-start bg-surface border-2 border-fill rounded-2xl px-4 py-3 mb-2'),

@@ -31,8 +31,8 @@ export function LanguageSwitch() {
           testID={`language_switch_${name}`}
           eventName="language_switch"
           eventProps={{ name }}
-          accessibilityRole="button"
-          aria-selected={name === shown}
+          accessibilityRole="radio"
+          aria-checked={name === shown}
           onPress={() => void chooseLanguage(name)}
           style={theme.style('h-9 px-3 rounded-xl items-center justify-center', name === shown && 'bg-fill')}
         >

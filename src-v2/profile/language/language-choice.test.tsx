@@ -93,7 +93,7 @@ test('the grid keeps a choice until it is confirmed, and fills up its last row',
   fireEvent.press(await screen.findByTestId('language_grid_confirm'));
   expect(onConfirm).not.toHaveBeenCalled();
   fireEvent.press(screen.getByTestId('language_grid_item_HINDI'));
-  expect(screen.getAllByRole('radio', { selected: true })).toHaveLength(1);
+  expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(1);
   fireEvent.press(screen.getByTestId('language_grid_confirm'));
   expect(onConfirm).toHaveBeenCalledWith('HINDI');
 

@@ -1,12 +1,12 @@
-import { act, renderHook } from '@testing-library/react-native';
-import { createElement, type PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
-import { replaceExchange } from '@/app/http/exchange';
+import { act } from '@testing-library/react-native';
 import { setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
-import { deleteItem, getStringItem, setStringItem } from '@/app/storage/storage';
+import { deleteItem, getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { backend, refusal } from '@/testing/backend';
+import { signedInRider } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
 import { selectRideWithId } from '../trip/ride-selectors';
 import { buildFeedbackArray } from './feedback/feedback-answers';
 import { sortFeedbackQuestions } from './feedback/use-feedback-form';
@@ -55,22 +55,13 @@ test.each([
 });
 
 describe('a rating', () => {
-  const bodies: unknown[] = [];
-  let status = 200;
-  beforeEach(() => {
-    setStringItem('BASE_URL', 'https://backend.test');
-    deleteItem('PENDING_REQUESTS');
-    dispatch(setToken('rider'));
+  const RATE = 'POST /feedback/rateRide';
+  beforeEach(async () => {
     Object.assign(mockNetwork, { isConnected: true });
-    bodies.length = 0;
-    status = 200;
-    replaceExchange(async request => {
-      bodies.push(await request.json());
-      return new Response('{}', { status });
-    });
+    await signedInRider();
+    backend.answer(RATE, {});
   });
-  const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
-  const rate = (id: string) => renderHook(() => useRideRating(id), { wrapper }).result;
+  const rate = (id: string) => renderHookInApp(() => useRideRating(id)).result;
   const pending = () => JSON.parse(getStringItem('PENDING_REQUESTS') ?? '[]');
 
   test('holds stars, answers, comment and the favourite, which counts once it is sent', async () => {
@@ -89,7 +80,7 @@ describe('a rating', () => {
     expect(review.current.ratingProps).toMatchObject({ isFavorite: false, initiallyFavorite: true });
 
     await act(() => submitRating('ride-1', review.current.ratingProps.initiallyFavorite));
-    expect(bodies).toEqual([
+    expect(backend.bodies(RATE)).toEqual([
       {
         rideId: 'ride-1',
         rating: 5,
@@ -105,7 +96,7 @@ describe('a rating', () => {
     mockNetwork.isConnected = false;
     await submitRating('ride-2', false);
     await submitRating('ride-3', true);
-    expect(bodies).toEqual([]);
+    expect(backend.bodies(RATE)).toEqual([]);
     expect(pending()).toMatchObject([
       { endpoint: 'rateRide', mutationConfig: { rideId: 'ride-2' } },
       { endpoint: 'rateRide', mutationConfig: { rideId: 'ride-3' } },
@@ -114,9 +105,9 @@ describe('a rating', () => {
 
     deleteItem('PENDING_REQUESTS');
     mockNetwork.isConnected = true;
-    status = 422;
+    backend.answer(RATE, refusal(422));
     await submitRating('ride-4', false);
-    expect(bodies).toHaveLength(1);
+    expect(backend.bodies(RATE)).toHaveLength(1);
     expect(pending()).toEqual([]);
   });
 });

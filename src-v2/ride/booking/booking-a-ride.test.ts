@@ -1,17 +1,19 @@
-import { act, render, renderHook } from '@testing-library/react-native';
-import { createElement, type PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
+import { act } from '@testing-library/react-native';
+import { createElement } from 'react';
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { bookedTrip } from '@/api/samples/bookings';
-import { replaceExchange } from '@/app/http/exchange';
 import { logOut, selectToken, setToken } from '@/app/rider/auth-slice';
 import { selectRider } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { recordServerClock } from '@/app/time/server-clock';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { renderHookInApp, renderInApp } from '@/testing/render';
+import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import type { PricingItem } from '../search/pricing/pricing-item';
 import { searchActions } from '../search/record/search-slice';
 import { cancelSearch } from './cancel/cancel-search';
@@ -32,24 +34,7 @@ const mockNetwork = { isConnected: true };
 jest.mock('@/platform/network/network-info', () => ({ networkInfo: { get: () => mockNetwork } }));
 const mockOpened: { screen: string; params?: object }[] = [];
 
-/** What the backend answers, by call; a list is used up one by one, its last entry for good. */
-type Answer = object | number | 'offline';
-let answers: Record<string, Answer | Answer[]> = {};
-let calls: string[] = [];
-/** How long an answer takes, by call. */
-let delays: Record<string, number> = {};
-
-const callOf = ({ method, url }: Request) =>
-  `${method} ${new URL(url).pathname.replace(/\/[a-z]+-\d+/, '/:id')}`;
-
-const take = (call: string): Answer => {
-  const listed = answers[call] ?? {};
-  if (!Array.isArray(listed)) return listed;
-  return (listed.length > 1 ? listed.shift() : listed[0]) ?? {};
-};
-
 const idle = { currentStatus: { status: 'IDLE' } };
-const refusal = (errorCode: string) => ({ status: 400, errorCode });
 const SELECT = 'POST /estimate/:id/select2';
 const RESULTS = 'GET /estimate/:id/results';
 const CANCEL = 'POST /estimate/:id/cancel';
@@ -68,23 +53,12 @@ const estimate = {
 } as unknown as PricingItem;
 
 beforeEach(() => {
-  jest.useFakeTimers();
+  freshApp();
   jest.spyOn(console, 'warn').mockImplementation();
-  calls = [];
-  delays = {};
   mockOpened.length = 0;
-  answers = { [FLOW]: idle, [CANCEL]: { result: 'Success' } };
-  setStringItem('BASE_URL', 'https://backend.test');
-  replaceExchange(async request => {
-    const call = callOf(request);
-    calls.push(call);
-    const answer = take(call);
-    if (delays[call]) await new Promise(resolve => setTimeout(resolve, delays[call]));
-    if (answer === 'offline') throw new TypeError('Network request failed');
-    if (typeof answer === 'number') return new Response('{}', { status: answer });
-    const { status = 200 } = 'errorCode' in answer ? { status: 400 } : {};
-    return new Response(JSON.stringify(answer), { status });
-  });
+  backend.answer('*', {});
+  backend.answer(FLOW, idle);
+  backend.answer(CANCEL, { result: 'Success' });
   const id = `rider-${Math.random()}`;
   dispatch(setToken(id));
   dispatch(userActions.setSearchId({ id, payload: 'search-1' }));
@@ -97,19 +71,14 @@ beforeEach(() => {
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide }));
   dispatch(lookingForRidesActions.searchReset());
 });
-afterEach(() => {
-  jest.clearAllTimers();
-  jest.useRealTimers();
-});
 
-const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
 const stage = () => store.getState().session.bottomSheetStage;
-const toast = () => store.getState().session.toastProps;
-const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
-const countOf = (call: string) => calls.filter(made => made === call).length;
+const toast = () => toasts().at(-1);
+const calls = () => backend.calls().map(call => call.replace(/\/[a-z]+-\d+/, '/:id'));
+const countOf = (call: string) => backend.sent(call).length;
 
 async function confirm() {
-  const { result, unmount } = renderHook(useConfirmRide, { wrapper });
+  const { result, unmount } = renderHookInApp(useConfirmRide);
   act(() => {
     void result.current.confirm();
     void result.current.confirm();
@@ -128,50 +97,50 @@ const waitingForOffers = {
   },
 };
 
-test.each<[string, Record<string, Answer | Answer[]>, string, number, string | undefined]>([
+test.each<[string, Record<string, object>, string, number, string | undefined]>([
   ['pressed twice books once', {}, 'LookingForRides', 1, undefined],
-  ['the first try got lost', { [SELECT]: ['offline', {}] }, 'LookingForRides', 2, undefined],
-  ['the backend was in trouble', { [SELECT]: [500, {}] }, 'LookingForRides', 2, undefined],
+  ['the first try got lost', { [SELECT]: [noNetwork, {}] }, 'LookingForRides', 2, undefined],
+  ['the backend was in trouble', { [SELECT]: [refusal(500), {}] }, 'LookingForRides', 2, undefined],
   [
     'only the answer got lost',
-    { [SELECT]: 'offline', [FLOW]: waitingForOffers },
+    { [SELECT]: noNetwork, [FLOW]: waitingForOffers },
     'LookingForRides',
     1,
     undefined,
   ],
   [
     'there is no connection',
-    { [SELECT]: 'offline', [FLOW]: 'offline' },
+    { [SELECT]: noNetwork, [FLOW]: noNetwork },
     'ChooseRide',
     1,
     'NoConnectionToBook',
   ],
   [
     'the fares have expired',
-    { [SELECT]: refusal('SEARCH_REQUEST_EXPIRED') },
+    { [SELECT]: refusal(400, 'SEARCH_REQUEST_EXPIRED') },
     'ChooseRide',
     1,
     'Updatingfarestogetyouthelatestprices',
   ],
   [
     'there is a ride already',
-    { [SELECT]: refusal('ACTIVE_BOOKING_EXISTS'), 'GET /rideBooking/list': { list: [bookedTrip] } },
+    { [SELECT]: refusal(400, 'ACTIVE_BOOKING_EXISTS'), 'GET /rideBooking/list': { list: [bookedTrip] } },
     'Home',
     1,
     undefined,
   ],
 ])('confirming: %s', async (_, given, expectedStage, asked, message) => {
-  Object.assign(answers, given);
+  for (const [call, answers] of Object.entries(given)) backend.answer(call, ...[answers].flat());
   await confirm();
-  expect([stage(), countOf(SELECT), toast().messageTextKey]).toEqual([expectedStage, asked, message]);
+  expect([stage(), countOf(SELECT), toast()]).toEqual([expectedStage, asked, message]);
 });
 
 test('a rider isn’t kept waiting for a backend that says nothing', async () => {
-  answers[SELECT] = 'offline';
-  delays[FLOW] = 25_000;
+  backend.answer(SELECT, noNetwork);
+  backend.delay(FLOW, 25_000);
   void confirmRide();
   await pass(15_000);
-  expect(toast().messageTextKey).toBe('NoConnectionToBook');
+  expect(toast()).toBe('NoConnectionToBook');
   expect(store.getState().search['search-1']?.estimatesStarted).toBe(false);
 });
 
@@ -181,8 +150,8 @@ test('a rider who wants another ride is brought back to the one under way', asyn
   mockOpened.length = 0;
   dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: 'search-1' }));
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide }));
-  answers[SELECT] = refusal('ACTIVE_BOOKING_EXISTS');
-  answers['GET /rideBooking/list'] = { list: [bookedTrip] };
+  backend.answer(SELECT, refusal(400, 'ACTIVE_BOOKING_EXISTS'));
+  backend.answer('GET /rideBooking/list', { list: [bookedTrip] });
   await confirm();
   expect([mockOpened.length, stage()]).toEqual([1, 'Home']);
 });
@@ -202,14 +171,14 @@ test('the booking is over when the fares come back', async () => {
   const stop = store.subscribe(() => {
     if (stage() === 'ChooseRide') seen.push(store.getState().search['search-1']?.estimatesStarted);
   });
-  answers[SELECT] = refusal('SEARCH_REQUEST_EXPIRED');
+  backend.answer(SELECT, refusal(400, 'SEARCH_REQUEST_EXPIRED'));
   await confirm();
   stop();
   expect(seen[0]).toBe(false);
 });
 
 describe('the search on the home screen', () => {
-  const searching = () => render(createElement(DriverSearch), { wrapper });
+  const searching = () => renderInApp(createElement(DriverSearch));
 
   it('waits for the driver whose offer was taken', async () => {
     dispatch(searchActions.setIsAutoAssign({ id: 'search-1', payload: false }));
@@ -221,11 +190,11 @@ describe('the search on the home screen', () => {
       quoteDetails: { fareProductType: 'OneWaySpecialZoneAPIDetails', contents: { quoteId: 'quote-1' } },
     } as unknown as QuoteAPIEntity;
     const CONFIRM = 'POST /rideSearch/quotes/:id/confirm';
-    answers[RESULTS] = { selectedQuotes: { selectedQuotes: [quote] } };
-    answers[CONFIRM] = { bookingId: 'booking-9', confirmTtl: 60 };
-    answers[STATUS] = { id: 'booking-9', bookingStatus: 'CONFIRMED' };
-    answers['POST /rideBooking/:id'] = { ...bookedTrip, id: 'booking-9' };
-    delays[CONFIRM] = 300;
+    backend.answer(RESULTS, { selectedQuotes: { selectedQuotes: [quote] } });
+    backend.answer(CONFIRM, { bookingId: 'booking-9', confirmTtl: 60 });
+    backend.answer(STATUS, { id: 'booking-9', bookingStatus: 'CONFIRMED' });
+    backend.answer('POST /rideBooking/:id', { ...bookedTrip, id: 'booking-9' });
+    backend.delay(CONFIRM, 300);
     const { unmount } = searching();
     await confirm();
     expect(stage()).toBe('SelectQuote');
@@ -239,10 +208,10 @@ describe('the search on the home screen', () => {
   it('goes on after a restart in the middle of a booking', async () => {
     await confirm();
     dispatch(searchActions.setEstimatesStarted({ id: 'search-1', payload: true }));
-    calls = [];
+    backend.forgetSent();
     const { unmount } = searching();
     await pass(1500);
-    expect(calls).toContain(RESULTS);
+    expect(calls()).toContain(RESULTS);
     unmount();
   });
 
@@ -252,9 +221,9 @@ describe('the search on the home screen', () => {
     const [batchingStartedAt, batchingExpireAt] = [now, now + 162_000].map(time =>
       new Date(time).toISOString(),
     );
-    answers[RESULTS] = {
+    backend.answer(RESULTS, {
       batchConfig: { batchTime: 27, totalBatches: 6, batchingStartedAt, batchingExpireAt },
-    };
+    });
     const { unmount } = searching();
     await confirm();
     await pass(20_000);
@@ -279,9 +248,9 @@ describe('looking for a driver', () => {
   });
 
   it('brings the rider to the ride once, and keeps the search that it came from', async () => {
-    answers[RESULTS] = [{}, named('booking-1')];
-    answers[STATUS] = [status('booking-1', 'CONFIRMED'), status('booking-1', 'TRIP_ASSIGNED')];
-    answers['POST /rideBooking/:id'] = { ...bookedTrip, id: 'booking-1' };
+    backend.answer(RESULTS, {}, named('booking-1'));
+    backend.answer(STATUS, status('booking-1', 'CONFIRMED'), status('booking-1', 'TRIP_ASSIGNED'));
+    backend.answer('POST /rideBooking/:id', { ...bookedTrip, id: 'booking-1' });
     await begin();
     await pass(5000);
     expect(mockOpened).toEqual([rideOf('booking-1')]);
@@ -290,9 +259,9 @@ describe('looking for a driver', () => {
       activeSearchId: 'search-1',
       searchId: null,
     });
-    const seen = calls.length;
+    const seen = calls().length;
     await pass(5000);
-    expect(calls).toHaveLength(seen);
+    expect(calls()).toHaveLength(seen);
   });
 
   it('ends when nobody answers, and calls the drivers off', async () => {
@@ -306,19 +275,19 @@ describe('looking for a driver', () => {
   it('ends without a connection, too, and then wants to know what became of it', async () => {
     await begin();
     mockNetwork.isConnected = false;
-    for (const call of [RESULTS, CANCEL]) answers[call] = 'offline';
+    for (const call of [RESULTS, CANCEL]) backend.answer(call, noNetwork);
     await pass(150_000);
     mockNetwork.isConnected = true;
     expect([stage(), store.getState().session.recallFlowStatus]).toEqual(['RetryBoostedSearch', true]);
   });
 
   it('finds the driver who was assigned in the last moment', async () => {
-    answers[CANCEL] = { result: 'BookingAlreadyCreated' };
-    answers['POST /rideBooking/:id'] = { ...bookedTrip, id: 'booking-2' };
+    backend.answer(CANCEL, { result: 'BookingAlreadyCreated' });
+    backend.answer('POST /rideBooking/:id', { ...bookedTrip, id: 'booking-2' });
     await begin();
     await pass(112_000);
-    answers[RESULTS] = [{}, {}, {}, named('booking-2')];
-    answers[STATUS] = status('booking-2', 'TRIP_ASSIGNED');
+    backend.answer(RESULTS, {}, {}, {}, named('booking-2'));
+    backend.answer(STATUS, status('booking-2', 'TRIP_ASSIGNED'));
     await pass(8000);
     expect(mockOpened).toEqual([rideOf('booking-2')]);
   });
@@ -331,30 +300,30 @@ describe('looking for a driver', () => {
       'LookingForRides',
       'FailedToCancelDriverAssignmentInProgress',
     ],
-    ['can’t without a connection', 'offline', 'LookingForRides', 'UnabletoperformtheactionPleasetryagain'],
+    ['can’t without a connection', noNetwork, 'LookingForRides', 'UnabletoperformtheactionPleasetryagain'],
   ] as const)('the rider %s', async (_, answer, expectedStage, message) => {
-    answers[CANCEL] = answer;
-    answers['GET /rideBooking/list'] = { list: [] };
+    backend.answer(CANCEL, answer);
+    backend.answer('GET /rideBooking/list', { list: [] });
     const stop = await begin();
     stop();
     void cancelSearch();
     await pass(1000);
-    expect([stage(), toast().messageTextKey]).toEqual([expectedStage, message]);
+    expect([stage(), toast()]).toEqual([expectedStage, message]);
   });
 
   it('a ride at a fixed fare is cancelled like any booking, and its fares are gone', async () => {
     const quote = { ...estimate, id: 'quote-1', tripMode: 'StaticOffer' } as PricingItem;
     dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [quote] }));
     dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [quote] }));
-    answers['POST /rideSearch/quotes/:id/confirm'] = { bookingId: 'booking-3', confirmTtl: 60 };
-    answers[STATUS] = status('booking-3', 'CONFIRMED');
+    backend.answer('POST /rideSearch/quotes/:id/confirm', { bookingId: 'booking-3', confirmTtl: 60 });
+    backend.answer(STATUS, status('booking-3', 'CONFIRMED'));
     const stop = await begin();
     stop();
-    calls = [];
+    backend.forgetSent();
     void cancelSearch();
     void cancelSearch();
     await pass(1000);
-    expect([calls, stage()]).toEqual([['POST /rideBooking/:id/cancel'], 'Search']);
+    expect([calls(), stage()]).toEqual([['POST /rideBooking/:id/cancel'], 'Search']);
     expect(store.getState().search['search-1']?.pricingItems).toEqual([]);
   });
 
@@ -363,7 +332,7 @@ describe('looking for a driver', () => {
     ['a driver for tomorrow', { isScheduledBooking: true, rideTime: '2099-01-01T00:00:00Z' }, false],
     ['a driver for some time', { isScheduledBooking: true }, false],
   ])('a push tells of %s', async (_, told, isOpened) => {
-    answers['POST /rideBooking/:id'] = bookedTrip;
+    backend.answer('POST /rideBooking/:id', bookedTrip);
     const stop = await begin();
     stop();
     void cancelSearch();
@@ -379,27 +348,27 @@ describe('looking for a driver', () => {
   it('asks anew with a tip only after the drivers asked before were called off', async () => {
     const stop = await begin();
     stop();
-    calls = [];
+    backend.forgetSent();
     void raiseSearch(20);
     await pass(1000);
-    expect(calls).toEqual([CANCEL, SELECT]);
+    expect(calls()).toEqual([CANCEL, SELECT]);
     expect([stage(), store.getState().search['search-1']?.customerTip]).toEqual(['LookingForRides', 20]);
   });
 
   it('a wish can be called off only once it has arrived', async () => {
     const stop = await begin();
     stop();
-    calls = [];
-    Object.assign(delays, { [SELECT]: 500, [CANCEL]: 500 });
+    backend.forgetSent();
+    for (const call of [SELECT, CANCEL]) backend.delay(call, 500);
     void raiseSearch(20);
     for (const ms of [100, 500, 2000]) {
       if (ms < 2000) void cancelSearch();
       await pass(ms);
     }
-    expect([calls, stage()]).toEqual([[CANCEL, SELECT], 'LookingForRides']);
+    expect([calls(), stage()]).toEqual([[CANCEL, SELECT], 'LookingForRides']);
     void cancelSearch();
     void raiseSearch(30);
     await pass(2000);
-    expect([calls, stage()]).toEqual([[CANCEL, SELECT, CANCEL], 'ChooseRide']);
+    expect([calls(), stage()]).toEqual([[CANCEL, SELECT, CANCEL], 'ChooseRide']);
   });
 });

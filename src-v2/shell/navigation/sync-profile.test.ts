@@ -1,26 +1,25 @@
 import { riderProfile } from '@/api/samples/account';
-import { setBaseUrl } from '@/app/http/base-url';
 import { storePendingRequest } from '@/app/http/connection/pending-requests';
-import { replaceExchange } from '@/app/http/exchange';
 import { setToken } from '@/app/rider/auth-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { selectLanguage } from '@/i18n/effective-language';
+import { backend } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { settled } from '@/testing/time';
 import { syncProfile } from './sync-profile';
 
-jest.useFakeTimers();
-setBaseUrl('https://backend.test');
 const ANSWER_MS = 500;
-let known: string;
+
 beforeEach(() => {
-  known = 'ENGLISH';
-  replaceExchange(async request => {
-    const { language } = JSON.parse((await request.text()) || '{}');
-    if (request.method === 'GET') return new Response(JSON.stringify({ ...riderProfile, language: known }));
-    await new Promise(resolve => setTimeout(resolve, ANSWER_MS));
-    known = language ?? known;
-    return new Response('{"result":"Success"}');
+  freshApp();
+  let known = 'ENGLISH';
+  backend.answer('GET /profile', () => ({ ...riderProfile, language: known }));
+  backend.delay('POST /profile', ANSWER_MS);
+  backend.answer('POST /profile', ({ body }) => {
+    known = body.language ?? known;
+    return { result: 'Success' };
   });
 });
 
@@ -41,8 +40,6 @@ test.each([
   ],
 ])('a language chosen %s is told before the profile is asked for', async (_, choose) => {
   choose();
-  const synced = syncProfile();
-  await jest.advanceTimersByTimeAsync(5 * ANSWER_MS);
-  await synced;
+  await settled(syncProfile());
   expect(selectLanguage(store.getState())).toBe('HINDI');
 });

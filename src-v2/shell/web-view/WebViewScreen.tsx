@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { Pressable } from '@/design/press/pressables';
 import { StateView } from '@/design/screen/StateView';

@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
 import { useAppDispatch } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { type SnackbarOptions, useSnackbar } from '@/design/snackbar/snackbar-host';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';

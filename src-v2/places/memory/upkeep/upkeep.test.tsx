@@ -1,14 +1,14 @@
-import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
+import { act } from '@testing-library/react-native';
 import { finishedTrip } from '@/api/samples/bookings';
 import { logEvent } from '@/app/analytics/log-event';
-import { replaceExchange } from '@/app/http/exchange';
 import { setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
-import { setStringItem } from '@/app/storage/storage';
-import { dispatch, purge, store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
+import { backend, refusal } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
+import { pass } from '@/testing/time';
 import { setRecentSearches } from '../legacy-lists';
 import { selectLocationMemory, selectRecentSearches } from '../memory-selectors';
 import { locationMemoryActions } from '../memory-slice';
@@ -30,32 +30,22 @@ const now = '2026-03-02T10:00:00.000Z';
 const memory = () => selectLocationMemory(store.getState());
 const routes = () => Object.values(memory().routes).flatMap(Object.values);
 
-let answers: Record<string, unknown>;
-let asked: string[];
-const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
-const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
+const RIDES = 'GET /rideBooking/list';
+const FAVOURITES = 'GET /savedLocation/list';
 async function showApp() {
-  const app = renderHook(useMemoryUpkeep, { wrapper });
+  const app = renderHookInApp(useMemoryUpkeep);
   await pass(100);
   return app;
 }
 
 beforeEach(() => {
-  jest.useFakeTimers();
+  freshApp();
   jest.mocked(logEvent).mockClear();
   mockConfig.resetLocationMemoryCacheKey = '';
-  setStringItem('BASE_URL', 'https://backend.test');
-  answers = { '/rideBooking/list': { list: [finishedTrip] }, '/savedLocation/list': { list: [] } };
-  asked = [];
-  replaceExchange(async request => {
-    const path = new URL(request.url).pathname;
-    asked.push(path);
-    return new Response(JSON.stringify(answers[path] ?? {}), { status: answers[path] ? 200 : 400 });
-  });
-  dispatch(purge());
+  backend.answer(RIDES, { list: [finishedTrip] });
+  backend.answer(FAVOURITES, { list: [] });
   dispatch(setToken(id));
 });
-afterEach(() => jest.useRealTimers());
 
 it('fills a new memory from what was known, and again after a reset', async () => {
   setRecentSearches({ placeId: 'old', title: 'Old', lat: 1, lng: 2 });
@@ -63,9 +53,9 @@ it('fills a new memory from what was known, and again after a reset', async () =
   expect(selectRecentSearches(store.getState()).map(({ title }) => title)).toEqual(['Old']);
   expect(routes()).toMatchObject([{ trips: 1 }]);
   expect(memory().favouritesSyncedAt).toBeDefined();
-  const { length } = asked;
+  const { length } = backend.calls();
   await showApp();
-  expect(asked).toHaveLength(length);
+  expect(backend.calls()).toHaveLength(length);
 
   mockConfig.resetLocationMemoryCacheKey = 'v2';
   await showApp();
@@ -74,10 +64,10 @@ it('fills a new memory from what was known, and again after a reset', async () =
 });
 
 it('tries the import of past rides again when it failed, and counts no ride twice', async () => {
-  answers['/rideBooking/list'] = undefined;
+  backend.answer(RIDES, refusal());
   await showApp();
   expect(memory().ridesImportedAt).toBeUndefined();
-  answers['/rideBooking/list'] = { list: [finishedTrip] };
+  backend.answer(RIDES, { list: [finishedTrip] });
   // biome-ignore lint/suspicious/noExplicitAny: a sample is JSON
   await act(async () => void (await recordCompletedTrips([finishedTrip as any])));
   expect(routes()).toMatchObject([{ trips: 1 }]);
@@ -96,7 +86,7 @@ it('prefers the trips that the phone kept, each as often as it was taken', async
   expect(toLegacyTrips('damaged', now)).toEqual([]);
   dispatch(userActions.setCachedDestinations({ id, payload: cells }));
   await showApp();
-  expect(asked).not.toContain('/rideBooking/list');
+  expect(backend.calls()).not.toContain(RIDES);
   expect(Object.keys(memory().routes)).toEqual([cell]);
   const [stats] = routes();
   expect(stats).toMatchObject({ trips: 4, vehicleVariants: { AUTO: 3, UNKNOWN: 1 } });
@@ -108,7 +98,7 @@ describe('the report of the memory', () => {
     jest.mocked(logEvent).mock.calls.filter(([name]) => name === 'VR_LOCATION_MEMORY_CACHE_DEBUG');
 
   it('waits for the imports, but not for ever, and is sent once', async () => {
-    answers['/savedLocation/list'] = undefined;
+    backend.answer(FAVOURITES, refusal());
     await showApp();
     await pass(14_000);
     expect(reports()).toHaveLength(0);

@@ -1,6 +1,7 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -36,7 +37,6 @@ export function CardSearch({ place, searchTerm = '', isLoading = false, onPress,
       testID={testID}
       eventName="place_search_result"
       accessibilityRole="button"
-      accessibilityLabel={[title, subtitle].filter(Boolean).join(', ')}
       onPress={onPress}
       style={({ pressed }) => [
         theme.style('flex-row items-center gap-3 px-5 py-3'),

@@ -9,6 +9,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { plainSheet } from '@/design/sheet/plain-sheet';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
@@ -41,6 +42,7 @@ export function RatingSheet(props: ReviewAndFeedbackProps & { snapPoints: number
 
   return (
     <BottomSheet
+      {...plainSheet}
       ref={sheet}
       snapPoints={snapPoints}
       index={isRated ? 1 : 0}

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';

@@ -1,32 +1,27 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { replaceExchange } from '@/app/http/exchange';
-import { setStringItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
+import { backend, refusal } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
 import { useCancelRide } from './use-cancel-ride';
 import { isDriverTooNear } from './use-find-another-driver';
 
 const fee = { amount: 30, currency: 'INR' };
 const reason = { code: 'OTHER', text: '' };
-let made: [path: string, body: unknown][] = [];
+const BOOKING = 'POST /rideBooking/booking-1/';
+const made = () => backend.sent().map(({ call, body = '' }) => [call.replace(BOOKING, ''), body]);
 
-function prepare(answers: Record<string, object | undefined>) {
-  made = [];
+function prepare(answers: Record<string, object>) {
+  freshApp();
   jest.spyOn(console, 'warn').mockImplementation();
-  setStringItem('BASE_URL', 'https://backend.test');
-  replaceExchange(async request => {
-    const path = new URL(request.url).pathname.replace('/rideBooking/booking-1/', '');
-    const text = await request.text();
-    made.push([path, text && JSON.parse(text)]);
-    const answer = answers[path];
-    return new Response(JSON.stringify(answer ?? {}), { status: answer ? 200 : 400 });
-  });
+  backend.answer('*', refusal());
+  for (const [name, answer] of Object.entries(answers)) backend.answer(BOOKING + name, answer);
   const onCancelled = jest.fn();
   const { result } = renderHook(() => useCancelRide('booking-1', onCancelled));
   const press = () =>
     act(async () => {
       result.current.cancel(reason);
       result.current.cancel(reason);
-      await new Promise(resolve => setTimeout(resolve, 50));
+      await jest.advanceTimersByTimeAsync(50);
     });
   return { onCancelled, press, now: () => result.current };
 }
@@ -37,7 +32,7 @@ const soft = (changes = {}) => ({ result: 'Success', cancellationReasons: [], ..
 test('what costs nothing is cancelled at once, and once', async () => {
   const { onCancelled, press } = prepare({ softCancel: soft(), cancel: {} });
   await press();
-  expect(made).toEqual([
+  expect(made()).toEqual([
     ['softCancel', ''],
     ['cancel', said],
   ]);
@@ -47,9 +42,9 @@ test('what costs nothing is cancelled at once, and once', async () => {
 test('a fee has to be agreed to first', async () => {
   const { onCancelled, press, now } = prepare({ softCancel: soft({ cancellationFee: fee }), cancel: {} });
   await press();
-  expect([now().fee, onCancelled.mock.calls.length, made.length]).toEqual([fee, 0, 1]);
+  expect([now().fee, onCancelled.mock.calls.length, made().length]).toEqual([fee, 0, 1]);
   await press();
-  expect([onCancelled.mock.calls.length, made.at(-1)]).toEqual([1, ['cancel', said]]);
+  expect([onCancelled.mock.calls.length, made().at(-1)]).toEqual([1, ['cancel', said]]);
 });
 
 test('a cancellation that failed is told, and can be tried again', async () => {

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { useTranslate } from '@/i18n/translate';
 
 interface ProgressBarProps {
   animatedProgressRef: SharedValue<number>;
@@ -18,6 +19,7 @@ interface ProgressBarProps {
 export function ProgressBar(props: ProgressBarProps) {
   const { animatedProgressRef: progress, min = 0, max = 100, height = 10, gradient } = props;
   const { fillColor = '#58545D', unFillColor = '#F0F0F0' } = props;
+  const t = useTranslate();
   const [width, setWidth] = useState(0);
   const bar = useAnimatedStyle(() => ({
     width: interpolate(progress.get(), [min, max], [0, width], 'clamp'),
@@ -25,6 +27,7 @@ export function ProgressBar(props: ProgressBarProps) {
   return (
     <View
       accessibilityRole="progressbar"
+      aria-label={t('Loading')}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       style={{ height, borderRadius: height / 2, backgroundColor: unFillColor, overflow: 'hidden' }}
     >

@@ -1,8 +1,9 @@
 import { BottomSheetFlatList } from '@gorhom/bottom-sheet';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { TimeAndDistanceMemo } from '../../search/sheet/TimeAndDistanceMemo';

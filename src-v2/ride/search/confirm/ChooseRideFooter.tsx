@@ -49,7 +49,6 @@ export function ChooseRideFooter({ name, chosen, isReady }: ChooseRideFooterProp
       ) : (
         <MovingButtonSlide
           label={slideLabel}
-          accessibilityLabel={buttonLabel}
           isEnabled={isEnabled}
           isBusy={isConfirming}
           areFaresValid={areFaresValid}

@@ -12,7 +12,6 @@ const SIDE_MARGINS = 32;
 
 interface MovingButtonSlideProps {
   label: string;
-  accessibilityLabel: string;
   isEnabled: boolean;
   /** The ride is being booked. */
   isBusy: boolean;
@@ -44,7 +43,7 @@ const styles = StyleSheet.create({
 });
 
 /** Books the ride once its knob has been drawn along. */
-export function MovingButtonSlide({ label, accessibilityLabel, isBusy, ...slide }: MovingButtonSlideProps) {
+export function MovingButtonSlide({ label, isBusy, ...slide }: MovingButtonSlideProps) {
   const trackWidth = useWindowDimensions().width - SIDE_MARGINS;
   const { gesture, book, styles: moving } = useSlide({ trackWidth, ...slide });
   const { SlideButton_Primary_Default_Fill_Base: fill, APP_THEME_COLOR: accent, ...theme } = useThemeColors();
@@ -58,7 +57,7 @@ export function MovingButtonSlide({ label, accessibilityLabel, isBusy, ...slide 
         testID="slide-to-confirm"
         accessible
         accessibilityRole="button"
-        accessibilityLabel={accessibilityLabel}
+        accessibilityLabel={label}
         aria-disabled={!slide.isEnabled}
         aria-busy={isBusy}
         {...pressWithoutFinger(book)}
@@ -81,7 +80,7 @@ export function MovingButtonSlide({ label, accessibilityLabel, isBusy, ...slide 
         </Animated.View>
         <Animated.View style={[styles.completed, moving.completed, { pointerEvents: 'none' }]}>
           <View>
-            <ActivityIndicator color={knobColor} />
+            <ActivityIndicator aria-hidden color={knobColor} />
           </View>
         </Animated.View>
       </Animated.View>

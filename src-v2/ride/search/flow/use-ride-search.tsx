@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { ActivityIndicator } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { hideToast, showToast } from '@/design/toast/show-toast';
 import { colors } from '@/design/tokens/colors';
 import { forgetSearch } from '@/ride/booking/booking-flow-actions';

@@ -1,27 +1,21 @@
-import { replaceExchange } from '@/app/http/exchange';
 import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
-import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { backend, refusal } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
 import { checkInterCity } from './check-intercity';
 
 const at = (lat: number): LocationObject => ({ lat, lng: 77 });
-jest.useFakeTimers();
 
 /** Places beyond this latitude are out of town; those beyond the next belong to it all the same. */
 const [TOWN, OUTSKIRTS] = [20, 30];
 
-let asked: number[] = [];
 beforeEach(() => {
-  asked = [];
-  setStringItem('BASE_URL', 'https://backend.test');
+  freshApp();
   jest.spyOn(console, 'log').mockImplementation();
-  replaceExchange(async request => {
-    const { mbDropLatLong } = await request.json();
-    asked.push(mbDropLatLong.lat);
-    if (mbDropLatLong.lat === 13) return new Response('{}', { status: 400 });
-    const answer = { isInterCity: mbDropLatLong.lat > TOWN, isCrossCity: mbDropLatLong.lat > OUTSKIRTS };
-    return new Response(JSON.stringify(answer));
+  backend.answer('*', ({ body }) => {
+    const { lat } = body.mbDropLatLong;
+    return lat === 13 ? refusal() : { isInterCity: lat > TOWN, isCrossCity: lat > OUTSKIRTS };
   });
 });
 
@@ -35,7 +29,7 @@ test.each([
   dispatch(sessionActions.setFareProductType('INTERCITY'));
   dispatch(sessionActions.setPickupTime('2099-01-01T00:00:00Z'));
   expect(await checkInterCity(at(10), stops)).toBe(isInterCity);
-  expect(asked).toEqual(calls);
+  expect(backend.bodies().map(body => body.mbDropLatLong.lat)).toEqual(calls);
   const { fareProductType, pickupTime } = store.getState().session;
   expect([fareProductType, pickupTime]).toEqual(
     isInterCity ? ['INTERCITY', '2099-01-01T00:00:00Z'] : [null, null],

@@ -9,6 +9,8 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { defineTexts } from '@/i18n/define-texts';
+import { useTranslate } from '@/i18n/translate';
 import { LuggageIcon } from './LuggageIcon';
 
 export const CARD_HEIGHT = 80;
@@ -42,11 +44,16 @@ const styles = StyleSheet.create({
   picture: { width: 84, height: 50, marginLeft: -4 },
   smallPicture: { width: 60, height: 36, marginLeft: -4 },
 });
+const texts = defineTexts({ SeatsOfOption: 'Seats: {0}', LuggageOfOption: 'Luggage: {0}' });
 const SELECTION_MS = 160;
 const NARROW_SCREEN = 390;
 
-const Room = ({ icon, count }: { icon: ReactNode; count: number }) => (
-  <View style={tailwind.style('flex-row items-center gap-0.5')}>
+const Room = ({ icon, count, label }: { icon: ReactNode; count: number; label: string }) => (
+  <View
+    accessibilityRole="image"
+    accessibilityLabel={label}
+    style={tailwind.style('flex-row items-center gap-0.5')}
+  >
     {icon}
     <Text textWithoutTranslation={count} type="body-5" tone="muted" />
   </View>
@@ -58,6 +65,7 @@ export function CardEstimates({ card, onPress, children }: CardEstimatesProps) {
   const { page, surface } = theme;
   const { Estimate_border: chosenBorder = '#007AFF' } = useThemeColors();
   const { name, detail, seats, luggage, fare, fareBefore, isSelected, canBeBooked } = card;
+  const t = useTranslate();
   const { width } = useWindowDimensions();
   const look = useAnimatedStyle(() => ({
     borderColor: withTiming(isSelected ? chosenBorder : '#ECEDEF', { duration: SELECTION_MS }),
@@ -72,7 +80,6 @@ export function CardEstimates({ card, onPress, children }: CardEstimatesProps) {
         eventProps={{ name }}
         accessibilityRole="radio"
         aria-checked={isSelected}
-        accessibilityLabel={[name, fare, detail].filter(Boolean).join(', ')}
         disabled={!canBeBooked}
         onPress={onPress}
         style={[
@@ -91,9 +98,17 @@ export function CardEstimates({ card, onPress, children }: CardEstimatesProps) {
               numberOfLines={1}
               style={theme.style('shrink')}
             />
-            <Room icon={<LineIcon name="user" size={14} color={theme.muted} />} count={seats} />
+            <Room
+              icon={<LineIcon name="user" size={14} color={theme.muted} />}
+              count={seats}
+              label={t(texts.SeatsOfOption, [String(seats)])}
+            />
             {!!luggage && (
-              <Room icon={<LuggageIcon fill={theme.muted} width={14} height={14} />} count={luggage} />
+              <Room
+                icon={<LuggageIcon fill={theme.muted} width={14} height={14} />}
+                count={luggage}
+                label={t(texts.LuggageOfOption, [String(luggage)])}
+              />
             )}
           </View>
           <Text textWithoutTranslation={detail} type="body-4" numberOfLines={2} tone="muted" />

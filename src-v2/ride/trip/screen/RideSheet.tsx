@@ -4,6 +4,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { plainSheet } from '@/design/sheet/plain-sheet';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { useTheme } from '@/design/theme/theme';
@@ -65,6 +66,7 @@ export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
 
   return (
     <BottomSheet
+      {...plainSheet}
       snapPoints={[lowest, highest]}
       enableDynamicSizing={false}
       enablePanDownToClose={false}

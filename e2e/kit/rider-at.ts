@@ -1,0 +1,38 @@
+import type { Page } from '@playwright/test';
+import type { Rider, Sign } from '../../src-v2/testing/ways/way';
+import { turn } from './turn';
+
+/** The rider of a way, in the browser. Each press waits at most `timeout` for its button. */
+export function riderAt(page: Page, timeout = 20_000): Rider {
+  const find = (sign: Sign) =>
+    (typeof sign === 'string' ? page.getByTestId(sign) : page.getByText(sign))
+      .filter({ visible: true })
+      .last();
+  return {
+    press: sign => find(sign).click({ timeout }),
+    type: (testId, text) => find(testId).fill(text, { timeout }),
+    async slide(testId) {
+      // It comes in with a movement; hovering waits for its end.
+      await find(testId).hover({ timeout });
+      const track = await find(testId).boundingBox({ timeout });
+      if (!track) throw new Error('There is no slide');
+      const middle = track.y + track.height / 2;
+      await page.mouse.move(track.x + 30, middle);
+      await page.mouse.down();
+      await page.mouse.move(track.x + track.width - 40, middle, { steps: 10 });
+      await page.mouse.up();
+    },
+    async sees(sign, withinMs = 0) {
+      if (withinMs > 0)
+        await find(sign)
+          .waitFor({ timeout: withinMs })
+          .catch(() => undefined);
+      return find(sign).isVisible();
+    },
+    shown: () =>
+      page
+        .locator('[data-testid]:visible')
+        .evaluateAll(all => all.map(({ dataset }) => dataset.testid ?? '')),
+    turn: (knob, ...to) => turn(page, knob, ...to),
+  };
+}

@@ -1,0 +1,64 @@
+// How often a screen's body renders in a minute in which cars and clocks move all the time.
+import { inExportedApp } from './exported-app.mjs';
+
+const MINUTE = 60_000;
+const SETTLING_MS = 5000;
+
+/** Runs in the page before the app does. React tells this hook of each commit, in production builds too. */
+function countRenders({ testId, bodyProp }) {
+  const seen = new WeakSet();
+  const counter = { renders: 0 };
+
+  function componentsAround(element) {
+    const components = [];
+    const key = element && Object.keys(element).find(name => name.startsWith('__reactFiber$'));
+    for (let fiber = element?.[key]; fiber; fiber = fiber.return) {
+      if (!bodyProp || fiber.memoizedProps?.[bodyProp] !== undefined) components.push(fiber);
+    }
+    return components;
+  }
+
+  function onCommit() {
+    let renders = 0;
+    for (const component of componentsAround(document.querySelector(`[data-testid="${testId}"]`))) {
+      for (const { memoizedState: hooks } of [component, component.alternate].filter(Boolean)) {
+        // Each render gives a component new hooks. Classes and the root keep other things there.
+        if (!hooks || !Object.hasOwn(hooks, 'queue') || seen.has(hooks)) continue;
+        seen.add(hooks);
+        renders++;
+      }
+    }
+    counter.renders += bodyProp ? renders : Math.min(renders, 1);
+  }
+  globalThis.countedRenders = counter;
+  globalThis.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
+    supportsFiber: true,
+    renderers: new Map(),
+    inject: () => 1,
+    checkDCE() {},
+    onCommitFiberRoot: onCommit,
+    onCommitFiberUnmount() {},
+    onPostCommitFiberRoot() {},
+  };
+}
+
+/** Maps need a graphics card or this. */
+const DRAWN_BY_PROCESSOR = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
+
+/** The renders of one row of `calm-screens.mjs`. */
+export const rendersInAMinute = ({ story, reach, during, testId, bodyProp }) =>
+  inExportedApp(async (page, address) => {
+    await page.addInitScript(countRenders, { testId, bodyProp });
+    await page.goto(`${address}/?story=${story}`);
+    await page.waitForFunction(() => 'riderDevtools' in globalThis);
+    await reach?.(page);
+    await page.getByTestId(testId).first().waitFor();
+    await page.waitForTimeout(SETTLING_MS);
+
+    const rendersSoFar = () => page.evaluate(() => globalThis.countedRenders.renders);
+    const before = await rendersSoFar();
+    if (before === 0) throw new Error(`The renders around "${testId}" can’t be seen`);
+    await Promise.all([page.waitForTimeout(MINUTE), during?.(page)]);
+    if ((await page.getByTestId(testId).count()) === 0) throw new Error(`"${testId}" left within the minute`);
+    return (await rendersSoFar()) - before;
+  }, DRAWN_BY_PROCESSOR);

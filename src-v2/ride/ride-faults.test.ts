@@ -1,0 +1,4 @@
+import { everyCallFailsOnce } from '@/testing/every-call-fails-once';
+import { rideWay } from '@/testing/ways/ride-way';
+
+everyCallFailsOnce(rideWay);

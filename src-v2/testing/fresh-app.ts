@@ -1,0 +1,70 @@
+import { cleanup } from '@testing-library/react-native/pure';
+import { api } from '@/app/http/api';
+import { setBaseUrl } from '@/app/http/base-url';
+import { selectToken } from '@/app/rider/auth-slice';
+import { dispatch, rootReducer, store } from '@/app/store/store';
+import { devControls } from '@/devtools/dev-controls';
+import { installMockBackend } from '@/devtools/install-mock-backend';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
+import { allControls } from '@/devtools/mock-backend/feature-table';
+import { resetMockBackend } from '@/devtools/mock-backend/reset-mock-backend';
+import { openStory } from '@/devtools/stories/open-story';
+import { keyValueStore } from '@/platform/storage/key-value-store';
+import { connectBackend } from './backend';
+import { settled } from './time';
+import { forgetToasts } from './toasts';
+
+function dropTimers() {
+  // The store tells its subscribers in batches, and never again once the timer of a batch is lost.
+  if ('clock' in setTimeout) jest.advanceTimersByTime(1);
+  // Drops the earlier test's timers, too.
+  jest.useFakeTimers();
+}
+
+function emptyStore() {
+  dispatch(api.util.resetApiState());
+  store.replaceReducer(() => rootReducer(undefined, { type: 'test/fresh' }) as never);
+  store.replaceReducer(rootReducer as never);
+}
+
+function emptyDevice() {
+  for (const key of keyValueStore.getAllKeys()) keyValueStore.remove(key);
+}
+
+/**
+ * The app as just installed: an empty device and store, faked timers, and the mock backend under the demo's settings.
+ * What a module keeps in variables of its own stays.
+ */
+export function freshApp() {
+  cleanup();
+  dropTimers();
+  // Slices start from what is stored, and store what they start with.
+  emptyDevice();
+  emptyStore();
+  emptyDevice();
+  setBaseUrl('https://backend.test');
+  resetMockBackend();
+  callFaults.reset();
+  installMockBackend();
+  connectBackend();
+  forgetToasts();
+}
+
+/** A fresh app at a story of "Try this". */
+export async function startStory(id: string) {
+  freshApp();
+  await settled(openStory(id));
+}
+
+/** A fresh app with Asha Rao signed in, at home in Bangalore. */
+export const signedInRider = () => startStory('home');
+
+/** The token of who is signed in, under which the store keeps their records. */
+export const riderId = () => selectToken(store.getState()) ?? '';
+
+/** Turns a knob of the developer tools, by its name in `riderDevtools`. */
+export function turn(knob: string, ...to: unknown[]): unknown {
+  const control = Reflect.get(devControls, knob) ?? allControls.get(knob);
+  if (!control) throw new Error(`There is no knob "${knob}"`);
+  return control(...to);
+}

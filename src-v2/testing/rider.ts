@@ -1,0 +1,58 @@
+import { act, fireEvent, screen } from '@testing-library/react-native/pure';
+import { State } from 'react-native-gesture-handler';
+import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils';
+import { turn } from './fresh-app';
+import { eventually, pass } from './time';
+import type { Rider, Sign } from './ways/way';
+
+const FIND_WITHIN_MS = 10_000;
+const ACROSS_THE_SCREEN = 1000;
+
+const all = (sign: Sign) =>
+  typeof sign === 'string' ? screen.queryAllByTestId(sign) : screen.queryAllByText(sign);
+
+const layout = { x: 0, y: 0, width: 412, height: 300 };
+const measured = new WeakSet();
+
+/** Nothing has a size in a test, and some screens wait for theirs. Tells each view one, once. */
+function layOut() {
+  const waiting = screen.UNSAFE_root.findAll(
+    view => typeof view.type === 'string' && view.props.onLayout && !measured.has(view),
+  );
+  for (const view of waiting) {
+    measured.add(view);
+    act(() => void view.props.onLayout({ nativeEvent: { layout }, persist() {} }));
+  }
+}
+
+/** The last one is the uppermost. */
+const find = (sign: Sign, withinMs = FIND_WITHIN_MS) =>
+  eventually(() => {
+    layOut();
+    const element = all(sign).at(-1);
+    if (!element) throw new Error(`${sign} is not on the screen`);
+    return element;
+  }, withinMs);
+
+/** Works what a test has rendered. Faked time passes until the thing shows. */
+export const rider: Rider = {
+  async press(sign) {
+    fireEvent.press(await find(sign));
+    await pass(0);
+  },
+  async type(testId, text) {
+    const field = await find(testId);
+    fireEvent(field, 'focus');
+    fireEvent.changeText(field, text);
+    await pass(0);
+  },
+  async slide(testId) {
+    let detector = await find(testId);
+    while (!detector.props.gesture && detector.parent) detector = detector.parent;
+    const [drag] = detector.props.gesture.toGestureArray();
+    await act(async () => fireGestureHandler(drag, [{ state: State.END, translationX: ACROSS_THE_SCREEN }]));
+  },
+  sees: (sign, withinMs = 0) => find(sign, withinMs).then(Boolean, () => false),
+  shown: async () => screen.queryAllByTestId(/./).map(({ props }) => props.testID),
+  turn: (knob, ...to) => act(async () => turn(knob, ...to)),
+};
