@@ -1,3 +1,7 @@
+import { serverNow } from '@/app/time/each-second';
+import { mockClock } from './mock-clock';
+import { resetMockBackend } from './reset-mock-backend';
+import { mockBookings } from './ride/mock-bookings';
 import type { Decoder } from '@/api/codec/decoder';
 import {
   decodeGetPlaceDetailsResp,
@@ -31,7 +35,7 @@ import { callFaults, type Fault } from './call-faults';
 import { mockBaseQuery } from './mock-base-query';
 import { mockExchange } from './mock-exchange';
 import { replaceDriver } from './ride/replaced-drivers';
-import { nobodyAnswers } from './ride/ride-switches';
+import { isDriving, nobodyAnswers } from './ride/ride-switches';
 import { scenarioEngine } from './scenario-engine';
 import { mockPhases } from './scenarios';
 
@@ -47,7 +51,7 @@ const searchFrom = (origin: object, destination: object) => ({
 
 beforeEach(() => {
   jest.useFakeTimers();
-  scenarioEngine.reset();
+  resetMockBackend();
 });
 afterEach(() => jest.useRealTimers());
 
@@ -223,6 +227,88 @@ describe('a ride that goes wrong', () => {
     expect(second).not.toBe(first);
     expect(await statusOf(first)).toMatchObject(oldStatus);
   });
+});
+
+describe('several searches and bookings', () => {
+  const whitefield = { lat: 12.9698, lon: 77.75 };
+  const detailsOf = (bookingId: string) => ask(`POST /rideBooking/${bookingId}`);
+  const dropOf = async (bookingId: string) => (await detailsOf(bookingId)).bookingDetails.contents.toLocation;
+  async function faresTo(drop: object) {
+    const { searchId } = await ask('POST /rideSearch', searchFrom(mgRoad, drop));
+    return { searchId, estimateId: (await ask(`GET /rideSearch/${searchId}/results`)).estimates[0].id };
+  }
+  beforeEach(() => isDriving.set(false));
+
+  test('a look at other fares leaves the running ride as it is, and they can be booked once it is over', async () => {
+    const bookingId = await getDriver(await requestRide(mgRoad, airport));
+    const before = await detailsOf(bookingId);
+    const { estimateId } = await faresTo(whitefield);
+    await expect(ask(`POST /estimate/${estimateId}/select2`, {})).rejects.toThrow('ACTIVE_BOOKING_EXISTS');
+    expect(await bookingIdFor(estimateId)).toBeUndefined();
+    expect(await ask(`POST /estimate/${estimateId}/cancel`)).toEqual({ result: 'Success' });
+    expect(await detailsOf(bookingId)).toEqual(before);
+
+    scenarioEngine.setState('RIDE_COMPLETED');
+    await ask(`POST /estimate/${estimateId}/select2`, {});
+    const second = await getDriver(estimateId);
+    await ask('POST /feedback/rateRide', { rideId: before.rideList[0].id, rating: 3 });
+    expect(await dropOf(second)).toMatchObject(whitefield);
+    expect(await dropOf(bookingId)).toMatchObject(airport);
+    expect((await detailsOf(bookingId)).rideList).toMatchObject([{ status: 'COMPLETED', rideRating: 3 }]);
+    expect(await statusOf(second)).toMatchObject({ bookingStatus: 'TRIP_ASSIGNED' });
+  });
+
+  test('an earlier search is polled and booked as itself', async () => {
+    const first = await faresTo(airport);
+    await faresTo(whitefield);
+    expect((await ask(`GET /rideSearch/${first.searchId}/results`)).toLocation).toMatchObject(airport);
+    await ask(`POST /estimate/${first.estimateId}/select2`, {});
+    expect(await dropOf(await getDriver(first.estimateId))).toMatchObject(airport);
+  });
+
+  test('rides for later wait beside the running one, each with a life of its own', async () => {
+    const running = await getDriver(await requestRide(mgRoad, airport));
+    const bookIn = async (hours: number) => {
+      const contents = { origin: { gps: whitefield }, startTime: mockClock.iso(hours * 3_600_000) };
+      const { searchId } = await ask('POST /rideSearch', { fareProductType: 'RENTAL', contents });
+      const { quotes } = await ask(`GET /rideSearch/${searchId}/results`);
+      return (await ask(`POST /rideSearch/quotes/${quotes[0].onRentalCab.id}/confirm`)).bookingId;
+    };
+    await expect(bookIn(0)).rejects.toThrow('ACTIVE_BOOKING_EXISTS');
+    const [tonight, tomorrow] = [await bookIn(5), await bookIn(24)];
+    await ask(`POST /rideBooking/${tomorrow}/cancel`, {});
+    expect(decodeBookingListRes(await ask('GET /rideBooking/list?onlyActive=true'))).toMatchObject({
+      value: {
+        list: [
+          { id: running, status: 'TRIP_ASSIGNED' },
+          { id: tonight, status: 'CONFIRMED' },
+        ],
+      },
+    });
+
+    mockBookings.setPhase(tonight, 'DRIVER_ASSIGNED');
+    expect(await statusOf(tonight)).toMatchObject({ rideStatus: 'UPCOMING' });
+    expect(mockBookings.makeCurrent(tonight)).toBe(false);
+    scenarioEngine.setState('DONE');
+    expect(mockBookings.makeCurrent(tonight)).toBe(true);
+    const { currentStatus } = await ask('GET /frontend/flowStatus');
+    expect(currentStatus.list).toMatchObject([{ id: tonight, fromLocation: whitefield, rideList: [{ status: 'NEW' }] }]);
+    expect(await statusOf(running)).toMatchObject({ bookingStatus: 'COMPLETED' });
+  });
+});
+
+test('moving the clock takes a ride through each of its phases, at their own times', () => {
+  automaticDrive.start();
+  scenarioEngine.setState('DRIVER_ASSIGNED');
+  const start = mockClock.now();
+  mockClock.advance(40_000);
+  expect(scenarioEngine.getState()).toMatchObject({
+    currentPhase: 'RIDE_IN_PROGRESS',
+    phaseTimes: { DRIVER_ARRIVED: start + 18_000, RIDE_IN_PROGRESS: start + 26_000 },
+  });
+  expect(serverNow()).toBe(start + 40_000);
+  jest.advanceTimersByTime(16_000);
+  expect(scenarioEngine.getState().currentPhase).toBe('RIDE_COMPLETED');
 });
 
 test('each call fails the first time, in the way that was chosen', async () => {

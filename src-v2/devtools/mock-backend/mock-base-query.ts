@@ -30,7 +30,7 @@ export function callName(method: string, url: string): string {
   return `${method} /${pattern.replace(/^\//, '')}`;
 }
 
-type MockRequest = string | { url: string; method?: string; body?: unknown };
+type MockRequest = string | { url: string; method?: string; body?: unknown; headers?: Headers };
 type MockResult = { data: unknown } | { error: { status: number; data: unknown } };
 
 /** Answers a request from the registered routes, after the time that the scenario gives it. */
@@ -39,6 +39,7 @@ export async function mockBaseQuery(request: MockRequest): Promise<MockResult> {
     url,
     method = 'GET',
     body,
+    headers = new Headers(),
   }: Exclude<MockRequest, string> = typeof request === 'string' ? { url: request } : request;
   await applyPendingPhaseCommand();
   await wait(scenarioEngine.getDelay());
@@ -46,6 +47,12 @@ export async function mockBaseQuery(request: MockRequest): Promise<MockResult> {
   const match = matchRoute(registry, method, url);
   if (!match) return { error: { status: 501, data: { message: `No mock registered for ${method} ${url}` } } };
   const query = new URLSearchParams(url.split('?')[1]);
-  const { data, status, error } = await match.handler(match.params, body, scenarioEngine.getState(), query);
+  const { data, status, error } = await match.handler(
+    match.params,
+    body,
+    scenarioEngine.getState(),
+    query,
+    headers,
+  );
   return error ? { error: { status, data } } : { data };
 }

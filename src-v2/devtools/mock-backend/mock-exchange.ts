@@ -1,18 +1,9 @@
 import { isTokenValid } from './account/mock-tokens';
 import { withFaults } from './call-faults';
+import { bodyOf } from './files/request-body';
 import { callName, initMockApi, mockBaseQuery } from './mock-base-query';
 import { mockClock } from './mock-clock';
 import { refused } from './mock-routes';
-
-async function bodyOf(request: Request): Promise<unknown> {
-  const text = await request.text();
-  if (!text) return undefined;
-  try {
-    return JSON.parse(text);
-  } catch {
-    return text;
-  }
-}
 
 initMockApi();
 
@@ -20,12 +11,18 @@ async function resultOf(request: Request, url: string) {
   const token = request.headers.get('token');
   if (token && !isTokenValid(token))
     return { error: refused(401, 'INVALID_TOKEN', 'The token is not valid') };
-  return mockBaseQuery({ url, method: request.method, body: await bodyOf(request) });
+  return mockBaseQuery({
+    url,
+    method: request.method,
+    headers: request.headers,
+    body: await bodyOf(request),
+  });
 }
 
 async function answerOf(request: Request, url: string): Promise<Response> {
   const result = await resultOf(request, url);
   const [status, data] = 'error' in result ? [result.error.status, result.error.data] : [200, result.data];
+  if (data instanceof Response) return data;
   const headers = { 'Content-Type': 'application/json', date: new Date(mockClock.now()).toUTCString() };
   return new Response(JSON.stringify(data), { status, headers });
 }

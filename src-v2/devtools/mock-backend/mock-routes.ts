@@ -13,6 +13,7 @@ type Handler = (
   body: unknown,
   state: ScenarioState,
   query: URLSearchParams,
+  headers: Headers,
 ) => Promise<MockResponse>;
 
 export interface MockRoute {
@@ -31,6 +32,8 @@ export const refused = (status: number, errorCode: string, errorMessage: string)
 export interface MockRequest {
   params: Params;
   query: URLSearchParams;
+  headers: Headers;
+  /** The fields of its JSON or its form. A file is a `MockFile`; bare bytes are the field `file`. */
   body: Record<string, unknown>;
   state: ScenarioState;
 }
@@ -41,15 +44,15 @@ const isResponse = (data: unknown): data is MockResponse =>
 
 /**
  * One route of the mock backend. `answer` is its data, or makes it from the request; a `MockResponse` goes out as it is.
- * A body that is no object counts as an empty one.
+ * So does a `Response`, for bytes or headers of its own. A body that is no object counts as an empty one.
  */
 export const createRoute = (method: string, pattern: string, answer: Answer | object): MockRoute => ({
   method: method.toUpperCase(),
   pattern,
-  async handler(params, body, state, query) {
+  async handler(params, body, state, query, headers) {
     const data =
       typeof answer === 'function'
-        ? await (answer as Answer)({ params, query, body: fieldsOf(body), state })
+        ? await (answer as Answer)({ params, query, headers, body: fieldsOf(body), state })
         : answer;
     return isResponse(data) ? data : { data, status: 200, error: false };
   },

@@ -36,25 +36,29 @@ const stamp = () => {
   return lastStamp;
 };
 
+export const newMockId = (kind: string) => `mock-${kind}-${stamp()}`;
+
 /** The ids that a phase brings. A ride keeps its own from the first phase with a driver to the last. */
 function idsOf(phase: MockPhase, state: ScenarioState): Partial<ScenarioState> {
-  const id = (kind: string) => `mock-${kind}-${stamp()}`;
-  const ride = () => ({ bookingId: state.bookingId ?? id('booking'), rideId: state.rideId ?? id('ride') });
+  const ride = () => ({
+    bookingId: state.bookingId ?? newMockId('booking'),
+    rideId: state.rideId ?? newMockId('ride'),
+  });
   switch (phase) {
     case 'AUTHENTICATED':
-      return { authToken: id('auth') };
+      return { authToken: newMockId('auth') };
     case 'SEARCHING':
-      return { searchId: id('search') };
+      return { searchId: newMockId('search') };
     case 'ESTIMATES_READY':
-      return { estimateId: id('estimate') };
+      return { estimateId: newMockId('estimate') };
     case 'BOOKING_REQUESTED':
-      return { bookingId: id('booking'), rideId: null, driverId: null };
+      return { bookingId: newMockId('booking'), rideId: null, driverId: null };
     case 'DRIVER_ASSIGNED':
     case 'DRIVER_EN_ROUTE':
     case 'DRIVER_ARRIVED':
     case 'RIDE_IN_PROGRESS':
     case 'RIDE_COMPLETED':
-      return { ...ride(), driverId: state.driverId ?? id('driver') };
+      return { ...ride(), driverId: state.driverId ?? newMockId('driver') };
     default:
       return {};
   }
@@ -67,7 +71,18 @@ function timesOn(phase: MockPhase, { phaseTimes }: ScenarioState): ScenarioState
   return { ...Object.fromEntries(kept), [phase]: mockClock.now() };
 }
 
-/** The one piece of state behind all answers of the mock backend. */
+/** What a ride's state becomes when it enters a phase. */
+export const stateIn = (phase: MockPhase, state: ScenarioState): ScenarioState => ({
+  ...state,
+  ...idsOf(phase, state),
+  currentPhase: phase,
+  pollCount: 0,
+  phaseTimes: timesOn(phase, state),
+});
+
+type RideIds = Pick<ScenarioState, 'searchId' | 'estimateId' | 'bookingId' | 'rideId' | 'driverId'>;
+
+/** Holds how far the current ride has come. */
 function createScenarioEngine() {
   const record = storedRecord<ScenarioState>('state', initialState('happyPath'));
   let state = record.get();
@@ -81,14 +96,8 @@ function createScenarioEngine() {
     if (hasMoved) for (const listener of listeners) listener();
   };
 
-  const enter = (phase: MockPhase) =>
-    replace({
-      ...state,
-      ...idsOf(phase, state),
-      currentPhase: phase,
-      pollCount: 0,
-      phaseTimes: timesOn(phase, state),
-    });
+  const enter = (phase: MockPhase, ids: Partial<RideIds> = {}) =>
+    replace({ ...stateIn(phase, state), ...ids });
 
   return {
     getState: (): ScenarioState => ({ ...state }),
@@ -107,11 +116,11 @@ function createScenarioEngine() {
       if (next && path.includes(state.currentPhase)) enter(next);
       return state.currentPhase;
     },
-    /** Jumps to a phase, whatever the scenario says. */
+    /** Jumps to a phase, whatever the scenario says. Ids that are given take the place of new ones. */
     setState: enter,
     /** Gives the rider another token and leaves the ride as it is. */
     renewToken() {
-      const authToken = `mock-auth-${stamp()}`;
+      const authToken = newMockId('auth');
       replace({ ...state, authToken });
       return authToken;
     },

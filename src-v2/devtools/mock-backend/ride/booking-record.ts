@@ -1,12 +1,12 @@
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { hasAutos } from '../city/served-cities';
 import { mockClock } from '../mock-clock';
-import { type PhaseStatuses, phaseStatuses } from '../phase-statuses';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
 import { fareOf, moneyOf } from './estimates';
+import { statusesOf } from './mock-bookings';
 import { driverOf } from './mock-drivers';
-import { type MockTrip, tripCategories, tripRoad } from './mock-trip';
+import { type MockBooking, type MockTrip, tripCategories, tripRoad } from './mock-trip';
 import { METRES_PER_SECOND, metres } from './route-info';
 import { tierOfType, vehicleTiers } from './vehicle-tiers';
 
@@ -27,12 +27,10 @@ export function cancellationReasonOf(trip: MockTrip, { currentPhase }: ScenarioS
   return { source: 'ByDriver', reasonCode: 'VEHICLE_ISSUE', reasonStage: 'OnAssign' };
 }
 
-/** A trip as a booking, the way the backend tells it. */
-export async function bookingRecord(
-  trip: MockTrip,
-  state: ScenarioState,
-  statuses: PhaseStatuses = phaseStatuses[state.currentPhase],
-) {
+/** A booking the way the backend tells it. */
+export async function bookingRecord(booking: MockBooking) {
+  const { trip, state } = booking;
+  const statuses = statusesOf(booking);
   const { phaseTimes, bookingId, rideId } = state;
   const tier = tierOfType(trip.tierTypes[0]) ?? vehicleTiers[0];
   if (!tier) throw new Error('No vehicle tier');

@@ -86,7 +86,10 @@ export const estimateIdsOf = (search: string, tierTypes: readonly string[]) =>
   });
 
 /** All tiers that the scenario offers. They keep their ids for as long as the search lasts. */
-export function estimatesOf(trip: MockTrip, { name, estimateId }: ScenarioState) {
+export function estimatesOf(
+  trip: MockTrip,
+  { name, estimateId }: Pick<ScenarioState, 'name' | 'estimateId'>,
+) {
   const { estimateCount, hasSurge } = scenarios[name];
   return Promise.all(
     vehicleTiers

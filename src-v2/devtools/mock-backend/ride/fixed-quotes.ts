@@ -8,7 +8,10 @@ const VALID_MS = 15 * 60_000;
 const KM_PER_HOUR = 10;
 
 /** Rentals, trips out of town and ambulances have fares that are known before. */
-export function fixedQuotesOf(trip: MockTrip, { estimateId, name }: ScenarioState) {
+export function fixedQuotesOf(
+  trip: MockTrip,
+  { estimateId, name }: Pick<ScenarioState, 'name' | 'estimateId'>,
+) {
   const { price } = moneyOf(trip);
 
   const rental = (tier: VehicleTier) => ({

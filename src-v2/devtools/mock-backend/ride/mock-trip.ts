@@ -2,6 +2,7 @@ import type { JourneyData } from '@/api/entities/transit/transit-options';
 import type { LatLong } from '@/app/session/places';
 import { KORAMANGALA, MG_ROAD, type MockPlace } from '../city/mock-places';
 import { roadThrough } from '../city/roads';
+import type { ScenarioState } from '../scenario-engine';
 import { storedRecord } from '../stored-record';
 
 /** A place of the trip, with the parts of its address as the rider's search sent them. */
@@ -20,7 +21,7 @@ export const tripCategories = {
 
 export type TripKind = keyof typeof tripCategories;
 
-/** What the rider asked for last. */
+/** What the rider asked for. */
 export interface MockTrip {
   kind: TripKind;
   pickup: TripPlace;
@@ -42,10 +43,21 @@ export interface MockTrip {
   offer?: { id: string; extra: number };
   /** A fare was confirmed as it stood, so the booking is there at once. */
   isConfirmed?: boolean;
+  /** The first driver gave the ride back. */
+  hasHadDriver?: boolean;
   /** Why the booking ended, once it was cancelled. */
   cancellationReason?: unknown;
   /** The rider's stars, once given. */
   rating?: number;
+}
+
+export interface MockBooking {
+  trip: MockTrip;
+  state: ScenarioState;
+  /** It waits for its time, beside the current ride. */
+  isForLater?: boolean;
+  /** Its driver gave it back. Silently, the booking looks as if that driver were still coming. */
+  replaced?: 'openly' | 'silently';
 }
 
 export const tripPlace = (id: string, { name, area, areaCode, lat, lon, placeId }: MockPlace): TripPlace => ({
@@ -53,6 +65,7 @@ export const tripPlace = (id: string, { name, area, areaCode, lat, lon, placeId 
   ...{ city: 'Bangalore', state: 'Karnataka', country: 'India' },
 });
 
+/** The trip of the current ride; other searches and bookings hold their own. */
 export const mockTrip = storedRecord<MockTrip>('trip', {
   kind: 'ONE_WAY',
   pickup: tripPlace('mock-from-loc-001', MG_ROAD),

@@ -1,39 +1,26 @@
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
-import { type PhaseStatuses, phaseStatuses } from '../../phase-statuses';
-import { type ScenarioState, scenarioEngine } from '../../scenario-engine';
+import { scenarioEngine } from '../../scenario-engine';
 import { bookingRecord, cancellationReasonOf, timeText } from '../booking-record';
 import { isBookingKnown } from '../driver-search';
 import { moneyOf } from '../estimates';
-import { mockTrip } from '../mock-trip';
-import { pastRides } from '../past-rides';
-import { replaceDriver, replacementOf } from '../replaced-drivers';
+import { isOver, mockBookings, statusesOf } from '../mock-bookings';
+import { replaceDriver } from '../replaced-drivers';
 import { nobodyAnswers } from '../ride-switches';
 
 const POLLS_TO_DRIVER = 3;
 
-/** What the booking's status says, in the scenario of a ride for later too. */
-export function statusesOf({ name, currentPhase }: ScenarioState): PhaseStatuses {
-  const statuses = phaseStatuses[currentPhase];
-  const isAhead = name === 'scheduledRide' && currentPhase === 'DRIVER_ASSIGNED';
-  return isAhead ? { ...statuses, ride: 'UPCOMING' } : statuses;
-}
-
-const findBooking = async (bookingId: string | undefined) =>
-  (await pastRides()).find(({ id }) => id === bookingId);
-
-async function statusOf(bookingId: string | undefined, state: ScenarioState) {
-  const replacement = replacementOf(bookingId);
-  const past = bookingId === state.bookingId || replacement ? undefined : await findBooking(bookingId);
-  const { booking, ride, driverArrival } = replacement?.statuses ?? statusesOf(state);
+function statusOf(bookingId: string | undefined) {
+  const booking = mockBookings.find(bookingId);
+  const statuses = statusesOf(booking);
   return {
     id: bookingId,
-    bookingStatus: past?.status ?? booking,
-    rideStatus: past?.rideList[0]?.status ?? ride,
+    bookingStatus: statuses.booking,
+    rideStatus: statuses.ride,
     isBookingUpdated: false,
-    isSilentReallocation: replacement?.isSilent ?? false,
-    cancellationReason: past ? past.cancellationReason : cancellationReasonOf(mockTrip.get(), state),
-    driverArrivalStatus: driverArrival,
-    driverArrivalTime: timeText(state.phaseTimes.DRIVER_ARRIVED),
+    isSilentReallocation: booking.replaced === 'silently',
+    cancellationReason: cancellationReasonOf(booking.trip, booking.state),
+    driverArrivalStatus: statuses.driverArrival,
+    driverArrivalTime: timeText(booking.state.phaseTimes.DRIVER_ARRIVED),
     stopInfo: [],
   };
 }
@@ -45,49 +32,43 @@ function pollBooking({ params, state }: MockRequest) {
     scenarioEngine.incrementPollCount();
     if (scenarioEngine.getState().pollCount >= POLLS_TO_DRIVER) scenarioEngine.advance();
   }
-  return statusOf(params.bookingId, scenarioEngine.getState());
+  return statusOf(params.bookingId);
 }
 
-export const currentBooking = (state = scenarioEngine.getState()) =>
-  bookingRecord(mockTrip.get(), state, statusesOf(state));
+export const currentBooking = () => bookingRecord(mockBookings.current());
 
-async function detailsOf({ params, state }: MockRequest) {
-  const { rideBookingId = '' } = params;
-  const replacement = replacementOf(rideBookingId);
-  if (replacement) {
-    const { rideId, statuses } = replacement;
-    return bookingRecord(mockTrip.get(), { ...state, bookingId: rideBookingId, rideId }, statuses);
-  }
-  return (await findBooking(rideBookingId)) ?? currentBooking(state);
-}
+const detailsOf = ({ params }: MockRequest) => bookingRecord(mockBookings.find(params.rideBookingId));
 
 async function listBookings({ query, state }: MockRequest) {
-  const { flow, booking: status } = phaseStatuses[state.currentPhase];
-  const hasCurrent = (flow !== 'IDLE' || status !== 'NEW') && isBookingKnown(state);
-  const past = await pastRides();
-  const isKept = past.some(({ id }) => id === state.bookingId);
-  const all = hasCurrent && !isKept ? [await currentBooking(state), ...past] : past;
+  const hasCurrent = mockBookings.isCurrent(state.bookingId) && isBookingKnown(state);
   const wanted = query.get('status')?.replaceAll('"', '');
-  const isActive = ({ status }: { status: string }) => ['NEW', 'CONFIRMED', 'TRIP_ASSIGNED'].includes(status);
-  const found = all.filter(
-    booking =>
-      (!wanted || booking.status === wanted) && (query.get('onlyActive') !== 'true' || isActive(booking)),
-  );
+  const found = [...(hasCurrent ? [mockBookings.current()] : []), ...mockBookings.others()]
+    .filter(booking => !booking.replaced)
+    .filter(booking => !wanted || statusesOf(booking).booking === wanted)
+    .filter(booking => query.get('onlyActive') !== 'true' || !isOver(booking));
   const offset = Number(query.get('offset')) || 0;
-  return { list: found.slice(offset, offset + (Number(query.get('limit')) || 20)) };
+  const page = found.slice(offset, offset + (Number(query.get('limit')) || 20));
+  return { list: await Promise.all(page.map(bookingRecord)) };
 }
 
-function cancelBooking({ body, state }: MockRequest) {
-  const { booking } = phaseStatuses[state.currentPhase];
-  if (booking === 'COMPLETED' || booking === 'CANCELLED') {
+function cancelBooking({ params, body }: MockRequest) {
+  const found = mockBookings.find(params.rideBookingId);
+  // Where a driver was replaced, the rider may know only the old booking's id.
+  const isSameRide = found.replaced && found.state.searchId === scenarioEngine.getState().searchId;
+  const booking = isSameRide ? mockBookings.current() : found;
+  if (isOver(booking) || booking.replaced)
     return refused(400, 'BOOKING_INVALID_STATUS', 'This ride is over already');
-  }
-  if (body.reallocate === true) {
-    replaceDriver();
-  } else {
+  const { bookingId } = booking.state;
+  if (body.reallocate !== true) {
     const { reasonCode, reasonStage, additionalInfo } = body;
-    mockTrip.update({ cancellationReason: { source: 'ByUser', reasonCode, reasonStage, additionalInfo } });
-    scenarioEngine.setState('RIDER_CANCELLED');
+    const cancellationReason = { source: 'ByUser', reasonCode, reasonStage, additionalInfo };
+    mockBookings.changeTrip(bookingId, { cancellationReason });
+    mockBookings.setPhase(bookingId, 'RIDER_CANCELLED');
+  } else if (booking.isForLater) {
+    const state = { ...booking.state, rideId: null, driverId: null };
+    mockBookings.keep({ ...booking, state: { ...state, currentPhase: 'BOOKING_REQUESTED' } });
+  } else {
+    replaceDriver();
   }
   return { result: 'Success' };
 }
@@ -101,16 +82,18 @@ const cancellationReasons = [
   ['OTHER', 'Something else'],
 ].map(([code, text]) => ({ code, text, iconUrl: '' }));
 
+function cancellationTermsOf({ params }: MockRequest) {
+  const { trip, state } = mockBookings.find(params.rideBookingId);
+  // The driver has come in vain.
+  const cancellationFee = state.currentPhase === 'DRIVER_ARRIVED' ? moneyOf(trip).price(30) : undefined;
+  return { result: 'Success', cancellationReasons, cancellationFee };
+}
+
 export const getBookingRoutes = () => [
   createRoute('GET', '/rideBooking/v2/:bookingId', pollBooking),
   createRoute('POST', '/rideBooking/:rideBookingId', detailsOf),
   createRoute('GET', '/rideBooking/list', listBookings),
   createRoute('POST', '/rideBooking/:rideBookingId/cancel', cancelBooking),
   createRoute('GET', '/rideBooking/:rideBookingId/cancellationReasons', cancellationReasons),
-  createRoute('POST', '/rideBooking/:rideBookingId/softCancel', ({ state }) => ({
-    result: 'Success',
-    cancellationReasons,
-    // The driver has come in vain.
-    cancellationFee: state.currentPhase === 'DRIVER_ARRIVED' ? moneyOf(mockTrip.get()).price(30) : undefined,
-  })),
+  createRoute('POST', '/rideBooking/:rideBookingId/softCancel', cancellationTermsOf),
 ];

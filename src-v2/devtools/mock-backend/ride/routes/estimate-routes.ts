@@ -4,66 +4,97 @@ import { phaseStatuses } from '../../phase-statuses';
 import { scenarioEngine } from '../../scenario-engine';
 import { acceptOffer, batchConfigOf, isBookingKnown, offersOf } from '../driver-search';
 import { tierOfEstimate } from '../estimates';
-import { mockTrip } from '../mock-trip';
-import { keepFinishedRide } from '../past-rides';
+import { isOver, mockBookings, startsLater } from '../mock-bookings';
+import { type MockSearch, mockSearches } from '../mock-searches';
+import { type MockTrip, mockTrip } from '../mock-trip';
 
-const isRiding = () => phaseStatuses[scenarioEngine.getState().currentPhase].flow === 'ACTIVE_BOOKINGS';
+const done = { result: 'Success' };
+const activeBookingExists = () => refused(400, 'ACTIVE_BOOKING_EXISTS', 'ACTIVE_BOOKING_EXISTS');
+
+const hasDriver = () => phaseStatuses[scenarioEngine.getState().currentPhase].flow === 'ACTIVE_BOOKINGS';
+
+const isCurrentSearch = ({ searchId }: MockSearch) =>
+  (scenarioEngine.getState().searchId ?? searchId) === searchId;
+
+const laterBookingOf = ({ searchId }: MockSearch) =>
+  mockBookings
+    .others()
+    .find(other => other.isForLater && other.state.searchId === searchId && !isOver(other));
 
 const tipIn = ({ customerExtraFee, customerExtraFeeWithCurrency }: Record<string, unknown>) =>
   Number(customerExtraFee ?? fieldsOf(customerExtraFeeWithCurrency).amount) || 0;
 
+const wishedTrip = (
+  { trip }: MockSearch,
+  estimateIds: unknown[],
+  wish: Record<string, unknown>,
+): MockTrip => ({
+  ...trip,
+  ...{ rating: undefined, cancellationReason: undefined, isConfirmed: false, offer: undefined },
+  tierTypes: estimateIds.flatMap(id => tierOfEstimate(String(id))?.type ?? []),
+  tip: tipIn(wish),
+  isChoosing: wish.autoAssignEnabled === false,
+  paymentInstrument: wish.paymentInstrument,
+});
+
 /** Asks drivers for a ride. The same wish twice, as by two quick presses, is one booking. */
-async function askDrivers(estimateIds: unknown[], body: Record<string, unknown>) {
-  const tierTypes = estimateIds.flatMap(id => tierOfEstimate(String(id))?.type ?? []);
-  const tip = tipIn(body);
-  const trip = mockTrip.get();
-  const isAsked = scenarioEngine.getState().currentPhase === 'BOOKING_REQUESTED';
-  if (isAsked && trip.tip === tip && trip.tierTypes.join() === tierTypes.join()) return;
-  await keepFinishedRide();
-  mockTrip.update({
-    ...{ tierTypes, tip, rating: undefined, isConfirmed: false, offer: undefined },
-    isChoosing: body.autoAssignEnabled === false,
-    paymentInstrument: body.paymentInstrument,
-  });
-  scenarioEngine.setState('BOOKING_REQUESTED');
+function askDrivers(search: MockSearch, trip: MockTrip) {
+  const { trip: asked, state } = mockBookings.current();
+  const isAsked = state.currentPhase === 'BOOKING_REQUESTED' && isCurrentSearch(search);
+  if (isAsked && asked.tip === trip.tip && asked.tierTypes.join() === trip.tierTypes.join()) return;
+  mockBookings.keepFinished();
+  mockTrip.set(trip);
+  scenarioEngine.setState('BOOKING_REQUESTED', { searchId: search.searchId, estimateId: search.estimateId });
 }
 
-const activeBookingExists = () => refused(400, 'ACTIVE_BOOKING_EXISTS', 'ACTIVE_BOOKING_EXISTS');
-
-async function selectEstimate({ params, body }: MockRequest) {
-  if (isRiding()) return activeBookingExists();
-  const others = itemsOf(body.otherSelectedEstimates);
-  await askDrivers([params.estimateId, ...others], body);
-  return { result: 'Success' };
+/** Gives the booking's id; none for a ride for now while another one is under way. */
+function book(estimateIds: string[], wish: Record<string, unknown>) {
+  const search = mockSearches.ofEstimate(estimateIds[0]);
+  const trip = wishedTrip(search, estimateIds, wish);
+  if (startsLater(trip))
+    return (laterBookingOf(search) ?? mockBookings.bookForLater(trip, search)).state.bookingId;
+  if (hasDriver() || (mockBookings.isRideUnderWay() && !isCurrentSearch(search))) return undefined;
+  askDrivers(search, trip);
+  return scenarioEngine.getState().bookingId;
 }
 
-async function confirmQuote({ params, query, state }: MockRequest) {
-  if (isRiding()) return activeBookingExists();
+function selectEstimate({ params, body }: MockRequest) {
+  const estimateIds = [params.estimateId, ...itemsOf(body.otherSelectedEstimates)].map(String);
+  return book(estimateIds, body) ? done : activeBookingExists();
+}
+
+function confirmQuote({ params: { quoteId = '' }, query, state }: MockRequest) {
+  const instrumentType = query.get('paymentInstrument')?.split('_')[0] ?? 'Cash';
   // A driver's offer belongs to the booking that is being made; any other quote begins one.
-  if (!acceptOffer(params.quoteId, state)) {
-    const instrumentType = query.get('paymentInstrument')?.split('_')[0] ?? 'Cash';
-    await askDrivers([params.quoteId], { paymentInstrument: { instrumentType } });
-  }
-  mockTrip.update({ isConfirmed: true });
-  return { bookingId: scenarioEngine.getState().bookingId, confirmTtl: 300 };
+  const isOffer = !hasDriver() && acceptOffer(quoteId, state);
+  const bookingId = isOffer ? state.bookingId : book([quoteId], { paymentInstrument: { instrumentType } });
+  if (!bookingId) return activeBookingExists();
+  mockBookings.changeTrip(bookingId, { isConfirmed: true });
+  return { bookingId, confirmTtl: 300 };
 }
 
-async function progressOf({ state }: MockRequest) {
+async function progressOf({ params, state }: MockRequest) {
+  const search = mockSearches.ofEstimate(params.estimateId);
+  const later = laterBookingOf(search);
+  if (later || !isCurrentSearch(search)) return { bookingIdV2: later?.state.bookingId };
   const selectedQuotes = await offersOf(state);
   return {
     batchConfig: batchConfigOf(state),
-    bookingIdV2: isBookingKnown(state) ? state.bookingId : undefined,
+    bookingIdV2:
+      mockBookings.isCurrent(state.bookingId) && isBookingKnown(state) ? state.bookingId : undefined,
     selectedQuotes: selectedQuotes && { selectedQuotes },
   };
 }
 
-function cancelSearch() {
-  if (isRiding()) return { result: 'BookingAlreadyCreated' };
-  if (scenarioEngine.getState().currentPhase === 'BOOKING_REQUESTED') {
+function cancelSearch({ params, state }: MockRequest) {
+  const search = mockSearches.ofEstimate(params.estimateId);
+  if (laterBookingOf(search) || (isCurrentSearch(search) && hasDriver()))
+    return { result: 'BookingAlreadyCreated' };
+  if (isCurrentSearch(search) && state.currentPhase === 'BOOKING_REQUESTED') {
     mockTrip.update({ cancellationReason: { source: 'ByUser', reasonStage: 'OnSearch' } });
     scenarioEngine.setState('RIDER_CANCELLED');
   }
-  return { result: 'Success' };
+  return done;
 }
 
 export const getEstimateRoutes = () => [

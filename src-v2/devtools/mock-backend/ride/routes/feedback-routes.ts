@@ -2,17 +2,17 @@ import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { feedbackForm } from '@/api/samples/feedback-form';
 import { mockClock } from '../../mock-clock';
 import { createRoute, type MockRequest } from '../../mock-routes';
-import { scenarioEngine } from '../../scenario-engine';
 import { driverPortrait } from '../driver-portraits';
+import { mockBookings } from '../mock-bookings';
 import { driverOf } from '../mock-drivers';
-import { mockTrip } from '../mock-trip';
 
 const submitted = { success: true, message: 'Feedback submitted successfully' };
 
-function rateRide({ body, state }: MockRequest) {
-  if (body.rideId === state.rideId) {
-    mockTrip.update({ rating: Number(body.rating) || undefined });
-    scenarioEngine.setState('DONE');
+function rateRide({ body }: MockRequest) {
+  const { rideId, bookingId } = mockBookings.ofRide(body.rideId).state;
+  if (body.rideId === rideId) {
+    mockBookings.changeTrip(bookingId, { rating: Number(body.rating) || undefined });
+    mockBookings.setPhase(bookingId, 'DONE');
   }
   return { success: true, message: 'Rating submitted successfully' };
 }
@@ -34,7 +34,7 @@ const reviews = [
 }));
 
 function profileOf(rideId: string, hasImages: boolean) {
-  const driver = driverOf(rideId, mockTrip.get().tierTypes[0]);
+  const driver = driverOf(rideId, mockBookings.ofRide(rideId).trip.tierTypes[0]);
   return {
     response: {
       driverName: driver.name,

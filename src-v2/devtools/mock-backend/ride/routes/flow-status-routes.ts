@@ -1,8 +1,10 @@
 import { createRoute } from '../../mock-routes';
 import { phaseStatuses } from '../../phase-statuses';
 import { type ScenarioState, scenarioEngine } from '../../scenario-engine';
+import { bookingRecord } from '../booking-record';
 import { isBookingKnown } from '../driver-search';
 import { estimateIdsOf, later } from '../estimates';
+import { mockBookings, statusesOf } from '../mock-bookings';
 import { mockTrip } from '../mock-trip';
 import { currentBooking } from './booking-routes';
 
@@ -29,9 +31,12 @@ function waitingStatus(state: ScenarioState) {
 async function flowStatusOf(state: ScenarioState) {
   const status = phaseStatuses[state.currentPhase].flow;
   if (status === 'WAITING_FOR_DRIVER') return waitingStatus(state);
-  if (status === 'ACTIVE_BOOKINGS') return { status, list: [await currentBooking(state)] };
-  if (status === 'FEEDBACK_PENDING') return { status, info: await currentBooking(state) };
-  return { status };
+  if (status === 'FEEDBACK_PENDING') return { status, info: await currentBooking() };
+  const active = [mockBookings.current(), ...mockBookings.others()].filter(
+    booking => !booking.replaced && statusesOf(booking).flow === 'ACTIVE_BOOKINGS',
+  );
+  if (active.length === 0) return { status };
+  return { status: 'ACTIVE_BOOKINGS', list: await Promise.all(active.map(bookingRecord)) };
 }
 
 export const getFlowStatusRoutes = () => [

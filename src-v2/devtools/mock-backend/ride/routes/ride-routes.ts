@@ -5,15 +5,16 @@ import { roadThrough } from '../../city/roads';
 import { mockClock } from '../../mock-clock';
 import { createRoute, type MockRequest } from '../../mock-routes';
 import { pointIn } from '../../point-in';
+import { bookingRecord } from '../booking-record';
 import { driverNow } from '../drive';
+import { mockBookings } from '../mock-bookings';
 import { METRES_PER_SECOND, routeInfoOf } from '../route-info';
-import { currentBooking } from './booking-routes';
 
 /** So near to the driver, a way asked for starts at the driver. */
 const AT_DRIVER_METRES = 60;
 
-async function driverPosition({ params, state }: MockRequest) {
-  const { point, ahead, bearing, isApproaching } = await driverNow(state);
+async function driverPosition({ params }: MockRequest) {
+  const { point, ahead, bearing, isApproaching } = await driverNow(mockBookings.ofRide(params.rideId));
   const now = mockClock.iso();
   return {
     rideId: params.rideId,
@@ -39,13 +40,13 @@ async function routeOf({ body }: MockRequest) {
 async function driverRouteOf(request: MockRequest) {
   const [start] = waypointsOf(request.body);
   if (!request.body.rideId || !start) return routeOf(request);
-  const { point, ahead } = await driverNow(request.state);
+  const { point, ahead } = await driverNow(mockBookings.ofRide(request.body.rideId));
   const isDriver = distanceMetres(start, point) < AT_DRIVER_METRES && ahead.length > 1;
   return isDriver ? [routeInfoOf(ahead)] : routeOf(request);
 }
 
 async function rideStatus({ params }: MockRequest) {
-  const { rideList, fromLocation } = await currentBooking();
+  const { rideList, fromLocation } = await bookingRecord(mockBookings.ofRide(params.rideId));
   const [ride] = rideList;
   const isWaiting = ride?.status === 'NEW' && ride.driverArrivalStatus === 'DRIVER_REACHED';
   return {

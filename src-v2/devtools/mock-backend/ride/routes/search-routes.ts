@@ -7,8 +7,9 @@ import { scenarioEngine } from '../../scenario-engine';
 import { journeysForRideSearch, tripOfTaxiLeg } from '../../transit/ride-search';
 import { estimatesOf, later } from '../estimates';
 import { fixedQuotesOf } from '../fixed-quotes';
+import { mockBookings } from '../mock-bookings';
+import { mockSearches } from '../mock-searches';
 import { type MockTrip, mockTrip, type TripKind, type TripPlace, tripRoad } from '../mock-trip';
-import { keepFinishedRide } from '../past-rides';
 import { routeInfoOf } from '../route-info';
 
 const SEARCH_MS = 15 * 60_000;
@@ -37,15 +38,19 @@ function tripOf({ contents, fareProductType }: Record<string, unknown>): MockTri
 }
 
 async function searchRide({ body }: MockRequest) {
-  const trip = tripOf(body);
-  if (!trip) return refused(400, 'INVALID_REQUEST', 'The search has no pickup');
-  await keepFinishedRide();
-  mockTrip.forget();
-  mockTrip.update({ ...trip, journeys: await journeysForRideSearch(fieldsOf(body.contents)) });
-  scenarioEngine.setState('SEARCHING');
+  const wanted = tripOf(body);
+  if (!wanted) return refused(400, 'INVALID_REQUEST', 'The search has no pickup');
+  const trip = { ...wanted, journeys: await journeysForRideSearch(fieldsOf(body.contents)) };
+  const { searchId } = mockSearches.add(trip);
+  // A look at other fares leaves a running ride as it is.
+  if (!mockBookings.isRideUnderWay()) {
+    mockBookings.keepFinished();
+    mockTrip.set(trip);
+    scenarioEngine.setState('SEARCHING', { searchId });
+  }
   return {
-    searchId: scenarioEngine.getState().searchId,
-    routeInfo: routeInfoOf(await tripRoad()),
+    searchId,
+    routeInfo: routeInfoOf(await tripRoad(trip)),
     searchExpiry: later(SEARCH_MS),
     hasAlternates: false,
   };
@@ -58,12 +63,16 @@ const cash = {
   paymentType: 'ON_FULFILLMENT',
 };
 
-async function resultsOf({ state, params }: MockRequest) {
+async function resultsOf({ params, state }: MockRequest) {
   const legTrip = tripOfTaxiLeg(params.searchId);
-  if (!legTrip && state.currentPhase === 'SEARCHING') scenarioEngine.advance();
-  const trip = legTrip ?? mockTrip.get();
+  // A journey's taxi leg brings its own id, and is booked like any other search.
+  if (legTrip) mockSearches.add(legTrip, params.searchId);
+  const { searchId, estimateId, trip } = mockSearches.find(params.searchId);
+  if (state.currentPhase === 'SEARCHING' && state.searchId === searchId) {
+    scenarioEngine.setState('ESTIMATES_READY', { estimateId });
+  }
   const isFixed = trip.kind !== 'ONE_WAY';
-  const found = { ...scenarioEngine.getState(), ...(legTrip && { estimateId: params.searchId }) };
+  const found = { name: state.name, estimateId };
   return {
     allJourneysLoaded: true,
     estimates: isFixed ? [] : await estimatesOf(trip, found),
@@ -76,11 +85,11 @@ async function resultsOf({ state, params }: MockRequest) {
   };
 }
 
-/** The same ride from or to a point around the corner. */
+/** The same ride from or to a point around the corner, as a search of its own. */
 async function suggestedFareOf({ body, state }: MockRequest) {
   const isPickupAsked = body.suggestedPickup != null;
   const isDropAsked = body.suggestedDrop != null;
-  const trip = mockTrip.get();
+  const { trip } = mockSearches.find(body.parentSearchId);
   const walkTo = async (place: TripPlace, given: unknown) => {
     const point = pointIn(given) ?? (await onRoad(destinationPoint(place, 150, WALK_METRES)));
     return { point, metres: Math.round(distanceMetres(place, point)) };
@@ -92,9 +101,10 @@ async function suggestedFareOf({ body, state }: MockRequest) {
     pickup: { ...trip.pickup, ...pickup?.point },
     drop: trip.drop && { ...trip.drop, ...drop?.point },
   };
+  const { searchId, estimateId } = mockSearches.add(walked);
   return {
-    searchId: state.searchId ?? 'mock-search',
-    estimates: await estimatesOf(walked, state),
+    searchId,
+    estimates: await estimatesOf(walked, { name: state.name, estimateId }),
     kind: isPickupAsked && isDropAsked ? 'BOTH' : isPickupAsked ? 'PICKUP' : 'DROP',
     suggestedPickup: pickup?.point,
     walkDistanceToPickup: pickup?.metres,

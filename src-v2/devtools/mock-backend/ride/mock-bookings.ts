@@ -1,0 +1,123 @@
+import { mockClock } from '../mock-clock';
+import { type PhaseStatuses, phaseStatuses } from '../phase-statuses';
+import { type ScenarioState, scenarioEngine, stateIn } from '../scenario-engine';
+import type { MockPhase } from '../scenarios';
+import { storedRecord } from '../stored-record';
+import type { MockSearch } from './mock-searches';
+import { type MockBooking, type MockTrip, mockTrip } from './mock-trip';
+import { pastRides } from './past-rides';
+
+const KEPT_BOOKINGS = 60;
+/** A pickup that is sooner makes a ride for now. */
+const LATER_MS = 15 * 60_000;
+
+/** All bookings but the current one, the newest first: those for later, those that are over, and replaced ones. */
+const stored = storedRecord<{ list: MockBooking[] }>('bookings', { list: [] });
+
+const reallocated: PhaseStatuses = { flow: 'IDLE', booking: 'REALLOCATED', ride: 'CANCELLED' };
+
+/** What the backend says of a booking. */
+export function statusesOf({
+  state: { name, currentPhase },
+  isForLater,
+  replaced,
+}: MockBooking): PhaseStatuses {
+  if (replaced) return replaced === 'silently' ? phaseStatuses.DRIVER_ASSIGNED : reallocated;
+  const statuses = phaseStatuses[currentPhase];
+  if (isForLater && currentPhase === 'BOOKING_REQUESTED') return { ...statuses, booking: 'CONFIRMED' };
+  const isAhead = (isForLater || name === 'scheduledRide') && currentPhase === 'DRIVER_ASSIGNED';
+  return isAhead ? { ...statuses, ride: 'UPCOMING' } : statuses;
+}
+
+export const isOver = (booking: MockBooking) =>
+  ['COMPLETED', 'CANCELLED'].includes(statusesOf(booking).booking);
+
+export const startsLater = ({ startTime }: MockTrip) =>
+  Date.parse(startTime ?? '') > mockClock.now() + LATER_MS;
+
+const current = (): MockBooking => ({ trip: mockTrip.get(), state: scenarioEngine.getState() });
+
+/** During the next search the engine still holds the last booking's id. */
+function isCurrent(bookingId: string | null | undefined) {
+  const { flow, booking } = phaseStatuses[scenarioEngine.getState().currentPhase];
+  return bookingId === scenarioEngine.getState().bookingId && (flow !== 'IDLE' || booking !== 'NEW');
+}
+
+const hasId = (bookingId: string | null | undefined) => (booking: MockBooking) =>
+  booking.state.bookingId === bookingId;
+
+function others(): MockBooking[] {
+  const { list } = stored.get();
+  const unchanged = pastRides().filter(({ state }) => !list.some(hasId(state.bookingId)));
+  return [...list, ...unchanged].filter(({ state }) => !isCurrent(state.bookingId));
+}
+
+function keep(booking: MockBooking) {
+  const { list } = stored.get();
+  const place = list.findIndex(hasId(booking.state.bookingId));
+  const changed = place < 0 ? [booking, ...list] : list.map((other, i) => (i === place ? booking : other));
+  stored.set({ list: changed.slice(0, KEPT_BOOKINGS) });
+}
+
+/** Puts the current booking among the others once it is over, before the next one takes its place. */
+function keepFinished() {
+  const booking = current();
+  if (isOver(booking) && (booking.state.rideId || booking.trip.isConfirmed)) keep(booking);
+}
+
+/**
+ * The rider's bookings by id. One is the current one: the scenario engine and the panel move it, and `mockTrip` is its
+ * trip. An id that is unknown stands for it.
+ */
+export const mockBookings = {
+  current,
+  isCurrent,
+  others,
+  find: (bookingId: string | undefined) => others().find(hasId(bookingId)) ?? current(),
+  ofRide: (rideId: unknown) => others().find(({ state }) => state.rideId === rideId) ?? current(),
+  keep,
+  keepFinished,
+
+  /** Whether the current booking rules out another one for now. While drivers are first asked it doesn't. */
+  isRideUnderWay() {
+    const { trip, state } = current();
+    const { flow } = phaseStatuses[state.currentPhase];
+    return (
+      flow === 'ACTIVE_BOOKINGS' ||
+      (flow === 'WAITING_FOR_DRIVER' && !!(trip.isConfirmed || trip.hasHadDriver))
+    );
+  },
+
+  bookForLater(trip: MockTrip, { searchId, estimateId }: Partial<MockSearch> = {}): MockBooking {
+    const ids = { searchId: searchId ?? null, estimateId: estimateId ?? null };
+    const before: ScenarioState = { ...scenarioEngine.getState(), ...ids, phaseTimes: {} };
+    const state = stateIn('BOOKING_REQUESTED', before);
+    const booking = { trip: { ...trip, isConfirmed: true }, state, isForLater: true };
+    keep(booking);
+    return booking;
+  },
+
+  changeTrip(bookingId: string | null | undefined, changes: Partial<MockTrip>) {
+    const other = others().find(hasId(bookingId));
+    if (other) keep({ ...other, trip: { ...other.trip, ...changes } });
+    else mockTrip.update(changes);
+  },
+
+  setPhase(bookingId: string | null | undefined, phase: MockPhase) {
+    const other = others().find(hasId(bookingId));
+    if (other) keep({ ...other, state: stateIn(phase, other.state) });
+    else scenarioEngine.setState(phase);
+  },
+
+  /** A booking for later becomes the ride that is on now. False while another one is. */
+  makeCurrent(bookingId: string): boolean {
+    const booking = others().find(hasId(bookingId));
+    if (!booking || mockBookings.isRideUnderWay()) return false;
+    keepFinished();
+    stored.set({ list: stored.get().list.filter(other => !hasId(bookingId)(other)) });
+    mockTrip.set(booking.trip);
+    const { searchId, estimateId, rideId, driverId, currentPhase } = booking.state;
+    scenarioEngine.setState(currentPhase, { searchId, estimateId, bookingId, rideId, driverId });
+    return true;
+  },
+};
