@@ -72,4 +72,31 @@ test.describe('on a phone', () => {
     await page.reload();
     await expect(page.getByText('You’re on your way')).toBeVisible();
   });
+
+  test('a file in a form is served after a reload, but not while the browser is offline', async ({
+    page,
+    context,
+  }) => {
+    const fetchFile = (path: string) =>
+      page.evaluate(async filePath => {
+        const { ask } = Reflect.get(globalThis, 'riderDevtools');
+        return (await ask(`/files/media?filePath=${filePath}`)).json();
+      }, path);
+
+    await page.goto('/?story=home');
+    await turn(page, 'now');
+    const { filePath } = await page.evaluate(async () => {
+      const body = new FormData();
+      body.append('fileType', 'Image');
+      body.append('file', new Blob([new Uint8Array([255, 216, 0, 128])], { type: 'image/jpeg' }), 'gate.jpg');
+      return (
+        await Reflect.get(globalThis, 'riderDevtools').ask('/files/upload', { method: 'POST', body })
+      ).json();
+    });
+    await page.reload();
+    await turn(page, 'now');
+    expect(await fetchFile(filePath)).toBe('/9gAgA==');
+    await context.setOffline(true);
+    await expect(async () => expect(fetchFile(filePath)).rejects.toThrow('Network request failed')).toPass();
+  });
 });

@@ -4,7 +4,7 @@ import { applyDemoSettings } from './demo-settings';
 import { devControls } from './dev-controls';
 import { addToDeveloperMenu } from './developer-menu';
 import { automaticDrive } from './mock-backend/automatic-drive';
-import { allControls, mockFeatures } from './mock-backend/feature-table';
+import { allControls, allStories, mockFeatures } from './mock-backend/feature-table';
 import { mockExchange } from './mock-backend/mock-exchange';
 import { openDeveloperScreen } from './mock-backend/phone/phone-mock';
 import { openStory } from './stories/open-story';
@@ -26,6 +26,9 @@ export async function offerDevtools() {
   addToDeveloperMenu({
     'Mock city': () => openDeveloperScreen('mockCity'),
     Edition: () => openDeveloperScreen('chooseTheme'),
+    ...Object.fromEntries(
+      [...allStories.values()].map(({ id, title }) => [`Try this: ${title}`, () => void openStory(id)]),
+    ),
   });
   try {
     const story = await storyOfAddress();

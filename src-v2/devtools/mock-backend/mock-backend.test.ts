@@ -1,7 +1,3 @@
-import { serverNow } from '@/app/time/each-second';
-import { mockClock } from './mock-clock';
-import { resetMockBackend } from './reset-mock-backend';
-import { mockBookings } from './ride/mock-bookings';
 import type { Decoder } from '@/api/codec/decoder';
 import {
   decodeGetPlaceDetailsResp,
@@ -18,6 +14,7 @@ import { decodeFeedbackFormList } from '@/api/entities/rides/feedback-form';
 import { decodeGetPersonFlowStatusRes } from '@/api/entities/rides/flow-status';
 import { decodeGetQuotesRes, decodeSuggestedEstimatesAPIEntity } from '@/api/entities/rides/ride-search';
 import type { LatLong } from '@/app/session/places';
+import { serverNow } from '@/app/time/each-second';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { decodeNearbyDriversRes } from '@/maps/nearby/nearby-drivers-res';
@@ -33,7 +30,10 @@ import { decodeIsIntercityResp } from '@/ride/search/intercity/intercity-endpoin
 import { automaticDrive } from './automatic-drive';
 import { callFaults, type Fault } from './call-faults';
 import { mockBaseQuery } from './mock-base-query';
+import { mockClock } from './mock-clock';
 import { mockExchange } from './mock-exchange';
+import { resetMockBackend } from './reset-mock-backend';
+import { mockBookings } from './ride/mock-bookings';
 import { replaceDriver } from './ride/replaced-drivers';
 import { isDriving, nobodyAnswers } from './ride/ride-switches';
 import { scenarioEngine } from './scenario-engine';
@@ -292,7 +292,9 @@ describe('several searches and bookings', () => {
     scenarioEngine.setState('DONE');
     expect(mockBookings.makeCurrent(tonight)).toBe(true);
     const { currentStatus } = await ask('GET /frontend/flowStatus');
-    expect(currentStatus.list).toMatchObject([{ id: tonight, fromLocation: whitefield, rideList: [{ status: 'NEW' }] }]);
+    expect(currentStatus.list).toMatchObject([
+      { id: tonight, fromLocation: whitefield, rideList: [{ status: 'NEW' }] },
+    ]);
     expect(await statusOf(running)).toMatchObject({ bookingStatus: 'COMPLETED' });
   });
 });

@@ -1,3 +1,5 @@
+import { getBaseUrl, joinUrl } from '@/app/http/base-url';
+import { exchange } from '@/app/http/exchange';
 import { callFaults } from '../call-faults';
 import type { MockFeature } from '../mock-feature';
 import { createRoute } from '../mock-routes';
@@ -25,6 +27,8 @@ export const networkMock: MockFeature = {
   panel: { subject: 'Network', sections: { 'What goes wrong': [networkSwitch, eachCallFails] } },
   controls: {
     setNetwork: networkSwitch.set,
+    /** Asks the mock backend by hand, as `fetch` would a real one. */
+    ask: (path: string, init?: RequestInit) => exchange(joinUrl(getBaseUrl(), path), init),
     calls: callFaults.calls,
     failNext: callFaults.failNext,
     failEachOnce: callFaults.failEachOnce,
