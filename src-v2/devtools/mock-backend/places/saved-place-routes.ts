@@ -8,7 +8,7 @@ const saved = (tag: string, { placeId, name, areaCode, lat, lon }: MockPlace) =>
 });
 
 type SavedPlace = { tag?: unknown };
-const savedPlaces = storedRecord<{ list: SavedPlace[] }>('saved_places', {
+export const savedPlaces = storedRecord<{ list: SavedPlace[] }>('saved_places', {
   list: [saved('Home', KORAMANGALA), saved('Work', WHITEFIELD), saved('Morning run', CUBBON_PARK)],
 });
 const without = (tag: unknown) => savedPlaces.get().list.filter(place => place.tag !== tag);

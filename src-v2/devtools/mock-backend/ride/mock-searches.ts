@@ -9,7 +9,7 @@ export interface MockSearch {
   trip: MockTrip;
 }
 
-const KEPT_SEARCHES = 20;
+const KEPT_SEARCHES = 10;
 
 const searches = storedRecord<{ list: MockSearch[] }>('searches', { list: [] });
 

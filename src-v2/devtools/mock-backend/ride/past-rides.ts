@@ -2,6 +2,7 @@ import { AIRPORT, KORAMANGALA, MAJESTIC, MG_ROAD, type MockPlace, WHITEFIELD } f
 import { mockClock } from '../mock-clock';
 import { scenarioEngine } from '../scenario-engine';
 import { type MockBooking, tripPlace } from './mock-trip';
+import { hasPastRides } from './ride-switches';
 
 const DAY_MS = 24 * 60 * 60_000;
 
@@ -14,7 +15,7 @@ const earlierRides: [daysAgo: number, from: MockPlace, to: MockPlace, tier: stri
 
 /** The rides that the rider had taken before the demo began. */
 export const pastRides = (): MockBooking[] =>
-  earlierRides.map(([daysAgo, from, to, tier, rating], i) => {
+  (hasPastRides.get() ? earlierRides : []).map(([daysAgo, from, to, tier, rating], i) => {
     const end = Math.floor(mockClock.now() / DAY_MS - daysAgo) * DAY_MS + 13 * 60 * 60_000 + i * 25 * 60_000;
     const id = `past-00${i + 1}`;
     return {

@@ -3,7 +3,7 @@ import { button, choiceFor, switchFor } from '../panel-controls';
 import { scenarioEngine } from '../scenario-engine';
 import type { MockPhase, ScenarioName } from '../scenarios';
 import { replaceDriver } from './replaced-drivers';
-import { isCalm, isDriving, nobodyAnswers } from './ride-switches';
+import { hasPastRides, isCalm, isDriving, nobodyAnswers } from './ride-switches';
 
 const phase = choiceFor<MockPhase>({
   name: 'phase',
@@ -70,6 +70,7 @@ export const rideSections = {
   ],
   'How the next ride goes': [scenario],
   Drive: [isDriving, isCalm],
+  History: [hasPastRides],
   'What goes wrong': [nobodyAnswers, searchFails, faresExpire],
 };
 

@@ -1,8 +1,9 @@
 import type { Story } from '../mock-feature';
+import { savedPlaces } from '../places/saved-place-routes';
 import { scenarioEngine } from '../scenario-engine';
 import { type MockPhase, scenarios } from '../scenarios';
 import { type MockTrip, mockTrip } from './mock-trip';
-import { isCalm } from './ride-switches';
+import { hasPastRides, isCalm } from './ride-switches';
 
 /** For stories: a ride that has gone its way up to a phase, and goes on slowly from there. */
 export function startMockRide(phase: MockPhase, trip: Partial<MockTrip> = {}) {
@@ -13,6 +14,11 @@ export function startMockRide(phase: MockPhase, trip: Partial<MockTrip> = {}) {
     scenarioEngine.setState(earlier);
   }
   scenarioEngine.setState(phase);
+}
+
+function leaveBangaloreBehind() {
+  hasPastRides.set(false);
+  savedPlaces.set({ list: [] });
 }
 
 export const rideStories: Story[] = [
@@ -35,5 +41,12 @@ export const rideStories: Story[] = [
     hint: 'Press a saved place and confirm the pickup',
     prepare: () => scenarioEngine.setScenario('noDrivers'),
   },
-  { id: 'amsterdam', title: 'A taxi in Amsterdam', edition: 'corvane', city: 'amsterdam' },
+  {
+    id: 'amsterdam',
+    title: 'A taxi in Amsterdam',
+    edition: 'corvane',
+    city: 'amsterdam',
+    hint: 'Another edition, with fares in euros',
+    prepare: leaveBangaloreBehind,
+  },
 ];

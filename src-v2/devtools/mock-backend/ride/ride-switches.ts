@@ -5,3 +5,4 @@ export const isCalm = mockSwitch('isCalm', 'Take it slowly', {
   hint: 'A ride lasts minutes instead of seconds',
 });
 export const nobodyAnswers = mockSwitch('nobodyAnswers', 'No driver answers');
+export const hasPastRides = mockSwitch('hasPastRides', 'The rider has earlier rides', { isOn: true });

@@ -31,6 +31,7 @@ const wishedTrip = (
 ): MockTrip => ({
   ...trip,
   ...{ rating: undefined, cancellationReason: undefined, isConfirmed: false, offer: undefined },
+  journeys: undefined,
   tierTypes: estimateIds.flatMap(id => tierOfEstimate(String(id))?.type ?? []),
   tip: tipIn(wish),
   isChoosing: wish.autoAssignEnabled === false,
