@@ -39,7 +39,7 @@ export async function mockBaseQuery(request: MockRequest): Promise<MockResult> {
     url,
     method = 'GET',
     body,
-    headers = new Headers(),
+    headers,
   }: Exclude<MockRequest, string> = typeof request === 'string' ? { url: request } : request;
   await applyPendingPhaseCommand();
   await wait(scenarioEngine.getDelay());

@@ -13,7 +13,7 @@ type Handler = (
   body: unknown,
   state: ScenarioState,
   query: URLSearchParams,
-  headers: Headers,
+  headers?: Headers,
 ) => Promise<MockResponse>;
 
 export interface MockRoute {
@@ -49,7 +49,7 @@ const isResponse = (data: unknown): data is MockResponse =>
 export const createRoute = (method: string, pattern: string, answer: Answer | object): MockRoute => ({
   method: method.toUpperCase(),
   pattern,
-  async handler(params, body, state, query, headers) {
+  async handler(params, body, state, query, headers = new Headers()) {
     const data =
       typeof answer === 'function'
         ? await (answer as Answer)({ params, query, headers, body: fieldsOf(body), state })
