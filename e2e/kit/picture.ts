@@ -1,8 +1,75 @@
-import type { Page } from '@playwright/test';
+import { AxeBuilder } from '@axe-core/playwright';
+import { expect, type Page } from '@playwright/test';
 
-/** Saves what the rider sees now into pictures/, which git ignores. */
+const WCAG_2_1_AA = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'];
+/** What shows where a value or the argument of a text is missing. */
+const MISSING_VALUE = /\bundefined\b|NaN|\{\d+\}|\[object Object\]|Invalid Date/;
+const SETTLING_MS = 400;
+/** Part of WCAG 2.1 A, but off unless asked for: voice control presses a button by its visible text. */
+const LABEL_RULE = 'label-content-name-mismatch';
+
+/** Axe joins two lines of a button without a space, and so misses "Save" and "₹120" in the label "Save, ₹120". */
+const labelHoldsText = (page: Page, selector: string) =>
+  page.evaluate(found => {
+    const lettersOf = (text: string | null) => (text ?? '').toLowerCase().replace(/[^\p{L}\p{M}\p{N}]/gu, '');
+    const element = document.querySelector(found);
+    return element !== null && lettersOf(element.ariaLabel).includes(lettersOf(element.textContent));
+  }, selector);
+
+async function brokenRules(page: Page) {
+  const { violations } = await new AxeBuilder({ page })
+    // Spares a second page for each check; it only leaves out frames of other sites.
+    .setLegacyMode()
+    .options({
+      runOnly: WCAG_2_1_AA,
+      resultTypes: ['violations'],
+      rules: { [LABEL_RULE]: { enabled: true } },
+    })
+    .analyze();
+  const broken: string[] = [];
+  for (const { id, nodes } of violations) {
+    for (const { html, target, failureSummary = '' } of nodes) {
+      if (id === LABEL_RULE && (await labelHoldsText(page, String(target[0])))) continue;
+      const reason = failureSummary.split('\n')[1]?.trim();
+      broken.push(`${id}: ${reason} ${html.replace(/ (class|style)="[^"]*"/g, '').slice(0, 240)}`);
+    }
+  }
+  return broken;
+}
+
+/** All that the page says: its text, what stands in its fields, and the labels for screen readers. */
+const wordsOnScreen = (page: Page) =>
+  page.evaluate(() => [
+    // biome-ignore lint/performance/useDomNodeTextContent: only what is shown counts
+    ...document.body.innerText.split('\n'),
+    ...[...document.querySelectorAll('input')].flatMap(field => [field.value, field.placeholder]),
+    ...[...document.querySelectorAll('[aria-label]')].map(element => element.ariaLabel ?? ''),
+  ]);
+
+async function flawsOf(page: Page) {
+  const missing = (await wordsOnScreen(page)).filter(text => MISSING_VALUE.test(text));
+  const errors = await page.pageErrors({ filter: 'all' });
+  return [
+    ...errors.map(error => `page error: ${error.stack ?? error}`),
+    ...missing.map(text => `missing value: "${text}"`),
+    ...(await brokenRules(page)),
+  ];
+}
+
+/**
+ * Saves what the rider sees now into pictures/, which git ignores. A page error, a missing value or a broken rule of
+ * accessibility fails the journey, which still goes on to its end.
+ */
 export async function picture(page: Page, name: string) {
   await page.evaluate(() => document.fonts.ready);
-  await page.waitForTimeout(400);
+  await page.waitForTimeout(SETTLING_MS);
   await page.screenshot({ path: `pictures/${name}.png` });
+  let flaws = await flawsOf(page);
+  if (flaws.length > 0) {
+    // Text that is fading in or out lacks contrast for a moment. Only what lasts is a flaw.
+    await page.waitForTimeout(SETTLING_MS);
+    const later = await flawsOf(page);
+    flaws = flaws.filter(flaw => later.includes(flaw));
+  }
+  expect.soft(flaws, `Flaws of the picture "${name}"`).toEqual([]);
 }

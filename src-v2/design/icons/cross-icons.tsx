@@ -58,6 +58,8 @@ export const CrossButton = ({ onClick, style, size = 24, accessibilityLabel }: C
       testID={CROSS_BUTTON}
       eventName={CROSS_BUTTON}
       accessibilityRole="imagebutton"
+      // Browsers know no "imagebutton".
+      role="button"
       accessibilityLabel={accessibilityLabel ?? t('Close')}
       style={style}
     >

@@ -42,6 +42,7 @@ export function SlidePager({ index, onIndexChange, slides }: SlidePagerProps) {
       {size.width > 0 && (
         <ScrollView
           ref={scroll}
+          tabIndex={0}
           horizontal
           pagingEnabled
           bounces={false}

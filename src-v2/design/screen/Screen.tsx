@@ -87,6 +87,8 @@ export function Screen({
       )}
       {scrolls ? (
         <ScrollView
+          // A page of plain text can be scrolled with the keyboard, too.
+          tabIndex={0}
           keyboardShouldPersistTaps="handled"
           style={theme.style('flex-1')}
           contentContainerStyle={[theme.style('grow'), content]}

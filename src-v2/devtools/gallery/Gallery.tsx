@@ -39,7 +39,7 @@ export function Gallery() {
           { paddingTop: top },
         ]}
       >
-        <View style={theme.style('flex-1 flex-row flex-wrap gap-1.5')}>
+        <View role="tablist" style={theme.style('flex-1 flex-row flex-wrap gap-1.5')}>
           {galleryPages.map(name => (
             <RNPressable
               key={name}
@@ -67,7 +67,11 @@ export function Gallery() {
           <LineIcon name="close" size={20} />
         </RNPressable>
       </View>
-      <ScrollView key={page} contentContainerStyle={[theme.style('p-4 gap-6'), { paddingBottom: bottom }]}>
+      <ScrollView
+        tabIndex={0}
+        key={page}
+        contentContainerStyle={[theme.style('p-4 gap-6'), { paddingBottom: bottom }]}
+      >
         <Suspense fallback={null}>
           <Page />
         </Suspense>

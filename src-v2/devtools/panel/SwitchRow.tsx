@@ -12,7 +12,6 @@ export const SwitchRow = ({ label, hint, isOn, onChange }: SwitchRowProps) => (
   <Pressable
     accessibilityRole="switch"
     aria-checked={isOn}
-    accessibilityLabel={label}
     onPress={() => onChange(!isOn)}
     style={tailwind.style('flex-row items-center gap-3 py-1')}
   >

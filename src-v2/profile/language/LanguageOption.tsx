@@ -25,6 +25,7 @@ const ScriptBadge = ({ letter, isSelected, accent }: MarkProps & { letter: strin
   const theme = useTheme();
   return (
     <View
+      aria-hidden
       style={[
         theme.style('w-9 h-9 rounded-xl items-center justify-center bg-fill'),
         isSelected && { backgroundColor: accent },
@@ -74,7 +75,6 @@ export function LanguageOption({
       eventName={testIDPrefix}
       eventProps={{ name }}
       accessibilityRole="radio"
-      accessibilityLabel={`${translatedName}, ${toEnglishName(name)}`}
       aria-checked={isSelected}
       accessible={!hidden}
       aria-hidden={hidden}

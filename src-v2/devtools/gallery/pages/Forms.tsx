@@ -47,15 +47,21 @@ export function Forms() {
           placeholder="Where to?"
           prefix={<LineIcon name="search" size={20} color={theme.faint} />}
         />
-        <InputField type="secondary" defaultValue="Asha Rao" />
-        <InputField type="secondary" defaultValue="asha@" hasError />
+        <InputField type="secondary" accessibleLabel="Name" defaultValue="Asha Rao" />
+        <InputField type="secondary" accessibleLabel="E-mail" defaultValue="asha@" hasError />
         <FieldError error={{ text: 'This address isn’t whole' }} />
         <InputField type="secondary" placeholder="Can’t be changed" editable={false} />
       </Specimens>
       <View style={{ zIndex: 10 }}>
         <Specimens title="Dropdown">
           <Dropdown items={cities} value={city} onChoose={setCity} placeholderTextKey="SelectCountry" />
-          <Dropdown items={[]} onChoose={nothing} testID="empty-dropdown" errorTextKey="Somethingwentwrong" />
+          <Dropdown
+            items={[]}
+            onChoose={nothing}
+            testID="empty-dropdown"
+            placeholderTextKey="SelectCountry"
+            errorTextKey="Somethingwentwrong"
+          />
         </Specimens>
       </View>
       <Specimens title="Switch">
