@@ -46,7 +46,7 @@ const wordsOnScreen = (page: Page) =>
     ...[...document.querySelectorAll('[aria-label]')].map(element => element.ariaLabel ?? ''),
   ]);
 
-async function flawsOf(page: Page) {
+export async function flawsOf(page: Page) {
   const missing = (await wordsOnScreen(page)).filter(text => MISSING_VALUE.test(text));
   const errors = await page.pageErrors({ filter: 'all' });
   return [

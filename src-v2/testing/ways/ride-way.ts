@@ -3,7 +3,7 @@ import type { Rider, Way } from './way';
 async function choosePlaces(rider: Rider) {
   if (!(await rider.sees('stop-input-0'))) await rider.press('home_where_are_you_going');
   await rider.type('stop-input-0', 'whitef');
-  await rider.press('place-result-0');
+  await rider.press(/^Whitefield$/);
 }
 
 const phase = (name: string) => (rider: Rider) => rider.turn('setPhase', name);
