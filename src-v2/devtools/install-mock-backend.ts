@@ -13,6 +13,7 @@ import { openStory } from './stories/open-story';
 export function installMockBackend() {
   replaceExchange(mockExchange);
   applyDemoSettings(mockFeatures.flatMap(({ demoSettings }) => demoSettings ?? []));
+  for (const { install } of mockFeatures) install?.();
   automaticDrive.start();
   return mockExchange;
 }

@@ -1,6 +1,6 @@
 import { appMonitor } from '@/app/log/app-monitor';
 import { getPaymentInstrumentFromCustomerCard } from './payment-instrument';
-import { parseVantaEventData } from './sdk-event';
+import { parseVantaEventData } from './sdk/sdk-event';
 
 test.each([
   ['cash', 'visa', { instrumentType: 'Cash' }],

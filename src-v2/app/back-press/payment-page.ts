@@ -1,6 +1,6 @@
-import { nativeHost } from '@/platform/host/native-host';
+import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
 
 /** An open payment page gets each back press first, and says whether it took it. */
 export const paymentPage = {
-  takesBackPress: () => nativeHost.VantaFragmentView?.onBackPressed('paymentPage') ?? false,
+  takesBackPress: () => VantaFragmentView.onBackPressed('paymentPage'),
 };

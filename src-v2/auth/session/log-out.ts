@@ -10,6 +10,7 @@ import { deleteRiderItems } from '@/app/storage/storage';
 import { type AppDispatch, persistor } from '@/app/store/store';
 import { initTranslation } from '@/i18n/loading/load-translations';
 import { nativeHost } from '@/platform/host/native-host';
+import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
 
 async function stopSharingLocation() {
   try {
@@ -25,6 +26,8 @@ async function stopSharingLocation() {
  */
 export function loggingOutUser(dispatch: AppDispatch) {
   void stopSharingLocation();
+  VantaFragmentView.terminate('paymentPage');
+  VantaFragmentView.terminate('inapp');
   dispatch(logOut());
   persistor.purge();
   dispatch(api.util.resetApiState());

@@ -19,7 +19,7 @@ import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { decodeNearbyDriversRes } from '@/maps/nearby/nearby-drivers-res';
 import { decodeRouteInfoArray } from '@/maps/route/route-endpoints';
-import { decodeCreateOrderResp } from '@/payments/payment-order';
+import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
 import {
   decodeCancelAPIResponse,
   decodeQuotesResultResponse,

@@ -45,6 +45,8 @@ export interface Story {
  */
 export interface MockFeature {
   routes?: readonly MockRoute[];
+  /** Puts stand-ins in the place of outside services. It runs at each installation, in tests many times. */
+  install?: () => void;
   /** What is off until operators switch it on, and on in the demo. */
   demoSettings?: DemoSettings;
   /** The feature's switches and buttons under their headings. Its stories are listed under the same subject. */

@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectCityConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
+import { DuesBannerSlot, HomeUpiBannerSlot } from '@/payments/payment-slots';
 import { FooterView } from './FooterView';
 import { modulesOf } from './home-modules';
 import { PlacesToGo } from './PlacesToGo';
@@ -29,7 +30,9 @@ export function HomeContentList() {
       showsVerticalScrollIndicator={false}
       contentContainerStyle={tailwind.style('grow pt-4')}
     >
+      <DuesBannerSlot />
       <PlacesToGo />
+      <HomeUpiBannerSlot />
       {modulesOf(moduleIds).map(({ id, Module }) => (
         <Module key={id} />
       ))}

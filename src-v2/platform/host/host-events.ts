@@ -7,6 +7,8 @@ export interface HostEvents {
   LocationShareReceived: { lat: number; lon: number };
   /** The rider chose an entry in the menu of the app's icon. */
   QuickActionTriggered: { type?: string };
+  /** The payment SDK's {key, data}, as JSON text. */
+  VantaEvent: string;
   /** A push message; `entity_data` is JSON. */
   onFCMReceived: {
     notification_type?: string;

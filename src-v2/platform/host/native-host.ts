@@ -82,20 +82,6 @@ export interface QuickActionModule {
   checkPendingShortcut?(): Promise<{ type?: string } | null | undefined>;
 }
 
-/** The payment SDK. Each of its instances goes by a key, which comes last. Its events come as "VantaEvent". */
-interface PaymentSdkModule {
-  isInitialised(key: string): Promise<boolean>;
-  /** Makes an instance; `initiate` follows at once. */
-  createVantaServices(key: string): unknown;
-  initiate(envelope: string, key: string): unknown;
-  /** May follow `initiate` at once: the SDK holds it until it is ready. */
-  process(envelope: string, key: string): unknown;
-  terminate(key: string): unknown;
-  isNull(key: string): boolean;
-  /** True when the SDK has taken the press. */
-  onBackPressed(key: string): boolean;
-}
-
 /** Shows a running search for a driver outside the app. */
 export interface LiveActivityManager {
   startLiveActivity(
@@ -114,7 +100,6 @@ interface DvkModule {
 }
 
 interface NativeHost {
-  VantaFragmentView?: PaymentSdkModule;
   MainAppUtils?: MainAppUtils;
   LocationServiceModule?: LocationServiceModule;
   AppInfoModule?: AppInfoModule;

@@ -1,7 +1,9 @@
 import type { ComponentType } from 'react';
+import { navigate } from '@/app/routes/navigate';
 import type { AppState } from '@/app/store/store';
 import type { LineIconName } from '@/design/icons/line-icons';
 import type { AnyTextKey } from '@/i18n/translate';
+import { paymentLabels } from '@/payments/payment-labels';
 import { LanguageRow } from '../language/LanguageRow';
 import { LogoutRow } from './LogoutRow';
 
@@ -15,4 +17,9 @@ export type ProfileMenuRow = { isShown?: (state: AppState) => boolean } & (
 export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
   language: { Row: LanguageRow },
   logout: { Row: LogoutRow },
+  paymentManagement: {
+    icon: 'card',
+    textKey: paymentLabels.PaymentManagement,
+    onPress: () => navigate('paymentManagement'),
+  },
 };

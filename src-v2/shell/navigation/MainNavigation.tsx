@@ -1,4 +1,5 @@
 import { lazyHelper } from '@/app/routes/lazy-screen';
+import { DuesPromptSlot, UpiSuccessSlot } from '@/payments/payment-slots';
 import { Main } from './Main';
 import { MainStack } from './MainStack';
 
@@ -13,5 +14,7 @@ export const MainNavigation = () => (
     <Main />
     <FlowStatusHandler />
     <MainStack />
+    <DuesPromptSlot />
+    <UpiSuccessSlot />
   </>
 );

@@ -1,5 +1,6 @@
 // One line for each feature that has screens.
 export { developerScreens } from '@/devtools/developer-screens';
+export { paymentScreens } from '@/payments/payment-screens';
 export { profileScreens } from '@/profile/profile-screens';
 export { rideScreens } from '@/ride/ride-screens';
 export { planningScreens } from '@/transit/planning/planning-screens';

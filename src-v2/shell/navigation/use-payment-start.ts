@@ -4,8 +4,8 @@ import { whenFirstContentFrameDrawn } from '@/app/launch/first-frame';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { initializeVantaSDK } from '@/payments/initiate-payment-sdk';
-import { setMetricDispatcher, setPaymentLatencyLogsEnabled } from '@/payments/latency-metrics';
+import { initializeVantaSDK } from '@/payments/sdk/initiate-payment-sdk';
+import { setMetricDispatcher, setPaymentLatencyLogsEnabled } from '@/payments/sdk/latency-metrics';
 
 const sendMetric = (metricName: string, message: string) =>
   void dispatch(metricsApi.endpoints.metricsIncrementPost.initiate({ body: { metricName, message } }));

@@ -10,6 +10,7 @@ import { AnimatedValuesProvider } from '@/design/sheet-position/AnimatedValuesPr
 import { SnackbarRoot } from '@/design/snackbar/SnackbarRoot';
 import { ThemeProvider } from '@/design/theme/ThemeProvider';
 import { Toast } from '@/design/toast/Toast';
+import { PaymentOverlays } from '@/payments/sdk/PaymentOverlays';
 import '@/i18n/loading/glimra-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
@@ -45,6 +46,7 @@ export const ContextWrapper = ({ children }: { children: ReactNode }) => (
                     <AppModalProvider>
                       <SnackbarRoot>{children}</SnackbarRoot>
                     </AppModalProvider>
+                    <PaymentOverlays />
                     <Toast />
                   </AnimatedValuesProvider>
                 </KeyboardProvider>

@@ -5,13 +5,14 @@ import { getErrorCode, isActiveBookingExistsError, mayGetThroughLater } from '@/
  * Why a ride wasn't booked. "unsure" says that nobody knows: the wish may have reached the backend although no answer
  * came back.
  */
-export type Refusal = 'active-booking' | 'expired' | 'refused' | 'unsure';
+export type Refusal = 'active-booking' | 'expired' | 'dues' | 'refused' | 'unsure';
 
 export function refusalOf(error: unknown): Refusal {
   if (isActiveBookingExistsError(error)) return 'active-booking';
   const message = String(fieldsOf(fieldsOf(error).data).errorMessage ?? '');
   if (getErrorCode(error) === 'SEARCH_REQUEST_EXPIRED' || message.includes('Estimate expired'))
     return 'expired';
+  if (getErrorCode(error) === 'INVALID_REQUEST' && /dues/i.test(message)) return 'dues';
   const isUnreadable = typeof fieldsOf(error).status !== 'number';
   return isUnreadable || mayGetThroughLater(error) ? 'unsure' : 'refused';
 }

@@ -12,6 +12,7 @@ import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { promptForDues } from '@/payments/dues/clear-dues';
 import { TripMode } from '../../search/pricing/pricing-item';
 import {
   selectCustomerTip,
@@ -100,6 +101,9 @@ async function book(selection: Selection, mayAskTwice = true): Promise<boolean> 
       case 'expired':
         renewFares(selection.searchId);
         tellOfNewFares();
+        return false;
+      case 'dues':
+        if (!(await promptForDues())) tellFailure('CouldNotBookRide');
         return false;
       case 'refused':
         renewFares(selection.searchId);

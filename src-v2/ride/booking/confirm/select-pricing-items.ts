@@ -1,8 +1,8 @@
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectSelectedPaymentMethod } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
+import { selectRidePaymentMethod, storePaymentMethod } from '@/payments/cards/saved-cards';
 import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
 import { selectSearch } from '../../search/record/search-selectors';
 import { estimateApi, type Select2Body } from '../driver-search/estimate-endpoints';
@@ -31,7 +31,9 @@ export interface Selected {
 function payment() {
   const state = store.getState();
   const { enableStripePayments } = selectNewFeatureFlags(state);
-  const method = resolvePaymentMethod(selectSelectedPaymentMethod(state), enableStripePayments);
+  const method = resolvePaymentMethod(selectRidePaymentMethod(state), enableStripePayments);
+  // The default card has to stay this ride's method after a reload, when the cards aren't known.
+  if (method && method !== 'Cash') storePaymentMethod(method);
   return {
     paymentMethodId: getSelectedPaymentMethodId(method),
     paymentInstrument: getSelectedPaymentInstrument(method),

@@ -1,67 +1,84 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
-import { selectToken } from '@/app/rider/auth-slice';
-import { selectSelectedPaymentMethod } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
+import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch, store } from '@/app/store/store';
+import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
-import { Dot, UnFilled } from '@/design/selection/RadioIcons';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { useGlimraTranslation } from '@/i18n/translate';
-import { CASH_PAYMENT_ID } from '@/payments/payment-instrument';
+import { useTranslate } from '@/i18n/translate';
+import { cardTexts } from '@/payments/cards/card-texts';
+import { PaymentCardBrandLogo } from '@/payments/cards/PaymentCardBrandLogo';
+import { PaymentMethodsList } from '@/payments/cards/PaymentMethodsList';
+import { choosePaymentMethod, idOfMethod, selectRidePaymentMethod } from '@/payments/cards/saved-cards';
+import { useSavedCards, useStripePayments } from '@/payments/cards/use-stripe-payments';
 
-/** Nothing happens for an id that names no way to pay. */
-function handleSelectPaymentMethod(id: string) {
-  if (id !== CASH_PAYMENT_ID) return;
-  dispatch(userActions.setSelectedPaymentMethod({ id: selectToken(store.getState()), payload: 'Cash' }));
+function MethodChoice({ onDone }: { onDone: () => void }) {
+  const { bottom } = useSafeAreaInsets();
+  const cards = useStripePayments();
+  const selectedId = idOfMethod(useAppSelector(selectRidePaymentMethod));
+  const choose = (id: string) => {
+    choosePaymentMethod(id);
+    onDone();
+  };
+  const add = async () => {
+    const added = await cards.addCard({ failureText: 'Payment sheet initialize error' });
+    if (added) choose(added.cardId);
+  };
+  const manage = () => {
+    onDone();
+    navigate('showPaymentScreen');
+  };
+  return (
+    <View style={[tailwind.style('px-4 pt-2 gap-3'), { paddingBottom: bottom }]}>
+      <Text textKey="HowToPay" type="title-3" accessibilityRole="header" />
+      <PaymentMethodsList
+        cards={cards}
+        selectedPaymentMethodId={selectedId}
+        setSelectedPaymentMethodId={choose}
+        onAddCard={add}
+      />
+      <Button
+        type="link"
+        textKey={cardTexts.ManagePaymentMethods}
+        testID="manage_payment_methods"
+        eventName="manage_payment_methods"
+        onPress={manage}
+      />
+    </View>
+  );
 }
 
 /** How the ride is paid, where riders can choose that. */
 export function PaymentRow() {
-  const method = useAppSelector(selectSelectedPaymentMethod);
+  const t = useTranslate();
+  // Brings the default card, which pays when the rider has chosen nothing.
+  useSavedCards();
+  const method = useAppSelector(selectRidePaymentMethod);
   const sheet = useRef<SheetHandle>(null);
-  const isCash = method === 'Cash';
-  const payBy = useGlimraTranslation('PayBy');
-  const cashOrNothing = useGlimraTranslation(isCash ? 'Cash' : 'Add');
-  const shown = (!isCash && method?.last4) || cashOrNothing;
-  const choose = (id: string) => {
-    handleSelectPaymentMethod(id);
-    sheet.current?.dismiss();
-  };
+  const card = method === 'Cash' ? null : method;
+  const shown = card?.last4 || t(method === 'Cash' ? 'Cash' : 'Add');
   return (
     <View style={tailwind.style('flex-row items-center justify-between pb-2')}>
-      <Text textWithoutTranslation={payBy} type="body-1" />
+      <Text textKey="PayBy" type="body-1" />
       <Pressable
         testID="payment_methods_click"
         eventName="payment_methods_click"
         accessibilityRole="button"
-        accessibilityLabel={`${payBy} ${shown}`}
+        accessibilityLabel={[t('PayBy'), card?.brand.toUpperCase(), shown].filter(Boolean).join(' ')}
         onPress={() => sheet.current?.present()}
         style={tailwind.style('flex-row items-center gap-1.5 h-11 pl-4')}
       >
         <LineIcon name="chevron-down" size={16} />
+        {card && <PaymentCardBrandLogo cardBrand={card.brand} width={40} height={40} />}
         <Text textWithoutTranslation={shown} type="callout-2" />
       </Pressable>
-      <PopUpModal sheetRef={sheet} showHandle borderRadius={24}>
-        <View accessibilityRole="radiogroup" style={tailwind.style('px-5 pt-3 pb-6 gap-2')}>
-          <Text textKey="HowToPay" type="title-3" />
-          <Pressable
-            testID="payment-method-cash"
-            eventName="payment-method-cash"
-            accessibilityRole="radio"
-            aria-checked={isCash}
-            onPress={() => choose(CASH_PAYMENT_ID)}
-            style={tailwind.style('flex-row items-center justify-between h-14')}
-          >
-            <Text textKey="Cash" type="callout" />
-            {isCash ? <Dot /> : <UnFilled />}
-          </Pressable>
-        </View>
+      <PopUpModal sheetRef={sheet} isScrollable showHandle borderRadius={24}>
+        <MethodChoice onDone={() => sheet.current?.dismiss()} />
       </PopUpModal>
     </View>
   );

@@ -1,5 +1,6 @@
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
+import { refusalForDues } from '../../payments/mock-dues';
 import { phaseStatuses } from '../../phase-statuses';
 import { scenarioEngine } from '../../scenario-engine';
 import { acceptOffer, batchConfigOf, isBookingKnown, offersOf } from '../driver-search';
@@ -99,8 +100,16 @@ function cancelSearch({ params, state }: MockRequest) {
 }
 
 export const getEstimateRoutes = () => [
-  createRoute('POST', '/estimate/:estimateId/select2', selectEstimate),
+  createRoute(
+    'POST',
+    '/estimate/:estimateId/select2',
+    request => refusalForDues() ?? selectEstimate(request),
+  ),
   createRoute('GET', '/estimate/:estimateId/results', progressOf),
   createRoute('POST', '/estimate/:estimateId/cancel', cancelSearch),
-  createRoute('POST', '/rideSearch/quotes/:quoteId/confirm', confirmQuote),
+  createRoute(
+    'POST',
+    '/rideSearch/quotes/:quoteId/confirm',
+    request => refusalForDues() ?? confirmQuote(request),
+  ),
 ];

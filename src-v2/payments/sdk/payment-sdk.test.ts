@@ -1,11 +1,11 @@
 import { appMonitor } from '@/app/log/app-monitor';
 import { deleteItem, setStringItem } from '@/app/storage/storage';
-import { nativeHost } from '@/platform/host/native-host';
+import { serveSdkAction, VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
+import { decodeCreateOrderResp, loggableText } from '../orders/payment-order';
 import { checkAndInitiatePayment, initializeVantaSDK } from './initiate-payment-sdk';
 import { logMetric, setMetricDispatcher, setPaymentLatencyLogsEnabled } from './latency-metrics';
-import { decodeCreateOrderResp, loggableText } from './payment-order';
-import { createProcessEnvelope } from './process-envelope';
 import { createSdkPayload } from './sdk-envelope';
+import { nextResult } from './sdk-event';
 
 const payload = {
   amount: '120.50',
@@ -34,22 +34,6 @@ test('an order keeps for the page what the app itself does not know', () => {
   expect(loggableText(decoded.value)).not.toContain('tkn_secret');
 });
 
-test('the payment page gets what the backend sent, with the edition’s wishes in it', () => {
-  const decoded = decodeCreateOrderResp(order);
-  if (!decoded.ok) throw new Error(decoded.reason);
-  const envelope = createProcessEnvelope(decoded.value, 'Day pass');
-  expect(envelope.allowedAccountTypes).toContain('SAVINGS||LITE');
-  expect(envelope.payload).toMatchObject({
-    ...payload,
-    action: 'paymentPage',
-    productSummary: 'Day pass',
-    udf1: '',
-    udf2: '',
-  });
-  const unreadable = createProcessEnvelope({ ...decoded.value, sdk_payload_json: '{"pay' }, 'Day pass');
-  expect(unreadable.payload).toMatchObject({ action: 'paymentPage' });
-});
-
 test.each([
   [{ id: undefined }, 'id not found'],
   [{ sdk_payload: undefined }, 'sdk_payload is not found'],
@@ -75,44 +59,61 @@ test('an envelope says "no token" with an empty object', () => {
   expect(first.lifecycleId).toHaveLength(80);
 });
 
-const sdkOf = (isInitialised: boolean) => ({
-  isInitialised: jest.fn(async () => isInitialised),
-  createVantaServices: jest.fn(),
-  initiate: jest.fn(),
-  process: jest.fn(),
-  terminate: jest.fn(),
-  isNull: jest.fn(),
-  onBackPressed: jest.fn(),
-});
 afterEach(() => {
-  nativeHost.VantaFragmentView = undefined;
+  jest.restoreAllMocks();
+  VantaFragmentView.terminate('paymentPage');
+  VantaFragmentView.terminate('inapp');
 });
 
-test('the payment page is started once, and a host without it is left alone', async () => {
+test('the payment page is started once, and a start that fails is reported', async () => {
+  const initiate = jest.spyOn(VantaFragmentView, 'initiate');
   initializeVantaSDK();
   await checkAndInitiatePayment('Velka', 'c-1');
+  expect(initiate).toHaveBeenCalledTimes(1);
 
-  nativeHost.VantaFragmentView = sdkOf(true);
+  VantaFragmentView.terminate('paymentPage');
   await checkAndInitiatePayment('Velka', 'c-1');
-  expect(nativeHost.VantaFragmentView.initiate).not.toHaveBeenCalled();
-
-  nativeHost.VantaFragmentView = sdkOf(false);
-  await checkAndInitiatePayment('Velka', 'c-1');
-  const [[envelope, key] = []] = (nativeHost.VantaFragmentView.initiate as jest.Mock).mock.calls;
+  const [envelope = '', key] = initiate.mock.calls[1] ?? [];
   expect(key).toBe('paymentPage');
   expect(JSON.parse(envelope)).toMatchObject({ payload: { action: 'initiate', customerId: 'c-1' } });
 
-  const broken = sdkOf(false);
-  broken.initiate.mockImplementation(() => {
+  VantaFragmentView.terminate('paymentPage');
+  initiate.mockImplementation(() => {
     throw new Error('No memory');
   });
-  nativeHost.VantaFragmentView = broken;
   await checkAndInitiatePayment('Velka');
   expect(appMonitor.history().at(-1)).toMatchObject({
     text: 'VR_PAYMENT_SDK_INIT_FAIL',
     payload: { error: 'No memory' },
   });
 });
+
+test('a request waits for its instance, and its result reaches only who waits for that instance', async () => {
+  const action = 'onboarding';
+  const [own, other] = [nextResult({ key: 'inapp', action }), nextResult({ key: 'paymentPage', action })];
+  const serve = jest.fn(() => undefined);
+  serveSdkAction(action, serve);
+  VantaFragmentView.createVantaServices('inapp');
+  VantaFragmentView.process(JSON.stringify({ payload: { action } }), 'inapp');
+  expect(serve).not.toHaveBeenCalled();
+  VantaFragmentView.initiate('{}', 'inapp');
+  expect(serve).toHaveBeenCalledTimes(1);
+
+  VantaFragmentView.terminate('inapp');
+  other.cancel();
+  expect(await own.result).toMatchObject({ error: true, errorCode: 'TERMINATED' });
+  expect(await other.result).toBeUndefined();
+});
+
+test.each(['upiGetSessionToken', 'paymentManagement'])(
+  'without a stand-in, %s fails at once',
+  async action => {
+    initializeVantaSDK();
+    const { result } = nextResult({ key: 'paymentPage', action });
+    VantaFragmentView.process(JSON.stringify({ payload: { action } }), 'paymentPage');
+    expect(await result).toMatchObject({ error: true, errorCode: 'NOT_AVAILABLE' });
+  },
+);
 
 test('metrics are sent while they are on, with the rider when there is one', () => {
   const send = jest.fn();

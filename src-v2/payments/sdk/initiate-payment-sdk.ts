@@ -3,38 +3,36 @@ import { logger } from '@/app/log/logger';
 import { selectUserId } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
 import { selectAppReadableName } from '@/config/selectors';
-import { nativeHost } from '@/platform/host/native-host';
+import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { logMetric } from './latency-metrics';
 import { createSdkPayload } from './sdk-envelope';
 
 const PAYMENT_PAGE = 'paymentPage';
-const LOG_CATEGORY = 'PaymentSDKFlow';
-const SERVICE = 'in.trelvix.vantapay';
-const SANDBOX_SERVICE = 'in.rombu.consumer';
+export const LOG_CATEGORY = 'PaymentSDKFlow';
+export const PAYMENT_SERVICE = 'in.trelvix.vantapay';
+export const CONSUMER_SERVICE = 'in.rombu.consumer';
 
-const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
+export const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
-/** Starts the payment page's instance, so that the first payment opens fast. Hosts without the SDK stay as they are. */
+/** Starts the payment page's instance, so that the first payment opens fast. */
 export function initializeVantaSDK() {
-  const sdk = nativeHost.VantaFragmentView;
-  if (!sdk) return;
   try {
     const environment = buildSetting('KALVAT_ENV') || 'production';
     const state = store.getState();
-    void sdk.createVantaServices(PAYMENT_PAGE);
+    VantaFragmentView.createVantaServices(PAYMENT_PAGE);
     const envelope = createSdkPayload({
       environment,
       purpose: 'initiate',
       readableAppName: selectAppReadableName(state),
-      service: environment === 'sandbox' ? SANDBOX_SERVICE : SERVICE,
+      service: environment === 'sandbox' ? CONSUMER_SERVICE : PAYMENT_SERVICE,
       customerId: selectUserId(state) ?? '',
     });
     const payload = JSON.stringify(envelope);
     logger.logDebug(`Payment initiate payload: ${payload}`, LOG_CATEGORY);
     logMetric('vanta_sdk_initiate_req', `source:mainNavigation#sdkPayload:${payload}`);
     const start = Date.now();
-    void sdk.initiate(payload, PAYMENT_PAGE);
+    VantaFragmentView.initiate(payload, PAYMENT_PAGE);
     logger.logInfo(`[${Date.now()}] Vanta SDK initiated in ${Date.now() - start}ms`, LOG_CATEGORY);
     logEvent('VANTASDK_INITIATE', { payload });
     logEvent('VANTASDK_LOG', { ppEvent: 'initiate_called', payload }, ['CleverTap', 'VelkaRombu']);
@@ -45,12 +43,10 @@ export function initializeVantaSDK() {
 
 /** Makes sure that the payment page can take an order. Awaited right before one is handed to it. */
 export async function checkAndInitiatePayment(readableAppName: string, customerId?: string) {
-  const sdk = nativeHost.VantaFragmentView;
-  if (!sdk) return;
   const start = Date.now();
   logger.logInfo(`[${start}] VantaSdkReact.isInitialised started`, LOG_CATEGORY);
   logMetric('vanta_sdk_is_initialised_req', `personId:${customerId}`);
-  const isInitialised = await sdk.isInitialised(PAYMENT_PAGE);
+  const isInitialised = await VantaFragmentView.isInitialised(PAYMENT_PAGE);
   const latency = Date.now() - start;
   logger.logInfo(
     `[${Date.now()}] VantaSdkReact.isInitialised completed, result: ${isInitialised}, TimeTaken: ${latency}ms`,
@@ -66,16 +62,16 @@ export async function checkAndInitiatePayment(readableAppName: string, customerI
   const envelope = createSdkPayload({
     purpose: 'initiate',
     readableAppName,
-    service: SERVICE,
+    service: PAYMENT_SERVICE,
     customerId: customerId ?? '',
   });
   try {
-    void sdk.createVantaServices(PAYMENT_PAGE);
+    VantaFragmentView.createVantaServices(PAYMENT_PAGE);
     const calledAt = Date.now();
     logger.logInfo(`[${calledAt}] VantaSdkReact.initiate started`, LOG_CATEGORY);
     const payload = JSON.stringify(envelope);
     logMetric('vanta_sdk_initiate_req', `sdkPayload:${payload}`);
-    void sdk.initiate(payload, PAYMENT_PAGE);
+    VantaFragmentView.initiate(payload, PAYMENT_PAGE);
     logger.logInfo(
       `[${Date.now()}] VantaSdkReact.initiate called, TimeTaken: ${Date.now() - calledAt}ms`,
       LOG_CATEGORY,

@@ -1,0 +1,124 @@
+import { maskPersonalData } from '@/app/analytics/telemetry/mask-personal-data';
+import { logger } from '@/app/log/logger';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppReadableName, selectNewFeatureFlags } from '@/config/selectors';
+import type { Theme } from '@/design/theme/theme';
+import { showToast } from '@/design/toast/show-toast';
+import { getTranslationString } from '@/i18n/translate';
+import { cardSheet } from '@/platform/card-sheet/card-sheet';
+import type { CardSheetError } from '@/platform/card-sheet/card-sheet-types';
+import { cardsApi } from './card-endpoints';
+import { cardTexts } from './card-texts';
+import { getStripePublishableKeyFromEnv } from './publishable-key';
+import {
+  selectAreCardsOn,
+  selectIsAddCardEnabled,
+  setIsAddCardEnabled,
+  updatePaymentMethods,
+} from './saved-cards';
+
+const MERCHANT_IDENTIFIER = 'merchant.in.rombu.rider';
+const RETURN_URL = 'rider://stripe-redirect';
+
+const { paymentIntentSetupGet, paymentMethodsGet } = cardsApi.endpoints;
+
+const savedCards = () => paymentMethodsGet.select()(store.getState()).data?.list ?? [];
+const setupIntent = () => paymentIntentSetupGet.select()(store.getState());
+const refetchSetupIntent = () =>
+  dispatch(paymentIntentSetupGet.initiate(undefined, { forceRefetch: true, subscribe: false }));
+
+/** Waits for a setup intent that is on its way, and asks once more for one that didn't come. */
+async function getActiveSetupIntentData() {
+  await dispatch(cardsApi.util.getRunningQueryThunk('paymentIntentSetupGet', undefined));
+  if (setupIntent().isUninitialized) throw new Error('Setup intent data not available');
+  if (setupIntent().isError) await refetchSetupIntent();
+  const { data, error, isError } = setupIntent();
+  if (isError) {
+    logger.error('Setup intent API error:', maskPersonalData(error));
+    throw new Error('Failed to fetch setup intent data');
+  }
+  if (!data) throw new Error('Setup intent data not available');
+  return data;
+}
+
+type SheetColors = Pick<Theme, 'primary' | 'onPrimary'>;
+
+async function initPaymentSheet({ primary, onPrimary }: SheetColors) {
+  const { customerId, ephemeralKey, setupIntentClientSecret } = await getActiveSetupIntentData();
+  const state = store.getState();
+  const { error } = await cardSheet.initPaymentSheet({
+    provider: {
+      publishableKey: getStripePublishableKeyFromEnv(selectUserProfile(state), selectAreCardsOn(state)),
+      merchantIdentifier: MERCHANT_IDENTIFIER,
+      threeDSecureParams: { backgroundColor: '#FFF', timeout: 5 },
+    },
+    sheet: {
+      merchantDisplayName: selectAppReadableName(state),
+      customerId,
+      customerEphemeralKeySecret: ephemeralKey,
+      setupIntentClientSecret,
+      allowsDelayedPaymentMethods: true,
+      returnURL: RETURN_URL,
+      style: 'alwaysLight',
+      customFlow: false,
+      defaultBillingDetails: {
+        address: { country: selectNewFeatureFlags(state).stripeDefaultBillingCountry },
+      },
+    },
+    frame: {
+      title: getTranslationString(cardTexts.AddNewCard),
+      save: getTranslationString(cardTexts.SaveCard),
+      cancel: getTranslationString('Cancel'),
+      buttonColor: primary,
+      buttonTextColor: onPrimary,
+    },
+  });
+  if (!error) return;
+  logger.error('Stripe Payment Initialization Error:', error.message);
+  throw new Error(error.message);
+}
+
+/** Shows the prepared sheet. Gives the reason when no card was saved. */
+async function handleAddCard(): Promise<CardSheetError | null> {
+  try {
+    const { error } = await cardSheet.presentPaymentSheet();
+    if (error) return error;
+    await updatePaymentMethods();
+    // A setup intent serves one card.
+    const refetched = await refetchSetupIntent();
+    if (refetched.isError)
+      logger.error('addCard refetchSetupIntent Error', maskPersonalData(refetched.error));
+    return null;
+  } catch (error) {
+    return { code: 'Failed', message: `Unexpected error occurred ${error}` };
+  }
+}
+
+export interface AddCardOptions {
+  /** What the log says before the reason of a failure. */
+  failureText: string;
+  /** Runs before the sheet is prepared. */
+  before?: () => Promise<void>;
+}
+
+/** Lets the rider save a card, and says how that went. Gives the new card; it never rejects. */
+export async function addCard(colors: SheetColors, { failureText, before }: AddCardOptions) {
+  if (!selectIsAddCardEnabled(store.getState())) return undefined;
+  dispatch(setIsAddCardEnabled(false));
+  try {
+    await before?.();
+    await initPaymentSheet(colors);
+    const known = savedCards().map(card => card.cardId);
+    const error = await handleAddCard();
+    if (!error) showToast(cardTexts.CardAdded, { tone: 'success' });
+    else if (error.code !== 'Canceled') showToast(cardTexts.CardNotAdded, { tone: 'danger' });
+    return savedCards().find(card => !known.includes(card.cardId));
+  } catch (error) {
+    logger.error(failureText, error);
+    showToast(cardTexts.CardSheetUnavailable, { tone: 'danger' });
+    return undefined;
+  } finally {
+    dispatch(setIsAddCardEnabled(true));
+  }
+}

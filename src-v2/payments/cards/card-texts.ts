@@ -1,0 +1,28 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const cardTexts = defineTexts({
+  PaymentMethods: 'Payment methods',
+  PaymentMethodsManage: 'Manage',
+  PaymentMethodsTest: 'Test',
+  PaymentMethodsOff: 'Cards aren’t taken here yet',
+  PaymentMethodsOffDescription: 'You pay your driver at the end of the ride.',
+  PaymentMethodsPrivacy: 'Your cards are kept by Stripe. {0} never sees their numbers.',
+  ManagePaymentMethods: 'Manage payment methods',
+  AddNewCard: 'Add a new card',
+  SaveAndPayViaCards: 'Save it and pay automatically',
+  SaveCard: 'Save card',
+  CardEndingIn: '{0} ending in {1}',
+  CardExpires: 'Expires {0}',
+  CardIsDefault: 'Default',
+  CardMakeDefault: 'Make default',
+  CardDelete: 'Delete',
+  CardDeleteQuestion: 'Delete this card?',
+  CardDeleteDescription: '{0} ending in {1} will no longer be charged.',
+  CardAdded: 'Your card is saved',
+  CardNotAdded: 'The card wasn’t saved. Try again or use another card.',
+  CardSheetUnavailable: 'Cards can’t be added right now. Please try again.',
+  CardNotDeleted: 'The card wasn’t deleted. Please try again.',
+  CardsNotLoaded: 'Your cards couldn’t be loaded.',
+  PaymentMethodSetAsDefaultSuccessfully: 'This card is now your default',
+  FailedToSetDefaultPaymentMethod: 'We couldn’t make this card your default. Please try again.',
+});

@@ -1,0 +1,35 @@
+import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
+import { type AppState, addSlice } from '@/app/store/store';
+
+type ClearDuesStatus = 'idle' | 'processing' | 'success' | 'failed';
+
+const duesSlice = createSlice({
+  name: 'dues',
+  initialState: {
+    /** Shared by the banner and every sheet. */
+    status: 'idle' as ClearDuesStatus,
+    /** A charge was sent and its outcome isn't known. It outlives a reload, which may come in the middle of one. */
+    isChargeOpen: false,
+    /** A booking was refused because of dues. */
+    isPromptWanted: false,
+  },
+  reducers: {
+    setStatus(state, { payload }: PayloadAction<ClearDuesStatus>) {
+      state.status = payload;
+    },
+    setChargeOpen(state, { payload }: PayloadAction<boolean>) {
+      state.isChargeOpen = payload;
+    },
+    setPromptWanted(state, { payload }: PayloadAction<boolean>) {
+      state.isPromptWanted = payload;
+    },
+  },
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof duesSlice> {}
+}
+addSlice(duesSlice, { saved: { version: 1, fields: ['isChargeOpen'] }, vital: ['isChargeOpen'] });
+
+export const duesActions = duesSlice.actions;
+export const selectDues = (state: AppState) => state.dues;

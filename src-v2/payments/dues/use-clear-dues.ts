@@ -1,0 +1,24 @@
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { selectAreCardsOn } from '../cards/saved-cards';
+import { handleClearDues, refetchDueAmount } from './clear-dues';
+import { usePaymentGetDueAmountGetQuery } from './dues-endpoints';
+import { duesActions, selectDues } from './dues-slice';
+
+const resetStatus = () => void dispatch(duesActions.setStatus('idle'));
+
+/** What the rider owes for earlier rides. Where cards are switched off, nothing is owed and nothing is requested. */
+export function useClearDues() {
+  const isOn = useAppSelector(selectAreCardsOn);
+  const { data } = usePaymentGetDueAmountGetQuery(undefined, { skip: !isOn });
+  const dueAmount = (isOn && data?.totalDueAmount) || 0;
+  return {
+    hasDues: dueAmount > 0,
+    dueAmount,
+    dueCurrency: data?.currency,
+    clearDuesStatus: useAppSelector(state => selectDues(state).status),
+    handleClearDues,
+    resetStatus,
+    refetchDueAmount,
+  };
+}

@@ -1,0 +1,54 @@
+import { wait } from '@/app/async/wait';
+import { answerOf } from '@/app/http/answer-of';
+import { selectToken } from '@/app/rider/auth-slice';
+import { dispatch, store } from '@/app/store/store';
+import { type OrderPayment, orderStatusApi } from './order-status';
+
+const POLL_EVERY_MS = 2000;
+
+type Fulfilment = OrderPayment['paymentFulfillmentStatus'];
+const UNDER_WAY: readonly Fulfilment[] = [
+  'FulfillmentPending',
+  'FulfillmentRefundPending',
+  'FulfillmentRefundInitiated',
+];
+
+export const isSettled = (payment: OrderPayment) => !UNDER_WAY.includes(payment.paymentFulfillmentStatus);
+
+/** Whether money was taken for the order, even if it is on its way back. */
+export const wasCharged = ({ paymentFulfillmentStatus: status }: OrderPayment) =>
+  status !== 'FulfillmentPending' && status !== 'FulfillmentFailed';
+
+/** The order's payment as the backend knows it now. Mandates and notifications give nothing. */
+export async function fetchOrderPayment(orderId: string): Promise<OrderPayment | undefined> {
+  const { paymentOrderIdStatusGet } = orderStatusApi.endpoints;
+  const status = await answerOf(
+    dispatch(paymentOrderIdStatusGet.initiate({ orderId }, { forceRefetch: true })),
+  );
+  return status.tag === 'PaymentStatus' ? status : undefined;
+}
+
+interface FollowOptions {
+  signal?: AbortSignal;
+  onStatus?: (payment: OrderPayment) => void;
+  /** A poll failed. The next one follows all the same. */
+  onError?: (error: unknown) => void;
+  until?: (payment: OrderPayment) => boolean;
+}
+
+/** Polls an order until its fulfilment is settled. Gives nothing when it is aborted or the rider logs out. */
+export async function followOrder(orderId: string, options: FollowOptions = {}) {
+  const { signal, onStatus, onError, until = isSettled } = options;
+  const token = selectToken(store.getState());
+  const isWanted = () => !signal?.aborted && token === selectToken(store.getState());
+
+  while (isWanted()) {
+    const payment = await fetchOrderPayment(orderId).catch(error => void (isWanted() && onError?.(error)));
+    if (payment && isWanted()) {
+      onStatus?.(payment);
+      if (until(payment)) return payment;
+    }
+    await wait(POLL_EVERY_MS);
+  }
+  return undefined;
+}

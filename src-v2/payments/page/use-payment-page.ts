@@ -1,0 +1,79 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { isNetworkError } from '@/app/http/api-error';
+import type { SdkOutcome } from '@/platform/payment-sdk/payment-sdk';
+import type { PaymentWindow } from '@/platform/payment-sdk/payment-window';
+import { fetchOrderPayment, followOrder, isSettled, wasCharged } from '../orders/follow-order';
+import type { OrderPayment } from '../orders/order-status';
+import { paymentProvider } from './payment-provider';
+
+/** "checking": the backend is asked whether the order is paid already. "paying": the rider is at the provider's. */
+export type PageStage = 'checking' | 'offline' | 'ready' | 'blocked' | 'paying' | 'noLink';
+
+export interface PageOrder {
+  orderId: string;
+  /** The provider's page; absent unless it is an https address. */
+  link?: string;
+  /** The order was handed to the provider before, so it may be paid already. */
+  isRepeat: boolean;
+}
+
+const SETTLED = { status: 'settled' };
+const PENDING = { status: 'pending_vbv' };
+
+/** The payment page's flow. Only an order that the backend doesn't know as charged is offered for payment. */
+export function usePaymentPage(
+  { orderId, link, isRepeat }: PageOrder,
+  finish: (outcome: SdkOutcome) => void,
+) {
+  const [stage, setStage] = useState<PageStage>(link ? 'checking' : 'noLink');
+  const hadFailed = useRef(false);
+  const providerWindow = useRef<PaymentWindow>(undefined);
+  const close = useEffectEvent(finish);
+
+  useEffect(() => {
+    if (stage !== 'checking') return;
+    fetchOrderPayment(orderId).then(
+      payment => {
+        hadFailed.current = payment?.paymentFulfillmentStatus === 'FulfillmentFailed';
+        if (payment && wasCharged(payment)) close(SETTLED);
+        else setStage('ready');
+      },
+      // A backend may have no status for a new order, which is no reason to refuse its payment.
+      error => setStage(isRepeat || isNetworkError(error) ? 'offline' : 'ready'),
+    );
+  }, [stage, orderId, isRepeat]);
+
+  useEffect(() => {
+    if (stage !== 'paying') return undefined;
+    const following = new AbortController();
+    // The failure of an earlier try says nothing about this one.
+    const until = (payment: OrderPayment) =>
+      wasCharged(payment) || (isSettled(payment) && !hadFailed.current);
+    void followOrder(orderId, { signal: following.signal, until }).then(payment => payment && close(SETTLED));
+    return () => following.abort();
+  }, [stage, orderId]);
+
+  useEffect(() => () => providerWindow.current?.close(), []);
+
+  return {
+    stage,
+    retry: () => setStage('checking'),
+    pay() {
+      if (!link || providerWindow.current) return;
+      const opened = paymentProvider.open(link);
+      providerWindow.current = opened;
+      setStage(opened ? 'paying' : 'blocked');
+      opened?.returned.then(
+        () => finish(PENDING),
+        () => {
+          providerWindow.current = undefined;
+          setStage('blocked');
+        },
+      );
+    },
+    goBack() {
+      if (providerWindow.current) finish(PENDING);
+      else finish(link ? { status: 'backpressed' } : { status: 'no_link', errorCode: 'NO_LINK' });
+    },
+  };
+}

@@ -1,0 +1,16 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const upiTexts = defineTexts({
+  FasterBookingWithInAppUpi: 'Book faster with in-app UPI',
+  InAppUpiBannerRegister: 'Register',
+  InAppUpiRegisterLabel: 'Register for in-app UPI',
+  InAppUpiRegisterHint: 'Opens in-app UPI registration for faster checkout',
+  InAppUpiCloseLabel: 'Close in-app UPI banner',
+  InAppUpiCloseHint: 'Hides this banner for some days',
+  InAppUpiNotStarted: 'UPI registration couldn’t be started. Please try again.',
+  InAppUpiNotCompleted: 'UPI registration didn’t go through. Please try again.',
+  InAppUpiSuccessTitle: 'Your UPI is ready',
+  InAppUpiSuccessSubtitle: 'From now on you can pay without leaving the app.',
+  InAppUpiBenefitFast: 'Faster checkout',
+  InAppUpiBenefitOffers: 'In-app UPI offers',
+});
