@@ -1,0 +1,57 @@
+import { twoDigits } from '@/app/time/date-texts';
+import { serverNow } from '@/app/time/each-second';
+
+/** One departure. `time` is in milliseconds since the epoch; `id` is unique within its list. */
+export interface TimetableTime {
+  id: string;
+  time: number;
+}
+
+export const MINUTE_MS = 60_000;
+
+export const byTime = (a: TimetableTime, b: TimetableTime) => a.time - b.time;
+
+/** A timetable's clock text as today's departure in the device's time zone: "24:30" is tomorrow. None for other texts. */
+export function processTimetableEntry(clockText: string | undefined, index: number): TimetableTime[] {
+  const [, hours, minutes, seconds = '0'] = /^(\d{1,2}):([0-5]\d)(?::([0-5]\d))?/.exec(clockText?.trim() ?? '') ?? [];
+  if (hours === undefined) return [];
+  const time = new Date(serverNow()).setHours(Number(hours), Number(minutes), Number(seconds), 0);
+  return [{ id: `${index}-${time}`, time }];
+}
+
+export const toTimetableTimes = (clockTexts: readonly (string | undefined)[]) =>
+  clockTexts.flatMap(processTimetableEntry).sort(byTime);
+
+interface RouteOption {
+  /** [arrival, departure] pairs. */
+  nextAvailableTimings?: readonly (readonly string[])[];
+  upcomingVehicles?: readonly { nextAvailableTimings: readonly string[] }[];
+}
+
+/** The departures of a route option: its own timings, else those of its vehicles. */
+export function getTimeTableTimes({ nextAvailableTimings = [], upcomingVehicles = [] }: RouteOption) {
+  const pairs = nextAvailableTimings.length > 0 ? nextAvailableTimings : upcomingVehicles.map(vehicle => vehicle.nextAvailableTimings);
+  return toTimetableTimes(pairs.map(([arrival]) => arrival));
+}
+
+/** The minutes until the next two departures, rounded up so that none that is still to come reads as 0. */
+export const getNextTwoTimes = (times: readonly TimetableTime[], now = serverNow()): number[] =>
+  times
+    .filter(({ time }) => time > now)
+    .sort(byTime)
+    .slice(0, 2)
+    .map(({ time }) => Math.ceil((time - now) / MINUTE_MS));
+
+/** "9:05 AM" */
+export function formatTime(time: number): string {
+  const date = new Date(time);
+  const hours = date.getHours();
+  return `${hours % 12 || 12}:${twoDigits(date.getMinutes())} ${hours < 12 ? 'AM' : 'PM'}`;
+}
+
+export function minuteOfDay(time: number): number {
+  const date = new Date(time);
+  return date.getHours() * 60 + date.getMinutes();
+}
+
+export const midnightOf = (time: number) => new Date(time).setHours(0, 0, 0, 0);

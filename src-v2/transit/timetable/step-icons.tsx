@@ -1,0 +1,25 @@
+import { View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Glyph } from '../modes/ModeIcon';
+import { MODES, mapModeToTransitType, modeOfTravel } from '../modes/modes';
+
+const PLAIN_BACKGROUND = '#E1E4E9';
+
+/** The icon of a step of a journey: a travel mode, "Wait" or "Tick". A vehicle that is waited for has a small clock. */
+export function getIconFromType(type: string, size: number, color: string, isWaiting = false) {
+  if (type === 'Wait') return <Glyph name="clock" size={size} color={color} />;
+  if (type === 'Tick') return <LineIcon name="check" size={size} color={color} />;
+  if (!modeOfTravel(type)) return null;
+  const { glyph, vehicleType } = MODES[mapModeToTransitType(type)];
+  if (!isWaiting || !vehicleType) return <Glyph name={glyph} size={size} color={color} />;
+  return (
+    <View style={{ width: size, height: size, justifyContent: 'flex-end' }}>
+      <Glyph name={glyph} size={size * 0.75} color={color} />
+      <View style={{ position: 'absolute', top: 0, right: 0 }}>
+        <Glyph name="clock" size={size * 0.4} color={color} />
+      </View>
+    </View>
+  );
+}
+
+export const getIconBGFromType = (type: string) => modeOfTravel(type)?.background ?? PLAIN_BACKGROUND;
