@@ -20,6 +20,7 @@ const pages: Record<GalleryPage, ComponentType> = {
   vehicles: lazy(async () => ({ default: (await import('./pages/Vehicles')).Vehicles })),
   pictures: lazy(async () => ({ default: (await import('./pages/Pictures')).Pictures })),
   loading: lazy(async () => ({ default: (await import('./pages/Loading')).Loading })),
+  timetables: lazy(async () => ({ default: (await import('./pages/Timetables')).Timetables })),
   speed: lazy(async () => ({ default: (await import('./pages/Speed')).Speed })),
 };
 

@@ -11,6 +11,7 @@ export const galleryPages = [
   'vehicles',
   'pictures',
   'loading',
+  'timetables',
   'speed',
 ] as const;
 export type GalleryPage = (typeof galleryPages)[number];

@@ -8,7 +8,8 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import type { TextKey } from '@/i18n/english';
+import { useTranslate } from '@/i18n/translate';
 import { StackedTimeCards } from './cards/StackedTimeCards';
 import { MINUTE_MS, type TimetableTime } from './departure-times';
 import { getNext3TimesFromTime } from './next-departures';
@@ -35,7 +36,15 @@ const CARDS_HEIGHT = 204;
 /** From this wait on, the seconds are of no interest. */
 const LONG_WAIT_MS = 60 * MINUTE_MS;
 
-function RoundButton({ icon, labelKey, onPress }: { icon: 'refresh' | 'close'; labelKey: AnyTextKey; onPress: () => void }) {
+function RoundButton({
+  icon,
+  labelKey,
+  onPress,
+}: {
+  icon: 'refresh' | 'close';
+  labelKey: TextKey;
+  onPress: () => void;
+}) {
   const t = useTranslate();
   const theme = useTheme();
   return (
@@ -52,7 +61,14 @@ function RoundButton({ icon, labelKey, onPress }: { icon: 'refresh' | 'close'; l
   );
 }
 
-function TimetableContent({ times, source, mode, towardsStation, allTowardsStation = [], onClose }: Timetable & { onClose: () => void }) {
+function TimetableContent({
+  times,
+  source,
+  mode,
+  towardsStation,
+  allTowardsStation = [],
+  onClose,
+}: Timetable & { onClose: () => void }) {
   const t = useTranslate();
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
@@ -62,12 +78,20 @@ function TimetableContent({ times, source, mode, towardsStation, allTowardsStati
   const departures = getNext3TimesFromTime(times, refreshedAt, mode);
   const [next] = departures;
   const [firstEnd = towardsStation, ...laterEnds] = allTowardsStation;
-  const heading = (key: AnyTextKey) => <Text textKey={key} role="heading" type="body-5" tone="muted" style={theme.style('mt-2')} />;
+  const heading = (key: TextKey) => (
+    <Text textKey={key} role="heading" type="body-5" tone="muted" style={theme.style('mt-2')} />
+  );
 
   return (
     <View testID="timetable" style={[theme.style('gap-2 px-4 pt-4'), { paddingBottom: bottom + 16 }]}>
       <View style={theme.style('flex-row items-center gap-2 mb-2')}>
-        <Text textKey={timetableTexts.ModeTimetable} args={[modeArg(mode)]} role="heading" type="title-3" style={theme.style('flex-1')} />
+        <Text
+          textKey={timetableTexts.ModeTimetable}
+          args={[modeArg(mode)]}
+          role="heading"
+          type="title-3"
+          style={theme.style('flex-1')}
+        />
         {next && <RoundButton icon="refresh" labelKey={timetableTexts.RefreshDepartures} onPress={refresh} />}
         <RoundButton icon="close" labelKey="Close" onPress={onClose} />
       </View>
@@ -77,9 +101,16 @@ function TimetableContent({ times, source, mode, towardsStation, allTowardsStati
             <StackedTimeCards
               timeTableInfoList={departures}
               source={source}
-              towardsJunction={firstEnd && [firstEnd, ...laterEnds].reduce((before, end) => t(timetableTexts.OneThenOther, [before, end]))}
+              towardsJunction={
+                firstEnd &&
+                [firstEnd, ...laterEnds].reduce((before, end) =>
+                  t(timetableTexts.OneThenOther, [before, end]),
+                )
+              }
               refreshStack={refresh}
-              displayTimeType={mode === 'Metro' && next.time - refreshedAt < LONG_WAIT_MS ? 'timer' : 'timerWithJustMins'}
+              displayTimeType={
+                mode === 'Metro' && next.time - refreshedAt < LONG_WAIT_MS ? 'timer' : 'timerWithJustMins'
+              }
             />
           </View>
           {heading(timetableTexts.AroundNow)}
@@ -96,7 +127,13 @@ function TimetableContent({ times, source, mode, towardsStation, allTowardsStati
 export function MemoizedNewTimeTableUI({ sheetRef, onDismiss, ...timetable }: TimetableSheetProps) {
   const { height } = useWindowDimensions();
   return (
-    <PopUpModal sheetRef={sheetRef} onDismissed={onDismiss} isScrollable borderRadius={28} maxDynamicContentSize={height * 0.9}>
+    <PopUpModal
+      sheetRef={sheetRef}
+      onDismissed={onDismiss}
+      isScrollable
+      borderRadius={28}
+      maxDynamicContentSize={height * 0.9}
+    >
       <TimetableContent {...timetable} onClose={() => sheetRef.current?.dismiss()} />
     </PopUpModal>
   );

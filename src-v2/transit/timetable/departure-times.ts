@@ -13,7 +13,8 @@ export const byTime = (a: TimetableTime, b: TimetableTime) => a.time - b.time;
 
 /** A timetable's clock text as today's departure in the device's time zone: "24:30" is tomorrow. None for other texts. */
 export function processTimetableEntry(clockText: string | undefined, index: number): TimetableTime[] {
-  const [, hours, minutes, seconds = '0'] = /^(\d{1,2}):([0-5]\d)(?::([0-5]\d))?/.exec(clockText?.trim() ?? '') ?? [];
+  const [, hours, minutes, seconds = '0'] =
+    /^(\d{1,2}):([0-5]\d)(?::([0-5]\d))?/.exec(clockText?.trim() ?? '') ?? [];
   if (hours === undefined) return [];
   const time = new Date(serverNow()).setHours(Number(hours), Number(minutes), Number(seconds), 0);
   return [{ id: `${index}-${time}`, time }];
@@ -30,7 +31,10 @@ interface RouteOption {
 
 /** The departures of a route option: its own timings, else those of its vehicles. */
 export function getTimeTableTimes({ nextAvailableTimings = [], upcomingVehicles = [] }: RouteOption) {
-  const pairs = nextAvailableTimings.length > 0 ? nextAvailableTimings : upcomingVehicles.map(vehicle => vehicle.nextAvailableTimings);
+  const pairs =
+    nextAvailableTimings.length > 0
+      ? nextAvailableTimings
+      : upcomingVehicles.map(vehicle => vehicle.nextAvailableTimings);
   return toTimetableTimes(pairs.map(([arrival]) => arrival));
 }
 

@@ -23,16 +23,24 @@ function nextOccurrence(time: number, after: number): number {
 }
 
 /** The next three departures by their time of day; after the day's last, the first three of tomorrow. */
-export function getNext3TimesFromTime(times: readonly TimetableTime[], reference: number, mode: string): TimeTableInfo[] {
+export function getNext3TimesFromTime(
+  times: readonly TimetableTime[],
+  reference: number,
+  mode: string,
+): TimeTableInfo[] {
   const sorted = [...times].sort(byTime);
   const later = sorted.filter(({ time }) => secondOfDay(time) > secondOfDay(reference));
   return (later.length > 0 ? later : sorted).slice(0, 3).map(({ time }, place) => ({
     infoTextKey: place === 0 ? timetableTexts.ModeArrivesAt : timetableTexts.InCaseYouMissPreviousMode,
-    infoArgs: place === 0 ? [modeArg(mode), textArg(timetableTexts.ArrivesAt)] : [textArg(timetableTexts.InCaseYouMissPrevious), modeArg(mode)],
+    infoArgs:
+      place === 0
+        ? [modeArg(mode), textArg(timetableTexts.ArrivesAt)]
+        : [textArg(timetableTexts.InCaseYouMissPrevious), modeArg(mode)],
     mode,
     time: nextOccurrence(time, reference),
     formattedTime: formatTime(time),
   }));
 }
 
-export const getNext3TimesFromNow = (times: readonly TimetableTime[], mode: string) => getNext3TimesFromTime(times, serverNow(), mode);
+export const getNext3TimesFromNow = (times: readonly TimetableTime[], mode: string) =>
+  getNext3TimesFromTime(times, serverNow(), mode);

@@ -1,7 +1,14 @@
 import { serverNow } from '@/app/time/each-second';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
-import { byTime, formatTime, MINUTE_MS, midnightOf, minuteOfDay, type TimetableTime } from './departure-times';
+import {
+  byTime,
+  formatTime,
+  MINUTE_MS,
+  midnightOf,
+  minuteOfDay,
+  type TimetableTime,
+} from './departure-times';
 import { modeArg, timetableTexts } from './timetable-texts';
 
 /** A part of the day in which vehicles come at about the same interval, in minutes. */
@@ -43,7 +50,8 @@ function stretchesOf(times: readonly TimetableTime[], tolerance: number): Stretc
     const interval = Math.round((end - start) / MINUTE_MS);
     const last = stretches.at(-1);
     if (interval < SERVICE_BREAK_MINUTES) {
-      if (last?.end === start && Math.abs(interval - last.interval) <= tolerance) Object.assign(last, { end, gaps: last.gaps + 1 });
+      if (last?.end === start && Math.abs(interval - last.interval) <= tolerance)
+        Object.assign(last, { end, gaps: last.gaps + 1 });
       else stretches.push({ start, end, interval, gaps: 1 });
     }
     start = end;
@@ -52,7 +60,12 @@ function stretchesOf(times: readonly TimetableTime[], tolerance: number): Stretc
 }
 
 /** With `fromNow`, of the segments that are over only the last one stays. */
-export function groupTimesByInterval(times: readonly TimetableTime[], fromNow: boolean, mode: string | undefined, tolerance: number): TimeSegment[] {
+export function groupTimesByInterval(
+  times: readonly TimetableTime[],
+  fromNow: boolean,
+  mode: string | undefined,
+  tolerance: number,
+): TimeSegment[] {
   const stretches = stretchesOf(times, tolerance);
   const running = fromNow ? stretches.findIndex(({ end }) => end >= serverNow() - JUST_ENDED_MS) : 0;
   return stretches.slice(Math.max(running - 1, 0)).map(({ start, end, interval }) => ({
@@ -67,7 +80,12 @@ export function groupTimesByInterval(times: readonly TimetableTime[], fromNow: b
 }
 
 /** Whether the time of day lies in a segment that is widened by `buffer` minutes at both ends. */
-export function checkIfCurrentTimeInSegment(start: number, end: number, buffer: number, now = serverNow()): boolean {
+export function checkIfCurrentTimeInSegment(
+  start: number,
+  end: number,
+  buffer: number,
+  now = serverNow(),
+): boolean {
   const [from, to, minute] = [minuteOfDay(start), minuteOfDay(end), minuteOfDay(now)];
   const [hasBegun, isNotOver] = [minute >= from - buffer, minute <= to + buffer];
   return from > to ? hasBegun || isNotOver : hasBegun && isNotOver;

@@ -5,6 +5,8 @@ import { useAppSelector } from '@/app/store/hooks';
 export function useMetroSubwayServiceability(vehicleType?: string) {
   const isMetroServiceable = useAppSelector(selectIsMetroServiceable);
   const isSubwayServiceable = useAppSelector(selectIsSubwayServiceable);
-  const isClosed = (vehicleType === 'METRO' && isMetroServiceable === false) || (vehicleType === 'SUBWAY' && isSubwayServiceable === false);
+  const isClosed =
+    (vehicleType === 'METRO' && isMetroServiceable === false) ||
+    (vehicleType === 'SUBWAY' && isSubwayServiceable === false);
   return { isServiceable: !isClosed, isMetroServiceable, isSubwayServiceable };
 }

@@ -23,7 +23,15 @@ export const legInfoToTimetableRequests = (legs: readonly LegInfo[] = []): Timet
         : (legLines(leg) ?? []).map(line => ({ ...line, legOrder: `${order}-${line.subOrder ?? 1}` }));
     const vehicleType = modeOfTravel(leg.travelMode)?.vehicleType;
     return rides.flatMap(({ legOrder, routeCode, originStop, destinationStop }) =>
-      routeCode ? { legOrder, routeCode, vehicleType, stopCode: originStop.code, destinationStopCode: destinationStop.code } : [],
+      routeCode
+        ? {
+            legOrder,
+            routeCode,
+            vehicleType,
+            stopCode: originStop.code,
+            destinationStopCode: destinationStop.code,
+          }
+        : [],
     );
   });
 
@@ -42,7 +50,10 @@ const { useLegTimetablesQuery } = api.injectEndpoints({
         await Promise.all(
           requests.map(async ({ legOrder, ...query }) => {
             const answer = await answerOf(dispatch(initiate(query))).catch(() => undefined);
-            if (answer) loaded.legTimetables[legOrder] = toTimetableTimes(answer.timetable.map(entry => entry.timeOfArrival));
+            if (answer)
+              loaded.legTimetables[legOrder] = toTimetableTimes(
+                answer.timetable.map(entry => entry.timeOfArrival),
+              );
             else loaded.isIncomplete = true;
           }),
         );

@@ -1,15 +1,28 @@
 import { skipToken } from '@reduxjs/toolkit/query';
 import type { UpcomingVehicleInfo } from '@/api/entities/transit/timetables';
-import { type StopOnRoute, useNextVehicleDetailsRouteCodeStopCodeGetQuery } from '../endpoints/timetable-endpoints';
+import {
+  type StopOnRoute,
+  useNextVehicleDetailsRouteCodeStopCodeGetQuery,
+} from '../endpoints/timetable-endpoints';
 
 type ServiceTier = UpcomingVehicleInfo['serviceType'];
 
 /** A route's vehicles, soonest first. One that has passed stays in the list but is never the next. */
-export function selectUpcomingVehicles(vehicles: readonly UpcomingVehicleInfo[], routeCode: string | undefined, serviceTierType?: ServiceTier) {
+export function selectUpcomingVehicles(
+  vehicles: readonly UpcomingVehicleInfo[],
+  routeCode: string | undefined,
+  serviceTierType?: ServiceTier,
+) {
   const allUpcomingVehicles = vehicles
-    .filter(vehicle => vehicle.routeCode === routeCode && (!serviceTierType || vehicle.serviceType === serviceTierType))
+    .filter(
+      vehicle =>
+        vehicle.routeCode === routeCode && (!serviceTierType || vehicle.serviceType === serviceTierType),
+    )
     .sort((a, b) => a.arrivalTimeInSeconds - b.arrivalTimeInSeconds);
-  return { allUpcomingVehicles, nextVehicle: allUpcomingVehicles.find(vehicle => vehicle.arrivalTimeInSeconds >= 0) };
+  return {
+    allUpcomingVehicles,
+    nextVehicle: allUpcomingVehicles.find(vehicle => vehicle.arrivalTimeInSeconds >= 0),
+  };
 }
 
 interface UpcomingVehicleWish extends Partial<StopOnRoute> {
@@ -17,10 +30,25 @@ interface UpcomingVehicleWish extends Partial<StopOnRoute> {
   enabled?: boolean;
 }
 
-export function useUpcomingVehicle({ routeCode, stopCode, vehicleType, serviceTierType, enabled = true }: UpcomingVehicleWish) {
+export function useUpcomingVehicle({
+  routeCode,
+  stopCode,
+  vehicleType,
+  serviceTierType,
+  enabled = true,
+}: UpcomingVehicleWish) {
   const { currentData, isLoading, error } = useNextVehicleDetailsRouteCodeStopCodeGetQuery(
     enabled && routeCode && stopCode ? { routeCode, stopCode, vehicleType } : skipToken,
   );
-  const { allUpcomingVehicles, nextVehicle } = selectUpcomingVehicles(currentData?.upcomingVehicles ?? [], routeCode, serviceTierType);
-  return { upcomingVehicleInfo: nextVehicle, allUpcomingVehicles, isLoading, error: error && JSON.stringify(error) };
+  const { allUpcomingVehicles, nextVehicle } = selectUpcomingVehicles(
+    currentData?.upcomingVehicles ?? [],
+    routeCode,
+    serviceTierType,
+  );
+  return {
+    upcomingVehicleInfo: nextVehicle,
+    allUpcomingVehicles,
+    isLoading,
+    error: error && JSON.stringify(error),
+  };
 }

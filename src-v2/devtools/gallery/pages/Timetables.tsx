@@ -12,7 +12,11 @@ import { Specimens } from '../Specimens';
 /** A day with departures every `headway` minutes, and half as many before seven and after eight at night. */
 function dayOf(headway: number) {
   const times = [];
-  for (let minute = 0; minute < 25 * 60; minute += minute < 7 * 60 || minute >= 20 * 60 ? 2 * headway : headway) {
+  for (
+    let minute = 0;
+    minute < 25 * 60;
+    minute += minute < 7 * 60 || minute >= 20 * 60 ? 2 * headway : headway
+  ) {
     times.push({ id: String(minute), time: midnightOf(serverNow()) + minute * MINUTE_MS });
   }
   return times;
@@ -22,8 +26,19 @@ function Opener({ name, mode, headway }: { name: string; mode: string; headway?:
   const sheet = useRef<SheetHandle>(null);
   return (
     <>
-      <Button type="secondary" text={name} testID={`timetable-${name}`} onPress={() => sheet.current?.present()} />
-      <MemoizedNewTimeTableUI sheetRef={sheet} mode={mode} times={headway ? dayOf(headway) : []} source="MG Road" towardsStation="Whitefield" />
+      <Button
+        type="secondary"
+        text={name}
+        testID={`timetable-${name}`}
+        onPress={() => sheet.current?.present()}
+      />
+      <MemoizedNewTimeTableUI
+        sheetRef={sheet}
+        mode={mode}
+        times={headway ? dayOf(headway) : []}
+        source="MG Road"
+        towardsStation="Whitefield"
+      />
     </>
   );
 }

@@ -15,7 +15,11 @@ interface StackedTimeCardsProps extends TimeCardLook {
 }
 
 /** The next departures as a stack that fills its box. The dots under it do what a swipe does, for those who can't. */
-export function StackedTimeCards({ timeTableInfoList: list, swipeDisabled = false, ...look }: StackedTimeCardsProps) {
+export function StackedTimeCards({
+  timeTableInfoList: list,
+  swipeDisabled = false,
+  ...look
+}: StackedTimeCardsProps) {
   const t = useTranslate();
   const theme = useTheme();
   const stackPosition = useSharedValue(0);
@@ -23,14 +27,30 @@ export function StackedTimeCards({ timeTableInfoList: list, swipeDisabled = fals
   const front = turned.list === list ? turned.front : 0;
   const showNext = () => setTurned({ list, front: (front + 1) % list.length });
   const canTurn = !swipeDisabled && list.length > 1;
-  const entries = list.map((info, index) => ({ info, index, id: `card-${index}-${info.mode}`, place: (index - front + list.length) % list.length }));
+  const entries = list.map((info, index) => ({
+    info,
+    index,
+    id: `card-${index}-${info.mode}`,
+    place: (index - front + list.length) % list.length,
+  }));
 
   return (
     <View style={theme.style('flex-1')}>
       <View testID="time_cards" style={{ flex: 1, marginBottom: 2 * PEEK }}>
         {entries.map(({ id, info, index, place }) => (
-          <SwipeCard key={id} disabled={!canTurn} stackPosition={stackPosition} cardIndex={place} onCardSwiped={showNext}>
-            <TimeCard {...look} timeTableInfo={info} isNextImmediate={index === 0} isAccessible={place === 0} />
+          <SwipeCard
+            key={id}
+            disabled={!canTurn}
+            stackPosition={stackPosition}
+            cardIndex={place}
+            onCardSwiped={showNext}
+          >
+            <TimeCard
+              {...look}
+              timeTableInfo={info}
+              isNextImmediate={index === 0}
+              isAccessible={place === 0}
+            />
           </SwipeCard>
         ))}
       </View>
@@ -45,7 +65,10 @@ export function StackedTimeCards({ timeTableInfoList: list, swipeDisabled = fals
           style={theme.style('self-center flex-row items-center gap-1.5 h-7 px-6')}
         >
           {entries.map(({ id, place }) => (
-            <View key={id} style={theme.style('h-1.5 rounded-full', place === 0 ? 'w-4 bg-text' : 'w-1.5 bg-faint')} />
+            <View
+              key={id}
+              style={theme.style('h-1.5 rounded-full', place === 0 ? 'w-4 bg-text' : 'w-1.5 bg-faint')}
+            />
           ))}
         </Pressable>
       )}

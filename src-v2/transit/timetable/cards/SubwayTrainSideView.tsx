@@ -1,6 +1,13 @@
 import { useEffect } from 'react';
 import { useWindowDimensions, View } from 'react-native';
-import Animated, { interpolate, SlideInRight, useAnimatedStyle, useSharedValue, withDelay, withSpring } from 'react-native-reanimated';
+import Animated, {
+  interpolate,
+  SlideInRight,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withSpring,
+} from 'react-native-reanimated';
 import Svg, { Circle, Defs, RadialGradient, Stop } from 'react-native-svg';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
 
@@ -11,11 +18,20 @@ const GLOW = 150;
 export function SubwayTrainSideView() {
   const { width } = useWindowDimensions();
   const light = useSharedValue(0);
-  useEffect(() => light.set(withDelay(2500, withSpring(1, { mass: 1, damping: 10, stiffness: 100 }))), [light]);
-  const flashing = useAnimatedStyle(() => ({ opacity: interpolate(light.get(), [0, 0.3, 0.6, 1], [0, 1, 0, 1]) }));
+  useEffect(
+    () => light.set(withDelay(2500, withSpring(1, { mass: 1, damping: 10, stiffness: 100 }))),
+    [light],
+  );
+  const flashing = useAnimatedStyle(() => ({
+    opacity: interpolate(light.get(), [0, 0.3, 0.6, 1], [0, 1, 0, 1]),
+  }));
 
   return (
-    <Animated.View aria-hidden entering={SlideInRight.springify().damping(25).stiffness(300).mass(1)} style={{ height: HEIGHT, alignItems: 'center' }}>
+    <Animated.View
+      aria-hidden
+      entering={SlideInRight.springify().damping(25).stiffness(300).mass(1)}
+      style={{ height: HEIGHT, alignItems: 'center' }}
+    >
       <View style={{ height: HEIGHT, width: width - 96 }}>
         <DrawnPicture name="suburbanTrain" />
         <Animated.View style={[{ position: 'absolute', right: -GLOW / 3, top: 45 }, flashing]}>

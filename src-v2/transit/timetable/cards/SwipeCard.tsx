@@ -1,7 +1,15 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { interpolate, type SharedValue, useAnimatedStyle, useSharedValue, withDelay, withSequence, withSpring } from 'react-native-reanimated';
+import Animated, {
+  interpolate,
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withSequence,
+  withSpring,
+} from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
 const SWIPE_FROM = 100;
@@ -34,7 +42,11 @@ export function SwipeCard({ disabled, stackPosition, cardIndex, onCardSwiped, ch
 
   const hint = useEffectEvent(() => {
     if (disabled || !isFront) return;
-    const [right, left, back] = [NUDGE, -NUDGE, 0].map(to => withSpring(to, RETURN)) as [number, number, number];
+    const [right, left, back] = [NUDGE, -NUDGE, 0].map(to => withSpring(to, RETURN)) as [
+      number,
+      number,
+      number,
+    ];
     translateX.set(withDelay(100, withSequence(right, left, back)));
   });
   useEffect(() => hint(), []);
@@ -82,7 +94,10 @@ export function SwipeCard({ disabled, stackPosition, cardIndex, onCardSwiped, ch
 
   return (
     <GestureDetector gesture={drag} touchAction="pan-y">
-      <Animated.View aria-hidden={!isFront} style={[StyleSheet.absoluteFill, { zIndex: 100 - Math.min(cardIndex, 3) }, motion]}>
+      <Animated.View
+        aria-hidden={!isFront}
+        style={[StyleSheet.absoluteFill, { zIndex: 100 - Math.min(cardIndex, 3) }, motion]}
+      >
         {children}
       </Animated.View>
     </GestureDetector>

@@ -27,30 +27,66 @@ interface TimeCardProps extends TimeCardLook {
   isAccessible: boolean;
 }
 
-export function TimeCard({ timeTableInfo, isNextImmediate, isAccessible, variant, checkIn, source, towardsJunction, ...timer }: TimeCardProps) {
+export function TimeCard({
+  timeTableInfo,
+  isNextImmediate,
+  isAccessible,
+  variant,
+  checkIn,
+  source,
+  towardsJunction,
+  ...timer
+}: TimeCardProps) {
   const theme = useTheme();
   const { mode, time, formattedTime, infoTextKey, infoArgs } = timeTableInfo;
   const isPreboarding = variant === 'preboarding';
-  const [tone, quietTone] = timer.isNightMode ? (['onInverse', 'onInverse'] as const) : (['text', 'muted'] as const);
+  const [tone, quietTone] = timer.isNightMode
+    ? (['onInverse', 'onInverse'] as const)
+    : (['text', 'muted'] as const);
 
   return (
-    <View style={theme.style('flex-1 justify-between p-4 rounded-3xl border overflow-hidden', timer.isNightMode ? 'bg-inverse border-muted' : 'bg-surface border-line')}>
+    <View
+      style={theme.style(
+        'flex-1 justify-between p-4 rounded-3xl border overflow-hidden',
+        timer.isNightMode ? 'bg-inverse border-muted' : 'bg-surface border-line',
+      )}
+    >
       <View style={theme.style('flex-row items-center gap-3')}>
         <ModeTile type={mapModeToTransitType(mode)} />
         <View style={theme.style('flex-1')}>
           <Text textWithoutTranslation={source} type="subhead-1" tone={tone} numberOfLines={1} />
-          {!!towardsJunction && <Text textKey={timetableTexts.TowardsStation} args={[towardsJunction]} type="body-4" tone={quietTone} numberOfLines={1} />}
+          {!!towardsJunction && (
+            <Text
+              textKey={timetableTexts.TowardsStation}
+              args={[towardsJunction]}
+              type="body-4"
+              tone={quietTone}
+              numberOfLines={1}
+            />
+          )}
         </View>
       </View>
       {isPreboarding && mode === 'Subway' && <SubwayTrainSideView />}
       <View style={theme.style('flex-row items-end justify-between gap-3')}>
         <View style={theme.style('flex-1')}>
           <Text textKey={infoTextKey} args={infoArgs} type="body-4" tone={quietTone} numberOfLines={2} />
-          <Text textWithoutTranslation={formattedTime} type="title" tone={isNextImmediate ? tone : quietTone} />
+          <Text
+            textWithoutTranslation={formattedTime}
+            type="title"
+            tone={isNextImmediate ? tone : quietTone}
+          />
         </View>
         <Timer {...timer} targetTime={time} mode={mode} />
       </View>
-      {isPreboarding && <Button textKey={timetableTexts.CheckInOnBoard} onPress={checkIn} disabled={!isAccessible} testID="time_card_check_in" eventName="time_card_check_in" />}
+      {isPreboarding && (
+        <Button
+          textKey={timetableTexts.CheckInOnBoard}
+          onPress={checkIn}
+          disabled={!isAccessible}
+          testID="time_card_check_in"
+          eventName="time_card_check_in"
+        />
+      )}
     </View>
   );
 }

@@ -46,7 +46,11 @@ export function Timer({ targetTime, refreshStack, displayTimeType, isNightMode =
   if (left === undefined) {
     return (
       <Animated.View key="now" entering={appearing} exiting={going}>
-        <Text textKey={timetableTexts.Now} type="title-800" style={{ color: isNightMode ? '#00C81E' : '#09941E' }} />
+        <Text
+          textKey={timetableTexts.Now}
+          type="title-800"
+          style={{ color: isNightMode ? '#00C81E' : '#09941E' }}
+        />
       </Animated.View>
     );
   }
@@ -61,7 +65,12 @@ export function Timer({ targetTime, refreshStack, displayTimeType, isNightMode =
       accessibilityLabel={hasSeconds ? left : t(timetableTexts.MinutesLeftLabel, [Number(left)])}
       style={tailwind.style('items-center')}
     >
-      <Text textWithoutTranslation={left} type="title-800" tone={tone} style={{ fontVariant: ['tabular-nums'] }} />
+      <Text
+        textWithoutTranslation={left}
+        type="title-800"
+        tone={tone}
+        style={{ fontVariant: ['tabular-nums'] }}
+      />
       {!hasSeconds && <Text textKey={timetableTexts.Mins} type="body-6" tone={tone} />}
     </Animated.View>
   );

@@ -28,13 +28,28 @@ function TimeSegmentCard({ segment, mode, isLastItem, isCurrentSegment }: TimeSe
       accessibilityLabel={isCurrentSegment ? `${label} ${t(timetableTexts.CurrentPeriod)}` : label}
       style={theme.style('flex-row items-center gap-3 px-4 py-3', !isLastItem && 'border-b border-line')}
     >
-      {isCurrentSegment && <View style={theme.style('absolute left-0 top-3 bottom-3 w-1 rounded-r-full bg-info')} />}
+      {isCurrentSegment && (
+        <View style={theme.style('absolute left-0 top-3 bottom-3 w-1 rounded-r-full bg-info')} />
+      )}
       <View style={theme.style('flex-1')}>
-        <Text textWithoutTranslation={`${startTime} - ${endTime}`} type="subhead-3" tone={isCurrentSegment ? 'text' : 'muted'} />
-        <Text textKey={segment.descriptionTextKey} args={segment.descriptionArgs} type="body-4" tone="muted" />
+        <Text
+          textWithoutTranslation={`${startTime} - ${endTime}`}
+          type="subhead-3"
+          tone={isCurrentSegment ? 'text' : 'muted'}
+        />
+        <Text
+          textKey={segment.descriptionTextKey}
+          args={segment.descriptionArgs}
+          type="body-4"
+          tone="muted"
+        />
       </View>
       <View style={theme.style('items-center')}>
-        <Text textWithoutTranslation={twoDigits(interval)} type="title-3" tone={isCurrentSegment ? 'success' : 'muted'} />
+        <Text
+          textWithoutTranslation={twoDigits(interval)}
+          type="title-3"
+          tone={isCurrentSegment ? 'success' : 'muted'}
+        />
         <Text textKey="Minutes" type="body-11" tone="muted" />
       </View>
     </View>
@@ -42,14 +57,30 @@ function TimeSegmentCard({ segment, mode, isLastItem, isCurrentSegment }: TimeSe
 }
 
 /** How often vehicles come over the rest of the day. */
-export function DetailedTimeTable({ times, mode, now }: { times: readonly TimetableTime[]; mode: string; now: number }) {
+export function DetailedTimeTable({
+  times,
+  mode,
+  now,
+}: {
+  times: readonly TimetableTime[];
+  mode: string;
+  now: number;
+}) {
   const theme = useTheme();
-  const { toleranceForGroupingTimeSegments, bufferMinutesForCurrentSegment } = useAppSelector(selectNewFeatureFlags);
+  const { toleranceForGroupingTimeSegments, bufferMinutesForCurrentSegment } =
+    useAppSelector(selectNewFeatureFlags);
   const segments = groupTimesByInterval(times, true, mode, toleranceForGroupingTimeSegments);
   const card = 'rounded-3xl border border-line bg-surface overflow-hidden';
 
   if (segments.length === 0) {
-    return <Text textKey={timetableTexts.NoTimeTableAvailable} type="body" tone="muted" style={theme.style(card, 'px-4 py-8 text-center')} />;
+    return (
+      <Text
+        textKey={timetableTexts.NoTimeTableAvailable}
+        type="body"
+        tone="muted"
+        style={theme.style(card, 'px-4 py-8 text-center')}
+      />
+    );
   }
   return (
     <View role="list" style={theme.style(card)}>
@@ -59,7 +90,12 @@ export function DetailedTimeTable({ times, mode, now }: { times: readonly Timeta
           segment={segment}
           mode={mode}
           isLastItem={index === segments.length - 1}
-          isCurrentSegment={checkIfCurrentTimeInSegment(segment.startTimeTimestamp, segment.endTimeTimestamp, bufferMinutesForCurrentSegment, now)}
+          isCurrentSegment={checkIfCurrentTimeInSegment(
+            segment.startTimeTimestamp,
+            segment.endTimeTimestamp,
+            bufferMinutesForCurrentSegment,
+            now,
+          )}
         />
       ))}
     </View>

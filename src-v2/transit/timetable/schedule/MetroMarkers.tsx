@@ -42,7 +42,13 @@ export function MetroMarkers({ times, timeMarkers, now, mode }: MetroMarkersProp
             testID="departure_marker"
             style={[
               tailwind.style('absolute items-center justify-center rounded-full border-2'),
-              { left, width: BADGE, height: BADGE, borderColor: '#FFFFFF', backgroundColor: isGone ? '#F4F4F4' : getIconBGFromType(mode) },
+              {
+                left,
+                width: BADGE,
+                height: BADGE,
+                borderColor: '#FFFFFF',
+                backgroundColor: isGone ? '#F4F4F4' : getIconBGFromType(mode),
+              },
             ]}
           >
             {getIconFromType(mode, 16, isGone ? '#969696' : '#1F2D3D')}

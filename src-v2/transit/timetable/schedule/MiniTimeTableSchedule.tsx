@@ -20,11 +20,15 @@ function stepFor(times: readonly TimetableTime[], now: number): number {
 
 function ticksAround(minute: number, step: number, count: number): Tick[] {
   const first = Math.floor(minute / step) - TICKS_BEFORE_NOW;
-  return Array.from({ length: count }, (_, i) => ({ time: (first + i) * step, isMain: (first + i) % MAIN_EVERY === 0 }));
+  return Array.from({ length: count }, (_, i) => ({
+    time: (first + i) * step,
+    isMain: (first + i) % MAIN_EVERY === 0,
+  }));
 }
 
 /** Ticks before midnight have negative minutes. */
-const labelOf = (minute: number) => `${twoDigits((Math.floor(minute / 60) + 24) % 24)}:${twoDigits((minute + 60) % 60)}`;
+const labelOf = (minute: number) =>
+  `${twoDigits((Math.floor(minute / 60) + 24) % 24)}:${twoDigits((minute + 60) % 60)}`;
 
 interface MiniTimeTableScheduleProps {
   times: readonly TimetableTime[];
@@ -43,16 +47,34 @@ export function MiniTimeTableSchedule({ times, mode, now }: MiniTimeTableSchedul
   const nowAt = ((TICKS_BEFORE_NOW + (minute % step) / step) / (ticks.length - 1)) * rowWidth;
 
   return (
-    <View aria-hidden onLayout={event => setWidth(event.nativeEvent.layout.width)} style={theme.style('h-26 items-center gap-1.5 pt-4 rounded-3xl border border-line bg-surface')}>
+    <View
+      aria-hidden
+      onLayout={event => setWidth(event.nativeEvent.layout.width)}
+      style={theme.style('h-26 items-center gap-1.5 pt-4 rounded-3xl border border-line bg-surface')}
+    >
       <MetroMarkers times={times} timeMarkers={ticks} now={now} mode={mode} />
       <View style={[theme.style('flex-row justify-between'), { width: rowWidth }]}>
         {ticks.map(({ time, isMain }) => (
           <View key={time} style={theme.style('w-0.5 items-center')}>
-            <View style={[theme.style('w-0.5 rounded-full', time > minute ? 'bg-faint' : 'bg-line'), { height: isMain ? 18 : 12 }]} />
-            {isMain && <Text textWithoutTranslation={labelOf(time)} type="body-11" tone={time > minute ? 'text' : 'muted'} style={theme.style('absolute top-5.5 w-11 text-center')} />}
+            <View
+              style={[
+                theme.style('w-0.5 rounded-full', time > minute ? 'bg-faint' : 'bg-line'),
+                { height: isMain ? 18 : 12 },
+              ]}
+            />
+            {isMain && (
+              <Text
+                textWithoutTranslation={labelOf(time)}
+                type="body-11"
+                tone={time > minute ? 'text' : 'muted'}
+                style={theme.style('absolute top-5.5 w-11 text-center')}
+              />
+            )}
           </View>
         ))}
-        {ticks.length > 1 && <View style={[theme.style('absolute -top-1 w-1 h-6 rounded-full bg-info'), { left: nowAt - 2 }]} />}
+        {ticks.length > 1 && (
+          <View style={[theme.style('absolute -top-1 w-1 h-6 rounded-full bg-info'), { left: nowAt - 2 }]} />
+        )}
       </View>
     </View>
   );
