@@ -152,7 +152,7 @@ test('each line of a leg gets its timetable, and one that fails comes with the n
     { order: 1, travelMode: 'Metro', legExtraInfo: { tag: 'Metro', contents: { routeInfo } } },
   ] as LegInfo[];
   const timetable = [{ serviceTierType: 'AC', timeOfArrival: '10:30', timeOfDeparture: '10:31' }];
-  backend.answer('GET /timetable/GREEN-UP/stop/MJC', refusal(400), { timetable });
+  backend.answer('GET /timetable/GREEN-UP/stop/MJC/', refusal(400), { timetable });
 
   const { result } = renderHookInApp(() => useTimetables(legInfoToTimetableRequests(legs)));
   await eventually(() => expect(result.current.isError).toBe(true));
