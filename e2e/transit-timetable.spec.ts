@@ -20,7 +20,7 @@ test('a timetable shows the next departures as cards to swipe, and the day’s i
   await picture(page, 'timetable-platform');
 
   const sheet = page.getByRole('dialog');
-  const frontCard = sheet.getByTestId('time_cards').locator('> :not([aria-hidden="true"])');
+  const frontCard = sheet.locator('[data-testid="time_card"]:not([aria-hidden="true"])');
   await page.getByTestId('timetable-Metro').click();
   await expect(sheet.getByRole('listitem', { name: /Current period/ }).first()).toBeVisible();
   await picture(page, 'timetable-metro');

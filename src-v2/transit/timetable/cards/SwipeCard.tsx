@@ -95,6 +95,7 @@ export function SwipeCard({ disabled, stackPosition, cardIndex, onCardSwiped, ch
   return (
     <GestureDetector gesture={drag} touchAction="pan-y">
       <Animated.View
+        testID="time_card"
         aria-hidden={!isFront}
         style={[StyleSheet.absoluteFill, { zIndex: 100 - Math.min(cardIndex, 3) }, motion]}
       >
