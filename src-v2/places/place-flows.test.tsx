@@ -2,23 +2,24 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { servedPoint } from '@/api/samples/places';
-import { replaceExchange } from '@/app/http/exchange';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
-import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { startSearch } from '@/home/start-search';
 import { applyRiderPlace } from '@/home/use-where-rider-stands';
 import { MapContext } from '@/maps/map-context';
 import { setCurrentRegion } from '@/maps/map-slice';
 import { createMapHandle } from '@/maps/scene/map-handle';
+import { backend, refusal } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { pass } from '@/testing/time';
 import { usePinnedPlace } from './confirm-pickup/use-pinned-place';
 import { openSlot } from './search/inputs/use-search-inputs';
 import { usePlaceChoice } from './search/steps/use-place-choice';
 
-/** A backend whose place look-ups answer only when the test lets them. */
-const lookUps: { of: string; answer(isFound: boolean): Promise<void> }[] = [];
-const settle = () => act(async () => void (await jest.advanceTimersByTimeAsync(50)));
+/** Place look-ups are answered only when the test lets them. */
+let lookUps: ReturnType<typeof backend.hold>;
+const settle = () => pass(50);
 
 function placeNameAnswer(contents: string | LatLong) {
   const isId = typeof contents === 'string';
@@ -27,28 +28,18 @@ function placeNameAnswer(contents: string | LatLong) {
   return [{ addressComponents: [], formattedAddress, location, placeId: isId ? contents : undefined }];
 }
 
+const lookedUp = () => lookUps.map(({ body: { getBy } }) => String(getBy.contents.lat ?? getBy.contents));
+
+async function answer(index: number, isFound: boolean) {
+  const lookUp = lookUps[index];
+  lookUp?.answer(isFound ? placeNameAnswer(lookUp.body.getBy.contents) : refusal());
+  await settle();
+}
+
 beforeEach(() => {
-  jest.useFakeTimers();
-  lookUps.length = 0;
-  setStringItem('BASE_URL', 'https://backend.test');
-  replaceExchange(async request => {
-    if (!request.url.includes('getPlaceName')) return new Response(JSON.stringify(servedPoint));
-    const { contents } = (await request.json()).getBy;
-    return new Promise(resolve =>
-      lookUps.push({
-        of: typeof contents === 'string' ? contents : String(contents.lat),
-        async answer(isFound) {
-          resolve(new Response(JSON.stringify(placeNameAnswer(contents)), { status: isFound ? 200 : 400 }));
-          await settle();
-        },
-      }),
-    );
-  });
-  dispatch(sessionActions.clearSession());
-});
-afterEach(() => {
-  jest.clearAllTimers();
-  jest.useRealTimers();
+  freshApp();
+  backend.answer('*', servedPoint);
+  lookUps = backend.hold('POST /maps/getPlaceName');
 });
 
 const map = createMapHandle({ mapId: 'home' });
@@ -78,8 +69,8 @@ describe('a place chosen from the list', () => {
     const { result: choice } = open();
     await press(choice.current.choose, 'lake');
     await press(choice.current.choose, 'hill');
-    expect(lookUps.map(({ of }) => of)).toEqual(['lake']);
-    await lookUps[0]?.answer(true);
+    expect(lookedUp()).toEqual(['lake']);
+    await answer(0, true);
     expect(session()).toMatchObject({
       bottomSheetStage: 'ConfirmPickup',
       searchedStops: [{ title: 'lake' }],
@@ -93,17 +84,17 @@ describe('a place chosen from the list', () => {
     const { result: choice, unmount } = open();
     await press(choice.current.choose, 'lake');
     act(() => void turn(unmount));
-    await lookUps[0]?.answer(true);
+    await answer(0, true);
     expect(session()).toMatchObject({ bottomSheetStage: 'Search', searchedStops: [null] });
   });
 
   it('can be pressed again when it did not load', async () => {
     const { result: choice } = open();
     await press(choice.current.choose, 'lake');
-    await lookUps[0]?.answer(false);
+    await answer(0, false);
     expect(choice.current).toMatchObject({ hasFailed: true, resolving: undefined });
     await press(choice.current.choose, 'lake');
-    await lookUps[1]?.answer(true);
+    await answer(1, true);
     expect(session().searchedStops).toMatchObject([{ title: 'lake' }]);
   });
 });
@@ -121,15 +112,15 @@ describe('the pin', () => {
     expect(pin.current.state).toBe('ready');
     await drag(20);
     await drag(30);
-    await lookUps[1]?.answer(false);
+    await answer(1, false);
     expect(pin.current.state).toBe('failed');
-    await lookUps[0]?.answer(true);
+    await answer(0, true);
     expect([pin.current.state, session().searchedSource?.title]).toEqual(['failed', 'Home']);
 
     await act(async () => pin.current.retry());
     await settle();
     expect(pin.current.state).toBe('resolving');
-    await lookUps[2]?.answer(true);
+    await answer(2, true);
     expect(pin.current.state).toBe('ready');
     expect(session().searchedSource).toMatchObject({ title: 'Street 30', lat: 30, lng: 7 });
   });
@@ -141,7 +132,7 @@ describe('the pin', () => {
     expect(lookUps).toEqual([]);
     dispatch(sessionActions.setOnRecenter(true));
     await drag(50, false);
-    expect([lookUps.map(({ of }) => of), session().onRecenter]).toEqual([['50'], false]);
+    expect([lookedUp(), session().onRecenter]).toEqual([['50'], false]);
   });
 });
 

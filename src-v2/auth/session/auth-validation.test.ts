@@ -1,26 +1,17 @@
-import { waitFor } from '@testing-library/react-native';
-import { setBaseUrl } from '@/app/http/base-url';
-import { replaceExchange } from '@/app/http/exchange';
-import { logOut, selectToken } from '@/app/rider/auth-slice';
+import { selectToken } from '@/app/rider/auth-slice';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { backend } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { pass } from '@/testing/time';
 import type { VerifyAnswer } from '../auth-endpoints';
 import { doesAuthResponseMatchMobileNumber } from './auth-response-match';
 import { authValidation } from './auth-validation';
 import { loggingOutUser } from './log-out';
 
-setBaseUrl('https://backend.test');
-const sent: { url: string; body: unknown }[] = [];
-replaceExchange(async request => {
-  sent.push({ url: request.url, body: JSON.parse(await request.text()) });
-  return new Response('{"result":"Success"}');
-});
-afterEach(() => {
-  dispatch(logOut());
-  sent.length = 0;
-});
+beforeEach(freshApp);
 
 const verified: VerifyAnswer = {
   token: 't1',
@@ -47,9 +38,8 @@ test('a verified code signs in, tells the chosen language, and logging out leave
   expect(getStringItem('SESSION_KEY')).toBe(
     '{"email":"asha@example.com","nextScreen":"UpdateProfile","token":"t1"}',
   );
-  await waitFor(() =>
-    expect(sent).toEqual([{ url: 'https://backend.test/profile?', body: { language: 'HINDI' } }]),
-  );
+  await pass(0);
+  expect([backend.calls(), backend.bodies()]).toEqual([['POST /profile'], [{ language: 'HINDI' }]]);
 
   loggingOutUser(dispatch);
   expect([selectToken(store.getState()), selectUserProfile(store.getState())]).toEqual([null, undefined]);

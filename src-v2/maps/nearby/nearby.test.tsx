@@ -1,10 +1,11 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import { replaceExchange } from '@/app/http/exchange';
 import { sessionSlice } from '@/app/session/session-slice';
-import { setStringItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
+import { backend } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { eventually, pass } from '@/testing/time';
 import { MapContext } from '../map-context';
 import { selectNearbyDrivers } from '../map-slice';
 import { createMapHandle } from '../scene/map-handle';
@@ -17,27 +18,12 @@ const stand = (latitude: number, longitude: number) =>
     store.dispatch(sessionSlice.actions.setCurrentLocationCoords({ coords: { latitude, longitude } }));
   });
 
-beforeEach(() => jest.useFakeTimers());
-afterEach(() => {
-  jest.clearAllTimers();
-  jest.useRealTimers();
-});
+beforeEach(freshApp);
 
 it('shows the drivers around the rider, and never those of where the rider was before', async () => {
-  const asked: { body: { location: { lat: number } }; answer(drivers: unknown[]): void }[] = [];
-  replaceExchange(async request => {
-    const body = await request.json();
-    return new Promise(resolve =>
-      asked.push({
-        body,
-        answer: driverInfo =>
-          resolve(
-            new Response(JSON.stringify({ buckets: [{ radius: 1000, variant: 'SUV', driverInfo }, 'bad'] })),
-          ),
-      }),
-    );
-  });
-  setStringItem('BASE_URL', 'https://backend.test');
+  const asked = backend.hold('*');
+  const answer = (index: number, driverInfo: unknown[]) =>
+    asked[index]?.answer({ buckets: [{ radius: 1000, variant: 'SUV', driverInfo }, 'bad'] });
   const map = createMapHandle({ mapId: 'home' });
   const context = { mapRef: { current: map }, shouldAllowMapPress: () => true, onMarkerPress() {} };
   const wrapper = ({ children }: PropsWithChildren) => (
@@ -61,22 +47,23 @@ it('shows the drivers around the rider, and never those of where the rider was b
       initialProps: { enabled: true },
     },
   );
-  await waitFor(() => expect(asked).toHaveLength(1));
+  await eventually(() => expect(asked).toHaveLength(1));
   expect(asked[0]?.body).toEqual({ location: { lat: 12.9, lon: 77.6 }, radius: 1000, travelMode: 'Taxi' });
   await stand(12.90001, 77.60001);
   expect(asked).toHaveLength(1);
 
   await stand(12.95, 77.6);
-  await waitFor(() => expect(asked).toHaveLength(2));
-  asked[1]?.answer([driver('here'), { driverId: 'nowhere' }]);
-  await waitFor(() => expect(shown()).toEqual(['here']));
-  await act(async () => asked[0]?.answer([driver('there')]));
+  await eventually(() => expect(asked).toHaveLength(2));
+  answer(1, [driver('here'), { driverId: 'nowhere' }]);
+  await eventually(() => expect(shown()).toEqual(['here']));
+  answer(0, [driver('there')]);
+  await pass(100);
   expect(shown()).toEqual(['here']);
   expect(selectNearbyDrivers(store.getState()).nearbyDrivers.buckets[0]?.driverInfo).toHaveLength(1);
   map.updateNearbyMarkers(selectNearbyDrivers(store.getState()).nearbyDrivers, ['BIKE']);
   expect(shown()).toEqual([]);
 
-  await act(async () => jest.advanceTimersByTime(30000));
+  await pass(30_000);
   expect(asked).toHaveLength(3);
   rerender({ enabled: false });
   expect(shown()).toEqual([]);

@@ -1,7 +1,7 @@
 import { foundDestinations, placeDetails, placeNames, servedPoint, stationPoint } from '@/api/samples/places';
-import { replaceExchange } from '@/app/http/exchange';
-import { setStringItem } from '@/app/storage/storage';
 import { reverseGeocode } from '@/platform/location/native-geocoder';
+import { backend, refusal } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
 import { getAutocompleteSessionToken } from './autocomplete-session';
 import { synthesizeComponentsFromGeocoder } from './geocoder-components';
 import { placeAt } from './place-at';
@@ -24,30 +24,18 @@ jest.mock('@/platform/ids/new-id', () => {
 });
 const geocode = jest.mocked(reverseGeocode);
 
-let calls: [path: string, body: Record<string, unknown>][] = [];
-let answers: Record<string, unknown>;
-const paths = () => calls.map(([path]) => path);
-
-jest.useFakeTimers();
+const calls = () => backend.sent().map(({ call, body }) => [call.replace('POST ', ''), body]);
+const paths = () => calls().map(([path]) => path);
 
 beforeEach(() => {
-  setStringItem('BASE_URL', 'https://backend.test');
+  freshApp();
   for (const flag of Object.keys(mockFlags)) delete mockFlags[flag];
   geocode.mockReset().mockResolvedValue(undefined);
-  calls = [];
-  answers = {
-    '/maps/getPlaceName': placeNames,
-    '/maps/getPlaceDetails': placeDetails,
-    '/maps/searchDestinations': foundDestinations,
-    '/serviceability/origin': stationPoint,
-    '/serviceability/destination': servedPoint,
-  };
-  replaceExchange(async request => {
-    const path = new URL(request.url).pathname;
-    calls.push([path, await request.json()]);
-    const answer = answers[path];
-    return new Response(JSON.stringify(answer ?? {}), { status: answer === undefined ? 400 : 200 });
-  });
+  backend.answer('POST /maps/getPlaceName', placeNames);
+  backend.answer('POST /maps/getPlaceDetails', placeDetails);
+  backend.answer('POST /maps/searchDestinations', foundDestinations);
+  backend.answer('POST /serviceability/origin', stationPoint);
+  backend.answer('POST /serviceability/destination', servedPoint);
 });
 
 const point = { lat: 12.5, lon: 77.5 };
@@ -70,14 +58,17 @@ it('keeps a pinned point where it is, and asks whether rides can start there', a
 it('takes the word NULL for no address of a gate', async () => {
   const { specialLocation } = stationPoint;
   const gatesInfo = specialLocation.gatesInfo.map(gate => ({ ...gate, address: 'NULL' }));
-  answers['/serviceability/origin'] = { ...stationPoint, specialLocation: { ...specialLocation, gatesInfo } };
+  backend.answer('POST /serviceability/origin', {
+    ...stationPoint,
+    specialLocation: { ...specialLocation, gatesInfo },
+  });
   const { location } = await getLocationObjectAndServiceability(byPoint, { input: 'source' });
   expect(location?.specialLocation?.gatesInfo[0]?.address).toBe('');
 });
 
 it('takes the caller’s words for a place, and its own point', async () => {
   const { location } = await getLocationObjectAndServiceability(byId, { heading: 'Home' });
-  expect(calls[0]).toEqual(['/maps/getPlaceName', { getBy: { tag: 'ByPlaceId', contents: 'ABC' } }]);
+  expect(calls()[0]).toEqual(['/maps/getPlaceName', { getBy: { tag: 'ByPlaceId', contents: 'ABC' } }]);
   expect(location).toMatchObject({ title: 'Home', lat: placeDetails.location.lat });
   expect(location?.subtitle).toBeUndefined();
   expect(paths()[1]).toBe('/serviceability/destination');
@@ -87,9 +78,9 @@ it('ends the autocomplete session with the details of the chosen place, also whe
   mockFlags.resolvePlaceViaPlaceDetails = true;
   const token = getAutocompleteSessionToken('drop');
   await getLocationObjectAndServiceability(byId);
-  expect(calls[0]).toEqual(['/maps/getPlaceDetails', { placeId: 'ABC', sessionToken: token }]);
+  expect(calls()[0]).toEqual(['/maps/getPlaceDetails', { placeId: 'ABC', sessionToken: token }]);
   const next = getAutocompleteSessionToken('drop');
-  answers['/maps/getPlaceDetails'] = undefined;
+  backend.answer('POST /maps/getPlaceDetails', refusal());
   await expect(getLocationObjectAndServiceability(byId)).rejects.toBeDefined();
   expect(new Set([token, next, getAutocompleteSessionToken('drop')]).size).toBe(3);
 });
@@ -117,8 +108,8 @@ it('lets the phone name a point, and the backend when that fails', async () => {
 });
 
 it('knows also of a point without an address whether it is served', async () => {
-  answers['/maps/getPlaceName'] = [];
-  answers['/serviceability/origin'] = { ...servedPoint, serviceable: false };
+  backend.answer('POST /maps/getPlaceName', []);
+  backend.answer('POST /serviceability/origin', { ...servedPoint, serviceable: false });
   await expect(placeAt(point, 'source')).resolves.toMatchObject({
     location: { lat: 12.5, lng: 77.5, serviceable: false },
   });

@@ -1,13 +1,14 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { renderHook } from '@testing-library/react-native';
 import { bookedTrip } from '@/api/samples/bookings';
-import { replaceExchange } from '@/app/http/exchange';
 import { appMonitor } from '@/app/log/app-monitor';
 import { selectToken, setToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
-import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { backend, refusal } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { pass } from '@/testing/time';
 import { selectBookingDetailsWithId } from '../../booking/store/booking-selectors';
 import type { PricingItem, TripMode } from '../../search/pricing/pricing-item';
 import { searchActions } from '../../search/record/search-slice';
@@ -23,8 +24,7 @@ const mockOpened: string[] = [];
 const STATUS = 'GET /rideBooking/v2/:id';
 const DETAILS = 'POST /rideBooking/:id';
 let bookingId: string;
-let backend: { status: string; ride: string; cancellationReason?: object; sosStatus?: string };
-let calls: string[];
+let booking: { status: string; ride: string; cancellationReason?: object; sosStatus?: string };
 let failing: string | undefined;
 let firstEvent = 0;
 
@@ -34,44 +34,32 @@ const eventsOf = (category: string) =>
     .history()
     .filter(({ id, kind, label }) => id > firstEvent && kind === 'event' && label === category)
     .map(({ text }) => text);
-const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
-const countOf = (call: string) => calls.filter(made => made === call).length;
+const countOf = (call: string) => backend.sent(call).length;
 
 beforeEach(() => {
-  jest.useFakeTimers();
+  freshApp();
   jest.spyOn(console, 'warn').mockImplementation();
-  setStringItem('BASE_URL', 'https://backend.test');
   bookingId = `booking-${Math.random()}`;
-  backend = { status: 'TRIP_ASSIGNED', ride: 'NEW' };
-  calls = [];
+  booking = { status: 'TRIP_ASSIGNED', ride: 'NEW' };
   failing = undefined;
   mockOpened.length = 0;
   firstEvent = appMonitor.history().at(-1)?.id ?? 0;
-  replaceExchange(async ({ method, url }) => {
-    const path = new URL(url).pathname;
-    const call = `${method} ${path.replace(/booking-[\d.]+/, ':id')}`;
-    calls.push(call);
-    if (call === 'GET /rideBooking/list') return new Response('{"list":[]}');
-    if (call === failing) return new Response('{}', { status: 400 });
-    const { status, ride, ...more } = backend;
-    const answer =
-      call === STATUS
-        ? { id: bookingId, bookingStatus: status, rideStatus: ride, ...more }
-        : {
-            ...{ ...bookedTrip, id: bookingId, status, ...more },
-            rideList: [{ ...bookedTrip.rideList[0], id: `ride of ${bookingId}`, status: ride }],
-          };
-    return new Response(JSON.stringify(answer));
+  backend.answer('GET /rideBooking/list', { list: [] });
+  backend.answer(STATUS, () => {
+    const { status, ride, ...more } = booking;
+    return { id: bookingId, bookingStatus: status, rideStatus: ride, ...more };
+  });
+  backend.answer(DETAILS, () => {
+    if (failing === DETAILS) return refusal();
+    const { status, ride, ...more } = booking;
+    const rideList = [{ ...bookedTrip.rideList[0], id: `ride of ${bookingId}`, status: ride }];
+    return { ...bookedTrip, id: bookingId, status, ...more, rideList };
   });
   const id = `rider-${bookingId}`;
   dispatch(setToken(id));
   dispatch(userActions.setBookingId({ id, payload: bookingId }));
   dispatch(userActions.addActiveBookingIds({ id, payload: bookingId }));
   dispatch(sessionActions.clearSession());
-});
-afterEach(() => {
-  jest.clearAllTimers();
-  jest.useRealTimers();
 });
 
 function rideAlong() {
@@ -88,7 +76,7 @@ test('details are fetched when the status has changed, until they have arrived',
   await pass(7000);
   expect([countOf(STATUS) > 2, countOf(DETAILS)]).toEqual([true, 1]);
   failing = DETAILS;
-  backend.ride = 'INPROGRESS';
+  booking.ride = 'INPROGRESS';
   await pass(5000);
   expect(countOf(DETAILS)).toBeGreaterThan(2);
   expect(selectBookingDetailsWithId(store.getState(), bookingId)?.rideList[0]?.status).toBe('NEW');
@@ -103,22 +91,22 @@ test('details are fetched when the status has changed, until they have arrived',
 
 test('a completed ride is noted once, asked about no more, and rated', async () => {
   const stop = rideAlong();
-  backend = { status: 'COMPLETED', ride: 'COMPLETED' };
+  booking = { status: 'COMPLETED', ride: 'COMPLETED' };
   await pass(3000);
-  const asked = calls.length;
+  const asked = backend.calls().length;
   await pass(10_000);
   expect(mockOpened).toEqual(['reviewAndFeedback']);
-  expect(calls).toHaveLength(asked);
+  expect(backend.calls()).toHaveLength(asked);
   expect(eventsOf('flow_event').filter(name => name === 'VR_RIDER_RIDE_COMPLETED')).toHaveLength(1);
   stop();
 });
 
 test('the rating waits for the end of an alarm', async () => {
   const stop = rideAlong();
-  backend = { status: 'COMPLETED', ride: 'COMPLETED', sosStatus: 'Pending' };
+  booking = { status: 'COMPLETED', ride: 'COMPLETED', sosStatus: 'Pending' };
   await pass(5000);
   expect(mockOpened).toEqual([]);
-  backend.sosStatus = 'Resolved';
+  booking.sosStatus = 'Resolved';
   await pass(3000);
   expect(mockOpened).toEqual(['reviewAndFeedback']);
   stop();
@@ -130,7 +118,7 @@ test.each([
 ])('home, once, after %s', async (_, cancellationReason, message) => {
   const stop = rideAlong();
   await pass(100);
-  backend = { status: 'CANCELLED', ride: 'CANCELLED', cancellationReason };
+  booking = { status: 'CANCELLED', ride: 'CANCELLED', cancellationReason };
   await pass(10_000);
   expect(mockOpened).toEqual(['homeTab_homeScreen']);
   expect(selectActiveBookingIds(store.getState())).toEqual([]);
@@ -150,7 +138,7 @@ test.each<[string, TripMode, boolean]>([
   dispatch(sessionActions.addSearchedStop({ title: 'Work' }));
   const stop = rideAlong();
   await pass(100);
-  backend = { status: 'REALLOCATED', ride: 'CANCELLED' };
+  booking = { status: 'REALLOCATED', ride: 'CANCELLED' };
   await pass(3000);
   expect(store.getState().session.bottomSheetStage).toBe('LookingForRides');
   expect(selectBookingId(store.getState())).toBe(keepsBooking ? bookingId : null);
@@ -170,7 +158,7 @@ describe('pushes', () => {
     async (_, status, broken, event, opened) => {
       await push('TRIP_STARTED');
       const stop = followRide(bookingId);
-      backend.status = status;
+      booking.status = status;
       failing = broken;
       await push('CANCELLED_PRODUCT');
       await pass(200);
@@ -182,7 +170,7 @@ describe('pushes', () => {
   it('leaves alone what is about another ride', async () => {
     await push('REALLOCATE_PRODUCT', 'another-booking');
     await push('CHAT_MESSAGE');
-    expect([eventsOf('reallocation'), calls]).toEqual([['skipped_other_ride'], []]);
+    expect([eventsOf('reallocation'), backend.calls()]).toEqual([['skipped_other_ride'], []]);
   });
 
   it('tells of another type of car, and passes safety alerts on', async () => {
