@@ -30,6 +30,11 @@ jest.mock('react-native-maps', () => {
   };
 });
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
+// Without the native module all random bytes are zero, and so every new id is the same.
+jest.mock('expo-crypto', () => ({
+  ...jest.requireActual('expo-crypto'),
+  getRandomValues: bytes => require('node:crypto').randomFillSync(bytes),
+}));
 // A slow machine is no fault of the code: what tests wait for may take its time.
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');

@@ -14,6 +14,7 @@ async function newApp() {
     ...(await import('./fresh-app')),
     ...(await import('./render')),
     ...(await import('./rider')),
+    ...(await import('./time')),
   };
 }
 
@@ -25,11 +26,12 @@ export function everyCallFailsOnce(way: Way) {
   test.each(faults)(
     `${way.name}: every call fails once with %s`,
     async fault => {
-      const { startStory, renderApp, rider, turn, cleanup } = await newApp();
-      await startStory(way.story);
+      const { freshApp, renderApp, rider, settled, turn, cleanup } = await newApp();
+      freshApp();
       turn('failEachOnce', fault);
       try {
         await renderApp();
+        await settled(Promise.resolve(turn('openStory', way.story)));
         for (const step of way.steps) await insistOn(step, rider);
         await way.atEnd?.(rider);
       } finally {
