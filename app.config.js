@@ -14,12 +14,17 @@ module.exports = {
   version: '1.0.0',
   orientation: 'portrait',
   platforms: ['android', 'web'],
-  android: { package: process.env.ANDROID_PACKAGE || 'in.rombu.rider', softwareKeyboardLayoutMode: 'resize' },
+  android: {
+    package: process.env.ANDROID_PACKAGE || 'in.rombu.rider',
+    softwareKeyboardLayoutMode: 'resize',
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
+  },
   web: { bundler: 'metro', output: 'single' },
   plugins: [
     'expo-font',
     'expo-localization',
     ['expo-location', { isAndroidBackgroundLocationEnabled: true }],
+    'expo-notifications',
     'expo-splash-screen',
   ],
   experiments: { reactCompiler: true },

@@ -4,6 +4,7 @@
 self.release = null;
 
 importScripts('/worker/offline.js');
+importScripts('/worker/push.js');
 
 self.addEventListener('install', () => self.skipWaiting());
 self.addEventListener('activate', event => event.waitUntil(self.clients.claim()));

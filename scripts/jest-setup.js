@@ -35,6 +35,8 @@ jest.mock('expo-crypto', () => ({
   ...jest.requireActual('expo-crypto'),
   getRandomValues: bytes => require('node:crypto').randomFillSync(bytes),
 }));
+jest.mock('expo-notifications', () => require('../src-v2/testing/fake-notifications').expoNotifications);
+jest.mock('expo-task-manager', () => ({ defineTask: jest.fn() }));
 // A slow machine is no fault of the code: what tests wait for may take its time.
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');

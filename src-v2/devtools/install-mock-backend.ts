@@ -7,6 +7,7 @@ import { automaticDrive } from './mock-backend/automatic-drive';
 import { allControls, allStories, mockFeatures } from './mock-backend/feature-table';
 import { mockExchange } from './mock-backend/mock-exchange';
 import { openDeveloperScreen } from './mock-backend/phone/phone-mock';
+import { startRidePushes } from './mock-backend/pushes/ride-pushes';
 import { openStory } from './stories/open-story';
 
 /** Lets the mock backend answer the app's calls, under the demo's settings. Tests call it too, as often as they like. */
@@ -15,6 +16,7 @@ export function installMockBackend() {
   applyDemoSettings(mockFeatures.flatMap(({ demoSettings }) => demoSettings ?? []));
   for (const { install } of mockFeatures) install?.();
   automaticDrive.start();
+  startRidePushes();
   return mockExchange;
 }
 

@@ -11,6 +11,7 @@ import { resetMockBackend } from '@/devtools/mock-backend/reset-mock-backend';
 import { openStory } from '@/devtools/stories/open-story';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { connectBackend } from './backend';
+import { phonePushes } from './fake-notifications';
 import { settled } from './time';
 import { forgetToasts } from './toasts';
 
@@ -48,6 +49,7 @@ export function freshApp() {
   installMockBackend();
   connectBackend();
   forgetToasts();
+  phonePushes.reset();
 }
 
 /** A fresh app at a story of "Try this". */

@@ -85,6 +85,8 @@ export const sessionSlice = createSlice({
       setSearchWarning: 'searchWarning',
       setSearchedSource: 'searchedSource',
       setSelectedSearchedStopIndex: 'selectedStopIndex',
+      setShouldOpenChatFromNotification: 'shouldOpenChatFromNotification',
+      setShouldOpenDriverChatFromNotification: 'shouldOpenDriverChatFromNotification',
       setShowReviewModal: 'showReviewModal',
       setSkipConfirmPickup: 'skipConfirmPickup',
       setSourceSetUsingPin: 'sourceSetUsingPin',

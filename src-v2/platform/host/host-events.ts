@@ -16,7 +16,12 @@ export interface HostEvents {
     /** What it is about: the booking, as a rule. */
     entity_ids?: string;
     notification_json?: string;
+    entity_type?: string;
+    show_notification?: string;
+    driver_notification_payload?: string;
   };
+  /** The fields of a tapped notification, as JSON. */
+  onFCMTapped: string;
 }
 
 export const hostEvents = {

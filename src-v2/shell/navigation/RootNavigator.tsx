@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { lazyHelper } from '@/app/routes/lazy-screen';
 import { defaultScreenOptions } from '@/app/routes/screen-options';
 import { useAppSelector } from '@/app/store/hooks';
 import { OnboardingNavigation } from '@/auth/OnboardingNavigation';
@@ -10,6 +11,11 @@ import { useNativeIdentity } from './use-native-identity';
 
 const Stack = createNativeStackNavigator();
 
+const PushHandler = lazyHelper(
+  'Notifications are not followed:',
+  async () => (await import('./PushHandler')).PushHandler,
+);
+
 /** Chooses between the way in and the app itself; signing in and logging out swap them. */
 export function RootNavigator() {
   const needsOnboarding = useAppSelector(selectNeedsOnboarding);
@@ -17,12 +23,15 @@ export function RootNavigator() {
   useRememberedLoginSync();
   useNetworkHealthCheck();
   return (
-    <Stack.Navigator screenOptions={{ ...defaultScreenOptions, animation: 'fade' }}>
-      {needsOnboarding ? (
-        <Stack.Screen name="onboardingNavigation" component={OnboardingNavigation} />
-      ) : (
-        <Stack.Screen name="mainNavigation" component={MainNavigation} />
-      )}
-    </Stack.Navigator>
+    <>
+      <PushHandler />
+      <Stack.Navigator screenOptions={{ ...defaultScreenOptions, animation: 'fade' }}>
+        {needsOnboarding ? (
+          <Stack.Screen name="onboardingNavigation" component={OnboardingNavigation} />
+        ) : (
+          <Stack.Screen name="mainNavigation" component={MainNavigation} />
+        )}
+      </Stack.Navigator>
+    </>
   );
 }

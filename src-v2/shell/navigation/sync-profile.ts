@@ -1,7 +1,6 @@
 import type { ProfileRes, UpdateProfileReq } from '@/api/entities/rider/profile';
 import { firebaseAnalytics } from '@/app/analytics/services/firebase-analytics';
 import { quietly } from '@/app/async/quietly';
-import { answerOf } from '@/app/http/answer-of';
 import { syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
@@ -12,16 +11,10 @@ import { selectLanguage } from '@/i18n/effective-language';
 import { initTranslation } from '@/i18n/loading/load-translations';
 import { nativeHost } from '@/platform/host/native-host';
 import { profileApi } from '@/profile/profile-endpoints';
+import { refreshProfile } from '@/profile/refresh-profile';
 import { updateCTEventData } from '@/ride/first-ride-events';
 
-const fetchProfile = () =>
-  answerOf(dispatch(profileApi.endpoints.getProfile.initiate(undefined, { forceRefetch: true })));
-
 function keepProfile(token: string, profile: ProfileRes) {
-  const { referralEarnings = 0, referredByEarnings = 0, referralAmountPaid = 0 } = profile;
-  const due = referralEarnings + referredByEarnings - referralAmountPaid;
-  dispatch(userActions.setProfile({ id: token, payload: profile }));
-  dispatch(userActions.setReferralAmountToCollect({ id: token, payload: due }));
   if (profile.referralCode) dispatch(userActions.setReferralApplied({ id: token, payload: true }));
   if (profile.payoutVpa) dispatch(userActions.setPayoutVpa({ id: token, payload: profile.payoutVpa }));
   if (profile.hasTakenRide) setStringItem('CUSTOMER_FIRST_RIDE', 'true');
@@ -37,7 +30,7 @@ async function newsOfDevice(profile: ProfileRes): Promise<UpdateProfileReq> {
   const news: UpdateProfileReq = {};
   const pushToken = getStringItem('FCM_TOKEN');
   const { maskedDeviceToken } = profile;
-  if (pushToken && maskedDeviceToken && !isPushTokenOf(maskedDeviceToken, pushToken))
+  if (pushToken && !(maskedDeviceToken && isPushTokenOf(maskedDeviceToken, pushToken)))
     news.deviceToken = pushToken;
 
   if (!profile.androidId) {
@@ -58,7 +51,7 @@ export async function syncProfile() {
   const token = selectToken(store.getState());
   if (!token) return;
   try {
-    const profile = await fetchProfile();
+    const profile = await refreshProfile();
     keepProfile(token, profile);
     void initTranslation(selectLanguage(store.getState()));
     const news = await newsOfDevice(profile);

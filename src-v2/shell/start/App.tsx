@@ -2,6 +2,8 @@ import { lazy, Suspense } from 'react';
 import { startTelemetry } from '@/app/analytics/telemetry/start-telemetry';
 import { goBackByDefault } from '@/app/back-press/go-back-by-default';
 import { loadQueuedCallsWith } from '@/app/http/connection/pending-requests';
+import { push } from '@/platform/push/push';
+import { startPushIntake } from '@/profile/notifications/intake/push-intake';
 import { reportCampaignsOfLinks } from '../incoming-links/report-campaign';
 import { RootAppNavigation } from '../navigation/RootAppNavigation';
 import { ContextWrapper } from './ContextWrapper';
@@ -21,6 +23,8 @@ startTelemetry();
 goBackByDefault();
 reportCampaignsOfLinks();
 watchFailedCalls();
+startPushIntake();
+push.start();
 loadQueuedCallsWith(queuedCalls);
 
 export function App(launch: LaunchProperties) {

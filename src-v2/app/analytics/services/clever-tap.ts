@@ -12,6 +12,7 @@ export const cleverTapAnalytics = {
   setProfile: (fields: Payload) => service?.setProfile(fields),
   setLocation: (latitude: number, longitude: number) => service?.setLocation(latitude, longitude),
 
+  setPushToken: (token: string) => service?.setPushToken(token),
   setPushOptedIn: (isOn: boolean) => service?.setProfile({ 'MSG-push': isOn }),
   setCategoryOptIns: (chosen: readonly NotificationCategory[]) => service?.setProfile(categoryOptIns(chosen)),
   setCommsConsent: (isGiven: boolean) =>

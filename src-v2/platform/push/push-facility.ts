@@ -1,0 +1,28 @@
+/** The fields of a push message, as the backend sends them. */
+export type PushData = Record<string, string>;
+
+/** "denied" can be asked again; "blocked" is granted only in the system's settings. */
+export type PushPermission = 'granted' | 'denied' | 'blocked';
+
+export interface Notice {
+  title: string;
+  body?: string;
+  /** What a tap on it hands back. */
+  data: PushData;
+}
+
+export interface PushFacility {
+  /** Lets messages in: each comes as the host event "onFCMReceived". */
+  start(): void;
+  checkPermission(): Promise<PushPermission>;
+  requestPermission(): Promise<PushPermission>;
+  /** Tells where the backend reaches this device, now and at each change. A build without Firebase has no token. */
+  watchToken(listener: (token: string) => void, onError: (error: unknown) => void): () => void;
+  /** The tap that started the app. It is given once. */
+  takeLaunchingTap(): Promise<PushData | undefined>;
+  onTap(listener: (data: PushData) => void): () => void;
+  /** Shows a notification, if the rider allows them. */
+  show(notice: Notice): Promise<void>;
+  /** Stores whether notifications play a sound. */
+  setPlaysSound(isOn: boolean): void;
+}

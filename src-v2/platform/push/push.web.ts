@@ -1,0 +1,97 @@
+import { DeviceEventEmitter } from 'react-native';
+import { buildSetting } from '../settings/build-settings';
+import { emitMessage } from './deliver';
+import type { PushData, PushFacility, PushPermission } from './push-facility';
+import { playsSound, storeSoundChoice } from './sound-choice';
+
+/** Where the page and `public/worker/push.js` leave things for each other. A link can't write there. */
+const MAILBOX = 'push';
+const TAP = '/push/tap';
+const SILENT = '/push/silent';
+/** A tap that no page came for isn't followed at a much later start. */
+const TAP_HOLDS_MS = 60_000;
+
+const hasNotifications = typeof Notification !== 'undefined';
+const openMailbox = async () => globalThis.caches?.open(MAILBOX);
+
+function permission(): PushPermission {
+  if (!hasNotifications || Notification.permission === 'denied') return 'blocked';
+  return Notification.permission === 'granted' ? 'granted' : 'denied';
+}
+
+/** Of several tabs the one in front gets the tap: it is theirs who deletes it. */
+async function takeTap(): Promise<PushData | undefined> {
+  const mailbox = document.hidden ? undefined : await openMailbox();
+  const left = await mailbox?.match(TAP);
+  if (!left || !(await mailbox?.delete(TAP))) return undefined;
+  const { data, time } = await left.json();
+  return Date.now() - time < TAP_HOLDS_MS ? data : undefined;
+}
+
+function onWorkerMessage(kind: string, listener: (data: PushData) => void) {
+  const hear = ({ data: message }: MessageEvent) => message?.kind === kind && listener(message.data);
+  navigator.serviceWorker?.addEventListener('message', hear);
+  return () => navigator.serviceWorker?.removeEventListener('message', hear);
+}
+
+/** A browser gives a token only once notifications are allowed. */
+const tokenWatchers = new Set<() => void>();
+let knownPermission = permission();
+
+function notePermission() {
+  const isNewlyGranted = knownPermission !== 'granted' && permission() === 'granted';
+  knownPermission = permission();
+  if (isNewlyGranted) for (const watcher of tokenWatchers) watcher();
+  return knownPermission;
+}
+
+export const push: PushFacility = {
+  start: () => void onWorkerMessage('push', emitMessage),
+
+  checkPermission: async () => notePermission(),
+  async requestPermission() {
+    if (hasNotifications) await Notification.requestPermission();
+    return notePermission();
+  },
+
+  watchToken(listener, onError) {
+    const fetchToken = () => {
+      if (permission() !== 'granted' || !buildSetting('FIREBASE_VAPID_KEY')) return;
+      import('./browser-token').then(({ browserToken }) => browserToken()).then(listener, onError);
+    };
+    fetchToken();
+    tokenWatchers.add(fetchToken);
+    return () => void tokenWatchers.delete(fetchToken);
+  },
+
+  takeLaunchingTap: takeTap,
+  onTap(listener) {
+    const collect = () => void takeTap().then(data => data && listener(data));
+    const stopHearing = onWorkerMessage('tap', collect);
+    document.addEventListener('visibilitychange', collect);
+    return () => {
+      stopHearing();
+      document.removeEventListener('visibilitychange', collect);
+    };
+  },
+
+  async show({ title, body, data }) {
+    if (permission() !== 'granted') return;
+    const options = { body, data, silent: !playsSound() };
+    const worker = await navigator.serviceWorker?.getRegistration();
+    if (worker?.active) return worker.showNotification(title, options);
+    const notification = new Notification(title, options);
+    notification.onclick = () => {
+      window.focus();
+      notification.close();
+      DeviceEventEmitter.emit('onFCMTapped', JSON.stringify(data));
+    };
+  },
+
+  setPlaysSound(isOn) {
+    storeSoundChoice(isOn);
+    openMailbox()
+      .then<unknown>(mailbox => (isOn ? mailbox?.delete(SILENT) : mailbox?.put(SILENT, new Response())))
+      .catch(() => undefined);
+  },
+};

@@ -1,0 +1,43 @@
+import type { NavigationState, PartialState } from '@react-navigation/native';
+import { fieldsOf } from '@/api/codec/decoder';
+import { quietly } from '@/app/async/quietly';
+import { appMonitor } from '@/app/log/app-monitor';
+import { logger } from '@/app/log/logger';
+import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { openByName } from '@/app/routes/open-by-name';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { getCurrentLocation } from '@/places/location/current-position';
+import { refreshProfile } from '../../refresh-profile';
+import type { PushPayload } from './push-intake';
+
+const isOpen = (name: string, state?: NavigationState | PartialState<NavigationState>): boolean =>
+  !!state?.routes.some(route => route.name === name || isOpen(name, route.state));
+
+/** A parcel is on its way, so its sender has nothing more to do at the pickup. */
+function leaveStartedDelivery({ entity_data }: PushPayload) {
+  const { tripCategory } = fieldsOf(safeJsonParse(entity_data, {}, 'notificationTripCategory'));
+  if (tripCategory === 'Delivery' && isOpen('continueBooking', navigationRef.getRootState()))
+    openByName({ screen: 'continueBooking', pop: true });
+}
+
+async function noteWhereRiderWaits() {
+  try {
+    const { latitude, longitude } = (await getCurrentLocation()).coords;
+    dispatch(sessionActions.setUserLocationOnDriverReaching({ latitude, longitude }));
+  } catch (error) {
+    logger.warn('Failed to fetch one-time location on DRIVER_REACHING:', error);
+    appMonitor.logFcmError('driver_reaching_location_fetch_failed', error);
+  }
+}
+
+const reactions = new Map<string, (payload: PushPayload) => unknown>([
+  ['TRIP_STARTED', leaveStartedDelivery],
+  ['DRIVER_REACHING', noteWhereRiderWaits],
+  ['PAYOUT_REWARD', refreshProfile],
+]);
+
+/** What a message means for the app, whichever screen is open. */
+export const reactToPush = (payload: PushPayload) =>
+  void quietly('A push message was not acted on:', () => reactions.get(payload.notification_type)?.(payload));

@@ -1,0 +1,151 @@
+import { AppState, DeviceEventEmitter } from 'react-native';
+import { appMonitor } from '@/app/log/app-monitor';
+import { selectCurrentFollower, selectReferralAmountToCollect } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { openByName } from '@/app/routes/open-by-name';
+import { store } from '@/app/store/store';
+import { mockRider } from '@/devtools/mock-backend/mock-rider';
+import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
+import { push } from '@/platform/push/push';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { PushHandler } from '@/shell/navigation/PushHandler';
+import { backend, refusal } from '@/testing/backend';
+import { phonePushes } from '@/testing/fake-notifications';
+import { signedInRider, startStory } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { eventually, pass } from '@/testing/time';
+import { defaultPayloadData, getNotificationsSince, onPush, startPushIntake } from './intake/push-intake';
+import { classifyNotificationTap } from './taps/classify-tap';
+
+jest.mock('@/app/routes/navigate');
+jest.mock('@/app/routes/open-by-name', () => ({ openByName: jest.fn(() => true) }));
+jest.mock('@/app/routes/run-when-navigation-ready', () => ({
+  runWhenNavigationReady: (_: unknown, action: () => void) => action(),
+}));
+
+startPushIntake();
+push.start();
+
+const message = (type: string, entity?: object) => pushDataOf({ type, entity });
+const decisions = () => appMonitor.history().filter(({ text }) => text === 'routed');
+
+beforeEach(async () => {
+  await signedInRider();
+  jest.clearAllMocks();
+});
+
+describe('messages', () => {
+  test('twenty in one tick reach each listener once and in order, even past a listener that fails', () => {
+    const ids = Array.from({ length: 20 }, (_, index) => `m-${index}`);
+    const heard: string[][] = [[], []];
+    const stops = [
+      onPush(({ entity_ids }) => {
+        if (entity_ids === 'm-3') throw new Error('broken reader');
+      }),
+      ...heard.map(list => onPush(({ entity_ids }) => list.push(entity_ids))),
+    ];
+    // The phone tells each twice: to the listener and to the background task.
+    for (const id of ids.flatMap(id => [id, id]))
+      phonePushes.receive({ notification_type: 'TRIP_UPDATED', entity_ids: id }, id);
+    for (const stop of stops) stop();
+
+    expect(heard).toEqual([ids, ids]);
+    expect(getNotificationsSince(0).map(({ payload }) => payload.entity_ids)).toEqual(ids.slice(10));
+  });
+
+  test('those without a type are dropped; milestones are announced and stay recent for their time', async () => {
+    await pass(60_000);
+    const announce = jest.spyOn(screenReader, 'announce');
+    for (const notification_type of ['', '{}', 'TRIP_STARTED']) phonePushes.receive({ notification_type });
+
+    expect(announce.mock.calls).toEqual([['Your trip started']]);
+    await pass(30_000);
+    expect(getNotificationsSince(30_000).map(({ payload }) => payload)).toEqual([
+      { ...defaultPayloadData, notification_type: 'TRIP_STARTED' },
+    ]);
+    await pass(1000);
+    expect(getNotificationsSince(30_000)).toEqual([]);
+  });
+
+  test('only a rider who is elsewhere gets a notification, silent if they chose so', async () => {
+    push.setPlaysSound(false);
+    for (const state of ['active', 'background'] as const) {
+      AppState.currentState = state;
+      phonePushes.receive(pushDataOf({ type: 'TRIP_UPDATED', title: state }));
+      await pass(0);
+    }
+    expect(phonePushes.shown).toMatchObject([
+      { content: { title: 'background' }, trigger: { channelId: 'silent-updates' } },
+    ]);
+  });
+
+  test('a reward updates what is to collect, and a new token reaches a profile that has none', async () => {
+    renderInApp(<PushHandler />);
+    mockRider.update({ referralEarnings: 100, referredByEarnings: 50, referralAmountPaid: 30 });
+    phonePushes.receive(message('PAYOUT_REWARD'));
+    await eventually(() => expect(selectReferralAmountToCollect(store.getState())).toBe(120));
+
+    phonePushes.renewToken('abc-new-xyz');
+    await eventually(() => expect(backend.bodies('POST /profile')).toEqual([{ deviceToken: 'abc-new-xyz' }]));
+  });
+});
+
+describe('taps', () => {
+  test.each([
+    ['CHAT_MESSAGE', '{"source":"USER","issueReportId":"i"}', 'FOLLOW_CHAT'],
+    ['SOS_TRIGGERED', '{"source":"TRUSTED_CONTACT"}', 'CONTACT_CHAT'],
+    ['CHAT_MESSAGE', '{"issueReportId":"i"}', 'SUPPORT_CHAT'],
+    ['CHAT_MESSAGE', '{"issueReportId":""}', 'DRIVER_CHAT'],
+    ['CHAT_MESSAGE', '{"issueReportId":42}', 'DRIVER_CHAT'],
+    ['SHARE_RIDE', '[]', 'FOLLOW_TRACKING'],
+    ['SOS_RESOLVED', 'not JSON', 'FOLLOW_STOP'],
+    ['BUS_APPROACHING_STOP', 'null', 'BUS_TRACKING'],
+    ['bus_trip_started', '', 'UNKNOWN'],
+    [7, undefined, 'UNKNOWN'],
+  ])('%s with %s is %s', (notification_type, entity_data, kind) => {
+    expect(classifyNotificationTap({ notification_type, entity_data }).kind).toBe(kind);
+  });
+
+  const ravi = { personId: 'ravi', bookingId: 'b-1' };
+  const mina = { personId: 'mina' };
+  test.each([
+    ['the only shared ride', [ravi], {}, ravi],
+    ['the ride of the person named', [mina, ravi], { personId: 'ravi' }, ravi],
+    ['nothing where two could be meant', [ravi, mina], {}, undefined],
+    ['nothing for a person without a ride', [ravi, mina], { personId: 'mina' }, undefined],
+    ['nothing when the list fails', refusal(400), {}, undefined],
+  ])('a shared ride opens %s', async (_, list, entity, opened) => {
+    backend.answer('GET /follow/ride', list);
+    renderInApp(<PushHandler />);
+    phonePushes.tap(message('SHARE_RIDE', entity));
+    await pass(1000);
+
+    const params = { mode: 'RIDE', defaultFollower: opened, shouldOpenChat: false };
+    expect(jest.mocked(openByName).mock.calls).toEqual(opened ? [[{ screen: 'followRide', params }]] : []);
+    expect(selectCurrentFollower(store.getState())).toEqual(opened);
+  });
+
+  test('the tap that started the app counts once, though three sources tell it', async () => {
+    const tapped = message('CHAT_MESSAGE');
+    phonePushes.launchingTap = tapped;
+    renderInApp(<PushHandler />);
+    await pass(0);
+    phonePushes.tap(tapped);
+    DeviceEventEmitter.emit('onFCMTapped', JSON.stringify({ ...tapped, badge: 3, sound: null }));
+    await pass(1000);
+
+    expect(jest.mocked(navigate).mock.calls).toEqual([['liveTab_homeScreen']]);
+    expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(true);
+    expect(decisions().at(-1)?.payload).toMatchObject({ source: 'tap_cold_start', decision: 'navigated' });
+  });
+
+  test('signed out, a tap is dropped', async () => {
+    await startStory('first-start');
+    renderInApp(<PushHandler />);
+    phonePushes.tap(message('CHAT_MESSAGE'));
+    await pass(1000);
+
+    expect(navigate).not.toHaveBeenCalled();
+    expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(false);
+  });
+});

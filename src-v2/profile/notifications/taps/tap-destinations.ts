@@ -1,0 +1,75 @@
+import { appMonitor } from '@/app/log/app-monitor';
+import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { navigate } from '@/app/routes/navigate';
+import { openByName } from '@/app/routes/open-by-name';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import type { PushData } from '@/platform/push/push-facility';
+import { followRideApi } from '@/safety/follow/follow-ride-api';
+import { classifyNotificationTap, type NotificationTapKind, type TapEntityData } from './classify-tap';
+
+export type TapSource = 'tap_cold_start' | 'tap_background';
+
+type Decision = [outcome: 'navigated' | 'skipped', reason: string];
+type Destination = (entity: TapEntityData) => Decision | Promise<Decision>;
+
+const open = (screen: string, params: object, reason: string): Decision =>
+  openByName({ screen, params }) ? ['navigated', reason] : ['skipped', 'screen_unavailable'];
+
+async function navigateToFollowRide(
+  personId: string | undefined,
+  shouldOpenChat: boolean,
+): Promise<Decision> {
+  const followers = await dispatch(followRideApi.endpoints.followRide.initiate()).unwrap();
+  const onlyOne = followers.length === 1 ? followers[0] : undefined;
+  const follower = personId ? followers.find(each => each.personId === personId) : onlyOne;
+  if (!follower?.bookingId) return ['skipped', 'no_matching_followed_ride'];
+  dispatch(userActions.setCurrentFollower({ id: selectToken(store.getState()), payload: follower }));
+  return open('followRide', { mode: 'RIDE', defaultFollower: follower, shouldOpenChat }, 'followRide_ride');
+}
+
+async function follow({ sosId, personId }: TapEntityData, shouldOpenChat: boolean): Promise<Decision> {
+  if (sosId) return open('followRide', { mode: 'NONRIDE', sosId, shouldOpenChat }, 'followRide_sos');
+  try {
+    return await navigateToFollowRide(personId, shouldOpenChat);
+  } catch (error) {
+    logger.warn('Notification followRideCall error:', error);
+    return ['skipped', 'follow_ride_call_failed'];
+  }
+}
+
+/** The trips tab shows the ride or the journey that is under way. */
+function openTrip(reason: string): Decision {
+  navigate('liveTab_homeScreen');
+  return ['navigated', reason];
+}
+
+const stay: Destination = () => ['skipped', 'opens_app_only'];
+
+const destinations: Record<NotificationTapKind, Destination> = {
+  FOLLOW_CHAT: entity => follow(entity, true),
+  FOLLOW_TRACKING: entity => follow(entity, false),
+  CONTACT_CHAT() {
+    dispatch(sessionActions.setShouldOpenChatFromNotification(true));
+    return openTrip('contact_chat');
+  },
+  DRIVER_CHAT() {
+    dispatch(sessionActions.setShouldOpenDriverChatFromNotification(true));
+    return openTrip('driver_chat');
+  },
+  SUPPORT_CHAT: ({ issueReportId }) => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
+  BUS_TRACKING: () => openTrip('live_journey'),
+  FOLLOW_STOP: stay,
+  UNKNOWN: stay,
+};
+
+/** Opens the place that a tapped notification is about, and logs what became of the tap. */
+export async function handleNotificationTap(data: PushData, source: TapSource) {
+  const { kind, entity } = classifyNotificationTap(data);
+  const decision: Decision = selectToken(store.getState())
+    ? await destinations[kind](entity)
+    : ['skipped', 'signed_out'];
+  appMonitor.logFcmRouteDecision(source, ...decision);
+}

@@ -1,0 +1,63 @@
+import type { PushData, PushPermission } from '@/platform/push/push-facility';
+
+// Stands in for expo-notifications, which needs a phone.
+
+type Listener = (event: never) => void;
+const listeners = { message: new Set<Listener>(), tap: new Set<Listener>(), token: new Set<Listener>() };
+
+const subscriber = (kind: keyof typeof listeners) => (listener: Listener) => {
+  listeners[kind].add(listener);
+  return { remove: () => listeners[kind].delete(listener) };
+};
+
+function emit(kind: keyof typeof listeners, event: unknown) {
+  for (const listener of listeners[kind]) listener(event as never);
+}
+
+const notificationOf = (data: PushData, messageId?: string) => ({
+  request: { content: {}, trigger: { remoteMessage: { data, messageId } } },
+});
+
+const untouched = () => ({
+  permission: 'denied' as PushPermission,
+  /** What the rider answers when the system asks. */
+  answer: 'granted' as PushPermission,
+  launchingTap: undefined as PushData | undefined,
+  shown: [] as { content: { title: string }; trigger: { channelId: string } }[],
+});
+
+/** The phone's side of push messages, for a test to set and to work. */
+export const phonePushes = {
+  ...untouched(),
+  receive: (data: PushData, messageId?: string) => emit('message', notificationOf(data, messageId)),
+  tap: (data: PushData) => emit('tap', { notification: notificationOf(data) }),
+  renewToken: (data: string) => emit('token', { data }),
+  reset: (): void => void Object.assign(phonePushes, untouched()),
+};
+
+const getPermissionsAsync = async () => ({
+  granted: phonePushes.permission === 'granted',
+  canAskAgain: phonePushes.permission !== 'blocked',
+});
+
+export const expoNotifications = {
+  AndroidImportance: { HIGH: 6 },
+  addNotificationReceivedListener: subscriber('message'),
+  addNotificationResponseReceivedListener: subscriber('tap'),
+  addPushTokenListener: subscriber('token'),
+  getDevicePushTokenAsync: () => new Promise(() => {}),
+  getPermissionsAsync,
+  requestPermissionsAsync() {
+    phonePushes.permission = phonePushes.answer;
+    return getPermissionsAsync();
+  },
+  getLastNotificationResponse: () =>
+    phonePushes.launchingTap && { notification: notificationOf(phonePushes.launchingTap) },
+  clearLastNotificationResponse() {
+    phonePushes.launchingTap = undefined;
+  },
+  scheduleNotificationAsync: async (request: never) => phonePushes.shown.push(request),
+  setNotificationChannelAsync: async () => {},
+  setNotificationHandler: () => {},
+  registerTaskAsync: async () => {},
+};
