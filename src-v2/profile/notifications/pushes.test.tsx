@@ -1,3 +1,4 @@
+import { cleanupAsync } from '@testing-library/react-native/pure';
 import { AppState, DeviceEventEmitter } from 'react-native';
 import { appMonitor } from '@/app/log/app-monitor';
 import { selectCurrentFollower, selectReferralAmountToCollect } from '@/app/rider/user-selectors';
@@ -29,6 +30,7 @@ push.start();
 const message = (type: string, entity?: object) => pushDataOf({ type, entity });
 const decisions = () => appMonitor.history().filter(({ text }) => text === 'routed');
 
+afterEach(cleanupAsync);
 beforeEach(async () => {
   await signedInRider();
   jest.clearAllMocks();
