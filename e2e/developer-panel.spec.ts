@@ -46,7 +46,7 @@ test('one press in "Try this" opens a story, and the next one starts afresh', as
   await expect(phone.getByText('You’re on your way')).toBeVisible();
 
   await page.getByTestId('story-amsterdam').click();
-  await expect(phone.getByTestId('home_where_are_you_going')).toBeVisible();
+  await expect(phone.getByTestId('saved-place-Work')).toBeVisible();
   await expect(page.getByText('Backend’s clock')).toBeVisible();
   await page.getByRole('tab', { name: 'Phone' }).click();
   await expect(page.getByTestId('panel-amsterdam')).toBeChecked();

@@ -16,9 +16,16 @@ export function startMockRide(phase: MockPhase, trip: Partial<MockTrip> = {}) {
   scenarioEngine.setState(phase);
 }
 
-function leaveBangaloreBehind() {
+const inAmsterdam = (tag: string, area: string, lat: number, lon: number) => ({
+  ...{ tag, area, lat, lon, locationName: tag },
+  ...{ city: 'Amsterdam', state: 'Noord-Holland', country: 'Netherlands' },
+});
+
+function moveToAmsterdam() {
   hasPastRides.set(false);
-  savedPlaces.set({ list: [] });
+  savedPlaces.set({
+    list: [inAmsterdam('Home', 'De Pijp', 52.3537, 4.8938), inAmsterdam('Work', 'Zuidas', 52.3386, 4.8733)],
+  });
 }
 
 export const rideStories: Story[] = [
@@ -47,6 +54,6 @@ export const rideStories: Story[] = [
     edition: 'corvane',
     city: 'amsterdam',
     hint: 'Another edition, with fares in euros',
-    prepare: leaveBangaloreBehind,
+    prepare: moveToAmsterdam,
   },
 ];
