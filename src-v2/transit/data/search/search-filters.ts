@@ -21,3 +21,14 @@ export const stationFilterOf = (vehicleType: string) => STATION_FILTERS.get(vehi
 
 export const hasPlaceFilter = (filters: SearchFilters) => filters.has('Destination');
 export const hasTransitFilter = (filters: SearchFilters) => [...filters].some(name => name !== 'Destination');
+
+export const NO_FILTERS: SearchFilters = new Set();
+
+export function toggled(filters: SearchFilters, filter: SearchFilter): SearchFilters {
+  const next = new Set(filters);
+  if (!next.delete(filter)) next.add(filter);
+  return next;
+}
+
+/** "Bus No." as "bus-no-" */
+export const filterSlug = (filter: SearchFilter) => filter.toLowerCase().replace(/[. ]/g, '-');

@@ -1,0 +1,64 @@
+import { View } from 'react-native';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import type { SearchResultItem } from '../../data/search/result-items';
+import { ModeTile } from '../../modes/ModeIcon';
+import { MODES, mapModeToTransitType } from '../../modes/modes';
+import { readableDistance, rowFactsOf } from './item-facts';
+import { ResultRow, spoken } from './ResultRow';
+import { useSearchItemData } from './use-search-item-data';
+
+export interface SearchItemProps {
+  item: SearchResultItem;
+  index: number;
+  isLastItem: boolean;
+  /** The row was pressed and waits for the backend. */
+  isBusy?: boolean;
+  onPress(item: SearchResultItem): void;
+}
+
+/** Walks are told only when there is nothing else. */
+function shownTypes(travelModes: readonly string[]) {
+  const ridden = travelModes.filter(mode => mode !== 'Walk');
+  return [...new Set((ridden.length > 0 ? ridden : travelModes).map(mode => mapModeToTransitType(mode)))];
+}
+
+export function SearchSectionListItemUI({ item, index, isLastItem, isBusy, onPress }: SearchItemProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const facts = rowFactsOf(item);
+  const types = shownTypes(item.transitModes ?? []);
+  const duration = readableDistance(item.duration ?? '');
+  const modeNames = types.map(type => t(MODES[type].label));
+  return (
+    <ResultRow
+      {...facts}
+      testID={`search-result-${index}`}
+      accessibilityLabel={spoken(facts.title, facts.note, facts.subtitle, duration, ...modeNames)}
+      isBusy={isBusy}
+      hasDivider={!isLastItem}
+      onPress={() => onPress(item)}
+      trailing={
+        !!duration && (
+          <View style={theme.style('items-end gap-1')}>
+            <Text textWithoutTranslation={duration} type="sub-body-600" tone="muted" />
+            {types.length > 0 && (
+              <View style={theme.style('flex-row gap-1')}>
+                {types.map(type => (
+                  <ModeTile key={type} type={type} size={22} />
+                ))}
+              </View>
+            )}
+          </View>
+        )
+      }
+    />
+  );
+}
+
+/** A place's row, completed with how it is reached by public transport. */
+export function SearchSectionListItem({ item, ...row }: SearchItemProps) {
+  const { itemData } = useSearchItemData(item, [item.placeId, item.title, item.subtitle].join('|'));
+  return <SearchSectionListItemUI {...row} item={{ ...item, ...itemData }} />;
+}

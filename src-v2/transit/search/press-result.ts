@@ -1,0 +1,107 @@
+import type { PublicTransportData, TransportStation } from '@/api/entities/transit/public-transport-data';
+import { isSamePlace, type LatLngV2, type LocationObject } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
+import { findNearbyStations, isOfVehicleType } from '../data/nearby-stations';
+import { lookupsIn } from '../data/network-lookups';
+import { stationsInPlaceOfPlatforms } from '../data/platforms';
+import type { SearchResultItem } from '../data/search/result-items';
+import { modeOfVehicle } from '../modes/modes';
+import { openJourney, type WantedJourney } from './open-journey';
+import { searchTexts } from './search-texts';
+import { currentLocationAsSource, stationToLocation } from './stop-locations';
+
+/** A listed place with all that the backend knows of it. Nothing when it knows none; fails when the call does. */
+export async function resolveOpenResultLocation(
+  listed: SearchResultItem | LocationObject,
+  field: 'source' | 'destination',
+): Promise<LocationObject | undefined> {
+  const place = 'searchType' in listed ? listed.location : listed;
+  if (!place) return undefined;
+  const { location } = await getLocationObjectAndServiceability(
+    place.placeId
+      ? { tag: 'ByPlaceId', contents: place.placeId }
+      : { tag: 'ByLatLong', contents: { lat: place.lat ?? 0, lon: place.lng ?? 0 } },
+    { heading: place.title, subHeading: place.subtitle, locationType: place.locationType, input: field },
+  );
+  const addressComponents = place.addressComponents ?? location?.addressComponents;
+  return location && { ...location, addressComponents, tag: 'RECENTS' };
+}
+
+/** The same, telling the rider when the place didn't load or isn't served. */
+export async function resolveServedPlace(item: SearchResultItem, field: 'source' | 'destination') {
+  const place = await resolveOpenResultLocation(item, field).catch(() => undefined);
+  if (place && place.serviceable !== false) return place;
+  tellFailure(place ? 'PlaceNotServed' : 'PlaceNotLoaded');
+  return undefined;
+}
+
+/** The station, not one of its platforms. */
+export const nearestStationTo = (point: LatLngV2 | undefined, stations: readonly TransportStation[], type: string) =>
+  point &&
+  findNearbyStations(point.latitude, point.longitude, stationsInPlaceOfPlatforms(stations), undefined, type, 1).at(0);
+
+interface PressContext {
+  data: PublicTransportData | undefined;
+  /** Where the rider starts from. */
+  origin: LatLngV2 | undefined;
+  /** Takes the place of the nearest station of its kind. */
+  boardingStation?: TransportStation;
+  /** Called when nobody knows where the journey begins. */
+  onConfirmPickup(): void;
+  /** False once the rider has left the search. */
+  isStillWanted(): boolean;
+}
+
+/** What a press on a result does, in both searches: it opens the journey there. */
+export function createHandleTransitItemPress(context: PressContext) {
+  const { data, origin, boardingStation, onConfirmPickup, isStillWanted } = context;
+  const { getStationByCode, getRouteStops } = lookupsIn(data);
+
+  function travelTo(destination: LocationObject, journey: WantedJourney = {}) {
+    const here = origin && currentLocationAsSource(origin.latitude, origin.longitude);
+    const source = store.getState().session.searchedSource ?? here;
+    if (isSamePlace(source, destination)) return showToast(searchTexts.AlreadyAtThatStop);
+    dispatch(sessionActions.removeAllSearchedStops());
+    dispatch(sessionActions.updateSelectedSearchedStop(destination));
+    if (!source && !journey.originStop) return onConfirmPickup();
+    if (source) dispatch(sessionActions.setSearchedSource(source));
+    openJourney(journey);
+  }
+
+  function travelToStation(destinationStop: TransportStation) {
+    const { vehicleType } = destinationStop;
+    const originStop =
+      boardingStation && isOfVehicleType(boardingStation, vehicleType)
+        ? boardingStation
+        : nearestStationTo(origin, data?.stations ?? [], vehicleType);
+    // When the nearest station is the wanted one, there is nothing to ride: it is reached like any place.
+    const isRidden = originStop && originStop.name !== destinationStop.name;
+    const ride = { originStop, destinationStop, vehicleType: modeOfVehicle(vehicleType)?.vehicleType };
+    travelTo(stationToLocation(destinationStop), isRidden ? ride : {});
+  }
+
+  /** Rides a bus to the end of its route, from the stop nearest to the rider. */
+  function travelAlong(routeCode: string) {
+    const stops = getRouteStops(routeCode).flatMap(({ stopCode }) => getStationByCode(stopCode) ?? []);
+    const destinationStop = stops.pop();
+    const originStop = nearestStationTo(origin, stops, 'BUS') ?? stops[0];
+    if (!originStop || !destinationStop) return tellFailure(searchTexts.TransitStopsNotLoaded);
+    travelTo(stationToLocation(destinationStop), { originStop, destinationStop, vehicleType: 'BUS', routeCode });
+  }
+
+  return async (item: SearchResultItem) => {
+    if (item.searchType === 'route') return travelAlong(item.routeCode ?? '');
+    if (item.searchType === 'open') {
+      const place = await resolveServedPlace(item, 'destination');
+      return place && isStillWanted() ? travelTo(place) : undefined;
+    }
+    const station = getStationByCode(item.stopCode);
+    if (station) travelToStation(station);
+    // A recent stop that the network no longer has is still a place.
+    else if (item.location) travelTo({ ...item.location, serviceable: true });
+  };
+}

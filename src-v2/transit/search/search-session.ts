@@ -1,0 +1,25 @@
+import { Keyboard } from 'react-native';
+import { logEvent } from '@/app/analytics/log-event';
+import { leaveSearch } from '@/places/search/steps/leave-search';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { SearchInput, SearchType } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+
+/** Marks the session's search as one for public transport, again on the way back from a journey. Tells the focus. */
+export function useTransitSearchType() {
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) return;
+    dispatch(sessionActions.setSearchType(SearchType.PUBLIC_TRANSPORT));
+    dispatch(sessionActions.setActiveInput(SearchInput.Destination));
+  }, [isFocused]);
+  return isFocused;
+}
+
+export function exitTransitSearch() {
+  logEvent('VR_UNIVERSAL_SEARCH_EXIT');
+  Keyboard.dismiss();
+  leaveSearch('universal_search_exit');
+}

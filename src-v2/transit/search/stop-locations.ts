@@ -1,0 +1,38 @@
+import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+import type { LocationObject } from '@/app/session/places';
+import { getTranslationString } from '@/i18n/translate';
+import { kindOfVehicle } from './search-results';
+import { searchTexts } from './search-texts';
+
+/** Marks a place of a search that stands for a stop or station. */
+export const TRANSIT_STOP_LOCATION_TYPE = 'VR_TRANSIT_STOP';
+
+const STOP_LABELS = { bus: searchTexts.BusStop, metro: searchTexts.MetroStation, train: searchTexts.SuburbanStation };
+
+/** "Metro station" */
+export const stopLabelOf = (vehicleType: string | undefined) =>
+  getTranslationString(STOP_LABELS[kindOfVehicle(vehicleType)]);
+
+type Stop = Pick<TransportStation, 'name' | 'lat' | 'lon'>;
+
+export const stationToLocation = ({ name, lat, lon, vehicleType }: Stop & { vehicleType: string }): LocationObject => ({
+  lat,
+  lng: lon,
+  title: name,
+  subtitle: stopLabelOf(vehicleType),
+  formattedAddress: name,
+  tag: 'AUTOCOMPLETE',
+  addressComponents: { title: name },
+  serviceable: true,
+  locationType: [TRANSIT_STOP_LOCATION_TYPE],
+});
+
+export const stopToLocation = (stop: Stop) => stationToLocation({ ...stop, vehicleType: 'BUS' });
+
+export const currentLocationAsSource = (lat: number, lng: number): LocationObject => ({
+  lat,
+  lng,
+  title: getTranslationString(searchTexts.Yourlocation),
+  tag: 'AUTOCOMPLETE',
+  serviceable: true,
+});

@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react';
+import type { ActiveRoute } from '@/api/entities/transit/transit-routes';
+import { logger } from '@/app/log/logger';
+import { serverNow } from '@/app/time/server-clock';
+import { useFrfsActiveRoutesGetQuery } from '../endpoints/network-endpoints';
+import type { VehicleType } from '../modes/modes';
+
+const GRACE_MS = 1000;
+
+/** "24:30" lies in tomorrow. Not a number when the text is no time. */
+function lastDepartureMs({ lastScheduleTime }: ActiveRoute, day: number) {
+  const [hour = '', minute = ''] = lastScheduleTime.split(':');
+  return new Date(day).setHours(Number.parseInt(hour, 10), Number.parseInt(minute, 10), 0, 0);
+}
+
+/** The routes whose last departure of the day is still ahead. Each drops out a second after it. */
+export function useRoutesServedToday(enabled: boolean, vehicleType: VehicleType) {
+  const { data, error, isLoading, refetch } = useFrfsActiveRoutesGetQuery({ vehicleType }, { skip: !enabled });
+  const [served, setServed] = useState<ReadonlySet<string>>();
+
+  useEffect(() => {
+    if (!enabled || !data) return;
+    // Fixed here, or the day's departures would all be ahead again after midnight.
+    const day = serverNow();
+    const departures = data.map(route => ({ id: route.routeId, at: lastDepartureMs(route, day) }));
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const update = () => {
+      const now = serverNow();
+      const ahead = departures.filter(({ at }) => at > now);
+      setServed(new Set(ahead.map(({ id }) => id)));
+      if (ahead.length > 0) timer = setTimeout(update, Math.min(...ahead.map(({ at }) => at)) - now + GRACE_MS);
+    };
+    update();
+    return () => clearTimeout(timer);
+  }, [enabled, data]);
+
+  useEffect(() => {
+    if (error) logger.logError(`[RoutesServedToday] API error: ${JSON.stringify(error)}`, 'RoutesServedToday');
+  }, [error]);
+
+  return { activeRouteIds: enabled ? served : undefined, isLoading, refetch };
+}

@@ -1,0 +1,81 @@
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
+import { useTypedPredictions } from '@/places/predictions/use-typed-predictions';
+import type { SearchResultItem } from '../data/search/result-items';
+import type { SearchFilters } from '../data/search/search-filters';
+import { usePublicTransportData } from '../data/use-public-transport-data';
+import {
+  allowPlaceAutocomplete,
+  executeTransitSearch,
+  filterSearchResults,
+  mergeSearchResults,
+  wantsPlaces,
+  wantsTransit,
+} from './search-results';
+import { useRecentSearches } from './use-recent-searches';
+import { useRoutesServedToday } from './use-routes-served-today';
+
+const SORTING_ORDER = ['metro', 'train', 'bus', 'google'] as const;
+const { LOCATIONS_FOUND, LOCATIONS_NOT_FOUND, FAILED } = LocationSearchOptions;
+
+interface Searching {
+  searchText: string;
+  filters: SearchFilters;
+  recentsOrder: 'frequency' | 'recency';
+  isPickup?: boolean;
+}
+
+/** What keeps the list from being complete. */
+export interface SearchStatus {
+  isSearching: boolean;
+  failed?: 'stops' | 'places';
+  retry(): void;
+}
+
+/** Stations and routes from the device with each letter, and places from the backend a moment later. */
+export function useUniversalSearch({ searchText, filters, recentsOrder, isPickup = false }: Searching) {
+  const snapshot = usePublicTransportData();
+  const { data } = snapshot;
+  const { activeRouteIds } = useRoutesServedToday(true, 'BUS');
+  const recents = useRecentSearches();
+  const currentLocationCoords = useAppSelector(selectCurrentLocationCoords)?.coords ?? undefined;
+
+  const asksForPlaces = wantsPlaces(filters) && allowPlaceAutocomplete(searchText);
+  const predictions = useTypedPredictions(asksForPlaces ? searchText : '', isPickup);
+  const arePlacesAnswered = [LOCATIONS_FOUND, LOCATIONS_NOT_FOUND, FAILED].some(end => end === predictions.status);
+  const havePlacesFailed = asksForPlaces && predictions.status === FAILED;
+  const areStopsMissing = wantsTransit(filters) && !data && searchText.trim() !== '';
+  const haveStopsFailed = areStopsMissing && !!snapshot.error;
+
+  const combinedSearchResults = mergeSearchResults({
+    transitResults: executeTransitSearch({ data, searchText, filters, activeRouteIds }),
+    placeResults: asksForPlaces ? predictions.places : [],
+    activeFilters: filters,
+    suggestionSortingOrder: SORTING_ORDER,
+    searchText,
+  });
+
+  // A recent route was recorded with the mark of that day.
+  const markedToday = (item: SearchResultItem) =>
+    item.routeCode ? { ...item, hasActiveSchedule: activeRouteIds?.has(item.routeCode) } : item;
+  const recent = recentsOrder === 'frequency' ? recents.recentSearches : recents.recentSearchesByRecency;
+
+  const status: SearchStatus = {
+    isSearching: (areStopsMissing && !haveStopsFailed) || (asksForPlaces && !arePlacesAnswered),
+    failed: haveStopsFailed ? 'stops' : havePlacesFailed ? 'places' : undefined,
+    retry() {
+      if (haveStopsFailed) snapshot.retry();
+      if (havePlacesFailed) predictions.retry();
+    },
+  };
+
+  return {
+    data,
+    combinedSearchResults,
+    idleSearchResults: filterSearchResults(recent, filters).map(markedToday),
+    status,
+    addRecentSearch: recents.addSearch,
+    currentLocationCoords,
+  };
+}
