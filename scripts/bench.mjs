@@ -15,7 +15,7 @@ const { rendersInAMinute } = await import('./bench/renders.mjs');
 const { textRatio } = await import('./bench/texts.mjs');
 
 /** Runs a measuring script in a process of its own and takes the number that it prints. */
-function measure(name) {
+function measure(name, ...args) {
   const outfile = join(root, 'dist', 'bench', `${name}.cjs`);
   buildSync({
     entryPoints: [join(root, 'scripts', 'bench', `${name}.ts`)],
@@ -23,7 +23,7 @@ function measure(name) {
     platform: 'node',
     outfile,
   });
-  return Number(execFileSync(process.execPath, [outfile], { encoding: 'utf8' }));
+  return Number(execFileSync(process.execPath, [outfile, ...args], { encoding: 'utf8' }));
 }
 
 function firstLoadKilobytes() {
@@ -39,6 +39,8 @@ if (!refreshWebExport() || readdirSync(join(root, 'dist', 'web')).length === 0) 
 
 const figures = [
   ['Decoding 500 bookings against JSON.parse', 0.5, () => measure('decode-bookings')],
+  ['Transit search while typing against minisearch', 1 / 3, () => measure('transit-search', 'typing')],
+  ['Transit search index built against minisearch', 1, () => measure('transit-search', 'building')],
   ['1,000 texts of the app against 1,000 plain ones', 1.5, textRatio],
   ['First screen against an empty app', 2, firstScreenRatio],
   ['Compressed JavaScript of the first load, KB', 900, firstLoadKilobytes],
@@ -56,6 +58,6 @@ for (const [what, limit, take] of wanted) {
 console.log();
 for (const { what, limit, value } of results) {
   const isFine = value <= limit;
-  console.log(`${isFine ? ' ' : '!'} ${what}: ${value.toFixed(2)} (at most ${limit})`);
+  console.log(`${isFine ? ' ' : '!'} ${what}: ${value.toFixed(2)} (at most ${Number(limit.toFixed(2))})`);
   if (!isFine) process.exitCode = 1;
 }

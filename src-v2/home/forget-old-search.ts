@@ -22,5 +22,7 @@ export function forgetOldSearch() {
   const { bottomSheetStage } = store.getState().session;
   if (bottomSheetStage === BottomSheetStage.Home) dispatch(sessionActions.setSearchedSource(null));
   const age = Date.now() - (getNumberItem('SEARCH_STAGE_SINCE') ?? 0);
-  if (idleStages.includes(bottomSheetStage) && age > KEPT_MS) leaveSearch('old_search');
+  const isOld = idleStages.includes(bottomSheetStage) && age > KEPT_MS;
+  // What was typed into a transit search isn't kept, so there is nothing to come back to.
+  if (isOld || bottomSheetStage === BottomSheetStage.UniversalSearch) leaveSearch('old_search');
 }

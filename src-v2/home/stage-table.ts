@@ -87,6 +87,10 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     announcement: '',
   },
   UniversalSearch: {
+    ...contents(
+      async () => (await import('@/transit/search/universal/UniversalSearchFlow')).UniversalSearchFlow,
+      'UniversalSearch',
+    ),
     snapPoints: () => ['100%'],
     handle: 'none',
     announcement: 'Universal Search Screen',

@@ -13,6 +13,7 @@ interface SearchStart {
   source: string;
   /** The fare product that is searched for; none for an ordinary ride. */
   product?: string | null;
+  searchType?: SearchType;
   /** The tab to come back to, other than the home tab. */
   originTab?: PlainScreenName;
 }
@@ -22,6 +23,7 @@ export function startSearch({
   stage = BottomSheetStage.Search,
   source,
   product = null,
+  searchType = SearchType.TAXI,
   originTab,
 }: SearchStart) {
   if (isSearchRunning()) return;
@@ -35,7 +37,7 @@ export function startSearch({
     sessionActions.setFareProductType(product),
     sessionActions.clearPickupTime(),
     sessionActions.setIsTransitEnabled(false),
-    sessionActions.setSearchType(SearchType.TAXI),
+    sessionActions.setSearchType(searchType),
     sessionActions.setGoBackToRental(false),
     sessionActions.setActiveInput(isRiderKnown ? SearchInput.Destination : SearchInput.Source),
     sessionActions.setBottomSheetStage({ stage, src: source }),

@@ -6,6 +6,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { getAddressFromComponents } from '@/places/addresses/parse-address';
 import { fetchServiceability, specialLocationOf } from '@/places/resolve/serviceability';
+import { openTransitSearch, selectSearchesTransit } from '../open-transit-search';
 import { isSearchRunning } from '../running-search';
 import { startRideTo, startSearch } from '../start-search';
 
@@ -22,6 +23,8 @@ const laterStages: readonly string[] = [
 export function navigateToStage(name: string, source?: string) {
   navigate('homeTab_homeScreen');
   if (isSearchRunning()) return;
+  if (name === BottomSheetStage.Search && selectSearchesTransit(store.getState()))
+    return openTransitSearch(SRC);
   const hasPlaces = store.getState().session.searchedStops.some(Boolean);
   if (name === BottomSheetStage.Search || (laterStages.includes(name) && !hasPlaces)) {
     const isAmbulance = source === 'AMBULANCE_SERVICE';

@@ -1,8 +1,10 @@
+import { logEvent } from '@/app/analytics/log-event';
 import { moEngageAnalytics } from '@/app/analytics/services/mo-engage';
 import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { hapticEffect } from '@/design/press/haptics';
+import { openTransitSearch, selectSearchesTransit } from '../open-transit-search';
 import { startSearch } from '../start-search';
 
 interface OpenHomeSearch {
@@ -16,8 +18,15 @@ interface OpenHomeSearch {
 /** What a press on "Where are you going?" does. */
 export function useOpenHomeSearch({ recenterLocation, source, onRideHailingDisabled }: OpenHomeSearch) {
   const isOffered = useAppSelector(state => selectAppConfig(state).flowConfig.enable_ride_hailing);
+  const searchesTransit = useAppSelector(selectSearchesTransit);
   return () => {
     hapticEffect('impactMedium');
+    if (searchesTransit) {
+      logEvent('VR_UNIVERSAL_SEARCH_CLICK');
+      recenterLocation();
+      openTransitSearch(source);
+      return;
+    }
     if (!isOffered) {
       onRideHailingDisabled?.();
       return;

@@ -4,4 +4,5 @@ export { paymentScreens } from '@/payments/payment-screens';
 export { profileScreens } from '@/profile/profile-screens';
 export { rideScreens } from '@/ride/ride-screens';
 export { planningScreens } from '@/transit/planning/planning-screens';
+export { transitSearchScreens } from '@/transit/search/search-screens';
 export { shellScreens } from './shell-screens';

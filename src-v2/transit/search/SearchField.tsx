@@ -7,7 +7,8 @@ import { Pressable } from '@/design/press/pressables';
 import { usePressFeedback } from '@/design/press/use-press-feedback';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import type { TextKey } from '@/i18n/english';
+import { useTranslate } from '@/i18n/translate';
 import type { SearchFilter, SearchFilters } from '../data/search/search-filters';
 import { searchTexts } from './search-texts';
 
@@ -19,7 +20,7 @@ const DESTINATION_PLACEHOLDER_CYCLE = [
   'Search "Suburban Stations"',
 ];
 
-const destinationPlaceholderOfFilter: Record<SearchFilter, AnyTextKey> = {
+const destinationPlaceholderOfFilter: Record<SearchFilter, TextKey> = {
   Destination: searchTexts.TransitSearchForPlace,
   'Bus No.': searchTexts.TransitSearchForBus,
   'Bus Stops': searchTexts.TransitSearchForBusStop,
@@ -46,7 +47,7 @@ export function SearchInput({ style, ...input }: InputProps) {
   );
 }
 
-export function ClearButton({ labelKey, ...button }: { labelKey: AnyTextKey; testID: string; onPress(): void }) {
+export function ClearButton({ labelKey, ...button }: { labelKey: TextKey; testID: string; onPress(): void }) {
   const theme = useTheme();
   const t = useTranslate();
   return (
@@ -87,7 +88,11 @@ function CyclingDestinationPlaceholder() {
   const { displayedText, textOpacity } = useSearchTextCycleAnimation(DESTINATION_PLACEHOLDER_CYCLE, true);
   const fading = useAnimatedStyle(() => ({ opacity: textOpacity.get() }));
   return (
-    <Animated.View aria-hidden pointerEvents="none" style={[theme.style('absolute inset-0 justify-center'), fading]}>
+    <Animated.View
+      aria-hidden
+      pointerEvents="none"
+      style={[theme.style('absolute inset-0 justify-center'), fading]}
+    >
       <Text textWithoutTranslation={displayedText} type="subhead-2" tone="muted" numberOfLines={1} />
     </Animated.View>
   );
@@ -120,7 +125,11 @@ export function DestinationField({ filters, isInFront, onClear, ...input }: Dest
         {isInFront && !filter && !input.value && <CyclingDestinationPlaceholder />}
       </View>
       {!!input.value && (
-        <ClearButton testID={`${input.testID}_clear`} labelKey={searchTexts.TransitClearSearch} onPress={onClear} />
+        <ClearButton
+          testID={`${input.testID}_clear`}
+          labelKey={searchTexts.TransitClearSearch}
+          onPress={onClear}
+        />
       )}
     </View>
   );

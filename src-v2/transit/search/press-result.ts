@@ -9,8 +9,7 @@ import { findNearbyStations, isOfVehicleType } from '../data/nearby-stations';
 import { lookupsIn } from '../data/network-lookups';
 import { stationsInPlaceOfPlatforms } from '../data/platforms';
 import type { SearchResultItem } from '../data/search/result-items';
-import { modeOfVehicle } from '../modes/modes';
-import { openJourney, type WantedJourney } from './open-journey';
+import { goToJourneyDetails, type JourneyDetailsParams } from '../planning/go-to-journey-details';
 import { searchTexts } from './search-texts';
 import { currentLocationAsSource, stationToLocation } from './stop-locations';
 
@@ -40,9 +39,20 @@ export async function resolveServedPlace(item: SearchResultItem, field: 'source'
 }
 
 /** The station, not one of its platforms. */
-export const nearestStationTo = (point: LatLngV2 | undefined, stations: readonly TransportStation[], type: string) =>
+export const nearestStationTo = (
+  point: LatLngV2 | undefined,
+  stations: readonly TransportStation[],
+  type: string,
+) =>
   point &&
-  findNearbyStations(point.latitude, point.longitude, stationsInPlaceOfPlatforms(stations), undefined, type, 1).at(0);
+  findNearbyStations(
+    point.latitude,
+    point.longitude,
+    stationsInPlaceOfPlatforms(stations),
+    undefined,
+    type,
+    1,
+  ).at(0);
 
 interface PressContext {
   data: PublicTransportData | undefined;
@@ -61,7 +71,7 @@ export function createHandleTransitItemPress(context: PressContext) {
   const { data, origin, boardingStation, onConfirmPickup, isStillWanted } = context;
   const { getStationByCode, getRouteStops } = lookupsIn(data);
 
-  function travelTo(destination: LocationObject, journey: WantedJourney = {}) {
+  function travelTo(destination: LocationObject, journey: JourneyDetailsParams = {}) {
     const here = origin && currentLocationAsSource(origin.latitude, origin.longitude);
     const source = store.getState().session.searchedSource ?? here;
     if (isSamePlace(source, destination)) return showToast(searchTexts.AlreadyAtThatStop);
@@ -69,7 +79,7 @@ export function createHandleTransitItemPress(context: PressContext) {
     dispatch(sessionActions.updateSelectedSearchedStop(destination));
     if (!source && !journey.originStop) return onConfirmPickup();
     if (source) dispatch(sessionActions.setSearchedSource(source));
-    openJourney(journey);
+    goToJourneyDetails({ ...journey, fromUniversalSearch: true });
   }
 
   function travelToStation(destinationStop: TransportStation) {
@@ -80,7 +90,7 @@ export function createHandleTransitItemPress(context: PressContext) {
         : nearestStationTo(origin, data?.stations ?? [], vehicleType);
     // When the nearest station is the wanted one, there is nothing to ride: it is reached like any place.
     const isRidden = originStop && originStop.name !== destinationStop.name;
-    const ride = { originStop, destinationStop, vehicleType: modeOfVehicle(vehicleType)?.vehicleType };
+    const ride = { originStop, destinationStop, vehicleType: vehicleType.toUpperCase() };
     travelTo(stationToLocation(destinationStop), isRidden ? ride : {});
   }
 
@@ -90,7 +100,12 @@ export function createHandleTransitItemPress(context: PressContext) {
     const destinationStop = stops.pop();
     const originStop = nearestStationTo(origin, stops, 'BUS') ?? stops[0];
     if (!originStop || !destinationStop) return tellFailure(searchTexts.TransitStopsNotLoaded);
-    travelTo(stationToLocation(destinationStop), { originStop, destinationStop, vehicleType: 'BUS', routeCode });
+    travelTo(stationToLocation(destinationStop), {
+      originStop,
+      destinationStop,
+      vehicleType: 'BUS',
+      routeCode,
+    });
   }
 
   return async (item: SearchResultItem) => {

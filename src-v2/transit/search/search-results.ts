@@ -20,7 +20,8 @@ export type StopKind = 'bus' | 'metro' | 'train';
 /** "google" is a place. */
 type ResultKind = StopKind | 'google';
 
-export const kindOfVehicle = (vehicleType: string | undefined) => (typeOfVehicle(vehicleType) ?? 'bus') as StopKind;
+export const kindOfVehicle = (vehicleType: string | undefined) =>
+  (typeOfVehicle(vehicleType) ?? 'bus') as StopKind;
 
 const kindOf = (item: SearchResultItem): ResultKind =>
   item.searchType === 'open' ? 'google' : kindOfVehicle(item.vehicleType);
@@ -42,7 +43,14 @@ interface TransitSearch {
 export const executeTransitSearch = ({ data, ...search }: TransitSearch) =>
   data && wantsTransit(search.filters) ? searchTransitWithTrieIndex({ data, ...search }) : [];
 
-export function identityOf({ searchType, placeId, routeCode, stopCode, vehicleType, title }: SearchResultItem) {
+export function identityOf({
+  searchType,
+  placeId,
+  routeCode,
+  stopCode,
+  vehicleType,
+  title,
+}: SearchResultItem) {
   if (searchType === 'open') return `open|${placeId || title}`;
   const parts = searchType === 'route' ? [routeCode, vehicleType] : [stopCode, vehicleType, title];
   return [searchType, ...parts].join('|');
@@ -72,7 +80,13 @@ interface Merging {
 
 /** Stations, routes and places in one list, best first. */
 export function mergeSearchResults(merging: Merging): SearchResultItem[] {
-  const { transitResults, placeResults, activeFilters, suggestionSortingOrder: order = [], searchText } = merging;
+  const {
+    transitResults,
+    placeResults,
+    activeFilters,
+    suggestionSortingOrder: order = [],
+    searchText,
+  } = merging;
   const transit = wantsTransit(activeFilters) ? transitResults : [];
   const places = (wantsPlaces(activeFilters) ? placeResults : [])
     .slice(0, SHOWN_PLACES)
@@ -81,7 +95,8 @@ export function mergeSearchResults(merging: Merging): SearchResultItem[] {
       ...item,
       score: Math.max(scoreTextMatch(item.title, searchText), scoreTextMatch(item.subtitle, searchText)),
     }));
-  const rank = (item: SearchResultItem) => (order.includes(kindOf(item)) ? order.indexOf(kindOf(item)) : order.length);
+  const rank = (item: SearchResultItem) =>
+    order.includes(kindOf(item)) ? order.indexOf(kindOf(item)) : order.length;
   const merged = [...transit, ...places]
     .map(item => ({ ...item, score: item.score ?? 0 }))
     .filter(item => item.score >= LEAST_SCORE || (item.searchType === 'station' && isOnRails(item)))

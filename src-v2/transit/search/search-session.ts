@@ -1,11 +1,11 @@
-import { Keyboard } from 'react-native';
-import { logEvent } from '@/app/analytics/log-event';
-import { leaveSearch } from '@/places/search/steps/leave-search';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
+import { Keyboard } from 'react-native';
+import { logEvent } from '@/app/analytics/log-event';
 import { SearchInput, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
+import { leaveSearch } from '@/places/search/steps/leave-search';
 
 /** Marks the session's search as one for public transport, again on the way back from a journey. Tells the focus. */
 export function useTransitSearchType() {

@@ -7,7 +7,11 @@ import { searchTexts } from './search-texts';
 /** Marks a place of a search that stands for a stop or station. */
 export const TRANSIT_STOP_LOCATION_TYPE = 'VR_TRANSIT_STOP';
 
-const STOP_LABELS = { bus: searchTexts.BusStop, metro: searchTexts.MetroStation, train: searchTexts.SuburbanStation };
+const STOP_LABELS = {
+  bus: searchTexts.BusStop,
+  metro: searchTexts.MetroStation,
+  train: searchTexts.SuburbanStation,
+};
 
 /** "Metro station" */
 export const stopLabelOf = (vehicleType: string | undefined) =>
@@ -15,7 +19,12 @@ export const stopLabelOf = (vehicleType: string | undefined) =>
 
 type Stop = Pick<TransportStation, 'name' | 'lat' | 'lon'>;
 
-export const stationToLocation = ({ name, lat, lon, vehicleType }: Stop & { vehicleType: string }): LocationObject => ({
+export const stationToLocation = ({
+  name,
+  lat,
+  lon,
+  vehicleType,
+}: Stop & { vehicleType: string }): LocationObject => ({
   lat,
   lng: lon,
   title: name,

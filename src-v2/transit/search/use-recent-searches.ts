@@ -28,7 +28,9 @@ function readSearches(city: string): RecentSearch[] {
 /** Places without an id, like the popular ones, go by their titles. */
 const isSameResult = (a: SearchResultItem, b: SearchResultItem) =>
   a.searchType === b.searchType &&
-  (a.searchType === 'open' ? identityOf(a) === identityOf(b) : a.stopCode === b.stopCode && a.routeCode === b.routeCode);
+  (a.searchType === 'open'
+    ? identityOf(a) === identityOf(b)
+    : a.stopCode === b.stopCode && a.routeCode === b.routeCode);
 
 /** The list after a result was chosen: the most often chosen first, and among those the latest. */
 export function withSearch(searches: readonly RecentSearch[], item: SearchResultItem, now: number) {

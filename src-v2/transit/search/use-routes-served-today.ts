@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { ActiveRoute } from '@/api/entities/transit/transit-routes';
 import { logger } from '@/app/log/logger';
-import { serverNow } from '@/app/time/server-clock';
+import { serverNow } from '@/app/time/each-second';
 import { useFrfsActiveRoutesGetQuery } from '../endpoints/network-endpoints';
 import type { VehicleType } from '../modes/modes';
 
@@ -15,7 +15,10 @@ function lastDepartureMs({ lastScheduleTime }: ActiveRoute, day: number) {
 
 /** The routes whose last departure of the day is still ahead. Each drops out a second after it. */
 export function useRoutesServedToday(enabled: boolean, vehicleType: VehicleType) {
-  const { data, error, isLoading, refetch } = useFrfsActiveRoutesGetQuery({ vehicleType }, { skip: !enabled });
+  const { data, error, isLoading, refetch } = useFrfsActiveRoutesGetQuery(
+    { vehicleType },
+    { skip: !enabled },
+  );
   const [served, setServed] = useState<ReadonlySet<string>>();
 
   useEffect(() => {
@@ -28,14 +31,16 @@ export function useRoutesServedToday(enabled: boolean, vehicleType: VehicleType)
       const now = serverNow();
       const ahead = departures.filter(({ at }) => at > now);
       setServed(new Set(ahead.map(({ id }) => id)));
-      if (ahead.length > 0) timer = setTimeout(update, Math.min(...ahead.map(({ at }) => at)) - now + GRACE_MS);
+      if (ahead.length > 0)
+        timer = setTimeout(update, Math.min(...ahead.map(({ at }) => at)) - now + GRACE_MS);
     };
     update();
     return () => clearTimeout(timer);
   }, [enabled, data]);
 
   useEffect(() => {
-    if (error) logger.logError(`[RoutesServedToday] API error: ${JSON.stringify(error)}`, 'RoutesServedToday');
+    if (error)
+      logger.logError(`[RoutesServedToday] API error: ${JSON.stringify(error)}`, 'RoutesServedToday');
   }, [error]);
 
   return { activeRouteIds: enabled ? served : undefined, isLoading, refetch };

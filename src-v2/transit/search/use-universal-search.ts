@@ -43,7 +43,9 @@ export function useUniversalSearch({ searchText, filters, recentsOrder, isPickup
 
   const asksForPlaces = wantsPlaces(filters) && allowPlaceAutocomplete(searchText);
   const predictions = useTypedPredictions(asksForPlaces ? searchText : '', isPickup);
-  const arePlacesAnswered = [LOCATIONS_FOUND, LOCATIONS_NOT_FOUND, FAILED].some(end => end === predictions.status);
+  const arePlacesAnswered = [LOCATIONS_FOUND, LOCATIONS_NOT_FOUND, FAILED].some(
+    end => end === predictions.status,
+  );
   const havePlacesFailed = asksForPlaces && predictions.status === FAILED;
   const areStopsMissing = wantsTransit(filters) && !data && searchText.trim() !== '';
   const haveStopsFailed = areStopsMissing && !!snapshot.error;

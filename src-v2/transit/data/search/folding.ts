@@ -2,12 +2,13 @@
 
 type Rules = readonly (readonly [pattern: RegExp, replacement: string])[];
 
-const ABBREVIATIONS: Rules = [
-  [/^rd$/, 'road'],
-  [/^stn$/, 'station'],
-  [/^(?:jn|jct)$/, 'junction'],
-  [/^ngr$/, 'nagar'],
-];
+const ABBREVIATIONS = new Map([
+  ['rd', 'road'],
+  ['stn', 'station'],
+  ['jn', 'junction'],
+  ['jct', 'junction'],
+  ['ngr', 'nagar'],
+]);
 const CONSONANTS: Rules = [
   [/([bcdgjkpstz])h+/g, '$1'],
   [/ck|q/g, 'k'],
@@ -18,16 +19,19 @@ const VOWELS: Rules = [
   [/ee|\By/g, 'i'],
   [/oo/g, 'u'],
 ];
-const RULES = [...ABBREVIATIONS, ...CONSONANTS, ...VOWELS];
+const RULES = [...CONSONANTS, ...VOWELS];
 const DOUBLED = /([a-z])\1+/g;
 
 const REMEMBERED_WORDS = 20_000;
-const foldedWords = new Map<string, string>();
+export const foldedWords = new Map<string, string>();
 
 export function foldWord(word: string): string {
   let folded = foldedWords.get(word);
   if (folded !== undefined) return folded;
-  folded = RULES.reduce((text, [pattern, by]) => text.replace(pattern, by), word).replace(DOUBLED, '$1');
+  folded = RULES.reduce(
+    (text, [pattern, by]) => text.replace(pattern, by),
+    ABBREVIATIONS.get(word) ?? word,
+  ).replace(DOUBLED, '$1');
   if (foldedWords.size < REMEMBERED_WORDS) foldedWords.set(word, folded);
   return folded;
 }

@@ -50,19 +50,57 @@ export const BITS_PER_LETTER = 10;
 export const nextGram = (gram: number, text: string, at: number) =>
   ((gram << BITS_PER_LETTER) | (text.charCodeAt(at) & 0x3ff)) & 0x3fffffff;
 
-/** Tells whether the key is new. */
-function addTo<Key>(lists: Map<Key, DocList>, key: Key, doc: number) {
-  const list = lists.get(key);
-  if (!list) lists.set(key, [doc]);
-  else if (list[list.length - 1] !== doc) list.push(doc);
-  return !list;
+function listOf<Key>(lists: Map<Key, DocList>, key: Key, onNew?: (key: Key, list: DocList) => void) {
+  let list = lists.get(key);
+  if (!list) {
+    list = [];
+    lists.set(key, list);
+    onNew?.(key, list);
+  }
+  return list;
 }
 
-function addTrigrams(grams: Map<number, DocList>, text: string, doc: number) {
-  let gram = 0;
-  for (let at = 0; at < text.length; at++) {
+function gramListsOf({ trigramIndex }: TransitSearchIndex, text: string): DocList[] {
+  const lists: DocList[] = [];
+  for (let at = 0, gram = 0; at < text.length; at++) {
     gram = nextGram(gram, text, at);
-    if (at >= GRAM_LENGTH - 1) addTo(grams, gram, doc);
+    if (at >= GRAM_LENGTH - 1) lists.push(listOf(trigramIndex, gram));
+  }
+  return lists;
+}
+
+/** A title's folded forms, and every list of the index in which its document has to stand. */
+function readTitle(index: TransitSearchIndex, title: string) {
+  const folded = foldTransliteration(title);
+  const tokens = tokenize(folded);
+  const acronym = acronymOf(tokens);
+  const lists = gramListsOf(index, folded);
+  lists.push(listOf(index.exactTitleIndex, folded));
+  if (acronym) lists.push(listOf(index.acronymIndex, acronym));
+  for (const token of tokens) {
+    lists.push(listOf(index.exactTokenIndex, token, (word, docs) => insertToken(index.trie, word, docs)));
+  }
+  return { folded, tokens, acronym, lists };
+}
+
+function readSubtitle(index: TransitSearchIndex, subtitle: string) {
+  const folded = foldTransliteration(subtitle);
+  return { folded, lists: gramListsOf(index, folded) };
+}
+
+/** Names and addresses repeat: both sides of a road, all stops of a quarter. Each text is read once. */
+function onceForEach<Read>(read: (text: string) => Read) {
+  const known = new Map<string, Read>();
+  return (text: string) => {
+    const result = known.get(text) ?? read(text);
+    known.set(text, result);
+    return result;
+  };
+}
+
+function addTo(lists: DocList[], doc: number) {
+  for (const list of lists) {
+    if (list.length === 0 || list[list.length - 1] !== doc) list.push(doc);
   }
 }
 
@@ -77,29 +115,23 @@ function startIndex(docs: readonly TransitSearchDoc[]) {
     trigramIndex: new Map(),
   };
   const divisor = Math.log1p(docs.reduce((most, doc) => Math.max(most, doc.popularity), 0));
+  const titleOf = onceForEach(title => readTitle(index, title));
+  const subtitleOf = onceForEach(subtitle => readSubtitle(index, subtitle));
 
   function add(doc: TransitSearchDoc) {
     const number = index.docs.length;
-    const foldedTitle = foldTransliteration(doc.title);
-    const foldedSubtitle = doc.searchableSubtitle ? foldTransliteration(doc.subtitle) : '';
-    const tokens = tokenize(foldedTitle);
-    const acronym = acronymOf(tokens);
+    const title = titleOf(doc.title);
+    const subtitle = subtitleOf(doc.searchableSubtitle ? doc.subtitle : '');
     const normalizedCode = doc.code ? normalizeCode(doc.code) : '';
-    for (const token of tokens) {
-      const isNew = addTo(index.exactTokenIndex, token, number);
-      if (isNew) insertToken(index.trie, token, index.exactTokenIndex.get(token) ?? []);
-    }
-    addTo(index.exactTitleIndex, foldedTitle, number);
-    if (acronym) addTo(index.acronymIndex, acronym, number);
-    if (normalizedCode) addTo(index.codeIndex, normalizedCode, number);
-    addTrigrams(index.trigramIndex, foldedTitle, number);
-    addTrigrams(index.trigramIndex, foldedSubtitle, number);
+    addTo(title.lists, number);
+    addTo(subtitle.lists, number);
+    if (normalizedCode) listOf(index.codeIndex, normalizedCode).push(number);
     index.docs.push({
       doc,
-      foldedTitle,
-      foldedSubtitle,
-      tokens,
-      acronym,
+      foldedTitle: title.folded,
+      foldedSubtitle: subtitle.folded,
+      tokens: title.tokens,
+      acronym: title.acronym,
       normalizedCode,
       facet: facetOf(doc.kind, doc.vehicleType),
       popularityScore: divisor && Math.log1p(Math.max(0, doc.popularity)) / divisor,

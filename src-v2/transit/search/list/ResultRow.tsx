@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Pressable } from '@/design/press/pressables';
 import { usePressFeedback } from '@/design/press/use-press-feedback';
 import { Text } from '@/design/text/Text';
@@ -33,9 +34,14 @@ function Tile({ kind, isBusy }: Pick<ResultRowProps, 'kind' | 'isBusy'>) {
   if (!isBusy && kind !== 'place' && kind !== 'location') return <ModeTile type={kind} />;
   const isHere = kind === 'location';
   return (
-    <View style={theme.style('w-10 h-10 rounded-xl items-center justify-center', isHere ? 'bg-infoSoft' : 'bg-fill')}>
+    <View
+      style={theme.style(
+        'w-10 h-10 rounded-xl items-center justify-center',
+        isHere ? 'bg-infoSoft' : 'bg-fill',
+      )}
+    >
       {isBusy ? (
-        <ActivityIndicator aria-hidden size="small" color={theme.text} />
+        <ActivityIndicator size="small" color={theme.text} />
       ) : (
         <LineIcon name={isHere ? 'locate' : 'pin'} size={20} color={isHere ? theme.info : theme.muted} />
       )}
@@ -52,7 +58,12 @@ export function ResultRow(props: ResultRowProps) {
     <Pressable {...pressable} {...pressHandlers} eventName="transit_search_result" accessibilityRole="button">
       <Animated.View style={[theme.style('flex-row items-center gap-3 px-4'), pressStyle]}>
         <Tile kind={kind} isBusy={isBusy} />
-        <View style={theme.style('flex-1 flex-row items-center gap-3 min-h-16 py-2', hasDivider && 'border-b border-fill')}>
+        <View
+          style={theme.style(
+            'flex-1 flex-row items-center gap-3 min-h-16 py-2',
+            hasDivider && 'border-b border-fill',
+          )}
+        >
           <View style={theme.style('flex-1')}>
             <View style={theme.style('flex-row items-center gap-2')}>
               <Text

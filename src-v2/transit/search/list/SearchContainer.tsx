@@ -26,7 +26,15 @@ interface SearchListProps {
 
 /** Places, stops and routes in one list, as high as there is room. */
 export function SearchSectionAlternate(props: SearchListProps) {
-  const { searchResults = [], onPress, busyId, header, empty, listBottomInset = 0, keyboardDismissOnDrag = true } = props;
+  const {
+    searchResults = [],
+    onPress,
+    busyId,
+    header,
+    empty,
+    listBottomInset = 0,
+    keyboardDismissOnDrag = true,
+  } = props;
   const isForDestination = useAppSelector(selectActiveInput) === SearchInput.Destination;
   const { bottom } = useSafeAreaInsets();
   return (
@@ -34,9 +42,18 @@ export function SearchSectionAlternate(props: SearchListProps) {
       data={sortByActiveSchedule(searchResults)}
       keyExtractor={identityOf}
       renderItem={({ item, index }) => {
-        const Row = item.searchType === 'open' && isForDestination ? SearchSectionListItem : SearchSectionListItemUI;
+        const Row =
+          item.searchType === 'open' && isForDestination ? SearchSectionListItem : SearchSectionListItemUI;
         const isLastItem = index === searchResults.length - 1;
-        return <Row item={item} index={index} isLastItem={isLastItem} isBusy={busyId === identityOf(item)} onPress={onPress} />;
+        return (
+          <Row
+            item={item}
+            index={index}
+            isLastItem={isLastItem}
+            isBusy={busyId === identityOf(item)}
+            onPress={onPress}
+          />
+        );
       }}
       ListHeaderComponent={searchResults.length > 0 ? header : undefined}
       ListEmptyComponent={empty}

@@ -1,19 +1,18 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Pressable } from '@/design/press/pressables';
 import { LoadFailure } from '@/design/screen/LoadedContent';
 import { StateView } from '@/design/screen/StateView';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useTranslate } from '@/i18n/translate';
 import { searchTexts } from '../search-texts';
 import type { SearchStatus } from '../use-universal-search';
 
 /** Stands in place of an empty list, near the top so that the keyboard doesn't hide it. */
 export function NothingListed({ query, status }: { query: string; status: SearchStatus }) {
   const theme = useTheme();
-  const t = useTranslate();
   if (status.isSearching) {
-    return <ActivityIndicator color={theme.text} aria-label={t('Loading')} style={theme.style('py-16')} />;
+    return <ActivityIndicator color={theme.text} style={theme.style('py-16')} />;
   }
   return (
     <View>
@@ -39,7 +38,9 @@ export function MissingResults({ status }: { status: SearchStatus }) {
   return (
     <View aria-live="polite" style={theme.style('flex-row items-center mx-4 mt-1 pl-3 rounded-xl bg-page')}>
       <Text
-        textKey={status.failed === 'stops' ? searchTexts.TransitStopsNotLoaded : searchTexts.TransitPlacesNotLoaded}
+        textKey={
+          status.failed === 'stops' ? searchTexts.TransitStopsNotLoaded : searchTexts.TransitPlacesNotLoaded
+        }
         type="body-4"
         tone="muted"
         style={theme.style('flex-1')}

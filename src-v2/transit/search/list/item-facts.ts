@@ -9,7 +9,11 @@ import type { RowKind } from './ResultRow';
 /** How a result reads in either list. */
 export function rowFactsOf(item: SearchResultItem) {
   const { searchType, title, subtitle, vehicleType, hasActiveSchedule } = item;
-  const kinds: Record<typeof searchType, RowKind> = { open: 'place', route: 'bus', station: kindOfVehicle(vehicleType) };
+  const kinds: Record<typeof searchType, RowKind> = {
+    open: 'place',
+    route: 'bus',
+    station: kindOfVehicle(vehicleType),
+  };
   return {
     kind: kinds[searchType],
     title,

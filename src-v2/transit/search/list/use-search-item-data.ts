@@ -19,7 +19,9 @@ const pointOf = (place: LocationObject | null | undefined): LatLong | undefined 
 async function lookUpPoint(placeId: string | undefined) {
   if (!placeId) return undefined;
   const body = { getBy: { tag: 'ByPlaceId', contents: placeId } } as const;
-  const [found] = await dispatch(placeApi.endpoints.mapsGetPlaceNamePost.initiate({ body }, { track: false })).unwrap();
+  const [found] = await dispatch(
+    placeApi.endpoints.mapsGetPlaceNamePost.initiate({ body }, { track: false }),
+  ).unwrap();
   return found?.location;
 }
 

@@ -19,12 +19,16 @@ function SourceGlyph({ kind }: Pick<PlanRideSource, 'kind'>) {
 
 /** From where and to where. The field that the list answers is the lighter one. */
 export function PlanRideFields(props: PlanRideProps['fields']) {
-  const { source, activeField, queries, filters, isInFront, sourceInputRef, destinationInputRef, onAction } = props;
+  const { source, activeField, queries, filters, isInFront, sourceInputRef, destinationInputRef, onAction } =
+    props;
   const theme = useTheme();
   const t = useTranslate();
   const isSourceActive = activeField === 'source';
   const row = (isActive: boolean) =>
-    theme.style('flex-row items-center rounded-xl border', isActive ? 'bg-surface border-text' : 'border-page');
+    theme.style(
+      'flex-row items-center rounded-xl border',
+      isActive ? 'bg-surface border-text' : 'border-page',
+    );
   const glyph = theme.style('w-11 items-center');
 
   return (
@@ -46,7 +50,9 @@ export function PlanRideFields(props: PlanRideProps['fields']) {
           />
           <View pointerEvents="none" style={theme.style('absolute left-0 right-0 bottom-2')}>
             <Text
-              textWithoutTranslation={isSourceActive ? t(searchTexts.ChooseYourBoardingPoint) : source.subtitle}
+              textWithoutTranslation={
+                isSourceActive ? t(searchTexts.ChooseYourBoardingPoint) : source.subtitle
+              }
               type="body-6"
               tone="muted"
               numberOfLines={1}

@@ -1,13 +1,24 @@
 import { useRef } from 'react';
 import { type LayoutRectangle, ScrollView, View } from 'react-native';
-import Animated, { Easing, interpolateColor, useAnimatedStyle, useDerivedValue, withTiming } from 'react-native-reanimated';
+import Animated, {
+  Easing,
+  interpolateColor,
+  useAnimatedStyle,
+  useDerivedValue,
+  withTiming,
+} from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { usePressFeedback } from '@/design/press/use-press-feedback';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { FILTER_ORDER, filterSlug, type SearchFilter, type SearchFilters } from '../../data/search/search-filters';
+import {
+  FILTER_ORDER,
+  filterSlug,
+  type SearchFilter,
+  type SearchFilters,
+} from '../../data/search/search-filters';
 import { ModeIcon } from '../../modes/ModeIcon';
 import { searchTexts } from '../search-texts';
 import { modeOfFilter } from './boarding-point';
@@ -34,7 +45,11 @@ function ChipInk({ filter, color }: { filter: SearchFilter; color: string }) {
   const mode = modeOfFilter(filter);
   return (
     <View style={theme.style('h-9 px-3 flex-row items-center gap-1.5')}>
-      {mode ? <ModeIcon type={mode} size={16} color={color} /> : <LineIcon name="pin" size={16} color={color} />}
+      {mode ? (
+        <ModeIcon type={mode} size={16} color={color} />
+      ) : (
+        <LineIcon name="pin" size={16} color={color} />
+      )}
       <Text textWithoutTranslation={filter} type="body-5" style={{ color }} />
     </View>
   );
@@ -57,7 +72,10 @@ function PlanRideFilterChip({ filter, selected, onPress, onLayout }: ChipProps) 
       eventName={testID}
       accessibilityRole="checkbox"
       aria-checked={selected}
-      accessibilityHint={t(selected ? searchTexts.TransitRemoveFilterHint : searchTexts.TransitAddFilterHint, [filter])}
+      accessibilityHint={t(
+        selected ? searchTexts.TransitRemoveFilterHint : searchTexts.TransitAddFilterHint,
+        [filter],
+      )}
       hitSlop={4}
       onPress={onPress}
       onLayout={({ nativeEvent }) => onLayout(nativeEvent.layout)}
@@ -80,7 +98,8 @@ export function PlanRideFilterChips(props: { filters: SearchFilters; onToggle(fi
     const { visibleWidth, contentWidth, chips } = measured.current;
     const span = filters.has(filter) ? undefined : chips.get(filter);
     onToggle(filter);
-    if (span) chipsRef.current?.scrollTo({ x: centeredChipOffset(span, visibleWidth, contentWidth), animated: true });
+    if (span)
+      chipsRef.current?.scrollTo({ x: centeredChipOffset(span, visibleWidth, contentWidth), animated: true });
   }
 
   return (

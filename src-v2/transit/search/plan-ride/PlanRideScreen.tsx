@@ -32,7 +32,9 @@ function PlanRideResultRow({ row, index, endsGroup, isBusy, onPress }: RowProps)
         isBusy={isBusy}
         hasDivider={!endsGroup}
         onPress={onPress}
-        trailing={!!distanceLabel && <Text textWithoutTranslation={distanceLabel} type="sub-body-600" tone="muted" />}
+        trailing={
+          !!distanceLabel && <Text textWithoutTranslation={distanceLabel} type="sub-body-600" tone="muted" />
+        }
       />
     </>
   );
@@ -58,7 +60,10 @@ function PlanRideSearch({ fields, query, rows, status, busyId }: PlanRideProps) 
   return (
     <Screen testID="plan_ride" header={header} onBack={onBack} scrolls={false} isPadded={false}>
       <PlanRideFields {...fields} />
-      <PlanRideFilterChips filters={filters} onToggle={filter => onAction({ type: 'toggleFilter', filter })} />
+      <PlanRideFilterChips
+        filters={filters}
+        onToggle={filter => onAction({ type: 'toggleFilter', filter })}
+      />
       <FlatList
         data={rows}
         keyExtractor={row => row.id}

@@ -66,5 +66,9 @@ export function sourceOf(
   if (nearest) return atStation(nearest, stopLabelOf(nearest.vehicleType));
   return locationLabel
     ? { kind: 'location', title: locationLabel, subtitle: yourLocation }
-    : { kind: 'location', title: yourLocation, subtitle: getTranslationString(searchTexts.FindingYourLocationEllipsis) };
+    : {
+        kind: 'location',
+        title: yourLocation,
+        subtitle: getTranslationString(searchTexts.FindingYourLocationEllipsis),
+      };
 }

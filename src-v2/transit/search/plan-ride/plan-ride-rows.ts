@@ -1,7 +1,8 @@
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import type { LatLngV2 } from '@/app/session/places';
+import type { TextKey } from '@/i18n/english';
 import { formatDistance } from '@/i18n/formats/short-distance';
-import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
+import { getTranslationString } from '@/i18n/translate';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { findNearbyStations } from '../../data/nearby-stations';
 import { stationsInPlaceOfPlatforms } from '../../data/platforms';
@@ -23,7 +24,7 @@ export interface PlanRideRow {
   distanceLabel?: string;
   accessibilityLabel: string;
   /** The row begins a group of this name. */
-  headingKey?: AnyTextKey;
+  headingKey?: TextKey;
   target:
     | { type: 'item'; item: SearchResultItem }
     | { type: 'station'; station: TransportStation }
@@ -68,19 +69,30 @@ export function distanceLabelOf({ location, duration }: SearchResultItem, from: 
   return formatDistance(distanceMetres(fromLatLng(from), { lat: location.lat, lon: location.lng }));
 }
 
-export const underHeading = (headingKey: AnyTextKey, rows: readonly PlanRideRow[]) =>
+export const underHeading = (headingKey: TextKey, rows: readonly PlanRideRow[]) =>
   rows.map((row, index) => (index === 0 ? { ...row, headingKey } : row));
 
 const NEARBY_STOPS = 12;
 
 /** The nearest stops of these modes, an equal share of each, and one for the two sides of a road. */
-export function stopsAround(point: LatLngV2 | undefined, stations: readonly TransportStation[], modes: readonly StopKind[]) {
+export function stopsAround(
+  point: LatLngV2 | undefined,
+  stations: readonly TransportStation[],
+  modes: readonly StopKind[],
+) {
   if (!point) return [];
   const places = stationsInPlaceOfPlatforms(stations);
   const share = Math.ceil(NEARBY_STOPS / modes.length);
   return modes
     .flatMap(mode =>
-      findNearbyStations(point.latitude, point.longitude, places, undefined, MODES[mode].vehicleType, share * 2)
+      findNearbyStations(
+        point.latitude,
+        point.longitude,
+        places,
+        undefined,
+        MODES[mode].vehicleType,
+        share * 2,
+      )
         .filter((stop, index, all) => all.findIndex(({ name }) => name === stop.name) === index)
         .slice(0, share),
     )

@@ -78,7 +78,9 @@ export function usePlanRideFlow() {
 
   function boardingRows() {
     const modes = filters.size === 0 ? (['bus', 'metro', 'train'] as const) : modesOf(filters);
-    const nearby = stopsAround(rider, stations, modes).map(stop => rowFromStation(stop, formatDistance(stop.distance)));
+    const nearby = stopsAround(rider, stations, modes).map(stop =>
+      rowFromStation(stop, formatDistance(stop.distance)),
+    );
     return [
       ...(rider ? [locationRow(currentLocation?.title)] : []),
       ...underHeading(searchTexts.TransitStopsNearby, nearby),
@@ -87,13 +89,22 @@ export function usePlanRideFlow() {
 
   function destinationRows() {
     const recents = search.idleSearchResults;
-    const beyondRecents = (items: SearchResultItem[]) => dedupeKeepFirst([...recents, ...items]).slice(recents.length);
+    const beyondRecents = (items: SearchResultItem[]) =>
+      dedupeKeepFirst([...recents, ...items]).slice(recents.length);
     const stationModes = modesOf(new Set([...filters].filter(filter => filter !== 'Bus No.')));
-    const nearby = stopsAround(origin, stations, stationModes).filter(stop => stop.name !== source.station?.name);
+    const nearby = stopsAround(origin, stations, stationModes).filter(
+      stop => stop.name !== source.station?.name,
+    );
     return [
       ...underHeading(searchTexts.TransitRecentSearches, rowsOf(recents)),
-      ...underHeading(searchTexts.TransitPopularPlaces, rowsOf(beyondRecents(wantsPlaces(filters) ? popularPlaces : []))),
-      ...underHeading(searchTexts.TransitStopsNearby, rowsOf(beyondRecents(nearby.map(stop => stationResult(stop))))),
+      ...underHeading(
+        searchTexts.TransitPopularPlaces,
+        rowsOf(beyondRecents(wantsPlaces(filters) ? popularPlaces : [])),
+      ),
+      ...underHeading(
+        searchTexts.TransitStopsNearby,
+        rowsOf(beyondRecents(nearby.map(stop => stationResult(stop)))),
+      ),
     ];
   }
 
@@ -135,7 +146,13 @@ export function usePlanRideFlow() {
       showToast(searchTexts.ChooseYourBoardingPoint);
       focus('source');
     };
-    const context = { data: search.data, origin, boardingStation: source.station, isStillWanted, onConfirmPickup };
+    const context = {
+      data: search.data,
+      origin,
+      boardingStation: source.station,
+      isStillWanted,
+      onConfirmPickup,
+    };
     await createHandleTransitItemPress(context)(target.item);
   }
 
@@ -158,7 +175,16 @@ export function usePlanRideFlow() {
     }
   }
 
-  const fields = { source, activeField, queries, filters, isInFront, sourceInputRef, destinationInputRef, onAction };
+  const fields = {
+    source,
+    activeField,
+    queries,
+    filters,
+    isInFront,
+    sourceInputRef,
+    destinationInputRef,
+    onAction,
+  };
   return { fields, query, rows: listedRows(), status: search.status, busyId };
 }
 

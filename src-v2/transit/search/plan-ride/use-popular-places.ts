@@ -13,7 +13,9 @@ export function usePopularPlaces(rider: LatLngV2 | undefined) {
   const centre = useAppSelector(state => selectAppConfig(state).merchantData.initialCoordinate);
   const [fetchPlaces, { data }] = usePlacesPostMutation();
   const isRiderKnown = rider !== undefined;
-  const load = useEffectEvent(() => void fetchPlaces({ body: { userLocation: fromLatLng(rider ?? centre) } }));
+  const load = useEffectEvent(
+    () => void fetchPlaces({ body: { userLocation: fromLatLng(rider ?? centre) } }),
+  );
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once for each city, not with each step of the rider
   useEffect(() => load(), [city, isRiderKnown]);
 

@@ -4,7 +4,12 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { FILTER_ORDER, filterSlug, type SearchFilter, type SearchFilters } from '../../data/search/search-filters';
+import {
+  FILTER_ORDER,
+  filterSlug,
+  type SearchFilter,
+  type SearchFilters,
+} from '../../data/search/search-filters';
 import { searchTexts } from '../search-texts';
 
 const SELECTED = '#3B3A3C';

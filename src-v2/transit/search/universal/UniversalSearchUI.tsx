@@ -33,8 +33,14 @@ function FloatingSearchButton(props: UniversalSearchProps) {
   const theme = useTheme();
   return (
     <>
-      <View style={theme.style('flex-row items-center gap-1 mx-4 px-1 rounded-2xl bg-page border border-line')}>
-        <CloseSearchButton testID="universal-search-exit" eventName="universal-search-exit" onPress={onExit} />
+      <View
+        style={theme.style('flex-row items-center gap-1 mx-4 px-1 rounded-2xl bg-page border border-line')}
+      >
+        <CloseSearchButton
+          testID="universal-search-exit"
+          eventName="universal-search-exit"
+          onPress={onExit}
+        />
         <DestinationField
           testID="universal-search-input"
           value={searchText}
@@ -66,7 +72,13 @@ export function UniversalSearchUI(props: UniversalSearchProps) {
         searchResults={query ? transitResults : recentSearches}
         busyId={busyId}
         onPress={onTransitItemPress}
-        header={query ? <MissingResults status={status} /> : <ListHeading text={t(searchTexts.TransitRecentSearches)} />}
+        header={
+          query ? (
+            <MissingResults status={status} />
+          ) : (
+            <ListHeading text={t(searchTexts.TransitRecentSearches)} />
+          )
+        }
         empty={<NothingListed query={query} status={status} />}
       />
     </View>
