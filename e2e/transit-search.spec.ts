@@ -30,9 +30,11 @@ test('the rider picks a boarding point and a destination, and comes back to them
   await picture(page, 'plan-ride');
   await findsEachKind(page, 'plan_ride_destination', 'plan_ride_result_0', 'plan-ride');
 
+  await page.getByTestId('plan_ride_filter_bus-no-').click();
   await page.getByTestId('plan_ride_destination').fill('qqqxz');
   await expect(page.getByText('No results for “qqqxz”')).toBeVisible();
   await picture(page, 'plan-ride-nothing');
+  await page.getByTestId('plan_ride_filter_bus-no-').click();
   await page.getByTestId('plan_ride_destination_clear').click();
 
   await page.getByTestId('plan_ride_source').click();

@@ -12,7 +12,7 @@ import { buildTransitSearchIndex } from '../../src-v2/transit/data/search/search
 import { searchTransitIndex } from '../../src-v2/transit/data/search/search-transit-index';
 import { fastest } from './fastest';
 
-const RUNS = 15;
+const RUNS = 30;
 
 const { docs } = searchDocumentsOf(snapshotOf(makeNetwork(enlarged(unpackTransit(packed))), 'bench'), false);
 if (docs.length < 11_990) throw new Error(`Only ${docs.length} stops and routes`);

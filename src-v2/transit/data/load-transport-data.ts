@@ -64,7 +64,7 @@ async function fetchSnapshot(city: TransitCity) {
     dispatch(networkApi.endpoints.publicTransportDataGet.initiate(request, { forceRefetch: true })),
   );
   if (city !== selectTransitCity(store.getState())) return;
-  // The backend answers the version that the device holds without its lists.
+  // Storing and indexing the version that the device holds already would be work for nothing.
   const isNew = answer.publicTransportConfigVersion !== request.publicTransportConfigVersion;
   if (isNew) takeOver(answer, city, version);
   globalCache.set(CONFIRMED_KEY, city);

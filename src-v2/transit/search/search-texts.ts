@@ -20,7 +20,7 @@ export const searchTexts = defineTexts({
   TransitPlacesNotLoaded: 'Places didn’t load.',
   NoMoreBusesToday: 'No more buses today',
   AlreadyAtThatStop: 'That’s your boarding point. Choose another destination.',
-  DistanceAway: '{0} away',
+  TransitDistanceAway: '{0} away',
 
   TransitSearchField: 'Search places, stops and bus routes',
   TransitSearchForPlace: 'Search for a place',

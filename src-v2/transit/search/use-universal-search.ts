@@ -1,9 +1,11 @@
+import { useDebounce } from '@/app/async/use-debounce';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
 import { useTypedPredictions } from '@/places/predictions/use-typed-predictions';
 import type { SearchResultItem } from '../data/search/result-items';
 import type { SearchFilters } from '../data/search/search-filters';
+import { isBusRouteLikeQuery } from '../data/search/text-match';
 import { usePublicTransportData } from '../data/use-public-transport-data';
 import {
   allowPlaceAutocomplete,
@@ -17,6 +19,8 @@ import { useRecentSearches } from './use-recent-searches';
 import { useRoutesServedToday } from './use-routes-served-today';
 
 const SORTING_ORDER = ['metro', 'train', 'bus', 'google'] as const;
+/** By then the place search has taken up the text; before, its status is that of the previous one. */
+const TAKEN_UP_MS = 500;
 const { LOCATIONS_FOUND, LOCATIONS_NOT_FOUND, FAILED } = LocationSearchOptions;
 
 interface Searching {
@@ -41,17 +45,20 @@ export function useUniversalSearch({ searchText, filters, recentsOrder, isPickup
   const recents = useRecentSearches();
   const currentLocationCoords = useAppSelector(selectCurrentLocationCoords)?.coords ?? undefined;
 
-  const asksForPlaces = wantsPlaces(filters) && allowPlaceAutocomplete(searchText);
+  const transitResults = executeTransitSearch({ data, searchText, filters, activeRouteIds });
+  // "335E" is a bus, but "100 Feet Road" a place.
+  const isBusNumber = isBusRouteLikeQuery(searchText) && transitResults[0]?.searchType === 'route';
+  const asksForPlaces = wantsPlaces(filters) && allowPlaceAutocomplete(searchText) && !isBusNumber;
   const predictions = useTypedPredictions(asksForPlaces ? searchText : '', isPickup);
-  const arePlacesAnswered = [LOCATIONS_FOUND, LOCATIONS_NOT_FOUND, FAILED].some(
-    end => end === predictions.status,
-  );
+  const isTakenUp = useDebounce(TAKEN_UP_MS, searchText) === searchText;
+  const arePlacesAnswered =
+    isTakenUp && [LOCATIONS_FOUND, LOCATIONS_NOT_FOUND, FAILED].some(end => end === predictions.status);
   const havePlacesFailed = asksForPlaces && predictions.status === FAILED;
   const areStopsMissing = wantsTransit(filters) && !data && searchText.trim() !== '';
   const haveStopsFailed = areStopsMissing && !!snapshot.error;
 
   const combinedSearchResults = mergeSearchResults({
-    transitResults: executeTransitSearch({ data, searchText, filters, activeRouteIds }),
+    transitResults,
     placeResults: asksForPlaces ? predictions.places : [],
     activeFilters: filters,
     suggestionSortingOrder: SORTING_ORDER,

@@ -1,6 +1,7 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import type { LatLong } from '@/app/session/places';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { boundedEditDistance } from '@/transit/data/search/edit-distance';
 import { addressAt, addressOfPlace, type MockAddress } from '../city/address-at';
 import { addressOf, MG_ROAD, type MockPlace, placeById, placesNear } from '../city/mock-places';
 import { createRoute } from '../mock-routes';
@@ -8,6 +9,7 @@ import { pointIn } from '../point-in';
 import { metres } from '../ride/route-info';
 
 const SHOWN_PREDICTIONS = 12;
+const FORGIVING_FROM_LETTERS = 6;
 
 const prediction = (place: MockPlace, origin: LatLong) => {
   const distance = Math.round(distanceMetres(place, origin));
@@ -29,7 +31,12 @@ async function predictionsFor(text: string, origin: LatLong) {
   const isNamedSo = ({ description }: Prediction) =>
     description.split(',')[0]?.toLowerCase().includes(wanted);
   const isThere = ({ description }: Prediction) => description.toLowerCase().includes(wanted);
-  const found = [all.filter(isNamedSo), all.filter(isThere)].find(places => places.length > 0);
+  const isMisspelt = ({ description }: Prediction) =>
+    wanted.length >= FORGIVING_FROM_LETTERS &&
+    boundedEditDistance(wanted, description.toLowerCase(), 1, { swaps: true, asPrefix: true }) <= 1;
+  const found = [all.filter(isNamedSo), all.filter(isThere), all.filter(isMisspelt)].find(
+    places => places.length > 0,
+  );
   if (found) return found.sort((a, b) => a.distance - b.distance).slice(0, SHOWN_PREDICTIONS);
   const [first, second] = all;
   const madeUp = { ...second, description: text, types: ['street_address', 'geocode'] };

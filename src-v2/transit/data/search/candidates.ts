@@ -1,5 +1,5 @@
 import { boundedEditDistance } from './edit-distance';
-import { codeQueryOf, foldTransliteration, tokenize } from './folding';
+import { codeQueryOf, tokenize } from './folding';
 import { BITS_PER_LETTER, GRAM_LENGTH, nextGram, type TransitSearchIndex } from './search-index';
 import { collectPrefixCandidates, collectWithinDistance, type DocList } from './trie';
 
@@ -10,8 +10,8 @@ export interface Query {
 }
 
 export function readQuery(text: string): Query {
-  const folded = foldTransliteration(text);
-  return { folded, tokens: tokenize(folded), code: codeQueryOf(text.trim()) };
+  const tokens = tokenize(text);
+  return { folded: tokens.join(' '), tokens, code: codeQueryOf(text.trim()) };
 }
 
 /** How many typing errors a word of this length may hold. */

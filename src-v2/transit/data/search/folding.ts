@@ -45,23 +45,24 @@ const INITIAL_DOT = /\b([a-z])\.(?=[a-z]\b)/g;
 
 const isNumber = (word: string | undefined) => word !== undefined && word < ':';
 
-export function foldTransliteration(text: string): string {
+/** The folded words of a text. */
+export function tokenize(text: string): string[] {
   let plain = text.toLowerCase();
   if (NEEDS_CLEANING.test(plain)) {
     plain = plain.normalize('NFD').replace(ACCENTS_AND_APOSTROPHES, '').replace(INITIAL_DOT, '$1');
   }
   const words: string[] = plain.match(WORDS) ?? [];
   // The letters behind a bus number are no spelling: 500CH is another route than 500C.
-  return words
-    .map((word, at) => (word.length <= 2 && isNumber(words[at - 1]) ? word : foldWord(word)))
-    .join(' ');
+  return words.map((word, at) => (word.length <= 2 && isNumber(words[at - 1]) ? word : foldWord(word)));
 }
 
-export const tokenize = (folded: string) => (folded ? folded.split(' ') : []);
+export const foldTransliteration = (text: string) => tokenize(text).join(' ');
 
 /** "kbs" for Kempegowda Bus Station. Names of one word and names with numbers have none. */
 export const acronymOf = (tokens: readonly string[]) =>
-  tokens.length < 2 || tokens.some(isNumber) ? '' : tokens.map(token => token[0]).join('');
+  tokens.length < 2 || tokens.some(isNumber)
+    ? ''
+    : tokens.reduce((initials, token) => initials + token[0], '');
 
 export const normalizeCode = (code: string) => code.toLowerCase().replace(/[^a-z\d]/g, '');
 

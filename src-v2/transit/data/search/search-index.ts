@@ -60,48 +60,29 @@ function listOf<Key>(lists: Map<Key, DocList>, key: Key, onNew?: (key: Key, list
   return list;
 }
 
-function gramListsOf({ trigramIndex }: TransitSearchIndex, text: string): DocList[] {
-  const lists: DocList[] = [];
+function addTo(list: DocList, doc: number) {
+  if (list.length === 0 || list[list.length - 1] !== doc) list.push(doc);
+}
+
+function addTrigrams({ trigramIndex }: TransitSearchIndex, text: string, doc: number) {
   for (let at = 0, gram = 0; at < text.length; at++) {
     gram = nextGram(gram, text, at);
-    if (at >= GRAM_LENGTH - 1) lists.push(listOf(trigramIndex, gram));
+    if (at >= GRAM_LENGTH - 1) addTo(listOf(trigramIndex, gram), doc);
   }
-  return lists;
 }
 
-/** A title's folded forms, and every list of the index in which its document has to stand. */
-function readTitle(index: TransitSearchIndex, title: string) {
-  const folded = foldTransliteration(title);
-  const tokens = tokenize(folded);
-  const acronym = acronymOf(tokens);
-  const lists = gramListsOf(index, folded);
-  lists.push(listOf(index.exactTitleIndex, folded));
-  if (acronym) lists.push(listOf(index.acronymIndex, acronym));
-  for (const token of tokens) {
-    lists.push(listOf(index.exactTokenIndex, token, (word, docs) => insertToken(index.trie, word, docs)));
-  }
-  return { folded, tokens, acronym, lists };
+function foldTitle(title: string) {
+  const tokens = tokenize(title);
+  return { foldedTitle: tokens.join(' '), tokens, acronym: acronymOf(tokens) };
 }
 
-function readSubtitle(index: TransitSearchIndex, subtitle: string) {
-  const folded = foldTransliteration(subtitle);
-  return { folded, lists: gramListsOf(index, folded) };
-}
-
-/** Names and addresses repeat: both sides of a road, all stops of a quarter. Each text is read once. */
-function onceForEach<Read>(read: (text: string) => Read) {
-  const known = new Map<string, Read>();
+/** Names and addresses repeat: both sides of a road, all stops of a quarter. Each text is folded once. */
+function onceForEach<Folded>(fold: (text: string) => Folded) {
+  const known = new Map<string, Folded>();
   return (text: string) => {
-    const result = known.get(text) ?? read(text);
-    known.set(text, result);
-    return result;
+    if (!known.has(text)) known.set(text, fold(text));
+    return known.get(text) as Folded;
   };
-}
-
-function addTo(lists: DocList[], doc: number) {
-  for (const list of lists) {
-    if (list.length === 0 || list[list.length - 1] !== doc) list.push(doc);
-  }
 }
 
 function startIndex(docs: readonly TransitSearchDoc[]) {
@@ -115,23 +96,27 @@ function startIndex(docs: readonly TransitSearchDoc[]) {
     trigramIndex: new Map(),
   };
   const divisor = Math.log1p(docs.reduce((most, doc) => Math.max(most, doc.popularity), 0));
-  const titleOf = onceForEach(title => readTitle(index, title));
-  const subtitleOf = onceForEach(subtitle => readSubtitle(index, subtitle));
+  const titleOf = onceForEach(foldTitle);
+  const subtitleOf = onceForEach(foldTransliteration);
+  const addToTrie = (token: string, list: DocList) => insertToken(index.trie, token, list);
 
   function add(doc: TransitSearchDoc) {
     const number = index.docs.length;
-    const title = titleOf(doc.title);
-    const subtitle = subtitleOf(doc.searchableSubtitle ? doc.subtitle : '');
+    const { foldedTitle, tokens, acronym } = titleOf(doc.title);
+    const foldedSubtitle = doc.searchableSubtitle ? subtitleOf(doc.subtitle) : '';
     const normalizedCode = doc.code ? normalizeCode(doc.code) : '';
-    addTo(title.lists, number);
-    addTo(subtitle.lists, number);
-    if (normalizedCode) listOf(index.codeIndex, normalizedCode).push(number);
+    for (const token of tokens) addTo(listOf(index.exactTokenIndex, token, addToTrie), number);
+    addTo(listOf(index.exactTitleIndex, foldedTitle), number);
+    if (acronym) addTo(listOf(index.acronymIndex, acronym), number);
+    if (normalizedCode) addTo(listOf(index.codeIndex, normalizedCode), number);
+    addTrigrams(index, foldedTitle, number);
+    addTrigrams(index, foldedSubtitle, number);
     index.docs.push({
       doc,
-      foldedTitle: title.folded,
-      foldedSubtitle: subtitle.folded,
-      tokens: title.tokens,
-      acronym: title.acronym,
+      foldedTitle,
+      foldedSubtitle,
+      tokens,
+      acronym,
       normalizedCode,
       facet: facetOf(doc.kind, doc.vehicleType),
       popularityScore: divisor && Math.log1p(Math.max(0, doc.popularity)) / divisor,

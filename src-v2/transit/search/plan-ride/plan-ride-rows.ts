@@ -32,7 +32,8 @@ export interface PlanRideRow {
 }
 
 function labelled(row: Omit<PlanRideRow, 'accessibilityLabel'>): PlanRideRow {
-  const away = row.distanceLabel && getTranslationString(searchTexts.DistanceAway, [row.distanceLabel]);
+  const away =
+    row.distanceLabel && getTranslationString(searchTexts.TransitDistanceAway, [row.distanceLabel]);
   return { ...row, accessibilityLabel: spoken(row.title, row.note, row.subtitle, away) };
 }
 

@@ -74,7 +74,7 @@ export function usePlanRideFlow() {
   const source = sourceOf(pick, filters, nearestOf, currentLocation?.title);
 
   const rowsOf = (items: readonly SearchResultItem[]) =>
-    items.map(item => rowFromItem(item, distanceLabelOf(item, rider)));
+    items.map(item => rowFromItem(item, distanceLabelOf(item, isPickup ? rider : origin)));
 
   function boardingRows() {
     const modes = filters.size === 0 ? (['bus', 'metro', 'train'] as const) : modesOf(filters);

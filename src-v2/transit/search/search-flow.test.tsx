@@ -1,0 +1,92 @@
+import { act, screen } from '@testing-library/react-native';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { backend, refusal } from '@/testing/backend';
+import { startStory } from '@/testing/fresh-app';
+import { renderHookInApp, renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { goToJourneyDetails } from '../planning/go-to-journey-details';
+import { PlanRideScreen } from './plan-ride/PlanRideScreen';
+import { useRoutesServedToday } from './use-routes-served-today';
+
+jest.mock('../planning/go-to-journey-details');
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
+
+const opened = () => jest.mocked(goToJourneyDetails).mock.calls.map(([params]) => params);
+const session = () => store.getState().session;
+const AT_MG_ROAD = { lat: 12.9756, lng: 77.6066, title: 'MG Road', serviceable: true };
+
+async function choose(field: 'source' | 'destination', text: string, subtitle: RegExp) {
+  await rider.type(`plan_ride_${field}`, text);
+  await rider.press(subtitle);
+  await pass(2000);
+}
+
+beforeEach(async () => {
+  jest.mocked(goToJourneyDetails).mockClear();
+  await startStory('transit');
+  dispatch(sessionActions.setOperatingCity('bangalore'));
+  dispatch(sessionActions.setCurrentLocation(AT_MG_ROAD));
+  dispatch(sessionActions.setSearchedSource(AT_MG_ROAD));
+});
+
+test('a station is ridden to from the nearest of its kind, or from the picked one', async () => {
+  renderInApp(<PlanRideScreen />);
+  await choose('destination', 'whitefield', /^Whitefield Metro Station/);
+  await choose('source', 'trinity', /^Trinity Metro Station/);
+  await choose('destination', 'whitefield', /^Whitefield Metro Station/);
+  await choose('destination', 'trinity', /^Trinity Metro Station/);
+  expect(opened()).toMatchObject([
+    { originStop: { code: 'MGR' }, vehicleType: 'METRO', fromUniversalSearch: true },
+    { originStop: { name: 'Trinity' }, destinationStop: { name: 'Whitefield' } },
+  ]);
+  expect(toasts()).toEqual(['AlreadyAtThatStop']);
+});
+
+test('a place that didn’t load opens nothing; pressed again, it is travelled to from the picked stop', async () => {
+  renderInApp(<PlanRideScreen />);
+  await choose('source', 'trinity', /^Trinity Metro Station/);
+  backend.answer('POST /serviceability/destination', refusal(400));
+  await choose('destination', 'koramangala', /^Koramangala, Bangalore/);
+  expect([opened(), toasts()]).toEqual([[], ['PlaceNotLoaded']]);
+
+  backend.answer('POST /serviceability/destination');
+  await choose('destination', 'koramangala', /^Koramangala, Bangalore/);
+  expect(opened()).toEqual([{ fromUniversalSearch: true }]);
+  expect([session().searchedSource?.title, session().searchedStops[0]?.title]).toEqual([
+    'Trinity',
+    'Koramangala',
+  ]);
+});
+
+test('without a position, the rider is asked where to board', async () => {
+  act(() => {
+    dispatch(sessionActions.clearSession([]));
+    dispatch(sessionActions.setSearchedSource(null));
+  });
+  renderInApp(<PlanRideScreen />);
+  await choose('destination', 'whitefield', /^Whitefield Metro Station/);
+  expect([opened(), toasts()]).toEqual([[], ['ChooseYourBoardingPoint']]);
+  expect(screen.getByTestId('plan_ride_source')).toHaveDisplayValue('');
+});
+
+test('routes drop out after their last departure, also past midnight', async () => {
+  jest.setSystemTime(new Date(2026, 2, 19, 23, 58));
+  const times = { early: '18:00', late: '23:59', night: '24:30', garbled: '7' };
+  const routes = Object.entries(times).map(([routeId, lastScheduleTime]) => ({ routeId, lastScheduleTime }));
+  backend.answer('GET /frfs/activeRoutes', routes);
+  jest.setSystemTime(Date.now() + (Date.now() - serverNow()));
+  const { result } = renderHookInApp(() => useRoutesServedToday(true, 'BUS'));
+  const served = () => [...(result.current.activeRouteIds ?? [])];
+  await eventually(() => expect(served()).toEqual(['late', 'night']));
+  await pass(62_000);
+  expect(served()).toEqual(['night']);
+  await pass(31 * 60_000);
+  expect(served()).toEqual([]);
+});
