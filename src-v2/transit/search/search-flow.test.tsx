@@ -1,7 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { serverNow } from '@/app/time/each-second';
 import { backend, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
@@ -81,7 +80,6 @@ test('routes drop out after their last departure, also past midnight', async () 
   const times = { early: '18:00', late: '23:59', night: '24:30', garbled: '7' };
   const routes = Object.entries(times).map(([routeId, lastScheduleTime]) => ({ routeId, lastScheduleTime }));
   backend.answer('GET /frfs/activeRoutes', routes);
-  jest.setSystemTime(Date.now() + (Date.now() - serverNow()));
   const { result } = renderHookInApp(() => useRoutesServedToday(true, 'BUS'));
   const served = () => [...(result.current.activeRouteIds ?? [])];
   await eventually(() => expect(served()).toEqual(['late', 'night']));
