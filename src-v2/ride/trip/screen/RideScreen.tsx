@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -9,6 +9,7 @@ import { useDriverCall } from '../call/use-driver-call';
 import { FloatingAvatar } from '../floating/FloatingAvatar';
 import { leaveRide } from '../leave-ride';
 import { useRide } from '../use-ride';
+import { closeAnyRideSheet, closeRideSheet, openRideSheet, useIsSheetOpen } from './open-sheet';
 import { RideMap } from './RideMap';
 import { RideSheet } from './RideSheet';
 import { RideUpdates } from './RideUpdates';
@@ -17,7 +18,8 @@ import { RideUpdates } from './RideUpdates';
 export function RideScreen({ bookingId }: { bookingId: string }) {
   const { source } = useRide(bookingId);
   const { sheetAnimatedPosition } = useAnimatedContextValues('rideConfirmed');
-  const [isCancelOpen, setIsCancelOpen] = useState(false);
+  const isCancelOpen = useIsSheetOpen('cancel');
+  useEffect(() => closeAnyRideSheet, []);
   const { callSheet, triggerCall } = useDriverCall(bookingId);
   const start = source?.lat && source.lng ? { latitude: source.lat, longitude: source.lng } : undefined;
   return (
@@ -25,14 +27,14 @@ export function RideScreen({ bookingId }: { bookingId: string }) {
       <RideUpdates bookingId={bookingId} />
       <MapProvider mapId="MapAfterRide" initialCoordinate={start}>
         <RideMap bookingId={bookingId} onCall={triggerCall} />
-        <RideSheet bookingId={bookingId} onCall={triggerCall} onCancel={() => setIsCancelOpen(true)} />
+        <RideSheet bookingId={bookingId} onCall={triggerCall} onCancel={() => openRideSheet('cancel')} />
         <FloatingAvatar bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
       </MapProvider>
       <CallDriver sheetRef={callSheet} bookingId={bookingId} />
       <CancelRide
         bookingId={bookingId}
         isOpen={isCancelOpen}
-        onClose={() => setIsCancelOpen(false)}
+        onClose={() => closeRideSheet('cancel')}
         onCancelled={() => leaveRide('cancelled', bookingId)}
       />
     </View>
