@@ -13,6 +13,20 @@ async function dragFrontCard(page: Page, by: number) {
   await page.mouse.up();
 }
 
+/** The front card has shown that it can be swiped, and lies still again. */
+async function cardsAtRest(page: Page) {
+  const stack = page.getByTestId('time_cards').last();
+  const offset = () =>
+    stack
+      .getByTestId('time_card')
+      .first()
+      .evaluate(card => Math.round(new DOMMatrix(getComputedStyle(card).transform).e));
+  await expect.poll(offset, { intervals: [50] }).not.toBe(0);
+  await expect
+    .poll(async () => [await offset(), await offset(), await offset()].map(Math.abs))
+    .toEqual([0, 0, 0]);
+}
+
 test('a timetable shows the next departures as cards to swipe, and the day’s intervals', async ({ page }) => {
   await startStory(page, 'transit');
   await turn(page, 'openGallery', 'timetables');
@@ -23,6 +37,7 @@ test('a timetable shows the next departures as cards to swipe, and the day’s i
   const frontCard = sheet.locator('[data-testid="time_card"]:not([aria-hidden="true"])');
   await page.getByTestId('timetable-Metro').click();
   await expect(sheet.getByRole('listitem', { name: /Current period/ }).first()).toBeVisible();
+  await cardsAtRest(page);
   await picture(page, 'timetable-metro');
   await dragFrontCard(page, 60);
   await expect(frontCard).toContainText('Metro arrives at');

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import Animated, {
   interpolate,
   SlideInRight,
@@ -12,11 +12,13 @@ import Svg, { Circle, Defs, RadialGradient, Stop } from 'react-native-svg';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
 
 const HEIGHT = 200;
-const GLOW = 150;
+const WIDTH = 320;
+/** The train's rear lies beyond the edge of its card. */
+const OVERHANG = 32;
+const GLOW = 110;
 
 /** A suburban train that pulls in and flashes its headlight. */
 export function SubwayTrainSideView() {
-  const { width } = useWindowDimensions();
   const light = useSharedValue(0);
   useEffect(
     () => light.set(withDelay(2500, withSpring(1, { mass: 1, damping: 10, stiffness: 100 }))),
@@ -30,11 +32,11 @@ export function SubwayTrainSideView() {
     <Animated.View
       aria-hidden
       entering={SlideInRight.springify().damping(25).stiffness(300).mass(1)}
-      style={{ height: HEIGHT, alignItems: 'center' }}
+      style={{ height: HEIGHT, alignItems: 'flex-end', marginRight: -OVERHANG }}
     >
-      <View style={{ height: HEIGHT, width: width - 96 }}>
+      <View style={{ height: HEIGHT, width: WIDTH, transform: [{ scaleX: -1 }] }}>
         <DrawnPicture name="suburbanTrain" />
-        <Animated.View style={[{ position: 'absolute', right: -GLOW / 3, top: 45 }, flashing]}>
+        <Animated.View style={[{ position: 'absolute', right: -GLOW / 3, top: 66 }, flashing]}>
           <Svg width={GLOW} height={GLOW}>
             <Defs>
               <RadialGradient id="headlight">

@@ -5,6 +5,7 @@ import Animated, {
   interpolate,
   type SharedValue,
   useAnimatedStyle,
+  useReducedMotion,
   useSharedValue,
   withDelay,
   withSequence,
@@ -20,6 +21,8 @@ const RESET_AFTER_MS = 600;
 const FLY = { mass: 1, damping: 18, stiffness: 220 };
 const RETURN = { mass: 1, damping: 28, stiffness: 180 };
 const RESET = { mass: 1, damping: 50, stiffness: 800 };
+/** The same spring, but it counts as over before its long, unseen tail. */
+const NUDGE_SPRING = { ...RETURN, energyThreshold: 0.01 };
 
 /** How far each card shows below the one in front of it. */
 export const PEEK = 9;
@@ -40,14 +43,15 @@ export function SwipeCard({ disabled, stackPosition, cardIndex, onCardSwiped, ch
   const isSwiped = useSharedValue(false);
   const isFront = cardIndex === 0;
 
+  const isStill = useReducedMotion();
   const hint = useEffectEvent(() => {
-    if (disabled || !isFront) return;
-    const [right, left, back] = [NUDGE, -NUDGE, 0].map(to => withSpring(to, RETURN)) as [
-      number,
-      number,
-      number,
-    ];
-    translateX.set(withDelay(100, withSequence(right, left, back)));
+    if (disabled || !isFront || isStill) return;
+    const nudge = withSequence(
+      withSpring(NUDGE, NUDGE_SPRING),
+      withSpring(-NUDGE, NUDGE_SPRING),
+      withSpring(0, RETURN),
+    );
+    translateX.set(withDelay(100, nudge));
   });
   useEffect(() => hint(), []);
 

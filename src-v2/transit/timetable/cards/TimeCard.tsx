@@ -80,6 +80,7 @@ export function TimeCard({
       </View>
       {isPreboarding && (
         <Button
+          type={timer.isNightMode ? 'secondary' : 'primary'}
           textKey={timetableTexts.CheckInOnBoard}
           onPress={checkIn}
           disabled={!isAccessible}

@@ -71,7 +71,7 @@ export function Timer({ targetTime, refreshStack, displayTimeType, isNightMode =
         tone={tone}
         style={{ fontVariant: ['tabular-nums'] }}
       />
-      {!hasSeconds && <Text textKey={timetableTexts.Mins} type="body-6" tone={tone} />}
+      <Text textKey={timetableTexts.Mins} type="body-6" tone={tone} />
     </Animated.View>
   );
 }

@@ -61,12 +61,27 @@ function rideOn({ network, conditions }: World, waiting: Map<Stop, Reached>, { m
   return arrived;
 }
 
+const footpaths = new WeakMap<Stop, [to: Stop, seconds: number][]>();
+
+/** The stops at which a rider can go on from this one, with the seconds on foot. */
+function footpathsFrom({ network }: World, stop: Stop) {
+  const paths =
+    footpaths.get(stop) ??
+    network
+      .stopsNear(stop, LONGEST_CHANGE_METRES)
+      .map((near): [Stop, number] => [
+        near,
+        near === stop ? 0 : streetSeconds('Walk', streetMetres(stop, near)),
+      ]);
+  footpaths.set(stop, paths);
+  return paths;
+}
+
 /** Where riders who have stepped off can wait for their next vehicle. */
-function change({ network }: World, arrived: Map<Stop, Reached>) {
+function change(world: World, arrived: Map<Stop, Reached>) {
   const waiting = new Map<Stop, Reached>();
   for (const [stop, { time, rides }] of arrived) {
-    for (const near of network.stopsNear(stop, LONGEST_CHANGE_METRES)) {
-      const walk = near === stop ? 0 : streetSeconds('Walk', streetMetres(stop, near));
+    for (const [near, walk] of footpathsFrom(world, stop)) {
       keepEarlier(waiting, near, { time: time + (walk + CHANGE_SECONDS) * 1000, rides });
     }
   }

@@ -1,4 +1,4 @@
-import { callOf, type Route, type RouteCall } from '../network/network';
+import { callOf, known, type Route, type RouteCall } from '../network/network';
 
 /** What is out of the ordinary today. */
 export interface Conditions {
@@ -64,11 +64,11 @@ export function tripsBetween(route: Route, from: number, to: number, conditions:
   // A day and a half on is the next day, also when clocks change.
   for (let day = midnightBefore(from); day <= to; day = midnightBefore(day + 1.5 * DAY_MS)) {
     const firstNumber = Math.round(day / DAY_MS) * minutes.length;
-    for (const [i, minute] of minutes.entries()) {
-      const startsAt = day + minute * 60_000;
+    const first = minutes.findIndex(minute => day + minute * 60_000 >= from);
+    for (let i = first; i >= 0 && i < minutes.length; i++) {
+      const startsAt = day + known(minutes[i]) * 60_000;
       if (startsAt > to) break;
-      if (startsAt >= from && !isCancelled(route, startsAt, conditions))
-        trips.push({ route, number: firstNumber + i, startsAt });
+      if (!isCancelled(route, startsAt, conditions)) trips.push({ route, number: firstNumber + i, startsAt });
     }
   }
   return trips;
