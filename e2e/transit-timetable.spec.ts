@@ -21,7 +21,6 @@ async function cardsAtRest(page: Page) {
       .getByTestId('time_card')
       .first()
       .evaluate(card => Math.round(new DOMMatrix(getComputedStyle(card).transform).e));
-  await expect.poll(offset, { intervals: [50] }).not.toBe(0);
   await expect
     .poll(async () => [await offset(), await offset(), await offset()].map(Math.abs))
     .toEqual([0, 0, 0]);

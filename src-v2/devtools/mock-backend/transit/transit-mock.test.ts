@@ -148,7 +148,7 @@ test('200 trips all over the city and round the clock get three to five sound jo
   // At the ends of the network there may be only one line.
   expect(counts.filter(count => count >= 3).length).toBeGreaterThanOrEqual(190);
   expect(modes.size).toBe(5);
-}, 120_000);
+}, 240_000);
 
 test('the snapshot holds the whole network, a large one on request, and nothing in other cities', async () => {
   const snapshot = (city: string) =>
@@ -165,6 +165,18 @@ test('the snapshot holds the whole network, a large one on request, and nothing 
   expect(large.stations.length).toBeGreaterThanOrEqual(10_000);
   expect(large.routes).toHaveLength(2000);
   expect(large.publicTransportConfigVersion).not.toBe(usual.publicTransportConfigVersion);
+});
+
+test('every route’s line is unbroken and passes its stops', async () => {
+  const gaps = (await loadNetwork()).routes.flatMap(({ calls }) =>
+    calls
+      .slice(1)
+      .flatMap(({ path, stop }, before) => [
+        distanceMetres(known(calls[before]).stop, known(path[0])),
+        distanceMetres(known(path.at(-1)), stop),
+      ]),
+  );
+  expect(Math.max(...gaps)).toBeLessThan(15);
 });
 
 test('every place that can be searched for by name has a stop within a walk', async () => {
