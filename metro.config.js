@@ -4,6 +4,7 @@ const { isDeveloperBuild } = require('./scripts/developer-build');
 
 const config = getDefaultConfig(__dirname);
 // The settings are compiled into the bundle, so what was compiled with other settings must not be used again.
-config.cacheVersion = JSON.stringify({ isDeveloperBuild, version, extra });
+// An empty setting reads like a missing one, and a new one costs no cache.
+config.cacheVersion = JSON.stringify({ isDeveloperBuild, version, extra }, (_, value) => value || undefined);
 
 module.exports = config;

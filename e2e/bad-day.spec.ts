@@ -1,7 +1,10 @@
 import { cpSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, type Page, test } from '@playwright/test';
+import { storedKeys } from '../src-v2/app/storage/stored-keys';
 import { picture } from './kit/picture';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
 import { appIsKept, keepAppOffline } from './offline-steps';
 import { chosenFare, confirmPickup, slideToBook } from './ride-steps';
 
@@ -100,4 +103,76 @@ test('a second tab follows a logout and writes nothing back', async ({ page, con
   await other.bringToFront();
   await expect(other.getByTestId('onboarding_get_started_transit')).toBeVisible();
   expect(await storedValues(other)).not.toContain(token);
+});
+
+/** Runs in the page. Puts the bad value under each key of the table, and into each field of each saved slice. */
+function damage([keys, bad, sound]: readonly [string[], unknown, Record<string, string>]) {
+  const spoil = (fields: object) => Object.fromEntries(Object.keys(fields).map(field => [field, bad]));
+  for (const [key, text] of Object.entries(sound)) {
+    if (!key.includes('saved_state_')) continue;
+    const { state, ...copy } = JSON.parse(text);
+    const records = Object.entries<object>(state).map(([id, record]) => [id, copy.isKeyed && spoil(record)]);
+    const spoilt = copy.isKeyed ? Object.fromEntries(records) : spoil(state);
+    localStorage.setItem(key, JSON.stringify({ ...copy, state: spoilt }));
+  }
+  for (const key of keys) localStorage.setItem(`mmkv.default\\${key}`, JSON.stringify(bad));
+}
+
+test('whatever is stored under a key or in a saved slice, the rider gets to the ride and to home', async ({
+  page,
+}) => {
+  test.setTimeout(240_000);
+  await startStory(page, 'driver-arrived');
+  await turn(page, 'setCalm', true);
+  await expect(page.getByTestId('start-code')).toBeVisible();
+  const sound = await page.evaluate(() => ({ ...localStorage }));
+  // Without these, there is no rider, backend or demo to come back to.
+  const keys = Object.keys(storedKeys).filter(key => !/^(REGISTRATION_TOKEN|BASE_URL|mock_city)$/.test(key));
+  const failures: string[] = [];
+  page.on('pageerror', error => failures.push(error.message));
+  page.on('console', message => message.text().includes('[Crash]') && failures.push(message.text()));
+
+  for (const bad of [null, [null], 'unknown', 7, {}]) {
+    await test.step(JSON.stringify(bad), async () => {
+      // A page of the same origin on which the app doesn't run.
+      await page.goto('/image_manifest.json');
+      await page.evaluate(damage, [keys, bad, sound] as const);
+      await page.goto('/');
+      await expect(page.getByTestId('number-plate')).toBeVisible();
+      await page.getByTestId('tab-HomeTab').click();
+      await page.getByTestId('home_where_are_you_going').click();
+      await expect(page.getByTestId('stop-input-0')).toBeVisible();
+      expect(failures).toEqual([]);
+    });
+  }
+});
+
+test('a city’s splash animation shows at the next start', async ({ page }) => {
+  await startStory(page, 'home');
+  await page.evaluate(async () => {
+    const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('splash', {
+      create: true,
+    });
+    const files = {
+      'splash_1.json': { v: '5.7.0', fr: 30, ip: 0, op: 30, w: 100, h: 100, layers: [] },
+      'manifest.json': {
+        file: 'splash_1.json',
+        type: 'lottie',
+        backgroundColor: '#1B3A8A',
+        showAppLogo: true,
+      },
+    };
+    // The app clears the folder once after its start, since the demo's city has no media.
+    await new Promise(resolve => setTimeout(resolve, 4000));
+    for (const [name, content] of Object.entries(files)) {
+      const file = await (await folder.getFileHandle(name, { create: true })).createWritable();
+      await file.write(JSON.stringify(content));
+      await file.close();
+    }
+  });
+  await page.route(/FlowStatusHandler/, () => undefined);
+  await page.reload({ waitUntil: 'commit' });
+  await expect(page.getByTestId('splash-media').locator('svg')).toBeAttached();
+  // It goes by itself, also when the look for a running ride never ends.
+  await expect(page.getByTestId('splash')).toBeHidden();
 });

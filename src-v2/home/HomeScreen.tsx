@@ -8,6 +8,7 @@ import { useAppIconReconcile } from '@/config/app-icon/use-app-icon-reconcile';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
 import { MAP_BEFORE_RIDE } from '@/maps/map-slice';
+import { LocationPermissionModal } from '@/places/location/LocationPermissionModal';
 import { PositionAccessContext, useRiderPosition } from '@/places/location/use-rider-position';
 import { useMemoryUpkeep } from '@/places/memory/upkeep/use-memory-upkeep';
 import { DriverSearch } from '@/ride/booking/driver-search/DriverSearch';
@@ -58,6 +59,7 @@ function HomeScreen() {
           <HomeLayers />
         </MapProvider>
       </PositionAccessContext>
+      <LocationPermissionModal onAllow={positionAccess.turnOn} />
     </View>
   );
 }

@@ -11,3 +11,5 @@ export const isolated = (text: string) => ISOLATE + text + END_OF_ISOLATE;
 /** Standing alone, it also begins where the lines of an Arabic screen begin. */
 export const fromTheRight = (text: string) =>
   !text || BEGINS_IN_ARABIC.test(text) ? text : FROM_THE_RIGHT + isolated(text);
+
+export const isLatin = (text: string) => /[A-Za-z]/.test(text) && !/[\u0600-\u06FF]/.test(text);

@@ -1,5 +1,5 @@
 import type { WithSlice } from '@reduxjs/toolkit';
-import { isObject } from '@/api/codec/decoder';
+import { fieldsOf } from '@/api/codec/decoder';
 import type { ProfileRes } from '@/api/entities/rider/profile';
 import { rideSearchLifecycle as lifecycle } from '../session/ride-search-lifecycle';
 import { isListOfRecords } from '../storage/fitted';
@@ -101,7 +101,10 @@ declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof userSlice> {}
 }
 addSlice(userSlice, {
-  saved: { version: 1, checks: { profile: isObject, savedLocations: isListOfRecords } },
+  saved: {
+    version: 1,
+    checks: { profile: saved => 'id' in fieldsOf(saved), savedLocations: isListOfRecords },
+  },
   vital: ['profile', 'mobileNumber', 'emergencyContacts', 'followers', 'paymentInfo', 'ticketBookingOrderId'],
 });
 

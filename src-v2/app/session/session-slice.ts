@@ -4,6 +4,7 @@ import { setStringItem } from '../storage/storage';
 import { alongWith } from '../store/device-writes';
 import { fieldSetters } from '../store/field-setters';
 import { addSlice } from '../store/store';
+import { clearAllUserData } from './clear-all-user-data';
 import {
   keptByClearSession,
   keptByLogout,
@@ -129,6 +130,9 @@ export const sessionSlice = createSlice({
   },
   extraReducers: builder => {
     builder
+      .addCase(clearAllUserData, state =>
+        resetBut(state as SessionState, [...keptByClearSession, ...keptByLogout, 'currentLocation']),
+      )
       .addCase(rideSearchLifecycle.created, (state, { payload }) => {
         state.retrySearch = false;
         if (payload.seedPreferences) state.isPetRide = payload.seedPreferences.isPetRide;

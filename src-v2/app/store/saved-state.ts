@@ -92,6 +92,8 @@ export function saveChanges(state: object) {
   }
 }
 
+export const deleteSavedCopy = (slice: string) => void keyValueStore.remove(SAVED_STATE_PREFIX + slice);
+
 /** Cuts every saved copy down to what the reset leaves, whether its slice has been loaded or not. */
 export function resetSavedState(reset: Reset) {
   for (const key of keyValueStore.getAllKeys()) {
@@ -103,7 +105,3 @@ export function resetSavedState(reset: Reset) {
     if (Object.keys(state).length > 0) writeCopy(key, { ...copy, state });
   }
 }
-
-/** The saved slices that have been loaded, each with its version. */
-export const savedVersions = () =>
-  [...savedSlices].map(([name, { saving }]) => [name, saving.version] as const);

@@ -53,6 +53,9 @@ async function signInWithApple(): Promise<OAuthResult> {
 export const oauthService = {
   signInWithGoogle,
   signInWithApple,
+  /** No edition has a provider of its own. */
+  signInWithGenericOAuth: (): Promise<OAuthResult> =>
+    Promise.reject(new ServiceUnavailableError('OAuth2 provider not installed/configured')),
   /** Logging out goes on, whatever comes of this. */
   async signOut() {
     try {

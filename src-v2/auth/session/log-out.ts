@@ -6,6 +6,7 @@ import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import { logOut } from '@/app/rider/auth-slice';
+import { clearAllUserData } from '@/app/session/clear-all-user-data';
 import { deleteRiderItems } from '@/app/storage/storage';
 import { type AppDispatch, persistor } from '@/app/store/store';
 import { initTranslation } from '@/i18n/loading/load-translations';
@@ -28,6 +29,7 @@ export function loggingOutUser(dispatch: AppDispatch) {
   void stopSharingLocation();
   VantaFragmentView.terminate('paymentPage');
   VantaFragmentView.terminate('inapp');
+  dispatch(clearAllUserData());
   dispatch(logOut());
   persistor.purge();
   dispatch(api.util.resetApiState());

@@ -6,10 +6,11 @@ import { useAppSelector, useAppStore } from '@/app/store/hooks';
 import type { Country } from '@/config/countries';
 import { selectAppConfig } from '@/config/selectors';
 import { validateInput } from '@/config/validate-input';
-import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
+import { getTranslationString } from '@/i18n/translate';
 import type { CodeError } from '../code/use-code-verification';
 import type { OnboardingRoute } from '../onboarding-routes';
 import { codeChannelFor } from './code-channel';
+import { getCountryBasedMobileNumberError } from './number-error';
 import { offeredCountries } from './offered-countries';
 import { digitsOf, isLongestNumber, isWholeNumber } from './phone-number';
 import { requestEmailCode, requestPhoneCode } from './request-code';
@@ -54,9 +55,10 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
   /** The latest wish for a code. Whoever edits the address or leaves the screen has no use for its answer. */
   const asked = useRef<object>(undefined);
 
-  const refuse = (field: 'phone_number' | 'email', textKey: AnyTextKey) => {
-    setError({ textKey });
-    logEvent('FORM_VALIDATION_ERROR', { form: 'login', field, error: getTranslationString(textKey) });
+  const refuse = (field: 'phone_number' | 'email', problem: CodeError) => {
+    setError(problem);
+    const words = 'text' in problem ? problem.text : getTranslationString(problem.textKey);
+    logEvent('FORM_VALIDATION_ERROR', { form: 'login', field, error: words });
   };
 
   const sendCode = async (ask: () => Promise<string>, sentTo: Omit<SentCode, 'authId'>) => {
@@ -83,7 +85,8 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
 
   const handlePhoneLogin = (mobileNumber: string) => {
     logEvent('FORM_SUBMIT', { form: 'login' });
-    if (!isWholeNumber(mobileNumber, country)) return refuse('phone_number', 'InvalidMobileNumber');
+    if (!isWholeNumber(mobileNumber, country))
+      return refuse('phone_number', { text: getCountryBasedMobileNumberError(country, mobileNumber) });
     const otpChannel = codeChannelFor(country, store.getState());
     if (!otpChannel) return setError({ textKey: 'OtpLoginNotAvailableForCountry' });
     logEvent('VR_USER_OTP_TRIGGERED');
@@ -100,7 +103,7 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
     }
     if (!validateInput('email', entered, null, true)) {
       showErrorToast({ textKey: 'Entervalidemail' });
-      return refuse('email', 'Entervalidemail');
+      return refuse('email', { textKey: 'Entervalidemail' });
     }
     const sentTo = { email: entered.trim(), phoneNumber: '', mobileCountryCode: country.dialCode };
     void sendCode(() => requestEmailCode(sentTo.email), sentTo);

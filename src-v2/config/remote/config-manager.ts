@@ -11,7 +11,7 @@ import {
   type RemoteKey,
 } from '../remote-defaults/default-configs';
 import type { NewFeatureFlags } from '../remote-defaults/new-feature-flags';
-import { deepMerge, deepNestedMerge, inShapeOf } from './deep-merge';
+import { deepMerge, deepNestedMerge, inShapeOf, tableInShapeOf } from './deep-merge';
 import { createKeptAnswers } from './kept-answers';
 import { FirebaseRemoteConfigDataSource } from './remote-config-source';
 
@@ -39,7 +39,9 @@ export function createConfigManager() {
   const merged = <K extends RemoteKey>(key: K, tag: string): Defaults[K] => {
     const overlay = parsed(key, tag);
     return overlay
-      ? keep(key, [overlay], () => inShapeOf(defaultConfigs[key], deepMerge(defaultConfigs[key], overlay)))
+      ? keep(key, [overlay], () =>
+          tableInShapeOf(defaultConfigs[key], deepMerge(defaultConfigs[key], overlay)),
+        )
       : defaultConfigs[key];
   };
 
@@ -120,7 +122,9 @@ export function createConfigManager() {
       const ofCity =
         this.getCityConfig('new_feature_flags', city) ?? defaultConfigs.new_feature_flags.default;
       const ofEdition = this.getAppBasedConfig('new_feature_flags_by_app', appName);
-      return keep('new_feature_flags of both', [ofCity, ofEdition], () => deepMerge(ofCity, ofEdition));
+      return keep('new_feature_flags of both', [ofCity, ofEdition], () =>
+        inShapeOf(ofCity, deepMerge(ofCity, ofEdition)),
+      );
     },
   };
 }

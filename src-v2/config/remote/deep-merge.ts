@@ -12,13 +12,34 @@ export function deepMerge<Base extends object>(base: Base, overlay: unknown): Ba
   return merged as Base;
 }
 
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === null ? 'null' : typeof value);
+
+/** A number or a switch may come as text, and anything may be absent. All else has to be of the pattern's kind. */
+function fitsScalar(pattern: unknown, value: unknown): boolean {
+  if (pattern === undefined || pattern === null || value === undefined || value === null) return true;
+  return typeof value === 'string' || typeof value === typeof pattern;
+}
+
 /** Remote values may change anything but the shape: where the pattern has a record or a list, screens read from one. */
 export function inShapeOf<Pattern>(pattern: Pattern, value: unknown): Pattern {
-  if (Array.isArray(pattern)) return (Array.isArray(value) ? value : pattern) as Pattern;
-  if (!isObject(pattern)) return value as Pattern;
+  if (Array.isArray(pattern)) {
+    if (!Array.isArray(value)) return pattern;
+    const kinds = pattern.map(kindOf);
+    const fits = (item: unknown) => (kinds.length > 0 ? kinds.includes(kindOf(item)) : item !== null);
+    return (value.every(fits) ? value : value.filter(fits)) as Pattern;
+  }
+  if (!isObject(pattern)) return fitsScalar(pattern, value) ? (value as Pattern) : pattern;
   if (!isObject(value)) return pattern;
   const fields = Object.entries(pattern).map(([key, part]) => [key, inShapeOf(part, value[key])]);
   return { ...value, ...Object.fromEntries(fields) } as Pattern;
+}
+
+/** The same for a table by city. A city without a built-in entry takes its shape from the entry for all others. */
+export function tableInShapeOf<Table>(builtIn: Table, table: unknown): Table {
+  if (!isObject(builtIn) || !isObject(table) || builtIn.default === undefined)
+    return inShapeOf(builtIn, table);
+  const others = Object.keys(table).map(city => [city, builtIn.default]);
+  return inShapeOf({ ...Object.fromEntries(others), ...builtIn }, table);
 }
 
 /** Stacks layers, later over earlier. Only records are merged; a field that a layer lacks stays as it was. */

@@ -1,9 +1,10 @@
 import { type ReactNode, type Ref, use } from 'react';
 import { Text as KitText, type TextProps as KitTextProps } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
-import { fromTheRight, isRightToLeft } from '@/i18n/right-to-left';
+import { fromTheRight, isLatin, isRightToLeft } from '@/i18n/right-to-left';
 import { type AnyTextKey, CurrentLanguage, useGlimraTranslation } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
+import { alignRight } from '@/platform/text-direction/align-right';
 import { type TextType, typography } from '../styling/typography';
 import type { Tone } from '../theme/roles';
 import { useTheme } from '../theme/theme';
@@ -42,8 +43,16 @@ export function Text({
   ...rest
 }: TextProps) {
   const words = useGlimraTranslation(textKey, args, textWithoutTranslation);
-  const text = isRightToLeft(use(CurrentLanguage)) ? fromTheRight(words) : words;
-  const given = [type && typography[type], useTheme().style(`text-${tone}`), style];
+  const isFromRight = isRightToLeft(use(CurrentLanguage));
+  // A Latin name that is too long has to lose its end, so its line stays left to right.
+  const keepsDirection = isFromRight && rest.numberOfLines !== undefined && isLatin(words);
+  const text = isFromRight && !keepsDirection ? fromTheRight(words) : words;
+  const given = [
+    keepsDirection && alignRight,
+    type && typography[type],
+    useTheme().style(`text-${tone}`),
+    style,
+  ];
   const lineHeight = tamilLineHeightFix(given, text, rest.numberOfLines !== undefined);
 
   const props = { ...rest, allowFontScaling, style: lineHeight ? [given, lineHeight] : given };

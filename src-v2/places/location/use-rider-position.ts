@@ -10,6 +10,7 @@ import { type GeoLocationResp, getBestPossibleLocation, positionAt, positionFrom
 import { isLocationOff, requestLocationAccess } from './location-permission';
 import { standInPosition } from './mock-position';
 import { getPrefetchedLocation } from './prefetched-location';
+import { useLocationPermissionModal } from './use-location-permission-modal';
 
 interface PositionAccess {
   /** The rider's position can't be known as things are. */
@@ -22,18 +23,19 @@ export const PositionAccessContext = createContext<PositionAccess>({ isOff: fals
 
 const SMALLEST_MOVE_METRES = 10;
 
-/** The app asks by itself only once; after that the rider starts it. */
-async function canWatch(isAsked: boolean) {
+/** The app explains by itself only once; the system is asked only when the rider says so. */
+async function canWatch(isAsked: boolean, explain: () => void) {
   if (!(await isLocationOff())) return true;
-  if (!isAsked && store.getState().session.hasRequestedLocationPermission) return false;
-  dispatch(sessionActions.setHasRequestedLocationPermission(true));
-  return requestLocationAccess();
+  if (isAsked) return requestLocationAccess();
+  if (!store.getState().session.hasRequestedLocationPermission) explain();
+  return false;
 }
 
 /** Keeps the session informed where the rider is. */
 export function useRiderPosition(): PositionAccess {
   const [access, setAccess] = useState<'unknown' | 'granted' | 'off'>('unknown');
   const isForgotten = !useAppSelector(selectCurrentLocationCoords);
+  const { openLocationPermissionModal } = useLocationPermissionModal();
   const latest = useRef<GeoLocationResp>(undefined);
 
   const tell = useEffectEvent((position: GeoLocationResp) => {
@@ -46,7 +48,8 @@ export function useRiderPosition(): PositionAccess {
   }, [isForgotten]);
 
   const check = async (isAsked: boolean) => {
-    if (!standInPosition()) setAccess((await canWatch(isAsked)) ? 'granted' : 'off');
+    if (!standInPosition())
+      setAccess((await canWatch(isAsked, openLocationPermissionModal)) ? 'granted' : 'off');
   };
   const onActive = useEffectEvent(() => {
     const standIn = standInPosition();

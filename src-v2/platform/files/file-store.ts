@@ -4,6 +4,8 @@ import { Directory, File, Paths } from 'expo-file-system';
 export interface FileStore {
   /** The file's text, or nothing when there is no such file. */
   read(path: string): Promise<string | undefined>;
+  /** An address under which a player or a picture finds the file; nothing when there is no such file. */
+  uriOf(path: string): Promise<string | undefined>;
   /** Writes the whole file; its folders are made on the way. */
   write(path: string, content: string | Uint8Array<ArrayBuffer>): Promise<void>;
   remove(path: string): Promise<void>;
@@ -17,6 +19,11 @@ export const fileStore: FileStore = {
   async read(path) {
     const file = fileAt(path);
     return file.exists ? file.text() : undefined;
+  },
+
+  async uriOf(path) {
+    const file = fileAt(path);
+    return file.exists ? file.uri : undefined;
   },
 
   async write(path, content) {

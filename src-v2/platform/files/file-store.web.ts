@@ -14,15 +14,21 @@ const unlessMissing = (error: unknown): undefined => {
   throw error;
 };
 
+async function fileAt(path: string): Promise<File | undefined> {
+  try {
+    const { folder, fileName } = await folderOf(path, false);
+    return await (await folder.getFileHandle(fileName)).getFile();
+  } catch (error) {
+    return unlessMissing(error);
+  }
+}
+
 export const fileStore: FileStore = {
-  async read(path) {
-    try {
-      const { folder, fileName } = await folderOf(path, false);
-      const file = await (await folder.getFileHandle(fileName)).getFile();
-      return await file.text();
-    } catch (error) {
-      return unlessMissing(error);
-    }
+  read: async path => (await fileAt(path))?.text(),
+
+  async uriOf(path) {
+    const file = await fileAt(path);
+    return file && URL.createObjectURL(file);
   },
 
   async write(path, content) {

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -17,12 +17,18 @@ import { routeRequestOf } from './route-request';
 /** From one answer to the next question: with the way there and back about as long as a movement of the car. */
 const POLL_MS = 1500;
 
+/** Without an answer for this long, the rider is told that the car on the map isn't live. */
+const OLD_AFTER_MS = 20_000;
+
 const askPosition = (rideId: string) =>
   dispatch(
     driverLocationApi.endpoints.rideRideIdDriverLocationPost.initiate({ rideId }, { track: false }),
   ).unwrap();
 
-/** Keeps the driver of a booking on the map, from the assignment to the end of the ride. */
+/**
+ * Keeps the driver of a booking on the map, from the assignment to the end of the ride. `lastSeenAt` is there
+ * while the position is old.
+ */
 export function useDriverTracking(bookingId: string, rideId: string | undefined, camera: RideCamera) {
   const drawing = useMapRoute();
   const [askRoute] = usePickupRoutePostMutation();
@@ -55,6 +61,9 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     },
   });
 
+  const answeredAt = useRef<number>(undefined);
+  const [lastSeenAt, setLastSeenAt] = useState<number>();
+
   usePolling({
     callApiFn: askPosition,
     params: rideId ?? '',
@@ -62,13 +71,20 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     conditionToCall: () =>
       !isSimulated.current && selectDriveTarget(store.getState(), bookingId) !== undefined,
     postApiCall(position: GetDriverLocResp) {
+      answeredAt.current = Date.now();
+      if (lastSeenAt !== undefined) setLastSeenAt(undefined);
       if (isSimulated.current) return;
       const { pickupEtaInMinutes } = position;
       const isPickup = selectDriveTarget(store.getState(), bookingId)?.isPickup;
       if (isPickup && pickupEtaInMinutes !== undefined) noteArrivalIn(pickupEtaInMinutes);
       void tracking.current?.takePosition(position);
     },
+    postApiCallError() {
+      const at = answeredAt.current;
+      if (at !== undefined && Date.now() - at >= OLD_AFTER_MS) setLastSeenAt(at);
+    },
     forceRefetchDeps: [rideId],
     enable: !!rideId,
   });
+  return { lastSeenAt };
 }

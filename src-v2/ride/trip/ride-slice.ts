@@ -2,6 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
 import { isObject } from '@/api/codec/decoder';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { clearAllUserData } from '@/app/session/clear-all-user-data';
 import { changeRecord, createKeyedSlice, type Records, storing } from '@/app/store/keyed-slice';
 import { addSlice, store } from '@/app/store/store';
 import { bookingActions } from '../booking/store/booking-slice';
@@ -63,6 +64,7 @@ export const rideSlice = createKeyedSlice({
   extraReducers: builder =>
     builder
       .addCase(bookingActions.setBookingData, (rides, { payload }) => takeRides(rides, payload.payload))
+      .addCase(clearAllUserData, () => ({}))
       .addCase(earlierBookings, (rides, { payload }) => {
         for (const booking of payload) takeRides(rides, booking);
       }),

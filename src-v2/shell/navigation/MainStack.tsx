@@ -2,7 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ReactNode } from 'react';
 import { transitionScreenListeners } from '@/app/back-press/transition-tracker';
 import { type NavigatorName, tabStacks } from '@/app/routes/declare-screens';
-import { defaultScreenOptions } from '@/app/routes/screen-options';
+import { defaultScreenOptions, slideFromRightOptions } from '@/app/routes/screen-options';
 import { CrashBoundary } from '../start/CrashBoundary';
 import { screensIn } from './all-screens';
 import { MainTabs } from './tabs/MainTabs';
@@ -13,7 +13,12 @@ const Stack = ({ children }: { children: ReactNode }) => (
   <Navigator
     screenLayout={screen => <CrashBoundary>{screen.children}</CrashBoundary>}
     screenListeners={transitionScreenListeners}
-    screenOptions={{ ...defaultScreenOptions, presentation: 'card', statusBarAnimation: 'fade' }}
+    screenOptions={{
+      ...defaultScreenOptions,
+      ...slideFromRightOptions,
+      presentation: 'card',
+      statusBarAnimation: 'fade',
+    }}
   >
     {children}
   </Navigator>

@@ -1,6 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { lazyHelper } from '@/app/routes/lazy-screen';
-import { defaultScreenOptions } from '@/app/routes/screen-options';
+import { defaultScreenOptions, fadeOptions } from '@/app/routes/screen-options';
 import { useAppSelector } from '@/app/store/hooks';
 import { OnboardingNavigation } from '@/auth/OnboardingNavigation';
 import { useRememberedLoginSync } from '@/auth/remembered-login/use-remembered-login-sync';
@@ -25,7 +25,7 @@ export function RootNavigator() {
   return (
     <>
       <PushHandler />
-      <Stack.Navigator screenOptions={{ ...defaultScreenOptions, animation: 'fade' }}>
+      <Stack.Navigator screenOptions={{ ...defaultScreenOptions, ...fadeOptions }}>
         {needsOnboarding ? (
           <Stack.Screen name="onboardingNavigation" component={OnboardingNavigation} />
         ) : (

@@ -10,6 +10,7 @@ import { ContextWrapper } from './ContextWrapper';
 import { CrashBoundary } from './CrashBoundary';
 import { queuedCalls } from './connection/queued-calls';
 import { restoreSession } from './restore-session';
+import { LaunchScreen } from './splash/LaunchScreen';
 import { type LaunchProperties, useStartUp } from './use-start-up';
 import { watchFailedCalls } from './watch-failed-calls';
 
@@ -33,6 +34,7 @@ export function App(launch: LaunchProperties) {
     <ContextWrapper>
       <CrashBoundary>
         <RootAppNavigation />
+        <LaunchScreen />
         {Gallery && (
           <Suspense fallback={null}>
             <Gallery />

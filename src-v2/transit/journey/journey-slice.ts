@@ -2,6 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import type { VehiclePosition } from '@/api/entities/transit/journey-status';
 import type { JourneyBookingStatus, JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
+import { clearAllUserData } from '@/app/session/clear-all-user-data';
 import type { LatLong } from '@/app/session/places';
 import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
 import { addSlice } from '@/app/store/store';
@@ -113,6 +114,7 @@ const journeySlice = createKeyedSlice({
       .addCase(clearJourneyData, (journeys, { payload: { id } }) => {
         delete journeys[id ?? ''];
       })
+      .addCase(clearAllUserData, () => ({}))
       .addCase(clearAllJourneyState, () => ({})),
 });
 

@@ -3,6 +3,7 @@ import { bootJourney } from '@/app/analytics/telemetry/boot/boot-journey';
 import { BootOutcome } from '@/app/analytics/telemetry/boot/boot-marks';
 import { answerOf } from '@/app/http/answer-of';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
+import { hideSplash } from '@/app/launch/splash';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
@@ -42,6 +43,7 @@ function noteSilence() {
   return setTimeout(() => {
     bootJourney.noteBootFallback(BootOutcome.OfflineFallback);
     dispatch(sessionActions.setNetworkState('slow'));
+    hideSplash();
   }, selectNewFeatureFlags(state).slowNetworkToastThreshHold);
 }
 
@@ -56,5 +58,6 @@ export async function checkFlowStatus(forceFetch = false) {
     await resumeFlowStatus(launch?.currentStatus ?? (await askFlowStatus()));
   } finally {
     clearTimeout(silence);
+    hideSplash();
   }
 }

@@ -2,6 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import { fieldsOf } from '@/api/codec/decoder';
 import type { BookingAPIDetails } from '@/api/entities/rides/booking-details';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { clearAllUserData } from '@/app/session/clear-all-user-data';
 import type { LocationObject } from '@/app/session/places';
 import { isListOfRecords } from '@/app/storage/fitted';
 import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
@@ -87,6 +88,7 @@ export const bookingSlice = createKeyedSlice({
           booking.specialAssistance ??= wish;
         });
       })
+      .addCase(clearAllUserData, () => ({}))
       .addCase(forgetBooking, (bookings, { payload: { id } }) => {
         delete bookings[id ?? ''];
       }),

@@ -1,3 +1,4 @@
+import { holdTexts } from '@/i18n/held-texts';
 import { slideEnd, slideLengths } from '../confirm/slide-travel';
 import { getEstimatesSnapPoints, getRideHeaderBottom, visibleListHeight } from './estimates-sheet-stops';
 import { isSameEstimate } from './find-estimate';
@@ -38,6 +39,9 @@ test('a ride is scheduled only for a time to come', () => {
   const now = new Date(2026, 0, 5, 12, 5).getTime();
   const at = (minutes: number) => new Date(now + minutes * 60_000).toISOString();
   expect(scheduleFor(at(385), now)).toEqual({ kind: 'at', label: '5 Jan, 6:30 PM' });
+  holdTexts('DUTCH', {});
+  expect(scheduleFor(at(385), now)).toEqual({ kind: 'at', label: '5 jan, 18:30' });
+  holdTexts('ENGLISH', {});
   for (const time of [undefined, at(0), at(-1), 'soon'])
     expect(scheduleFor(time, now)).toEqual({ kind: 'now' });
 });

@@ -6,6 +6,7 @@ import { useTranslate } from '@/i18n/translate';
 import { RecenterPill } from '@/maps/controls/RecenterPill';
 import { MapContext } from '@/maps/map-context';
 import { rideLabels } from '../../ride-labels';
+import { OldPositionNotice } from '../../tracking/OldPositionNotice';
 import { createRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
 import { TripStartedPill } from '../floating/TripStartedPill';
@@ -27,10 +28,11 @@ export function RideMap({ bookingId, onCall }: RideMapProps) {
   const { rideId } = useRide(bookingId);
   const { sheetAnimatedPosition } = useAnimatedContextValues('rideConfirmed');
   const [camera] = useState(() => createRideCamera(() => mapRef.current));
-  useDriverTracking(bookingId, rideId, camera);
+  const { lastSeenAt } = useDriverTracking(bookingId, rideId, camera);
   return (
     <>
       <MapPills bookingId={bookingId} onCall={onCall} />
+      {lastSeenAt !== undefined && <OldPositionNotice seenAt={lastSeenAt} />}
       <SheetDockedView
         sheetAnimatedPosition={sheetAnimatedPosition}
         verticalPosition={RECENTER_HEIGHT}

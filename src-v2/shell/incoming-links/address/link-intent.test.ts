@@ -2,6 +2,7 @@ import { parseValueInParams } from '@/links/parse-link';
 import { reconstructDottedQuery } from './home-action-data';
 import { linkIntent } from './link-intent';
 import { extractUtmParams } from './utm-params';
+import { getWidgetShortcutUrl } from './widget-shortcuts';
 
 const site = 'https://www.rombu.example';
 const action = (name: string, actionData: unknown) => ({ wants: 'homeAction', action: name, actionData });
@@ -12,7 +13,12 @@ test.each([
   [`${site}/`, undefined],
   [`${site}/u?vp=widgetHome`, { wants: 'rideToSavedPlace', destination: 'home' }],
   [`${site}/u?vp=widgetWork`, { wants: 'rideToSavedPlace', destination: 'work' }],
-  [`${site}/u?vp=widgetSearch`, { wants: 'search' }],
+  [
+    `${site}/u?pandalLat=22.57&pandalLon=88.36`,
+    { wants: 'rideToSharedPlace', place: { lat: 22.57, lon: 88.36 } },
+  ],
+  [`${site}/u?pandalLat=here&pandalLon=88.36`, undefined],
+  [getWidgetShortcutUrl('widgetSearch'), { wants: 'search' }],
   [`${site}/elsewhere?vp=widgetSearch`, undefined],
   [`${site}/u?travelMode=Metro`, { wants: 'ticket', mode: 'Metro' }],
   [`${site}/u?travelMode=Rocket`, undefined],

@@ -3,6 +3,8 @@ import type { LatLong } from '@/app/session/places';
 import type { ParsedLink } from '@/app/session/session-state';
 import { asUrl, urlParser } from '@/links/parse-link';
 import { resolveGlimraActionData } from './home-action-data';
+import { getUtmLatLon } from './utm-params';
+import { isWidgetShortcutValue, type WidgetShortcutValue } from './widget-shortcuts';
 
 export type TravelMode = 'Bus' | 'Metro' | 'Subway';
 const travelModes: readonly unknown[] = ['Bus', 'Metro', 'Subway'] satisfies TravelMode[];
@@ -17,7 +19,7 @@ export type LinkIntent =
   | { wants: 'homeAction'; action: string; actionData: unknown };
 
 /** What the shortcuts of the phone's home screen say. */
-const widgets: Readonly<Record<string, LinkIntent>> = {
+const widgets: Readonly<Record<WidgetShortcutValue, LinkIntent>> = {
   widgetHome: { wants: 'rideToSavedPlace', destination: 'home' },
   widgetWork: { wants: 'rideToSavedPlace', destination: 'work' },
   widgetSearch: { wants: 'search' },
@@ -69,7 +71,9 @@ export function linkIntent(address: string): LinkIntent | undefined {
   if (link.pathname === '/refer') return { wants: 'referral', link };
   if (link.pathname === '/share') return sharedPlace([url, text, title]);
   if (travelModes.includes(travelMode)) return { wants: 'ticket', mode: travelMode as TravelMode };
+  const { pandalLat, pandalLon } = getUtmLatLon(parts);
+  if (pandalLat && pandalLon) return sharedPlace([`${pandalLat},${pandalLon}`]);
   if (typeof vp !== 'string') return undefined;
-  const widget = Object.hasOwn(widgets, vp) ? widgets[vp] : undefined;
+  const widget = isWidgetShortcutValue(vp) ? widgets[vp] : undefined;
   return widget && link.pathname === '/u' ? widget : homeAction(vp, link.queryParams);
 }

@@ -26,3 +26,9 @@ export function extractUtmParams({ searchParams }: URL): UtmParams | undefined {
   };
   return Object.values(utm).some(Boolean) ? utm : undefined;
 }
+
+/** The place that a campaign's link names, as it is written there. */
+export const getUtmLatLon = ({ searchParams }: URL) => ({
+  pandalLat: searchParams.get('pandalLat') ?? undefined,
+  pandalLon: searchParams.get('pandalLon') ?? undefined,
+});

@@ -2,7 +2,7 @@ import { safeJsonParse } from '@/app/log/safe-json-parse';
 import type { SplashConfig } from '@/config/remote-defaults/screens/onboarding';
 import { shortHash } from '@/platform/ids/short-hash';
 
-/** What the launch screen shows and how. The phone reads it before the app's scripts run. */
+/** What the launch screen shows and how. */
 export interface SplashManifest {
   /** The media file's name, in the manifest's folder. */
   file: string;

@@ -1,0 +1,5 @@
+import { automaticDrive } from '@/devtools/mock-backend/automatic-drive';
+
+export { mockExchange } from '@/devtools/mock-backend/mock-exchange';
+
+automaticDrive.start();

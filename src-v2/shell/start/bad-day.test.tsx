@@ -1,0 +1,70 @@
+import { screen } from '@testing-library/react-native/pure';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { signedInRider, startStory } from '@/testing/fresh-app';
+import { renderApp, renderHookInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { rideWay } from '@/testing/ways/ride-way';
+import { useNetworkCheck } from './connection/use-network-check';
+
+jest.setTimeout(120_000);
+
+// First, since an app shows its splash only once.
+test('the splash stays until it is known that a ride is running', async () => {
+  await startStory('riding');
+  backend.delay('GET /frontend/flowStatus', 2500);
+  await renderApp();
+  await pass(2000);
+  expect(screen.queryByTestId('splash')).not.toBeNull();
+  await pass(2000);
+  expect(screen.queryByTestId('splash')).toBeNull();
+  expect(await rider.sees('number-plate')).toBe(true);
+});
+
+test('while the backend fails, the ride screen says that the position is old', async () => {
+  await startStory('driver-on-the-way');
+  await renderApp();
+  await rider.sees('number-plate', 10_000);
+  await pass(3000);
+  backend.answer('*', refusal(502));
+  await pass(10_000);
+  expect(await rider.sees('old-position')).toBe(false);
+  expect(await rider.sees('old-position', 15_000)).toBe(true);
+  backend.answer('*');
+  await pass(4000);
+  expect(await rider.sees('old-position')).toBe(false);
+});
+
+test('a booking without a backend says so, and promises no further try', async () => {
+  await signedInRider();
+  await renderApp();
+  for (const { go } of rideWay.steps.slice(0, 2)) await go?.(rider);
+  await rider.sees(/^Slide to book \w/, 10_000);
+  backend.answer('*', noNetwork);
+  await rider.slide('slide-to-confirm');
+  await pass(20_000);
+  expect(toasts()).toEqual(['NoConnectionToBook']);
+});
+
+test.each([
+  ['a slow network', true, () => backend.delay('GET /generate_204', 700)],
+  ['a busy thread', false, () => backend.answer('GET /generate_204', blockThread)],
+])('with %s, the connection counts as slow: %s', async (_, isSlow, arrange) => {
+  await signedInRider();
+  arrange();
+  dispatch(sessionActions.setNetworkState('slow'));
+  const { result } = renderHookInApp(() => useNetworkCheck(true));
+  await pass(5000);
+  expect(backend.calls('GET /generate_204')).not.toEqual([]);
+  expect(result.current.slowInternet).toBe(isSlow);
+});
+
+/** Time passes without any timer running. */
+function blockThread() {
+  const before = performance.now.bind(performance);
+  performance.now = () => before() + 700;
+  return {};
+}
