@@ -8,6 +8,9 @@ import { turn } from './kit/turn';
 import { appIsKept, keepAppOffline } from './offline-steps';
 import { chosenFare, confirmPickup, slideToBook } from './ride-steps';
 
+/** A page of the same origin on which the app doesn't run. */
+const WITHOUT_THE_APP = '/image_manifest.json';
+
 const storedValues = (page: Page) =>
   page.evaluate(() => JSON.stringify(Object.entries(localStorage).filter(([key]) => !/mock/i.test(key))));
 
@@ -134,8 +137,7 @@ test('whatever is stored under a key or in a saved slice, the rider gets to the 
 
   for (const bad of [null, [null], 'unknown', 7, {}]) {
     await test.step(JSON.stringify(bad), async () => {
-      // A page of the same origin on which the app doesn't run.
-      await page.goto('/image_manifest.json');
+      await page.goto(WITHOUT_THE_APP);
       await page.evaluate(damage, [keys, bad, sound] as const);
       await page.goto('/');
       await expect(page.getByTestId('number-plate')).toBeVisible();
@@ -149,6 +151,7 @@ test('whatever is stored under a key or in a saved slice, the rider gets to the 
 
 test('a city’s splash animation shows at the next start', async ({ page }) => {
   await startStory(page, 'home');
+  await page.goto(WITHOUT_THE_APP);
   await page.evaluate(async () => {
     const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('splash', {
       create: true,
@@ -162,8 +165,6 @@ test('a city’s splash animation shows at the next start', async ({ page }) => 
         showAppLogo: true,
       },
     };
-    // The app clears the folder once after its start, since the demo's city has no media.
-    await new Promise(resolve => setTimeout(resolve, 4000));
     for (const [name, content] of Object.entries(files)) {
       const file = await (await folder.getFileHandle(name, { create: true })).createWritable();
       await file.write(JSON.stringify(content));
@@ -171,7 +172,7 @@ test('a city’s splash animation shows at the next start', async ({ page }) => 
     }
   });
   await page.route(/FlowStatusHandler/, () => undefined);
-  await page.reload({ waitUntil: 'commit' });
+  await page.goto('/', { waitUntil: 'commit' });
   await expect(page.getByTestId('splash-media').locator('svg')).toBeAttached();
   // It goes by itself, also when the look for a running ride never ends.
   await expect(page.getByTestId('splash')).toBeHidden();

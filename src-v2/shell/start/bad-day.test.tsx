@@ -11,6 +11,9 @@ import { rideWay } from '@/testing/ways/ride-way';
 import { useNetworkCheck } from './connection/use-network-check';
 
 jest.setTimeout(120_000);
+jest.mock('@/platform/settings/build-settings', () => ({
+  buildSetting: (name: string) => (name === 'CONNECTIVITY_CHECK_URL' ? 'https://probe.test' : ''),
+}));
 
 // First, since an app shows its splash only once.
 test('the splash stays until it is known that a ride is running', async () => {
@@ -21,7 +24,7 @@ test('the splash stays until it is known that a ride is running', async () => {
   expect(screen.queryByTestId('splash')).not.toBeNull();
   await pass(2000);
   expect(screen.queryByTestId('splash')).toBeNull();
-  expect(await rider.sees('number-plate')).toBe(true);
+  expect(await rider.sees('number-plate', 1000)).toBe(true);
 });
 
 test('while the backend fails, the ride screen says that the position is old', async () => {

@@ -1,3 +1,4 @@
+import { whenSplashHidden } from '@/app/launch/splash';
 import { useEffect } from 'react';
 import { AppState as DeviceAppState } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
@@ -116,7 +117,8 @@ export function useStartUp(launch: LaunchProperties) {
     whenLaunchSettled(keepAppOffline);
     whenFirstContentFrameDrawn(() => introduceToServices(launch));
     whenLaunchSettled(otaUpdates.lookForUpdate);
-    whenLaunchSettled(prefetchSplashForCurrentCity);
+    // Not before, or it could delete the media that are just being shown.
+    whenSplashHidden(() => whenLaunchSettled(prefetchSplashForCurrentCity));
     logEvent('VR_USER_ENTERED_APP');
     startLanguage();
     takeOver(launch);
