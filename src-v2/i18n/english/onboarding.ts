@@ -23,7 +23,6 @@ export const onboardingTexts = {
   TrueCallerSignatureErrorWithMessage: 'Truecaller sign-in failed: {0}',
   AuthFailedWithCodeAndMessage: 'Sign-in failed ({0}): {1}',
   OtpLoginNotAvailableForCountry: 'OTP login is not available for this country',
-  InvalidMobileNumber: 'Enter a complete mobile number',
   Entervalidemail: 'Enter a valid e-mail address',
   EnterCode: 'Enter the code',
   CodeSentTo: 'Sent to {0}',

@@ -1,4 +1,3 @@
-import { whenSplashHidden } from '@/app/launch/splash';
 import { useEffect } from 'react';
 import { AppState as DeviceAppState } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
@@ -11,6 +10,7 @@ import { quietly } from '@/app/async/quietly';
 import { whenFirstContentFrameDrawn, whenLaunchSettled } from '@/app/launch/first-frame';
 import { fetchLaunchFlowStatus } from '@/app/launch/launch-flow-status';
 import { otaUpdates } from '@/app/launch/ota-updates';
+import { whenSplashHidden } from '@/app/launch/splash';
 import { appNames } from '@/app/session/app-names';
 import type { LatLong } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
