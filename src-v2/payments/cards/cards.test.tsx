@@ -1,0 +1,130 @@
+import { screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { appMonitor } from '@/app/log/app-monitor';
+import { selectSelectedPaymentMethod } from '@/app/rider/user-selectors';
+import { dispatch, store } from '@/app/store/store';
+import { loggingOutUser } from '@/auth/session/log-out';
+import * as settingsOfBuild from '@/platform/settings/build-settings';
+import { keyValueStore } from '@/platform/storage/key-value-store';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { signedInRider, turn } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass, settled } from '@/testing/time';
+import { PaymentMethodsScreen } from './PaymentMethodsScreen';
+import { getStripePublishableKeyFromEnv } from './publishable-key';
+import { deleteCard, idOfMethod, selectRidePaymentMethod } from './saved-cards';
+
+const MAKE_DEFAULT = 'POST /payment/methods/:id/makeDefault';
+const INTENT = 'GET /payment/intent/setup';
+
+const toast = () => store.getState().session.toastProps.messageTextKey;
+const rideMethod = () => idOfMethod(selectRidePaymentMethod(store.getState()));
+const canAdd = () => eventually(() => expect(screen.getByTestId('add_payment_card')).toBeEnabled());
+
+async function openScreen(arrange?: () => unknown) {
+  await signedInRider();
+  turn('setSwitch', 'enableStripePayments', true);
+  arrange?.();
+  renderInApp(<PaymentMethodsScreen />);
+  expect(await rider.sees('payment-card-4242', 5000)).toBe(true);
+}
+
+async function add(cardId: string) {
+  await canAdd();
+  await rider.press('add_payment_card');
+  await rider.press(`stand-in-${cardId}`);
+  await canAdd();
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test('the default card pays until the rider chooses; a chosen card becomes the default, cash does not', async () => {
+  await openScreen();
+  expect(rideMethod()).toBe('card-visa');
+  await rider.press('cash_payment_option');
+  expect(rideMethod()).toBe('cash');
+  expect(backend.calls(MAKE_DEFAULT)).toEqual([]);
+  await rider.press('payment-card-5454');
+  expect(rideMethod()).toBe('card-mastercard');
+  await eventually(() => expect(screen.getByTestId('payment-card-5454')).toHaveTextContent(/Default/));
+});
+
+test('a deleted card is no choice any more, even when the list cannot be fetched', async () => {
+  await openScreen();
+  await rider.press('payment-card-5454');
+  await pass(3000);
+  backend.answer('GET /payment/methods', noNetwork);
+  await settled(deleteCard('card-mastercard'));
+  await pass(100);
+  expect(selectSelectedPaymentMethod(store.getState())).toBeNull();
+  expect(await rider.sees('payment-card-5454')).toBe(false);
+});
+
+test('a default that the backend refuses is told in an alert', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
+  await openScreen(() => backend.answer(MAKE_DEFAULT, refusal()));
+  await rider.press(/^Manage$/);
+  await rider.press('card-default-5454');
+  await eventually(() => expect(alert.mock.calls[0]?.[1]).toMatch(/couldn’t make this card your default/));
+  expect(toast()).toBeUndefined();
+});
+
+test('each new card gets a setup intent of its own, and a closed sheet changes nothing', async () => {
+  await openScreen();
+  await rider.press('add_payment_card');
+  expect(await rider.sees('stand-in', 5000)).toBe(true);
+  await rider.press('header-back');
+  await canAdd();
+  expect([toast(), backend.calls(INTENT).length]).toEqual([undefined, 1]);
+
+  await add('card-amex');
+  await add('card-declined');
+  expect([await rider.sees('payment-card-0005'), await rider.sees('payment-card-0341')]).toEqual([
+    true,
+    true,
+  ]);
+});
+
+test('without a setup intent the rider is told and can try again; its secrets are never logged', async () => {
+  const cutShort = new Response('{"ephemeralKey":"ek_live_1","setupIntentClientSecret":"seti_1_secret_2"');
+  await openScreen(() => backend.answer(INTENT, cutShort));
+  await rider.press('add_payment_card');
+  await eventually(() => expect(toast()).toBe('CardSheetUnavailable'));
+  expect(JSON.stringify(appMonitor.history())).toContain('Failed to fetch setup intent data');
+  expect(JSON.stringify(appMonitor.history())).not.toMatch(/ek_live|_secret_2/);
+
+  backend.answer(INTENT);
+  await add('card-amex');
+  expect(toast()).toBe('CardAdded');
+});
+
+test('no card is left after a logout', async () => {
+  await openScreen();
+  await rider.press('payment-card-5454');
+  await pass(3000);
+  screen.unmount();
+  loggingOutUser(dispatch);
+  const appKeys = keyValueStore.getAllKeys().filter(key => !key.startsWith('mock_'));
+  expect(JSON.stringify([store.getState(), appKeys.map(key => keyValueStore.getString(key))])).not.toMatch(
+    /card-(visa|master)/,
+  );
+});
+
+test.each([
+  [{}, true, {}, 'live'],
+  [{}, false, {}, 'test'],
+  [{ paymentMode: 'TEST' }, true, {}, 'test'],
+  [{ customerTags: { StripeSandboxAccount: 'PROD_SANDBOX_USER' } }, true, {}, 'test'],
+  [{}, true, { SDK_ENV: 'sandbox' }, 'test'],
+  [{}, false, { STRIPE_PUBLISHABLE_KEY_TEST: '' }, 'live'],
+])('profile %j, live switch %s and settings %j give the %s key', (profile, isLive, more, key) => {
+  const settings = {
+    SDK_ENV: 'production',
+    STRIPE_PUBLISHABLE_KEY: 'live',
+    STRIPE_PUBLISHABLE_KEY_TEST: 'test',
+    ...more,
+  };
+  jest.spyOn(settingsOfBuild, 'buildSetting').mockImplementation(name => Reflect.get(settings, name) ?? '');
+  expect(getStripePublishableKeyFromEnv(profile, isLive)).toBe(key);
+});

@@ -1,0 +1,101 @@
+import { screen } from '@testing-library/react-native';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { mockCharges } from '@/devtools/mock-backend/payments/ledger';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { startStory, turn } from '@/testing/fresh-app';
+import { renderHookInApp, renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass, settled } from '@/testing/time';
+import { amountText } from '../amount-text';
+import { storePaymentMethod } from '../cards/saved-cards';
+import { ClearDuesModal } from './ClearDuesModal';
+import { handleClearDues } from './clear-dues';
+import { useClearDues } from './use-clear-dues';
+
+const DUES = 'GET /payment/getDueAmount';
+const CLEAR = 'POST /payment/clearDues';
+
+const toast = () => store.getState().session.toastProps.messageTextKey;
+const clear = () => settled(handleClearDues('card-visa'));
+
+async function watchDues() {
+  const { result } = renderHookInApp(useClearDues);
+  await eventually(() => expect(result.current.dueAmount).toBe(185));
+  return result;
+}
+
+beforeEach(() => startStory('payment-fails'));
+
+test.each([
+  ['answers', () => {}],
+  ['times out', () => turn('setSwitch', 'chargeGetsNoAnswer', true)],
+  ['answers unreadably', () => turn('failNext', CLEAR, 'garbled')],
+  ['answers, and then falls silent', () => backend.answer(DUES, noNetwork)],
+])('a charge is a success when the backend %s', async (_, arrange) => {
+  const dues = await watchDues();
+  arrange();
+  expect(await settled(Promise.all([handleClearDues('card-visa'), handleClearDues('card-visa')]))).toEqual([
+    true,
+    true,
+  ]);
+  await pass(100);
+  expect(toast()).toBe('ThankYouForThePayment');
+  expect(dues.current).toMatchObject({ hasDues: false, clearDuesStatus: 'success' });
+  expect(mockCharges()).toHaveLength(1);
+});
+
+test.each([
+  ['is declined', { amountCleared: 0, currency: 'INR', ridesCleared: [], status: 'FAILED' }, 0],
+  ['is refused', refusal(400), 0],
+  ['never arrives', noNetwork, 1],
+])('a charge that %s can be tried again', async (_, answer, fetches) => {
+  await watchDues();
+  backend.forgetSent();
+  backend.answer(CLEAR, answer);
+  expect(await clear()).toBe(false);
+  expect(toast()).toBe('PaymentFailedPleaseTryAgain');
+  expect(backend.calls(DUES)).toHaveLength(fetches);
+  backend.answer(CLEAR);
+  expect(await clear()).toBe(true);
+  expect(mockCharges()).toHaveLength(1);
+});
+
+test('no second charge is sent while the outcome of the first is unknown', async () => {
+  await watchDues();
+  turn('setSwitch', 'chargeGetsNoAnswer', true);
+  backend.answer(DUES, noNetwork);
+  expect([await clear(), await clear()]).toEqual([false, false]);
+  expect(toast()).toBe('ClearDuesUnconfirmed');
+  backend.answer(DUES);
+  expect(await clear()).toBe(true);
+  expect(backend.calls(CLEAR)).toHaveLength(1);
+});
+
+test('a stored card that is no longer listed is not charged', async () => {
+  storePaymentMethod({ cardId: 'card-gone', brand: 'visa' });
+  const onPaymentSuccess = jest.fn();
+  renderInApp(<ClearDuesModal visible onClose={() => {}} onPaymentSuccess={onPaymentSuccess} />);
+  await eventually(() => expect(screen.getByTestId('clear_dues_button')).toBeEnabled());
+  await rider.press('clear_dues_button');
+  await eventually(() => expect(onPaymentSuccess).toHaveBeenCalled());
+  expect(backend.bodies(CLEAR)).toEqual([{ paymentMethodId: 'card-visa' }]);
+});
+
+test('while cards are off, nothing is due and nothing is requested', async () => {
+  turn('setSwitch', 'enableStripePayments', false);
+  renderInApp(<ClearDuesModal visible onClose={() => {}} />);
+  expect(await rider.sees('clear-dues', 2000)).toBe(true);
+  await pass(5000);
+  expect(backend.calls().filter(call => call.includes('/payment/'))).toEqual([]);
+});
+
+test.each([
+  ['velkaRombu', 12.5, 'EUR', '€12.50'],
+  ['corvane', 12.5, undefined, '€12.50'],
+  ['corvane', 185, 'INR', '₹185'],
+  ['velkaRombu', 12.5, undefined, '₹12.50'],
+] as const)('in %s, %d %s reads %s', (edition, amount, currency, text) => {
+  dispatch(sessionActions.setAppName(edition));
+  expect(amountText(amount, currency)).toBe(text);
+});
