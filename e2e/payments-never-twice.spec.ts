@@ -32,14 +32,21 @@ async function reload(page: Page) {
 
 /** Reloads in the moment of the charge, before the app can have heard of it. */
 async function reloadAtCharge(page: Page, pay: () => Promise<unknown>) {
+  await expectNoSecret(page);
   await page.evaluate(() => {
-    const { charges, setNetwork } = Reflect.get(globalThis, 'riderDevtools');
-    setInterval(() => charges().length > 0 && setNetwork('broken'));
+    const { charges } = Reflect.get(globalThis, 'riderDevtools');
+    const watch = setInterval(() => {
+      if (charges().length === 0) return;
+      clearInterval(watch);
+      // The old page must not go on writing while the new one loads.
+      Storage.prototype.setItem = () => {};
+      location.replace('/');
+    });
   });
+  const reloaded = page.waitForEvent('load');
   await pay();
-  await expect.poll(() => charges(page)).toBe(1);
-  await reload(page);
-  await turn(page, 'setNetwork', 'okay');
+  await reloaded;
+  expect(await charges(page)).toBe(1);
 }
 
 interface Purchase {
@@ -53,7 +60,11 @@ interface Purchase {
 const order: Purchase = {
   story: 'home',
   async approach(page) {
-    await turn(page, 'payTestOrder');
+    // In one step, since an order that follows "paid" would be a second purchase.
+    await page.evaluate(() => {
+      const { testPurchaseReport, payTestOrder } = Reflect.get(globalThis, 'riderDevtools');
+      if (!/Succeeded/.test(testPurchaseReport().status)) payTestOrder();
+    });
     const retry = page.getByTestId('payment-page').getByRole('button', { name: 'Try again' });
     if (await retry.isVisible()) await retry.click();
     await pressTwice(page, 'payment_page_pay');
@@ -140,7 +151,7 @@ for (const [name, purchase] of Object.entries({ 'an order': order, dues })) {
         await expect.poll(() => purchase.saysPaid(page), { timeout: 8000 }).toBe(true);
       }).toPass({ timeout: 90_000, intervals: [2000] });
 
-      expect(await charges(page)).toBe(1);
+      expect(await turn(page, 'charges')).toHaveLength(1);
       await expectNoSecret(page);
       expect(JSON.stringify(await Promise.all(consoleLines))).not.toMatch(SECRETS);
     });

@@ -15,7 +15,7 @@ import { mockCharges } from './ledger';
 import { cardRoutes, setupIntentFails } from './mock-cards';
 import { addDue, chargeGetsNoAnswer, duesRoutes } from './mock-dues';
 import { createMockOrder, mockOrder, mockOrders, orderStatusAnswer, settleMockOrder } from './mock-orders';
-import { installPaymentStandIns, upiStatusNeverComes } from './stand-ins';
+import { installPaymentStandIns, realProviders, upiStatusNeverComes } from './stand-ins';
 import { payTestOrder, resumeTestPurchase, testPurchaseReport } from './test-purchase';
 
 const FLAGS = 'new_feature_flags_by_app';
@@ -114,6 +114,7 @@ export const paymentsMock: MockFeature = {
         upiStatusNeverComes,
         button('Bus tickets section', () => navigate('baseHybridFlow', { viewParam: 'bt' })),
       ],
+      Providers: [realProviders],
       Ledger: [
         readout(() =>
           mockCharges().map(({ paidFor, amount, method }) => `${amount} for ${paidFor}, ${method}`),

@@ -3,8 +3,9 @@ import { paymentProvider } from '@/payments/page/payment-provider';
 import { showOverlay } from '@/payments/sdk/PaymentOverlays';
 import { cardSheet } from '@/platform/card-sheet/card-sheet';
 import type { CardSheetResult } from '@/platform/card-sheet/card-sheet-types';
+import { stripeSheet } from '@/platform/card-sheet/stripe-sheet';
 import { type SdkRequest, serveSdkAction } from '@/platform/payment-sdk/payment-sdk';
-import type { PaymentWindow } from '@/platform/payment-sdk/payment-window';
+import { openPaymentWindow, type PaymentWindow } from '@/platform/payment-sdk/payment-window';
 import { mockSwitch } from '../panel-controls';
 import { storedRecord } from '../stored-record';
 import { DECLINED_CARD_ID, saveTestCard, testCards } from './mock-cards';
@@ -15,6 +16,10 @@ const UPI_ADDRESS = 'asha.rao@testbank';
 
 const upi = storedRecord('upi', { isLinked: false });
 export const upiStatusNeverComes = mockSwitch('upiStatusNeverComes', 'The UPI status never comes');
+
+export const realProviders = mockSwitch('realProviders', 'The real payment window and card sheet', {
+  hint: 'For journeys that play the providers’ servers',
+});
 
 /** Shows a stand-in, whose code loads on first use. The first choice closes it. */
 function show({ options, onBack, ...texts }: StandInProps) {
@@ -143,15 +148,16 @@ function showManagement({ finish }: SdkRequest) {
 
 /** Takes the place of the payment provider's page, of Stripe's sheet and of the payment SDK's own screens. */
 export function installPaymentStandIns() {
-  paymentProvider.open = openTestMethods;
+  paymentProvider.open = link => (realProviders.get() ? openPaymentWindow(link) : openTestMethods(link));
 
   let intentSecret: string | undefined;
   cardSheet.offersTestCards = true;
-  cardSheet.initPaymentSheet = async ({ sheet }) => {
-    intentSecret = sheet.setupIntentClientSecret;
-    return {};
+  cardSheet.initPaymentSheet = async setup => {
+    intentSecret = setup.sheet.setupIntentClientSecret;
+    return realProviders.get() ? stripeSheet.initPaymentSheet(setup) : {};
   };
-  cardSheet.presentPaymentSheet = () => offerTestCards(intentSecret);
+  cardSheet.presentPaymentSheet = () =>
+    realProviders.get() ? stripeSheet.presentPaymentSheet() : offerTestCards(intentSecret);
 
   serveSdkAction('upiGetSessionToken', answerLinkStatus);
   serveSdkAction('onboarding', showRegistration);
