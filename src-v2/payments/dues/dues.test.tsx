@@ -2,6 +2,8 @@ import { screen } from '@testing-library/react-native';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { mockCharges } from '@/devtools/mock-backend/payments/ledger';
+import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
+import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
@@ -10,7 +12,8 @@ import { eventually, pass, settled } from '@/testing/time';
 import { amountText } from '../amount-text';
 import { storePaymentMethod } from '../cards/saved-cards';
 import { ClearDuesModal } from './ClearDuesModal';
-import { handleClearDues } from './clear-dues';
+import { handleClearDues, refetchDueAmount } from './clear-dues';
+import { duesApi } from './dues-endpoints';
 import { useClearDues } from './use-clear-dues';
 
 const DUES = 'GET /payment/getDueAmount';
@@ -80,6 +83,16 @@ test('a stored card that is no longer listed is not charged', async () => {
   await rider.press('clear_dues_button');
   await eventually(() => expect(onPaymentSuccess).toHaveBeenCalled());
   expect(backend.bodies(CLEAR)).toEqual([{ paymentMethodId: 'card-visa' }]);
+});
+
+test('a ride whose payment fails adds its fare to the dues, once', async () => {
+  startMockRide('RIDE_COMPLETED');
+  expect(await settled(refetchDueAmount())).toBe(185);
+  scenarioEngine.setState('PAYMENT_FAILED');
+  scenarioEngine.setState('RIDE_COMPLETED');
+  scenarioEngine.setState('PAYMENT_FAILED');
+  await settled(refetchDueAmount());
+  expect(duesApi.endpoints.paymentGetDueAmountGet.select()(store.getState()).data?.rides).toHaveLength(2);
 });
 
 test('while cards are off, nothing is due and nothing is requested', async () => {
