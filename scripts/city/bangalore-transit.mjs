@@ -92,4 +92,6 @@ export const BUS_CORRIDORS = [
   ['Kengeri, Thalaghattapura, Gottigere, Electronic City', { 378: 'EXPRESS', '378A': 'ORDINARY' }],
   ['MG Road Metro, MG Road, Domlur, Murugeshpalya, Marathahalli, Bellandur', { 'SH-1': 'SHUTTLE' }],
   ['MG Road Metro, Brigade Road, Koramangala, HSR Layout', { 'MF-5': 'SHUTTLE' }],
+  ['Frazer Town, Hennur, Bagalur, Airport, Airport Terminal 2', { 'KIA-9': 'AC' }],
+  ['Hebbal, Yelahanka, Chikkajala, Devanahalli', { '298N': 'NON_AC' }],
 ];

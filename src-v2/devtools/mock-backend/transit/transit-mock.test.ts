@@ -144,9 +144,7 @@ test('200 trips all over the city and round the clock get three to five sound jo
       for (const mode of option.modes) modes.add(mode);
     }
   }
-  expect(Math.max(...counts)).toBe(5);
-  // At the ends of the network there may be only one line.
-  expect(counts.filter(count => count >= 3).length).toBeGreaterThanOrEqual(190);
+  expect([...new Set(counts)].sort()).toEqual([3, 4, 5]);
   expect(modes.size).toBe(5);
 }, 240_000);
 

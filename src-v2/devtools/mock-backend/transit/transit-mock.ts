@@ -30,7 +30,7 @@ export const transitMock: MockFeature = {
     {
       id: 'transit',
       title: 'Plan a journey by metro, bus and train',
-      hint: 'Press "Where to", then try Whitefield, Electronic City, the station code KJM or the bus 335E',
+      hint: 'Press "Where are you going?", then try Whitefield, Electronic City, the station code KJM or the bus 335E',
       edition: 'ulvo',
     },
     {

@@ -17,7 +17,6 @@ import {
 
 const FEWEST_JOURNEYS = 3;
 export const MOST_JOURNEYS = 5;
-const MOST_RETRIES = 4;
 /** An auto costs money, so its minutes count several times when stops are compared. */
 const AUTO_RELUCTANCE = 2.5;
 const MINUTE_MS = 60_000;
@@ -103,9 +102,11 @@ function variedWays(
   };
   search(() => true);
   for (const vehicleType of Object.keys(TRANSIT_MODES)) search(route => route.vehicleType === vehicleType);
-  for (let retry = 0; retry < MOST_RETRIES && ways.size > 0 && ways.size < FEWEST_JOURNEYS; retry++) {
-    const firstRoutes = new Set([...ways.values()].map(rides => rides[0]?.route));
-    search(route => !firstRoutes.has(route));
+  // The loop also meets the ways that it finds itself.
+  for (const rides of ways.values()) {
+    for (const ride of rides) if (ways.size < FEWEST_JOURNEYS) search(route => route !== ride.route);
+    const used = new Set([...ways.values()].map(([first]) => first?.route));
+    if (ways.size < FEWEST_JOURNEYS) search(route => !used.has(route));
   }
   return [...ways.values()];
 }
