@@ -76,6 +76,10 @@ export const lineIcons = {
     'M8 17l-2 3.5M16 17l2 3.5',
   ],
   share: ['M12 15V3.5', 'M8 7.5l4-4 4 4', 'M7 11H5v9.5h14V11h-2'],
+  sliders: [
+    'M4 7h9M17 7h3M4 17h3M11 17h9',
+    'M15 5a2 2 0 1 0 0 4a2 2 0 0 0 0-4zM9 15a2 2 0 1 0 0 4a2 2 0 0 0 0-4z',
+  ],
   grip: ['M5 9.5h14', 'M5 14.5h14'],
 } as const;
 

@@ -8,7 +8,7 @@ import { handleInAppDeepLink } from '@/links/in-app-links';
 import { shareApp } from '@/links/sharing/share-invite';
 import { openOutside } from '@/platform/links/incoming-links';
 import { navigateTo, navigateToScreen } from './open-screen';
-import { destination, navigateToStage } from './open-stage';
+import { destination, navigateToStage, showVelkaTransitPopup } from './open-stage';
 
 interface HomeActionPayload {
   actionData?: unknown;
@@ -31,6 +31,7 @@ function shareThisApp() {
 export const ACTION_HANDLERS: Record<string, HomeAction> = {
   navigateToScreen,
   navigateToStage,
+  showVelkaTransitPopup,
   showPremiumShuttlePopup() {
     logEvent('RP_USER_CLICKED_SHUTTLE');
     openByName({

@@ -1,7 +1,7 @@
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import type { LocationObject } from '@/app/session/places';
-import { BottomSheetStage, SearchInput } from '@/app/session/session-enums';
+import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { getAddressFromComponents } from '@/places/addresses/parse-address';
@@ -35,6 +35,15 @@ export function navigateToStage(name: string, source?: string) {
   }
   const stage = laterStages.includes(name) ? (name as BottomSheetStage) : BottomSheetStage.Home;
   dispatch(sessionActions.setBottomSheetStage({ stage, src: SRC }));
+}
+
+/** Starts a place search that ends in a journey by public transport. */
+export function showVelkaTransitPopup() {
+  navigate('homeTab_homeScreen');
+  if (isSearchRunning()) return;
+  startSearch({ source: 'velka_transit_button', searchType: SearchType.PUBLIC_TRANSPORT });
+  dispatch(sessionActions.setIsTransitEnabled(true));
+  dispatch(sessionActions.setActiveInput(SearchInput.Destination));
 }
 
 export interface Destination {

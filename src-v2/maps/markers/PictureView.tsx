@@ -6,8 +6,11 @@ interface PictureViewProps {
   scale?: number;
 }
 
-export const PictureView = ({ picture: { width, height, box, shapes }, scale = 1 }: PictureViewProps) => (
-  <Svg width={width * scale} height={height * scale} viewBox={`0 0 ${box[0]} ${box[1]}`}>
+export const PictureView = ({
+  picture: { width, height, box, origin = [0, 0], shapes },
+  scale = 1,
+}: PictureViewProps) => (
+  <Svg width={width * scale} height={height * scale} viewBox={[...origin, ...box].join(' ')}>
     {shapes.map(({ d, fill = 'none', stroke, strokeWidth, opacity }) => (
       <Path
         key={d}

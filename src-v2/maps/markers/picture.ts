@@ -15,6 +15,8 @@ export interface Picture {
   height: number;
   /** The size of the box that the shapes are drawn in. */
   box: readonly [width: number, height: number];
+  /** The top left corner of that box, unless it is 0, 0. */
+  origin?: readonly [x: number, y: number];
   /** The point of the picture that stands on the map's point. */
   anchor: Anchor;
   shapes: readonly PictureShape[];

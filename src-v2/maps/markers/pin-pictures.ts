@@ -1,3 +1,4 @@
+import { type ModeGlyph, modeGlyphs } from '@/design/icons/mode-glyphs';
 import { MIDDLE } from '../scene/map-records';
 import { circle, type Picture } from './picture';
 import { getVehicleImageKeyFromVariant } from './vehicle-images';
@@ -8,6 +9,7 @@ const DROP = '#E5484D';
 const INK = '#14171F';
 const GATE = '#F78118';
 const TRANSIT = '#2F6FDE';
+const HAILED = '#6B35C9';
 
 const ground = { d: 'M13.5 42.5a6.5 2.3 0 1 0 13 0a6.5 2.3 0 1 0-13 0z', fill: INK, opacity: 0.2 };
 
@@ -77,7 +79,28 @@ const pictures: Record<string, Picture> = {
   you: disc(24, TRANSIT),
 };
 
+/** Where a leg of a planned journey begins or ends: a disc with the mode's glyph. */
+const legEnd = (glyph: ModeGlyph, color: string): Picture => ({
+  width: 30,
+  height: 30,
+  box: [40, 40],
+  origin: [-8, -8],
+  anchor: MIDDLE,
+  shapes: [
+    { d: circle(12, 13.5, 18), fill: INK, opacity: 0.16 },
+    { d: circle(12, 12, 17), fill: color, stroke: '#FFFFFF', strokeWidth: 2.5 },
+    ...modeGlyphs[glyph].map(d => ({ d, stroke: '#FFFFFF', strokeWidth: 2 })),
+  ],
+});
+
 const stopVariants: Record<string, Picture> = {
+  WalkBeforeRide: legEnd('walk', '#656565'),
+  BusBeforeRide: legEnd('bus', '#B86E00'),
+  MetroBeforeRide: legEnd('metro', '#1F2D3D'),
+  SubwayBeforeRide: legEnd('train', '#2F7D4F'),
+  AutoBeforeRide: legEnd('auto', HAILED),
+  BikeBeforeRide: legEnd('bike', HAILED),
+  TaxiBeforeRide: legEnd('car', HAILED),
   BusStop: drop(TRANSIT, busFront),
   BusStopDest: drop(DROP, busFront),
   BusDepot: drop(INK, busFront),

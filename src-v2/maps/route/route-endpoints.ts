@@ -15,7 +15,7 @@ export interface RouteRequest {
 
 export const decodeRouteInfoArray = answerList('routeInfo', decodeRouteInfo);
 
-export const { useRoutePostMutation, usePickupRoutePostMutation } = api.injectEndpoints({
+export const routeApi = api.injectEndpoints({
   endpoints: build => ({
     routePost: build.mutation<RouteInfo[], { body: RouteRequest }>({
       query: ({ body }) => ({ url: '/route?', method: 'POST', body }),
@@ -28,3 +28,5 @@ export const { useRoutePostMutation, usePickupRoutePostMutation } = api.injectEn
     }),
   }),
 });
+
+export const { useRoutePostMutation, usePickupRoutePostMutation } = routeApi;

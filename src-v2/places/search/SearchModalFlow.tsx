@@ -1,5 +1,6 @@
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { navigate } from '@/app/routes/navigate';
+import { SearchType } from '@/app/session/session-enums';
 import { selectCurrentLocation } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { searchOrigin } from '@/home/search-origin';
@@ -20,6 +21,7 @@ function handleOnPressBack() {
 export function SearchModalFlow() {
   const { source, stops, slot, text, type, clearText } = useSearchInputs();
   const current = useAppSelector(selectCurrentLocation);
+  const isMultimodal = useAppSelector(({ session }) => session.searchType === SearchType.PUBLIC_TRANSPORT);
   const { places, status, retry } = useTypedPredictions(text ?? '', slot === 'source');
   const { choose, resolving, hasFailed } = usePlaceChoice(slot, clearText);
 
@@ -45,6 +47,7 @@ export function SearchModalFlow() {
       status={status}
       resolving={resolving}
       notice={noticeNow()}
+      isMultimodal={isMultimodal}
       onAction={action => {
         switch (action.type) {
           case 'back':

@@ -5,6 +5,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
+import { EditTransitButton } from '@/transit/preferences/EditTransitButton';
 import type { LocationSearchOptions } from '../predictions/use-location-predictions';
 import { InputGroup } from './inputs/InputGroup';
 import type { SearchSlot } from './inputs/use-search-inputs';
@@ -27,6 +28,8 @@ interface SearchModalViewProps {
   resolving?: LocationObject;
   /** Why the chosen place doesn't lead on. */
   notice?: AnyTextKey;
+  /** The places are those of a journey by public transport. */
+  isMultimodal?: boolean;
   onAction(action: SearchAction): void;
 }
 
@@ -40,7 +43,9 @@ export function SearchModalView(props: SearchModalViewProps) {
         titleTextKey="PlanYourRide"
         backButtonTestID="search-back"
         onBackPress={() => onAction({ type: 'back' })}
-      />
+      >
+        {props.isMultimodal && <EditTransitButton />}
+      </Header>
       <InputGroup
         source={source}
         stops={stops}

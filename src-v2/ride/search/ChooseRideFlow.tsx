@@ -7,6 +7,7 @@ import { selectPickupTime } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
 import { selectNewFeatureFlags } from '@/config/selectors';
+import { shouldShowVelkaTransit } from '@/transit/options/transit-among-rides';
 import { type ChooseRideAction, type ChooseRideState, ChooseRideView } from './ChooseRideView';
 import { FaresDrawn } from './flow/FaresDrawn';
 import { useIsHopeless } from './flow/use-is-hopeless';
@@ -31,7 +32,8 @@ export function ChooseRideFlow() {
   const isSingleEstimate = useAppSelector(selectIsSingleEstimate);
   const hasFailed = useAppSelector(({ session }) => session.searchFailed);
   const pickupTime = useAppSelector(selectPickupTime);
-  const { preSelectedSmartTip } = useAppSelector(selectNewFeatureFlags);
+  const { preSelectedSmartTip, showPublicTransportAboveEstimates } = useAppSelector(selectNewFeatureFlags);
+  const offersTransit = useAppSelector(shouldShowVelkaTransit);
   const { shouldMakeApiCalls: isOnline } = useNetworkAware();
 
   const startRideSearch = useRideSearch();
@@ -98,6 +100,11 @@ export function ChooseRideFlow() {
         ridesAbove={ridesAbove}
         schedule={scheduleFor(pickupTime, Date.now())}
         trip={distance === undefined ? undefined : { distance, duration }}
+        transit={
+          offersTransit
+            ? { isOnTop: showPublicTransportAboveEstimates, isChosen: !!search.selectedJourney }
+            : undefined
+        }
         onAction={onAction}
       />
     </>

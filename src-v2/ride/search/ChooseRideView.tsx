@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { JourneysAmongEstimates, ViewJourneyFooter } from '@/transit/options/JourneysAmongEstimates';
 import { ChooseRideFooter } from './confirm/ChooseRideFooter';
 import type { RideOption } from './flow/use-ride-options';
 import { offerKeyOf, type PricingItem } from './pricing/pricing-item';
@@ -36,11 +37,15 @@ interface ChooseRideViewProps {
   schedule: RideSchedule;
   /** Metres and seconds. */
   trip?: { distance: number; duration?: number };
+  /** Given when journeys by public transport stand among the rides. */
+  transit?: { isOnTop: boolean; isChosen: boolean };
   onAction(action: ChooseRideAction): void;
 }
 
 /** So many options are whole on screen when the sheet opens. */
 const CARDS_IN_SIGHT = 5;
+/** Journeys that aren't on top come after so many rides, where the rider still sees them. */
+const RIDES_BEFORE_JOURNEYS = 2;
 const SHIMMERS = ['first', 'second', 'third', 'fourth'];
 
 const notices = {
@@ -87,6 +92,12 @@ export function ChooseRideView(props: ChooseRideViewProps) {
       )}
     </CardEstimates>
   ));
+  const { transit } = props;
+  const journeys = transit && (
+    <JourneysAmongEstimates key="journeys" isSearching={state === 'loading' || state === 'refreshing'} />
+  );
+  const rows = state === 'loading' ? SHIMMERS.map(place => <CardEstimatesShimmer key={place} />) : cards;
+  if (journeys) rows.splice(transit.isOnTop ? 0 : RIDES_BEFORE_JOURNEYS, 0, journeys);
 
   return (
     <Animated.View style={isSingleEstimate ? undefined : visiblePart}>
@@ -101,6 +112,7 @@ export function ChooseRideView(props: ChooseRideViewProps) {
         )}
       </View>
       {state === 'stale' && <StaleFares onRetry={retry} />}
+      {state === 'none' && journeys && <View style={listPadding}>{journeys}</View>}
       {notice ? (
         <SearchNotice
           {...notice}
@@ -108,7 +120,7 @@ export function ChooseRideView(props: ChooseRideViewProps) {
           onChangePickup={() => onAction({ type: 'CHANGE_PICKUP_CLICKED' })}
         />
       ) : isSingleEstimate ? (
-        <View style={listPadding}>{cards}</View>
+        <View style={listPadding}>{rows}</View>
       ) : (
         <BottomSheetScrollView
           ref={list}
@@ -116,10 +128,11 @@ export function ChooseRideView(props: ChooseRideViewProps) {
           style={[tailwind.style('flex-1'), { opacity: state === 'refreshing' ? 0.5 : 1 }]}
           contentContainerStyle={listPadding}
         >
-          {state === 'loading' ? SHIMMERS.map(place => <CardEstimatesShimmer key={place} />) : cards}
+          {rows}
         </BottomSheetScrollView>
       )}
-      {!notice && (
+      {transit?.isChosen && <ViewJourneyFooter />}
+      {!notice && !transit?.isChosen && (
         <ChooseRideFooter
           name={chosenName}
           chosen={chosen}

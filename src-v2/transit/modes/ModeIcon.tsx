@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { type ModeGlyph, modeGlyphs } from './mode-glyphs';
+import { type ModeGlyph, modeGlyphs } from '@/design/icons/mode-glyphs';
 import { MODES, type TransitType } from './modes';
 
 interface GlyphProps {

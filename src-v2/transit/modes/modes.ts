@@ -1,6 +1,6 @@
 import type { MultimodalTravelMode } from '@/api/enums/api-enums';
+import type { ModeGlyph } from '@/design/icons/mode-glyphs';
 import type { TextKey } from '@/i18n/english';
-import type { ModeGlyph } from './mode-glyphs';
 import { modeTexts } from './mode-texts';
 
 /** How the screens call a way of travelling. */

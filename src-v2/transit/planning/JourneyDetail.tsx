@@ -1,3 +1,50 @@
-import { Screen } from '@/design/screen/Screen';
+import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { PopUpModal } from '@/design/sheet/PopUpModal';
+import { useEstimateMapJourney } from '../map/use-estimate-map-journey';
+import { JourneyView } from './JourneyView';
+import { useJourneyPlan } from './search/use-journey-plan';
+import { JourneySheetContent } from './sheets/JourneySheetContent';
+import { useJourneyActions } from './use-journey-actions';
 
-export const JourneyDetail = () => <Screen title="">{null}</Screen>;
+/** A journey before it is booked: the rider compares the search's options and reshapes one leg by leg. */
+export function JourneyDetail(params: ScreenProps<'journeyDetails'>) {
+  const plan = useJourneyPlan(params);
+  const { journeyMapData } = useEstimateMapJourney(plan.journey);
+  const { mpDispatch, sheet, sheetRef, loadingDataForLeg, skippedLegOrders } = useJourneyActions(
+    params,
+    plan,
+  );
+
+  useDebounceBackPress(() => {
+    mpDispatch({ type: 'GO_BACK' });
+    return true;
+  });
+
+  return (
+    <>
+      <JourneyView
+        ends={plan.ends}
+        options={plan.options}
+        journeyId={plan.journeyId}
+        journey={plan.journey}
+        hasFailed={plan.hasFailed}
+        journeyMapData={journeyMapData}
+        loadingDataForLeg={loadingDataForLeg}
+        skippedLegOrders={skippedLegOrders}
+        mpDispatch={mpDispatch}
+      />
+      <PopUpModal sheetRef={sheetRef} isScrollable borderRadius={24}>
+        {sheet && (
+          <JourneySheetContent
+            sheet={sheet}
+            plan={plan}
+            journeyMapData={journeyMapData}
+            vehicleType={params.vehicleType}
+            mpDispatch={mpDispatch}
+          />
+        )}
+      </PopUpModal>
+    </>
+  );
+}

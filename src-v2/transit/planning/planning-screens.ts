@@ -4,6 +4,7 @@ import type { JourneyDetailsParams } from './go-to-journey-details';
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
     journeyDetails: JourneyDetailsParams;
+    journeyOptions: undefined;
   }
 }
 
@@ -13,5 +14,9 @@ export const planningScreens = declareScreens({
     load: async () => (await import('./JourneyDetail')).JourneyDetail,
     options: { gestureEnabled: false },
     outsideParams: false,
+  },
+  journeyOptions: {
+    navigator: 'HomeTab',
+    load: async () => (await import('../options/JourneyOptions')).JourneyOptions,
   },
 });

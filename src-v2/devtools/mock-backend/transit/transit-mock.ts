@@ -1,6 +1,8 @@
+import { showVelkaTransitPopup } from '@/home/actions/open-stage';
 import type { MockFeature } from '../mock-feature';
 import { button, readout } from '../panel-controls';
 import { storedJourneys } from './journeys/stored-journeys';
+import { planJourney, planningStories } from './planning-stories';
 import { departureRoutes } from './routes/departure-routes';
 import { journeyRoutes } from './routes/journey-routes';
 import { legRoutes } from './routes/leg-routes';
@@ -17,7 +19,7 @@ export const transitMock: MockFeature = {
   panel: {
     subject: 'Transit',
     sections: {
-      Journeys: [searchOutcome, refuseLegChange],
+      Journeys: [button('Search by public transport', showVelkaTransitPopup), searchOutcome, refuseLegChange],
       'Buses and trains': [railClosed, noLiveData, busesLate],
       'Stops and routes': [
         readout(() => [`Version ${transitDataVersion()}`]),
@@ -40,6 +42,7 @@ export const transitMock: MockFeature = {
       edition: 'ulvo',
       prepare: () => railClosed.set(true),
     },
+    ...planningStories,
   ],
-  controls: { publishTransitData, storedJourneys: storedJourneys.all },
+  controls: { planJourney, publishTransitData, storedJourneys: storedJourneys.all },
 };

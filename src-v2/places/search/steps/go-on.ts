@@ -1,21 +1,26 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
+import { SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { goToJourneyDetails } from '@/transit/planning/go-to-journey-details';
 import { type SearchStep, stageAfterSearch } from './stage-after-search';
 
 /** Takes the home sheet on from the places as they stand now. */
 export function goOn(step: SearchStep) {
   const { session } = store.getState();
-  const { stage, src, activeInput } = stageAfterSearch({
+  const { stage, src, activeInput, opensJourney } = stageAfterSearch({
     step,
     source: session.searchedSource,
     stops: session.searchedStops,
+    isTransit: session.searchType === SearchType.PUBLIC_TRANSPORT,
     isRental: session.fareProductType === 'RENTAL',
     isPickupSettled: session.sourceSetUsingPin || (step === 'destination' && session.skipConfirmPickup),
   });
-  if (src === 'search_destination_selected')
+  if (opensJourney || src === 'search_destination_selected')
     logEvent('VR_USER_PICKUP_SELECT', { Source: session.searchedSource?.title });
+  // The journey screen takes the sheet home, once it has read the places.
+  if (opensJourney) return goToJourneyDetails();
   if (src === 'cpf_srcNotServiceable')
     logger.logDebug(`Source not serviceable -> ${session.searchedSource?.title}`, 'SearchFlow');
   if (activeInput) dispatch(sessionActions.setActiveInput(activeInput));

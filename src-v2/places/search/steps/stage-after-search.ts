@@ -15,6 +15,8 @@ export interface SearchChoice {
   isRental?: boolean;
   /** The pickup is settled already: by its pin, or since the rider came with a place that needs none. */
   isPickupSettled?: boolean;
+  /** The rider looks for public transport, which needs no pickup. */
+  isTransit?: boolean;
 }
 
 interface NextStage {
@@ -23,6 +25,8 @@ interface NextStage {
   src: string;
   /** The input that is filled next, when the rider has to go back to the search. */
   activeInput?: SearchInput;
+  /** The search ends on the journey screen. */
+  opensJourney?: boolean;
 }
 
 const isServed = (place: LocationObject | null) => place?.serviceable === true;
@@ -67,6 +71,10 @@ function afterDrop({ source, stops, isIntercity }: SearchChoice): NextStage {
 
 /** Where the home sheet goes once a place has been chosen or confirmed. */
 export function stageAfterSearch(choice: SearchChoice): NextStage {
+  const { isTransit, source, stops } = choice;
+  if (isTransit && isServed(source) && stops.length > 0 && stops.every(isServed)) {
+    return { stage: BottomSheetStage.Home, src: 'search_transit_selected', opensJourney: true };
+  }
   if (choice.step === 'pickup') return afterPickup(choice);
   return choice.step === 'drop' ? afterDrop(choice) : afterPlace(choice);
 }

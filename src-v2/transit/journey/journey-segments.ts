@@ -1,0 +1,107 @@
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import type { CategoryInfoResponse } from '@/api/entities/transit/transit-bookings';
+import { convertDistance } from '@/i18n/formats/distance';
+import { legLines } from '../legs/leg-ends';
+import { getRouteCodeForTransit } from '../legs/leg-routes';
+import { isBookingPendingOrFailed } from '../legs/leg-status';
+import { mapLegToVehicleState } from '../legs/vehicle-state';
+import { transitTypeOfLeg } from './journey-summary';
+
+type Categories = readonly CategoryInfoResponse[];
+
+/** The passengers that the rider has chosen for a leg: how many of each category, by its name. */
+export interface LegCategorySelection {
+  legOrder: number;
+  categories: Categories;
+  selections: Readonly<Record<string, number>>;
+}
+
+export const extractCategories = ({ legExtraInfo: { contents } }: LegInfo): Categories =>
+  ('categories' in contents && contents.categories) || [];
+
+export const getMaxTicketsForLeg = (isSubway: boolean, limits: { subway: number; default: number }) =>
+  isSubway ? limits.subway : limits.default;
+
+const named = (categories: Categories, name: string) => categories.find(each => each.categoryName === name);
+
+const priceForOne = (categories: Categories) =>
+  (named(categories, 'MALE') ?? named(categories, 'ADULT') ?? categories[0])?.categoryOfferedPrice.amount ??
+  0;
+
+const priceForAll = (
+  categories: Categories,
+  countOf: (category: CategoryInfoResponse) => number | undefined,
+) => categories.reduce((sum, each) => sum + (countOf(each) ?? 0) * each.categoryOfferedPrice.amount, 0);
+
+function pricesOf(leg: LegInfo, selections: readonly LegCategorySelection[] | undefined) {
+  const estimate = leg.estimatedMinFare?.amount ?? 0;
+  if (selections) {
+    const chosen = selections.find(({ legOrder }) => legOrder === leg.order);
+    if (!chosen) return { one: estimate, all: estimate };
+    const all = priceForAll(chosen.categories, ({ categoryName }) => chosen.selections[categoryName]);
+    return { one: priceForOne(chosen.categories), all };
+  }
+  const categories = extractCategories(leg);
+  const [one, all] = [
+    priceForOne(categories),
+    priceForAll(categories, each => each.categorySelectedQuantity),
+  ];
+  return one || all ? { one, all } : { one: estimate, all: estimate };
+}
+
+const riddenStates: readonly string[] = ['RIDESTARTED', 'RIDECLOSETODESTINATION', 'RIDEREACHEDDESTINATION'];
+
+function wasSkipped(leg: LegInfo) {
+  const info = leg.legExtraInfo;
+  if (info.tag === 'Walk') return false;
+  const state = mapLegToVehicleState(leg);
+  if (info.tag === 'Taxi') return !riddenStates.includes(state) || !info.contents.bookingId;
+  return isBookingPendingOrFailed(leg) || state === 'RIDESKIPPED' || state === 'VEHICLEBOOKINGPENDING';
+}
+
+/** Each leg as a summary of the journey shows it. */
+export const buildJourneySegments = (
+  legs: readonly LegInfo[] | undefined,
+  categorySelections: readonly LegCategorySelection[] | undefined,
+  findRoute: Parameters<typeof getRouteCodeForTransit>[1],
+  ignoreSkips = false,
+) =>
+  (legs ?? []).map(leg => {
+    const info = leg.legExtraInfo;
+    const { one, all } = pricesOf(leg, categorySelections);
+    return {
+      type: transitTypeOfLeg(leg),
+      cost: Math.round(one),
+      costWithQuantity: Math.round(all),
+      distance: leg.estimatedDistance ?? null,
+      routeCode: (info.tag !== 'Metro' && getRouteCodeForTransit(leg, findRoute)) || null,
+      busStopsCount: info.tag === 'Bus' ? info.contents.alternateShortNames.length : undefined,
+      time: leg.estimatedDuration,
+      legOrder: leg.order,
+      metroLineColor: info.tag === 'Metro' ? legLines(leg)?.[0]?.lineColor : undefined,
+      isSkipped: !ignoreSkips && wasSkipped(leg),
+      bookingAllowed: leg.bookingAllowed,
+      hasApplicablePasses: leg.hasApplicablePasses ?? false,
+    };
+  });
+
+export type JourneySegment = ReturnType<typeof buildJourneySegments>[number];
+
+const CAB = { baseFare: 65, baseKm: 2, farePerKm: 14, kmPerHour: 20 };
+
+/** Money and minutes saved against a cab. Either may be negative. */
+export function computeJourneySavings(
+  { legs }: Pick<JourneyInfoResp, 'legs'>,
+  segments: readonly Pick<JourneySegment, 'time'>[],
+  fare: number,
+) {
+  const km = legs.reduce(
+    (sum, { estimatedDistance: each }) =>
+      sum + (each ? convertDistance(each.value, each.unit, 'Kilometer') : 0),
+    0,
+  );
+  const cabFare = km && Math.max(0, CAB.baseFare + (km - CAB.baseKm) * CAB.farePerKm);
+  const minutes = segments.reduce((sum, { time = 0 }) => sum + time, 0) / 60;
+  const saved = (byCab: number, own: number) => (byCab && own ? Math.round(byCab - own) : 0);
+  return { costSaved: saved(cabFare, fare), timeSaved: saved((km / CAB.kmPerHour) * 60, minutes) };
+}

@@ -1,0 +1,65 @@
+import { defineTexts } from '@/i18n/define-texts';
+import { getTranslationString } from '@/i18n/translate';
+import { timetableTexts } from '../timetable/timetable-texts';
+
+const timeTexts = defineTexts({ ZeroMinutes: '0 min', HoursMinutesCompact: '{0} {1}{2}' });
+
+const SECONDS_PER_DAY = 86_400;
+
+function clockParts(clock: string | undefined) {
+  const parts = clock?.split(':').map(part => Number.parseInt(part || '0', 10)) ?? [];
+  const [hours = 0, minutes = 0, seconds = 0] = parts;
+  return parts.length >= 2 && !parts.some(Number.isNaN) ? { hours, minutes, seconds } : undefined;
+}
+
+function twelveHourText(clock: string | undefined) {
+  const parts = clockParts(clock);
+  if (!parts) return '';
+  const hours = parts.hours % 24;
+  return `${hours % 12 || 12}:${String(parts.minutes).padStart(2, '0')} ${hours < 12 ? 'AM' : 'PM'}`;
+}
+
+/** Of [arrival, departure] pairs such as "13:30:00", the next one as "1:30 PM"; tomorrow's first after today's last. */
+export function findNextAvailableTime(slots: readonly (readonly string[])[] | undefined, now = new Date()) {
+  const nowSeconds = now.getHours() * 3600 + now.getMinutes() * 60 + now.getSeconds();
+  const [next] = (slots ?? [])
+    .flatMap(slot => {
+      const parts = slot.length >= 2 && clockParts(slot[0]);
+      const wait = parts ? parts.hours * 3600 + parts.minutes * 60 + parts.seconds - nowSeconds : 0;
+      return wait === 0 ? [] : { slot, wait: wait > 0 ? wait : wait + SECONDS_PER_DAY };
+    })
+    .sort((a, b) => a.wait - b.wait);
+  return next ? ([twelveHourText(next.slot[0]), twelveHourText(next.slot[1])] as const) : null;
+}
+
+const hourWord = (hours: number) => getTranslationString(hours > 1 ? 'Hours' : 'Hour');
+
+/** "1 hr 5 min". From 40 seconds on, a minute counts as whole. */
+export function timeInReadableFormat(seconds: number) {
+  const hours = Math.floor(seconds / 3600);
+  const minutes = Math.floor((seconds % 3600) / 60) + Number(seconds % 60 >= 40);
+  const parts = [
+    hours > 0 && `${hours} ${hourWord(hours)}`,
+    minutes > 0 && `${minutes} ${getTranslationString(minutes > 1 ? 'Minutes' : 'Minute')}`,
+  ];
+  return parts.filter(Boolean).join(' ') || getTranslationString(timeTexts.ZeroMinutes);
+}
+
+/** The wait for a vehicle: "Now", "12 min", "2 hr 5min". */
+export function formatArrivalTime(minutes: number) {
+  if (minutes === 0) return getTranslationString(timetableTexts.Now);
+  const minuteWord = getTranslationString('Minute');
+  if (minutes < 60) return `${minutes} ${minuteWord}`;
+  const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
+  return getTranslationString(timeTexts.HoursMinutesCompact, [
+    hours,
+    hourWord(hours),
+    rest > 0 ? ` ${rest}${minuteWord}` : '',
+  ]);
+}
+
+/** A wait in seconds as "Now", "12 min" or "1 hr 2 min". */
+export function waitText(seconds: number) {
+  const minutes = Math.max(0, Math.round(seconds / 60));
+  return minutes < 60 ? formatArrivalTime(minutes) : timeInReadableFormat(minutes * 60);
+}

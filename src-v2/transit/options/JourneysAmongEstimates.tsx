@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { JourneyData } from '@/api/entities/transit/transit-options';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { selectJourneys, selectSelectedJourney } from '@/ride/search/record/search-selectors';
+import { searchActions } from '@/ride/search/record/search-slice';
+import { goToJourneyDetails } from '../planning/go-to-journey-details';
+import { optionTexts as texts } from './option-texts';
+import { PublicTransportCard } from './PublicTransportCard';
+import { TransitLoadingMessage, TransitUnavailableMessage } from './TransitMessages';
+
+const CARDS_SHOWN = 2;
+
+/** Chooses a journey of the ride search, in place of a ride. */
+export function selectPublicTransportItem(journey: JourneyData) {
+  const id = selectSearchId(store.getState());
+  dispatch(searchActions.setSelectedPricingItems({ id, payload: undefined }));
+  dispatch(searchActions.setSelectedJourney({ id, payload: journey }));
+}
+
+export const openSelectedJourney = () => goToJourneyDetails({ fromRideSearch: true });
+
+/** The best journeys by public transport, as a section of the list of rides. */
+export function JourneysAmongEstimates({ isSearching }: { isSearching: boolean }) {
+  const theme = useTheme();
+  const journeys = useAppSelector(selectJourneys)?.filter(({ duration }) => duration) ?? [];
+  const selectedId = useAppSelector(selectSelectedJourney)?.journeyId;
+  const { publicTransitText } = useAppSelector(selectAppConfig).textConfig;
+  const { showMoreRoutes } = useAppSelector(selectNewFeatureFlags).transitOptions;
+  const [isDismissed, setIsDismissed] = useState(false);
+
+  if (journeys.length === 0) {
+    if (isSearching) return <TransitLoadingMessage />;
+    return isDismissed ? null : <TransitUnavailableMessage onDismiss={() => setIsDismissed(true)} />;
+  }
+  const shown = journeys.filter(({ journeyId }, index) => index < CARDS_SHOWN || journeyId === selectedId);
+  return (
+    <View testID="journeys-among-estimates" style={theme.style('gap-2 pb-2')}>
+      <View style={theme.style('min-h-9 flex-row items-center justify-between')}>
+        <Text textWithoutTranslation={publicTransitText} type="callout" />
+        {showMoreRoutes && journeys.length > 1 && (
+          <Pressable
+            testID="all-journeys"
+            eventName="all-journeys"
+            accessibilityRole="button"
+            hitSlop={12}
+            onPress={() => navigate('journeyOptions')}
+          >
+            <Text textKey={texts.AllJourneysCounted} args={[journeys.length]} type="body-1" tone="info" />
+          </Pressable>
+        )}
+      </View>
+      {shown.map(journey => (
+        <PublicTransportCard
+          key={journey.journeyId}
+          journey={journey}
+          isSelected={journey.journeyId === selectedId}
+          handleOnPress={() => selectPublicTransportItem(journey)}
+        />
+      ))}
+    </View>
+  );
+}
+
+/** Stands in place of the slide to book while a journey is chosen. */
+export function ViewJourneyFooter() {
+  const theme = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[theme.style('bg-surface border-t border-fill px-4 pt-3'), { paddingBottom: bottom }]}>
+      <Button
+        textKey={texts.ViewJourney}
+        testID="view-journey"
+        eventName="view-journey"
+        onPress={openSelectedJourney}
+      />
+    </View>
+  );
+}

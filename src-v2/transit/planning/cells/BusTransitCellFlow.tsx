@@ -1,0 +1,36 @@
+import type { BusLegExtraInfo } from '@/api/entities/transit/journey-legs';
+import { useTranslate } from '@/i18n/translate';
+import { MODES } from '../../modes/modes';
+import { getTimeTableTimes } from '../../timetable/departure-times';
+import { useUpcomingVehicle } from '../../timetable/use-upcoming-vehicle';
+import { planningTexts as texts } from '../planning-texts';
+import type { TransitCellProps } from './leg-cell-props';
+import { TransitLegCell } from './TransitLegCell';
+
+const OTHER_ROUTES_SHOWN = 3;
+
+export function BusTransitCellFlow({ bus, ...cell }: TransitCellProps & { bus: BusLegExtraInfo }) {
+  const t = useTranslate();
+  const { routeCode, routeName, originStop, destinationStop, alternateShortNames: others } = bus;
+  const { allUpcomingVehicles } = useUpcomingVehicle({
+    routeCode,
+    stopCode: originStop.code,
+    vehicleType: 'BUS',
+  });
+  const tracked = allUpcomingVehicles.filter(({ source }) => source === 'LIVE');
+  const name = routeName ?? t(MODES.bus.label);
+  const changeBus = {
+    textKey: texts.ChangeBusRoute,
+    testID: 'leg-change-bus',
+    onPress: () => cell.mpDispatch({ type: 'SHOW_SWITCH_BUS_ROUTE_MODAL', legOrder: cell.legInfo.order }),
+  };
+  return (
+    <TransitLegCell
+      {...cell}
+      rides={[{ name, color: MODES.bus.stroke, originStop, destinationStop, mapEntry: cell.mapEntries?.[0] }]}
+      note={others.length > 0 && t(texts.AlsoByRoutes, [others.slice(0, OTHER_ROUTES_SHOWN).join(', ')])}
+      liveTimes={tracked.length > 0 ? getTimeTableTimes({ upcomingVehicles: tracked }) : undefined}
+      links={[changeBus]}
+    />
+  );
+}

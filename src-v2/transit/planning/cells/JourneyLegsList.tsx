@@ -1,0 +1,84 @@
+import { View } from 'react-native';
+import type { LegInfo } from '@/api/entities/transit/journeys';
+import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { calculateCumulativeTimeUpToLeg } from '../../journey/journey-times';
+import { createLegOrder } from '../../legs/leg-order';
+import { getJourneyLegDestination } from '../../legs/leg-places';
+import type { JourneyMapData } from '../../map/journey-map-data';
+import { MINUTE_MS, type TimetableTime } from '../../timetable/departure-times';
+import { legInfoToTimetableRequests, useTimetables } from '../../timetable/use-timetables';
+import type { JourneyDispatch } from '../journey-action';
+import { planningTexts } from '../planning-texts';
+import { BusTransitCellFlow } from './BusTransitCellFlow';
+import { TILE_SIZE } from './LegRow';
+import { MetroTransitCell } from './MetroTransitCell';
+import { TrainTransitCell } from './TrainTransitCell';
+import { WalkTransitCell } from './WalkTransitCell';
+
+interface JourneyLegsListProps {
+  legs: readonly LegInfo[];
+  mpDispatch: JourneyDispatch;
+  loadingDataForLeg?: number;
+  skippedLegOrders: Readonly<Record<number, boolean>>;
+  journeyMapData: JourneyMapData;
+}
+
+const withoutRepeats = (times: readonly TimetableTime[] = []) =>
+  times.filter(({ time }, index) => time !== times[index - 1]?.time);
+
+const isBusOrTrain = (leg: LegInfo | undefined) => leg?.travelMode === 'Bus' || leg?.travelMode === 'Subway';
+
+/** A journey from its first leg to its arrival. */
+export function JourneyLegsList({
+  legs,
+  mpDispatch,
+  loadingDataForLeg,
+  skippedLegOrders,
+  journeyMapData,
+}: JourneyLegsListProps) {
+  const theme = useTheme();
+  const { legTimetables } = useTimetables(legInfoToTimetableRequests(legs));
+  const thisMinute = useEachSecond(() => Math.ceil(serverNow() / MINUTE_MS) * MINUTE_MS);
+
+  const cellOf = (leg: LegInfo, position: number) => {
+    const { order, legExtraInfo: info } = leg;
+    const cell = { legInfo: leg, mpDispatch, isDataLoading: order === loadingDataForLeg };
+    if (info.tag === 'Walk' || info.tag === 'Taxi')
+      return <WalkTransitCell key={order} {...cell} isSkipped={!!skippedLegOrders[order]} />;
+    const transit = {
+      ...cell,
+      mapEntries: journeyMapData[order],
+      times: withoutRepeats(legTimetables[createLegOrder(leg)]),
+      reachTime: calculateCumulativeTimeUpToLeg(legs, position, true, thisMinute),
+    };
+    if (info.tag === 'Bus') return <BusTransitCellFlow key={order} {...transit} bus={info.contents} />;
+    if (info.tag === 'Subway') return <TrainTransitCell key={order} {...transit} />;
+    const isConnected = isBusOrTrain(legs[position - 1]) || isBusOrTrain(legs[position + 1]);
+    return <MetroTransitCell key={order} {...transit} showMetroOptions={!isConnected} />;
+  };
+
+  return (
+    <View testID="journey-legs">
+      {legs.map(cellOf)}
+      <View style={theme.style('flex-row items-center gap-3')}>
+        <View
+          style={[
+            theme.style('items-center justify-center rounded-full bg-dangerSoft'),
+            { width: TILE_SIZE, height: TILE_SIZE },
+          ]}
+        >
+          <LineIcon name="pin" size={20} color={theme.danger} />
+        </View>
+        <Text
+          textKey={planningTexts.ArriveAtPlace}
+          args={[getJourneyLegDestination(legs.at(-1))]}
+          type="callout-1"
+          style={theme.style('flex-1')}
+        />
+      </View>
+    </View>
+  );
+}

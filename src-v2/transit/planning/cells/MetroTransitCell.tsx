@@ -1,0 +1,33 @@
+import { useTranslate } from '@/i18n/translate';
+import { getMetroLineColorName } from '../../modes/line-colors';
+import { modeTexts } from '../../modes/mode-texts';
+import { planningTexts as texts } from '../planning-texts';
+import type { TransitCellProps } from './leg-cell-props';
+import { railRides } from './rail-rides';
+import { TransitLegCell } from './TransitLegCell';
+
+interface MetroTransitCellProps extends TransitCellProps {
+  /** Its stations can be changed, which they can't where a bus or a train connects. */
+  showMetroOptions: boolean;
+}
+
+export function MetroTransitCell({ showMetroOptions, ...cell }: MetroTransitCellProps) {
+  const t = useTranslate();
+  const rides = railRides(cell, line => {
+    const color = getMetroLineColorName(line.lineColor ?? line.lineColorCode)?.replace(/\s*line$/i, '');
+    return color ? t(texts.NamedLine, [color]) : t(modeTexts.Metro);
+  });
+  const changeStations = {
+    textKey: texts.ChangeStations,
+    testID: 'metro-change-via-button',
+    onPress: () => cell.mpDispatch({ type: 'SHOW_METRO_OPTIONS', legOrder: cell.legInfo.order }),
+  };
+  const areStationsKnown = rides.every(ride => ride.mapEntry?.fullStopsList);
+  return (
+    <TransitLegCell
+      {...cell}
+      rides={rides}
+      links={[showMetroOptions && areStationsKnown && changeStations]}
+    />
+  );
+}

@@ -1,0 +1,102 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { LineIcon } from '@/design/icons/LineIcon';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { formatTimeFromSeconds } from '@/i18n/formats/times';
+import { useTranslate } from '@/i18n/translate';
+import { transitTypeOfLeg } from '../../journey/journey-summary';
+import { formatArrivalTime } from '../../journey/time-texts';
+import { getJourneyLegDestination } from '../../legs/leg-places';
+import { tierNameOf } from '../../legs/leg-signature';
+import { MODES } from '../../modes/modes';
+import { formatTime, getNextTwoTimes, type TimetableTime } from '../../timetable/departure-times';
+import { MemoizedNewTimeTableUI } from '../../timetable/TimetableSheet';
+import { legsFareText } from '../journey-fares';
+import { planningTexts as texts } from '../planning-texts';
+import { dotted, type LegLink, LegLinks, LegRow } from './LegRow';
+import type { TransitCellProps } from './leg-cell-props';
+import { type Ride, RideStops } from './RideStops';
+
+interface TransitLegCellProps extends TransitCellProps {
+  rides: readonly Ride[];
+  links: readonly (LegLink | false)[];
+  note?: string | false;
+  /** The coming vehicles as they are tracked, in place of the timetable's. */
+  liveTimes?: readonly TimetableTime[];
+}
+
+function NextDepartures({ times, isLive }: { times: readonly TimetableTime[]; isLive: boolean }) {
+  const theme = useTheme();
+  const waits = useEachSecond(() => getNextTwoTimes(times).map(formatArrivalTime).join(', '));
+  const tone = isLive ? 'success' : 'muted';
+  if (!waits) return null;
+  return (
+    <View testID="leg-departures" style={theme.style('flex-row items-center gap-1.5')}>
+      <LineIcon name={isLive ? 'wifi' : 'clock'} size={15} color={theme[tone]} />
+      <Text
+        textKey={isLive ? texts.LiveDepartures : texts.NextDepartures}
+        args={[waits]}
+        type="body-5"
+        tone={tone}
+      />
+    </View>
+  );
+}
+
+/** What the cells of bus, metro and train legs share: stops, next departures and the timetable. */
+export function TransitLegCell({
+  legInfo,
+  isDataLoading,
+  times,
+  reachTime,
+  rides,
+  links,
+  note,
+  liveTimes,
+}: TransitLegCellProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const timetable = useRef<SheetHandle>(null);
+  const type = transitTypeOfLeg(legInfo);
+  const [first] = rides;
+  const towards = rides.flatMap(ride => ride.mapEntry?.lastStop?.name ?? []);
+
+  // Once the planned departure has gone, the first one that the rider can still reach takes its place.
+  const planned = Date.parse(legInfo.startTime);
+  const hasLeft = useEachSecond(() => !(planned > serverNow()));
+  const boardsAt = hasLeft ? times.find(({ time }) => time > reachTime)?.time : planned;
+
+  const timetableLink = {
+    textKey: texts.LegTimetable,
+    testID: 'leg-timetable',
+    onPress: () => timetable.current?.present(),
+  };
+  return (
+    <LegRow
+      order={legInfo.order}
+      type={type}
+      title={t(texts.RideToPlace, [t(MODES[type].label), getJourneyLegDestination(legInfo)])}
+      subtitle={dotted(formatTimeFromSeconds(legInfo.estimatedDuration, true), tierNameOf(legInfo), note)}
+      fare={legsFareText([legInfo])}
+      color={first?.color}
+      isLoading={isDataLoading}
+    >
+      <View style={theme.style('p-3 rounded-2xl bg-page')}>
+        <RideStops rides={rides} boardingTime={boardsAt ? formatTime(boardsAt) : undefined} />
+      </View>
+      <NextDepartures times={liveTimes ?? times} isLive={!!liveTimes} />
+      <LegLinks links={[...links, times.length > 0 && timetableLink]} isDisabled={isDataLoading} />
+      <MemoizedNewTimeTableUI
+        sheetRef={timetable}
+        times={times}
+        mode={legInfo.travelMode}
+        source={first?.originStop.name ?? ''}
+        towardsStation={towards[0]}
+        allTowardsStation={towards.length > 1 ? towards : undefined}
+      />
+    </LegRow>
+  );
+}

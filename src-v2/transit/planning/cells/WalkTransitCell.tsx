@@ -1,0 +1,74 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { formatDistanceWithUnit } from '@/i18n/formats/distance';
+import { formatTimeFromSeconds } from '@/i18n/formats/times';
+import { useTranslate } from '@/i18n/translate';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { transitTypeOfLeg } from '../../journey/journey-summary';
+import { getJourneyLegDestination } from '../../legs/leg-places';
+import { tierNameOf } from '../../legs/leg-signature';
+import { MODES } from '../../modes/modes';
+import { legsFareText } from '../journey-fares';
+import { planningTexts as texts } from '../planning-texts';
+import { dotted, LegLinks, LegRow } from './LegRow';
+import type { LegCellProps } from './leg-cell-props';
+
+/** A leg on the street: a walk or a taxi ride, each of which can become the other. */
+export function WalkTransitCell({
+  legInfo,
+  mpDispatch,
+  isDataLoading,
+  isSkipped,
+}: LegCellProps & { isSkipped: boolean }) {
+  const t = useTranslate();
+  const { order: legOrder, estimatedDistance: distance, estimatedDuration } = legInfo;
+  const type = transitTypeOfLeg(legInfo);
+  const isWalk = type === 'walk';
+  const isRide = !isWalk && !isSkipped;
+  const place = getJourneyLegDestination(legInfo);
+
+  const handleCellState = () => {
+    mpDispatch(
+      isRide ? { type: 'SHOW_RIDE_OPTIONS', legOrder } : { type: 'SWITCH_MODE', legOrder, newMode: 'Taxi' },
+    );
+    if (isWalk) screenReader.announce(t(texts.SwitchedToMode, [t(MODES.auto.label)]));
+    const action = isRide ? 'show_ride_options' : 'switch_mode';
+    logEvent('ZV_WALK_TRANSIT_CELL_PRESS', { fromMode: type, toMode: isRide ? 'walk' : 'auto', action });
+  };
+
+  const switchText = isWalk ? texts.TakeAnAuto : isSkipped ? texts.AddRideBack : texts.RideOptions;
+  const length = dotted(
+    formatTimeFromSeconds(Math.max(60, estimatedDuration ?? 0), true),
+    distance && formatDistanceWithUnit(distance.value, distance.unit),
+  );
+  return (
+    <LegRow
+      order={legOrder}
+      type={type}
+      title={
+        isWalk
+          ? t(texts.WalkToPlace, [place])
+          : t(texts.RideToPlace, [tierNameOf(legInfo) ?? t(MODES[type].label), place])
+      }
+      subtitle={isSkipped ? t(texts.RideIsSkipped) : length}
+      fare={isRide ? legsFareText([legInfo]) : undefined}
+      color={isRide ? MODES[type].stroke : undefined}
+      isLoading={isDataLoading}
+    >
+      <LegLinks
+        isDisabled={isDataLoading}
+        links={[
+          {
+            textKey: switchText,
+            testID: isRide ? 'leg-ride-options' : 'leg-take-auto',
+            onPress: handleCellState,
+          },
+          isRide && {
+            textKey: texts.SkipThisRide,
+            testID: 'leg-skip-ride',
+            onPress: () => mpDispatch({ type: 'SKIP_RIDE', legOrder }),
+          },
+        ]}
+      />
+    </LegRow>
+  );
+}

@@ -1,0 +1,18 @@
+import type { LegRouteInfo } from '@/api/entities/transit/transit-bookings';
+import { linesInOrder } from '../../map/journey-map-data';
+import { getLineColorHex } from '../../modes/line-colors';
+import { getMmStrokeColor } from '../../modes/modes';
+import type { TransitCellProps } from './leg-cell-props';
+import type { Ride } from './RideStops';
+
+/** A ride for each line of a metro or suburban leg. */
+export const railRides = (
+  { legInfo, mapEntries }: TransitCellProps,
+  nameOf: (line: LegRouteInfo) => string,
+): Ride[] =>
+  linesInOrder(legInfo).map((line, index) => ({
+    ...line,
+    name: nameOf(line),
+    color: getLineColorHex(line.lineColorCode, line.lineColor, getMmStrokeColor(legInfo.travelMode)),
+    mapEntry: mapEntries?.[index],
+  }));

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { logger } from '@/app/log/logger';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { getJourneySignature } from '../../legs/leg-signature';
+import { planningTexts } from '../planning-texts';
+import { type LegChange, reloadJourney } from './leg-changes';
+
+/** The journey after a change; nothing when it has stayed as it was. */
+async function tryChange(journey: JourneyInfoResp, legOrder: number, change: LegChange) {
+  const { journeyId } = journey;
+  try {
+    return await change({ journeyId, legOrder });
+  } catch (error) {
+    logger.error(`Error while changing leg ${legOrder} of journey ${journeyId}`, error);
+    // Perhaps only the answer was lost. The rider must not pay for another journey than the one on screen.
+    const stored = await reloadJourney(journeyId).catch(() => journey);
+    return getJourneySignature({ legs: [...stored.legs].sort((a, b) => a.order - b.order) }) ===
+      getJourneySignature(journey)
+      ? undefined
+      : stored;
+  }
+}
+
+/** Changes one leg at a time: marks it, calls the backend, and stores the answered journey or tells the failure. */
+export function useChangeLeg(
+  journey: JourneyInfoResp | undefined,
+  storeJourney: (changed: JourneyInfoResp) => void,
+) {
+  const { isRunning, run } = useOneAtATime();
+  const [changing, setChanging] = useState<number>();
+
+  const changeLeg = (legOrder: number, change: LegChange) =>
+    run(async () => {
+      if (!journey) return;
+      setChanging(legOrder);
+      const changed = await tryChange(journey, legOrder, change);
+      if (changed) storeJourney(changed);
+      else tellFailure(planningTexts.LegNotChanged);
+    });
+
+  return { changeLeg, loadingDataForLeg: isRunning ? changing : undefined };
+}

@@ -1,0 +1,99 @@
+import type { MultimodalSearchResp } from '@/api/entities/transit/journey-search';
+import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import type { LocationObject } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { dummyLocationAddress } from '@/places/addresses/location-transforms';
+import { searchActions, setSearchRequest } from '@/ride/search/record/search-slice';
+import { convertFrfsStationToLocation } from '../../data/stop-conversions';
+import { type JourneySearchRequest, journeySearchApi } from '../../endpoints/journey-search-endpoints';
+import { withChosenBuses } from '../../preferences/bus-types';
+import type { JourneyDetailsParams } from '../go-to-journey-details';
+
+export interface JourneyEnds {
+  source: LocationObject | null;
+  destination: LocationObject | null;
+}
+
+/** The stops that the screen was opened with, else the places of the rider's search. */
+export function journeyEndsOf({ originStop, destinationStop }: JourneyDetailsParams): JourneyEnds {
+  const { searchedSource, searchedStops, currentLocation } = store.getState().session;
+  const source = searchedSource ?? currentLocation;
+  if (!destinationStop) return { source, destination: searchedStops.at(-1) ?? null };
+  return {
+    source: convertFrfsStationToLocation(originStop) ?? source,
+    destination: convertFrfsStationToLocation(destinationStop) ?? null,
+  };
+}
+
+function transitSearchData(params: JourneyDetailsParams, rider: LocationObject | null) {
+  const { originStop, destinationStop, vehicleType } = params;
+  if (!originStop || !destinationStop || !vehicleType) return undefined;
+  return {
+    originStopCode: originStop.code,
+    destinationStopCode: destinationStop.code,
+    vehicleCategory: vehicleType,
+    vehicleNumber: params.otp,
+    routeCode: params.routeCode,
+    routeCodeEditedManually: params.routeCodeEditedManually,
+    userPreferredServiceTier: params.serviceTier,
+    firstMileRemoved: params.isSingleModeMetro ?? false,
+    startTime: new Date().toISOString(),
+    currentLocation: rider?.lat && rider.lng ? { lat: rider.lat, lon: rider.lng } : undefined,
+  };
+}
+
+/** A search between two stops starts where the rider stands: the first stop travels as its code. */
+function getSourceForPT(rider: LocationObject): LocationObject {
+  if (rider.addressComponents || !rider.lat || !rider.lng) return rider;
+  return { ...rider, addressComponents: dummyLocationAddress(rider.title ?? '') };
+}
+
+export function journeySearchRequest(
+  params: JourneyDetailsParams,
+  { source, destination }: JourneyEnds,
+): JourneySearchRequest {
+  const rider = store.getState().session.currentLocation;
+  const publicTransport = transitSearchData(params, rider);
+  return {
+    source: publicTransport && rider ? getSourceForPT(rider) : source,
+    stops: destination ? [destination] : [],
+    isInterCity: false,
+    isFareProductOneway: true,
+    publicTransport,
+  };
+}
+
+/** Makes the ends of a journey the places of the rider's search. */
+export function keepAsSearchedPlaces({ source, destination }: JourneyEnds) {
+  if (source) dispatch(sessionActions.setSearchedSource(source));
+  if (destination) dispatch(sessionActions.reorderAllSearchedStops([destination]));
+}
+
+export function initiateJourneySearch(
+  params: JourneyDetailsParams,
+  ends: JourneyEnds,
+  shownJourneyId = 'No Journey Id',
+) {
+  if (params.destinationStop) keepAsSearchedPlaces(ends);
+  const way = `from ${ends.source?.title} to ${ends.destination?.title}`;
+  logger.logInfo(`JourneyId: ${shownJourneyId} - Initiating journey search ${way}`, 'BookingFlow');
+  const body = journeySearchRequest(params, ends);
+  return dispatch(
+    journeySearchApi.endpoints.multimodalSearchPost.initiate({ body }, { track: false }),
+  ).unwrap();
+}
+
+/** Makes an answer the rider's search, with its first journey chosen. */
+export function storeJourneySearch({ searchId: id, searchExpiry, journeys: found }: MultimodalSearchResp) {
+  const state = store.getState();
+  const journeys = withChosenBuses(found, state);
+  dispatch(setSearchRequest({ searchId: id, searchExpiry }));
+  dispatch(userActions.setSearchId({ id: selectToken(state), payload: id }));
+  dispatch(sessionActions.setRetrySearch(false));
+  dispatch(sessionActions.setSearchFailed(false));
+  dispatch(searchActions.setJourneys({ id, payload: journeys }));
+  dispatch(searchActions.setSelectedJourney({ id, payload: journeys[0] ?? null }));
+}

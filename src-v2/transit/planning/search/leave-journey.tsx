@@ -1,0 +1,76 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { goBack, navigate } from '@/app/routes/navigate';
+import { gotoStage } from '@/app/session/goto-stage';
+import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { showToast } from '@/design/toast/show-toast';
+import { leaveSearch } from '@/places/search/steps/leave-search';
+import { forgetSearch } from '@/ride/booking/booking-flow-actions';
+import type { JourneyDetailsParams } from '../go-to-journey-details';
+import { planningTexts } from '../planning-texts';
+import { JourneyUnavailableToast } from './JourneyUnavailableToast';
+import { type JourneyEnds, keepAsSearchedPlaces } from './journey-search';
+
+const TOAST_MS = 3500;
+/** The toast waits for the screen to slide away. */
+const TRANSITION_MS = 400;
+
+function goHomeTo(stage: BottomSheetStage, src: string) {
+  gotoStage(stage, src);
+  navigate('homeTab_homeScreen');
+}
+
+function searchRidesBetween(ends: JourneyEnds, src: string) {
+  forgetSearch();
+  dispatch(sessionActions.setSearchFailed(false));
+  dispatch(sessionActions.setSearchType(SearchType.TAXI));
+  keepAsSearchedPlaces(ends);
+  goHomeTo(BottomSheetStage.ChooseRide, src);
+}
+
+/** Leads back to where the rider came from: the fares of a ride, the opener, the universal search or home. */
+export function leaveJourney(params: JourneyDetailsParams, ends: JourneyEnds, isOfRideSearch: boolean) {
+  if (isOfRideSearch) return goBack();
+  const { fromUniversalSearch, returnsToOpener } = params;
+  const state = store.getState();
+  const cameForTransit =
+    selectAppConfig(state).appType === 'multimodal' ||
+    state.session.searchType === SearchType.PUBLIC_TRANSPORT;
+  if (!fromUniversalSearch && !returnsToOpener && !cameForTransit)
+    return searchRidesBetween(ends, 'mm_j_info');
+
+  logEvent('VR_USER_QUIT_JOURNEY_INFO_PAGE');
+  leaveSearch('mm_j_info');
+  if (fromUniversalSearch) gotoStage(BottomSheetStage.UniversalSearch, 'mm_j_info_back');
+  if (fromUniversalSearch || returnsToOpener) goBack();
+  else navigate('homeTab_homeScreen');
+}
+
+/** Opens the place search again, with both places as they were. */
+export function returnToSearch(ends: JourneyEnds) {
+  forgetSearch();
+  keepAsSearchedPlaces(ends);
+  dispatch(sessionActions.setSearchType(SearchType.PUBLIC_TRANSPORT));
+  dispatch(sessionActions.setActiveInput(SearchInput.Destination));
+  goHomeTo(BottomSheetStage.Search, 'mm_j_info_search');
+}
+
+/** No journey leads there: offers a ride to the same place instead. */
+export function fallBackToRide(ends: JourneyEnds) {
+  if (!ends.source || !ends.destination) {
+    showToast(planningTexts.JourneyUnavailable, { durationMs: TOAST_MS });
+    return goHomeTo(BottomSheetStage.Home, 'journey_no_data_fallback');
+  }
+  dispatch(sessionActions.setIsTransitEnabled(false));
+  dispatch(sessionActions.setFareProductType('ONE_WAY'));
+  searchRidesBetween(ends, '');
+  const toast = {
+    visible: true,
+    message: '',
+    autoDismissAfter: TOAST_MS,
+    customToast: <JourneyUnavailableToast />,
+  };
+  setTimeout(() => dispatch(sessionActions.setToastProps(toast)), TRANSITION_MS);
+}

@@ -1,0 +1,135 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { MultimodalSearchResp } from '@/api/entities/transit/journey-search';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import type { JourneyData } from '@/api/entities/transit/transit-options';
+import { logger } from '@/app/log/logger';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { gotoStage } from '@/app/session/goto-stage';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { selectJourneys, selectSelectedJourney } from '@/ride/search/record/search-selectors';
+import { searchActions } from '@/ride/search/record/search-slice';
+import { journeySearchApi } from '../../endpoints/journey-search-endpoints';
+import type { JourneyDetailsParams } from '../go-to-journey-details';
+import { initiateJourneySearch, journeyEndsOf, storeJourneySearch } from './journey-search';
+import { fallBackToRide } from './leave-journey';
+
+type Search = { state: 'searching' | 'failed' } | { state: 'found'; id: string; isOwn: boolean };
+
+function searchAtStart({ fromRideSearch }: JourneyDetailsParams): Search {
+  const id = fromRideSearch && selectSelectedJourney(store.getState()) && selectSearchId(store.getState());
+  return id ? { state: 'found', id, isOwn: false } : { state: 'searching' };
+}
+
+/** A search's option as the backend has reshaped it. */
+function optionAfter(option: JourneyData, info: JourneyInfoResp): JourneyData {
+  const modeAt = (order: number) => info.legs.find(leg => leg.order === order)?.travelMode;
+  return {
+    ...option,
+    modes: info.legs.map(leg => leg.travelMode),
+    journeyLegs: option.journeyLegs.map(leg => ({
+      ...leg,
+      journeyMode: modeAt(leg.journeyLegOrder) ?? leg.journeyMode,
+    })),
+    duration: info.estimatedDuration ?? option.duration,
+    endTime: info.endTime ?? option.endTime,
+    totalMinFare: info.estimatedMinFare.amount,
+    totalMaxFare: info.estimatedMaxFare.amount,
+  };
+}
+
+const inLegOrder = (info: JourneyInfoResp) => ({
+  ...info,
+  legs: [...info.legs].sort((a, b) => a.order - b.order),
+});
+
+/** Searches for journeys, and loads the legs of the one that the rider looks at. */
+export function useJourneyPlan(params: JourneyDetailsParams) {
+  const [ends] = useState(() => journeyEndsOf(params));
+  const [search, setSearch] = useState(() => searchAtStart(params));
+  const [warning, setWarning] = useState<{ kind: MultimodalSearchResp['multimodalWarning'] }>();
+  const [infos, setInfos] = useState<Record<string, JourneyInfoResp | 'failed' | undefined>>({});
+  const newestSearch = useRef(0);
+
+  const searchId = search.state === 'found' ? search.id : undefined;
+  const options = useAppSelector(state => (searchId ? selectJourneys(state, searchId) : undefined));
+  const option = useAppSelector(state => (searchId ? selectSelectedJourney(state, searchId) : null));
+  const journeyId = option?.journeyId;
+  const info = journeyId ? infos[journeyId] : undefined;
+
+  const keepInfo = (id: string, known: JourneyInfoResp | 'failed' | undefined) =>
+    setInfos(all => ({ ...all, [id]: typeof known === 'object' ? inLegOrder(known) : known }));
+
+  const takeAnswer = (found: MultimodalSearchResp) => {
+    if (found.journeys.length === 0) return fallBackToRide(ends);
+    storeJourneySearch(found);
+    if (found.firstJourneyInfo) keepInfo(found.firstJourneyInfo.journeyId, found.firstJourneyInfo);
+    setSearch({ state: 'found', id: found.searchId, isOwn: true });
+    if (found.showMultimodalWarning) setWarning({ kind: found.multimodalWarning });
+  };
+
+  const takeFailure = (error: unknown) => {
+    logger.error('Search API failed: ', error);
+    dispatch(sessionActions.setSearchFailed(true));
+    setSearch({ state: 'failed' });
+  };
+
+  const searchAgain = () => {
+    const mine = ++newestSearch.current;
+    setSearch({ state: 'searching' });
+    // The home sheet's search is over. A restart leads home, and not back into it.
+    gotoStage(BottomSheetStage.Home, 'journey_search');
+    initiateJourneySearch(params, ends, journeyId).then(
+      found => mine === newestSearch.current && takeAnswer(found),
+      error => mine === newestSearch.current && takeFailure(error),
+    );
+  };
+
+  const begin = useEffectEvent(() => {
+    if (search.state === 'searching') searchAgain();
+  });
+  useEffect(() => {
+    begin();
+    return () => void newestSearch.current++;
+  }, []);
+
+  const initiate = useEffectEvent(async (id: string) => {
+    const call = journeySearchApi.endpoints.multimodalJourneyIdInitiatePost.initiate(
+      { journeyId: id },
+      { track: false },
+    );
+    keepInfo(id, (await dispatch(call)).data ?? 'failed');
+  });
+  const missingId = info ? undefined : journeyId;
+  useEffect(() => {
+    if (missingId) void initiate(missingId);
+  }, [missingId]);
+
+  return {
+    ends,
+    options,
+    journeyId,
+    journey: info === 'failed' ? undefined : info,
+    hasFailed: search.state === 'failed' || info === 'failed',
+    /** The journeys are those of a ride search, which still stands behind this screen. */
+    isOfRideSearch: search.state === 'found' && !search.isOwn,
+    warning,
+    searchAgain,
+    retry: () => (journeyId ? keepInfo(journeyId, undefined) : searchAgain()),
+    select: (payload: JourneyData) =>
+      void dispatch(searchActions.setSelectedJourney({ id: searchId, payload })),
+    /** Takes the journey as the backend answered a change of it. */
+    storeJourney(changed: JourneyInfoResp) {
+      keepInfo(changed.journeyId, changed);
+      const before = options?.find(each => each.journeyId === changed.journeyId);
+      if (!before) return;
+      dispatch(
+        searchActions.setJourneyUpdates({ id: searchId, payload: optionAfter(before, inLegOrder(changed)) }),
+      );
+    },
+  };
+}
+
+export type JourneyPlan = ReturnType<typeof useJourneyPlan>;

@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent } from 'react';
+import { serverNow } from '@/app/time/each-second';
+import { useMultimodalRouteAvailabilityPostMutation } from '../../endpoints/network-endpoints';
+import { waitText } from '../../journey/time-texts';
+import { legEnds } from '../../legs/leg-ends';
+import { sortRoutes } from '../../legs/leg-routes';
+import { ModeTile } from '../../modes/ModeIcon';
+import { midnightOf } from '../../timetable/departure-times';
+import { dotted } from '../cells/LegRow';
+import { planningTexts } from '../planning-texts';
+import { type Choice, LegChoice } from './LegChoice';
+import type { LegSheetProps } from './leg-sheet-props';
+
+function nextBusesText(secondsSinceMidnight: readonly number[]) {
+  const now = serverNow();
+  const elapsed = (now - midnightOf(now)) / 1000;
+  const coming = secondsSinceMidnight.filter(time => time >= elapsed).slice(0, 2);
+  return coming.map(time => waitText(time - elapsed)).join(', ');
+}
+
+/** The bus routes between the two stops of a leg. */
+export function BusRouteChoice({ journeyId, leg, mpDispatch }: LegSheetProps) {
+  const [ask, { data: found, isError, isLoading }] = useMultimodalRouteAvailabilityPostMutation();
+  const { order: legOrder, legExtraInfo: info } = leg;
+  const { origin, destination } = legEnds(leg);
+  const stops = { startStopCode: origin?.stop?.code ?? '', endStopCode: destination?.stop?.code ?? '' };
+  const refetch = () => void ask({ body: { ...stops, onlyLive: false, journeyId, legOrder } });
+  const load = useEffectEvent(refetch);
+  useEffect(() => load(), []);
+
+  const data = sortRoutes(found)?.map(
+    (route): Choice => ({
+      id: route.routeCode,
+      picture: <ModeTile type="bus" />,
+      title: dotted(route.routeShortName, route.serviceTierName),
+      subtitle: route.routeLongName,
+      departures: nextBusesText(route.routeTimings),
+      isLive: route.source === 'LIVE',
+      onPick: () => mpDispatch({ type: 'SWITCH_BUS_ROUTE', legOrder, routeInfo: route }),
+      onConfirm: () => mpDispatch({ type: 'CONFIRM_BUS_CHANGE', legOrder, routeInfo: route }),
+    }),
+  );
+  return (
+    <LegChoice
+      titleKey={planningTexts.ChooseYourBus}
+      query={{ data, isError, isFetching: isLoading, refetch }}
+      currentId={info.tag === 'Bus' ? info.contents.routeCode : undefined}
+      onClose={() => mpDispatch({ type: 'CLOSE_SHEET' })}
+    />
+  );
+}

@@ -1,0 +1,74 @@
+import type { MultimodalSearchResp } from '@/api/entities/transit/journey-search';
+import { Button } from '@/design/button/Button';
+import { GenericList } from '@/design/lists/GenericList';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { Text } from '@/design/text/Text';
+import { useTranslate } from '@/i18n/translate';
+import { Glyph } from '../../modes/ModeIcon';
+import { modeOfVehicle } from '../../modes/modes';
+import { planningTexts as texts } from '../planning-texts';
+import type { LegSheetProps } from './leg-sheet-props';
+
+/** What can become of a taxi leg. */
+export const SwitchPopUp = ({ leg: { order: legOrder }, mpDispatch }: LegSheetProps) => (
+  <SheetFrame titleKey={texts.RideOptions} testID="ride-options">
+    <GenericList
+      list={[
+        {
+          key: 'vehicle',
+          titleTextKey: texts.ChangeVehicle,
+          icon: <Glyph name="car" />,
+          hasChevron: true,
+          onPressListItem: () => mpDispatch({ type: 'CHANGE_VEHICLE', legOrder }),
+        },
+        {
+          key: 'walk',
+          titleTextKey: texts.SwitchtoWalk,
+          icon: <Glyph name="walk" />,
+          hasChevron: true,
+          onPressListItem: () => mpDispatch({ type: 'SWITCH_MODE', legOrder, newMode: 'Walk' }),
+        },
+      ]}
+    />
+  </SheetFrame>
+);
+
+export const AutoInfoPopUp = () => (
+  <SheetFrame titleKey={texts.DirectPaymentForAuto} testID="auto-info">
+    <Text textKey={texts.Pleasepaythefareforautodirectlytothedriversaftercompletingtheride} type="body-2" />
+    <Text textKey={texts.One_Zero_Zero_faregoestothedrivers} type="body-2" tone="success" />
+  </SheetFrame>
+);
+
+const warningTexts = {
+  NoSingleModeRoutes: texts.WeCouldntFindRouteForSelection,
+  NoPublicTransportRoutes: texts.WeCouldntFindPublicTransportRoute,
+  NoUserPreferredFirstJourney: texts.WeCouldntFindJourneyForTransitPreferences,
+};
+
+interface MultimodalWarningPopupProps {
+  multimodalWarning: MultimodalSearchResp['multimodalWarning'];
+  actualVehicleType?: string;
+  onPress(): void;
+}
+
+/** Says that the journeys on screen are not quite what the rider asked for. */
+export function MultimodalWarningPopup({
+  multimodalWarning = 'NoUserPreferredFirstJourney',
+  actualVehicleType,
+  onPress,
+}: MultimodalWarningPopupProps) {
+  const t = useTranslate();
+  const vehicle = t(modeOfVehicle(actualVehicleType)?.label ?? texts.MatchingRoute).toLowerCase();
+  return (
+    <SheetFrame titleKey={texts.Noroutefound} titleArgs={[vehicle]} testID="multimodal-warning">
+      <Text textKey={warningTexts[multimodalWarning]} args={[vehicle]} type="body-2" tone="muted" />
+      <Button
+        textKey="GotIt"
+        testID="multimodal-warning-popup-confirm"
+        eventName="multimodal-warning-popup-confirm"
+        onPress={onPress}
+      />
+    </SheetFrame>
+  );
+}

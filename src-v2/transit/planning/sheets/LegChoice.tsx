@@ -1,0 +1,128 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/design/button/Button';
+import { Shimmer } from '@/design/loading/Shimmer';
+import { Pressable } from '@/design/press/pressables';
+import { type Loadable, LoadedContent } from '@/design/screen/LoadedContent';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import type { AnyTextKey } from '@/i18n/translate';
+import { planningTexts as texts } from '../planning-texts';
+
+/** One thing that a leg could be changed to. */
+export interface Choice {
+  id: string;
+  picture: ReactNode;
+  title: string;
+  subtitle?: string;
+  /** When it leaves. */
+  departures?: string;
+  isLive?: boolean;
+  fare?: string;
+  onPick?(): void;
+  onConfirm(): void;
+}
+
+const CARD_HEIGHT = 72;
+
+function TierOptionCard({
+  choice,
+  isSelected,
+  isCurrent,
+  onPress,
+}: {
+  choice: Choice;
+  isSelected: boolean;
+  isCurrent: boolean;
+  onPress(): void;
+}) {
+  const theme = useTheme();
+  const { picture, title, subtitle, departures, isLive, fare } = choice;
+  return (
+    <Pressable
+      onPress={onPress}
+      testID={isCurrent ? 'leg-choice-current' : 'leg-choice'}
+      eventName="leg-choice"
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      style={[
+        theme.style(
+          'flex-row items-center gap-3 p-3 rounded-[20px] border-2 bg-surface',
+          isSelected ? 'border-primary' : 'border-fill',
+        ),
+        { minHeight: CARD_HEIGHT },
+      ]}
+    >
+      {picture}
+      <View style={theme.style('flex-1')}>
+        <Text textWithoutTranslation={title} type="callout-1" />
+        {!!subtitle && (
+          <Text textWithoutTranslation={subtitle} type="body-4" tone="muted" numberOfLines={2} />
+        )}
+        {!!departures && (
+          <Text
+            textKey={isLive ? texts.LiveDepartures : texts.NextDepartures}
+            args={[departures]}
+            type="body-5"
+            tone={isLive ? 'success' : 'muted'}
+          />
+        )}
+      </View>
+      {fare && <Text textWithoutTranslation={fare} type="callout" />}
+    </Pressable>
+  );
+}
+
+interface LegChoiceProps {
+  titleKey: AnyTextKey;
+  query: Loadable<readonly Choice[]>;
+  /** What the leg is now. Confirming it changes nothing. */
+  currentId: string | undefined;
+  onClose(): void;
+}
+
+/** Picks one of several vehicles, routes or classes for a leg. */
+export function LegChoice({ titleKey, query, currentId, onClose }: LegChoiceProps) {
+  const theme = useTheme();
+  const [pickedId, setPickedId] = useState(currentId);
+  const picked = query.data?.find(({ id }) => id === pickedId);
+  const skeleton = ['first', 'second', 'third'].map(place => (
+    <Shimmer key={place} width="100%" height={CARD_HEIGHT} borderRadius={20} />
+  ));
+  return (
+    <SheetFrame titleKey={titleKey} testID="leg-choices">
+      <LoadedContent
+        query={query}
+        skeleton={skeleton}
+        empty={{ icon: 'search', titleKey: texts.NoOtherChoices }}
+      >
+        {choices => (
+          <>
+            <View accessibilityRole="radiogroup" style={theme.style('gap-2')}>
+              {choices.map(choice => (
+                <TierOptionCard
+                  key={choice.id}
+                  choice={choice}
+                  isSelected={choice === picked}
+                  isCurrent={choice.id === currentId}
+                  onPress={() => {
+                    setPickedId(choice.id);
+                    choice.onPick?.();
+                  }}
+                />
+              ))}
+            </View>
+            <Button
+              textKey={texts.Confirm}
+              testID="leg-choice-confirm"
+              eventName="leg-choice-confirm"
+              disabled={!picked}
+              onPress={pickedId === currentId ? onClose : picked?.onConfirm}
+            />
+          </>
+        )}
+      </LoadedContent>
+    </SheetFrame>
+  );
+}

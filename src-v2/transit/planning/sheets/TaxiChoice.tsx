@@ -1,0 +1,53 @@
+import { View } from 'react-native';
+import { decodeGetQuotesRes, type GetQuotesRes } from '@/api/entities/rides/ride-search';
+import { url } from '@/app/http/address';
+import { answer } from '@/app/http/answer';
+import { api } from '@/app/http/api';
+import { DrawnPicture } from '@/design/pictures/DrawnPicture';
+import { pictureOf } from '@/ride/search/options/card-pictures';
+import { convertEstimateToPricingItem } from '@/ride/search/pricing/convert-to-pricing-item';
+import { fareText } from '@/ride/search/sheet/fare-text';
+import { planningTexts } from '../planning-texts';
+import { type Choice, LegChoice } from './LegChoice';
+import { ALWAYS_FRESH, type LegSheetProps } from './leg-sheet-props';
+
+const { useTaxiLegEstimatesQuery } = api.injectEndpoints({
+  endpoints: build => ({
+    /** The results of a taxi leg's own ride search. Unlike those of the rider's search, they change nothing in the store. */
+    taxiLegEstimates: build.query<GetQuotesRes, string>({
+      query: searchId => url`/rideSearch/${searchId}/results?allowMultiple=true`,
+      transformResponse: answer(decodeGetQuotesRes),
+    }),
+  }),
+});
+
+/** The vehicles for a taxi leg. */
+export function TaxiChoice({ leg, mpDispatch }: LegSheetProps) {
+  const query = useTaxiLegEstimatesQuery(leg.searchId, ALWAYS_FRESH);
+  const items = query.isFetching
+    ? undefined
+    : query.currentData?.estimates.flatMap(each => convertEstimateToPricingItem(each) ?? []);
+  const data = items?.map(
+    (item): Choice => ({
+      id: item.id,
+      picture: (
+        <View style={{ width: 64, height: 40 }}>
+          <DrawnPicture name={pictureOf(item, [])} />
+        </View>
+      ),
+      title: item.serviceTierName ?? item.serviceTierShortDesc ?? '',
+      subtitle: item.serviceTierShortDesc,
+      fare: fareText(item.cost, item.toCost ?? item.cost, item.estimatedFareWithCurrency.currency),
+      onConfirm: () =>
+        mpDispatch({ type: 'CONFIRM_CHANGE_VEHICLE', legOrder: leg.order, estimateId: item.id }),
+    }),
+  );
+  return (
+    <LegChoice
+      titleKey={planningTexts.ChangeVehicle}
+      query={{ ...query, data }}
+      currentId={leg.pricingId}
+      onClose={() => mpDispatch({ type: 'CLOSE_SHEET' })}
+    />
+  );
+}

@@ -1,0 +1,93 @@
+import { formatDistanceWithUnit } from '@/i18n/formats/distance';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { useTranslate } from '@/i18n/translate';
+import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
+import {
+  useMultimodalJourneyIdOrderLegOrderGetBusTierOptionsGetQuery,
+  useMultimodalJourneyIdOrderLegOrderSimilarJourneyLegsGetQuery,
+} from '../../endpoints/leg-endpoints';
+import { findNextAvailableTime } from '../../journey/time-texts';
+import { ModeTile } from '../../modes/ModeIcon';
+import { dotted } from '../cells/LegRow';
+import { viaPointOptions } from '../changes/via-point-options';
+import { planningTexts as texts } from '../planning-texts';
+import { type Choice, LegChoice } from './LegChoice';
+import { ALWAYS_FRESH, type LegSheetProps } from './leg-sheet-props';
+
+/** The classes of a suburban leg. */
+export function TrainClassChoice({ journeyId, leg, mpDispatch }: LegSheetProps) {
+  const { order: legOrder, legExtraInfo: info } = leg;
+  const query = useMultimodalJourneyIdOrderLegOrderGetBusTierOptionsGetQuery(
+    { journeyId, legOrder },
+    ALWAYS_FRESH,
+  );
+  const options = query.isFetching ? undefined : query.currentData?.options;
+  const data = options?.flatMap(({ quoteId, fare, ...tier }): Choice | [] =>
+    quoteId
+      ? {
+          id: quoteId,
+          picture: <ModeTile type="train" />,
+          title: tier.serviceTierName ?? tier.serviceTier,
+          subtitle: tier.serviceTierDescription,
+          departures: findNextAvailableTime(tier.nextAvailableTimings)?.[0],
+          isLive: tier.source === 'LIVE',
+          fare: formatCurrencyWithSymbol(fare.amount, fare.currency),
+          onConfirm: () => mpDispatch({ type: 'SELECT_AND_CHANGE_VEHICLE_TIER', legOrder, quoteId }),
+        }
+      : [],
+  );
+  return (
+    <LegChoice
+      titleKey={texts.ChooseYourClass}
+      query={{ ...query, data }}
+      currentId={info.tag === 'Subway' ? info.contents.selectedServiceTier?.quoteId : undefined}
+      onClose={() => mpDispatch({ type: 'CLOSE_SHEET' })}
+    />
+  );
+}
+
+const switchTexts = {
+  'Direct Train': texts.DirectTrain,
+  'Station Switch': texts.StationSwitch,
+  'Train Switch': texts.TrainSwitch,
+};
+
+/** The ways by train between the two stations of a leg. */
+export function ViaRouteChoice({ journeyId, leg, mpDispatch }: LegSheetProps) {
+  const t = useTranslate();
+  const legOrder = leg.order;
+  const { getStationByCode } = usePublicTransportUtils();
+  const query = useMultimodalJourneyIdOrderLegOrderSimilarJourneyLegsGetQuery(
+    { journeyId, legOrder },
+    ALWAYS_FRESH,
+  );
+  const options = query.isFetching ? undefined : query.currentData?.journeyLegsInfo;
+  const data =
+    options &&
+    viaPointOptions(options, code => getStationByCode(code)?.name).map(
+      ({ journeyLegId: id, viaPointName, distance, ...way }): Choice => {
+        const kind = t(switchTexts[way.switchType]);
+        return {
+          id,
+          picture: <ModeTile type="train" />,
+          title: viaPointName ? t(texts.ViaStations, [viaPointName]) : kind,
+          subtitle: dotted(
+            viaPointName && kind,
+            distance && formatDistanceWithUnit(distance.value, distance.unit),
+          ),
+          departures: way.arrivalTimes.join(', '),
+          fare: formatCurrencyWithSymbol(way.price, leg.estimatedMinFare?.currency),
+          onConfirm: () =>
+            mpDispatch({ type: 'SELECT_ALTERNATE_JOURNEY_LEG', legOrder, newJourneyLegId: id }),
+        };
+      },
+    );
+  return (
+    <LegChoice
+      titleKey={texts.ChooseYourRoute}
+      query={{ ...query, data }}
+      currentId={leg.journeyLegId}
+      onClose={() => mpDispatch({ type: 'CLOSE_SHEET' })}
+    />
+  );
+}

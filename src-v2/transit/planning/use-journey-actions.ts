@@ -1,0 +1,116 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
+import { logEvent } from '@/app/analytics/log-event';
+import { logger } from '@/app/log/logger';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import { storeBusRouteDetails } from './changes/bus-route-details';
+import { type LegChange, legChanges } from './changes/leg-changes';
+import { useChangeLeg } from './changes/use-change-leg';
+import type { JourneyDetailsParams } from './go-to-journey-details';
+import type { JourneyAction, JourneySheet, LegSheetKind } from './journey-action';
+import { leaveJourney, returnToSearch } from './search/leave-journey';
+import type { JourneyPlan } from './search/use-journey-plan';
+
+/** What each press on the journey screen does, and the sheet that is open. */
+export function useJourneyActions(params: JourneyDetailsParams, plan: JourneyPlan) {
+  const { journeyId = '', warning } = plan;
+  const sheetRef = useRef<SheetHandle>(null);
+  const [sheet, setSheet] = useState<JourneySheet>();
+  const [skipped, setSkipped] = useState<Record<string, Record<number, boolean>>>({});
+  const { changeLeg, loadingDataForLeg } = useChangeLeg(plan.journey, plan.storeJourney);
+  const skippedLegOrders = skipped[journeyId] ?? {};
+  const isChanging = loadingDataForLeg !== undefined;
+
+  const open = (wanted: JourneySheet) => {
+    setSheet(wanted);
+    sheetRef.current?.present();
+  };
+  const close = () => sheetRef.current?.dismiss();
+  const openFor = (legOrder: number, kind: LegSheetKind) => {
+    if (!isChanging) open({ kind, legOrder });
+  };
+  const change = (legOrder: number, how: LegChange) => {
+    close();
+    changeLeg(legOrder, how);
+  };
+  const markSkipped = (legOrder: number, isSkipped: boolean) =>
+    setSkipped({ ...skipped, [journeyId]: { ...skippedLegOrders, [legOrder]: isSkipped } });
+
+  const warn = useEffectEvent(() => open({ kind: 'warning' }));
+  useEffect(() => {
+    if (warning) warn();
+  }, [warning]);
+
+  const switchLegMode = (legOrder: number, newMode: 'Walk' | 'Taxi') => {
+    logger.logInfo(
+      `Initiating leg mode switch for journey ${journeyId}, leg ${legOrder} to ${newMode}`,
+      'BookingFlow',
+    );
+    if (skippedLegOrders[legOrder]) markSkipped(legOrder, false);
+    else change(legOrder, legChanges.mode(newMode));
+  };
+
+  const handleConfirmBusChange = (route: AvailableRoute, legOrder: number) =>
+    change(legOrder, async leg => {
+      const changed = await legChanges.busRoute(route)(leg);
+      void storeBusRouteDetails(changed, legOrder, route.routeShortName);
+      return changed;
+    });
+
+  const mpDispatch = (action: JourneyAction) => {
+    switch (action.type) {
+      case 'SELECT_JOURNEY':
+        return isChanging ? undefined : plan.select(action.option);
+      case 'SWITCH_MODE':
+        logEvent('VR_JOURNEY_INFO_SWITCH_MODE', { legOrder: action.legOrder, newMode: action.newMode });
+        return switchLegMode(action.legOrder, action.newMode);
+      case 'SHOW_RIDE_OPTIONS':
+        logEvent('VR_JOURNEY_INFO_SHOW_RIDE_OPTIONS', { legOrder: action.legOrder });
+        return openFor(action.legOrder, 'rideOptions');
+      case 'CHANGE_VEHICLE':
+        logEvent('VR_JOURNEY_INFO_CHANGE_VEHICLE', { legOrder: action.legOrder });
+        return setSheet({ kind: 'chooseRide', legOrder: action.legOrder });
+      case 'CONFIRM_CHANGE_VEHICLE':
+        return change(action.legOrder, legChanges.taxi(action.estimateId));
+      case 'SKIP_RIDE':
+        logEvent('VR_JOURNEY_INFO_SKIP_RIDE', { legOrder: action.legOrder });
+        return markSkipped(action.legOrder, true);
+      case 'SHOW_SWITCH_BUS_ROUTE_MODAL':
+        return openFor(action.legOrder, 'busRoutes');
+      case 'SWITCH_BUS_ROUTE':
+        return logEvent('VR_JOURNEY_INFO_SWITCH_BUS_ROUTE', { routeCode: action.routeInfo.routeCode });
+      case 'CONFIRM_BUS_CHANGE':
+        logEvent('VR_JOURNEY_INFO_CONFIRM_BUS_CHANGE', { routeCode: action.routeInfo.routeCode });
+        return handleConfirmBusChange(action.routeInfo, action.legOrder);
+      case 'SHOW_VEHICLE_TIER_OPTIONS':
+        logEvent('VR_JOURNEY_INFO_SHOW_VEHICLE_TIER_OPTIONS', { legOrder: action.legOrder });
+        return openFor(action.legOrder, 'tiers');
+      case 'SELECT_AND_CHANGE_VEHICLE_TIER':
+        return change(action.legOrder, legChanges.tier(action.quoteId));
+      case 'SHOW_VIA_POINTS_MODAL':
+        return openFor(action.legOrder, 'viaPoints');
+      case 'SELECT_ALTERNATE_JOURNEY_LEG':
+        logEvent('VR_JOURNEY_INFO_SELECT_ALTERNATE_LEG', { legOrder: action.legOrder });
+        return change(action.legOrder, legChanges.via(action.newJourneyLegId));
+      case 'SHOW_METRO_OPTIONS':
+        return openFor(action.legOrder, 'metroStations');
+      case 'CONFIRM_METRO_ROUTE':
+        return change(action.legOrder, legChanges.stations(action.stations));
+      case 'SHOW_AUTO_INFO_POPUP':
+        return open({ kind: 'autoInfo' });
+      case 'MORE_OPTIONS':
+        return isChanging ? undefined : open({ kind: 'preferences' });
+      case 'CLOSE_SHEET':
+        return close();
+      case 'RETRY':
+        return plan.retry();
+      case 'GO_BACK_TO_SEARCH':
+        return returnToSearch(plan.ends);
+      case 'GO_BACK':
+        logEvent('VR_JOURNEY_INFO_GO_BACK');
+        return leaveJourney(params, plan.ends, plan.isOfRideSearch);
+    }
+  };
+
+  return { mpDispatch, sheet, sheetRef, loadingDataForLeg, skippedLegOrders };
+}

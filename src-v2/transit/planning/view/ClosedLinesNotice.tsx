@@ -1,0 +1,28 @@
+import { View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useMetroSubwayServiceability } from '../../timetable/use-metro-subway-serviceability';
+import { planningTexts as texts } from '../planning-texts';
+
+/** Tells why no journey goes by metro or train at night. */
+export function ClosedLinesNotice() {
+  const theme = useTheme();
+  const isMetroOpen = useMetroSubwayServiceability('METRO').isServiceable;
+  const areTrainsOpen = useMetroSubwayServiceability('SUBWAY').isServiceable;
+  if (isMetroOpen && areTrainsOpen) return null;
+  const textKey = isMetroOpen
+    ? texts.TrainsClosedNow
+    : areTrainsOpen
+      ? texts.MetroClosedNow
+      : texts.MetroAndTrainsClosedNow;
+  return (
+    <View
+      testID="lines-closed"
+      style={theme.style('flex-row items-center gap-2 p-3 rounded-2xl bg-warningSoft')}
+    >
+      <LineIcon name="clock" size={18} color={theme.warning} />
+      <Text textKey={textKey} type="body-5" tone="warning" style={theme.style('flex-1')} />
+    </View>
+  );
+}

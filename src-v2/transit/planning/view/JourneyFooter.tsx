@@ -1,0 +1,79 @@
+import { View } from 'react-native';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { formatTimeFromSeconds } from '@/i18n/formats/times';
+import { calculateEndTime } from '../../journey/journey-times';
+import { formatTime } from '../../timetable/departure-times';
+import type { JourneyDispatch } from '../journey-action';
+import { legsFareText } from '../journey-fares';
+import { planningTexts as texts } from '../planning-texts';
+
+interface JourneyFooterProps {
+  journey: JourneyInfoResp;
+  skippedLegOrders: Readonly<Record<number, boolean>>;
+  mpDispatch: JourneyDispatch;
+}
+
+/** The payment area: how long the journey takes and what it costs. */
+export function JourneyFooter({ journey, skippedLegOrders, mpDispatch }: JourneyFooterProps) {
+  const theme = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const { includeAutoFareInTransitFare } = useAppSelector(selectAppConfig).uiConfig;
+  const legs = journey.legs.filter(({ order }) => !skippedLegOrders[order]);
+  const tickets = legs.filter(({ travelMode }) => travelMode !== 'Taxi');
+  const hasTaxi = tickets.length < legs.length;
+  const isTaxiCounted =
+    includeAutoFareInTransitFare || tickets.every(({ travelMode }) => travelMode === 'Walk');
+  const endTime = journey.endTime ?? calculateEndTime(journey.startTime, journey.legs);
+  return (
+    <View
+      testID="journey-footer"
+      style={[theme.style('flex-row gap-4 px-4 pt-3 border-t border-fill'), { paddingBottom: bottom }]}
+    >
+      <View style={theme.style('flex-1')}>
+        <Text
+          textWithoutTranslation={formatTimeFromSeconds(journey.estimatedDuration, true)}
+          type="subhead-800"
+        />
+        {endTime && (
+          <Text
+            textKey={texts.ArriveByTime}
+            args={[formatTime(Date.parse(endTime))]}
+            type="body-4"
+            tone="muted"
+          />
+        )}
+      </View>
+      <View style={theme.style('items-end')}>
+        <Text
+          testID="journey-fare"
+          textWithoutTranslation={legsFareText(isTaxiCounted ? legs : tickets)}
+          type="subhead-800"
+        />
+        {hasTaxi ? (
+          <Pressable
+            testID="journey-auto-info"
+            eventName="journey-auto-info"
+            accessibilityRole="button"
+            hitSlop={14}
+            onPress={() => mpDispatch({ type: 'SHOW_AUTO_INFO_POPUP' })}
+          >
+            <Text
+              textKey={isTaxiCounted ? texts.IncludingAuto : texts.ExcludingAuto}
+              type="body-4"
+              tone="muted"
+              style={theme.style('underline')}
+            />
+          </Pressable>
+        ) : (
+          <Text textKey={texts.JourneyTotalFare} type="body-4" tone="muted" />
+        )}
+      </View>
+    </View>
+  );
+}

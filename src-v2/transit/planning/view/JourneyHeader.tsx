@@ -1,0 +1,103 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { floatingShadow } from '@/design/tokens/shadows';
+import type { TextKey } from '@/i18n/english';
+import { useTranslate } from '@/i18n/translate';
+import { preferenceTexts } from '../../preferences/preference-texts';
+import type { JourneyDispatch } from '../journey-action';
+import { planningTexts as texts } from '../planning-texts';
+import type { JourneyEnds } from '../search/journey-search';
+
+export const HEADER_HEIGHT = 44;
+
+interface MapButtonProps {
+  testID: string;
+  labelKey: TextKey;
+  onPress(): void;
+  children: ReactNode;
+}
+
+export function MapButton({ testID, labelKey, onPress, children }: MapButtonProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  return (
+    <Pressable
+      testID={testID}
+      eventName={testID}
+      accessibilityRole="button"
+      accessibilityLabel={t(labelKey)}
+      onPress={onPress}
+      style={[theme.style('w-11 h-11 items-center justify-center rounded-full bg-surface'), floatingShadow]}
+    >
+      {children}
+    </Pressable>
+  );
+}
+
+function SourceDestinationCard({
+  source,
+  destination,
+  onPress,
+}: {
+  source?: string;
+  destination?: string;
+  onPress(): void;
+}) {
+  const theme = useTheme();
+  const place = (name: string | undefined, dot: string) => (
+    <View style={theme.style('flex-row items-center gap-2')}>
+      <View style={theme.style('w-2 h-2', dot)} />
+      <Text textWithoutTranslation={name} type="body-5" numberOfLines={1} style={theme.style('flex-1')} />
+    </View>
+  );
+  return (
+    <Pressable
+      testID="source-destination-card"
+      eventName="source-destination-card"
+      accessibilityRole="button"
+      accessibilityHint={useTranslate()(texts.ChangeJourneyPlaces)}
+      onPress={onPress}
+      style={[theme.style('flex-1 justify-center px-4 rounded-full bg-surface'), floatingShadow]}
+    >
+      {place(source, 'rounded-full bg-success')}
+      {place(destination, 'rounded-sm bg-danger')}
+    </Pressable>
+  );
+}
+
+/** Floats over the map: the way back, from where to where, and the rider's transit preferences. */
+export function JourneyHeader({ ends, mpDispatch }: { ends: JourneyEnds; mpDispatch: JourneyDispatch }) {
+  const theme = useTheme();
+  const { top } = useSafeAreaInsets();
+  return (
+    <View
+      pointerEvents="box-none"
+      style={[theme.style('absolute left-4 right-4 flex-row gap-2'), { top, minHeight: HEADER_HEIGHT }]}
+    >
+      <MapButton
+        testID="journey-back"
+        labelKey={texts.GoBackToPreviousScreen}
+        onPress={() => mpDispatch({ type: 'GO_BACK' })}
+      >
+        <LineIcon name="arrow-left" size={20} />
+      </MapButton>
+      <SourceDestinationCard
+        source={ends.source?.title}
+        destination={ends.destination?.title}
+        onPress={() => mpDispatch({ type: 'GO_BACK_TO_SEARCH' })}
+      />
+      <MapButton
+        testID="journey-preferences"
+        labelKey={preferenceTexts.EditTransitPreferences}
+        onPress={() => mpDispatch({ type: 'MORE_OPTIONS' })}
+      >
+        <LineIcon name="sliders" size={20} />
+      </MapButton>
+    </View>
+  );
+}

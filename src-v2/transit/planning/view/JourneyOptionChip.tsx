@@ -1,0 +1,84 @@
+import type { JourneyData } from '@/api/entities/transit/transit-options';
+import { Shimmer } from '@/design/loading/Shimmer';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { defineTexts } from '@/i18n/define-texts';
+import { getTranslationString, useTextFrom, useTranslate } from '@/i18n/translate';
+import { ModeChain } from '../../modes/ModeChain';
+import { getTransitType, MODES, type TransitType } from '../../modes/modes';
+
+const chipTexts = defineTexts({
+  RouteOptionNumbered: 'Route Option {0}',
+  RouteOptionThen: ' then ',
+  RouteOptionEta: 'ETA {0}',
+  RouteOptionHint: 'Double tap to select this route',
+});
+
+const HEIGHT = 68;
+
+/** "Route Option 2, walk then metro then bus, ETA 10:45 AM" */
+export function buildJourneyOptionAccessibilityLabel(
+  optionNumber: number,
+  types: readonly TransitType[],
+  etaTime?: string,
+) {
+  const words = types.map(type => getTranslationString(MODES[type].label).toLowerCase());
+  return [
+    getTranslationString(chipTexts.RouteOptionNumbered, [optionNumber]),
+    words.join(getTranslationString(chipTexts.RouteOptionThen)),
+    etaTime && getTranslationString(chipTexts.RouteOptionEta, [etaTime]),
+  ]
+    .filter(Boolean)
+    .join(', ');
+}
+
+interface JourneyOptionChipProps {
+  journey: Pick<JourneyData, 'journeyId' | 'modes'>;
+  etaTime?: string;
+  isSelected: boolean;
+  onPress(): void;
+  /** The vehicles as the journey's legs name them, once those are known. */
+  overrideTransitTypes?: readonly TransitType[];
+  optionNumber?: number;
+}
+
+export function JourneyOptionChip({
+  journey,
+  etaTime,
+  isSelected,
+  onPress,
+  overrideTransitTypes,
+  optionNumber = 1,
+}: JourneyOptionChipProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const { journeyId, modes } = journey;
+  const types = overrideTransitTypes ?? modes.map(getTransitType);
+  const label = useTextFrom(() => buildJourneyOptionAccessibilityLabel(optionNumber, types, etaTime));
+  const tone = isSelected ? 'onPrimary' : 'text';
+  return (
+    <Pressable
+      onPress={onPress}
+      testID={`journey-option-chip-${journeyId}`}
+      eventName="journey-option-chip"
+      eventProps={{ journeyId }}
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      accessibilityLabel={label}
+      accessibilityHint={t(chipTexts.RouteOptionHint)}
+      style={[
+        theme.style(
+          'items-center justify-center gap-1.5 px-4 rounded-[20px] border',
+          isSelected ? 'bg-primary border-primary' : 'bg-surface border-line',
+        ),
+        { height: HEIGHT },
+      ]}
+    >
+      <ModeChain types={types} size={20} color={theme[tone]} />
+      {etaTime && <Text textKey={chipTexts.RouteOptionEta} args={[etaTime]} type="body-7" tone={tone} />}
+    </Pressable>
+  );
+}
+
+export const JourneyOptionChipShimmer = () => <Shimmer width={136} height={HEIGHT} borderRadius={20} />;

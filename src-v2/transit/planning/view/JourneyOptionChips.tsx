@@ -1,0 +1,51 @@
+import { ScrollView, View } from 'react-native';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import type { JourneyData } from '@/api/entities/transit/transit-options';
+import { tailwind } from '@/design/styling/utility-classes';
+import { transitTypeOfLeg } from '../../journey/journey-summary';
+import { formatTime } from '../../timetable/departure-times';
+import type { JourneyDispatch } from '../journey-action';
+import { JourneyOptionChip, JourneyOptionChipShimmer } from './JourneyOptionChip';
+
+interface JourneyOptionChipsProps {
+  /** Nothing while the search runs. */
+  options?: readonly JourneyData[];
+  journeyId?: string;
+  journey?: JourneyInfoResp;
+  mpDispatch: JourneyDispatch;
+}
+
+export function JourneyOptionChips({ options, journeyId, journey, mpDispatch }: JourneyOptionChipsProps) {
+  if (!options) {
+    return (
+      <View style={tailwind.style('flex-row gap-2 px-4 overflow-hidden')}>
+        {['first', 'second', 'third'].map(place => (
+          <JourneyOptionChipShimmer key={place} />
+        ))}
+      </View>
+    );
+  }
+  return (
+    <ScrollView
+      horizontal
+      accessibilityRole="radiogroup"
+      showsHorizontalScrollIndicator={false}
+      style={tailwind.style('grow-0')}
+      contentContainerStyle={tailwind.style('gap-2 px-4')}
+    >
+      {options.map((option, index) => (
+        <JourneyOptionChip
+          key={option.journeyId}
+          journey={option}
+          optionNumber={index + 1}
+          etaTime={option.endTime && formatTime(Date.parse(option.endTime))}
+          isSelected={option.journeyId === journeyId}
+          overrideTransitTypes={
+            option.journeyId === journeyId ? journey?.legs.map(transitTypeOfLeg) : undefined
+          }
+          onPress={() => mpDispatch({ type: 'SELECT_JOURNEY', option })}
+        />
+      ))}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,23 @@
+import { View } from 'react-native';
+import { Shimmer } from '@/design/loading/Shimmer';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { TILE_SIZE } from '../cells/LegRow';
+import { planningTexts } from '../planning-texts';
+
+const HEIGHTS = [44, 120, 48];
+
+/** The outline of a journey's legs while they are on their way. */
+export const LegsShimmer = () => (
+  <View testID="journey-loading" aria-live="polite" style={tailwind.style('gap-4')}>
+    <Text textKey={planningTexts.FindingJourneys} type="body-1" tone="muted" />
+    {HEIGHTS.map(height => (
+      <View key={height} style={tailwind.style('flex-row gap-3')}>
+        <Shimmer width={TILE_SIZE} height={TILE_SIZE} borderRadius={11} />
+        <View style={tailwind.style('flex-1')}>
+          <Shimmer width="100%" height={height} borderRadius={12} />
+        </View>
+      </View>
+    ))}
+  </View>
+);

@@ -1,0 +1,137 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import type { MultimodalUserPreferences } from '@/api/entities/transit/journey-search';
+import { logger } from '@/app/log/logger';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { Button } from '@/design/button/Button';
+import { Shimmer } from '@/design/loading/Shimmer';
+import { Pressable } from '@/design/press/pressables';
+import { LoadedContent } from '@/design/screen/LoadedContent';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import {
+  useMultimodalUserPreferencesGetQuery,
+  useMultimodalUserPreferencesPostMutation,
+} from '../endpoints/preference-endpoints';
+import { BUS_TYPES, type BusType, chooseBusTypes, selectBusTypes } from './bus-types';
+import { preferenceTexts as texts } from './preference-texts';
+import { TransitOption, toggled } from './TransitOption';
+
+const TRANSIT_MODES = ['Bus', 'Metro', 'Subway'] as const;
+const WARNING_MS = 3000;
+
+interface EditTransitProps {
+  onClose(): void;
+  /** Called once the backend has taken the preferences. */
+  onEditTransitConfirmPress?(): void;
+}
+
+function BusTypeButtons({ chosen, onChange }: { chosen: BusType[]; onChange(chosen: BusType[]): void }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  return (
+    <View style={theme.style('flex-row flex-wrap gap-2 px-3 pb-3')}>
+      {BUS_TYPES.map(({ name, value }, index) => {
+        const isChosen = chosen.includes(value);
+        return (
+          <Pressable
+            key={value}
+            testID={`bus-type-${index}`}
+            eventName="bus-type"
+            eventProps={{ index }}
+            accessibilityRole="checkbox"
+            aria-checked={isChosen}
+            accessibilityLabel={t(texts.BusTypeButton, [name])}
+            hitSlop={4}
+            onPress={() => (chosen.length > 1 || !isChosen) && onChange(toggled(chosen, value))}
+            style={theme.style(
+              'grow min-h-9 items-center justify-center px-3 rounded-full border',
+              isChosen ? 'border-primary bg-accentSoft' : 'border-line',
+            )}
+          >
+            <Text textWithoutTranslation={name} type="body-5" tone={isChosen ? 'text' : 'muted'} />
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+function PreferenceForm({
+  saved,
+  onClose,
+  onEditTransitConfirmPress,
+}: EditTransitProps & { saved: MultimodalUserPreferences }) {
+  const theme = useTheme();
+  const [save, { isLoading, isError }] = useMultimodalUserPreferencesPostMutation();
+  const [modes, setModes] = useState(TRANSIT_MODES.filter(mode => saved.allowedTransitModes.includes(mode)));
+  const [busTypes, setBusTypes] = useState(useAppSelector(selectBusTypes));
+  const [isRefused, setIsRefused] = useState(false);
+
+  useEffect(() => {
+    if (!isRefused) return;
+    const timer = setTimeout(() => setIsRefused(false), WARNING_MS);
+    return () => clearTimeout(timer);
+  }, [isRefused]);
+
+  const toggle = (mode: (typeof modes)[number]) => {
+    const wanted = toggled(modes, mode);
+    setIsRefused(wanted.length === 0);
+    if (wanted.length > 0) setModes(wanted);
+  };
+
+  const handleConfirmPress = async () => {
+    const { journeyOptionsSortingType, busTransitTypes = [], subwayTransitTypes = [] } = saved;
+    const allowedTransitModes = TRANSIT_MODES.filter(mode => modes.includes(mode));
+    const { error } = await save({
+      body: { allowedTransitModes, journeyOptionsSortingType, busTransitTypes, subwayTransitTypes },
+    });
+    if (error) return logger.error('Failed to update preferences:', error);
+    dispatch(chooseBusTypes(busTypes));
+    onClose();
+    onEditTransitConfirmPress?.();
+  };
+
+  const warning = isRefused ? texts.KeepOneMode : isError && texts.PreferencesNotSaved;
+  return (
+    <>
+      <View style={theme.style('gap-2')}>
+        {TRANSIT_MODES.map(mode => (
+          <TransitOption
+            key={mode}
+            mode={mode}
+            isEnabled={modes.includes(mode)}
+            onToggle={() => toggle(mode)}
+            subOptions={mode === 'Bus' && <BusTypeButtons chosen={busTypes} onChange={setBusTypes} />}
+          />
+        ))}
+      </View>
+      {warning && <Text role="alert" textKey={warning} type="body-1" tone="danger" />}
+      <Button
+        textKey={texts.SaveTransitPreferences}
+        testID="edit-transit-confirm"
+        eventName="edit-transit-confirm"
+        isLoading={isLoading}
+        onPress={handleConfirmPress}
+      />
+    </>
+  );
+}
+
+/** The modes that the rider's journeys may use. Nothing can be saved before the present choice has loaded. */
+export function EditTransit(props: EditTransitProps) {
+  const query = useMultimodalUserPreferencesGetQuery();
+  const skeleton = TRANSIT_MODES.map(mode => (
+    <Shimmer key={mode} width="100%" height={80} borderRadius={20} />
+  ));
+  return (
+    <SheetFrame titleKey={texts.TransitPreferencesTitle} testID="edit-transit">
+      <LoadedContent query={query} skeleton={skeleton}>
+        {saved => <PreferenceForm saved={saved} {...props} />}
+      </LoadedContent>
+    </SheetFrame>
+  );
+}

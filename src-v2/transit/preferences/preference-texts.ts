@@ -1,0 +1,16 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const preferenceTexts = defineTexts({
+  EditTransitPreferences: 'Edit transit preferences',
+  TransitPreferencesTitle: 'How do you like to travel?',
+  BusTransit: 'Bus',
+  MetroTransit: 'Metro',
+  LocalTrain: 'Local train',
+  LastMileConnection: 'Auto to and from the stop',
+  Frequentlyavailable: 'Frequently available',
+  LessFrequentlyavailable: 'Less frequently available',
+  BusTypeButton: '{0} bus route button',
+  KeepOneMode: 'Keep at least one way of travelling switched on.',
+  PreferencesNotSaved: "We couldn't save your preferences. Please try again.",
+  SaveTransitPreferences: 'Save preferences',
+});
