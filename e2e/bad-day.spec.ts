@@ -171,9 +171,13 @@ test('a city’s splash animation shows at the next start', async ({ page }) => 
       await file.close();
     }
   });
+  const notLoaded: string[] = [];
+  page.on('console', line => line.text().includes('unknown module') && notLoaded.push(line.text()));
   await page.route(/FlowStatusHandler/, () => undefined);
   await page.goto('/', { waitUntil: 'commit' });
   await expect(page.getByTestId('splash-media').locator('svg')).toBeAttached();
   // It goes by itself, also when the look for a running ride never ends.
   await expect(page.getByTestId('splash')).toBeHidden();
+  // What a start imports before the first screen may lie in the chunk that screens share.
+  expect(notLoaded).toEqual([]);
 });

@@ -1,5 +1,7 @@
+import { keyValueStore } from '@/platform/storage/key-value-store';
 import { getStringItem } from '../storage/storage';
 import { dispatch, purge, store } from '../store/store';
+import { clearAllUserData } from './clear-all-user-data';
 import type { LocationObject } from './places';
 import { sessionActions as actions } from './session-slice';
 
@@ -88,4 +90,15 @@ test('the time up to which a chat was read never goes back', () => {
   read(20);
   read(10);
   expect(session().noRideChatAcknowledged).toEqual({ s: { c: 20 } });
+});
+
+test('the end of a ride or a journey keeps the language; a journey’s end also takes what other slices have saved', () => {
+  dispatch(actions.setUserLanguage('TAMIL'));
+  dispatch(actions.setUserHasSetLanguage(true));
+  dispatch(actions.clearSession());
+  dispatch(actions.addSearchedStop(home));
+  keyValueStore.set('saved_state_ride', '{}');
+  dispatch(clearAllUserData());
+  expect(session()).toMatchObject({ userLanguage: 'TAMIL', userHasSetLanguage: true, searchedStops: [null] });
+  expect(keyValueStore.contains('saved_state_ride')).toBe(false);
 });

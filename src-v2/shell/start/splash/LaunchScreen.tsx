@@ -1,24 +1,30 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { quietly } from '@/app/async/quietly';
 import { hideSplash, isSplashHidden, markSplashShown, whenSplashHidden } from '@/app/launch/splash';
-import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { useTheme } from '@/design/theme/theme';
 import { selectNeedsOnboarding } from '../../navigation/start-screen';
 import { findSplashMedia } from './splash-prefetch';
 
-const CityMedia = lazyHelper(
-  'The splash media did not load:',
-  async () => (await import('./SplashMedia')).SplashMedia,
-);
+/** The players load only where there is something to play. Not by `lazy`: React would render home first. */
+async function loadCityMedia() {
+  const media = await findSplashMedia();
+  if (!media) return undefined;
+  const [{ SplashMedia }, animations] = await Promise.all([
+    import('./SplashMedia'),
+    media.type === 'lottie' ? import('@/platform/animation/AnimationPlayer') : undefined,
+  ]);
+  return <SplashMedia media={media} AnimationPlayer={animations?.AnimationPlayer} />;
+}
 
 function Cover() {
   const theme = useTheme();
-  const [hasMedia, setHasMedia] = useState(false);
+  const [media, setMedia] = useState<ReactNode>();
   useEffect(() => {
     markSplashShown();
-    void findSplashMedia().then(media => setHasMedia(!!media));
+    void quietly('The splash media did not load:', loadCityMedia).then(setMedia);
   }, []);
   return (
     <View
@@ -29,7 +35,7 @@ function Cover() {
         <EditionLogo />
       </View>
       <ActivityIndicator aria-hidden color={theme.muted} />
-      {hasMedia && <CityMedia />}
+      {media}
     </View>
   );
 }

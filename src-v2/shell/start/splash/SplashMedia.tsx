@@ -1,28 +1,33 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LottieWithFallback } from '@/design/animations/LottieWithFallback';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { tailwind } from '@/design/styling/utility-classes';
 import { VideoPlayer } from '@/design/video/VideoPlayer';
-import { findSplashMedia, type PublishedMedia } from './splash-prefetch';
+import type { AnimationPlayer as Player } from '@/platform/animation/AnimationPlayer';
+import type { PublishedMedia } from './splash-prefetch';
+
+interface SplashMediaProps {
+  media: PublishedMedia;
+  /** Given for an animation, absent for a video. */
+  AnimationPlayer?: typeof Player;
+}
 
 /** The city's own launch animation or video, which an earlier run has downloaded. One that fails leaves the logo. */
-export function SplashMedia() {
-  const [media, setMedia] = useState<PublishedMedia>();
-  useEffect(() => void findSplashMedia().then(setMedia), []);
-  if (!media) return null;
+export function SplashMedia({ media, AnimationPlayer }: SplashMediaProps) {
+  const [hasFailed, setHasFailed] = useState(false);
+  if (hasFailed) return null;
 
-  const { uri, type, fit, backgroundColor, showAppLogo } = media;
+  const { uri, fit, backgroundColor, showAppLogo } = media;
   // Neither player stretches; "fill" covers the screen as well.
   const resizeMode = fit === 'contain' ? 'contain' : 'cover';
-  const giveUp = () => setMedia(undefined);
+  const giveUp = () => setHasFailed(true);
   const shared = { source: { uri }, resizeMode, autoPlay: true, style: StyleSheet.absoluteFill } as const;
   return (
     <View
       testID="splash-media"
       style={[StyleSheet.absoluteFill, tailwind.style('items-center justify-center'), { backgroundColor }]}
     >
-      {type === 'video' ? (
+      {!AnimationPlayer ? (
         <VideoPlayer
           {...shared}
           muted
@@ -32,7 +37,7 @@ export function SplashMedia() {
           onError={giveUp}
         />
       ) : (
-        <LottieWithFallback {...shared} loop onAnimationFailure={giveUp} />
+        <AnimationPlayer {...shared} loop onAnimationFailure={giveUp} />
       )}
       {showAppLogo && <EditionLogo />}
     </View>

@@ -1,4 +1,3 @@
-import { quietly } from '@/app/async/quietly';
 import { exchange } from '@/app/http/exchange';
 import { store } from '@/app/store/store';
 import type { SplashConfig } from '@/config/remote-defaults/screens/onboarding';
@@ -91,11 +90,10 @@ export const prefetchSplashForCurrentCity = () =>
 export type PublishedMedia = SplashManifest & { uri: string };
 
 /** What an earlier run has published for the launch screen, unless it has expired. */
-export const findSplashMedia = () =>
-  quietly('The splash media can’t be read:', async (): Promise<PublishedMedia | undefined> => {
-    const manifest = await readManifest();
-    if (!manifest || !isMediaName(manifest.file) || (manifest.expiresAt ?? Infinity) <= Date.now())
-      return undefined;
-    const uri = await fileStore.uriOf(`${FOLDER}/${manifest.file}`);
-    return uri ? { ...manifest, uri } : undefined;
-  });
+export async function findSplashMedia(): Promise<PublishedMedia | undefined> {
+  const manifest = await readManifest();
+  if (!manifest || !isMediaName(manifest.file) || (manifest.expiresAt ?? Infinity) <= Date.now())
+    return undefined;
+  const uri = await fileStore.uriOf(`${FOLDER}/${manifest.file}`);
+  return uri ? { ...manifest, uri } : undefined;
+}
