@@ -64,8 +64,16 @@ export interface PricingItem {
   navigationInstruction?: string;
   agencyName?: string;
   offerInfo?: CumulativeOfferResp;
-  businessDiscountInfo?: { businessDiscount?: number; maxBusinessDiscount?: number };
-  personalDiscountInfo?: { personalDiscount?: number; maxPersonalDiscount?: number };
+  businessDiscountInfo?: {
+    businessDiscount?: number;
+    maxBusinessDiscount?: number;
+    businessDiscountPercentage?: number;
+  };
+  personalDiscountInfo?: {
+    personalDiscount?: number;
+    maxPersonalDiscount?: number;
+    personalDiscountPercentage?: number;
+  };
   expandedData?: readonly ExpandedOption[];
 }
 

@@ -1,0 +1,32 @@
+import { selectIsPetRide } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import type { PricingItem } from '../search/pricing/pricing-item';
+import { selectSelectedOfferId, selectTripTypeSelection } from '../search/record/search-selectors';
+import { RateCard } from './RateCard';
+
+interface OptionRateCardProps {
+  item: PricingItem;
+  /** The search that the option is from; by default the one on screen. */
+  searchId?: string | null;
+  /** By default as the rider wishes now; a booked ride knows for itself. */
+  isPetRide?: boolean;
+  onClose(): void;
+}
+
+/** The rate card of a search's option, with the rider's choices in that search. */
+export function OptionRateCard({ item, searchId, isPetRide, onClose }: OptionRateCardProps) {
+  const isPetWanted = useAppSelector(selectIsPetRide);
+  const selectedTripType = useAppSelector(state => selectTripTypeSelection(state, searchId));
+  const selectedOfferId = useAppSelector(state => selectSelectedOfferId(state, searchId));
+  const { businessDiscountInfo, personalDiscountInfo, offerInfo, isRoundTrip } = item;
+  return (
+    <RateCard
+      serviceTier={item.serviceTierName ?? ''}
+      fareItems={item.fareBreakup}
+      isIntercityOrRental={item.tripCategory === 'InterCity' || item.tripCategory === 'Rental'}
+      isPetRide={isPetRide ?? isPetWanted}
+      {...{ businessDiscountInfo, personalDiscountInfo, offerInfo, isRoundTrip }}
+      {...{ selectedTripType, selectedOfferId, onClose }}
+    />
+  );
+}

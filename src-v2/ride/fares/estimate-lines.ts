@@ -1,0 +1,90 @@
+import { isTimeBetweenUsingSecond } from '@/app/time/time-of-day';
+import { getTranslationString } from '@/i18n/translate';
+import { resolveAppliedOffer } from '@/offers/fares/offer-fares';
+import type { PricingItem } from '../search/pricing/pricing-item';
+import { type FareTypes, fareTexts, fareTypesInOrder } from './fare-kinds';
+import {
+  type FareItem,
+  type FareLine,
+  getFare,
+  getNightCharges,
+  moneyText,
+  nightWindowOf,
+  noteLine,
+  percentText,
+  priceOf,
+  rowLine,
+} from './fare-lines';
+
+/** What the lines of an option depend on besides its fare items. */
+export interface EstimateTerms
+  extends Pick<PricingItem, 'businessDiscountInfo' | 'personalDiscountInfo' | 'offerInfo'> {
+  isRoundTrip?: boolean;
+  isPetRide?: boolean;
+  selectedTripType?: 'PERSONAL' | 'BUSINESS';
+  selectedOfferId?: string | null;
+  /** The codes of the rows that the edition shows; without a list, all. */
+  rateCardVisibleKeys?: readonly string[];
+}
+
+const chargeKinds = fareTypesInOrder.filter(kind => !kind.includes('DISCOUNT'));
+
+export function isNightNow(items: readonly FareItem[]) {
+  const { start, end } = nightWindowOf(items);
+  return start !== undefined && end !== undefined && isTimeBetweenUsingSecond(start, end);
+}
+
+function chargeLines(items: readonly FareItem[], { isRoundTrip, isPetRide }: EstimateTerms) {
+  const hasRoundTripRate = isRoundTrip && !!priceOf(items, 'PLANNED_PER_KM_CHARGE_ROUND_TRIP');
+  const otherRate: FareTypes = hasRoundTripRate
+    ? 'PLANNED_PER_KM_CHARGE'
+    : 'PLANNED_PER_KM_CHARGE_ROUND_TRIP';
+  return chargeKinds.filter(kind => kind !== otherRate).map(kind => getFare(items, kind, isPetRide));
+}
+
+function nightLine(items: readonly FareItem[]) {
+  const isCharged = isNightNow(items) && (priceOf(items, 'NIGHT_SHIFT_CHARGE')?.amount ?? 0) > 0;
+  return isCharged ? getNightCharges(items, false) : undefined;
+}
+
+function waitingNote(items: readonly FareItem[]) {
+  const minutes = priceOf(items, 'FREE_WAITING_TIME_IN_MINUTES')?.amount;
+  if (!minutes || !priceOf(items, 'WAITING_CHARGE_RATE_PER_MIN')?.amount) return undefined;
+  return noteLine(getTranslationString(fareTexts.FreeWaitingMinutesNote, [minutes]));
+}
+
+function discountLine(items: readonly FareItem[], terms: EstimateTerms) {
+  const percentLine = (kind: FareTypes, percent = 0) =>
+    percent > 0 ? rowLine(kind, percentText(percent)) : getFare(items, kind);
+  if (terms.selectedTripType !== 'BUSINESS')
+    return percentLine(
+      'PERSONAL_DISCOUNT_PERCENTAGE',
+      terms.personalDiscountInfo?.personalDiscountPercentage,
+    );
+  return (
+    percentLine('BUSINESS_DISCOUNT_PERCENTAGE', terms.businessDiscountInfo?.businessDiscountPercentage) ??
+    getFare(items, 'BUSINESS_DISCOUNT')
+  );
+}
+
+function offerLine(items: readonly FareItem[], terms: EstimateTerms): FareLine | undefined {
+  const offer = resolveAppliedOffer(terms, terms.selectedOfferId);
+  const currency = items[0]?.amountWithCurrency.currency;
+  if (!offer?.amountSaved || !currency) return undefined;
+  const amountText = `-${moneyText({ amount: offer.amountSaved, currency })}`;
+  return { title: 'OFFER', key: offer.offerTitle ?? offer.offerCode, amountText, extraDetail: '' };
+}
+
+/** The rows and notes of a rate card: the charges, then what is taken off. */
+export function getEstimatesFares(items: readonly FareItem[], terms: EstimateTerms): FareLine[] {
+  const { rateCardVisibleKeys: visible } = terms;
+  return [
+    ...chargeLines(items, terms),
+    waitingNote(items),
+    nightLine(items),
+    discountLine(items, terms),
+    offerLine(items, terms),
+  ]
+    .filter(line => line !== undefined)
+    .filter(({ title }) => !title || !visible || visible.includes(title));
+}

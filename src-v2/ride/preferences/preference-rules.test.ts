@@ -1,0 +1,31 @@
+import {
+  DEFAULT_RIDE_PREFERENCES,
+  type RidePreferenceConfig,
+  type RidePreferences,
+  resolveInitialRidePreferences,
+} from './preference-rules';
+import { preferenceRows } from './preference-table';
+
+type Some = Partial<RidePreferences>;
+const withDefaults = (some: Some) => ({ ...DEFAULT_RIDE_PREFERENCES, ...some });
+const transit = { isTransitEnabled: true };
+
+test.each<[string, Some | null, RidePreferenceConfig, Some]>([
+  ['transit alone stays', transit, {}, transit],
+  ['a pet ends transit', { ...transit, isPetRide: true }, {}, { isPetRide: true }],
+  ['a fixed value wins', transit, { pet: { enabled: false, defaultValue: true } }, { isPetRide: true }],
+  ['fixed without a value is the default', transit, { transit: { enabled: false } }, {}],
+  ['the rider wins over a default', {}, { autoAssign: { enabled: true, defaultValue: false } }, {}],
+  ['nothing saved takes the defaults', null, { business: { defaultValue: true } }, { isBusiness: true }],
+])('%s', (_, saved, config, expected) => {
+  expect(resolveInitialRidePreferences(saved && withDefaults(saved), config)).toEqual(withDefaults(expected));
+});
+
+test('what is fixed has no row, and the transit row says what keeps it off', () => {
+  const rows = preferenceRows(withDefaults({ isPetRide: true }), { business: { enabled: false } });
+  expect(rows).toMatchObject([
+    { id: 'pet', value: true, disabled: false },
+    { id: 'transit', disabled: true, subtitleKey: 'TurnOffPetRideToEnableTransit' },
+    { id: 'autoAssign', value: true },
+  ]);
+});

@@ -1,0 +1,76 @@
+import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { getJsonItem, getStringItem, setJsonItem, setStringItem } from '@/app/storage/storage';
+import { type AppState, addSlice, dispatch } from '@/app/store/store';
+import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
+import {
+  DEFAULT_RIDE_PREFERENCES,
+  type RidePreferenceConfig,
+  type RidePreferences,
+  resolveInitialRidePreferences,
+} from './preference-rules';
+
+interface PreferencesState {
+  /** Null until the rider has chosen: the edition's defaults count then. */
+  prefs: RidePreferences | null;
+  /** Whether changes are kept for future rides. */
+  remember: boolean;
+}
+
+const getSavedPreferences = () =>
+  getJsonItem<unknown>('RIDE_PREFERENCES', null) === null
+    ? null
+    : getJsonItem('RIDE_PREFERENCES', DEFAULT_RIDE_PREFERENCES);
+
+const preferencesSlice = createSlice({
+  name: 'ridePreferences',
+  initialState: (): PreferencesState => ({
+    prefs: getSavedPreferences(),
+    remember: getStringItem('RIDE_PREFERENCES_REMEMBER') === 'true',
+  }),
+  reducers: {
+    setRidePreferences: (_, { payload }: PayloadAction<PreferencesState>) => payload,
+  },
+});
+
+declare module '@/app/store/store' {
+  interface AppState {
+    ridePreferences: PreferencesState;
+  }
+}
+addSlice(preferencesSlice);
+
+/** The choice counts until the app is closed. Remembered, it also replaces the one kept on the device. */
+export function commitPreferences(prefs: RidePreferences, remember: boolean) {
+  dispatch(preferencesSlice.actions.setRidePreferences({ prefs, remember }));
+  setStringItem('RIDE_PREFERENCES_REMEMBER', String(remember));
+  if (remember) setJsonItem('RIDE_PREFERENCES', prefs);
+}
+
+export const selectHasBusinessProfile = (state: AppState) =>
+  selectAppConfig(state).flowConfig.businessProfileConfig.enableBusinessProfile &&
+  !!selectUserProfile(state)?.businessProfileVerified;
+
+const ALWAYS_OFF = { enabled: false, defaultValue: false };
+
+/** The edition's limits, and those of the rider: business trips need a verified business profile. */
+export const selectPreferenceConfig = createSelector(
+  [
+    (state: AppState) => selectAppConfig(state).flowConfig.ridePreferences,
+    (state: AppState) => selectNewFeatureFlags(state).enablePetRide,
+    selectHasBusinessProfile,
+  ],
+  (config, arePetsTaken, hasBusinessProfile): RidePreferenceConfig => ({
+    ...config,
+    ...(!arePetsTaken && { pet: ALWAYS_OFF }),
+    ...(!hasBusinessProfile && { business: ALWAYS_OFF }),
+  }),
+);
+
+/** The standing preferences, with which each new search starts. */
+export const selectRidePreferences = createSelector(
+  [(state: AppState) => state.ridePreferences.prefs, selectPreferenceConfig],
+  resolveInitialRidePreferences,
+);
+
+export const selectRememberRidePreferences = (state: AppState) => state.ridePreferences.remember;

@@ -1,0 +1,19 @@
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { RIDE_PREFERENCE_KEY_BY_ID, type RidePreferenceId, toggleRidePreference } from './preference-rules';
+import { preferenceRows } from './preference-table';
+import { commitPreferences, selectPreferenceConfig, selectRidePreferences } from './preferences-slice';
+
+/** The standing preferences as rows. A change counts at once and is kept on the device. */
+export function useRidePreferences() {
+  const prefs = useAppSelector(selectRidePreferences);
+  const config = useAppSelector(selectPreferenceConfig);
+  const toggle = (id: RidePreferenceId) => {
+    const changed = toggleRidePreference(prefs, RIDE_PREFERENCE_KEY_BY_ID[id], config);
+    commitPreferences(changed, true);
+    // The session's flag would keep asking for transit.
+    dispatch(sessionActions.setIsTransitEnabled(changed.isTransitEnabled));
+  };
+  return { rows: preferenceRows(prefs, config), toggle };
+}
