@@ -7,6 +7,7 @@ declare module '@/app/routes/screen-params' {
     liveTab_homeScreen: { bookingId?: string } | undefined;
     taxiRideTracking: { bookingId: string };
     reviewAndFeedback: { bookingId: string };
+    driverProfile: { rideId?: string | null; driverId?: string | null; vehicleServiceType?: string };
   }
 }
 
@@ -17,6 +18,11 @@ export const rideScreens = declareScreens({
   },
   // A ride is followed in the trips tab itself, so that the other tabs stay in reach.
   taxiRideTracking: { sameAs: 'liveTab_homeScreen', outsideParams: record({ bookingId: text }) },
+  driverProfile: {
+    navigator: 'mainNavigation',
+    load: async () => (await import('./driver-profile/DriverProfileFlow')).DriverProfileFlow,
+    outsideParams: false,
+  },
   reviewAndFeedback: {
     navigator: 'HomeTab',
     load: async () => (await import('./after/ReviewAndFeedBack')).ReviewAndFeedBack,

@@ -71,6 +71,7 @@ showPromoCardGreeting showApplyCouponBar showUnserviceableInterface`,
   extraFareDetail: list(record({ ...all(text, 'title key amountText extraDetail'), extraOrder: number })),
   promiseCardConfig: record({
     showCeo: boolean,
+    signatoryName: text,
     config: like(uiConfig.promiseCardConfig.config),
   }),
   homePromoCardPriority: list(oneOf('offers', 'liveRewards')),

@@ -3,7 +3,15 @@ import { createVariantComponent } from '@/config/create-variant-component';
 import type { AppConfig } from '@/config/editions/app-config';
 
 type Designs = AppConfig['uiConfig']['rideConfirmedVariants'];
-type RidePart = 'driverCard' | 'otp' | 'waitingTimer' | 'tripStartedPill' | 'floatingAvatar' | 'fareCard';
+type RidePart =
+  | 'driverCard'
+  | 'otp'
+  | 'waitingTimer'
+  | 'tripStartedPill'
+  | 'floatingAvatar'
+  | 'fareCard'
+  | 'driverProfile'
+  | 'tripDetailsSheet';
 
 /** A part of the ride screen that each edition shows in one of two designs. */
 export const createRideSlot = <Props extends object>(

@@ -94,6 +94,7 @@ export const rideUi = {
   promiseCardConfig: {
     pledgeConfig: SAFETY_PLEDGE_VELKA_ROMBU as Pledge,
     showCeo: true,
+    signatoryName: '',
     config: { pledgeImages: { default: 'ic_driver_pledge', cab: '' } },
   },
   /** The women-driver tier. */

@@ -4,6 +4,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { truncateDriverName } from '../../driver-profile/driver-facts';
 import { rideLabels } from '../../ride-labels';
 import { DriverPhoto } from '../../trip/driver/DriverPhoto';
 import { useDriverPhotoUri } from '../../trip/driver/use-driver-photo-uri';
@@ -32,9 +33,6 @@ const AirConditioning = ({ isOn }: { isOn: boolean }) => {
     </View>
   );
 };
-
-/** "Ramesh" of "Ramesh Kumar". */
-const truncateDriverName = (name = '') => name.split(' ')[0] ?? '';
 
 export interface RatedDriver {
   driverName?: string;

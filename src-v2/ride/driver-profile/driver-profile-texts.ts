@@ -1,0 +1,28 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const driverProfileTexts = defineTexts({
+  DriverProfile: 'Driver profile',
+  DriverProfileMissing: 'This driver has no profile yet',
+  AboutMe: 'About me',
+  ShowMore: 'Show more',
+  ShowLess: 'Show less',
+  ShowMoreButton: 'Show more button',
+  ShowLessButton: 'Show less button',
+  HeartImage: 'heart',
+  LikedByRiders: 'Liked by {0} riders',
+  DriverStatRating: 'Rating',
+  DriverStatTrips: 'Trips',
+  DriverStatCancelled: 'Cancelled',
+  DriverStatYears: 'Years with us',
+  DriverStatMonths: 'Months with us',
+  DriverSpeaks: 'Speaks {0}',
+  DriverIsFrom: 'From {0}',
+  DriverSinceYear: 'Driving since {0}',
+  DriverHopesTo: 'Working towards: {0}',
+  WhatRidersSay: 'What riders say',
+  UnnamedReviewer: 'A rider',
+  PromiseFromVelkaRombu: 'A promise from {0}',
+  CEO: 'CEO',
+  CeoSignatureImage: 'ceo signature image',
+  PledgeImage: 'pledge image',
+});
