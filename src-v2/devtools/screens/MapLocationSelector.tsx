@@ -1,7 +1,5 @@
-import { use, useEffect, useEffectEvent, useState } from 'react';
+import { use } from 'react';
 import { ScrollView, View } from 'react-native';
-import { latestOnly } from '@/app/async/latest-only';
-import { logger } from '@/app/log/logger';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
@@ -13,10 +11,9 @@ import { Text } from '@/design/text/Text';
 import { MapProvider } from '@/maps/MapProvider';
 import { MapContext } from '@/maps/map-context';
 import { selectCurrentRegion } from '@/maps/map-slice';
-import { MovingMapPin } from '@/places/confirm-pickup/AnimatedPickupMarker';
+import { useMapPin } from '@/places/pin/use-map-pin';
 import { useAutocomplete } from '@/places/predictions/use-autocomplete';
 import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
-import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
 import { CardSearch } from '@/places/search/results/CardSearch';
 
 interface MapLocationSelectorProps {
@@ -25,47 +22,19 @@ interface MapLocationSelectorProps {
   onClose: () => void;
 }
 
-const ZOOM = 18.2;
-const barePlace = ({ lat, lon }: LatLong): LocationObject => ({ lat, lng: lon, tag: 'AUTOCOMPLETE' });
-
-const resolvePoint = () =>
-  latestOnly(async (point: LatLong) => {
-    const { location } = await getLocationObjectAndServiceability({ tag: 'ByLatLong', contents: point });
-    return location && { ...location, ...barePlace(point) };
-  });
-
-/** The place under the pin; a point without an address can be chosen as well. */
+/** The place under the pin; a point whose address can't be had can be chosen as well. */
 function useChosenPlace(initialLocation: LatLong) {
   const { mapRef } = use(MapContext);
-  const [resolve] = useState(resolvePoint);
-  const [place, setPlace] = useState(() => barePlace(initialLocation));
-  const settled = useAppSelector(state => selectCurrentRegion(state, mapRef.current?.mapId));
-
-  const pinAt = useEffectEvent(async (point: LatLong) => {
-    setPlace(barePlace(point));
-    try {
-      const found = await resolve(point);
-      if (found) setPlace(found);
-    } catch (error) {
-      logger.info('Error getting initial location:', error);
-    }
-  });
-  useEffect(() => {
-    mapRef.current?.animateCamera({ ...initialLocation, zoom: ZOOM, duration: 500 });
-    mapRef.current?.setCenterView(() => <MovingMapPin />);
-    void pinAt(initialLocation);
-  }, [mapRef, initialLocation]);
-  useEffect(() => {
-    const { latitude, longitude } = settled.region;
-    if (settled.isGesture) void pinAt({ lat: latitude, lon: longitude });
-  }, [settled]);
-
-  const goTo = (location: LocationObject | undefined) => {
-    if (location?.lat === undefined || location.lng === undefined) return;
-    mapRef.current?.animateCamera({ lat: location.lat, lon: location.lng, zoom: ZOOM, duration: 500 });
-    setPlace(location);
+  const { place, goTo } = useMapPin('destination', initialLocation);
+  const { latitude, longitude } = useAppSelector(state =>
+    selectCurrentRegion(state, mapRef.current?.mapId),
+  ).region;
+  const point: LocationObject = {
+    lat: latitude || initialLocation.lat,
+    lng: longitude || initialLocation.lon,
+    tag: 'AUTOCOMPLETE',
   };
-  return { place, goTo };
+  return { place: place ?? point, goTo };
 }
 
 function SelectorLayers({ initialLocation, onLocationSelect, onClose }: MapLocationSelectorProps) {
@@ -100,7 +69,7 @@ function SelectorLayers({ initialLocation, onLocationSelect, onClose }: MapLocat
                 searchTerm={searchText}
                 onPress={() => {
                   setSearchText('');
-                  void locationByPlaceId(found).then(goTo);
+                  void locationByPlaceId(found).then(location => location && goTo(location));
                 }}
               />
             ))}

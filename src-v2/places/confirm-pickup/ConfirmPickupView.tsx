@@ -7,11 +7,10 @@ import { Pressable } from '@/design/press/pressables';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useTranslate } from '@/i18n/translate';
-import { placesLabels } from '../places-labels';
+import { PinnedAddress } from '../pin/PinnedAddress';
+import type { PinState } from '../pin/use-place-under-pin';
 import { GateList } from './GateList';
 import { SpecialPickUpZoneInfo } from './SpecialPickUpZoneInfo';
-import type { PinState } from './use-pinned-place';
 
 interface ConfirmPickupViewProps {
   isPickup: boolean;
@@ -22,33 +21,6 @@ interface ConfirmPickupViewProps {
   onChooseGate(gate: PickupGate): void;
   onConfirm(): void;
   onRetry(): void;
-}
-
-function PinnedAddress({ place, state }: Pick<ConfirmPickupViewProps, 'place' | 'state'>) {
-  const t = useTranslate();
-  const theme = useTheme();
-  if (state === 'failed') {
-    return (
-      <View style={theme.style('flex-1')}>
-        <Text textKey="PinNotLoaded" type="subhead-3" />
-        <Text textKey="CheckConnection" type="body-subtext" />
-      </View>
-    );
-  }
-  if (state !== 'ready' || !place) {
-    return (
-      <View accessibilityLabel={t(placesLabels.LookingUpTheAddress)} style={theme.style('flex-1 gap-2 py-1')}>
-        <View style={theme.style('h-3.5 w-2/3 rounded bg-fill')} />
-        <View style={theme.style('h-3 w-5/6 rounded bg-fill')} />
-      </View>
-    );
-  }
-  return (
-    <View style={theme.style('flex-1')}>
-      <Text textWithoutTranslation={place.title} type="subhead-3" numberOfLines={1} />
-      <Text textWithoutTranslation={place.subtitle || ' '} type="body-subtext" numberOfLines={1} />
-    </View>
-  );
 }
 
 /** Leads to why there are gates at all. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { BottomSheetStage } from '@/app/session/session-enums';
+import { BottomSheetStage, SearchInput } from '@/app/session/session-enums';
 import { selectSearchedSource, selectSearchedStops } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
@@ -14,13 +14,23 @@ import { FloatingMapButton } from './FloatingMapButton';
 import { goOn } from './steps/go-on';
 import { slotToFill } from './steps/slot-to-fill';
 
+/** Lets the rider set the place of the open input with the pin. */
+function setOnMap() {
+  const { activeInput } = store.getState().session;
+  dispatch(sessionActions.setIsPickup(activeInput === SearchInput.Source));
+  dispatch(
+    sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ConfirmPickup, src: 'search_set_on_map' }),
+  );
+}
+
 /** The way on once all places are set, and until then the way to set one on the map. */
 export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
   const source = useAppSelector(selectSearchedSource);
   const stops = useAppSelector(selectSearchedStops);
   const { bottom } = useSafeAreaInsets();
   const [isChecking, setIsChecking] = useState(false);
-  if (isTyping || slotToFill('source', source, stops) !== undefined) return <FloatingMapButton />;
+  if (isTyping || slotToFill('source', source, stops) !== undefined)
+    return <FloatingMapButton handleOnPress={setOnMap} />;
 
   const goOnUnlessOutOfTown = async () => {
     setIsChecking(true);

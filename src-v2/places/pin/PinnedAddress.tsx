@@ -1,0 +1,39 @@
+import { View } from 'react-native';
+import type { LocationObject } from '@/app/session/places';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { placesLabels } from '../places-labels';
+import type { PinState } from './use-place-under-pin';
+
+/** The two lines of the place under the pin, their outline while it is looked up, or that this failed. */
+export function PinnedAddress({ place, state }: { place?: LocationObject | null; state: PinState }) {
+  const t = useTranslate();
+  const theme = useTheme();
+  if (state === 'failed') {
+    return (
+      <View style={theme.style('flex-1')}>
+        <Text textKey="PinNotLoaded" type="subhead-3" />
+        <Text textKey="CheckConnection" type="body-subtext" />
+      </View>
+    );
+  }
+  if (state !== 'ready' || !place) {
+    return (
+      <View
+        role="progressbar"
+        accessibilityLabel={t(placesLabels.LookingUpTheAddress)}
+        style={theme.style('flex-1 gap-2 py-1')}
+      >
+        <View style={theme.style('h-3.5 w-2/3 rounded bg-fill')} />
+        <View style={theme.style('h-3 w-5/6 rounded bg-fill')} />
+      </View>
+    );
+  }
+  return (
+    <View style={theme.style('flex-1')}>
+      <Text textWithoutTranslation={place.title} type="subhead-3" numberOfLines={1} />
+      <Text textWithoutTranslation={place.subtitle || ' '} type="body-subtext" numberOfLines={1} />
+    </View>
+  );
+}
