@@ -8,7 +8,7 @@ import { type Keeping, keptPart, type Reset, type Values } from './slice-keeping
 export interface Saving<Fields> {
   /** Raise it when the meaning of a saved field changes: older copies are dropped. */
   version: number;
-  /** Only these fields of a plain slice; without the list, all. */
+  /** Only these fields of a plain slice, or with `newest` of each record; without the list, all. */
   fields?: readonly (keyof Fields & string)[];
   /** Only so many records of a keyed slice, those made last; without a number, all. */
   newest?: number;
@@ -41,8 +41,11 @@ function readCopy(key: string): SavedCopy {
 const writeCopy = (key: string, copy: SavedCopy) => keyValueStore.set(key, JSON.stringify(copy));
 
 function savedPart(state: Values, { fields, newest }: Saving<Values>): Values {
-  if (fields) return Object.fromEntries(fields.map(field => [field, state[field]]));
-  return newest ? Object.fromEntries(Object.entries(state).slice(-newest)) : state;
+  const picked = (values: Values) =>
+    fields ? Object.fromEntries(fields.map(field => [field, values[field]])) : values;
+  if (!newest) return picked(state);
+  const records = Object.entries(state).slice(-newest);
+  return Object.fromEntries(records.map(([id, record]) => [id, isObject(record) ? picked(record) : record]));
 }
 
 /** The saved fields over their defaults. What doesn't fit is left out. */

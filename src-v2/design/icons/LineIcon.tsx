@@ -6,7 +6,8 @@ import { useTheme } from '../theme/theme';
 import { type LineIconName, lineIcons } from './line-icons';
 
 interface LineIconProps {
-  name: LineIconName;
+  /** One of the app's icons, or the paths of one that loads with its feature. */
+  name: LineIconName | readonly string[];
   size?: number;
   color?: string;
   strokeWidth?: number;
@@ -19,10 +20,12 @@ const mirrored = { transform: [{ scaleX: -1 }] };
 
 export function LineIcon({ name, size = 24, color, strokeWidth = 2, isFixed = false }: LineIconProps) {
   const theme = useTheme();
-  const isMirrored = isRightToLeft(use(CurrentLanguage)) && !isFixed && pointing.includes(name);
+  const isMirrored =
+    isRightToLeft(use(CurrentLanguage)) && !isFixed && pointing.includes(name as LineIconName);
+  const paths = typeof name === 'string' ? lineIcons[name] : name;
   return (
     <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" style={isMirrored ? mirrored : undefined}>
-      {lineIcons[name].map(path => (
+      {paths.map(path => (
         <Path
           key={path}
           d={path}

@@ -1,5 +1,6 @@
 // One line for each feature of the mock backend.
 export { accountMock } from './account/account-mock';
+export { chatMock } from './chat/chat-mock';
 export { contentMock } from './content/content-routes';
 export { filesMock } from './files/files-mock';
 export { miscMock } from './misc-routes';

@@ -11,9 +11,7 @@ const acknowledged = [
   '/policy/accept',
   '/profile/marketing/events',
   '/riderPreference',
-  '/share/ride',
   '/storeTowerInfo',
-  '/triggerFCM/message',
 ];
 
 /** Stand-ins. A feature that brings the real route deletes its line here: a route registered twice is an error. */

@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import type { Id } from '@/app/store/keyed-slice';
+import { type ReadableChatMessage, useReadableMessages } from '../store/readable-messages';
+
+type Said = readonly Pick<ReadableChatMessage, 'isOwn'>[];
+
+/** The messages that came after the rider's last one. */
+export const unreadCount = (messages: Said) =>
+  messages.length - 1 - messages.findLastIndex(({ isOwn }) => isOwn);
+
+/** The end of the conversation makes sense by itself: a message and its answer, or the rider's first. */
+export function lastTwoArePresentable(messages: Said) {
+  const last = messages.at(-1);
+  return !!last && last.isOwn !== (messages.at(-2)?.isOwn ?? false);
+}
+
+/** What a screen shows of a chat while the chat is closed. */
+export function useChatMessages(sessionId: Id) {
+  const messages = useReadableMessages(sessionId);
+  const [hiddenAt, setHiddenAt] = useState<number>();
+  const messageCount = unreadCount(messages);
+  return {
+    messages,
+    messageCount,
+    showChatBar: hiddenAt !== messages.length && (messageCount > 0 || lastTwoArePresentable(messages)),
+    /** Until the next message. */
+    hideChatBar: () => setHiddenAt(messages.length),
+  };
+}

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { Image, Modal, StyleSheet, View } from 'react-native';
+import { useFilesMediaGetQuery } from '@/app/files/media-endpoints';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { chatTexts } from '../chat-texts';
+
+interface ChatImageBubbleProps {
+  type: 'send' | 'receive';
+  filePath?: string;
+  accessibilityLabel: string;
+}
+
+/** A photo in the conversation. A tap shows it whole. */
+export function ChatImageBubble({ type, filePath = '', accessibilityLabel }: ChatImageBubbleProps) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const [isPreviewOpen, setIsPreviewOpen] = useState(false);
+  const { data, isError } = useFilesMediaGetQuery({ filePath }, { skip: !filePath });
+  const frame = [styles.bubble, styles[type], theme.style('bg-fill')];
+  const closePreview = () => setIsPreviewOpen(false);
+
+  if (!data) {
+    const hasFailed = isError || !filePath;
+    return (
+      <View
+        accessible
+        accessibilityRole="image"
+        accessibilityLabel={t(hasFailed ? chatTexts.ImageFailedToLoad : chatTexts.LoadingImage)}
+        style={frame}
+      >
+        {hasFailed ? (
+          <Text textKey={chatTexts.FailedToLoad} type="body-6" tone="muted" />
+        ) : (
+          <ActivityIndicator />
+        )}
+      </View>
+    );
+  }
+  const source = { uri: `data:image/jpeg;base64,${data}` };
+  return (
+    <>
+      <Pressable
+        testID="chat-image-bubble"
+        eventName="chat-image-bubble"
+        accessibilityRole="button"
+        accessibilityLabel={accessibilityLabel}
+        accessibilityHint={t(chatTexts.DoubleTapToViewPhoto)}
+        onPress={() => setIsPreviewOpen(true)}
+        style={frame}
+      >
+        <Image source={source} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      </Pressable>
+      <Modal
+        transparent
+        statusBarTranslucent
+        animationType="fade"
+        aria-label={accessibilityLabel}
+        visible={isPreviewOpen}
+        onRequestClose={closePreview}
+      >
+        <Pressable
+          testID="chat-image-preview-backdrop"
+          eventName="chat-image-preview-backdrop"
+          accessibilityRole="button"
+          accessibilityLabel={t(chatTexts.ClosePhotoPreview)}
+          accessibilityHint={t(chatTexts.DoubleTapToClosePhoto)}
+          onPress={closePreview}
+          style={styles.backdrop}
+        >
+          <Image source={source} resizeMode="contain" style={styles.whole} />
+        </Pressable>
+      </Modal>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  bubble: {
+    width: 180,
+    height: 180,
+    marginVertical: 2,
+    borderRadius: 14,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  send: { borderTopEndRadius: 0 },
+  receive: { borderTopStartRadius: 0 },
+  backdrop: { flex: 1, justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.95)' },
+  whole: { width: '100%', height: '80%' },
+});

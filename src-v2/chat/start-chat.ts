@@ -1,0 +1,49 @@
+import { selectUserId } from '@/app/rider/user-selectors';
+import { dispatch, store } from '@/app/store/store';
+import { documentStore } from '@/platform/document-store/document-store';
+import { type ChatKind, CUSTOMER, chatKinds } from './chat-kinds';
+import { resendUnsent } from './send-message';
+import { listenTo } from './store/chat-listeners';
+import { chatActions, selectChatSessionWithId } from './store/chat-slice';
+
+/** Stands for the rider in an alarm that is raised before the profile has loaded. */
+const UNKNOWN_RIDER = 'SosUser';
+
+export interface ChatRequest {
+  kind: ChatKind;
+  /** What the chat is about: the booking for a driver, the alarm for the two SOS kinds, else the ride. */
+  subjectId: string;
+  /** The other rider's person id. */
+  partnerId?: string;
+  /** The channel that a push has named. It takes the place of the one that the app would work out. */
+  channelId?: string;
+  /** For a contact's chat. Ask again when it changes. */
+  hasRideStarted?: boolean;
+}
+
+/** A build without a document store offers no chat. */
+export const isChatOffered = () => documentStore.isAvailable();
+
+/**
+ * Makes a chat's session and listens to it until `stopListening` or logout. Asking again changes nothing. The answer
+ * is the session id, which for a driver is the booking's.
+ */
+export function startChat({ kind, subjectId, partnerId, channelId, hasRideStarted }: ChatRequest): string {
+  const state = store.getState();
+  const { channel, senderTag } = chatKinds[kind];
+  const me = selectUserId(state) ?? UNKNOWN_RIDER;
+  const sessionId = channel(subjectId, { me, partner: partnerId ?? '' });
+  if (!isChatOffered()) return sessionId;
+
+  const address = {
+    kind,
+    partnerId,
+    hasRideStarted,
+    channelId: channelId || selectChatSessionWithId(state, sessionId).channelId || sessionId,
+    currentUser: senderTag === 'customer' ? CUSTOMER : me,
+  };
+  dispatch(chatActions.addSession({ id: sessionId, payload: address }));
+  listenTo(sessionId);
+  resendUnsent(sessionId);
+  return sessionId;
+}

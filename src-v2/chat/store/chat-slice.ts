@@ -1,0 +1,90 @@
+import { createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
+import { type AppState, addSlice } from '@/app/store/store';
+import { type ChatKind, CUSTOMER } from '../chat-kinds';
+import type { ChatMessageRecord, Messages } from './chat-message';
+
+const SAVED_SESSIONS = 10;
+
+/** Who writes to whom, and where. */
+interface ChatAddress {
+  kind: ChatKind;
+  /** Empty until the chat is started. */
+  channelId: string;
+  /** The sender tag that this device writes. */
+  currentUser: string;
+  /** The other rider's person id. A driver has none. */
+  partnerId?: string;
+  hasRideStarted?: boolean;
+}
+
+export interface ChatSession extends ChatAddress {
+  /** What the server holds. */
+  messages: Messages;
+  /** What the rider has sent and the server hasn't accepted yet. */
+  unsent: Messages;
+  draft: string;
+  /** The listener has failed too often. */
+  hasGivenUp: boolean;
+}
+
+const blank = (): ChatSession => ({
+  kind: 'driver',
+  channelId: '',
+  currentUser: CUSTOMER,
+  messages: {},
+  unsent: {},
+  draft: '',
+  hasGivenUp: false,
+});
+
+const put = storing<ChatSession>();
+
+export const chatSessionSlice = createKeyedSlice({
+  name: 'chatSession',
+  blank,
+  changes: {
+    addSession(session: ChatSession, address: ChatAddress) {
+      if (address.channelId !== session.channelId) session.messages = {};
+      Object.assign(session, address);
+    },
+    addMessages(session, messages: Messages) {
+      for (const [id, message] of Object.entries(messages)) {
+        session.messages[id] ??= message;
+        delete session.unsent[id];
+      }
+    },
+    addUnsent(session, { id, record }: { id: string; record: ChatMessageRecord }) {
+      session.unsent[id] = record;
+    },
+    dropUnsent(session, id: string) {
+      delete session.unsent[id];
+    },
+    /** What the rider has typed since stays behind it. */
+    putBack(session, text: string) {
+      session.draft = session.draft ? `${text} ${session.draft}` : text;
+    },
+    setDraft: put('draft'),
+    setHasGivenUp: put('hasGivenUp'),
+  },
+});
+
+declare module '@/app/store/store' {
+  interface AppState {
+    chatSession: Records<ChatSession>;
+  }
+}
+// The conversation comes from the server again; what it hasn't got must outlive a restart.
+addSlice(chatSessionSlice, {
+  saved: {
+    version: 1,
+    newest: SAVED_SESSIONS,
+    fields: ['kind', 'channelId', 'currentUser', 'partnerId', 'unsent', 'draft'],
+  },
+});
+
+export const chatActions = chatSessionSlice.actions;
+
+const noSession = blank();
+
+export const selectChatSessionWithId = (state: AppState, sessionId: Id): ChatSession =>
+  state.chatSession[sessionId ?? ''] ?? noSession;

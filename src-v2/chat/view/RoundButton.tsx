@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { Pressable, type PressableProps } from '@/design/press/pressables';
+import type { Role } from '@/design/theme/roles';
+import { useTheme } from '@/design/theme/theme';
+
+interface RoundButtonProps extends Omit<PressableProps, 'style' | 'children'> {
+  /** Names its click event, too. */
+  testID: string;
+  accessibilityLabel: string;
+  size?: number;
+  ground?: Role;
+  children: ReactNode;
+}
+
+/** A disc with an icon, which shrinks while it is pressed. */
+export function RoundButton({ size = 44, ground = 'fill', disabled, ...rest }: RoundButtonProps) {
+  const theme = useTheme();
+  const disc = { width: size, height: size, backgroundColor: theme[ground], opacity: disabled ? 0.4 : 1 };
+  return (
+    <Pressable
+      eventName={rest.testID}
+      accessibilityRole="button"
+      disabled={disabled}
+      {...rest}
+      style={({ pressed }) => [
+        theme.style('items-center justify-center rounded-full'),
+        disc,
+        pressed && { transform: [{ scale: 0.94 }] },
+      ]}
+    />
+  );
+}
