@@ -50,7 +50,7 @@ test('the rider picks a boarding point and a destination, and comes back to them
   await page.getByTestId('plan_ride_destination').fill('whitefield');
   await page.getByTestId('plan_ride_result_0').click();
   await expect(page.getByTestId('plan_ride')).toBeHidden();
-  await page.waitForTimeout(1500);
+  await expect(page.getByTestId('journey-legs')).toBeVisible();
   await page.goBack();
   await page.getByTestId('plan_ride_destination_clear').click();
   await expect(page.getByText('Recent Searches')).toBeVisible();

@@ -15,6 +15,7 @@ const EVENT = '0d6c8b5e-3f0a-4c57-8d53-51b7e2a7f9c1';
 
 export interface ListRow {
   key: string;
+  testID?: string;
   titleTextKey?: AnyTextKey;
   titleArgs?: readonly TranslationArg[];
   /** Shown at the end of the row as it is. */
@@ -50,7 +51,7 @@ function Row({ row, isLast }: { row: ListRow; isLast: boolean }) {
     <Pressable
       onPress={press}
       disabled={isDisabled}
-      testID={EVENT}
+      testID={row.testID ?? EVENT}
       eventName={EVENT}
       accessibilityRole="button"
       accessibilityLabel={[title, subtitle, isDestructive && t('Warning')].filter(Boolean).join(', ')}

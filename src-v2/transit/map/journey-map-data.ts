@@ -24,6 +24,8 @@ export interface JourneyMapEntry extends LegDrawing {
   fullStopsList?: FRFSStationAPI[];
   /** The line of the whole route. */
   wayPoints?: LatLngV2[];
+  /** A straight line, because the real one didn't load. */
+  isStandIn?: boolean;
 }
 
 /** By leg order. A metro or suburban leg has an entry for each line that it rides, every other leg has one. */
@@ -40,7 +42,6 @@ function endsOf(leg: LegInfo): [LatLong, LatLong] {
   return [origin?.point ?? NOWHERE, destination?.point ?? NOWHERE];
 }
 
-/** Stands in for a way that can't be had, so that the journey still hangs together on the map. */
 const straightEntry = (leg: LegInfo, ends = endsOf(leg)): JourneyMapEntry => ({
   coordinates: ends.map(toLatLng),
   legMode: leg.travelMode,
@@ -51,7 +52,7 @@ const straightEntry = (leg: LegInfo, ends = endsOf(leg)): JourneyMapEntry => ({
 
 function entryAlong(leg: LegInfo, route: RouteView | undefined, ends = endsOf(leg)): JourneyMapEntry {
   const straight = straightEntry(leg, ends);
-  if (!route) return straight;
+  if (!route) return { ...straight, isStandIn: true };
   const points = getWaypointsWithFallback(route);
   const { coordinates } = processWaypoints(leg.travelMode, points, ...ends);
   return {
@@ -75,7 +76,11 @@ async function entryByRoad(leg: LegInfo): Promise<JourneyMapEntry> {
   );
   if (error) logger.error('Error fetching journeyInfo:', error);
   const points = data?.[0]?.points;
-  return { ...straightEntry(leg), ...(points?.length && { coordinates: points.map(toLatLng) }) };
+  return {
+    ...straightEntry(leg),
+    isStandIn: !!error,
+    ...(points?.length && { coordinates: points.map(toLatLng) }),
+  };
 }
 
 /** The lines of a leg, in the order in which they are ridden. */
@@ -93,7 +98,11 @@ export async function processJourneyMap(
     case 'Walk':
       return [{ ...straight, lineDashPattern: WALK_DASHES }];
     case 'Taxi':
-      return [current ? { ...straight, coordinates: current.coordinates } : await entryByRoad(leg)];
+      return [
+        current && !current.isStandIn
+          ? { ...straight, coordinates: current.coordinates }
+          : await entryByRoad(leg),
+      ];
     case 'Bus':
       return [entryAlong(leg, await getFrfsRoute(leg, city))];
     default:

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import { useRetryWhile } from '@/app/async/use-retry-while';
 import { mapCityToFrfsCityType } from '../data/transit-city';
 import { legEnds } from '../legs/leg-ends';
 import { getJourneySignature, getLegSignature } from '../legs/leg-signature';
@@ -22,20 +23,26 @@ interface Drawn {
 
 const endsText = (leg: LegInfo) => JSON.stringify(Object.values(legEnds(leg)).map(end => end?.point));
 const isOnStreet = ({ travelMode }: LegInfo) => travelMode === 'Walk' || travelMode === 'Taxi';
-const hasRoute = ({ leg, entries }: DrawnLeg) => isOnStreet(leg) || entries.every(entry => entry.stops);
+const isComplete = ({ entries }: DrawnLeg) => !entries.some(entry => entry.isStandIn);
 
 /** Asks only for what has changed since the leg was drawn, or couldn't be had then. */
 async function drawLeg(leg: LegInfo, city: string, before: DrawnLeg | undefined) {
   if (!before || endsText(before.leg) !== endsText(leg)) return processJourneyMap(leg, city);
-  if (getLegSignature(before.leg) === getLegSignature(leg) && hasRoute(before)) return before.entries;
+  if (getLegSignature(before.leg) === getLegSignature(leg) && isComplete(before)) return before.entries;
   const isSwitched = isOnStreet(leg) && before.leg.travelMode !== leg.travelMode;
   return isSwitched ? updateJourneyMapData(leg) : processJourneyMap(leg, city, before.entries[0]);
 }
+
+/** Another attempt that brought nothing must not move the map under the rider's finger. */
+const isUnchanged = (known?: Drawn, result?: Drawn) => JSON.stringify(known) === JSON.stringify(result);
 
 /** The lines and stops of a journey's legs. They follow each change of a leg. */
 export function useEstimateMapJourney(journey: JourneyInfoResp | undefined) {
   const [drawn, setDrawn] = useState<Drawn>();
   const legsDrawn = drawn && drawn.journeyId === journey?.journeyId ? drawn.legs : undefined;
+
+  const [attempt, setAttempt] = useState(0);
+  useRetryWhile(legsDrawn?.every(isComplete) === false, () => setAttempt(attempt + 1));
 
   const draw = useEffectEvent(async (): Promise<Drawn | undefined> => {
     if (!journey) return undefined;
@@ -47,11 +54,11 @@ export function useEstimateMapJourney(journey: JourneyInfoResp | undefined) {
     return { journeyId: journey.journeyId, legs: await Promise.all(legs) };
   });
 
-  const wanted = journey && journey.journeyId + getJourneySignature(journey);
+  const wanted = journey && `${journey.journeyId} ${attempt} ${getJourneySignature(journey)}`;
   useEffect(() => {
     if (!wanted) return;
     let isWanted = true;
-    void draw().then(result => isWanted && setDrawn(result));
+    void draw().then(result => isWanted && setDrawn(known => (isUnchanged(known, result) ? known : result)));
     return () => {
       isWanted = false;
     };

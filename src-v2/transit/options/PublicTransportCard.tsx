@@ -65,7 +65,7 @@ export function PublicTransportCard({ journey, isSelected, handleOnPress }: Publ
           accessibilityRole={isSelected === undefined ? 'button' : 'radio'}
           aria-checked={isSelected}
           onPress={handleOnPress}
-          style={theme.style('flex-1 min-h-19 justify-center gap-1 py-3 ps-3')}
+          style={[theme.style('flex-1 min-h-19 justify-center gap-1 py-3'), { paddingStart: 12 }]}
         >
           <View style={theme.style('flex-row items-center gap-2')}>
             <View

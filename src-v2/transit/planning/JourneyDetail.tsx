@@ -7,8 +7,13 @@ import { useJourneyPlan } from './search/use-journey-plan';
 import { JourneySheetContent } from './sheets/JourneySheetContent';
 import { useJourneyActions } from './use-journey-actions';
 
+/** Opened again for another trip while it is in front, the screen starts afresh. */
+export const JourneyDetail = (params: ScreenProps<'journeyDetails'>) => (
+  <MultimodalJourneyDetail key={JSON.stringify(params)} {...params} />
+);
+
 /** A journey before it is booked: the rider compares the search's options and reshapes one leg by leg. */
-export function JourneyDetail(params: ScreenProps<'journeyDetails'>) {
+function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
   const plan = useJourneyPlan(params);
   const { journeyMapData } = useEstimateMapJourney(plan.journey);
   const { mpDispatch, sheet, sheetRef, loadingDataForLeg, skippedLegOrders } = useJourneyActions(

@@ -16,7 +16,9 @@ import {
   useMultimodalUserPreferencesGetQuery,
   useMultimodalUserPreferencesPostMutation,
 } from '../endpoints/preference-endpoints';
+import { getTransitType } from '../modes/modes';
 import { BUS_TYPES, type BusType, chooseBusTypes, selectBusTypes } from './bus-types';
+import { CombinationalRouteCard } from './CombinationalRouteCard';
 import { preferenceTexts as texts } from './preference-texts';
 import { TransitOption, toggled } from './TransitOption';
 
@@ -109,6 +111,9 @@ function PreferenceForm({
           />
         ))}
       </View>
+      <CombinationalRouteCard
+        transitModes={TRANSIT_MODES.filter(mode => modes.includes(mode)).map(getTransitType)}
+      />
       {warning && <Text role="alert" textKey={warning} type="body-1" tone="danger" />}
       <Button
         textKey={texts.SaveTransitPreferences}

@@ -9,6 +9,7 @@ export const preferenceTexts = defineTexts({
   LastMileConnection: 'Auto to and from the stop',
   Frequentlyavailable: 'Frequently available',
   LessFrequentlyavailable: 'Less frequently available',
+  FromYourLocationToHome: 'From your location to home',
   BusTypeButton: '{0} bus route button',
   KeepOneMode: 'Keep at least one way of travelling switched on.',
   PreferencesNotSaved: "We couldn't save your preferences. Please try again.",

@@ -1,5 +1,5 @@
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { showVelkaTransitPopup } from '@/home/actions/open-stage';
 import { noteStageChange } from '@/home/forget-old-search';
 import { startSearch } from '@/home/start-search';
@@ -15,10 +15,13 @@ function searchRidesWithTransit() {
   dispatch(sessionActions.setIsTransitEnabled(true));
 }
 
-/** Opens the journey between two stations, by their codes. */
-export async function planJourney(fromCode: string, toCode: string) {
-  const network = await loadNetwork(false);
-  const [originStop, destinationStop] = [fromCode, toCode].map(code => network.stopsOfPlace(code)[0]);
+/** Opens the journey between two stops of one kind, each by its code or its name. */
+export async function planJourney(from: string, to: string) {
+  const { stops } = await loadNetwork();
+  const called = (wanted: string) =>
+    stops.filter(({ placeCode, name }) => placeCode === wanted || name === wanted);
+  const originStop = called(from).at(0);
+  const destinationStop = called(to).find(({ vehicleType }) => vehicleType === originStop?.vehicleType);
   const stopOf = (stop: typeof originStop) =>
     stop && { code: stop.placeCode, name: stop.name, lat: stop.lat, lon: stop.lon };
   goToJourneyDetails({
@@ -26,6 +29,15 @@ export async function planJourney(fromCode: string, toCode: string) {
     destinationStop: stopOf(destinationStop),
     vehicleType: originStop?.vehicleType,
     returnsToOpener: true,
+  });
+}
+
+/** A journey begins where the rider stands, which the app learns a moment after it has started. */
+function whenRiderIsFound(then: () => void) {
+  const stopWaiting = store.subscribe(() => {
+    if (!store.getState().session.currentLocation) return;
+    stopWaiting();
+    then();
   });
 }
 
@@ -49,6 +61,6 @@ export const planningStories: NonNullable<MockFeature['stories']> = [
     title: 'Reshape a journey by train',
     hint: 'Change the class or the route, and take an auto to the station',
     edition: 'ulvo',
-    open: () => planJourney('BNC', 'HEB'),
+    open: () => whenRiderIsFound(() => void planJourney('BNC', 'HEB')),
   },
 ];

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import type { LegInfo } from '@/api/entities/transit/journeys';
+import { useRetryWhile } from '@/app/async/use-retry-while';
 import { serverNow, useEachSecond } from '@/app/time/each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
@@ -40,7 +41,8 @@ export function JourneyLegsList({
   journeyMapData,
 }: JourneyLegsListProps) {
   const theme = useTheme();
-  const { legTimetables } = useTimetables(legInfoToTimetableRequests(legs));
+  const { legTimetables, isError, refetch } = useTimetables(legInfoToTimetableRequests(legs));
+  useRetryWhile(isError, refetch);
   const thisMinute = useEachSecond(() => Math.ceil(serverNow() / MINUTE_MS) * MINUTE_MS);
 
   const cellOf = (leg: LegInfo, position: number) => {

@@ -44,7 +44,10 @@ function Vehicle({ name, color, platformNumber, mapEntry }: Ride) {
   );
   return (
     <View
-      style={[theme.style('items-start gap-1 ms-1 ps-3.5 py-2'), { borderStartWidth: 2, borderColor: color }]}
+      style={[
+        theme.style('items-start gap-1 py-2'),
+        { marginStart: 4, paddingStart: 12, borderStartWidth: 2, borderColor: color },
+      ]}
     >
       <View style={[theme.style('px-2 py-0.5 rounded-md'), { backgroundColor: color }]}>
         <Text textWithoutTranslation={name} type="sub-body-700" style={{ color: readableOn(color) }} />

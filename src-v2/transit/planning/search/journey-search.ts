@@ -10,6 +10,7 @@ import { searchActions, setSearchRequest } from '@/ride/search/record/search-sli
 import { convertFrfsStationToLocation } from '../../data/stop-conversions';
 import { type JourneySearchRequest, journeySearchApi } from '../../endpoints/journey-search-endpoints';
 import { withChosenBuses } from '../../preferences/bus-types';
+import { currentLocationAsSource } from '../../search/stop-locations';
 import type { JourneyDetailsParams } from '../go-to-journey-details';
 
 export interface JourneyEnds {
@@ -17,10 +18,17 @@ export interface JourneyEnds {
   destination: LocationObject | null;
 }
 
+/** The position is enough where its address hasn't loaded. */
+function whereRiderIs(): LocationObject | null {
+  const { currentLocation, currentLocationCoords } = store.getState().session;
+  const { latitude, longitude } = currentLocationCoords?.coords ?? {};
+  return currentLocation ?? (latitude && longitude ? currentLocationAsSource(latitude, longitude) : null);
+}
+
 /** The stops that the screen was opened with, else the places of the rider's search. */
 export function journeyEndsOf({ originStop, destinationStop }: JourneyDetailsParams): JourneyEnds {
-  const { searchedSource, searchedStops, currentLocation } = store.getState().session;
-  const source = searchedSource ?? currentLocation;
+  const { searchedSource, searchedStops } = store.getState().session;
+  const source = searchedSource ?? whereRiderIs();
   if (!destinationStop) return { source, destination: searchedStops.at(-1) ?? null };
   return {
     source: convertFrfsStationToLocation(originStop) ?? source,
@@ -55,7 +63,7 @@ export function journeySearchRequest(
   params: JourneyDetailsParams,
   { source, destination }: JourneyEnds,
 ): JourneySearchRequest {
-  const rider = store.getState().session.currentLocation;
+  const rider = whereRiderIs();
   const publicTransport = transitSearchData(params, rider);
   return {
     source: publicTransport && rider ? getSourceForPT(rider) : source,

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { serverNow } from '@/app/time/each-second';
 import { useMultimodalRouteAvailabilityPostMutation } from '../../endpoints/network-endpoints';
-import { waitText } from '../../journey/time-texts';
+import { formatArrivalTime } from '../../journey/time-texts';
 import { legEnds } from '../../legs/leg-ends';
 import { sortRoutes } from '../../legs/leg-routes';
 import { ModeTile } from '../../modes/ModeIcon';
@@ -15,7 +15,7 @@ function nextBusesText(secondsSinceMidnight: readonly number[]) {
   const now = serverNow();
   const elapsed = (now - midnightOf(now)) / 1000;
   const coming = secondsSinceMidnight.filter(time => time >= elapsed).slice(0, 2);
-  return coming.map(time => waitText(time - elapsed)).join(', ');
+  return coming.map(time => formatArrivalTime(Math.ceil((time - elapsed) / 60))).join(', ');
 }
 
 /** The bus routes between the two stops of a leg. */

@@ -16,6 +16,7 @@ export const SwitchPopUp = ({ leg: { order: legOrder }, mpDispatch }: LegSheetPr
       list={[
         {
           key: 'vehicle',
+          testID: 'ride-change-vehicle',
           titleTextKey: texts.ChangeVehicle,
           icon: <Glyph name="car" />,
           hasChevron: true,
@@ -23,6 +24,7 @@ export const SwitchPopUp = ({ leg: { order: legOrder }, mpDispatch }: LegSheetPr
         },
         {
           key: 'walk',
+          testID: 'ride-switch-to-walk',
           titleTextKey: texts.SwitchtoWalk,
           icon: <Glyph name="walk" />,
           hasChevron: true,

@@ -1,0 +1,117 @@
+import { expect, type Page, test } from '@playwright/test';
+import { picture } from './kit/picture';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
+
+test.use({ actionTimeout: 20_000 });
+
+const press = (page: Page, testId: string) => page.getByTestId(testId).first().click();
+
+async function searchWhitefield(page: Page) {
+  await page.getByTestId('stop-input-0').fill('whitef');
+  await page.getByTestId('place-result-0').filter({ hasText: 'Whitefield' }).click();
+}
+
+async function pickAnother(page: Page, name: string) {
+  await expect(page.getByTestId('leg-choice').first()).toBeVisible();
+  await press(page, 'leg-choice');
+  await picture(page, name);
+  await press(page, 'leg-choice-confirm');
+  await expect(page.getByTestId('leg-choices')).toBeHidden();
+}
+
+test('the Transit service leads through the preferences to a journey, and a reload leads home', async ({
+  page,
+}) => {
+  await startStory(page, 'velka-transit');
+  await press(page, 'edit-transit-button');
+  await press(page, 'transit-option-Subway');
+  await picture(page, 'journey-preferences');
+  await press(page, 'edit-transit-confirm');
+  await expect(page.getByTestId('edit-transit')).toBeHidden();
+  await searchWhitefield(page);
+  await expect(page.getByTestId('leg-departures').first()).toBeVisible();
+  await picture(page, 'journey-first-option');
+
+  await page.getByRole('radio', { name: /bus/ }).first().click();
+  await press(page, 'leg-change-bus');
+  await pickAnother(page, 'journey-bus-routes');
+  await press(page, 'journey-panel-handle');
+  await picture(page, 'journey-by-bus');
+
+  await page.reload();
+  await expect(page.getByTestId('home_where_are_you_going')).toBeVisible();
+});
+
+test('a journey by train changes its class, its route and its auto on a small phone', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await startStory(page, 'train-journey');
+  await expect(page.getByTestId('leg-departures')).toBeVisible();
+  await picture(page, 'journey-small');
+  await press(page, 'leg-change-class');
+  await pickAnother(page, 'journey-train-classes');
+  await expect(page.getByText(/min · First Class/)).toBeVisible();
+  await press(page, 'leg-change-via');
+  await pickAnother(page, 'journey-train-routes');
+  await press(page, 'leg-ride-options');
+  await picture(page, 'journey-ride-options');
+  await page.getByText('Change vehicle').click();
+  await pickAnother(page, 'journey-vehicles');
+  await press(page, 'leg-timetable');
+  await picture(page, 'journey-timetable');
+});
+
+test('journeys stand among the fares, and no journey leads back to them', async ({ page }) => {
+  await startStory(page, 'rides-and-transit');
+  await searchWhitefield(page);
+  await press(page, 'confirm-pickup');
+  await press(page, 'public-transport-card');
+  await picture(page, 'journeys-among-fares');
+  await press(page, 'all-journeys');
+  await press(page, 'mode-filter-pill-button');
+  await press(page, 'transit-option-Bus');
+  await press(page, 'more-options-confirm-button');
+  const options = page.getByTestId('journey-options');
+  await options.getByTestId('public-transport-expand').first().click();
+  await picture(page, 'journey-options');
+  await options.getByTestId('public-transport-card').first().click();
+  await press(page, 'metro-change-via-button');
+  await press(page, 'metro-destination-prev');
+  await picture(page, 'journey-metro-stations');
+  await press(page, 'metro-stations-confirm');
+
+  await turn(page, 'setSwitch', 'journeySearch', 'nothing');
+  await expect(page.getByTestId('metro-stations')).toBeHidden();
+  await picture(page, 'journey-metro-changed');
+  await press(page, 'journey-preferences');
+  await press(page, 'edit-transit-confirm');
+  await expect(page.getByTestId('journey-unavailable')).toBeVisible();
+  await picture(page, 'journey-unavailable');
+  await expect(page.getByText(/^Slide to book/)).toBeVisible();
+});
+
+test('Teravin tells of a warning, of lines closed for the night, and of a missing network', async ({
+  page,
+  context,
+}) => {
+  await startStory(page, 'transit-night');
+  await turn(page, 'setSwitch', 'journeySearch', 'NoUserPreferredFirstJourney');
+  await press(page, 'home_where_are_you_going');
+  await page.getByTestId('plan_ride_destination').fill('whitefield');
+  await page.getByText(/^Whitefield, Bangalore/).click();
+  await expect(page.getByTestId('multimodal-warning')).toBeVisible();
+  await picture(page, 'journey-warning');
+  await press(page, 'multimodal-warning-popup-confirm');
+  await expect(page.getByTestId('lines-closed')).toBeVisible();
+  await picture(page, 'journey-at-night');
+
+  await context.setOffline(true);
+  await page.getByRole('radio', { checked: false }).first().click();
+  await expect(page.getByTestId('state-offline')).toBeVisible();
+  await picture(page, 'journey-offline');
+  await context.setOffline(false);
+  await expect(page.getByTestId('journey-legs')).toBeVisible();
+
+  await page.goBack();
+  await expect(page.getByTestId('plan_ride_destination')).toBeVisible();
+});

@@ -1,0 +1,60 @@
+import { transitSearchWay } from './transit-search-way';
+import type { Rider, Sign, Step, Way } from './way';
+
+type Go = (rider: Rider) => Promise<unknown>;
+
+const pressing = (sign: Sign) => (rider: Rider) => rider.press(sign);
+
+const rideOption = (testId: string) => async (rider: Rider) => {
+  if (!(await rider.sees('ride-options'))) await rider.press('leg-ride-options');
+  await rider.press(testId);
+};
+
+const choosing = (open: Go, choice: Sign) => async (rider: Rider) => {
+  if (!(await rider.sees('leg-choices'))) await open(rider);
+  await rider.press(choice);
+  await rider.press('leg-choice-confirm');
+};
+
+async function getOffEarlier(rider: Rider) {
+  await rider.press('metro-change-via-button');
+  await rider.press('metro-destination-prev');
+  await rider.press('metro-stations-confirm');
+}
+
+const planning = (from: string, to: string, seen: Sign): Step => ({
+  name: `from ${from} to ${to}`,
+  before: rider => rider.turn('planJourney', from, to),
+  seen,
+});
+
+/** From Teravin's search through every change of a leg. */
+export const journeyWay: Way = {
+  name: 'journey',
+  story: transitSearchWay.story,
+  steps: [
+    ...transitSearchWay.steps,
+    { name: 'journey by metro', go: pressing(/^Whitefield Metro Station$/), seen: /^Metro to Whitefield$/ },
+    { name: 'auto in place of the walk', go: pressing('leg-take-auto'), seen: /^Auto to / },
+    {
+      name: 'another vehicle',
+      go: choosing(rideOption('ride-change-vehicle'), /^Sedan$/),
+      seen: /^Sedan to /,
+    },
+    { name: 'walk again', go: rideOption('ride-switch-to-walk'), seen: /^Walk to / },
+    { name: 'another station', go: getOffEarlier, seen: /^Metro to (?!Whitefield$)/ },
+    planning('BNC', 'HEB', /min · Second Class$/),
+    {
+      name: 'first class',
+      go: choosing(pressing('leg-change-class'), /^First Class$/),
+      seen: /min · First Class$/,
+    },
+    {
+      name: 'another via',
+      go: choosing(pressing('leg-change-via'), /^Via Baiyappanahalli$/),
+      seen: /^Baiyappanahalli$/,
+    },
+    planning('MG Road Metro', 'Koramangala', /^Bus to Koramangala$/),
+    { name: 'another bus', go: choosing(pressing('leg-change-bus'), /^MF-5 · Shuttle$/), seen: /^MF-5$/ },
+  ],
+};

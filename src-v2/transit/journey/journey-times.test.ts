@@ -1,0 +1,94 @@
+import type { LegInfo } from '@/api/entities/transit/journeys';
+import { legBy } from '../legs/sample-legs';
+import { viaPointOptions } from '../planning/changes/via-point-options';
+import { buildJourneySegments, computeJourneySavings } from './journey-segments';
+import {
+  calculateAndUpdateLegsWithConsistentRounding,
+  calculateCumulativeTimeUpToLeg,
+  calculateEndTime,
+} from './journey-times';
+import { findNextAvailableTime, formatArrivalTime, timeInReadableFormat, waitText } from './time-texts';
+
+const taxi = legBy('Taxi', 0, {}, { estimatedDuration: 130 });
+const metro = legBy('Metro', 1, { routeInfo: [{ subOrder: 1 }] }, { estimatedDuration: 600 });
+
+test.each([
+  [10, ['11:15 AM', '11:16 AM']],
+  [23, ['9:00 AM', '9:01 AM']],
+])('the next slot at %d o’clock, never the one that leaves this second', (hour, expected) => {
+  const slots = [
+    ['09:00', '09:01'],
+    ['10:00:00', '10:01'],
+    ['11:15:30', '11:16'],
+    ['1030', '10:31'],
+    ['10:40'],
+    ['x:45', '10:46'],
+  ];
+  expect(findNextAvailableTime(slots, new Date(2026, 0, 1, hour))).toEqual(expected);
+});
+
+test('durations and waits in words', () => {
+  expect([39, 40, 3599, 3900].map(timeInReadableFormat)).toEqual(['0 min', '1 min', '60 min', '1 hr 5 min']);
+  expect([0, 59, 60, 125].map(formatArrivalTime)).toEqual(['Now', '59 min', '1 hr', '2 hr 5min']);
+  expect([20, 30, 90, 3700].map(waitText)).toEqual(['Now', '1 min', '2 min', '1 hr 2 min']);
+});
+
+test('a journey’s time holds the wait for its first taxi and for the next metro', () => {
+  jest.useFakeTimers({ now: 0 });
+  const reached = calculateCumulativeTimeUpToLeg([taxi, metro], 1, true);
+  expect(reached).toBe(420_000);
+  const timetables = { '1-1': [{ time: reached }, { time: reached + 90_500 }] };
+  expect(calculateAndUpdateLegsWithConsistentRounding([taxi, metro], timetables, true).totalDuration).toBe(
+    420 + 660,
+  );
+  expect(calculateAndUpdateLegsWithConsistentRounding([taxi, metro], timetables, false).totalDuration).toBe(
+    720,
+  );
+  expect(calculateEndTime('2026-01-01T10:00:00Z', [taxi, metro])).toBe('2026-01-01T10:12:10.000Z');
+});
+
+test('segments are priced by the chosen passengers, and compared with a cab', () => {
+  const category = (categoryName: string, amount: number) => ({
+    categoryName,
+    categoryOfferedPrice: { amount },
+  });
+  const categories = [category('CHILD', 10), category('ADULT', 20)] as never;
+  const legs: LegInfo[] = [
+    {
+      ...taxi,
+      estimatedMinFare: { amount: 40.4, currency: 'INR' },
+      estimatedDistance: { value: 2000, unit: 'Meter' },
+    },
+    { ...metro, estimatedDistance: { value: 10, unit: 'Kilometer' } },
+  ];
+  const segments = buildJourneySegments(
+    legs,
+    [{ legOrder: 1, categories, selections: { ADULT: 2, CHILD: 1 } }],
+    () => undefined,
+  );
+  expect(segments).toMatchObject([
+    { type: 'auto', cost: 40, isSkipped: true },
+    { type: 'metro', cost: 20, costWithQuantity: 50 },
+  ]);
+  expect(computeJourneySavings({ legs }, segments, 40)).toEqual({ costSaved: 165, timeSaved: 24 });
+});
+
+test.each([
+  [['AC'], '', 'Direct Train'],
+  [['AB', 'BC'], 'b', 'Train Switch'],
+  [['AB', 'DC'], 'b-d', 'Station Switch'],
+])('the trains %j change at "%s": %s', (trains, viaPointName, switchType) => {
+  const routeDetails = trains
+    .map(([fromStopCode = '', toStopCode = ''], subLegOrder) => ({ fromStopCode, toStopCode, subLegOrder }))
+    .reverse();
+  const option = {
+    routeDetails,
+    arrivalTimes: [20, 90, 600],
+    availableRoutes: [],
+    fare: 5,
+    journeyLegId: 'way',
+  };
+  expect(viaPointOptions([option], code => code?.toLowerCase())).toMatchObject([
+    { viaPointName, switchType, arrivalTimes: ['Now', '2 min'] },
+  ]);
+});

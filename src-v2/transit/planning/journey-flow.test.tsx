@@ -1,0 +1,199 @@
+import { act, screen, within } from '@testing-library/react-native';
+import { goBack, navigate } from '@/app/routes/navigate';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { selectSelectedJourney } from '@/ride/search/record/search-selectors';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { startStory, turn } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import type { JourneyDetailsParams } from './go-to-journey-details';
+import { JourneyDetail } from './JourneyDetail';
+
+jest.mock('@/app/routes/navigate');
+
+const SEARCH = 'POST /multimodalSearch';
+const SWITCH = 'POST /multimodal/:id/switch';
+const place = (title: string, lat: number, lng: number) => ({
+  title,
+  lat,
+  lng,
+  serviceable: true,
+  addressComponents: { title },
+});
+const HERE = place('Here', 12.9775, 77.6066);
+const WHITEFIELD = place('Whitefield', 12.9698, 77.75);
+const byMetro = {
+  originStop: { code: 'MGR', name: 'MG Road', lat: 12.9756, lon: 77.6066 },
+  destinationStop: { code: 'ELC', name: 'Electronic City', lat: 12.845, lon: 77.66 },
+  vehicleType: 'METRO',
+};
+
+const session = () => store.getState().session;
+const firstLeg = () => within(screen.getByTestId('journey-leg-0'));
+const pressInFirstLeg = (text: RegExp) =>
+  act(() => firstLeg().getByRole('button', { name: text }).props.onClick());
+const sees = async (sign: string | RegExp) => expect(await rider.sees(sign, 20_000)).toBe(true);
+
+async function open(params: JourneyDetailsParams = byMetro, seen: string | undefined = 'journey-legs') {
+  renderInApp(<JourneyDetail {...params} />);
+  await sees(seen);
+}
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  await startStory('home');
+  dispatch(sessionActions.setCurrentLocation(HERE));
+  dispatch(sessionActions.setSearchedSource(HERE));
+  dispatch(sessionActions.reorderAllSearchedStops([WHITEFIELD]));
+});
+
+describe('the search', () => {
+  test('between stops starts at the rider and names the stops by their codes', async () => {
+    await open({ ...byMetro, serviceTier: 'AC' });
+    const [sent, ...others] = backend.sent(SEARCH);
+    expect(others).toEqual([]);
+    expect(sent?.headers.has('imei-number')).toBe(false);
+    expect(sent?.body).toMatchObject({
+      fareProductType: 'PTSearch',
+      contents: {
+        origin: { gps: { lat: HERE.lat } },
+        originStopCode: 'MGR',
+        destinationStopCode: 'ELC',
+        userPreferredServiceTier: 'AC',
+      },
+    });
+    expect(backend.calls('POST /multimodal/:id/initiate')).toEqual([]);
+  });
+
+  test.each([
+    ['no network', noNetwork],
+    ['a server error', refusal(500)],
+  ])('that meets %s offers to try again, and never a ride', async (_, failure) => {
+    backend.answer(SEARCH, failure);
+    await open({}, 'state-failed');
+    expect([session().searchFailed, session().bottomSheetStage]).toEqual([true, 'Home']);
+    backend.answer(SEARCH);
+    await rider.press('state-failed-action');
+    await sees('journey-legs');
+    expect(navigate).not.toHaveBeenCalled();
+  });
+
+  test('without a destination isn’t sent, and fails', async () => {
+    dispatch(sessionActions.removeAllSearchedStops());
+    await open({}, 'state-failed');
+    expect(backend.calls(SEARCH)).toEqual([]);
+  });
+
+  test('that finds nothing leads to rides to the same place', async () => {
+    turn('setSwitch', 'journeySearch', 'nothing');
+    dispatch(sessionActions.setIsTransitEnabled(true));
+    await open({}, 'journey-unavailable');
+    expect(session()).toMatchObject({
+      bottomSheetStage: 'ChooseRide',
+      isTransitEnabled: false,
+      fareProductType: 'ONE_WAY',
+      searchedStops: [WHITEFIELD],
+    });
+    expect(navigate).toHaveBeenCalledWith('homeTab_homeScreen');
+  });
+
+  test.each([
+    ['NoSingleModeRoutes', /find a metro route for your selection/],
+    ['NoPublicTransportRoutes', /find a public transport route/],
+    ['NoUserPreferredFirstJourney', /fits your transit preferences/],
+  ])('warns of %s', async (warning, text) => {
+    turn('setSwitch', 'journeySearch', warning);
+    await open();
+    await sees(text);
+  });
+
+  test('that was started last counts, whichever answers last', async () => {
+    const held = backend.hold(SEARCH);
+    await open({}, 'journey-loading');
+    await eventually(() => expect(held).toHaveLength(1));
+    backend.answer(SEARCH);
+    await rider.press('journey-preferences');
+    await rider.press('edit-transit-confirm');
+    await sees('journey-legs');
+    held[0]?.answer({
+      journeys: [],
+      searchExpiry: '',
+      searchId: 'old',
+      showMultimodalWarning: false,
+      viaRoutes: [],
+    });
+    await pass(2000);
+    await sees('journey-legs');
+    expect(navigate).not.toHaveBeenCalled();
+  });
+
+  test('has options whose legs load when they are chosen, with a second try', async () => {
+    await open({});
+    const second = Object.values(store.getState().search).at(-1)?.journeys?.[1]?.journeyId;
+    backend.answer('POST /multimodal/:id/initiate', refusal(500));
+    await rider.press(`journey-option-chip-${second}`);
+    await sees('state-failed');
+    backend.answer('POST /multimodal/:id/initiate');
+    await rider.press('state-failed-action');
+    await sees('journey-legs');
+    expect(backend.calls('POST /multimodal/:id/initiate').at(-1)).toContain(second);
+    expect(backend.calls(SEARCH)).toHaveLength(1);
+  });
+});
+
+describe('a change of a leg', () => {
+  const fare = () => screen.getByTestId('journey-fare').props.children;
+
+  test('runs once, and shows with its fare even when its road doesn’t load', async () => {
+    await open();
+    const before = fare();
+    backend.answer('POST /pickup/route', refusal(500));
+    backend.delay(SWITCH, 500);
+    pressInFirstLeg(/Take an auto/);
+    pressInFirstLeg(/Take an auto/);
+    await eventually(() => firstLeg().getByText(/^Auto to /));
+    expect(backend.bodies(SWITCH)).toEqual([{ legOrder: 0, newMode: 'Taxi' }]);
+    expect(selectSelectedJourney(store.getState())?.modes[0]).toBe('Taxi');
+    expect(fare()).not.toEqual(before);
+
+    await pass(100);
+    pressInFirstLeg(/Skip/);
+    expect(fare()).toEqual(before);
+    await rider.press(/^Add the ride back$/);
+    expect(firstLeg().getByTestId('leg-ride-options')).toBeTruthy();
+    expect(backend.calls(SWITCH)).toHaveLength(1);
+  });
+
+  test('that is refused leaves the old leg, which can be changed again', async () => {
+    await open();
+    turn('setSwitch', 'refuseLegChange', true);
+    pressInFirstLeg(/Take an auto/);
+    await eventually(() => expect(toasts()).toEqual(['LegNotChanged']));
+    expect(firstLeg().getByText(/^Walk to /)).toBeTruthy();
+    await pass(100);
+    pressInFirstLeg(/Take an auto/);
+    await eventually(() => firstLeg().getByText(/^Auto to /));
+  });
+});
+
+test.each([
+  ['the universal search', { fromUniversalSearch: true }, 'PUBLIC_TRANSPORT', 'UniversalSearch', goBack],
+  ['its opener', { returnsToOpener: true }, 'TAXI', 'Home', goBack],
+  ['home from a transit search', {}, 'PUBLIC_TRANSPORT', 'Home', navigate],
+  ['the fares of a ride', {}, 'TAXI', 'ChooseRide', navigate],
+] as const)('Back leads to %s', async (_, params, searchType, stage, how) => {
+  dispatch(sessionActions.setSearchType(searchType));
+  await open(params);
+  await rider.press('journey-back');
+  expect(session().bottomSheetStage).toBe(stage);
+  expect(how).toHaveBeenCalledTimes(1);
+});
+
+test('lines that are closed for the night are named', async () => {
+  dispatch(sessionActions.setIsMetroServiceable(false));
+  await open({});
+  await sees(/^The metro is closed/);
+});
