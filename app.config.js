@@ -1,32 +1,92 @@
 const { isDeveloperBuild } = require('./scripts/developer-build');
+const editions = require('./assets/editions/editions.json');
+const { withLauncherIcons } = require('./scripts/android/launcher-icons');
+const { nativeParts } = require('./scripts/android/native-parts');
 const defaults = require('./src-v2/platform/settings/settings.json');
 
-const given = Object.fromEntries(
-  Object.keys(defaults).map(name => [name, process.env[name] || defaults[name]]),
-);
+const { env } = process;
+const given = Object.fromEntries(Object.keys(defaults).map(name => [name, env[name] || defaults[name]]));
 /** Addresses that the mock backend answers in place of real ones. */
 const mocked = { BASE_URL: 'https://backend.mock', GLIMRA_URL: 'https://content.mock' };
 
+const appName = env.EDITION || 'velkaRombu';
+if (!Object.hasOwn(editions, appName))
+  throw new Error(`EDITION is "${appName}", but must be one of ${Object.keys(editions).join(', ')}.`);
+const edition = editions[appName];
+const picture = name => `./assets/editions/${appName}/${name}.png`;
+const packageId = env.ANDROID_PACKAGE || edition.packageId;
+
+const versionCode = Number(env.ANDROID_VERSION_CODE || 1);
+if (!Number.isInteger(versionCode) || versionCode < 1)
+  throw new Error('ANDROID_VERSION_CODE must be a whole number above 0.');
+
+const { host } = new URL(env.WEBSITE_URL || edition.website);
+const opens = (data, more) => ({ action: 'VIEW', category: ['BROWSABLE', 'DEFAULT'], data, ...more });
+const launcherIcons = Object.fromEntries(
+  Object.entries(edition.otherIcons).map(([key, backgroundColor]) => [
+    key,
+    { foregroundImage: picture(key), backgroundColor },
+  ]),
+);
+const native = nativeParts(env, edition);
+
 module.exports = {
-  name: 'Velka Rombu',
+  name: edition.name,
   slug: 'rider-app',
-  scheme: 'rider',
+  // All editions share the first; the second leads to this one alone.
+  scheme: ['rider', packageId],
   version: '1.0.0',
   orientation: 'portrait',
   platforms: ['android', 'web'],
+  icon: picture('icon'),
+  primaryColor: edition.color,
   android: {
-    package: process.env.ANDROID_PACKAGE || 'in.rombu.rider',
+    package: packageId,
+    versionCode,
+    adaptiveIcon: {
+      foregroundImage: picture('mark'),
+      monochromeImage: picture('mark'),
+      backgroundColor: edition.color,
+    },
+    allowBackup: false,
     softwareKeyboardLayoutMode: 'resize',
-    googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
+    googleServicesFile: env.GOOGLE_SERVICES_FILE || undefined,
+    permissions: native.permissions,
+    blockedPermissions: native.blockedPermissions,
+    intentFilters: [
+      opens(
+        ['/refer', '/u'].map(path => ({ scheme: 'https', host, path })),
+        { autoVerify: true },
+      ),
+      opens([{ scheme: 'geo' }]),
+    ],
   },
-  web: { bundler: 'metro', output: 'single' },
+  web: { bundler: 'metro', output: 'single', favicon: picture('icon') },
+  ...(env.UPDATES_URL && {
+    // Scripts fit only the package that they were made for, since each may link other vendors.
+    runtimeVersion: { policy: 'nativeVersion' },
+    updates: {
+      url: env.UPDATES_URL,
+      codeSigningCertificate: env.UPDATES_CERTIFICATE,
+      codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+    },
+  }),
   plugins: [
+    [withLauncherIcons, launcherIcons],
     'expo-font',
     'expo-localization',
-    ['expo-location', { isAndroidBackgroundLocationEnabled: true }],
-    'expo-notifications',
-    'expo-splash-screen',
+    'expo-location',
+    ['expo-notifications', { icon: picture('notice'), color: edition.color }],
+    'expo-secure-store',
+    ['expo-sharing', { android: { enabled: true, singleShareMimeTypes: ['text/plain'] } }],
+    ['expo-splash-screen', { image: picture('mark'), imageWidth: 240, backgroundColor: edition.color }],
+    // Without any key the map throws. With one that isn't valid it only stays empty, which will do for the demo.
+    ['react-native-maps', { androidGoogleMapsApiKey: env.GOOGLE_MAPS_API_KEY || 'none' }],
+    ...native.plugins,
   ],
   experiments: { reactCompiler: true },
-  extra: { settings: { ...given, ...(isDeveloperBuild && mocked) } },
+  extra: {
+    settings: { ...given, ...(isDeveloperBuild && mocked) },
+    vendors: native.vendorNames.join(),
+  },
 };

@@ -14,7 +14,10 @@ function fingerprint() {
     existsSync(join(root, folder))
       ? readdirSync(join(root, folder), { recursive: true }).map(file => join(folder, file))
       : [];
-  const files = [...readdirSync(root), ...['src-v2', 'packages', 'public', 'scripts'].flatMap(inFolder)];
+  const files = [
+    ...readdirSync(root),
+    ...['src-v2', 'packages', 'public', 'scripts', 'assets'].flatMap(inFolder),
+  ];
   const hash = createHash('sha1');
   for (const file of files.filter(name => !/\.(test\.tsx?|md|log)$/.test(name)).sort()) {
     const stats = statSync(join(root, file));

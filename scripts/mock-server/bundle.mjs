@@ -21,10 +21,11 @@ const standIns = {
   },
 };
 
-export async function bundleMockBackend() {
-  const outfile = join(root, 'dist', 'mock-server.cjs');
+/** Bundles a file that imports the app's code into dist/, and gives the bundle's path. */
+export async function bundleForNode(entry, name) {
+  const outfile = join(root, 'dist', `${name}.cjs`);
   await build({
-    entryPoints: [here('entry.ts')],
+    entryPoints: [join(root, entry)],
     outfile,
     bundle: true,
     platform: 'node',
@@ -34,3 +35,5 @@ export async function bundleMockBackend() {
   });
   return outfile;
 }
+
+export const bundleMockBackend = () => bundleForNode('scripts/mock-server/entry.ts', 'mock-server');

@@ -1,4 +1,4 @@
-import type { AppName } from './app-names';
+import { builtEdition } from './app-names';
 import type { LanguageName } from './languages';
 import type { LatLngV2, LatLong, LocationObject } from './places';
 import {
@@ -87,7 +87,7 @@ const none = <T>() => null as T | null;
 /** The app-wide state at its start. Fields that belong together stand together. */
 export const defaultSession = {
   // The edition and where it runs
-  appName: 'velkaRombu' as AppName,
+  appName: builtEdition,
   operatingCity: 'default',
   theme: 'light',
   react_bundle_version: 'default',

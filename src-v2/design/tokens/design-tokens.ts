@@ -1,3 +1,4 @@
+import { builtEdition } from '@/app/session/app-names';
 import { colors } from './colors';
 
 /** The build flavours that have a look of their own. */
@@ -56,4 +57,4 @@ export const corvaneTokens: DesignTokens = {
 const tokensByFlavour = { [VELKA_ROMBU_APP]: velkaRombuTokensAndroid, [CORVANE_APP]: corvaneTokens };
 
 /** The set of this build's flavour. */
-export const designTokens = tokensByFlavour[VELKA_ROMBU_APP];
+export const designTokens = tokensByFlavour[builtEdition === CORVANE_APP ? CORVANE_APP : VELKA_ROMBU_APP];

@@ -1,6 +1,7 @@
 import { decodeProfileRes } from '@/api/entities/rider/profile';
 import { selectToken } from '@/app/rider/auth-slice';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { builtEdition } from '@/app/session/app-names';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { hydrateAuthSession } from '@/auth/session/hydrate-auth-session';
@@ -50,7 +51,7 @@ export async function openStory(id: string) {
 
   if (selectToken(store.getState())) await swapScreens(() => loggingOutUser(dispatch));
   resetMockBackend();
-  dispatch(sessionActions.setAppName(story.edition ?? 'velkaRombu'));
+  dispatch(sessionActions.setAppName(story.edition ?? builtEdition));
   await goToCity(story.city);
   if (!story.isSignedOut) {
     mockRider.update({ firstName: 'Asha', lastName: 'Rao', maskedMobileNumber: '984****345' });

@@ -9,7 +9,7 @@ import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { selectLanguage } from '@/i18n/effective-language';
 import { initTranslation } from '@/i18n/loading/load-translations';
-import { nativeHost } from '@/platform/host/native-host';
+import { getDeviceId } from '@/platform/device/device-id';
 import { profileApi } from '@/profile/profile-endpoints';
 import { refreshProfile } from '@/profile/refresh-profile';
 import { updateCTEventData } from '@/ride/first-ride-events';
@@ -34,7 +34,7 @@ async function newsOfDevice(profile: ProfileRes): Promise<UpdateProfileReq> {
     news.deviceToken = pushToken;
 
   if (!profile.androidId) {
-    const deviceId = await quietly('The device gave no id:', () => nativeHost.AppInfoModule?.getUTSId?.());
+    const deviceId = await quietly('The device gave no id:', getDeviceId);
     if (deviceId) news.androidId = deviceId;
   }
 
