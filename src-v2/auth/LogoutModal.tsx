@@ -1,10 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
-import { deadline } from '@/app/async/deadline';
-import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
-import { useAppDispatch } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -14,12 +11,10 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
-import { oauthService } from './accounts/oauth-service';
 import { useLogOutMutation } from './auth-endpoints';
 import { authLabels } from './auth-labels';
 import type { CodeError } from './code/use-code-verification';
-import { clearRememberedLogin } from './remembered-login/remembered-login-store';
-import { clearNativeLogin, loggingOutUser } from './session/log-out';
+import { signOutForGood } from './session/sign-out-for-good';
 import { explainSignInError } from './sign-in/sign-in-errors';
 
 /** Stands in the sheet, so it speaks each time that one opens. */
@@ -31,7 +26,6 @@ function Announcement() {
 /** Asks before it logs out; `logoutModalRef` presents it. The rider stays signed in when the backend can't be told. */
 export function LogoutModal() {
   const t = useTranslate();
-  const dispatch = useAppDispatch();
   const { logoutModalRef } = useRefsContext();
   const { bottom } = useSafeAreaInsets();
   const [logOut, { isLoading }] = useLogOutMutation();
@@ -47,13 +41,9 @@ export function LogoutModal() {
       setError(explainSignInError(failure));
       return;
     }
-    void oauthService.signOut();
     logEvent('VR_USER_LOGOUT');
     close();
-    // Whoever opens the app next must not be welcomed as this rider.
-    await quietly('The remembered sign-in is still there:', () => deadline(1000, clearRememberedLogin));
-    loggingOutUser(dispatch);
-    clearNativeLogin({ LOCAL_CUG_ENABLED: 'false' });
+    await signOutForGood();
   };
 
   return (

@@ -24,6 +24,9 @@ const screens: Screens = {
   LoginScreen,
   OTPVerification: OTPVerificationScreen,
   WelcomeBack: lazyScreen(async () => (await import('./welcome-back/WelcomeBack')).WelcomeBack),
+  LegalPreLoginViewer: lazyScreen(
+    async () => (await import('@/profile/legal/LegalPreLoginViewer')).LegalPreLoginViewer,
+  ),
   UpdateProfile: lazyScreen(
     async () => (await import('./profile-form/UpdateProfileScreen')).UpdateProfileScreen,
   ),

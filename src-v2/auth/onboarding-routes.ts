@@ -25,6 +25,7 @@ export type OnboardingParams = {
     otpChannel?: CodeChannel;
     commsConsent?: boolean;
   };
+  LegalPreLoginViewer: { titleKey: string; url: string };
   UpdateProfile: ProfilePrefill | undefined;
 };
 

@@ -1,32 +1,28 @@
-import { View } from 'react-native';
 import { selectUserProfile } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { LogoutModal } from '@/auth/LogoutModal';
+import { selectAppConfig } from '@/config/selectors';
 import { Screen } from '@/design/screen/Screen';
-import { Text } from '@/design/text/Text';
-import { useTheme } from '@/design/theme/theme';
+import { tailwind } from '@/design/styling/utility-classes';
+import { fullNameOf } from './details/full-name';
+import { ProfileHeader } from './menu/ProfileHeader';
 import { ProfileMenu } from './menu/ProfileMenu';
+import { NotificationPromptPill } from './notifications/permission/NotificationPromptPill';
 
 export function ProfileTab() {
-  const theme = useTheme();
   const profile = useAppSelector(selectUserProfile);
-  const names = [profile?.firstName, profile?.lastName].filter(name => name !== undefined);
-
+  const { notificationPreferencesConfig } = useAppSelector(selectAppConfig).flowConfig;
   return (
     <Screen isTab titleKey="ProfileTab" background="page">
-      <View style={theme.style('flex-row items-center gap-4 bg-surface rounded-3xl p-5')}>
-        <View style={theme.style('w-14 h-14 rounded-full items-center justify-center bg-accent')}>
-          <Text
-            textWithoutTranslation={names.map(name => name.charAt(0).toUpperCase()).join('')}
-            type="title-3"
-            tone="onAccent"
-          />
-        </View>
-        <View style={theme.style('flex-1')}>
-          <Text textWithoutTranslation={names.join(' ')} type="subhead-700" numberOfLines={1} />
-          <Text textWithoutTranslation={profile?.maskedMobileNumber} type="body-subtext" />
-        </View>
-      </View>
+      <ProfileHeader
+        fullName={fullNameOf(profile)}
+        contact={profile?.email || profile?.maskedMobileNumber}
+        profilePicture={profile?.profilePicture}
+        onViewProfilePress={() => navigate('myProfile')}
+        onEditProfilePress={() => navigate('updateMyProfile', { origin: 'profileTab' })}
+      />
+      {notificationPreferencesConfig.enabled && <NotificationPromptPill style={tailwind.style('mt-3')} />}
       <ProfileMenu />
       <LogoutModal />
     </Screen>

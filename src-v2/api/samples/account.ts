@@ -44,9 +44,9 @@ export const signedIn = {
 export const socialSignIn = { isNew: true, token: 'mock-auth-token' };
 
 export const disabilities = [
-  { description: 'Blind or low vision', id: 'disability-1', tag: 'BLIND_LOW_VISION' },
-  { description: 'Deaf or hard of hearing', id: 'disability-2', tag: 'HEAR_IMPAIRMENT' },
-  { description: 'Trouble with walking', id: 'disability-3', tag: 'LOCOMOTOR_DISABILITY' },
+  { description: 'Blind/Low Vision', id: 'disability-1', tag: 'BLIND_LOW_VISION' },
+  { description: 'Hearing Impairment (Deaf/Mute)', id: 'disability-2', tag: 'HEAR_IMPAIRMENT' },
+  { description: 'Locomotor Disability', id: 'disability-3', tag: 'LOCOMOTOR_DISABILITY' },
   { description: 'Other', id: 'disability-4', tag: 'OTHER' },
 ];
 

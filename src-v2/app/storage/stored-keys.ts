@@ -41,6 +41,7 @@ export const storedKeys = {
   MOBILE_NUMBER: ['text', 'rider'],
   MOCK_JOURNEY_LOCATION: ['json', 'device'],
   OPERATING_CITY: ['text', 'device'],
+  PAGE_APP_ICON: ['text', 'device'],
   PAYMENT_PAGE_PAYLOAD: ['json', 'rider'],
   PENDING_REQUESTS: ['json', 'rider'],
   PLAY_NOTIFICATION_SOUND: ['boolean', 'device'],

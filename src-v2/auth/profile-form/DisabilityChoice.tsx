@@ -1,8 +1,7 @@
 import { View } from 'react-native';
 import type { Disability } from '@/api/entities/rider/account';
-import { tailwind } from '@/design/styling/utility-classes';
+import { DisabilityOptions } from '@/profile/assistance/DisabilityOptions';
 import { useDisabilityListGetQuery } from '@/profile/profile-endpoints';
-import { ChoiceChip } from './ChoiceChip';
 import { FieldLabel } from './FieldLabel';
 
 interface DisabilityChoiceProps {
@@ -17,21 +16,11 @@ export function DisabilityChoice({ chosen, onChoose }: DisabilityChoiceProps) {
   return (
     <View>
       <FieldLabel textKey="DisabilityOptional" />
-      <View style={tailwind.style('flex-row flex-wrap gap-2')}>
-        {disabilities.map(disability => {
-          const isChosen = disability.id === chosen?.id;
-          return (
-            <ChoiceChip
-              key={disability.id}
-              testID={`disability-${disability.id}`}
-              eventName="choose-disability"
-              text={disability.description ?? disability.tag ?? ''}
-              isChosen={isChosen}
-              onPress={() => onChoose(isChosen ? undefined : disability)}
-            />
-          );
-        })}
-      </View>
+      <DisabilityOptions
+        disabilities={disabilities}
+        chosen={chosen}
+        onPress={disability => onChoose(disability.id === chosen?.id ? undefined : disability)}
+      />
     </View>
   );
 }

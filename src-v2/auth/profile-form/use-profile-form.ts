@@ -7,6 +7,7 @@ import { selectMobileNumber, selectUserProfile } from '@/app/rider/user-selector
 import { userActions } from '@/app/rider/user-slice';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
 import { validateInput } from '@/config/validate-input';
+import { splitName } from '@/profile/details/full-name';
 import { useLazyGetProfileQuery, useUpdateProfileMutation } from '@/profile/profile-endpoints';
 import { useChannelVerification } from '../code/use-channel-verification';
 import type { CodeError } from '../code/use-code-verification';
@@ -25,13 +26,6 @@ function check(name: string, email: string, isNumberMissing: boolean): Errors {
   if (!validateInput('email', email)) errors.email = { textKey: 'Entervalidemail' };
   if (isNumberMissing) errors.mobileNumber = { textKey: 'VerifyNumberFirst' };
   return errors;
-}
-
-/** The first and last word of a name, and what stands between them. */
-function splitName(name: string) {
-  const [firstName = '', ...rest] = name.split(/\s+/);
-  const lastName = rest.pop();
-  return { firstName, middleName: rest.join(' ') || undefined, lastName };
 }
 
 const genderOf = (text: string | undefined) =>
@@ -63,12 +57,19 @@ export function useProfileForm(prefill: ProfilePrefill) {
     const found = check(name.trim(), email.trim(), !hasNumber && !number.isProved);
     setErrors(found);
     if (Object.keys(found).length > 0 || isLoading) return;
-    const changes = { ...splitName(name.trim()), email: email.trim() || undefined, gender };
+    const { firstName, middleName, lastName } = splitName(name);
+    const names = { firstName, middleName: middleName || undefined, lastName: lastName || undefined };
+    const changes = { ...names, email: email.trim() || undefined, gender };
     try {
       await updateProfile({ ...changes, ...(disability && { hasDisability: true, disability }) }).unwrap();
       // What a code has proved, or a profile that never came, only the backend can tell.
       const known = profile && hasNumber ? profile : await getProfile().unwrap();
-      const saved = { ...known, ...changes, gender: gender ?? known.gender };
+      const saved = {
+        ...known,
+        ...changes,
+        gender: gender ?? known.gender,
+        ...(disability && { hasDisability: true, disability: disability.tag }),
+      };
       void recordCampaignMetric(campaignId, 'signups');
       dispatch(userActions.setProfile({ id: token, payload: saved }));
     } catch (failure) {

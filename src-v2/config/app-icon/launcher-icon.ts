@@ -4,16 +4,19 @@ import { nativeHost } from '@/platform/host/native-host';
 import { type AppIconConfig, DEFAULT_APP_ICON } from '../remote-defaults/app-icons';
 import { createAppIconManager } from './app-icon-manager';
 import type { AppIconContext } from './evaluate-app-icon';
+import { pageLauncher } from './page-launcher';
+
+const launcher = () => nativeHost.AppIconModule ?? pageLauncher;
 
 /** The icons that the host can show. */
 export function getBundledIcons(): string[] {
-  const host = nativeHost.AppIconModule;
+  const host = launcher();
   const icons = host?.getConstants?.()?.availableIcons ?? host?.availableIcons;
   return Array.isArray(icons) && icons.length > 0 ? icons : [DEFAULT_APP_ICON];
 }
 
 export const getCurrentAppIcon = async (): Promise<string> =>
-  (await nativeHost.AppIconModule?.getCurrentIcon?.()) ?? DEFAULT_APP_ICON;
+  (await launcher()?.getCurrentIcon?.()) ?? DEFAULT_APP_ICON;
 
 export const appIconStore = {
   getUserSelectedIcon: () => getStringItem('USER_SELECTED_APP_ICON'),
@@ -22,10 +25,10 @@ export const appIconStore = {
 
 export const appIconManager = createAppIconManager({
   bridge: {
-    supportsDynamicIcon: () => Boolean(nativeHost.AppIconModule?.changeIcon) && getBundledIcons().length > 1,
+    supportsDynamicIcon: () => Boolean(launcher()?.changeIcon) && getBundledIcons().length > 1,
     getCurrentIcon: getCurrentAppIcon,
     async changeIcon(key) {
-      await nativeHost.AppIconModule?.changeIcon?.(key);
+      await launcher()?.changeIcon?.(key);
     },
   },
   store: appIconStore,

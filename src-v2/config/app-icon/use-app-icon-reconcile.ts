@@ -8,6 +8,7 @@ import { dispatch } from '@/app/store/store';
 import { selectAppConfig, selectAppIconConfig } from '../selectors';
 import { buildCustomerTags } from './customer-tags';
 import { getCurrentAppIcon, mergeDynamicAppLogoRule, reconcileAppIcon } from './launcher-icon';
+import { restorePageIcon } from './page-launcher';
 
 const SUCCESS_GREEN = '#14A255';
 
@@ -35,6 +36,7 @@ export function useAppIconReconcile() {
   const city = useAppSelector(state => state.session.operatingCity);
 
   useEffect(() => {
+    restorePageIcon();
     if (!isFocused) return;
     const config = mergeDynamicAppLogoRule(iconConfig, editionIcon);
     const customerTags = buildCustomerTags(tags ?? {}) ?? {};

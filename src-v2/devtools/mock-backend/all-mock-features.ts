@@ -8,6 +8,7 @@ export { networkMock } from './network/network-mock';
 export { paymentsMock } from './payments/payments-mock';
 export { phoneMock } from './phone/phone-mock';
 export { placesMock } from './places/places-mock';
+export { profileMock } from './profile/profile-mock';
 export { pushesMock } from './pushes/pushes-mock';
 export { rideMock } from './ride/ride-mock';
 export { transitMock } from './transit/transit-mock';

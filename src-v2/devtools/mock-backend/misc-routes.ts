@@ -8,16 +8,12 @@ import { createRoute } from './mock-routes';
 /** What is only told to the backend. */
 const acknowledged = [
   '/metrics/increment',
-  '/policy/accept',
   '/profile/marketing/events',
-  '/riderPreference',
   '/storeTowerInfo',
 ];
 
 /** Stand-ins. A feature that brings the real route deletes its line here: a route registered twice is an error. */
 const standing: [path: string, answer: object][] = [
-  ['/policy/list', { groups: [] }],
-  ['/riderPreference', { locationPickups: [] }],
   ['/driver/favorites', []],
   ['/follow/ride', []],
   ['/rewards/live', {}],

@@ -1,5 +1,5 @@
 import { sessionActions } from '@/app/session/session-slice';
-import { getNumberItem, getStringItem, setStringItem } from '@/app/storage/storage';
+import { getNumberItem, getStringItem, setNumberItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { storeReview } from '@/platform/store-review/store-review';
@@ -31,3 +31,14 @@ export function triggerIfEligible(waivesTickets = false) {
 export async function triggerAppReviewNativePopup(): Promise<void> {
   await storeReview?.requestReview().catch(() => undefined);
 }
+
+export const closeModal = () => void dispatch(sessionActions.setShowReviewModal(false));
+
+/** From now on the rider is never asked again. */
+export const markReviewAsDone = () => setStringItem('REVIEW_ALREADY_DONE_DATE', new Date().toISOString());
+
+export const recordNegativeExperience = () =>
+  setStringItem('LAST_NEGATIVE_EXPERIENCE_DATE', new Date().toISOString());
+
+export const incrementSuccessfulTicketCount = () =>
+  setNumberItem('SUCCESSFUL_TICKET_COUNT', (getNumberItem('SUCCESSFUL_TICKET_COUNT') ?? 0) + 1);

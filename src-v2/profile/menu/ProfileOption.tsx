@@ -6,12 +6,15 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
+import { Pill } from '../parts/Pill';
 
 interface ProfileOptionProps {
   icon: ReactNode;
   textKey: AnyTextKey;
   /** What is chosen now, such as the language's name. */
   value?: string;
+  tagTextKey?: AnyTextKey;
+  verificationIcon?: ReactNode;
   onPress: () => void;
   isLastItem: boolean;
   testID?: string;
@@ -20,7 +23,16 @@ interface ProfileOptionProps {
 const CLICK_EVENT = '949e1c96-e931-471a-a21f-db9a2a2ffaf5';
 
 /** One row of the profile's menu. */
-export function ProfileOption({ icon, textKey, value, onPress, isLastItem, testID }: ProfileOptionProps) {
+export function ProfileOption({
+  icon,
+  textKey,
+  value,
+  tagTextKey,
+  verificationIcon,
+  onPress,
+  isLastItem,
+  testID,
+}: ProfileOptionProps) {
   const theme = useTheme();
   return (
     <>
@@ -36,6 +48,8 @@ export function ProfileOption({ icon, textKey, value, onPress, isLastItem, testI
       >
         {icon}
         <Text textKey={textKey} type="subhead-1" numberOfLines={1} style={theme.style('flex-1')} />
+        {verificationIcon}
+        {tagTextKey && <Pill textKey={tagTextKey} />}
         {!!value && <Text textWithoutTranslation={value} type="subhead-2" tone="muted" />}
         <LineIcon name="chevron-right" size={20} color={theme.faint} />
       </Pressable>

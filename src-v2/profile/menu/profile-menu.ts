@@ -1,10 +1,16 @@
 import type { ComponentType } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import type { AppState } from '@/app/store/store';
+import { isAppLogoPickerVisible } from '@/config/app-icon/evaluate-app-icon';
+import { getBundledIcons } from '@/config/app-icon/launcher-icon';
+import { selectAppConfig, selectAppIconConfig } from '@/config/selectors';
 import type { LineIconName } from '@/design/icons/line-icons';
 import type { AnyTextKey } from '@/i18n/translate';
 import { paymentLabels } from '@/payments/payment-labels';
 import { LanguageRow } from '../language/LanguageRow';
+import { profileTexts } from '../profile-texts';
+import { AboutRow } from './AboutRow';
+import { BusinessProfileRow, selectHasBusinessProfiles } from './BusinessProfileRow';
 import { LogoutRow } from './LogoutRow';
 
 export type ProfileMenuRow = { isShown?: (state: AppState) => boolean } & (
@@ -13,8 +19,16 @@ export type ProfileMenuRow = { isShown?: (state: AppState) => boolean } & (
   | { Row: ComponentType<{ isLastItem: boolean }> }
 );
 
+const hasSettings = (state: AppState) => selectAppConfig(state).screenConfig.settingsScreen.optoutChannels.length > 0;
+const hasIcons = () => isAppLogoPickerVisible(selectAppIconConfig(), getBundledIcons());
+
 /** The rows of the profile's menu, by the ids with which editions choose and order them. One line for each. */
 export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
+  about: { Row: AboutRow },
+  appIcon: { icon: 'grid', textKey: profileTexts.AppIcon, onPress: () => navigate('appLogo'), isShown: hasIcons },
+  businessProfile: { Row: BusinessProfileRow, isShown: selectHasBusinessProfiles },
+  preferences: { icon: 'sliders', textKey: profileTexts.Preferences, onPress: () => navigate('preferencesScreen') },
+  settings: { icon: 'message', textKey: 'Settings', onPress: () => navigate('settingsScreen'), isShown: hasSettings },
   language: { Row: LanguageRow },
   logout: { Row: LogoutRow },
   paymentManagement: {

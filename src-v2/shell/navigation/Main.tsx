@@ -1,8 +1,10 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { lazyHelper } from '@/app/routes/lazy-screen';
+import { selectShowReviewModal } from '@/app/session/session-selectors';
 import { getBoolItem } from '@/app/storage/storage';
+import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { appUpdate } from '@/platform/app-update/app-update';
@@ -14,6 +16,19 @@ const EntryPoints = lazyHelper(
   'Links are not followed:',
   async () => (await import('../incoming-links/EntryPoints')).EntryPoints,
 );
+
+const ReviewPromptModal = lazyHelper(
+  'No question about a review:',
+  async () => (await import('@/profile/app-review/ReviewPromptModal')).ReviewPromptModal,
+);
+
+/** Loads the sheet when it is first wanted, and keeps it so that it can slide away. */
+function ReviewPrompt() {
+  const isWanted = useAppSelector(selectShowReviewModal);
+  const [wasWanted, setWasWanted] = useState(false);
+  if (isWanted && !wasWanted) setWasWanted(true);
+  return wasWanted && <ReviewPromptModal />;
+}
 
 const checkForUpdates = () =>
   quietly('The update check failed:', () =>
@@ -32,7 +47,7 @@ async function checkForFirstRide() {
   firstRideCompletedEvent(await answerOf(completed));
 }
 
-/** What the app does whenever a signed-in rider comes to it. It shows nothing. */
+/** What the app does whenever a signed-in rider comes to it. */
 export function Main() {
   usePaymentStart();
   useAutoAcceptLegalPolicies();
@@ -41,5 +56,10 @@ export function Main() {
     void syncProfile();
     void quietly('No look at the first ride:', checkForFirstRide);
   }, []);
-  return <EntryPoints />;
+  return (
+    <>
+      <EntryPoints />
+      <ReviewPrompt />
+    </>
+  );
 }

@@ -5,6 +5,7 @@ import { logger } from '@/app/log/logger';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { push } from '@/platform/push/push';
 import { useHandleNotifications } from '@/profile/notifications/use-handle-notifications';
+import { useSyncPlaySoundToggleFlag } from '@/profile/notifications/use-sync-play-sound-toggle-flag';
 import { syncProfile } from './sync-profile';
 
 function keepToken(token: string) {
@@ -18,6 +19,7 @@ function keepToken(token: string) {
 /** Tells everyone who sends push messages where this device is reached, and follows what comes. It shows nothing. */
 export function PushHandler() {
   useHandleNotifications();
+  useSyncPlaySoundToggleFlag();
   useEffect(() => push.watchToken(keepToken, error => logger.info('There is no push token:', error)), []);
   return null;
 }

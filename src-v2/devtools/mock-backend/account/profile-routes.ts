@@ -8,6 +8,7 @@ import { storedRecord } from '../stored-record';
 const safety = storedRecord<Record<string, unknown>>('safety', {
   ...emergencySettings,
   defaultEmergencyNumbers: [],
+  enableShareNumberWithDriver: true,
 });
 
 const saved = { result: 'Success' };
@@ -28,7 +29,12 @@ function saveContacts({ body }: MockRequest) {
 export const getProfileRoutes = () => [
   createRoute('GET', '/profile', () => mockRider.get()),
   createRoute('POST', '/profile', ({ body }) => {
-    mockRider.update(body);
+    const { disability, ...changes } = body;
+    mockRider.update({
+      ...changes,
+      ...('hasDisability' in body && { disability: fieldsOf(disability).tag }),
+      ...('businessEmail' in body && { businessProfileVerified: false }),
+    });
     return saved;
   }),
   createRoute('GET', '/profile/defaultEmergencyNumbers', () => ({

@@ -7,6 +7,7 @@ import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { NotificationNudgeSlot } from '@/profile/notifications/permission/NotificationNudgeCard';
 import { selectSearch } from '../../search/record/search-selectors';
 import { cancelSearch } from '../cancel/cancel-search';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
@@ -46,6 +47,7 @@ export function LookingForRides() {
       {!isOnline && <Text textKey="SearchGoesOnOffline" type="body-1" tone="danger" />}
       <SearchedRide />
       <TipCard />
+      <NotificationNudgeSlot />
       <Button
         type="secondary"
         textKey="CancelSearch"

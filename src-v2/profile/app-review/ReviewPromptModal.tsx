@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { selectShowReviewModal } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppReadableName } from '@/config/selectors';
+import { defineTexts } from '@/i18n/define-texts';
+import { canOpenHelp, openHelp } from '../open-help';
+import { QuestionSheet } from '../parts/QuestionSheet';
+import {
+  closeModal,
+  markReviewAsDone,
+  recordNegativeExperience,
+  triggerAppReviewNativePopup,
+} from './app-review';
+
+const texts = defineTexts({
+  EnjoyingTheApp: 'Enjoying {0}?',
+  EnjoyingTheAppDescription: 'A review in the store helps other riders find us.',
+  ReviewYes: 'Yes, I like it',
+  ReviewNo: 'Not really',
+  ReviewSorry: 'Sorry to hear that',
+  ReviewSorryDescription: 'Thank you for telling us. We want to do better.',
+  ReviewGetHelp: 'Tell us what went wrong',
+});
+
+function review() {
+  markReviewAsDone();
+  closeModal();
+  void triggerAppReviewNativePopup();
+}
+
+function askForHelp() {
+  closeModal();
+  openHelp();
+}
+
+/** The app's own question, which comes before the store's: a rider who isn't happy is offered help in its place. */
+export function ReviewPromptModal() {
+  const isOpen = useAppSelector(selectShowReviewModal);
+  const appName = useAppSelector(selectAppReadableName);
+  const [isUnhappy, setIsUnhappy] = useState(false);
+
+  const decline = () => {
+    recordNegativeExperience();
+    setIsUnhappy(true);
+  };
+  const close = () => {
+    closeModal();
+    setIsUnhappy(false);
+  };
+
+  return isUnhappy ? (
+    <QuestionSheet
+      isOpen={isOpen}
+      onClose={close}
+      icon={{ name: 'message' }}
+      titleKey={texts.ReviewSorry}
+      descriptionKey={texts.ReviewSorryDescription}
+      actions={[
+        ...(canOpenHelp()
+          ? [{ textKey: texts.ReviewGetHelp, testID: 'review-help', onPress: askForHelp }]
+          : []),
+        { textKey: 'Close', testID: 'review-close', onPress: closeModal },
+      ]}
+    />
+  ) : (
+    <QuestionSheet
+      isOpen={isOpen}
+      onClose={close}
+      icon={{ name: 'star' }}
+      titleKey={texts.EnjoyingTheApp}
+      descriptionKey={texts.EnjoyingTheAppDescription}
+      args={[appName]}
+      actions={[
+        { textKey: texts.ReviewYes, testID: 'review-yes', onPress: review },
+        { textKey: texts.ReviewNo, testID: 'review-no', onPress: decline },
+      ]}
+    />
+  );
+}

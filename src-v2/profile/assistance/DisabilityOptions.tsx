@@ -1,0 +1,46 @@
+import { View } from 'react-native';
+import type { Disability } from '@/api/entities/rider/account';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { tailwind } from '@/design/styling/utility-classes';
+import { ChoiceRow } from '../parts/ChoiceRow';
+import { disabilityOptionOf } from './disabilities';
+
+interface DisabilityRowProps {
+  disability: Disability;
+  isChosen: boolean;
+  onPress: () => void;
+  testID: string;
+}
+
+export function DisabilityRow({ disability, ...choice }: DisabilityRowProps) {
+  const { icon, ...label } = disabilityOptionOf(disability);
+  return (
+    <ChoiceRow
+      {...choice}
+      {...label}
+      eventName="choose-disability"
+      icon={<LineIcon name={icon} size={22} />}
+    />
+  );
+}
+
+interface DisabilityOptionsProps {
+  disabilities: readonly Disability[];
+  chosen: Disability | undefined;
+  onPress: (disability: Disability) => void;
+}
+
+/** The one picker of disabilities: for onboarding, the edit form and the preferences. */
+export const DisabilityOptions = ({ disabilities, chosen, onPress }: DisabilityOptionsProps) => (
+  <View accessibilityRole="radiogroup" style={tailwind.style('gap-2')}>
+    {disabilities.map(disability => (
+      <DisabilityRow
+        key={disability.id}
+        testID={`disability-${disability.id}`}
+        disability={disability}
+        isChosen={disability.id === chosen?.id}
+        onPress={() => onPress(disability)}
+      />
+    ))}
+  </View>
+);

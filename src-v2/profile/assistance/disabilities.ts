@@ -1,0 +1,51 @@
+import type { Disability } from '@/api/entities/rider/account';
+import type { LineIconName } from '@/design/icons/line-icons';
+import type { AnyTextKey } from '@/i18n/translate';
+import { assistanceTexts } from './assistance-texts';
+
+interface Kind {
+  tag: string;
+  /** As the backend words it. */
+  description: string;
+  textKey: AnyTextKey;
+  icon: LineIconName;
+}
+
+const kinds: readonly Kind[] = [
+  {
+    tag: 'BLIND_LOW_VISION',
+    description: 'Blind/Low Vision',
+    textKey: assistanceTexts.BlindLowVision,
+    icon: 'eye-off',
+  },
+  {
+    tag: 'LOCOMOTOR_DISABILITY',
+    description: 'Locomotor Disability',
+    textKey: assistanceTexts.LocomotorDisability,
+    icon: 'wheelchair',
+  },
+  {
+    tag: 'HEAR_IMPAIRMENT',
+    description: 'Hearing Impairment (Deaf/Mute)',
+    textKey: assistanceTexts.HearingImpairment,
+    icon: 'ear',
+  },
+  { tag: 'OTHER', description: 'Other', textKey: assistanceTexts.MyDisabilityIsNotListedHere, icon: 'user' },
+];
+
+const kindOf = (tag: string | undefined) => kinds.find(kind => kind.tag === tag);
+
+export const transformDisabilityTypeToDescription = (tag: string | undefined) => kindOf(tag)?.description;
+
+/** How a disability is shown: by its key where the app knows it, else in the backend's words. */
+export function disabilityOptionOf({ tag, description }: Omit<Disability, 'id'>) {
+  const text = kindOf(tag)?.description ?? description ?? tag ?? '';
+  const textKey = kinds.find(kind => kind.description === text)?.textKey;
+  return { text, textKey, icon: kindOf(tag)?.icon ?? 'user' };
+}
+
+/** The listed kind that stands for the profile's tag as the special assistance of a ride. */
+export function assistanceFor(tag: string | undefined, listed: readonly Disability[]) {
+  const wanted = transformDisabilityTypeToDescription(tag);
+  return wanted ? listed.find(({ description }) => description === wanted) : undefined;
+}

@@ -1,0 +1,10 @@
+import { useTranslate } from '@/i18n/translate';
+import { BulletPoint } from '../parts/BulletPoint';
+import { businessTexts as texts } from './business-texts';
+
+const benefits = [texts.BusinessBenefitReceipts, texts.BusinessBenefitApart, texts.BusinessBenefitSwitch];
+
+export function BusinessBenefits() {
+  const t = useTranslate();
+  return <BulletPoint items={benefits.map(key => t(key))} />;
+}

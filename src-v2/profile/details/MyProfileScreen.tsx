@@ -1,0 +1,110 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import type { Gender } from '@/api/enums/api-enums';
+import { quietly } from '@/app/async/quietly';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { useSetParams } from '@/app/routes/use-set-params';
+import { useAppSelector } from '@/app/store/hooks';
+import type { LineIconName } from '@/design/icons/line-icons';
+import { Screen } from '@/design/screen/Screen';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { assistanceTexts } from '../assistance/assistance-texts';
+import { disabilityOptionOf } from '../assistance/disabilities';
+import { DeleteAccountRow } from '../leaving/DeleteAccountRow';
+import { Card } from '../parts/Card';
+import { HeaderAction } from '../parts/HeaderAction';
+import { IconTile } from '../parts/IconTile';
+import { QuestionSheet } from '../parts/QuestionSheet';
+import { profileTexts } from '../profile-texts';
+import { refreshProfile } from '../refresh-profile';
+import { fullNameOf } from './full-name';
+import { RiderAvatar } from './RiderAvatar';
+
+const genderKeys: Record<Gender, AnyTextKey> = {
+  MALE: 'Male',
+  FEMALE: 'Female',
+  OTHER: 'Other',
+  NON_BINARY: 'NonBinary',
+  UNKNOWN: 'PreferNotToSay',
+  PREFER_NOT_TO_SAY: 'PreferNotToSay',
+};
+
+function Detail({ icon, labelKey, value }: { icon: LineIconName; labelKey: AnyTextKey; value?: string }) {
+  const t = useTranslate();
+  return (
+    <View style={tailwind.style('flex-row items-center gap-3 py-3.5')}>
+      <IconTile name={icon} />
+      <View style={tailwind.style('flex-1')}>
+        <Text textKey={labelKey} type="body-4" tone="muted" />
+        <Text
+          textWithoutTranslation={value || t(profileTexts.NotAdded)}
+          type="subhead-1"
+          tone={value ? 'text' : 'muted'}
+        />
+      </View>
+    </View>
+  );
+}
+
+/** The rider's details, and the way to change them. */
+export function MyProfileScreen({ refetchProfile, showPopup = false, bookingId }: ScreenProps<'myProfile'>) {
+  const t = useTranslate();
+  const setParams = useSetParams<'myProfile'>();
+  const profile = useAppSelector(selectUserProfile);
+  const name = fullNameOf(profile);
+  const disabilityKey = profile?.hasDisability && disabilityOptionOf({ tag: profile.disability }).textKey;
+  const closePopup = () => setParams({ showPopup: false });
+
+  useEffect(() => {
+    if (!refetchProfile) return;
+    setParams({ refetchProfile: false });
+    void quietly('The profile was not fetched again:', refreshProfile);
+  }, [refetchProfile, setParams]);
+
+  return (
+    <Screen
+      titleKey={profileTexts.MyProfile}
+      background="page"
+      headerAction={
+        <HeaderAction
+          icon="edit"
+          textKey="Edit"
+          testID="edit-profile"
+          onPress={() => navigate('updateMyProfile', { bookingId })}
+        />
+      }
+    >
+      <View style={tailwind.style('items-center gap-3 pt-2 pb-6')}>
+        <RiderAvatar name={name} picture={profile?.profilePicture} />
+        <Text
+          textWithoutTranslation={name || t(profileTexts.User)}
+          type="title-2"
+          style={tailwind.style('text-center')}
+        />
+      </View>
+      <Card>
+        <Detail icon="phone" labelKey="MobileNumber" value={profile?.maskedMobileNumber} />
+        <Detail icon="mail" labelKey={profileTexts.Email} value={profile?.email} />
+        <Detail icon="user" labelKey="Gender" value={profile && t(genderKeys[profile.gender])} />
+        <Detail
+          icon="wheelchair"
+          labelKey={assistanceTexts.Disability}
+          value={disabilityKey ? t(disabilityKey) : undefined}
+        />
+      </Card>
+      <DeleteAccountRow />
+      <QuestionSheet
+        isOpen={showPopup}
+        onClose={closePopup}
+        icon={{ name: 'wheelchair' }}
+        titleKey={assistanceTexts.DisabilitySaved}
+        descriptionKey={assistanceTexts.DisabilitySavedDescription}
+        actions={[{ textKey: 'GotIt', testID: 'disability-popup-close', onPress: closePopup }]}
+      />
+    </Screen>
+  );
+}

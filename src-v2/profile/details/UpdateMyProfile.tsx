@@ -1,0 +1,114 @@
+import { View } from 'react-native';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { ProofButton, ProofCode } from '@/auth/profile-form/ChannelProof';
+import { ChoiceChip } from '@/auth/profile-form/ChoiceChip';
+import { FieldLabel } from '@/auth/profile-form/FieldLabel';
+import { GenderChoice } from '@/auth/profile-form/GenderChoice';
+import { Button } from '@/design/button/Button';
+import { FieldError } from '@/design/inputs/FieldError';
+import { InputField } from '@/design/inputs/InputField';
+import { Screen } from '@/design/screen/Screen';
+import { tailwind } from '@/design/styling/utility-classes';
+import { useTranslate } from '@/i18n/translate';
+import { assistanceTexts } from '../assistance/assistance-texts';
+import { DisabilityRow } from '../assistance/DisabilityOptions';
+import { DisabilityScreen } from '../assistance/DisabilityScreen';
+import { profileTexts } from '../profile-texts';
+import { useEditProfile } from './use-edit-profile';
+
+const answers = [
+  [false, 'no', assistanceTexts.No],
+  [true, 'yes', assistanceTexts.Yes],
+] as const;
+
+export function UpdateMyProfile(params: ScreenProps<'updateMyProfile'>) {
+  const t = useTranslate();
+  const form = useEditProfile(params);
+  return (
+    <Screen
+      titleKey={profileTexts.EditProfile}
+      footer={
+        <>
+          <FieldError error={form.failure} />
+          <Button
+            textKey="Save"
+            testID="save-profile"
+            eventName="save-profile"
+            isLoading={form.isSaving}
+            onPress={form.handleSubmit}
+          />
+        </>
+      }
+    >
+      <View style={tailwind.style('gap-6 px-1')}>
+        <View>
+          <FieldLabel textKey="FullName" />
+          <InputField
+            type="secondary"
+            testID="full-name"
+            accessibleLabel={t('FullName')}
+            value={form.name}
+            onChangeText={form.changeName}
+            hasError={!!form.nameError}
+            autoComplete="name"
+            autoCapitalize="words"
+            selectTextOnFocus
+          />
+          <FieldError error={form.nameError} style={tailwind.style('mt-3')} />
+        </View>
+        <View>
+          <FieldLabel textKey="EmailOptional" />
+          <InputField
+            type="secondary"
+            testID="email"
+            placeholder={t('EmailPlaceholder')}
+            accessibleLabel={t(profileTexts.Email)}
+            value={form.email}
+            onChangeText={form.changeEmail}
+            hasError={!!form.emailError}
+            keyboardType="email-address"
+            autoComplete="email"
+            autoCapitalize="none"
+            selectTextOnFocus
+            suffix={form.emailProof && <ProofButton {...form.emailProof} />}
+          />
+          <FieldError error={form.emailError} style={tailwind.style('mt-3')} />
+          {form.emailProof && <ProofCode {...form.emailProof} />}
+        </View>
+        <View>
+          <FieldLabel textKey="Gender" />
+          <GenderChoice chosen={form.gender} onChoose={form.setGender} />
+        </View>
+        <View>
+          <FieldLabel textKey={assistanceTexts.DoYouHaveADisability} />
+          <View accessibilityRole="radiogroup" style={tailwind.style('flex-row gap-2 mb-3')}>
+            {answers.map(([answer, id, textKey]) => (
+              <ChoiceChip
+                key={id}
+                testID={`has-disability-${id}`}
+                eventName="answer-disability"
+                textKey={textKey}
+                isChosen={form.hasDisability === answer}
+                onPress={() => form.answerDisability(answer)}
+              />
+            ))}
+          </View>
+          {form.hasDisability && form.disability && (
+            <DisabilityRow
+              disability={form.disability}
+              isChosen
+              testID="chosen-disability"
+              onPress={() => form.answerDisability(true)}
+            />
+          )}
+        </View>
+      </View>
+      <DisabilityScreen
+        isOpen={form.isPicking}
+        onClose={form.closePicker}
+        selected={form.disability}
+        onSubmit={form.pick}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import type { Disability } from '@/api/entities/rider/account';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { logger } from '@/app/log/logger';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { goBack, popTo } from '@/app/routes/navigate';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { useAppSelector } from '@/app/store/hooks';
+import { useChannelVerification } from '@/auth/code/use-channel-verification';
+import type { CodeError } from '@/auth/code/use-code-verification';
+import { validateInput } from '@/config/validate-input';
+import { showToast } from '@/design/toast/show-toast';
+import { useProfileDisability } from '../assistance/use-profile-disability';
+import { explainFailure } from '../parts/save-failure';
+import { profileTexts } from '../profile-texts';
+import { saveProfile } from '../save-profile';
+import { checkProfile, type FieldMessage } from './check-profile';
+import { fullNameOf, splitName } from './full-name';
+
+/** The edit form's fields, and saving them. What was typed stays when a save fails. */
+export function useEditProfile({ origin, bookingId }: ScreenProps<'updateMyProfile'>) {
+  const profile = useAppSelector(selectUserProfile);
+  const [name, setName] = useState(fullNameOf(profile));
+  const [email, setEmail] = useState(profile?.email ?? '');
+  const [gender, setGender] = useState(profile?.gender);
+  const [hasDisability, setHasDisability] = useState(profile?.hasDisability);
+  const [picked, setPicked] = useState<Disability>();
+  const [isPicking, setIsPicking] = useState(false);
+  const [message, setMessage] = useState<FieldMessage>();
+  const [failure, setFailure] = useState<CodeError>();
+  const { isRunning: isSaving, run } = useOneAtATime();
+  const stored = useProfileDisability();
+  const disability = picked ?? stored;
+
+  const address = email.trim();
+  const isEmailNew = !!address && address.toLowerCase() !== profile?.email?.toLowerCase();
+  const emailProof = useChannelVerification({ identifier: 'EMAIL', email: address });
+  const awaitsCode = isEmailNew && emailProof.status !== 'verified';
+
+  async function save() {
+    try {
+      await saveProfile({
+        ...splitName(name),
+        email: address || undefined,
+        gender,
+        hasDisability,
+        disability: hasDisability ? disability : undefined,
+      });
+    } catch (error) {
+      logger.warn('Profile Update Error:', error);
+      return setFailure(explainFailure(error));
+    }
+    if (origin === 'profileTab') goBack();
+    else popTo('myProfile', { refetchProfile: true, showPopup: !!hasDisability, bookingId });
+    if (hasDisability === false)
+      showToast(profileTexts.ProfileUpdateSuccessful, { tone: 'success', durationMs: 2000 });
+  }
+
+  function handleSubmit() {
+    if (hasDisability && !disability) return setIsPicking(true);
+    const found = checkProfile(name.trim(), address, awaitsCode);
+    setMessage(found);
+    setFailure(undefined);
+    if (!found) run(save);
+  }
+
+  const edit = (field: FieldMessage['field'], keep: (text: string) => void) => (text: string) => {
+    keep(text);
+    if (message?.field === field) setMessage(undefined);
+  };
+  const errorOf = (field: FieldMessage['field']) =>
+    message?.field === field ? { text: message.text } : undefined;
+
+  return {
+    name,
+    changeName: edit('name', setName),
+    nameError: errorOf('name'),
+    email,
+    changeEmail: edit('email', setEmail),
+    emailError: emailProof.status === 'idle' ? errorOf('email') : undefined,
+    emailProof: isEmailNew && validateInput('email', address) ? emailProof : undefined,
+    gender,
+    setGender,
+    hasDisability,
+    answerDisability(answer: boolean) {
+      setHasDisability(answer);
+      setIsPicking(answer);
+    },
+    disability,
+    isPicking,
+    closePicker: () => setIsPicking(false),
+    pick(chosen: Disability) {
+      setPicked(chosen);
+      setIsPicking(false);
+    },
+    failure: failure ?? (awaitsCode && emailProof.status !== 'idle' ? errorOf('email') : undefined),
+    isSaving,
+    handleSubmit,
+  };
+}

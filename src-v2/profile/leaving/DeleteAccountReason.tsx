@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { logger } from '@/app/log/logger';
+import type { CodeError } from '@/auth/code/use-code-verification';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { FieldError } from '@/design/inputs/FieldError';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { ChoiceRow } from '../parts/ChoiceRow';
+import { type OpenSheet, QuestionSheet } from '../parts/QuestionSheet';
+import { explainFailure } from '../parts/save-failure';
+import { deleteAccount } from './delete-account';
+import { leavingTexts } from './leaving-texts';
+
+/** By what the backend is sent, which is the same in every language. */
+const reasons = [
+  ['NO_LONGER_NEEDED', leavingTexts.LeavingNoLongerNeeded],
+  ['OTHER_ACCOUNT', leavingTexts.LeavingOtherAccount],
+  ['BAD_EXPERIENCE', leavingTexts.LeavingBadExperience],
+  ['PRIVACY', leavingTexts.LeavingPrivacy],
+  ['OTHER', 'Other'],
+] as const;
+
+/** Asks why the rider leaves, and deletes the account. */
+export function DeleteAccountReason({ isOpen, onClose }: OpenSheet) {
+  const theme = useTheme();
+  const [reason, setReason] = useState<string>();
+  const [failure, setFailure] = useState<CodeError>();
+  const { isRunning, run } = useOneAtATime();
+
+  async function confirm(chosen: string) {
+    setFailure(undefined);
+    try {
+      await deleteAccount(chosen, onClose);
+    } catch (error) {
+      logger.warn('The account was not deleted:', error);
+      setFailure(explainFailure(error));
+    }
+  }
+
+  return (
+    <QuestionSheet
+      isOpen={isOpen}
+      onClose={onClose}
+      titleKey={leavingTexts.WhyAreYouLeaving}
+      actions={[
+        {
+          textKey: leavingTexts.DeleteAccount,
+          testID: 'confirm-delete-account',
+          bgColor: reason && theme.danger,
+          textColor: reason && theme.onInverse,
+          disabled: !reason,
+          isLoading: isRunning,
+          onPress: () => reason && run(() => confirm(reason)),
+        },
+        { textKey: 'Cancel', testID: 'keep-account', disabled: isRunning, onPress: onClose },
+      ]}
+    >
+      <View accessibilityRole="radiogroup" style={theme.style('gap-2')}>
+        {reasons.map(([id, textKey]) => (
+          <ChoiceRow
+            key={id}
+            testID={`leaving-${id}`}
+            eventName="choose-leaving-reason"
+            textKey={textKey}
+            isChosen={id === reason}
+            onPress={() => setReason(id)}
+          />
+        ))}
+      </View>
+      <View style={theme.style('flex-row gap-3 p-3 rounded-2xl bg-warningSoft')}>
+        <LineIcon name="alert" size={20} color={theme.warning} />
+        <Text textKey={leavingTexts.DeleteAccountWarning} type="body" style={theme.style('flex-1')} />
+      </View>
+      <FieldError error={failure} />
+    </QuestionSheet>
+  );
+}

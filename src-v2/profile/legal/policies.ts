@@ -1,0 +1,57 @@
+import type { PolicyEntry, PolicyList } from '@/app/endpoints/policies';
+import type { AnyTextKey } from '@/i18n/translate';
+import { buildSetting } from '@/platform/settings/build-settings';
+import { legalTexts as texts } from './legal-texts';
+
+type PolicyGroup = NonNullable<PolicyList['groups']>[number];
+
+/** The kinds of legal documents, in the order in which they are listed. */
+export const policyKinds = {
+  TERMS_OF_SERVICE: { titleKey: texts.TermsAndConditions, pillKey: texts.LegalReadUpdatedTC },
+  PRIVACY_POLICY: { titleKey: 'PrivacyPolicy', pillKey: texts.LegalReadUpdatedPolicy },
+  COOKIE_POLICY: { titleKey: texts.LegalCookiePolicy, pillKey: texts.LegalReadUpdatedGeneric },
+  DRIVER_AGREEMENT: { titleKey: texts.LegalDriverAgreement, pillKey: texts.LegalReadUpdatedGeneric },
+  CONSENT_FORM: { titleKey: texts.LegalConsentForm, pillKey: texts.LegalReadUpdatedGeneric },
+} as const satisfies Record<string, { titleKey: AnyTextKey; pillKey: AnyTextKey }>;
+
+export type PolicyType = keyof typeof policyKinds;
+export const POLICY_TYPE_ORDER = Object.keys(policyKinds) as PolicyType[];
+
+export const mapApiPolicyType = (text: string | undefined) => POLICY_TYPE_ORDER.find(kind => kind === text);
+
+export const dateOf = (entry: PolicyEntry) => entry.effectiveDate ?? entry.createdAt ?? '';
+const timeOf = (entry: PolicyEntry) => Date.parse(dateOf(entry)) || 0;
+
+export const sortEntriesLatestFirst = (entries: readonly PolicyEntry[]) =>
+  [...entries].sort((a, b) => timeOf(b) - timeOf(a));
+
+export const getLatestEntry = (entries: readonly PolicyEntry[]) => sortEntriesLatestFirst(entries)[0];
+
+/** The newest version of one kind of document. */
+export function documentOf(groups: readonly PolicyGroup[], kind: string): PolicyEntry | undefined {
+  const entries = groups.find(({ policyType }) => policyType === kind)?.entries ?? [];
+  return getLatestEntry(entries.filter(({ policyType }) => policyType === kind));
+}
+
+export const awaitsAcceptance = (entry: PolicyEntry | undefined) => !!entry?.isMandatory && !entry.accepted;
+
+/** Only newest versions count, and only of kinds that the rider can open. */
+export const hasPendingMandatory = (groups: readonly PolicyGroup[]) =>
+  POLICY_TYPE_ORDER.some(kind => awaitsAcceptance(documentOf(groups, kind)));
+
+const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
+
+/** "Mar 22nd 2025". A text that is no date stays as it is. */
+export function formatPolicyDate(text: string) {
+  const date = new Date(text);
+  if (Number.isNaN(date.getTime())) return text;
+  const day = date.getDate();
+  const suffix = (day < 11 || day > 13 ? ['th', 'st', 'nd', 'rd'][day % 10] : undefined) ?? 'th';
+  return `${MONTHS[date.getMonth()]} ${day}${suffix} ${date.getFullYear()}`;
+}
+
+/** The address that shows a document inside the app. A PDF file has one only through a document viewer. */
+export function resolveWebViewUrl(url: string, viewer = buildSetting('DOCUMENT_VIEWER_URL')) {
+  if (!url.toLowerCase().endsWith('.pdf')) return url;
+  return viewer ? `${viewer}?url=${encodeURIComponent(url)}&embedded=true` : undefined;
+}

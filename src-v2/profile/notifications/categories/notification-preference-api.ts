@@ -1,0 +1,58 @@
+import { decodeAPISuccess } from '@/api/entities/api-success';
+import { decodeNotificationPreferenceOnlyResp } from '@/api/entities/rider/notification-preference';
+import { ALL_NOTIFICATION_CATEGORIES, categoryOptIns } from '@/app/analytics/services/category-opt-ins';
+import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
+import { moEngageAnalytics } from '@/app/analytics/services/mo-engage';
+import { answer } from '@/app/http/answer';
+import { api } from '@/app/http/api';
+import { dispatch } from '@/app/store/store';
+import { glimraForRider } from '../../settings/glimra-for-rider';
+import { setPersistedNotificationCategories } from '../notification-preference-slice';
+import {
+  type Categories,
+  dropUnknownNotificationCategories,
+  normalizeNotificationCategories,
+} from './categories';
+
+/** Keeps what the backend holds, and tells it to all who send push messages. */
+export function keepCategories(enabled: Categories) {
+  dispatch(setPersistedNotificationCategories([...enabled]));
+  cleverTapAnalytics.setCategoryOptIns(enabled);
+  void moEngageAnalytics.setCategoryOptIns(enabled);
+  const tags = Object.entries(categoryOptIns(enabled)).map(([name, isOn]) => [name, String(isOn)]);
+  glimraForRider().setTags(Object.fromEntries(tags));
+}
+
+const decodePreference = answer(decodeNotificationPreferenceOnlyResp);
+
+export const notificationPreferenceApi = api.injectEndpoints({
+  endpoints: build => ({
+    /** The enabled categories. A rider who never chose gets all. */
+    getRiderNotificationPreference: build.query<Categories, void>({
+      query: () => '/riderPreference?',
+      transformResponse(raw) {
+        const { notificationPreference } = decodePreference(dropUnknownNotificationCategories(raw));
+        return normalizeNotificationCategories(
+          notificationPreference?.enabledCategories ?? ALL_NOTIFICATION_CATEGORIES,
+        );
+      },
+      async onQueryStarted(_, { queryFulfilled }) {
+        const enabled = (await queryFulfilled.catch(() => undefined))?.data;
+        if (enabled) keepCategories(enabled);
+      },
+    }),
+    updateNotificationPreference: build.mutation({
+      query: (enabledCategories: Categories) => ({
+        url: '/riderPreference?',
+        method: 'POST',
+        body: {
+          preferenceType: 'NOTIFICATION_PREFERENCE',
+          notificationPreferenceData: { osPermissionGranted: true, enabledCategories },
+        },
+      }),
+      transformResponse: answer(decodeAPISuccess),
+    }),
+  }),
+});
+
+export const { useGetRiderNotificationPreferenceQuery } = notificationPreferenceApi;

@@ -1,0 +1,43 @@
+import { answerOf } from '@/app/http/answer-of';
+import { selectToken } from '@/app/rider/auth-slice';
+import { dispatch, store } from '@/app/store/store';
+import { reportFailure } from '../../parts/save-failure';
+import { type Categories, normalizeNotificationCategories } from './categories';
+import { keepCategories, notificationPreferenceApi } from './notification-preference-api';
+
+const { getRiderNotificationPreference, updateNotificationPreference } = notificationPreferenceApi.endpoints;
+
+const readSaved = (forceRefetch: boolean) =>
+  answerOf(dispatch(getRiderNotificationPreference.initiate(undefined, { forceRefetch })));
+
+async function save(change: (saved: Categories) => Categories, token: string | null) {
+  const isSameRider = () => selectToken(store.getState()) === token;
+  try {
+    const wanted = change(await readSaved(false));
+    if (!isSameRider()) return;
+    await dispatch(updateNotificationPreference.initiate(wanted)).unwrap();
+    const saved = normalizeNotificationCategories(wanted);
+    dispatch(
+      notificationPreferenceApi.util.updateQueryData(
+        'getRiderNotificationPreference',
+        undefined,
+        () => saved,
+      ),
+    );
+    keepCategories(saved);
+  } catch (error) {
+    if (!isSameRider()) return;
+    reportFailure('Error saving notification preference: ', error);
+    // The backend may have saved it though its answer got lost.
+    await readSaved(true).catch(() => undefined);
+  }
+}
+
+let lastSave = Promise.resolve();
+
+/** Each save sends the whole list, so they go one after the other, each from what the one before it left. */
+export function saveCategories(change: (saved: Categories) => Categories) {
+  const token = selectToken(store.getState());
+  lastSave = lastSave.then(() => save(change, token));
+  return lastSave;
+}

@@ -1,0 +1,20 @@
+import { View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+
+/** Lines that are ready to show, each behind a check mark. */
+export function BulletPoint({ items }: { items: readonly string[] }) {
+  const theme = useTheme();
+  if (items.length === 0) return null;
+  return (
+    <View style={theme.style('gap-3')}>
+      {items.map(item => (
+        <View key={item} style={theme.style('flex-row gap-3')}>
+          <LineIcon name="check" size={20} color={theme.success} />
+          <Text textWithoutTranslation={item} type="body" style={theme.style('flex-1')} />
+        </View>
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,14 @@
+import { View } from 'react-native';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import type { AnyTextKey } from '@/i18n/translate';
+
+/** A few words in a row that ask for a look. */
+export function Pill({ textKey }: { textKey: AnyTextKey }) {
+  const theme = useTheme();
+  return (
+    <View style={theme.style('px-2.5 py-1 rounded-full bg-infoSoft')}>
+      <Text textKey={textKey} type="body-7" tone="info" numberOfLines={1} />
+    </View>
+  );
+}

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { Screen } from '@/design/screen/Screen';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { ChangeDisability } from '../assistance/ChangeDisability';
+import { DisabilityRow } from '../assistance/DisabilityOptions';
+import { SpecialAssistance } from '../assistance/SpecialAssistance';
+import { useProfileDisability } from '../assistance/use-profile-disability';
+import { BulletPoint } from '../parts/BulletPoint';
+import { Card } from '../parts/Card';
+import { HeaderAction } from '../parts/HeaderAction';
+import { IconTile } from '../parts/IconTile';
+import { PreferenceRow } from './PreferenceRow';
+import { preferenceTexts } from './preference-texts';
+import { SPECIAL_ASSISTANCE, usePersonalPreferences } from './use-preference-items';
+
+/** The page that explains one preference. */
+export function PreferenceDetailUI({ id }: ScreenProps<'preferenceDetailScreen'>) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const personal = usePersonalPreferences();
+  const item = personal.items.find(each => each.id === id);
+  const disability = useProfileDisability();
+  const [isEditing, setIsEditing] = useState(false);
+  const isEditable = id === SPECIAL_ASSISTANCE && !!disability;
+  const edit = () => setIsEditing(true);
+
+  return (
+    <Screen
+      titleKey={item?.title}
+      background="page"
+      headerAction={
+        isEditable && <HeaderAction icon="edit" textKey="Edit" testID="edit-disability" onPress={edit} />
+      }
+    >
+      {item && (
+        <View style={theme.style('gap-3')}>
+          <View style={theme.style('h-44 items-center justify-center rounded-3xl bg-accentSoft')}>
+            <IconTile name={item.icon} look="accent" size={96} />
+          </View>
+          <Card>
+            <PreferenceRow item={item} />
+            <View style={theme.style('py-4')}>
+              <BulletPoint items={item.points.map(point => t(point))} />
+            </View>
+          </Card>
+          {isEditable && (
+            <DisabilityRow disability={disability} isChosen testID="chosen-disability" onPress={edit} />
+          )}
+          <Text
+            textKey={preferenceTexts.PreferenceHoldsForNewRides}
+            type="body-4"
+            tone="muted"
+            style={theme.style('px-4')}
+          />
+        </View>
+      )}
+      <SpecialAssistance {...personal.assistanceSheet} />
+      {isEditable && <ChangeDisability isOpen={isEditing} onClose={() => setIsEditing(false)} />}
+    </Screen>
+  );
+}

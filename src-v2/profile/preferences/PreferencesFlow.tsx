@@ -1,0 +1,59 @@
+import { navigate } from '@/app/routes/navigate';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { Screen } from '@/design/screen/Screen';
+import { useTranslate } from '@/i18n/translate';
+import { SpecialAssistance } from '../assistance/SpecialAssistance';
+import { useGetRiderNotificationPreferenceQuery } from '../notifications/categories/notification-preference-api';
+import { notificationTexts } from '../notifications/notification-texts';
+import { useNotificationPermission } from '../notifications/permission/use-notification-permission';
+import { Card } from '../parts/Card';
+import { profileTexts } from '../profile-texts';
+import { PreferenceRow } from './PreferenceRow';
+import { preferenceTexts } from './preference-texts';
+import { type Preference, usePersonalPreferences } from './use-preference-items';
+
+const openNotifications = () => navigate('notificationPreferences');
+
+/** Its switch only tells whether any notification comes; pressed, it leads to the categories as the row does. */
+function NotificationsRow() {
+  const t = useTranslate();
+  const { isGranted } = useNotificationPermission();
+  const { data: categories } = useGetRiderNotificationPreferenceQuery();
+  return (
+    <PreferenceRow
+      onOpen={openNotifications}
+      item={{
+        id: 'notification-preferences',
+        icon: 'bell',
+        title: notificationTexts.NotificationPreferences,
+        subtitle: t(notificationTexts.ChooseTheUpdatesYouReceive),
+        value: isGranted && categories?.length !== 0,
+        toggle: openNotifications,
+      }}
+    />
+  );
+}
+
+const rowOf = (item: Preference) => (
+  <PreferenceRow
+    key={item.id}
+    item={item}
+    onOpen={() => navigate('preferenceDetailScreen', { id: item.id })}
+  />
+);
+
+/** The rider's standing choices in one list. */
+export function PreferencesFlow() {
+  const personal = usePersonalPreferences();
+  const { notificationPreferencesConfig } = useAppSelector(selectAppConfig).flowConfig;
+  return (
+    <Screen titleKey={profileTexts.Preferences} background="page">
+      <Card headingKey={preferenceTexts.PreferencesForYou}>
+        {personal.items.map(rowOf)}
+        {notificationPreferencesConfig.enabled && <NotificationsRow />}
+      </Card>
+      <SpecialAssistance {...personal.assistanceSheet} />
+    </Screen>
+  );
+}

@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { useAppSelector } from '@/app/store/hooks';
+import type { LineIconName } from '@/design/icons/line-icons';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
+import { assistanceTexts } from '../assistance/assistance-texts';
+import { selectHasSpecialAssistance } from '../assistance/special-assistance-store';
+import { preferenceTexts as texts } from './preference-texts';
+
+/** One standing choice: a row of the list, and a page of its own. */
+export interface Preference {
+  id: string;
+  icon: LineIconName;
+  title: AnyTextKey;
+  subtitle: string;
+  /** What its page says about it. */
+  points: readonly AnyTextKey[];
+  value: boolean;
+  disabled?: boolean;
+  isSaving?: boolean;
+  toggle: () => void;
+}
+
+export const SPECIAL_ASSISTANCE = 'specialAssistance';
+
+/** The choices about the rider themselves. Assistance is changed in a sheet, which the caller shows. */
+export function usePersonalPreferences() {
+  const t = useTranslate();
+  const number = useShareNumberConsent();
+  const hasAssistance = useAppSelector(selectHasSpecialAssistance);
+  const [isAsking, setIsAsking] = useState(false);
+
+  const shareNumber: Preference = {
+    id: 'shareNumber',
+    icon: 'phone',
+    title: texts.ShareNumberPreference,
+    subtitle: t(texts.ShareNumberPreferenceLine),
+    points: [texts.ShareNumberPointCalls, texts.ShareNumberPointOff],
+    value: number.value,
+    isSaving: number.isUpdating,
+    async toggle() {
+      if (number.isUpdating) return;
+      if (!(await number.setConsent(!number.value))) tellFailure('SomethingWentWrongPleaseTryAgain');
+    },
+  };
+  const assistance: Preference = {
+    id: SPECIAL_ASSISTANCE,
+    icon: 'wheelchair',
+    title: assistanceTexts.SpecialAssistance,
+    subtitle: t(texts.AssistancePreferenceLine),
+    points: [assistanceTexts.SpecialAssistanceDescription, texts.AssistancePointHelp],
+    value: hasAssistance,
+    toggle: () => setIsAsking(true),
+  };
+
+  return {
+    items: number.featureEnabled ? [shareNumber, assistance] : [assistance],
+    assistanceSheet: { isOpen: isAsking, turnsOff: hasAssistance, onClose: () => setIsAsking(false) },
+  };
+}

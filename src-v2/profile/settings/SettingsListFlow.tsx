@@ -1,0 +1,17 @@
+import { navigate } from '@/app/routes/navigate';
+import { Screen } from '@/design/screen/Screen';
+import { PolicyRow } from '../legal/PolicyRow';
+import { Card } from '../parts/Card';
+import { settingsTexts } from './settings-texts';
+
+export const SettingsListFlow = () => (
+  <Screen titleKey="Settings" background="page">
+    <Card>
+      <PolicyRow
+        titleKey={settingsTexts.Communication}
+        testID="settings-row-Communication"
+        onPress={() => navigate('communicationsScreen')}
+      />
+    </Card>
+  </Screen>
+);

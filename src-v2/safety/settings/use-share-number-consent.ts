@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import {
+  useProfileGetEmergencySettingsGetQuery,
+  useProfileUpdateEmergencySettingsPutMutation,
+} from './emergency-settings-api';
+
+/** Whether drivers may see the rider's number. A change shows at once, and is taken back when it isn't saved. */
+export function useShareNumberConsent() {
+  const { data: settings, refetch } = useProfileGetEmergencySettingsGetQuery({});
+  const [update, { isLoading: isUpdating }] = useProfileUpdateEmergencySettingsPutMutation();
+  const [pending, setPending] = useState<boolean>();
+  const stored = settings?.consentToShareMobileNumber;
+  if (pending !== undefined && pending === stored) setPending(undefined);
+  const consent = pending ?? stored;
+
+  /** True when it was saved. */
+  async function setConsent(consentToShareMobileNumber: boolean) {
+    setPending(consentToShareMobileNumber);
+    const { error } = await update({ body: { consentToShareMobileNumber } });
+    if (error) setPending(undefined);
+    try {
+      void refetch();
+    } catch {
+      // The screen has closed meanwhile.
+    }
+    return !error;
+  }
+
+  return {
+    featureEnabled: settings?.enableShareNumberWithDriver ?? false,
+    consent,
+    isLoaded: settings !== undefined,
+    value: consent ?? false,
+    isUpdating,
+    setConsent,
+    refetch,
+  };
+}
