@@ -39,7 +39,7 @@ export function useGlimraTranslation(
   return getTranslationString(key, args, fallback);
 }
 
-type Translate = (key: TextKey, args?: readonly TranslationArg[]) => string;
+type Translate = (key: AnyTextKey, args?: readonly TranslationArg[]) => string;
 
 const translators = new Map<string, Translate>();
 

@@ -6,11 +6,7 @@ import type { MockFeature } from './mock-feature';
 import { createRoute } from './mock-routes';
 
 /** What is only told to the backend. */
-const acknowledged = [
-  '/metrics/increment',
-  '/profile/marketing/events',
-  '/storeTowerInfo',
-];
+const acknowledged = ['/metrics/increment', '/profile/marketing/events', '/storeTowerInfo'];
 
 /** Stand-ins. A feature that brings the real route deletes its line here: a route registered twice is an error. */
 const standing: [path: string, answer: object][] = [

@@ -1,13 +1,13 @@
 import type { Disability } from '@/api/entities/rider/account';
 import type { LineIconName } from '@/design/icons/line-icons';
-import type { AnyTextKey } from '@/i18n/translate';
+import type { TextKey } from '@/i18n/english';
 import { assistanceTexts } from './assistance-texts';
 
 interface Kind {
   tag: string;
   /** As the backend words it. */
   description: string;
-  textKey: AnyTextKey;
+  textKey: TextKey;
   icon: LineIconName;
 }
 

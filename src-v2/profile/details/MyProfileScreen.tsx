@@ -11,7 +11,8 @@ import type { LineIconName } from '@/design/icons/line-icons';
 import { Screen } from '@/design/screen/Screen';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import type { TextKey } from '@/i18n/english';
+import { useTranslate } from '@/i18n/translate';
 import { assistanceTexts } from '../assistance/assistance-texts';
 import { disabilityOptionOf } from '../assistance/disabilities';
 import { DeleteAccountRow } from '../leaving/DeleteAccountRow';
@@ -24,7 +25,7 @@ import { refreshProfile } from '../refresh-profile';
 import { fullNameOf } from './full-name';
 import { RiderAvatar } from './RiderAvatar';
 
-const genderKeys: Record<Gender, AnyTextKey> = {
+const genderKeys: Record<Gender, TextKey> = {
   MALE: 'Male',
   FEMALE: 'Female',
   OTHER: 'Other',
@@ -33,7 +34,7 @@ const genderKeys: Record<Gender, AnyTextKey> = {
   PREFER_NOT_TO_SAY: 'PreferNotToSay',
 };
 
-function Detail({ icon, labelKey, value }: { icon: LineIconName; labelKey: AnyTextKey; value?: string }) {
+function Detail({ icon, labelKey, value }: { icon: LineIconName; labelKey: TextKey; value?: string }) {
   const t = useTranslate();
   return (
     <View style={tailwind.style('flex-row items-center gap-3 py-3.5')}>

@@ -19,16 +19,31 @@ export type ProfileMenuRow = { isShown?: (state: AppState) => boolean } & (
   | { Row: ComponentType<{ isLastItem: boolean }> }
 );
 
-const hasSettings = (state: AppState) => selectAppConfig(state).screenConfig.settingsScreen.optoutChannels.length > 0;
+const hasSettings = (state: AppState) =>
+  selectAppConfig(state).screenConfig.settingsScreen.optoutChannels.length > 0;
 const hasIcons = () => isAppLogoPickerVisible(selectAppIconConfig(), getBundledIcons());
 
 /** The rows of the profile's menu, by the ids with which editions choose and order them. One line for each. */
 export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
   about: { Row: AboutRow },
-  appIcon: { icon: 'grid', textKey: profileTexts.AppIcon, onPress: () => navigate('appLogo'), isShown: hasIcons },
+  appIcon: {
+    icon: 'grid',
+    textKey: profileTexts.AppIcon,
+    onPress: () => navigate('appLogo'),
+    isShown: hasIcons,
+  },
   businessProfile: { Row: BusinessProfileRow, isShown: selectHasBusinessProfiles },
-  preferences: { icon: 'sliders', textKey: profileTexts.Preferences, onPress: () => navigate('preferencesScreen') },
-  settings: { icon: 'message', textKey: 'Settings', onPress: () => navigate('settingsScreen'), isShown: hasSettings },
+  preferences: {
+    icon: 'sliders',
+    textKey: profileTexts.Preferences,
+    onPress: () => navigate('preferencesScreen'),
+  },
+  settings: {
+    icon: 'message',
+    textKey: 'Settings',
+    onPress: () => navigate('settingsScreen'),
+    isShown: hasSettings,
+  },
   language: { Row: LanguageRow },
   logout: { Row: LogoutRow },
   paymentManagement: {

@@ -1,3 +1,5 @@
+import { DrawnPicture } from '@/design/pictures/DrawnPicture';
+import { CreateBusinessProfileModal } from '../business/CreateBusinessProfileModal';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { ScreenProps } from '@/app/routes/screen-params';
@@ -15,14 +17,15 @@ import { HeaderAction } from '../parts/HeaderAction';
 import { IconTile } from '../parts/IconTile';
 import { PreferenceRow } from './PreferenceRow';
 import { preferenceTexts } from './preference-texts';
-import { SPECIAL_ASSISTANCE, usePersonalPreferences } from './use-preference-items';
+import { SPECIAL_ASSISTANCE, usePersonalPreferences, useRidePreferenceItems } from './use-preference-items';
 
 /** The page that explains one preference. */
 export function PreferenceDetailUI({ id }: ScreenProps<'preferenceDetailScreen'>) {
   const theme = useTheme();
   const t = useTranslate();
+  const rides = useRidePreferenceItems();
   const personal = usePersonalPreferences();
-  const item = personal.items.find(each => each.id === id);
+  const item = [...rides.items, ...personal.items].find(each => each.id === id);
   const disability = useProfileDisability();
   const [isEditing, setIsEditing] = useState(false);
   const isEditable = id === SPECIAL_ASSISTANCE && !!disability;
@@ -38,8 +41,8 @@ export function PreferenceDetailUI({ id }: ScreenProps<'preferenceDetailScreen'>
     >
       {item && (
         <View style={theme.style('gap-3')}>
-          <View style={theme.style('h-44 items-center justify-center rounded-3xl bg-accentSoft')}>
-            <IconTile name={item.icon} look="accent" size={96} />
+          <View style={theme.style('h-44 p-6 items-center justify-center rounded-3xl bg-accentSoft')}>
+            {item.picture ? <DrawnPicture name={item.picture} /> : <IconTile name={item.icon} look="accent" size={96} />}
           </View>
           <Card>
             <PreferenceRow item={item} />
@@ -58,6 +61,7 @@ export function PreferenceDetailUI({ id }: ScreenProps<'preferenceDetailScreen'>
           />
         </View>
       )}
+      <CreateBusinessProfileModal {...rides.businessSheet} />
       <SpecialAssistance {...personal.assistanceSheet} />
       {isEditable && <ChangeDisability isOpen={isEditing} onClose={() => setIsEditing(false)} />}
     </Screen>

@@ -1,3 +1,5 @@
+import { tailwind } from '@/design/styling/utility-classes';
+import { CreateBusinessProfileModal } from '../business/CreateBusinessProfileModal';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -11,7 +13,7 @@ import { Card } from '../parts/Card';
 import { profileTexts } from '../profile-texts';
 import { PreferenceRow } from './PreferenceRow';
 import { preferenceTexts } from './preference-texts';
-import { type Preference, usePersonalPreferences } from './use-preference-items';
+import { type Preference, usePersonalPreferences, useRidePreferenceItems } from './use-preference-items';
 
 const openNotifications = () => navigate('notificationPreferences');
 
@@ -45,14 +47,17 @@ const rowOf = (item: Preference) => (
 
 /** The rider's standing choices in one list. */
 export function PreferencesFlow() {
+  const rides = useRidePreferenceItems();
   const personal = usePersonalPreferences();
   const { notificationPreferencesConfig } = useAppSelector(selectAppConfig).flowConfig;
   return (
     <Screen titleKey={profileTexts.Preferences} background="page">
+{rides.items.length > 0 && <Card headingKey={preferenceTexts.PreferencesForRides} style={tailwind.style('mb-5')}>{rides.items.map(rowOf)}</Card>}
       <Card headingKey={preferenceTexts.PreferencesForYou}>
         {personal.items.map(rowOf)}
         {notificationPreferencesConfig.enabled && <NotificationsRow />}
       </Card>
+      <CreateBusinessProfileModal {...rides.businessSheet} />
       <SpecialAssistance {...personal.assistanceSheet} />
     </Screen>
   );

@@ -1,3 +1,7 @@
+import type { DrawnPictureName } from '@/design/pictures/drawn-picture-names';
+import { useRidePreferences } from '@/ride/preferences/use-ride-preferences';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { selectHasBusinessProfiles } from '../menu/BusinessProfileRow';
 import { useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import type { LineIconName } from '@/design/icons/line-icons';
@@ -16,6 +20,7 @@ export interface Preference {
   subtitle: string;
   /** What its page says about it. */
   points: readonly AnyTextKey[];
+  picture?: DrawnPictureName;
   value: boolean;
   disabled?: boolean;
   isSaving?: boolean;
@@ -58,4 +63,25 @@ export function usePersonalPreferences() {
     items: number.featureEnabled ? [shareNumber, assistance] : [assistance],
     assistanceSheet: { isOpen: isAsking, turnsOff: hasAssistance, onClose: () => setIsAsking(false) },
   };
+}
+
+/** The choices that shape each search. Business rides need a business profile, which the caller's sheet offers. */
+export function useRidePreferenceItems() {
+  const t = useTranslate();
+  const { rows, toggle } = useRidePreferences();
+  const hasProfile = useAppSelector(state => !!selectUserProfile(state)?.businessProfileVerified);
+  const canGetProfile = useAppSelector(selectHasBusinessProfiles);
+  const [isOffering, setIsOffering] = useState(false);
+
+  const needsProfile = ({ id, value }: (typeof rows)[number]) => id === 'business' && !value && !hasProfile;
+  const items = rows
+    .filter(row => canGetProfile || !needsProfile(row))
+    .map((row): Preference => ({
+      ...row,
+      title: row.titleKey,
+      subtitle: t(row.subtitleKey),
+      points: row.pointKeys,
+      toggle: () => (needsProfile(row) ? setIsOffering(true) : toggle(row.id)),
+    }));
+  return { items, businessSheet: { isOpen: isOffering, onClose: () => setIsOffering(false) } };
 }

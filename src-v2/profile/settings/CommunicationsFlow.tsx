@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n/english';
 import { type GlimraChannel, GlimraChannels } from '@glimra';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -9,14 +10,13 @@ import { Screen } from '@/design/screen/Screen';
 import { PreferenceItem } from '@/design/selection/PreferenceItem';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import type { AnyTextKey } from '@/i18n/translate';
 import { Card } from '../parts/Card';
 import { IconTile } from '../parts/IconTile';
 import { profileTexts } from '../profile-texts';
 import { settingsTexts } from './settings-texts';
 import { useChannelOptIns } from './use-channel-opt-ins';
 
-const looks: Record<GlimraChannel, { icon: LineIconName; label: AnyTextKey }> = {
+const looks: Record<GlimraChannel, { icon: LineIconName; label: TextKey }> = {
   sms: { icon: 'message', label: settingsTexts.SMS },
   push: { icon: 'bell', label: settingsTexts.PushNotifications },
   whatsapp: { icon: 'phone', label: settingsTexts.WhatsApp },

@@ -15,8 +15,8 @@ export function saveNotificationPreference(data: unknown) {
   });
 }
 
-const channels = storedRecord('channels', { sms: true, push: true, whatsapp: false, email: true });
-const tags = storedRecord('content_tags', {});
+const channels = storedRecord<object>('channels', { sms: true, push: true, whatsapp: false, email: true });
+const tags = storedRecord<object>('content_tags', {});
 
 const keep =
   (record: typeof tags) =>
@@ -36,6 +36,6 @@ export const preferenceRoutes = [
     return { result: 'Success' };
   }),
   createRoute('GET', '/api/v2/person/:personId/channels', () => channels.get()),
-  createRoute('PUT', '/api/v2/person/:personId/channels', keep(channels as typeof tags)),
+  createRoute('PUT', '/api/v2/person/:personId/channels', keep(channels)),
   createRoute('PUT', '/api/v2/person/:personId/tags', keep(tags)),
 ];

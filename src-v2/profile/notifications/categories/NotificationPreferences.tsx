@@ -9,7 +9,8 @@ import { LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { PreferenceItem } from '@/design/selection/PreferenceItem';
 import { tailwind } from '@/design/styling/utility-classes';
-import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import type { TextKey } from '@/i18n/english';
+import { useTranslate } from '@/i18n/translate';
 import { Card } from '../../parts/Card';
 import { IconTile } from '../../parts/IconTile';
 import { notificationTexts as texts } from '../notification-texts';
@@ -17,7 +18,7 @@ import { NotificationPromptPill } from '../permission/NotificationPromptPill';
 import { type Categories, TRANSACTIONAL_NOTIFICATION_CATEGORIES as transactional } from './categories';
 import { useNotificationPreferences } from './use-notification-preferences';
 
-const looks: Record<NotificationCategory, [LineIconName, label: AnyTextKey, subtitle: AnyTextKey]> = {
+const looks: Record<NotificationCategory, [LineIconName, label: TextKey, subtitle: TextKey]> = {
   RIDE_RELATED: [
     'navigation',
     texts.RideUpdatesNotificationCategory,
