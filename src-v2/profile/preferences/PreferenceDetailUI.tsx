@@ -1,8 +1,7 @@
-import { DrawnPicture } from '@/design/pictures/DrawnPicture';
-import { CreateBusinessProfileModal } from '../business/CreateBusinessProfileModal';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { DrawnPicture } from '@/design/pictures/DrawnPicture';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -11,6 +10,7 @@ import { ChangeDisability } from '../assistance/ChangeDisability';
 import { DisabilityRow } from '../assistance/DisabilityOptions';
 import { SpecialAssistance } from '../assistance/SpecialAssistance';
 import { useProfileDisability } from '../assistance/use-profile-disability';
+import { CreateBusinessProfileModal } from '../business/CreateBusinessProfileModal';
 import { BulletPoint } from '../parts/BulletPoint';
 import { Card } from '../parts/Card';
 import { HeaderAction } from '../parts/HeaderAction';
@@ -42,7 +42,11 @@ export function PreferenceDetailUI({ id }: ScreenProps<'preferenceDetailScreen'>
       {item && (
         <View style={theme.style('gap-3')}>
           <View style={theme.style('h-44 p-6 items-center justify-center rounded-3xl bg-accentSoft')}>
-            {item.picture ? <DrawnPicture name={item.picture} /> : <IconTile name={item.icon} look="accent" size={96} />}
+            {item.picture ? (
+              <DrawnPicture name={item.picture} />
+            ) : (
+              <IconTile name={item.icon} look="accent" size={96} />
+            )}
           </View>
           <Card>
             <PreferenceRow item={item} />

@@ -1,11 +1,11 @@
-import { tailwind } from '@/design/styling/utility-classes';
-import { CreateBusinessProfileModal } from '../business/CreateBusinessProfileModal';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { Screen } from '@/design/screen/Screen';
+import { tailwind } from '@/design/styling/utility-classes';
 import { useTranslate } from '@/i18n/translate';
 import { SpecialAssistance } from '../assistance/SpecialAssistance';
+import { CreateBusinessProfileModal } from '../business/CreateBusinessProfileModal';
 import { useGetRiderNotificationPreferenceQuery } from '../notifications/categories/notification-preference-api';
 import { notificationTexts } from '../notifications/notification-texts';
 import { useNotificationPermission } from '../notifications/permission/use-notification-permission';
@@ -52,7 +52,11 @@ export function PreferencesFlow() {
   const { notificationPreferencesConfig } = useAppSelector(selectAppConfig).flowConfig;
   return (
     <Screen titleKey={profileTexts.Preferences} background="page">
-{rides.items.length > 0 && <Card headingKey={preferenceTexts.PreferencesForRides} style={tailwind.style('mb-5')}>{rides.items.map(rowOf)}</Card>}
+      {rides.items.length > 0 && (
+        <Card headingKey={preferenceTexts.PreferencesForRides} style={tailwind.style('mb-5')}>
+          {rides.items.map(rowOf)}
+        </Card>
+      )}
       <Card headingKey={preferenceTexts.PreferencesForYou}>
         {personal.items.map(rowOf)}
         {notificationPreferencesConfig.enabled && <NotificationsRow />}

@@ -1,15 +1,15 @@
-import type { DrawnPictureName } from '@/design/pictures/drawn-picture-names';
-import { useRidePreferences } from '@/ride/preferences/use-ride-preferences';
-import { selectUserProfile } from '@/app/rider/user-selectors';
-import { selectHasBusinessProfiles } from '../menu/BusinessProfileRow';
 import { useState } from 'react';
+import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { LineIconName } from '@/design/icons/line-icons';
+import type { DrawnPictureName } from '@/design/pictures/drawn-picture-names';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { useRidePreferences } from '@/ride/preferences/use-ride-preferences';
 import { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
 import { assistanceTexts } from '../assistance/assistance-texts';
 import { selectHasSpecialAssistance } from '../assistance/special-assistance-store';
+import { selectHasBusinessProfiles } from '../menu/BusinessProfileRow';
 import { preferenceTexts as texts } from './preference-texts';
 
 /** One standing choice: a row of the list, and a page of its own. */
@@ -76,12 +76,14 @@ export function useRidePreferenceItems() {
   const needsProfile = ({ id, value }: (typeof rows)[number]) => id === 'business' && !value && !hasProfile;
   const items = rows
     .filter(row => canGetProfile || !needsProfile(row))
-    .map((row): Preference => ({
-      ...row,
-      title: row.titleKey,
-      subtitle: t(row.subtitleKey),
-      points: row.pointKeys,
-      toggle: () => (needsProfile(row) ? setIsOffering(true) : toggle(row.id)),
-    }));
+    .map(
+      (row): Preference => ({
+        ...row,
+        title: row.titleKey,
+        subtitle: t(row.subtitleKey),
+        points: row.pointKeys,
+        toggle: () => (needsProfile(row) ? setIsOffering(true) : toggle(row.id)),
+      }),
+    );
   return { items, businessSheet: { isOpen: isOffering, onClose: () => setIsOffering(false) } };
 }

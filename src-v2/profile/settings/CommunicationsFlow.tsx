@@ -1,4 +1,3 @@
-import type { TextKey } from '@/i18n/english';
 import { type GlimraChannel, GlimraChannels } from '@glimra';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -10,6 +9,7 @@ import { Screen } from '@/design/screen/Screen';
 import { PreferenceItem } from '@/design/selection/PreferenceItem';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import type { TextKey } from '@/i18n/english';
 import { Card } from '../parts/Card';
 import { IconTile } from '../parts/IconTile';
 import { profileTexts } from '../profile-texts';
