@@ -1,0 +1,101 @@
+import { expect, type Page, test } from '@playwright/test';
+import { picture } from './kit/picture';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
+
+const press = async (page: Page, ...ids: string[]) => {
+  for (const id of ids) await page.getByTestId(id).last().click();
+};
+const sees = (page: Page, id: string) => expect(page.getByTestId(id).last()).toBeVisible();
+
+/** A headless browser refuses notifications outright; this one asks, and the rider agrees. */
+const agreeToNotifications = (page: Page) =>
+  page.addInitScript(() => {
+    let permission = 'default';
+    Object.defineProperty(Notification, 'permission', { get: () => permission });
+    Notification.requestPermission = async () => (permission = 'granted');
+  });
+
+test('a rider edits the profile, picks an icon and deletes the account', async ({ page }) => {
+  await startStory(page, 'profile');
+  await press(page, 'notification-prompt-pill');
+  await sees(page, 'notifications-blocked');
+  await picture(page, 'profile-1-tab');
+
+  await press(page, 'profile-appIcon');
+  await sees(page, 'app-icon-night');
+  await picture(page, 'profile-2-icons');
+  await press(page, 'app-icon-night');
+  await expect(page.locator('link[rel=icon]').last()).toHaveAttribute('href', /^data:image\/svg/);
+
+  await press(page, 'view-profile', 'edit-profile');
+  await page.getByTestId('email').fill('asha@example.com');
+  await press(page, 'send-otp');
+  await expect(page.getByText(/30|29|28/)).toBeVisible();
+  await page.keyboard.type('1234');
+  await press(page, 'gender-FEMALE', 'has-disability-yes', 'disability-disability-3');
+  await picture(page, 'profile-3-disability');
+  await press(page, 'submit-disability');
+  await picture(page, 'profile-4-edit');
+  await press(page, 'save-profile', 'disability-popup-close');
+  await expect(page.getByText('asha@example.com').last()).toBeVisible();
+  await picture(page, 'profile-5-details');
+
+  await page.setViewportSize({ width: 320, height: 568 });
+  await press(page, 'delete-account', 'leaving-PRIVACY');
+  await picture(page, 'profile-6-leaving-small');
+  await press(page, 'confirm-delete-account');
+  await expect(page.getByText('Your account has been deleted')).toBeVisible();
+});
+
+test('preferences, and notifications once they are allowed', async ({ page }) => {
+  await agreeToNotifications(page);
+  await startStory(page, 'profile');
+  await press(page, 'profile-preferences', 'preferences-pet-switch');
+  await expect(page.getByTestId('preferences-transit-switch')).toBeDisabled();
+  await press(page, 'preferences-specialAssistance-switch', 'disability-disability-1', 'submit-disability');
+  await expect(page.getByTestId('preferences-specialAssistance-switch')).toBeChecked();
+  await picture(page, 'profile-7-preferences');
+  await press(page, 'preferences-pet-switch-card');
+  await picture(page, 'profile-8-preference-page');
+
+  await press(page, 'header-back', 'preferences-notification-preferences-switch');
+  await expect(page.getByTestId('notification-category-SAFETY')).toBeDisabled();
+  await picture(page, 'profile-9-notifications-off');
+  await press(page, 'notification-prompt-pill', 'notification-category-PROMOTIONAL');
+  await expect(page.getByTestId('notification-category-PROMOTIONAL')).not.toBeChecked();
+  await picture(page, 'profile-10-notifications');
+
+  await startStory(page, 'looking-for-driver');
+  await sees(page, 'notification-nudge-card');
+  await picture(page, 'profile-11-nudge');
+});
+
+test('a business address is verified across a reload, and new terms are accepted', async ({ page }) => {
+  await startStory(page, 'profile');
+  await press(page, 'profile-businessProfile');
+  await page.getByTestId('business-email').fill('asha@works.example');
+  await picture(page, 'profile-12-business');
+  await press(page, 'business-verify');
+  await sees(page, 'business-waiting');
+
+  await page.reload();
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await press(page, 'profile-businessProfile');
+  await sees(page, 'business-waiting');
+  await picture(page, 'profile-13-business-waiting');
+  await turn(page, 'openMailLink');
+  await press(page, 'business-book');
+
+  await turn(page, 'publishNewTerms');
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await press(page, 'profile-about');
+  await expect(page.getByText('Read new terms')).toBeVisible();
+  await picture(page, 'profile-14-about');
+  await press(page, 'legal-row-TERMS_OF_SERVICE');
+  await expect(page.frameLocator('iframe').getByText('1. The service')).toBeVisible();
+  await picture(page, 'profile-15-terms');
+  await press(page, 'legal-accept-button');
+  await sees(page, 'legal-row-TERMS_OF_SERVICE');
+  await expect(page.getByText('Read new terms')).toBeHidden();
+});
