@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Locator, type Page, test } from '@playwright/test';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
@@ -11,6 +11,10 @@ async function searchWhitefield(page: Page) {
   await page.getByTestId('stop-input-0').fill('whitef');
   await page.getByTestId('place-result-0').filter({ hasText: 'Whitefield' }).click();
 }
+
+/** A home sheet that lost its place behind the journey stands unseen at the very top. */
+const expectSheetInPlace = (part: Locator) =>
+  expect.poll(async () => (await part.boundingBox())?.y).toBeGreaterThan(200);
 
 async function pickAnother(page: Page, name: string) {
   await expect(page.getByTestId('leg-choice').first()).toBeVisible();
@@ -39,6 +43,15 @@ test('the Transit service leads through the preferences to a journey, and a relo
   await press(page, 'journey-panel-handle');
   await picture(page, 'journey-by-bus');
 
+  await press(page, 'source-destination-card');
+  await expect(page.getByTestId('stop-input-0')).toBeInViewport();
+  await searchWhitefield(page);
+  await expect(page.getByTestId('leg-departures').first()).toBeVisible();
+  await press(page, 'journey-back');
+  await expectSheetInPlace(page.getByTestId('home_where_are_you_going'));
+
+  await startStory(page, 'train-journey');
+  await expect(page.getByTestId('journey-legs')).toBeVisible();
   await page.reload();
   await expect(page.getByTestId('home_where_are_you_going')).toBeVisible();
 });
@@ -61,7 +74,7 @@ test('a journey by train changes its class, its route and its auto on a small ph
   await picture(page, 'journey-timetable');
 });
 
-test('journeys stand among the fares, and no journey leads back to them', async ({ page }) => {
+test('journeys stand among the fares and lead to all options', async ({ page }) => {
   await startStory(page, 'rides-and-transit');
   await searchWhitefield(page);
   await press(page, 'confirm-pickup');
@@ -79,15 +92,25 @@ test('journeys stand among the fares, and no journey leads back to them', async 
   await press(page, 'metro-destination-prev');
   await picture(page, 'journey-metro-stations');
   await press(page, 'metro-stations-confirm');
-
-  await turn(page, 'setSwitch', 'journeySearch', 'nothing');
   await expect(page.getByTestId('metro-stations')).toBeHidden();
   await picture(page, 'journey-metro-changed');
+  await press(page, 'journey-back');
+  await expect(options).toBeVisible();
+  await options.getByTestId('header-back').click();
+  await expectSheetInPlace(page.getByRole('heading', { name: 'Choose a ride' }));
+});
+
+test('a search that finds no journey leads to the fares of a ride', async ({ page }) => {
+  await startStory(page, 'velka-transit');
+  await searchWhitefield(page);
+  await expect(page.getByTestId('leg-departures').first()).toBeVisible();
+  await turn(page, 'setSwitch', 'journeySearch', 'nothing');
   await press(page, 'journey-preferences');
   await press(page, 'edit-transit-confirm');
   await expect(page.getByTestId('journey-unavailable')).toBeVisible();
+  await expectSheetInPlace(page.getByRole('heading', { name: 'Choose a ride' }));
+  await expect(page.getByText(/^Slide to book \w/)).toBeVisible();
   await picture(page, 'journey-unavailable');
-  await expect(page.getByText(/^Slide to book/)).toBeVisible();
 });
 
 test('Teravin tells of a warning, of lines closed for the night, and of a missing network', async ({

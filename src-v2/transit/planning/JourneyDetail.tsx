@@ -33,6 +33,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
         options={plan.options}
         journeyId={plan.journeyId}
         journey={plan.journey}
+        canSearchAgain={!plan.isOfRideSearch}
         hasFailed={plan.hasFailed}
         journeyMapData={journeyMapData}
         loadingDataForLeg={loadingDataForLeg}

@@ -28,6 +28,8 @@ interface JourneyViewProps {
   journeyId?: string;
   journey?: JourneyInfoResp;
   hasFailed: boolean;
+  /** False for the journeys of a ride search, which other preferences wouldn't change. */
+  canSearchAgain: boolean;
   journeyMapData: JourneyMapData;
   loadingDataForLeg?: number;
   skippedLegOrders: Readonly<Record<number, boolean>>;
@@ -36,7 +38,15 @@ interface JourneyViewProps {
 
 const MAP_SHARE = 0.38;
 
-export function JourneyView({ ends, options, journeyId, journey, hasFailed, ...legs }: JourneyViewProps) {
+export function JourneyView({
+  ends,
+  options,
+  journeyId,
+  journey,
+  hasFailed,
+  canSearchAgain,
+  ...legs
+}: JourneyViewProps) {
   const { mpDispatch, journeyMapData, skippedLegOrders } = legs;
   const theme = useTheme();
   const t = useTranslate();
@@ -56,7 +66,7 @@ export function JourneyView({ ends, options, journeyId, journey, hasFailed, ...l
           <JourneyOnMap mapData={journeyMapData} top={headerBottom} bottom={24} />
         </MapProvider>
       </View>
-      <JourneyHeader ends={ends} mpDispatch={mpDispatch} />
+      <JourneyHeader ends={ends} hasPreferences={canSearchAgain} mpDispatch={mpDispatch} />
       <View
         style={[
           theme.style('absolute bottom-0 left-0 right-0 rounded-t-3xl bg-surface'),

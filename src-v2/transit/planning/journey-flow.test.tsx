@@ -188,6 +188,7 @@ test.each([
   dispatch(sessionActions.setSearchType(searchType));
   await open(params);
   await rider.press('journey-back');
+  await pass(1000);
   expect(session().bottomSheetStage).toBe(stage);
   expect(how).toHaveBeenCalledTimes(1);
 });

@@ -14,7 +14,6 @@ import { JourneyUnavailableToast } from './JourneyUnavailableToast';
 import { type JourneyEnds, keepAsSearchedPlaces } from './journey-search';
 
 const TOAST_MS = 3500;
-/** The toast waits for the screen to slide away. */
 const TRANSITION_MS = 400;
 
 function goHomeTo(stage: BottomSheetStage, src: string) {
@@ -22,12 +21,18 @@ function goHomeTo(stage: BottomSheetStage, src: string) {
   navigate('homeTab_homeScreen');
 }
 
-function searchRidesBetween(ends: JourneyEnds, src: string) {
+/** The fares open once the home screen is back: behind another screen a browser gives their sheet no height to open to. */
+function searchRidesBetween(ends: JourneyEnds, src: string, onOpened?: () => void) {
   forgetSearch();
   dispatch(sessionActions.setSearchFailed(false));
   dispatch(sessionActions.setSearchType(SearchType.TAXI));
-  keepAsSearchedPlaces(ends);
-  goHomeTo(BottomSheetStage.ChooseRide, src);
+  navigate('homeTab_homeScreen');
+  setTimeout(() => {
+    if (store.getState().session.bottomSheetStage !== BottomSheetStage.Home) return;
+    keepAsSearchedPlaces(ends);
+    gotoStage(BottomSheetStage.ChooseRide, src);
+    onOpened?.();
+  }, TRANSITION_MS);
 }
 
 /** Leads back to where the rider came from: the fares of a ride, the opener, the universal search or home. */
@@ -65,12 +70,11 @@ export function fallBackToRide(ends: JourneyEnds) {
   }
   dispatch(sessionActions.setIsTransitEnabled(false));
   dispatch(sessionActions.setFareProductType('ONE_WAY'));
-  searchRidesBetween(ends, '');
   const toast = {
     visible: true,
     message: '',
     autoDismissAfter: TOAST_MS,
     customToast: <JourneyUnavailableToast />,
   };
-  setTimeout(() => dispatch(sessionActions.setToastProps(toast)), TRANSITION_MS);
+  searchRidesBetween(ends, '', () => dispatch(sessionActions.setToastProps(toast)));
 }

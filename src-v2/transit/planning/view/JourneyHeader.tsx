@@ -70,8 +70,14 @@ function SourceDestinationCard({
   );
 }
 
+interface JourneyHeaderProps {
+  ends: JourneyEnds;
+  hasPreferences: boolean;
+  mpDispatch: JourneyDispatch;
+}
+
 /** Floats over the map: the way back, from where to where, and the rider's transit preferences. */
-export function JourneyHeader({ ends, mpDispatch }: { ends: JourneyEnds; mpDispatch: JourneyDispatch }) {
+export function JourneyHeader({ ends, hasPreferences, mpDispatch }: JourneyHeaderProps) {
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
   return (
@@ -91,13 +97,15 @@ export function JourneyHeader({ ends, mpDispatch }: { ends: JourneyEnds; mpDispa
         destination={ends.destination?.title}
         onPress={() => mpDispatch({ type: 'GO_BACK_TO_SEARCH' })}
       />
-      <MapButton
-        testID="journey-preferences"
-        labelKey={preferenceTexts.EditTransitPreferences}
-        onPress={() => mpDispatch({ type: 'MORE_OPTIONS' })}
-      >
-        <LineIcon name="sliders" size={20} />
-      </MapButton>
+      {hasPreferences && (
+        <MapButton
+          testID="journey-preferences"
+          labelKey={preferenceTexts.EditTransitPreferences}
+          onPress={() => mpDispatch({ type: 'MORE_OPTIONS' })}
+        >
+          <LineIcon name="sliders" size={20} />
+        </MapButton>
+      )}
     </View>
   );
 }
