@@ -1,7 +1,9 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
+import { journeyWay } from '../src-v2/testing/ways/journey-way';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
+import { failEveryCallOnce } from './kit/walks';
 
 test.use({ actionTimeout: 20_000 });
 
@@ -136,5 +138,12 @@ test('Teravin tells of a warning, of lines closed for the night, and of a missin
   await expect(page.getByTestId('journey-legs')).toBeVisible();
 
   await page.goBack();
-  await expect(page.getByTestId('plan_ride_destination')).toBeVisible();
+  await page.getByTestId('plan_ride_destination').fill('whitefield');
+  await turn(page, 'setSwitch', 'journeySearch', 'nothing');
+  await page.getByText(/^Whitefield, Bangalore/).click();
+  await expect(page.getByTestId('journey-unavailable')).toBeVisible();
+  await expectSheetInPlace(page.getByRole('heading', { name: 'Choose a ride' }));
 });
+
+test('a journey is planned and reshaped although every call fails once', ({ page }) =>
+  failEveryCallOnce(page, journeyWay));
