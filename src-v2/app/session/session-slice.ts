@@ -39,6 +39,7 @@ export const sessionSlice = createSlice({
       setBusOtpLastClickLocation: 'busOtpLastClickLocation',
       setChooseRideGoBackStage: 'chooseRideGoBackStage',
       setConfirmedPickupRawCoords: 'confirmedPickupRawCoords',
+      setCrisSDKToken: 'crisSDKToken',
       setCurrentEmergencyContact: 'currentEmergencyContact',
       setCurrentLocation: 'currentLocation',
       setCurrentTab: 'currentTab',

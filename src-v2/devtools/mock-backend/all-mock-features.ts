@@ -11,4 +11,5 @@ export { placesMock } from './places/places-mock';
 export { profileMock } from './profile/profile-mock';
 export { pushesMock } from './pushes/pushes-mock';
 export { rideMock } from './ride/ride-mock';
+export { ticketSalesMock } from './tickets/ticket-sales-mock';
 export { transitMock } from './transit/transit-mock';

@@ -8,12 +8,18 @@ const FlowStatusHandler = lazyHelper(
   async () => (await import('@/ride/booking/flow-status/FlowStatusHandler')).FlowStatusHandler,
 );
 
+const ResumeTicketOrders = lazyHelper(
+  'Ticket orders are not resumed:',
+  async () => (await import('@/transit/booking/purchase/ResumeTicketOrders')).ResumeTicketOrders,
+);
+
 /** The app of a signed-in rider: the tabs, and the screens that open over them. */
 export const MainNavigation = () => (
   <>
     <Main />
     <FlowStatusHandler />
     <MainStack />
+    <ResumeTicketOrders />
     <DuesPromptSlot />
     <UpiSuccessSlot />
   </>

@@ -3,6 +3,7 @@ export { developerScreens } from '@/devtools/developer-screens';
 export { paymentScreens } from '@/payments/payment-screens';
 export { profileScreens } from '@/profile/profile-screens';
 export { rideScreens } from '@/ride/ride-screens';
+export { ticketBookingScreens } from '@/transit/booking/booking-screens';
 export { planningScreens } from '@/transit/planning/planning-screens';
 export { transitSearchScreens } from '@/transit/search/search-screens';
 export { shellScreens } from './shell-screens';

@@ -6,6 +6,8 @@ import { loadHomeScreenFlow } from './tabs/HomeScreenFlow';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
+    ticketsTab_homeScreen: undefined;
+    passesTab_homeScreen: undefined;
     homeTab_homeScreen: undefined;
     webView: {
       url: string;
@@ -15,7 +17,16 @@ declare module '@/app/routes/screen-params' {
   }
 }
 
+/** A purchase leads to these tabs, so they have a name before they have their screens. */
+const comingSoon = {
+  navigator: 'mainTabNavigation',
+  load: async () => (await import('./tabs/ComingSoon')).ComingSoon,
+  outsideParams: false,
+} as const;
+
 export const shellScreens = declareScreens({
+  ticketsTab_homeScreen: comingSoon,
+  passesTab_homeScreen: comingSoon,
   homeTab_homeScreen: {
     navigator: 'mainTabNavigation',
     load: loadHomeScreenFlow,

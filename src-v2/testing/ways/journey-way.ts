@@ -34,7 +34,12 @@ export const journeyWay: Way = {
   story: transitSearchWay.story,
   steps: [
     ...transitSearchWay.steps,
-    { name: 'journey by metro', go: pressing(/^Whitefield Metro Station$/), seen: /^Metro to Whitefield$/ },
+    {
+      name: 'journey by metro',
+      before: rider => rider.turn('setSwitch', 'oneRideFlow', false),
+      go: pressing(/^Whitefield Metro Station$/),
+      seen: /^Metro to Whitefield$/,
+    },
     { name: 'auto in place of the walk', go: pressing('leg-take-auto'), seen: /^Auto to / },
     {
       name: 'another vehicle',

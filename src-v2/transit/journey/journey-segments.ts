@@ -1,51 +1,39 @@
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
-import type { CategoryInfoResponse } from '@/api/entities/transit/transit-bookings';
 import { convertDistance } from '@/i18n/formats/distance';
+import {
+  type Categories,
+  extractCategories,
+  getDefaultCategory,
+  type LegCategorySelection,
+} from '../booking/passengers/selections';
+import {
+  calculateTotalFareForLeg,
+  calculateTotalPriceFromCategories,
+  unitPriceOf,
+} from '../booking/passengers/totals';
 import { legLines } from '../legs/leg-ends';
 import { getRouteCodeForTransit } from '../legs/leg-routes';
 import { isBookingPendingOrFailed } from '../legs/leg-status';
 import { mapLegToVehicleState } from '../legs/vehicle-state';
 import { transitTypeOfLeg } from './journey-summary';
 
-type Categories = readonly CategoryInfoResponse[];
+type ChosenPassengers = Pick<LegCategorySelection, 'legOrder' | 'categories' | 'selections'>;
 
-/** The passengers that the rider has chosen for a leg: how many of each category, by its name. */
-export interface LegCategorySelection {
-  legOrder: number;
-  categories: Categories;
-  selections: Readonly<Record<string, number>>;
+function priceForOne(categories: Categories) {
+  const category = getDefaultCategory(categories);
+  return category ? unitPriceOf(category) : 0;
 }
 
-export const extractCategories = ({ legExtraInfo: { contents } }: LegInfo): Categories =>
-  ('categories' in contents && contents.categories) || [];
-
-export const getMaxTicketsForLeg = (isSubway: boolean, limits: { subway: number; default: number }) =>
-  isSubway ? limits.subway : limits.default;
-
-const named = (categories: Categories, name: string) => categories.find(each => each.categoryName === name);
-
-const priceForOne = (categories: Categories) =>
-  (named(categories, 'MALE') ?? named(categories, 'ADULT') ?? categories[0])?.categoryOfferedPrice.amount ??
-  0;
-
-const priceForAll = (
-  categories: Categories,
-  countOf: (category: CategoryInfoResponse) => number | undefined,
-) => categories.reduce((sum, each) => sum + (countOf(each) ?? 0) * each.categoryOfferedPrice.amount, 0);
-
-function pricesOf(leg: LegInfo, selections: readonly LegCategorySelection[] | undefined) {
+function pricesOf(leg: LegInfo, selections: readonly ChosenPassengers[] | undefined) {
   const estimate = leg.estimatedMinFare?.amount ?? 0;
   if (selections) {
     const chosen = selections.find(({ legOrder }) => legOrder === leg.order);
     if (!chosen) return { one: estimate, all: estimate };
-    const all = priceForAll(chosen.categories, ({ categoryName }) => chosen.selections[categoryName]);
+    const all = calculateTotalFareForLeg(chosen.categories, chosen.selections);
     return { one: priceForOne(chosen.categories), all };
   }
   const categories = extractCategories(leg);
-  const [one, all] = [
-    priceForOne(categories),
-    priceForAll(categories, each => each.categorySelectedQuantity),
-  ];
+  const [one, all] = [priceForOne(categories), calculateTotalPriceFromCategories(categories)];
   return one || all ? { one, all } : { one: estimate, all: estimate };
 }
 
@@ -62,7 +50,7 @@ function wasSkipped(leg: LegInfo) {
 /** Each leg as a summary of the journey shows it. */
 export const buildJourneySegments = (
   legs: readonly LegInfo[] | undefined,
-  categorySelections: readonly LegCategorySelection[] | undefined,
+  categorySelections: readonly ChosenPassengers[] | undefined,
   findRoute: Parameters<typeof getRouteCodeForTransit>[1],
   ignoreSkips = false,
 ) =>

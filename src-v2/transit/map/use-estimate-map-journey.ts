@@ -37,7 +37,9 @@ async function drawLeg(leg: LegInfo, city: string, before: DrawnLeg | undefined)
 const isUnchanged = (known?: Drawn, result?: Drawn) => JSON.stringify(known) === JSON.stringify(result);
 
 /** The lines and stops of a journey's legs. They follow each change of a leg. */
-export function useEstimateMapJourney(journey: JourneyInfoResp | undefined) {
+export function useEstimateMapJourney(
+  journey: Pick<JourneyInfoResp, 'journeyId' | 'legs' | 'merchantOperatingCityName'> | undefined,
+) {
   const [drawn, setDrawn] = useState<Drawn>();
   const legsDrawn = drawn && drawn.journeyId === journey?.journeyId ? drawn.legs : undefined;
 

@@ -19,6 +19,9 @@ export interface Mode {
   label: TextKey;
   /** Its name within a sentence about tickets. */
   word?: TextKey;
+  /** How a discount and the payment page name its ticket. */
+  discountLabel?: string;
+  productLabel?: string;
   glyph: ModeGlyph;
   /** The tile behind the glyph, and the glyph on it. */
   background: string;
@@ -35,6 +38,8 @@ const metro: Mode = {
   liveMode: 'METRO',
   label: modeTexts.Metro,
   word: modeTexts.metro,
+  discountLabel: 'metro ticket',
+  productLabel: 'Metro',
   glyph: 'metro',
   background: '#CCE6F6',
   color: '#1F2D3D',
@@ -58,6 +63,8 @@ export const MODES: Record<TransitType, Mode> = {
     liveMode: 'BUS',
     label: modeTexts.Bus,
     word: modeTexts.bus,
+    discountLabel: 'bus ticket',
+    productLabel: 'Bus',
     glyph: 'bus',
     background: '#FFE58D',
     color: '#470F2D',
@@ -71,6 +78,8 @@ export const MODES: Record<TransitType, Mode> = {
     liveMode: 'SUBWAY',
     label: modeTexts.Train,
     word: modeTexts.suburban,
+    discountLabel: 'train ticket',
+    productLabel: 'Train',
     glyph: 'train',
     background: '#C6E4B7',
     color: '#17402F',

@@ -1,25 +1,54 @@
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectNewFeatureFlags } from '@/config/selectors';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
+import { resolveTransitBookingFlow } from '../booking/booking-flow';
+import { SingleModeFlow } from '../booking/direct/SingleModeFlow';
+import { JourneyPaymentUI } from '../booking/journey/JourneyPaymentUI';
+import { useJourneyPayment } from '../booking/journey/use-journey-payment';
 import { useEstimateMapJourney } from '../map/use-estimate-map-journey';
+import { modeOfVehicle } from '../modes/modes';
 import { JourneyView } from './JourneyView';
+import type { JourneyAction } from './journey-action';
 import { useJourneyPlan } from './search/use-journey-plan';
 import { JourneySheetContent } from './sheets/JourneySheetContent';
 import { useJourneyActions } from './use-journey-actions';
 
 /** Opened again for another trip while it is in front, the screen starts afresh. */
-export const JourneyDetail = (params: ScreenProps<'journeyDetails'>) => (
-  <MultimodalJourneyDetail key={JSON.stringify(params)} {...params} />
-);
+export function JourneyDetail(params: ScreenProps<'journeyDetails'>) {
+  const { originStop, destinationStop } = params;
+  const flow = useAppSelector(state =>
+    resolveTransitBookingFlow(selectNewFeatureFlags(state), params.vehicleType),
+  );
+  const vehicleType = modeOfVehicle(params.vehicleType)?.vehicleType;
+  const key = JSON.stringify(params);
+  if (flow === 'frfs' && originStop && destinationStop && vehicleType)
+    return <SingleModeFlow key={key} {...params} {...{ originStop, destinationStop, vehicleType }} />;
+  return <MultimodalJourneyDetail key={key} {...params} />;
+}
 
 /** A journey before it is booked: the rider compares the search's options and reshapes one leg by leg. */
 function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
   const plan = useJourneyPlan(params);
   const { journeyMapData } = useEstimateMapJourney(plan.journey);
-  const { mpDispatch, sheet, sheetRef, loadingDataForLeg, skippedLegOrders } = useJourneyActions(
-    params,
-    plan,
-  );
+  const {
+    mpDispatch: act,
+    sheet,
+    sheetRef,
+    loadingDataForLeg,
+    skippedLegOrders,
+  } = useJourneyActions(params, plan);
+
+  const payment = useJourneyPayment({
+    journey: plan.journey,
+    skippedLegOrders,
+    onRefreshed: plan.storeJourney,
+  });
+  // What is being paid for stays as it is. The rider can still leave.
+  const mpDispatch = (action: JourneyAction) => {
+    if (!payment.isConfirmingJourney || action.type.startsWith('GO_BACK')) act(action);
+  };
 
   useDebounceBackPress(() => {
     mpDispatch({ type: 'GO_BACK' });
@@ -39,6 +68,16 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
         loadingDataForLeg={loadingDataForLeg}
         skippedLegOrders={skippedLegOrders}
         mpDispatch={mpDispatch}
+        paymentArea={
+          plan.journey && (
+            <JourneyPaymentUI
+              journey={plan.journey}
+              payment={payment}
+              isChanging={loadingDataForLeg !== undefined}
+              onMoreOptions={plan.isOfRideSearch ? undefined : () => act({ type: 'MORE_OPTIONS' })}
+            />
+          )
+        }
       />
       <PopUpModal sheetRef={sheetRef} isScrollable borderRadius={24}>
         {sheet && (

@@ -45,6 +45,7 @@ async function open(params: JourneyDetailsParams = byMetro, seen: string | undef
 beforeEach(async () => {
   jest.clearAllMocks();
   await startStory('home');
+  turn('setSwitch', 'oneRideFlow', false);
   dispatch(sessionActions.setCurrentLocation(HERE));
   dispatch(sessionActions.setSearchedSource(HERE));
   dispatch(sessionActions.reorderAllSearchedStops([WHITEFIELD]));

@@ -86,6 +86,10 @@ export const refsContext = {
   /** Whether the home sheet stands at a stage that has its banner on top. */
   bottomSheetTopBannerRef: new SharedRef<boolean>(),
   confirmRideBookingRef: new SharedRef<() => void>(),
+  /** Tells the bus-code screens that their ticket is paid. */
+  busOtpBookingConfirmedRef: new SharedRef<() => void>(),
+  /** Loads the rider's passes anew, once one is paid. */
+  refetchPassesRef: new SharedRef<() => Promise<unknown>>(),
 };
 
 /** References to sheets and inputs that one screen draws and another steers. Each is empty while nothing is drawn. */

@@ -5,6 +5,7 @@ import { noteStageChange } from '@/home/forget-old-search';
 import { startSearch } from '@/home/start-search';
 import { goToJourneyDetails } from '@/transit/planning/go-to-journey-details';
 import type { MockFeature } from '../mock-feature';
+import { oneRideFlow } from '../tickets/one-ride-switch';
 import { loadNetwork } from './world';
 
 /** The home screen drops a search that it finds on starting, unless that is a recent one. */
@@ -33,7 +34,7 @@ export async function planJourney(from: string, to: string) {
 }
 
 /** A journey begins where the rider stands, which the app learns a moment after it has started. */
-function whenRiderIsFound(then: () => void) {
+export function whenRiderIsFound(then: () => void) {
   const stopWaiting = store.subscribe(() => {
     if (!store.getState().session.currentLocation) return;
     stopWaiting();
@@ -61,6 +62,9 @@ export const planningStories: NonNullable<MockFeature['stories']> = [
     title: 'Reshape a journey by train',
     hint: 'Change the class or the route, and take an auto to the station',
     edition: 'ulvo',
-    open: () => whenRiderIsFound(() => void planJourney('BNC', 'HEB')),
+    open() {
+      oneRideFlow.set(false);
+      whenRiderIsFound(() => void planJourney('BNC', 'HEB'));
+    },
   },
 ];

@@ -1,8 +1,10 @@
+import { useState } from 'react';
 import { useTranslate } from '@/i18n/translate';
 import { getMetroLineColorName } from '../../modes/line-colors';
 import { modeTexts } from '../../modes/mode-texts';
 import { planningTexts as texts } from '../planning-texts';
 import type { TransitCellProps } from './leg-cell-props';
+import { MetroSwitchRouteModal } from './MetroSwitchRouteModal';
 import { railRides } from './rail-rides';
 import { TransitLegCell } from './TransitLegCell';
 
@@ -13,6 +15,7 @@ interface MetroTransitCellProps extends TransitCellProps {
 
 export function MetroTransitCell({ showMetroOptions, ...cell }: MetroTransitCellProps) {
   const t = useTranslate();
+  const [isPlanOpen, setIsPlanOpen] = useState(false);
   const rides = railRides(cell, line => {
     const color = getMetroLineColorName(line.lineColor ?? line.lineColorCode)?.replace(/\s*line$/i, '');
     return color ? t(texts.NamedLine, [color]) : t(modeTexts.Metro);
@@ -22,12 +25,20 @@ export function MetroTransitCell({ showMetroOptions, ...cell }: MetroTransitCell
     testID: 'metro-change-via-button',
     onPress: () => cell.mpDispatch({ type: 'SHOW_METRO_OPTIONS', legOrder: cell.legInfo.order }),
   };
+  const viewPlan = {
+    textKey: texts.ViewPlan,
+    testID: 'view_plan_button',
+    onPress: () => setIsPlanOpen(true),
+  };
   const areStationsKnown = rides.every(ride => ride.mapEntry?.fullStopsList);
   return (
-    <TransitLegCell
-      {...cell}
-      rides={rides}
-      links={[showMetroOptions && areStationsKnown && changeStations]}
-    />
+    <>
+      <TransitLegCell
+        {...cell}
+        rides={rides}
+        links={[rides.length > 1 && viewPlan, showMetroOptions && areStationsKnown && changeStations]}
+      />
+      {isPlanOpen && <MetroSwitchRouteModal rides={rides} onClose={() => setIsPlanOpen(false)} />}
+    </>
   );
 }

@@ -79,7 +79,11 @@ export function TransitLegCell({
       order={legInfo.order}
       type={type}
       title={t(texts.RideToPlace, [t(MODES[type].label), getJourneyLegDestination(legInfo)])}
-      subtitle={dotted(formatTimeFromSeconds(legInfo.estimatedDuration, true), tierNameOf(legInfo), note)}
+      subtitle={dotted(
+        !!legInfo.estimatedDuration && formatTimeFromSeconds(legInfo.estimatedDuration, true),
+        tierNameOf(legInfo),
+        note,
+      )}
       fare={legsFareText([legInfo])}
       color={first?.color}
       isLoading={isDataLoading}

@@ -7,6 +7,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { dummyLocationAddress } from '@/places/addresses/location-transforms';
 import { searchActions, setSearchRequest } from '@/ride/search/record/search-slice';
+import { getUTSDeviceId } from '../../booking/railway/uts-device';
 import { convertFrfsStationToLocation } from '../../data/stop-conversions';
 import { type JourneySearchRequest, journeySearchApi } from '../../endpoints/journey-search-endpoints';
 import { withChosenBuses } from '../../preferences/bus-types';
@@ -80,7 +81,7 @@ export function keepAsSearchedPlaces({ source, destination }: JourneyEnds) {
   if (destination) dispatch(sessionActions.reorderAllSearchedStops([destination]));
 }
 
-export function initiateJourneySearch(
+export async function initiateJourneySearch(
   params: JourneyDetailsParams,
   ends: JourneyEnds,
   shownJourneyId = 'No Journey Id',
@@ -88,18 +89,24 @@ export function initiateJourneySearch(
   if (params.destinationStop) keepAsSearchedPlaces(ends);
   const way = `from ${ends.source?.title} to ${ends.destination?.title}`;
   logger.logInfo(`JourneyId: ${shownJourneyId} - Initiating journey search ${way}`, 'BookingFlow');
-  const body = journeySearchRequest(params, ends);
+  const body = { ...journeySearchRequest(params, ends), deviceID: await getUTSDeviceId() };
   return dispatch(
     journeySearchApi.endpoints.multimodalSearchPost.initiate({ body }, { track: false }),
   ).unwrap();
 }
 
 /** Makes an answer the rider's search, with its first journey chosen. */
-export function storeJourneySearch({ searchId: id, searchExpiry, journeys: found }: MultimodalSearchResp) {
+export function storeJourneySearch({
+  searchId: id,
+  searchExpiry,
+  journeys: found,
+  crisSdkToken,
+}: MultimodalSearchResp) {
   const state = store.getState();
   const journeys = withChosenBuses(found, state);
   dispatch(setSearchRequest({ searchId: id, searchExpiry }));
   dispatch(userActions.setSearchId({ id: selectToken(state), payload: id }));
+  dispatch(sessionActions.setCrisSDKToken(crisSdkToken));
   dispatch(sessionActions.setRetrySearch(false));
   dispatch(sessionActions.setSearchFailed(false));
   dispatch(searchActions.setJourneys({ id, payload: journeys }));

@@ -5,6 +5,7 @@ import { formatArrivalTime } from '../../journey/time-texts';
 import { legEnds } from '../../legs/leg-ends';
 import { sortRoutes } from '../../legs/leg-routes';
 import { ModeTile } from '../../modes/ModeIcon';
+import { removeWordBuses } from '../../modes/tier-names';
 import { midnightOf } from '../../timetable/departure-times';
 import { dotted } from '../cells/LegRow';
 import { planningTexts } from '../planning-texts';
@@ -18,21 +19,38 @@ function nextBusesText(secondsSinceMidnight: readonly number[]) {
   return coming.map(time => formatArrivalTime(Math.ceil((time - elapsed) / 60))).join(', ');
 }
 
-/** The bus routes between the two stops of a leg. */
-export function BusRouteChoice({ journeyId, leg, mpDispatch }: LegSheetProps) {
+const MOST_ROUTES = 5;
+
+/** The first few. The current route is always among them, if need be as the last. */
+function shownRoutes<Route extends { routeCode: string }>(routes: Route[] | undefined, currentCode?: string) {
+  const current = routes?.slice(MOST_ROUTES).find(({ routeCode }) => routeCode === currentCode);
+  return routes && (current ? [...routes.slice(0, MOST_ROUTES - 1), current] : routes.slice(0, MOST_ROUTES));
+}
+
+/** The bus routes between the two stops of a leg, or of a ride that belongs to no journey. */
+export function BusRouteChoice({
+  journeyId,
+  leg,
+  mpDispatch,
+}: Omit<LegSheetProps, 'journeyId'> & { journeyId?: string }) {
   const [ask, { data: found, isError, isLoading }] = useMultimodalRouteAvailabilityPostMutation();
   const { order: legOrder, legExtraInfo: info } = leg;
   const { origin, destination } = legEnds(leg);
   const stops = { startStopCode: origin?.stop?.code ?? '', endStopCode: destination?.stop?.code ?? '' };
-  const refetch = () => void ask({ body: { ...stops, onlyLive: false, journeyId, legOrder } });
+  const refetch = () =>
+    void ask({ body: { ...stops, onlyLive: false, ...(journeyId && { journeyId, legOrder }) } });
   const load = useEffectEvent(refetch);
   useEffect(() => load(), []);
 
-  const data = sortRoutes(found)?.map(
+  const currentId = info.tag === 'Bus' ? info.contents.routeCode : undefined;
+  const data = shownRoutes(sortRoutes(found), currentId)?.map(
     (route): Choice => ({
       id: route.routeCode,
       picture: <ModeTile type="bus" />,
-      title: dotted(route.routeShortName, route.serviceTierName),
+      title: dotted(
+        route.routeShortName,
+        removeWordBuses(route.serviceTierName) || route.serviceTierType?.replaceAll('_', ' '),
+      ),
       subtitle: route.routeLongName,
       departures: nextBusesText(route.routeTimings),
       isLive: route.source === 'LIVE',
@@ -42,9 +60,10 @@ export function BusRouteChoice({ journeyId, leg, mpDispatch }: LegSheetProps) {
   );
   return (
     <LegChoice
-      titleKey={planningTexts.ChooseYourBus}
+      titleKey={planningTexts.BusesAvailableTo}
+      titleArgs={[destination?.stop?.name ?? '']}
       query={{ data, isError, isFetching: isLoading, refetch }}
-      currentId={info.tag === 'Bus' ? info.contents.routeCode : undefined}
+      currentId={currentId}
       onClose={() => mpDispatch({ type: 'CLOSE_SHEET' })}
     />
   );

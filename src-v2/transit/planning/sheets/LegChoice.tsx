@@ -76,6 +76,7 @@ function TierOptionCard({
 
 interface LegChoiceProps {
   titleKey: AnyTextKey;
+  titleArgs?: readonly string[];
   query: Loadable<readonly Choice[]>;
   /** What the leg is now. Confirming it changes nothing. */
   currentId: string | undefined;
@@ -83,7 +84,7 @@ interface LegChoiceProps {
 }
 
 /** Picks one of several vehicles, routes or classes for a leg. */
-export function LegChoice({ titleKey, query, currentId, onClose }: LegChoiceProps) {
+export function LegChoice({ titleKey, titleArgs, query, currentId, onClose }: LegChoiceProps) {
   const theme = useTheme();
   const [pickedId, setPickedId] = useState(currentId);
   const picked = query.data?.find(({ id }) => id === pickedId);
@@ -91,7 +92,7 @@ export function LegChoice({ titleKey, query, currentId, onClose }: LegChoiceProp
     <Shimmer key={place} width="100%" height={CARD_HEIGHT} borderRadius={20} />
   ));
   return (
-    <SheetFrame titleKey={titleKey} testID="leg-choices">
+    <SheetFrame titleKey={titleKey} titleArgs={titleArgs} testID="leg-choices">
       <LoadedContent
         query={query}
         skeleton={skeleton}

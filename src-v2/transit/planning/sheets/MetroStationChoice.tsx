@@ -78,7 +78,7 @@ export function MetroStationChoice({
   leg,
   mpDispatch,
   mapEntries = [],
-}: LegSheetProps & { mapEntries?: readonly JourneyMapEntry[] }) {
+}: Omit<LegSheetProps, 'journeyId'> & { mapEntries?: readonly JourneyMapEntry[] }) {
   const [firstLine, lastLine] = [along(mapEntries[0]), along(mapEntries.at(-1))];
   const [entry, setEntry] = useState(firstLine.from);
   const [exit, setExit] = useState(lastLine.to);

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { useAppSelector } from '@/app/store/hooks';
@@ -17,10 +18,12 @@ interface JourneyFooterProps {
   journey: JourneyInfoResp;
   skippedLegOrders: Readonly<Record<number, boolean>>;
   mpDispatch: JourneyDispatch;
+  /** The way to pay or start. */
+  children: ReactNode;
 }
 
 /** The payment area: how long the journey takes and what it costs. */
-export function JourneyFooter({ journey, skippedLegOrders, mpDispatch }: JourneyFooterProps) {
+export function JourneyFooter({ journey, skippedLegOrders, mpDispatch, children }: JourneyFooterProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { includeAutoFareInTransitFare } = useAppSelector(selectAppConfig).uiConfig;
@@ -33,47 +36,50 @@ export function JourneyFooter({ journey, skippedLegOrders, mpDispatch }: Journey
   return (
     <View
       testID="journey-footer"
-      style={[theme.style('flex-row gap-4 px-4 pt-3 border-t border-fill'), { paddingBottom: bottom }]}
+      style={[theme.style('gap-2 px-4 pt-3 border-t border-fill'), { paddingBottom: bottom }]}
     >
-      <View style={theme.style('flex-1')}>
-        <Text
-          textWithoutTranslation={formatTimeFromSeconds(journey.estimatedDuration, true)}
-          type="subhead-800"
-        />
-        {endTime && (
+      <View style={theme.style('flex-row gap-4')}>
+        <View style={theme.style('flex-1')}>
           <Text
-            textKey={texts.ArriveByTime}
-            args={[formatTime(Date.parse(endTime))]}
-            type="body-4"
-            tone="muted"
+            textWithoutTranslation={formatTimeFromSeconds(journey.estimatedDuration, true)}
+            type="subhead-800"
           />
-        )}
-      </View>
-      <View style={theme.style('items-end')}>
-        <Text
-          testID="journey-fare"
-          textWithoutTranslation={legsFareText(isTaxiCounted ? legs : tickets)}
-          type="subhead-800"
-        />
-        {hasTaxi ? (
-          <Pressable
-            testID="journey-auto-info"
-            eventName="journey-auto-info"
-            accessibilityRole="button"
-            hitSlop={14}
-            onPress={() => mpDispatch({ type: 'SHOW_AUTO_INFO_POPUP' })}
-          >
+          {endTime && (
             <Text
-              textKey={isTaxiCounted ? texts.IncludingAuto : texts.ExcludingAuto}
+              textKey={texts.ArriveByTime}
+              args={[formatTime(Date.parse(endTime))]}
               type="body-4"
               tone="muted"
-              style={theme.style('underline')}
             />
-          </Pressable>
-        ) : (
-          <Text textKey={texts.JourneyTotalFare} type="body-4" tone="muted" />
-        )}
+          )}
+        </View>
+        <View style={theme.style('items-end')}>
+          <Text
+            testID="journey-fare"
+            textWithoutTranslation={legsFareText(isTaxiCounted ? legs : tickets)}
+            type="subhead-800"
+          />
+          {hasTaxi ? (
+            <Pressable
+              testID="journey-auto-info"
+              eventName="journey-auto-info"
+              accessibilityRole="button"
+              hitSlop={14}
+              onPress={() => mpDispatch({ type: 'SHOW_AUTO_INFO_POPUP' })}
+            >
+              <Text
+                textKey={isTaxiCounted ? texts.IncludingAuto : texts.ExcludingAuto}
+                type="body-4"
+                tone="muted"
+                style={theme.style('underline')}
+              />
+            </Pressable>
+          ) : (
+            <Text textKey={texts.JourneyTotalFare} type="body-4" tone="muted" />
+          )}
+        </View>
       </View>
+      {children}
     </View>
   );
 }

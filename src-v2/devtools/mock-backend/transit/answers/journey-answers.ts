@@ -16,7 +16,7 @@ const pointOf = ({ lat, lon }: LatLong): LatLong => ({ lat, lon });
 export const durationOf = (legs: readonly Leg[], startsAt: number) =>
   Math.round((arrivalOf(legs) - startsAt) / 1000);
 
-function routeDetailOf(network: Network, ride: Ride): RouteDetail {
+export function routeDetailOf(network: Network, ride: Ride): RouteDetail {
   const [from, to] = [boardingStop(ride), alightingStop(ride)];
   return {
     alternateShortNames: [ride.route.shortName, ...alternatesOf(network, ride)],
@@ -89,6 +89,7 @@ export function journeyInfoOf(network: Network, journey: StoredJourney): Journey
     journeyStatus: journey.status,
     legs: legs.map((_, order) => legInfoOf(network, journey, order)),
     merchantOperatingCityName: 'Bangalore',
+    paymentOrderShortId: journey.orderId,
     startTime: iso(startsAt),
   };
 }

@@ -46,17 +46,47 @@ export const alternatesOf = (network: Network, ride: Ride) =>
     .filter(({ route }) => route !== ride.route && !serviceTiers[route.tier].isReserved)
     .map(({ route }) => route.shortName);
 
-const categoriesOf = ({ mode, tier, metres }: TransitLeg): CategoryInfoResponse[] =>
+/** A senior citizen's fare is the adult's with a discount; a child has a fare of its own. */
+export const categoriesOf = ({
+  mode,
+  tier,
+  metres,
+  fareRise = 0,
+  tickets,
+}: TransitLeg): CategoryInfoResponse[] =>
   categoriesOnSale[mode].map(category => {
-    const price = inRupees(transitFare(tier, metres, category));
+    const fareOf = (of: PassengerCategory) => inRupees(transitFare(tier, metres, of) + fareRise);
     return {
       categoryId: `mock-category-${category}`,
       categoryName: category,
-      categoryOfferedPrice: price,
-      categoryPrice: price,
-      categorySelectedQuantity: category === 'ADULT' ? 1 : 0,
+      categoryOfferedPrice: fareOf(category),
+      categoryPrice: fareOf(category === 'SENIOR_CITIZEN' ? 'ADULT' : category),
+      categorySelectedQuantity: (tickets?.counts ?? { ADULT: 1 })[category] ?? 0,
+      seatIds: category === 'ADULT' && tickets?.seatIds?.length ? tickets.seatIds : undefined,
     };
   });
+
+/** The metro's gates want a code for each passenger; a bus or train ticket is one for the whole party. */
+function ticketsOf({ mode, tickets }: TransitLeg, legId: string) {
+  if (!tickets) return {};
+  const each = <T>(make: (number: number) => T) =>
+    Array.from({ length: mode === 'Metro' ? (tickets.counts.ADULT ?? 1) : 1 }, (_, i) => make(i + 1));
+  const numberOf = (i: number) => `${mode[0]}${tickets.boughtAt % 1_000_000}${i}`;
+  return {
+    ticketNo: each(numberOf),
+    tickets: each(i => `${legId}/${numberOf(i)}`),
+    ticketsCreatedAt: each(() => iso(tickets.boughtAt)),
+    ticketValidity: each(() => iso(tickets.validTill)),
+  };
+}
+
+const paidFor = (leg: TransitLeg) =>
+  inRupees(
+    categoriesOf(leg).reduce(
+      (sum, each) => sum + each.categoryOfferedPrice.amount * (each.categorySelectedQuantity ?? 0),
+      0,
+    ),
+  );
 
 const selectedTierOf = ({ tier, fare }: TransitLeg, rides: Ride[]): LegServiceTier => ({
   fare: inRupees(fare),
@@ -86,19 +116,19 @@ function routeInfoOf(network: Network, leg: TransitLeg): LegRouteInfo[] {
   });
 }
 
-function transitExtras(network: Network, leg: TransitLeg): LegExtraInfo {
+function transitExtras(network: Network, leg: TransitLeg, id: string): LegExtraInfo {
   const rides = ridesOf(network, leg);
-  const categories = categoriesOf(leg);
+  const sold = { categories: categoriesOf(leg), ...ticketsOf(leg, id) };
   if (leg.mode === 'Metro') {
     return {
       tag: 'Metro',
-      contents: { categories, providerName: 'City Metro', routeInfo: routeInfoOf(network, leg) },
+      contents: { ...sold, providerName: 'City Metro', routeInfo: routeInfoOf(network, leg) },
     };
   }
   const selectedServiceTier = selectedTierOf(leg, rides);
   if (leg.mode === 'Subway') {
     const contents = {
-      ...{ categories, selectedServiceTier, providerName: 'Suburban Rail', providerRouteId: wayId(rides) },
+      ...{ ...sold, selectedServiceTier, providerName: 'Suburban Rail', providerRouteId: wayId(rides) },
       ...{ routeInfo: routeInfoOf(network, leg), ticketValidityHours: [TRAIN_TICKET_HOURS] },
     };
     return { tag: 'Subway', contents };
@@ -106,7 +136,8 @@ function transitExtras(network: Network, leg: TransitLeg): LegExtraInfo {
   const ride = known(rides[0]);
   const contents = {
     alternateShortNames: alternatesOf(network, ride),
-    categories,
+    ...sold,
+    tripId: leg.tickets?.tripId,
     destinationStop: stopAnswer(network, alightingStop(ride)),
     originStop: stopAnswer(network, boardingStop(ride)),
     routeCode: ride.route.code,
@@ -174,7 +205,8 @@ export function legInfoOf(network: Network, journey: StoredJourney, order: numbe
     estimatedChildFare: inRupees(transitFare(leg.tier, leg.metres, 'CHILD')),
     exit: gateAt(network, leg.to, journey.legs[order + 1]?.to, false),
     journeyLegId: wayId(ridesOf(network, leg)),
-    legExtraInfo: transitExtras(network, leg),
+    legExtraInfo: transitExtras(network, leg, id),
+    totalFare: leg.tickets && paidFor(leg),
     pricingId: quoteIdOf(leg.tier),
   };
 }

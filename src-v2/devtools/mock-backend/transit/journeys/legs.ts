@@ -4,6 +4,7 @@ import { known, type Network, type Stop } from '../network/network';
 import type { TierType } from '../network/service-tiers';
 import { alightingStop, boardingStop, type Ride } from '../planner/rides';
 import type { StreetMode } from '../planner/street-travel';
+import type { PassengerCategory } from '../service/fares';
 
 export interface Place extends LatLong {
   title: string;
@@ -41,11 +42,22 @@ export interface StoredRide {
 
 export const TRANSIT_MODES = { BUS: 'Bus', METRO: 'Metro', SUBWAY: 'Subway' } as const;
 
+/** Who travels on a leg's tickets. */
+export interface Passengers {
+  counts: Partial<Record<PassengerCategory, number>>;
+  seatIds?: string[];
+  tripId?: string;
+}
+
 /** What one ticket covers: a bus ride, or rides by train with changes inside stations. */
 export interface TransitLeg extends AnyLeg {
   mode: 'Bus' | 'Metro' | 'Subway';
   tier: TierType;
   rides: StoredRide[];
+  /** Rupees by which each fare has gone up since it was first quoted. */
+  fareRise?: number;
+  /** Absent until the leg is paid. */
+  tickets?: Passengers & { boughtAt: number; validTill: number };
 }
 
 export type Leg = StreetLeg | TransitLeg;

@@ -13,6 +13,8 @@ export interface StoredJourney extends Ends {
   /** Whether it keeps to the rider's preferences. */
   isPreferred: boolean;
   legs: Leg[];
+  /** The order that paid for its tickets. */
+  orderId?: string;
 }
 
 /** Journeys that were only looked at are forgotten once there are more than so many. */

@@ -7,6 +7,7 @@ import {
 import { mockClock } from '../../mock-clock';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { pointIn } from '../../point-in';
+import { railwaySecrets } from '../../tickets/railway-secrets';
 import { durationOf, journeyDataOf, journeyInfoOf } from '../answers/journey-answers';
 import { findJourneys, type JourneyWish, savedPreferences } from '../journeys/find-journeys';
 import type { Place } from '../journeys/legs';
@@ -65,6 +66,7 @@ async function search(world: World, { body }: MockRequest) {
   const options = journeys.map((journey, rank) => journeyDataOf(world.network, journey, rank));
   const [first] = journeys;
   return {
+    crisSdkToken: railwaySecrets.accessToken,
     firstJourney: options[0],
     firstJourneyInfo: first && journeyInfoOf(world.network, initiate(first)),
     journeys: options,

@@ -1,0 +1,111 @@
+import { expect, type Page, test } from '@playwright/test';
+import { picture } from './kit/picture';
+import { riderAt } from './kit/rider-at';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
+
+test.use({ actionTimeout: 20_000 });
+test.setTimeout(150_000);
+
+const PAY = 'journey-info-pay-button';
+const MORE = '09d3561a-ddcb-4a1c-ae02-c6727282e702';
+
+const sees = (page: Page, testId: string) =>
+  expect(page.getByTestId(testId).last()).toBeVisible({ timeout: 30_000 });
+
+async function press(page: Page, ...testIds: string[]) {
+  for (const testId of testIds) await riderAt(page).press(testId);
+}
+
+async function shows(page: Page, testId: string, name: string) {
+  await sees(page, testId);
+  await picture(page, `ticket-${name}`);
+}
+
+const paidAndBought = async (page: Page) => [
+  (await turn(page, 'charges')).length,
+  (await turn(page, 'boughtJourneys')).length,
+];
+
+test('a metro ride for two is declined, then paid, and leads to the tickets', async ({ page }) => {
+  await startStory(page, 'buy-metro');
+  await press(page, MORE);
+  await shows(page, 'metro-change-via-button', 'metro');
+  await press(page, 'view_plan_button');
+  await shows(page, 'metro-switch-plan', 'metro-plan');
+  await press(page, 'close-suburban-modal-button', PAY, 'payment_page_pay', 'stand-in-failed');
+  await shows(page, 'ticket-booking-failed', 'declined');
+  await press(page, 'payment-retry', PAY, 'payment_page_pay', 'stand-in-paid');
+  await sees(page, 'payment-status-FulfillmentSucceeded');
+  await page.screenshot({ path: test.info().outputPath('paid.png') });
+  await expect(page.getByRole('heading', { name: /tickets/i })).toBeVisible({ timeout: 20_000 });
+  expect(await paidAndBought(page)).toEqual([1, 1]);
+});
+
+test('a bus ride with a discount, on a small phone that is offline at first', async ({ page, context }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await startStory(page, 'buy-bus');
+  await shows(page, 'ticket-total', 'bus-small');
+  await press(page, 'ticket-passengers');
+  await page.getByTestId('category-0-SENIOR_CITIZEN').getByTestId(MORE).click();
+  await press(page, 'ticket-price-breakdown');
+  await shows(page, 'ticket-saving', 'passengers-small');
+  await context.setOffline(true);
+  await press(page, PAY);
+  await expect(page.getByText('No connection. Check your network')).toBeVisible({ timeout: 30_000 });
+  await context.setOffline(false);
+  await picture(page, 'ticket-offline-small');
+});
+
+test('a journey by train moves the handset, then waits for the bank', async ({ page }) => {
+  await startStory(page, 'buy-journey');
+  await shows(page, 'ticket-total', 'journey');
+  await press(page, 'skip-and-start-info');
+  await shows(page, 'skip-and-start', 'skip-and-start');
+  await turn(page, 'setSwitch', 'railwayAnswer', 'geofence');
+  await press(page, 'skip_and_start_modal_got_it', PAY);
+  await shows(page, 'railway-refusal', 'railway-refusal');
+  await turn(page, 'setSwitch', 'railwayAnswer', 'deviceChange');
+  await press(page, 'cris-geofence-error-got-it', PAY, 'device-change-get-otp');
+  await shows(page, 'device-change-code', 'device-change');
+  await turn(page, 'setSwitch', 'railwayIsSlow', true);
+  await page.getByTestId('otp-input').fill('1234');
+  await shows(page, 'flip-loader', 'flip-loader');
+  await sees(page, 'payment_page_pay');
+  await press(page, 'payment_page_pay', 'stand-in-pending');
+  await shows(page, 'payment-processing', 'processing');
+});
+
+test('a closed metro says when it runs again', async ({ page }) => {
+  await startStory(page, 'transit-night');
+  await expect(page.getByTestId('home_where_are_you_going')).toBeVisible();
+  await turn(page, 'planJourney', 'MGR', 'ELC');
+  await shows(page, 'service-unavailable', 'closed');
+  await press(page, 'explore-metro-route-button');
+  await expect(page.getByTestId(PAY)).toBeHidden();
+});
+
+for (const story of ['buy-train', 'buy-journey']) {
+  test(`${story}: a reload at each step pays once`, async ({ page }) => {
+    const planAgain = async () => {
+      await page.reload();
+      await sees(page, 'home_where_are_you_going');
+      await turn(page, 'planJourney', 'BNC', 'HEB');
+    };
+    await startStory(page, story);
+    await shows(page, 'ticket-total', story);
+    await press(page, PAY);
+    await page.waitForTimeout(2500);
+    await planAgain();
+    await press(page, PAY);
+    await sees(page, 'payment_page_pay');
+    await planAgain();
+    await press(page, PAY, 'payment_page_pay', 'stand-in-pending');
+    await page.reload();
+    await sees(page, 'payment-processing');
+    await turn(page, 'settlePendingOrders', 'paid');
+    await page.reload();
+    await expect(page.getByRole('heading', { name: /tickets/i })).toBeVisible({ timeout: 30_000 });
+    expect(await paidAndBought(page)).toEqual([1, 1]);
+  });
+}

@@ -1,0 +1,70 @@
+import { replaceRailwaySdk } from '@/platform/railway/uts-service';
+import type { MockFeature, Story } from '../mock-feature';
+import { readout } from '../panel-controls';
+import { planJourney, whenRiderIsFound } from '../transit/planning-stories';
+import { oneRideFlow, oneRideSettings } from './one-ride-switch';
+import { boughtJourneys } from './purchases';
+import { railwayRoutes, railwayStandIn } from './railway-stand-in';
+import { ticketRoutes } from './ticket-routes';
+import { ticketSwitches } from './ticket-switches';
+
+const buying = (
+  id: string,
+  title: string,
+  hint: string,
+  [from, to]: [string, string],
+  isOneRide = true,
+): Story => ({
+  ...{ id, title, hint },
+  open() {
+    oneRideFlow.set(isOneRide);
+    whenRiderIsFound(() => void planJourney(from, to));
+  },
+});
+
+const {
+  nextConfirmation,
+  noQuotes,
+  routeMovesStop,
+  railway,
+  railwayIsSlow,
+  railwayTokenMissing,
+  codeIsNotSent,
+} = ticketSwitches;
+
+export const ticketSalesMock: MockFeature = {
+  routes: [...ticketRoutes, ...railwayRoutes],
+  install: () => replaceRailwaySdk(railwayStandIn),
+  demoSettings: { remoteValues: oneRideSettings },
+  panel: {
+    subject: 'Tickets',
+    sections: {
+      'Buying a ticket': [
+        oneRideFlow,
+        nextConfirmation,
+        noQuotes,
+        routeMovesStop,
+        readout(() => [`Journeys with tickets: ${boughtJourneys().length}`]),
+      ],
+      Railway: [railway, railwayIsSlow, railwayTokenMissing, codeIsNotSent],
+    },
+  },
+  stories: [
+    buying('buy-metro', 'Buy a metro ticket', 'The payment page lets you choose how the bank answers', [
+      'MGR',
+      'ELC',
+    ]),
+    buying('buy-bus', 'Buy a bus ticket', 'Add a senior citizen for a discount', [
+      'MG Road Metro',
+      'Whitefield',
+    ]),
+    buying(
+      'buy-train',
+      'Buy a train ticket',
+      'The railway’s answer is a switch under Tickets; it refuses the code 0000',
+      ['BNC', 'HEB'],
+    ),
+    buying('buy-journey', 'Buy the tickets of a journey', 'Or start without a ticket', ['BNC', 'HEB'], false),
+  ],
+  controls: { boughtJourneys },
+};

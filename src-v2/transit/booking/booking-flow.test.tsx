@@ -1,0 +1,244 @@
+import { cleanupAsync, screen, within } from '@testing-library/react-native';
+import { fireEvent } from '@testing-library/react-native/pure';
+import { paymentCustomer } from '@/api/samples/account';
+import { appMonitor } from '@/app/log/app-monitor';
+import { logger } from '@/app/log/logger';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { getNumberItem } from '@/app/storage/storage';
+import { railwaySecrets } from '@/devtools/mock-backend/tickets/railway-secrets';
+import { setPaymentLatencyLogsEnabled } from '@/payments/sdk/latency-metrics';
+import * as location from '@/places/location/location-permission';
+import { replaceRailwaySdk } from '@/platform/railway/uts-service';
+import { keyValueStore } from '@/platform/storage/key-value-store';
+import { backend, noNetwork } from '@/testing/backend';
+import { freshApp, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import type { Sign } from '@/testing/ways/way';
+import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
+import { START_JOURNEY_ID } from './journey/JourneyPaymentUI';
+import { stepperIds } from './passengers/Stepper';
+
+jest.setTimeout(180_000);
+
+const PAY = 'journey-info-pay-button';
+const CONFIRM_RIDE = 'POST /frfs/quote/v2/:id/confirm';
+const CONFIRM_JOURNEY = 'POST /multimodal/:id/confirm';
+const roads = [
+  ['buy-train', CONFIRM_RIDE],
+  ['buy-journey', CONFIRM_JOURNEY],
+];
+
+const sees = async (sign: Sign, withinMs = 20_000) =>
+  expect([sign, await rider.sees(sign, withinMs)]).toEqual([sign, true]);
+const total = () =>
+  Number(String(screen.getAllByTestId('ticket-total').at(-1)?.props.children).replace('₹', ''));
+const charges = () => (turn('charges') as { amount: number }[]).map(({ amount }) => amount);
+const landsOn = (route: string) =>
+  eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe(route), 30_000);
+
+const spiesOn = (service: object) =>
+  Object.entries(service).flatMap(([name, member]) =>
+    typeof member === 'function' ? jest.spyOn(service as Record<string, () => void>, name) : [],
+  );
+
+async function open(story: string) {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', story)));
+  await sees('ticket-total');
+}
+
+async function payBy(method: string) {
+  await sees('payment_page_pay');
+  await pass(2000);
+  await rider.press('payment_page_pay');
+  await rider.press(`stand-in-${method}`);
+}
+
+async function add(category: string) {
+  await rider.press('ticket-passengers');
+  await sees('ticket-selector');
+  fireEvent.press(
+    within(screen.getByTestId(new RegExp(`^category-.-${category}`))).getByTestId(stepperIds.increase),
+  );
+}
+
+afterEach(async () => {
+  await cleanupAsync();
+  jest.restoreAllMocks();
+});
+
+test.each(roads)(
+  '%s: a double press buys the shown tickets once, and no secret is kept',
+  async (story, confirm) => {
+    await open(story);
+    const monitored = [...spiesOn(appMonitor), ...spiesOn(logger)];
+    const printed = (['log', 'info', 'warn', 'error'] as const).map(level => jest.spyOn(console, level));
+    setPaymentLatencyLogsEnabled(true);
+    await add('CHILD');
+    const shown = total();
+    const button = screen.getAllByTestId(PAY)[0] as never;
+    fireEvent.press(button);
+    fireEvent.press(button);
+    await sees('flip-loader');
+    await payBy('paid');
+    await landsOn('ticketsTab_homeScreen');
+
+    expect(backend.sent(confirm)).toHaveLength(1);
+    expect(JSON.stringify(backend.bodies(confirm))).toContain(railwaySecrets.bookAuthCode);
+    expect(charges()).toEqual([shown]);
+    expect(getNumberItem('SUCCESSFUL_TICKET_COUNT')).toBe(1);
+    const [ticket] = getCachedJourneyInfoFromMMKV().flatMap(({ legs }) => legs.filter(leg => leg.totalFare));
+    expect(ticket).toMatchObject({ totalFare: { amount: shown }, legExtraInfo: { tag: 'Subway' } });
+
+    const kept = JSON.stringify([
+      [...monitored, ...printed].map(spy => spy.mock.calls),
+      backend.bodies('POST /metrics/increment'),
+      keyValueStore.getAllKeys().map(key => keyValueStore.getString(key)),
+    ]);
+    expect(kept).toContain('UTS Successfully called');
+    expect(kept).toContain('vanta_sdk_process_req');
+    for (const secret of [paymentCustomer.clientAuthToken, ...Object.values(railwaySecrets)])
+      expect([secret, kept.includes(secret)]).toEqual([secret, false]);
+  },
+);
+
+test.each(roads)(
+  '%s: each refusal is told within 45 seconds, and an expired fare is shown anew',
+  async (story, confirm) => {
+    await open(story);
+    const fare = total();
+    const refusals = { seatTaken: /seat/, tooMany: /Too many/, noOrder: /TakingLonger/, expired: /Expired/ };
+    for (const [refusal, words] of Object.entries(refusals)) {
+      turn('setSwitch', 'ticketConfirmation', refusal);
+      await rider.press(PAY);
+      await eventually(() => expect(toasts().at(-1)).toMatch(words), 45_000);
+      await sees('ticket-total');
+    }
+    await eventually(() => expect(total()).toBe(fare + 5));
+    await pass(5000);
+    expect(backend.sent(confirm)).toHaveLength(4);
+
+    backend.hold(confirm);
+    await rider.press(PAY);
+    await eventually(() => expect(toasts().at(-1)).toMatch(/TakingLonger/), 25_000);
+    backend.answer(confirm);
+    await rider.press(PAY);
+    await payBy('paid');
+    await landsOn('ticketsTab_homeScreen');
+    expect(charges()).toEqual([fare + 5]);
+  },
+);
+
+test('the railway’s refusals show before anything is confirmed, and a moved handset goes on', async () => {
+  await open('buy-journey');
+  const isLocationOff = jest.spyOn(location, 'isLocationOff').mockResolvedValue(false);
+  const refusedWith = async (answer: string, button: string) => {
+    turn('setSwitch', 'railwayAnswer', answer);
+    await rider.press(PAY);
+    await rider.press(button);
+  };
+  await refusedWith('geofence', 'cris-geofence-error-got-it');
+  await refusedWith('automaticTime', 'automatic-time-error-got-it');
+  isLocationOff.mockResolvedValue(true);
+  await refusedWith('unknown', 'location-disabled-error-enable-location');
+
+  turn('setSwitch', 'railwayCodeFails', true);
+  await refusedWith('deviceChange', 'device-change-get-otp');
+  await sees(/code could not be sent/);
+  await rider.press('device-change-get-otp');
+  await rider.type('otp-input', '0000');
+  await sees(/code was not accepted/);
+  expect(backend.sent(CONFIRM_JOURNEY)).toEqual([]);
+  await rider.type('otp-input', '');
+  await rider.type('otp-input', '1234');
+  await payBy('paid');
+  await landsOn('ticketsTab_homeScreen');
+});
+
+test('without the railway’s SDK a train is unavailable, and the journey can start without a ticket', async () => {
+  await open('buy-journey');
+  replaceRailwaySdk(undefined);
+  await rider.press(PAY);
+  await sees(/^Train booking unavailable$/);
+  await rider.press('railway-report');
+  await eventually(() => expect(screen.queryByTestId('railway-refusal')).toBeNull());
+  // Closed, but not dealt with: the start button brings it back.
+  await rider.press(START_JOURNEY_ID);
+  await rider.press('unknow-error-more-options');
+  expect(backend.sent(CONFIRM_JOURNEY)).toEqual([]);
+  await rider.press(START_JOURNEY_ID);
+  await landsOn('liveTab_homeScreen');
+  expect(backend.bodies(CONFIRM_JOURNEY)[0].journeyConfirmReqElements).toContainEqual({
+    journeyLegOrder: 1,
+    skipBooking: true,
+  });
+});
+
+test('a declined payment is tried again; a pending one is never ordered anew, and ends as a ticket', async () => {
+  await open('buy-metro');
+  await rider.press(PAY);
+  await payBy('failed');
+  await rider.press('payment-retry');
+  await rider.press(PAY);
+  await payBy('pending');
+  await sees('payment-processing', 60_000);
+  await rider.press('payment-processing-back');
+  await rider.press('payment-cancel-yes');
+  await landsOn('journeyDetails');
+
+  await rider.press(PAY);
+  await landsOn('paymentStatus');
+  expect(backend.sent(CONFIRM_RIDE)).toHaveLength(2);
+  backend.answer('GET /multimodal/:id/booking/info', noNetwork);
+  turn('settlePendingOrders', 'paid');
+  await landsOn('ticketsTab_homeScreen');
+  expect([charges().length, getNumberItem('SUCCESSFUL_TICKET_COUNT')]).toEqual([1, 1]);
+});
+
+test('money without a ticket is refunded; a booking that needs no payment goes to its ticket', async () => {
+  await open('buy-metro');
+  await rider.press(PAY);
+  await payBy('refunded');
+  await sees('ticket-booking-failed');
+  await rider.press('payment-status-close');
+  await landsOn('homeTab_homeScreen');
+
+  turn('planJourney', 'MGR', 'ELC');
+  turn('setSwitch', 'ticketConfirmation', 'free');
+  await rider.press(PAY);
+  await landsOn('ticketsTab_homeScreen');
+});
+
+test('one ride is paid as it was reshaped: train route and class, metro station, bus route', async () => {
+  await open('buy-train');
+  const choose = async (link: string, choice: RegExp) => {
+    await rider.press(link);
+    await rider.press(choice);
+    await rider.press('leg-choice-confirm');
+  };
+  const second = total();
+  await choose('leg-change-class', /^First Class$/);
+  await choose('leg-change-via', /^Via Baiyappanahalli$/);
+  await sees(/min · First Class$/);
+  await sees(/^Baiyappanahalli$/);
+  expect(total()).toBeGreaterThan(second);
+
+  turn('planJourney', 'MGR', 'ELC');
+  await rider.press('metro-change-via-button');
+  await rider.press('metro-destination-prev');
+  await rider.press('metro-stations-confirm');
+  await sees(/^Metro to (?!Electronic City$)/);
+
+  turn('setSwitch', 'routeMovesStop', true);
+  turn('planJourney', 'MG Road Metro', 'Whitefield');
+  await rider.press('leg-change-bus');
+  await rider.press('leg-choice');
+  await rider.press('leg-choice-confirm');
+  await rider.press('confirm-source-stop');
+  await add('SENIOR_CITIZEN');
+  await sees(/senior citizen passenger discount on bus ticket$/);
+});

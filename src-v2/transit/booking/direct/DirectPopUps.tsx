@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { Button } from '@/design/button/Button';
+import { DrawnPicture } from '@/design/pictures/DrawnPicture';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { modeTexts } from '../../modes/mode-texts';
+import { formatTime, processTimetableEntry } from '../../timetable/departure-times';
+import { directTexts as texts } from './direct-texts';
+
+function Illustration({ name }: { name: 'bus' | 'metro' | 'suburbanTrain' }) {
+  const theme = useTheme();
+  return (
+    <View aria-hidden style={theme.style('h-32 p-4 rounded-2xl bg-page')}>
+      <DrawnPicture name={name} />
+    </View>
+  );
+}
+
+/** Tells once that the chosen bus is boarded at another stop. */
+export function SingleModeBusSourceChangePopUp({
+  routeNumber = '',
+  sourceStopName = '',
+  handleOnConfirm,
+}: {
+  routeNumber?: string;
+  sourceStopName?: string;
+  handleOnConfirm?(): void;
+}) {
+  const [isVisible, setIsVisible] = useState(true);
+  if (!isVisible) return null;
+  const confirm = () => {
+    handleOnConfirm?.();
+    setIsVisible(false);
+  };
+  return (
+    <ShownSheet onClose={() => setIsVisible(false)}>
+      <SheetFrame titleKey={texts.SourceStopSwitched} testID="source-stop-switched">
+        <Illustration name="bus" />
+        <Text textKey={texts.RouteDoesntStopAtNearest} args={[routeNumber, sourceStopName]} type="body-2" />
+        <Button
+          textKey={texts.ConfirmSourceStop}
+          testID="confirm-source-stop"
+          eventName="confirm-source-stop"
+          onPress={confirm}
+        />
+      </SheetFrame>
+    </ShownSheet>
+  );
+}
+
+/** Stands in place of the pay button while metro or trains are closed, and says so in a sheet first. */
+export function ExploreOtherServices({
+  vehicleType,
+  onExploreOtherServices,
+}: {
+  vehicleType: string;
+  onExploreOtherServices(): void;
+}) {
+  const t = useTranslate();
+  const [isSheetOpen, setIsSheetOpen] = useState(true);
+  const isTrain = vehicleType === 'SUBWAY';
+  const closedUntil = useAppSelector(
+    ({ session }) => session.ptRestrictedHours?.[isTrain ? 'subway' : 'metro']?.endTime,
+  );
+  const resumesAt = processTimetableEntry(closedUntil, 0)[0]?.time;
+  const mode = t(isTrain ? modeTexts.Train : modeTexts.Metro);
+  const titleKey = resumesAt ? texts.ModeServiceUnavailableWithResume : texts.ModeServiceUnavailable;
+  const args = [mode, resumesAt ? formatTime(resumesAt) : ''];
+
+  const close = () => setIsSheetOpen(false);
+  const leave = () => {
+    close();
+    onExploreOtherServices();
+  };
+  const button = (
+    <Button
+      textKey={texts.ExploreOtherServices}
+      testID="explore-other-services-button"
+      eventName="explore-other-services-button"
+      onPress={leave}
+    />
+  );
+  return (
+    <SheetFrame testID="service-closed">
+      <Text textKey={titleKey} args={args} type="body-1" tone="warning" />
+      {button}
+      {isSheetOpen && (
+        <ShownSheet onClose={close}>
+          <SheetFrame titleKey={titleKey} titleArgs={args} testID="service-unavailable">
+            <Illustration name={isTrain ? 'suburbanTrain' : 'metro'} />
+            {button}
+            <Button
+              type="link"
+              textKey={texts.ExploreTheRoute}
+              args={[mode.toLowerCase()]}
+              testID="explore-metro-route-button"
+              eventName="explore-metro-route-button"
+              onPress={close}
+            />
+          </SheetFrame>
+        </ShownSheet>
+      )}
+    </SheetFrame>
+  );
+}

@@ -1,0 +1,26 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const directTexts = defineTexts({
+  suburbanDisclaimerTitle: 'Before you take the train',
+  suburbanDisclaimerNoBookingFromStation: 'Tickets can’t be booked inside a station or on the train.',
+  suburbanDisclaimerCheckNextTrains: 'Check the next trains before you book.',
+  suburbanDisclaimerNoCancellations: 'Train tickets can’t be cancelled.',
+  suburbanDisclaimerFirstClassNotAvailable: 'Not every train has a first class.',
+  busDisclaimerTitle: 'Where your ticket is valid',
+  busacticketdisclaimer: 'An AC ticket is valid in AC and all cheaper buses.',
+  busDisclaimerDeluxeValidIn: 'A Deluxe ticket is valid in Deluxe, Express and Ordinary buses.',
+  busDisclaimerOrdinaryValidOnly: 'An Ordinary ticket is valid in Ordinary buses only.',
+  busDisclaimerExpressValidIn: 'An Express ticket is valid in Express and Ordinary buses.',
+  OtherBusesThisWay: 'Other buses this way',
+  LoadingBusRoutes: 'Loading bus routes',
+  NobusesfoundPleasetryanothersearch: 'No buses found. Please try another search.',
+  SourceStopSwitched: 'Your stop has changed',
+  RouteDoesntStopAtNearest: 'Bus {0} doesn’t call at the stop you chose. You board it at {1}.',
+  ConfirmSourceStop: 'Confirm stop',
+  ModeServiceUnavailable: '{0} service is unavailable right now',
+  ModeServiceUnavailableWithResume: '{0} service is unavailable until {1}',
+  ExploreOtherServices: 'Explore other services',
+  ExploreTheRoute: 'Explore the {0} route',
+  NoFaresForRide: 'No fares for this ride',
+  NoFaresForRideDetail: 'Check your connection and try again, or choose other stops.',
+});

@@ -1,0 +1,139 @@
+import type { LegInfo } from '@/api/entities/transit/journeys';
+import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
+import type { LegRouteInfo, LegServiceTier } from '@/api/entities/transit/transit-bookings';
+import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
+import { getMetroLineColorName } from '../../modes/line-colors';
+import type { VehicleType } from '../../modes/modes';
+
+type Station = FRFSStationAPI;
+type Lookup = (code: string) => Station | undefined;
+
+export interface QuotedRide {
+  quote: FRFSQuoteAPIRes;
+  vehicleType: VehicleType;
+  originStop: Station;
+  destinationStop: Station;
+  routeCode?: string;
+  resolveStationByCode?: Lookup;
+  /** The number under which riders know a route. */
+  routeNameOf?(routeCode: string): string | undefined;
+}
+
+const among =
+  (stations: readonly Station[]): Lookup =>
+  code =>
+    stations.find(station => station.code === code);
+
+/** The first look-up that knows the code answers; else the code stands for the station. */
+const resolver =
+  (...lookups: (Lookup | undefined)[]) =>
+  (code = '', position?: Partial<Station>): Station =>
+    lookups.map(find => find?.(code)).find(Boolean) ?? { ...position, code };
+
+/** "R1:S1-S2|R2:S2-S3". Nothing unless every part can be read. */
+function partsOfKey(key = '') {
+  const parts = key.split('|').map(part => /^(.+):([^-]+)-(.+)$/.exec(part));
+  return parts.every(part => part !== null) ? parts : undefined;
+}
+
+function segmentsOf({
+  quote,
+  originStop,
+  destinationStop,
+  routeCode,
+  resolveStationByCode,
+}: QuotedRide): Omit<LegRouteInfo, 'allAvailableRoutes'>[] {
+  const [quoted, given] = [among(quote.stations), among([originStop, destinationStop])];
+  const { frfsRouteDetails: segments = [], routeDetails: details = [] } = quote;
+  const resolve = resolver(quoted, given, resolveStationByCode);
+
+  if (segments.length > 0) {
+    return segments.map(({ color, ...segment }) => ({
+      routeCode: segment.routeCode ?? ((segments.length === 1 && routeCode) || ''),
+      originStop: resolve(segment.startStationCode),
+      destinationStop: resolve(segment.endStationCode),
+      lineColor: getMetroLineColorName(color),
+      lineColorCode: color?.startsWith('#') ? color.slice(1) : undefined,
+    }));
+  }
+  if (details.length > 0) {
+    return details.map(detail => ({
+      routeCode: detail.routeCode ?? routeCode ?? '',
+      originStop: resolve(detail.fromStationCode, detail.fromStationLatLong),
+      destinationStop: resolve(detail.toStationCode, detail.toStationLatLong),
+      lineColor: detail.color,
+      platformNumber: detail.fromStationPlatformCode,
+    }));
+  }
+  const resolveGivenFirst = resolver(given, quoted, resolveStationByCode);
+  const stopAt = (code?: string) => resolveGivenFirst(code, { lat: 0, lon: 0 });
+  const parts = partsOfKey(quote.routeGroupKey)?.map(([, route = '', from, to]) => ({
+    routeCode: route,
+    originStop: stopAt(from),
+    destinationStop: stopAt(to),
+  }));
+  return parts ?? [{ routeCode: routeCode ?? '', originStop, destinationStop }];
+}
+
+/** The lines of a metro or train quote, whichever of the three shapes its route came in. */
+export const railRouteInfoFromFrfs = (ride: QuotedRide): LegRouteInfo[] =>
+  segmentsOf(ride).map((segment, index) => ({
+    ...segment,
+    allAvailableRoutes: segment.routeCode ? [ride.routeNameOf?.(segment.routeCode) ?? segment.routeCode] : [],
+    subOrder: index + 1,
+  }));
+
+function extrasOf(ride: QuotedRide): LegInfo['legExtraInfo'] {
+  const { quote, vehicleType, originStop, destinationStop, routeCode = '' } = ride;
+  const { priceWithCurrency: fare, quoteId, serviceTierType, serviceTierName = '' } = quote;
+  const selectedServiceTier: LegServiceTier | undefined = serviceTierType && {
+    fare,
+    quoteId,
+    serviceTierDescription: '',
+    serviceTierName,
+    serviceTierType,
+  };
+  if (vehicleType === 'METRO') return { tag: 'Metro', contents: { routeInfo: railRouteInfoFromFrfs(ride) } };
+  if (vehicleType === 'SUBWAY')
+    return {
+      tag: 'Subway',
+      contents: { routeInfo: railRouteInfoFromFrfs(ride), selectedServiceTier, ticketValidityHours: [] },
+    };
+  // The quote knows the side of the road, and where its route doesn't call at the wanted stop.
+  const [first = originStop, last = destinationStop] =
+    quote.stations.length > 1 ? [quote.stations[0], quote.stations.at(-1)] : [];
+  return {
+    tag: 'Bus',
+    contents: {
+      originStop: first,
+      destinationStop: last,
+      selectedServiceTier,
+      routeCode,
+      routeName: ride.routeNameOf?.(routeCode),
+      alternateShortNames: [],
+    },
+  };
+}
+
+/** A quote as the leg of a journey, so that one card and one map show both. */
+export function frfsQuoteToPresenter(ride: QuotedRide): LegInfo {
+  const { quoteId, priceWithCurrency, routeStations = [] } = ride.quote;
+  const legExtraInfo = extrasOf(ride);
+  return {
+    ...{ order: 0, travelMode: legExtraInfo.tag, legExtraInfo, journeyLegId: quoteId, bookingAllowed: true },
+    bookingStatus: { tag: 'Initial', contents: 'BOOKING_PENDING' },
+    estimatedMinFare: priceWithCurrency,
+    estimatedDuration: routeStations.reduce((sum, { travelTime = 0 }) => sum + travelTime, 0) || undefined,
+    ...{ merchantId: '', merchantOperatingCityId: '', personId: '', searchId: '', startTime: '' },
+  };
+}
+
+/** Where the rider changes: one station, or two with a walk between them. */
+export const viaPointNameOf = (lines: readonly LegRouteInfo[]) =>
+  lines
+    .flatMap(({ destinationStop: off }, index) => {
+      const on = lines[index + 1]?.originStop;
+      return on ? [...new Set([off.name, on.name])] : [];
+    })
+    .filter(Boolean)
+    .join(' - ');

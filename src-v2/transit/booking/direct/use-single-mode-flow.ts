@@ -1,0 +1,141 @@
+import { useState } from 'react';
+import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
+import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
+import { logEvent } from '@/app/analytics/log-event';
+import {
+  convertFrfsStationToLocation,
+  convertTransportStationToFrfsStation,
+} from '../../data/stop-conversions';
+import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
+import type { VehicleType } from '../../modes/modes';
+import type { JourneyDetailsParams } from '../../planning/go-to-journey-details';
+import type { JourneyAction } from '../../planning/journey-action';
+import { leaveJourney, returnToSearch } from '../../planning/search/leave-journey';
+import { useFrfsSearchAndPolling } from '../one-ride/use-frfs-search-and-polling';
+import { frfsQuoteToPresenter } from './leg-presenter';
+
+export type SingleModeParams = JourneyDetailsParams & {
+  originStop: FRFSStationAPI;
+  destinationStop: FRFSStationAPI;
+  vehicleType: VehicleType;
+};
+
+type Sheet = 'busRoutes' | 'tiers' | 'viaPoints' | 'metroStations';
+
+const groupKeyOf = ({ routeGroupKey, routeCode }: FRFSQuoteAPIRes) => routeGroupKey ?? routeCode ?? '';
+
+/** A route without the wanted class offers its first. */
+const pickGroupQuote = (quotes: readonly FRFSQuoteAPIRes[], tier: string | undefined) =>
+  quotes.find(quote => quote.serviceTierType === tier) ?? quotes.at(0);
+
+/** One ride between two stops: its fares, and the route and class that the rider has chosen among them. */
+export function useSingleModeFlow(params: SingleModeParams) {
+  const { vehicleType } = params;
+  const { getStationByCode, getRouteByCode } = usePublicTransportUtils();
+  const [stops, setStops] = useState({
+    originStop: params.originStop,
+    destinationStop: params.destinationStop,
+  });
+  const [busRoute, setBusRoute] = useState({ routeCode: params.routeCode, serviceTier: params.serviceTier });
+  const [picked, setPicked] = useState<{ groupKey?: string; tier?: string }>({});
+  const [sheet, setSheet] = useState<Sheet>();
+  const [isConfirming, setIsConfirming] = useState(false);
+
+  const codes = {
+    fromStationCode: stops.originStop.code,
+    toStationCode: stops.destinationStop.code,
+    vehicleType,
+  };
+  const search = useFrfsSearchAndPolling({ ...codes, ...busRoute, vehicleNumber: params.otp, enabled: true });
+  const { quotes } = search;
+
+  const quotesOf = (key: string | undefined) => quotes.filter(each => groupKeyOf(each) === key);
+  const tier = picked.tier ?? busRoute.serviceTier;
+  /** One quote for each route, in the chosen class. */
+  const routes = [...new Set(quotes.map(groupKeyOf))].flatMap(
+    key => pickGroupQuote(quotesOf(key), tier) ?? [],
+  );
+  const quote =
+    routes.find(each => groupKeyOf(each) === picked.groupKey) ??
+    routes.find(each => each.routeCode === busRoute.routeCode) ??
+    pickGroupQuote(routes, tier);
+
+  const resolveStationByCode = (code: string | undefined) => {
+    const station = code ? getStationByCode(code) : undefined;
+    return station && convertTransportStationToFrfsStation(station);
+  };
+  const legOf = (of: FRFSQuoteAPIRes) => {
+    const routeNameOf = (code: string) =>
+      of.routeStations?.find(route => route.code === code)?.shortName ?? getRouteByCode(code)?.shortName;
+    return frfsQuoteToPresenter({
+      ...stops,
+      quote: of,
+      vehicleType,
+      routeCode: of.routeCode,
+      resolveStationByCode,
+      routeNameOf,
+    });
+  };
+  const ends = {
+    source: convertFrfsStationToLocation(stops.originStop) ?? null,
+    destination: convertFrfsStationToLocation(stops.destinationStop) ?? null,
+  };
+
+  const choose = (quoteId: string) => {
+    const chosen = quotes.find(each => each.quoteId === quoteId);
+    if (chosen) setPicked({ groupKey: groupKeyOf(chosen), tier: chosen.serviceTierType });
+    return chosen;
+  };
+
+  const change = (action: JourneyAction) => {
+    setSheet(undefined);
+    switch (action.type) {
+      case 'SHOW_SWITCH_BUS_ROUTE_MODAL':
+        return setSheet('busRoutes');
+      case 'SHOW_VEHICLE_TIER_OPTIONS':
+        return setSheet('tiers');
+      case 'SHOW_VIA_POINTS_MODAL':
+        return setSheet('viaPoints');
+      case 'SHOW_METRO_OPTIONS':
+        return setSheet('metroStations');
+      case 'SELECT_ALTERNATE_JOURNEY_LEG':
+        return void choose(action.newJourneyLegId);
+      case 'SELECT_AND_CHANGE_VEHICLE_TIER': {
+        const toClass = choose(action.quoteId)?.serviceTierType?.toLowerCase();
+        return logEvent('ZV_SUBWAY_TRAIN_CLASS_TOGGLE', {
+          fromClass: quote?.serviceTierType?.toLowerCase() ?? '',
+          toClass,
+        });
+      }
+      case 'CONFIRM_BUS_CHANGE':
+        setPicked({});
+        return setBusRoute({
+          routeCode: action.routeInfo.routeCode,
+          serviceTier: action.routeInfo.serviceTierType,
+        });
+      case 'CONFIRM_METRO_ROUTE':
+        return setStops({
+          originStop: resolveStationByCode(action.stations.newSourceStopCode) ?? stops.originStop,
+          destinationStop:
+            resolveStationByCode(action.stations.newDestinationStopCode) ?? stops.destinationStop,
+        });
+    }
+  };
+
+  const mpDispatch = (action: JourneyAction) => {
+    if (action.type === 'GO_BACK') leaveJourney(params, ends, false);
+    else if (action.type === 'GO_BACK_TO_SEARCH') returnToSearch(ends);
+    // A bus that is only marked in its sheet changes nothing yet, and nothing changes under a payment.
+    else if (action.type !== 'SWITCH_BUS_ROUTE' && !isConfirming) change(action);
+  };
+
+  return {
+    ...{ codes, stops, ends, search, quote, routes, legOf, sheet, mpDispatch, setIsConfirming },
+    leg: quote && legOf(quote),
+    /** The classes of the chosen route. */
+    classes: quotesOf(quote && groupKeyOf(quote)),
+    isRouteChosen: !!busRoute.routeCode,
+  };
+}
+
+export type SingleMode = ReturnType<typeof useSingleModeFlow>;

@@ -1,0 +1,84 @@
+import type { Value } from '@/api/codec/decoder';
+import { list } from '@/api/codec/lists';
+import { optional, record, reworded } from '@/api/codec/record';
+import { int, text } from '@/api/codec/scalars';
+import { decodePriceAPIEntity } from '@/api/entities/money/money';
+import { decodeFRFSQuoteCategoryAPIEntity } from '@/api/entities/transit/ticket-quotes';
+import { apiEnums } from '@/api/enums/api-enums';
+import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
+
+const paymentStatus = apiEnums.FRFSBookingPaymentStatusAPI.decodeFRFSBookingPaymentStatusAPI;
+
+export const decodeFRFSBookingPaymentAPI = record({
+  paymentOrder: optional(decodeCreateOrderResp),
+  status: paymentStatus,
+  transactionId: optional(text),
+});
+
+export const decodeFRFSTicketAPI = record({
+  createdAt: text,
+  description: optional(text),
+  qrData: text,
+  scannedByVehicleNumber: optional(text),
+  status: apiEnums.FRFSTicketStatus.decodeFRFSTicketStatus,
+  ticketNumber: text,
+  validTill: text,
+});
+
+/** The booking of one ride. Its order comes a moment after it was confirmed. */
+export const decodeFRFSTicketBookingStatusAPIRes = record({
+  bookingId: text,
+  payment: optional(decodeFRFSBookingPaymentAPI),
+  quoteCategories: optional(list(decodeFRFSQuoteCategoryAPIEntity)),
+  status: apiEnums.FRFSTicketBookingStatus.decodeFRFSTicketBookingStatus,
+  tickets: optional(list(decodeFRFSTicketAPI)),
+});
+export type FRFSTicketBookingStatusAPIRes = Value<typeof decodeFRFSTicketBookingStatusAPIRes>;
+
+const decodePaymentOrder = record({ sdkPayload: optional(decodeCreateOrderResp), status: paymentStatus });
+
+const decodePaymentFareUpdate = record({
+  journeyLegOrder: int,
+  newFare: reworded(decodePriceAPIEntity, { missing: 'newFare is not found' }),
+  oldFare: reworded(decodePriceAPIEntity, { missing: 'oldFare is not found' }),
+});
+
+export const decodeJourneyBookingPaymentStatus = record({
+  gatewayReferenceId: optional(text),
+  journeyId: text,
+  paymentFareUpdate: optional(list(decodePaymentFareUpdate)),
+  paymentOrder: optional(decodePaymentOrder),
+});
+export type JourneyBookingPaymentStatus = Value<typeof decodeJourneyBookingPaymentStatus>;
+
+/** The railway's permission to buy one ticket. `bookAuthCode` is never logged or stored. */
+export interface CrisSdkResponse {
+  osType: 'android';
+  osBuildVersion: string;
+  bookAuthCode: string;
+  latency: number;
+}
+
+/** So many passengers of one category. */
+export interface CategoryChoice {
+  quoteCategoryId: string;
+  quantity: number;
+  seatIds?: readonly string[];
+}
+
+export interface QuoteConfirmReq {
+  ticketQuantity: number;
+  childTicketQuantity?: number;
+  offered?: CategoryChoice[];
+  enableOffer: true;
+  crisSdkResponse?: CrisSdkResponse;
+  tripId?: string;
+  isSpotBooking?: boolean;
+}
+
+export interface JourneyConfirmReqElement {
+  journeyLegOrder: number;
+  skipBooking: boolean;
+  crisSdkResponse?: CrisSdkResponse;
+  categorySelectionReq?: CategoryChoice[];
+}

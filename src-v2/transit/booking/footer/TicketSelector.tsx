@@ -1,0 +1,90 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { ModeTile } from '../../modes/ModeIcon';
+import { MODES, mapModeToTransitType } from '../../modes/modes';
+import { CategorySelector, type LegPassengersProps } from '../passengers/CategorySelector';
+import { passengerTexts } from '../passengers/passenger-texts';
+import type { LegCategorySelection } from '../passengers/selections';
+import { TicketPriceBreakdown } from '../passengers/TicketPriceBreakdown';
+import { TicketNotes } from './TicketNotes';
+
+/** A leg on sale, with the most tickets that it takes. */
+export interface LegOnSale extends LegCategorySelection {
+  maxTickets: number;
+  /** Where it leads, to tell it from the other legs. */
+  destination?: string;
+}
+
+export interface Passengers extends Pick<LegPassengersProps, 'onChange' | 'paymentFooterUIConfig'> {
+  legs: readonly LegOnSale[];
+}
+
+/** The sheet in which the rider says who travels on each leg. Its children are the way to pay. */
+export function TicketSelectorModalBS({
+  legs,
+  onClose,
+  children,
+  ...passengers
+}: Passengers & { onClose(): void; children: ReactNode }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const card = (leg: LegOnSale) => {
+    const type = mapModeToTransitType(leg.travelMode);
+    return (
+      <View key={leg.legOrder} style={theme.style('gap-3 p-3 rounded-2xl border border-line')}>
+        <View style={theme.style('flex-row items-center gap-2')}>
+          <ModeTile type={type} size={28} />
+          <Text
+            textWithoutTranslation={[t(MODES[type].label), leg.destination].filter(Boolean).join(' · ')}
+            type="body-1"
+            numberOfLines={1}
+            style={theme.style('flex-1')}
+          />
+        </View>
+        <CategorySelector {...passengers} leg={leg} maxTickets={leg.maxTickets} />
+      </View>
+    );
+  };
+  return (
+    <ShownSheet
+      onClose={onClose}
+      showHandle={false}
+      backgroundColor={passengers.paymentFooterUIConfig?.backgroundColor}
+    >
+      <SheetFrame testID="ticket-selector">
+        <View style={theme.style('flex-row items-center gap-3')}>
+          <Text
+            textKey={passengerTexts.ChoosePassengers}
+            type="title-3"
+            accessibilityRole="header"
+            style={theme.style('flex-1')}
+          />
+          <Pressable
+            testID="ticket-selector-close"
+            eventName="ticket-selector-close"
+            accessibilityRole="button"
+            accessibilityLabel={t('Close')}
+            hitSlop={6}
+            onPress={onClose}
+            style={theme.style('w-9 h-9 items-center justify-center rounded-full bg-fill')}
+          >
+            <LineIcon name="close" size={18} />
+          </Pressable>
+        </View>
+        {legs.map(card)}
+        <View>
+          <TicketPriceBreakdown legs={legs} />
+          <TicketNotes hasSubwayLeg={legs.some(leg => leg.travelMode === 'Subway')} />
+        </View>
+        {children}
+      </SheetFrame>
+    </ShownSheet>
+  );
+}

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig, selectCityConfig } from '@/config/selectors';
+import { Button, type ButtonProps } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { legEnds } from '../../legs/leg-ends';
+import { footerTexts as texts } from '../footer/footer-texts';
+import { PaymentFooter } from '../footer/PaymentFooter';
+import { RailwayPopUps } from '../railway/RailwayPopUps';
+import { selectSubwayPopUpState, setSubwayErrorVisible } from '../railway/railway-refusals';
+import { SkipAndStartJourneyModal } from './SkipAndStartJourneyModal';
+import type { JourneyPayment } from './use-journey-payment';
+
+export const START_JOURNEY_ID = '75c6fa66-38d6-4da8-bb98-1328288002f5';
+
+/** Starts the journey, or brings back the railway's refusal that the rider has only swiped away. */
+function StartJourneyButton({ handleOnPress, ...button }: ButtonProps & { handleOnPress(): void }) {
+  const utsError = useAppSelector(selectSubwayPopUpState);
+  return (
+    <Button
+      {...button}
+      testID={START_JOURNEY_ID}
+      eventName={START_JOURNEY_ID}
+      onPress={utsError ? () => setSubwayErrorVisible(true) : handleOnPress}
+    />
+  );
+}
+
+function StartWithoutTicket({ payment }: { payment: JourneyPayment }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const config = useAppSelector(state => selectCityConfig(state, 'skip_and_start_journey'));
+  const [isExplaining, setIsExplaining] = useState(false);
+  return (
+    <View style={theme.style('flex-row items-center justify-center -mb-2')}>
+      <StartJourneyButton
+        type="link"
+        size="md"
+        textKey={texts.StartWithoutTicket}
+        disabled={payment.isConfirmingJourney}
+        handleOnPress={payment.startWithoutTickets}
+      />
+      {config && (
+        <Pressable
+          testID="skip-and-start-info"
+          eventName="skip-and-start-info"
+          accessibilityRole="button"
+          accessibilityLabel={t(texts.AboutStartingWithoutTicket)}
+          onPress={() => setIsExplaining(true)}
+          style={theme.style('w-10 h-10 items-center justify-center')}
+        >
+          <LineIcon name="info" size={18} color={theme.muted} />
+        </Pressable>
+      )}
+      {config && isExplaining && (
+        <SkipAndStartJourneyModal skipAndStartConfig={config} onClose={() => setIsExplaining(false)} />
+      )}
+    </View>
+  );
+}
+
+interface JourneyPaymentUIProps {
+  journey: JourneyInfoResp;
+  payment: JourneyPayment;
+  /** A leg is being changed, so the fare on screen may not hold. */
+  isChanging?: boolean;
+  onMoreOptions?(): void;
+}
+
+/** The payment area of a journey: its tickets, or the start of one that needs none. */
+export function JourneyPaymentUI({
+  journey,
+  payment,
+  isChanging = false,
+  onMoreOptions,
+}: JourneyPaymentUIProps) {
+  const { legCategorySelections: legs, isConfirmingJourney, confirmJourney } = payment;
+  const { multimodalTrackWithoutBooking } = useAppSelector(selectAppConfig).flowConfig;
+  const [first] = legs;
+  if (!first)
+    return (
+      <StartJourneyButton
+        textKey={texts.StartJourney}
+        isLoading={isConfirmingJourney || isChanging}
+        handleOnPress={confirmJourney}
+      />
+    );
+
+  const firstLeg = journey.legs.find(({ order }) => order === first.legOrder);
+  return (
+    <View>
+      <PaymentFooter
+        legs={legs}
+        onChange={payment.handleCategoryQuantityChange}
+        offer={journey.offer}
+        busStop={first.travelMode === 'Bus' ? legEnds(firstLeg).origin?.stop : undefined}
+        isBuying={isConfirmingJourney}
+        isLoading={isChanging}
+        onPay={confirmJourney}
+      />
+      {multimodalTrackWithoutBooking && <StartWithoutTicket payment={payment} />}
+      {legs.some(leg => leg.travelMode === 'Subway') && (
+        <RailwayPopUps onHandsetMoved={confirmJourney} onMoreOptions={onMoreOptions} />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,114 @@
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import { logEvent } from '@/app/analytics/log-event';
+import { answerOf } from '@/app/http/answer-of';
+import { logger } from '@/app/log/logger';
+import type { LocationObject } from '@/app/session/places';
+import { getBoolItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { generateProductSummary } from '@/payments/orders/product-summary';
+import { legEnds } from '../../legs/leg-ends';
+import { ticketBookingApi } from '../endpoints/booking-endpoints';
+import type { JourneyConfirmReqElement } from '../endpoints/booking-records';
+import { categoryChoices, extractCategories, type LegCategorySelection } from '../passengers/selections';
+import { totalsOf } from '../passengers/totals';
+import type { Road } from '../purchase/run-purchase';
+import { authorize } from '../railway/authorize';
+import { getSubwayBookingInput, isTicketLeg } from '../railway/subway-legs';
+import { goToLiveJourney } from '../result/exits';
+import { collectTickets } from '../result/settle-order';
+
+const { multimodalJourneyIdConfirmPost, multimodalJourneyIdBookingPaymentStatusGet } =
+  ticketBookingApi.endpoints;
+
+/** The two names on the payment page: the stops of a single ticket, else the places of the search. */
+export function getSourceAndDestination(legs: readonly LegInfo[]) {
+  const { searchedSource, searchedStops } = store.getState().session;
+  const nameOf = (place?: LocationObject | null) => place?.title || place?.formattedAddress || '';
+  const [only, another] = legs.filter(isTicketLeg);
+  const { origin, destination } = legEnds(another ? undefined : only);
+  return {
+    source: origin?.stop?.name?.trim() || nameOf(searchedSource),
+    destination: destination?.stop?.name?.trim() || nameOf(searchedStops.at(-1)),
+  };
+}
+
+function tripKeyOf(leg: LegInfo) {
+  const { origin, destination } = legEnds(leg);
+  return [leg.travelMode, origin?.stop?.code, destination?.stop?.code].join();
+}
+
+interface JourneyOrder {
+  journey: JourneyInfoResp;
+  /** The legs that tickets are bought for. With none, the journey just starts. */
+  tickets: readonly LegCategorySelection[];
+  skippedLegOrders: Readonly<Record<number, boolean>>;
+  onQuoteExpired(): unknown;
+}
+
+/** Confirms a journey, and buys its tickets with one payment. */
+export function journeyRoad({
+  journey: { journeyId, legs },
+  tickets,
+  skippedLegOrders,
+  onQuoteExpired,
+}: JourneyOrder): Road {
+  const ticketOf = (leg: LegInfo) => tickets.find(({ legOrder }) => legOrder === leg.order);
+  const { amount } = totalsOf(tickets);
+  const permissions = new Map<LegInfo, JourneyConfirmReqElement['crisSdkResponse']>();
+
+  const elementOf = (leg: LegInfo): JourneyConfirmReqElement => {
+    const ticket = ticketOf(leg);
+    return {
+      journeyLegOrder: leg.order,
+      skipBooking: isTicketLeg(leg) ? !ticket : !!skippedLegOrders[leg.order],
+      crisSdkResponse: permissions.get(leg),
+      categorySelectionReq: ticket && extractCategories(leg).length > 0 ? categoryChoices(ticket) : undefined,
+    };
+  };
+
+  return {
+    tripKey: legs.filter(ticketOf).map(tripKeyOf).join('|') || journeyId,
+    amount,
+    async authorize() {
+      for (const leg of legs.filter(each => each.travelMode === 'Subway' && ticketOf(each))) {
+        permissions.set(
+          leg,
+          await authorize(getSubwayBookingInput(leg), store.getState().session.crisSDKToken, journeyId),
+        );
+        if (!permissions.get(leg)) return false;
+      }
+      return true;
+    },
+    async confirm() {
+      logger.logInfo(`Initiating journey confirmation for journey ${journeyId}`, 'BookingFlow');
+      const body = { journeyConfirmReqElements: legs.map(elementOf), enableOffer: true as const };
+      await dispatch(
+        multimodalJourneyIdConfirmPost.initiate(
+          { journeyId, isMockPayment: getBoolItem('IS_MOCK_PAYMENT'), body },
+          { track: false },
+        ),
+      ).unwrap();
+      return { is: tickets.length > 0 ? 'waiting' : 'withoutPayment' };
+    },
+    async poll() {
+      const { paymentOrder } = await answerOf(
+        dispatch(multimodalJourneyIdBookingPaymentStatusGet.initiate({ journeyId }, { forceRefetch: true })),
+      );
+      if (paymentOrder?.sdkPayload) return { is: 'payable', order: paymentOrder.sdkPayload };
+      return { is: paymentOrder?.status === 'SUCCESS' ? 'withoutPayment' : 'waiting' };
+    },
+    page: {
+      source: 'journeyPayment',
+      summary: generateProductSummary({
+        ...getSourceAndDestination(legs),
+        totalPayableFare: amount,
+        appName: store.getState().session.appName,
+      }),
+      adds: ['allowedAccountTypes', 'udf1', 'udf2'],
+    },
+    onStep: ({ phase }) => void (phase === 'paying' && logEvent('VR_USER_PAYMENT_PROCESS_PAYLOAD')),
+    onQuoteExpired,
+    onWithoutPayment: async () =>
+      tickets.length > 0 ? (await collectTickets(journeyId))() : goToLiveJourney(journeyId),
+  };
+}

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import { deadline } from '@/app/async/deadline';
+import { quietly } from '@/app/async/quietly';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
+import { getJourneyLegDestination } from '../../legs/leg-places';
+import { canBookLeg } from '../../legs/leg-status';
+import { reloadJourney } from '../../planning/changes/leg-changes';
+import type { LegOnSale } from '../footer/TicketSelector';
+import { asAdultFare } from '../passengers/plain-fare';
+import {
+  type CategoryName,
+  createLegCategorySelection,
+  defaultSelections,
+  extractCategories,
+  getMaxTicketsForLeg,
+  handleCategoryQuantityChange,
+  type Selections,
+  TICKET_CAPS,
+} from '../passengers/selections';
+import { CONFIRM_LIMIT_MS } from '../purchase/run-purchase';
+import { usePurchase } from '../purchase/use-purchase';
+import { isTicketLeg } from '../railway/subway-legs';
+import { recordRecentBooking } from '../recents/recent-bookings';
+import { journeyRoad } from './journey-road';
+
+interface JourneyPaymentOptions {
+  journey: JourneyInfoResp | undefined;
+  skippedLegOrders?: Readonly<Record<number, boolean>>;
+  /** Takes the journey with its new fares, after the old ones have expired. */
+  onRefreshed(journey: JourneyInfoResp): void;
+}
+
+/** The passengers of each leg of a journey that still needs a ticket, and their purchase. */
+export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed }: JourneyPaymentOptions) {
+  const gender = useAppSelector(selectUserProfile)?.gender;
+  const caps = {
+    ...TICKET_CAPS,
+    default: useAppSelector(selectAppConfig).uiConfig.maxTicketsPerBooking.default,
+  };
+  const { getRouteByCode } = usePublicTransportUtils();
+  const { isBuying, buy } = usePurchase();
+  /** By leg order and mode: another mode has other categories and another cap. */
+  const [chosen, setChosen] = useState<Partial<Record<string, Selections>>>({});
+
+  const onSale = (leg: LegInfo): LegOnSale => {
+    const listed = extractCategories(leg);
+    const categories = listed.length > 0 ? listed : asAdultFare(leg.estimatedMinFare);
+    const held = chosen[leg.order + leg.travelMode];
+    const isOnSale = (name: string) => categories.some(({ categoryName }) => categoryName === name);
+    const selections =
+      held && Object.keys(held).every(isOnSale) ? held : defaultSelections(categories, gender);
+    return {
+      ...createLegCategorySelection(categories, selections, leg.order, leg.travelMode, {
+        passApplicable: leg.hasApplicablePasses,
+      }),
+      maxTickets: getMaxTicketsForLeg(leg.travelMode === 'Subway', caps),
+      destination: getJourneyLegDestination(leg),
+    };
+  };
+  const legCategorySelections = (journey?.legs ?? [])
+    .filter(leg => isTicketLeg(leg) && canBookLeg(leg) && !skippedLegOrders[leg.order])
+    .map(onSale);
+
+  const confirm = (tickets: readonly LegOnSale[]) => {
+    if (!journey) return;
+    const onQuoteExpired = () =>
+      quietly('The journey was not refreshed:', async () =>
+        onRefreshed(await deadline(CONFIRM_LIMIT_MS, () => reloadJourney(journey.journeyId))),
+      );
+    const road = journeyRoad({ journey, tickets, skippedLegOrders, onQuoteExpired });
+    buy({
+      ...road,
+      page: {
+        ...road.page,
+        onOpened: () => recordRecentBooking(journey.legs, code => getRouteByCode(code)?.shortName),
+      },
+    });
+  };
+
+  return {
+    legCategorySelections,
+    isConfirmingJourney: isBuying,
+    handleCategoryQuantityChange(legOrder: number, name: CategoryName, increment: boolean) {
+      const leg = legCategorySelections.find(each => each.legOrder === legOrder);
+      if (!leg) return;
+      const changed = handleCategoryQuantityChange(
+        leg.selections,
+        name,
+        increment,
+        leg.categories,
+        gender,
+        leg.maxTickets,
+      );
+      setChosen({ ...chosen, [legOrder + leg.travelMode]: changed });
+    },
+    confirmJourney: () => confirm(legCategorySelections),
+    startWithoutTickets: () => confirm([]),
+  };
+}
+
+export type JourneyPayment = ReturnType<typeof useJourneyPayment>;

@@ -1,0 +1,128 @@
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { Button } from '@/design/button/Button';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { modeOfVehicle } from '../../modes/modes';
+import { footerTexts } from '../footer/footer-texts';
+import { FooterSkeleton, PaymentFooter } from '../footer/PaymentFooter';
+import { asAdultFare } from '../passengers/plain-fare';
+import type { PaymentFooterUIConfig } from '../passengers/Stepper';
+import { createLegCategorySelection, getMaxTicketsForLeg } from '../passengers/selections';
+import { useFrfsCategorySelection } from '../passengers/use-frfs-category-selection';
+import { isPrebookedBusTier } from '../premium/premium-routes';
+import { usePurchase } from '../purchase/use-purchase';
+import { RailwayPopUps } from '../railway/RailwayPopUps';
+import { type OneRide, oneRideRoad } from './one-ride-road';
+
+interface FrfsPaymentFlowProps extends OneRide {
+  /** These four are what `useFrfsSearchAndPolling` gives. */
+  quotes: readonly FRFSQuoteAPIRes[];
+  isSearchLoading: boolean;
+  observingFailures: boolean;
+  refetchSearch(): void;
+  maxTotalTickets?: number;
+  paymentFooterUIConfig?: PaymentFooterUIConfig;
+  frfsPaymentCallbacks?: {
+    onFooterLayout?(height: number): void;
+    /** The tier of the quote that is on sale. */
+    onServiceTierResolved?(serviceTier: FRFSQuoteAPIRes['serviceTierType']): void;
+    /** While it is true, the screen must not change the ride. */
+    onConfirmingChange?(isConfirming: boolean): void;
+  };
+}
+
+/** A wanted tier that isn't on sale is not replaced by another: its ticket wouldn't be valid on that bus. */
+const quoteOfTier = (quotes: readonly FRFSQuoteAPIRes[], tier: string | undefined) =>
+  quotes.find(quote => quote.serviceTierType === tier) ??
+  quotes.find(quote => !tier || !quote.serviceTierType);
+
+/** The footer that sells the tickets of one ride, from the fare to the payment's result. */
+export function FrfsPaymentFlow({
+  quotes,
+  isSearchLoading,
+  observingFailures,
+  refetchSearch,
+  maxTotalTickets,
+  paymentFooterUIConfig,
+  frfsPaymentCallbacks: callbacks,
+  ...ride
+}: FrfsPaymentFlowProps) {
+  const theme = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const { vehicleType, seatIds, fromStationCode, toStationCode } = ride;
+  const { isBuying, buy } = usePurchase();
+  const quote = isSearchLoading ? undefined : quoteOfTier(quotes, ride.serviceTier);
+  const categories = quote?.categories?.length ? quote.categories : asAdultFare(quote?.priceWithCurrency);
+  const maxTickets = Math.min(
+    maxTotalTickets ?? getMaxTicketsForLeg(vehicleType === 'SUBWAY'),
+    vehicleType === 'SUBWAY' ? getMaxTicketsForLeg(true) : Number.POSITIVE_INFINITY,
+  );
+
+  const { selections, handleCategoryQuantityChange } = useFrfsCategorySelection({
+    categories,
+    userGender: useAppSelector(selectUserProfile)?.gender,
+    // A new fare for the same passengers keeps the rider's counts.
+    resetKey: [categories.map(category => category.categoryName), maxTickets],
+    initialQuantity: seatIds?.length || 1,
+    maxTickets,
+  });
+  const passengers = createLegCategorySelection(
+    categories,
+    selections,
+    0,
+    modeOfVehicle(vehicleType)?.travelMode ?? 'Bus',
+  );
+  const pay = () => quote && buy(oneRideRoad(ride, quote, passengers, refetchSearch));
+
+  const reportTier = useEffectEvent(() => callbacks?.onServiceTierResolved?.(quote?.serviceTierType));
+  const quoteId = quote?.quoteId;
+  useEffect(() => void (quoteId && reportTier()), [quoteId]);
+  const reportBuying = useEffectEvent((isConfirming: boolean) =>
+    callbacks?.onConfirmingChange?.(isConfirming),
+  );
+  useEffect(() => void reportBuying(isBuying), [isBuying]);
+
+  const stopOf = (wanted: string) =>
+    quote?.stations.find(({ code, parentStopCode }) => code === wanted || parentStopCode === wanted);
+  const isBoardedAtOnce = vehicleType === 'BUS' && !ride.tripId && !isPrebookedBusTier(ride.serviceTier);
+  const hasNoFare = observingFailures || (!quote && !isSearchLoading && quotes.length > 0);
+  return (
+    <View
+      onLayout={({ nativeEvent }) => callbacks?.onFooterLayout?.(nativeEvent.layout.height)}
+      style={[
+        theme.style('px-4 pt-3 border-t border-fill'),
+        { paddingBottom: bottom, backgroundColor: paymentFooterUIConfig?.backgroundColor ?? theme.surface },
+      ]}
+    >
+      {quote && (
+        <PaymentFooter
+          legs={[{ ...passengers, maxTickets, destination: stopOf(toStationCode)?.name }]}
+          onChange={(_, name, increment) => handleCategoryQuantityChange(name, increment)}
+          paymentFooterUIConfig={paymentFooterUIConfig}
+          busStop={isBoardedAtOnce ? stopOf(fromStationCode) : undefined}
+          isCountFixed={!!seatIds?.length}
+          isBuying={isBuying}
+          onPay={pay}
+        />
+      )}
+      {!quote && !hasNoFare && <FooterSkeleton />}
+      {!quote && hasNoFare && (
+        <View style={theme.style('flex-row items-center gap-3')}>
+          <Text
+            textKey={footerTexts.TicketFareNotLoaded}
+            type="body-1"
+            accessibilityRole="alert"
+            style={theme.style('flex-1')}
+          />
+          <Button textKey="Retry" testID="fare-retry" eventName="fare-retry" onPress={refetchSearch} />
+        </View>
+      )}
+      {vehicleType === 'SUBWAY' && <RailwayPopUps onHandsetMoved={pay} />}
+    </View>
+  );
+}

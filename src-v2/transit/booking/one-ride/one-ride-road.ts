@@ -1,0 +1,171 @@
+import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
+import { logEvent } from '@/app/analytics/log-event';
+import { events } from '@/app/analytics/telemetry/boot/boot-events';
+import { answerOf } from '@/app/http/answer-of';
+import { logger } from '@/app/log/logger';
+import { getBoolItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { loggableText } from '@/payments/orders/payment-order';
+import { logMetric } from '@/payments/sdk/latency-metrics';
+import { modeOfVehicle, type VehicleType } from '../../modes/modes';
+import { ticketBookingApi } from '../endpoints/booking-endpoints';
+import type { CrisSdkResponse, FRFSTicketBookingStatusAPIRes } from '../endpoints/booking-records';
+import { categoryChoices, countOf, type LegCategorySelection } from '../passengers/selections';
+import { totalsOf } from '../passengers/totals';
+import { isPrebookedBusTier } from '../premium/premium-routes';
+import { sortRefusal } from '../purchase/refusals';
+import { CONFIRM_LIMIT_MS, type Road } from '../purchase/run-purchase';
+import type { Booking, Purchase } from '../purchase/step';
+import { authorize } from '../railway/authorize';
+import { goToTickets } from '../result/exits';
+
+const CATEGORY = 'FrfsBookingAndStatus';
+const { frfsQuoteV2QuoteIdConfirmPost, frfsBookingBookingIdStatusGet } = ticketBookingApi.endpoints;
+
+export interface OneRide {
+  fromStationCode: string;
+  toStationCode: string;
+  vehicleType: VehicleType;
+  serviceTier?: string;
+  /** Of a bus whose seats are booked ahead. */
+  tripId?: string;
+  seatIds?: readonly string[];
+  isSpotBooking?: boolean;
+}
+
+function bookingOf({ status, payment }: FRFSTicketBookingStatusAPIRes): Booking {
+  if (status === 'CONFIRMED') return { is: 'withoutPayment' };
+  if (status === 'CANCELLED' || status === 'TECHNICAL_CANCEL_REJECTED') return { is: 'closed' };
+  return payment?.paymentOrder ? { is: 'payable', order: payment.paymentOrder } : { is: 'waiting' };
+}
+
+function logConfirmation(
+  { vehicleType, serviceTier, fromStationCode, toStationCode }: OneRide,
+  totalFare: number,
+) {
+  logger.logInfo('Confirming FRFS booking', 'FrfsPaymentFlow');
+  if (isPrebookedBusTier(serviceTier)) {
+    logEvent('RP_USER_CLICKS_RESERVE', { serviceTier, vehicleType });
+    return events.setShuttlePaymentPending(true);
+  }
+  logEvent('VR_FRFS_PAYMENT_CONFIRM', { vehicleType, fromStationCode, toStationCode, totalFare });
+  if (vehicleType === 'BUS') events.end('VR_BUS_OTP_PICK_SOURCE_DEST_SCREEN_TIME', Date.now());
+}
+
+function logStep(
+  purchase: Purchase,
+  quote_id: string,
+  booking: FRFSTicketBookingStatusAPIRes | undefined,
+  confirmedAt: number,
+) {
+  const polling = {
+    polling_time_ms: Date.now() - confirmedAt,
+    booking_id: booking?.bookingId,
+    quote_id,
+    booking_status: booking?.status,
+  };
+  if (purchase.phase === 'paying') {
+    logEvent('VR_FRFS_PAYMENT_PAYLOAD_RECEIVED', { bookingId: booking?.bookingId, quoteId: quote_id });
+    logEvent('VR_BUS_OTP_FRFS_BOOKING_STATUS_POLLING_TIME_TAKEN', polling);
+  }
+  const end = purchase.phase === 'ended' ? purchase.end : undefined;
+  if (end?.is === 'timedOut') {
+    logger.logWarn(`Overall timeout: flow exceeded ${CONFIRM_LIMIT_MS}ms, stopping`, CATEGORY);
+    logEvent('VR_BUS_OTP_FRFS_OVERALL_TIMEOUT', { quote_id, timeout_ms: CONFIRM_LIMIT_MS });
+  } else if (end?.is === 'noOrder') {
+    logger.logWarn('Timeout waiting for booking status update', CATEGORY);
+    logEvent('VR_BUS_OTP_FRFS_BOOKING_STATUS_POLLING_TIMEOUT', polling);
+  } else if (end?.is === 'pageFailed') {
+    logger.logError(`FRFS payment processing failed: ${end.reason}`, CATEGORY);
+    logEvent('VR_FRFS_PAYMENT_PROCESS_FAIL', { error: end.reason });
+  } else if (end?.is === 'refused') {
+    const { kind, message, errorCode } = sortRefusal(end.error);
+    if (kind === 'quoteExpired') return;
+    logger.logError(`FRFS booking confirmation failed: ${message}`, CATEGORY);
+    logEvent('VR_BUS_OTP_FRFS_CONFIRM_FAILED', {
+      quote_id,
+      error_message: message,
+      error_code: errorCode,
+      is_seat_error: kind === 'seatTaken',
+      is_rate_limited: kind === 'rateLimited',
+    });
+  }
+}
+
+/** Buys the tickets of one quote. */
+export function oneRideRoad(
+  ride: OneRide,
+  quote: FRFSQuoteAPIRes,
+  passengers: LegCategorySelection,
+  onQuoteExpired: () => unknown,
+): Road {
+  const { fromStationCode, toStationCode, vehicleType, tripId, isSpotBooking } = ride;
+  const { quoteId, providerRouteId, ticketTypeCode } = quote;
+  const ticketQuantity = countOf(passengers.selections);
+  const { amount } = totalsOf([passengers]);
+  let crisSdkResponse: CrisSdkResponse | undefined;
+  let booking: FRFSTicketBookingStatusAPIRes | undefined;
+  let confirmedAt = 0;
+
+  return {
+    tripKey: [vehicleType, fromStationCode, toStationCode, tripId].join(),
+    amount,
+    async authorize() {
+      if (vehicleType !== 'SUBWAY') return true;
+      const input = {
+        sourceStationCode: fromStationCode,
+        destinationStationCode: toStationCode,
+        providerRouteId,
+        ticketTypeCode,
+      };
+      crisSdkResponse = await authorize(input, store.getState().session.crisSDKToken);
+      return !!crisSdkResponse;
+    },
+    async confirm() {
+      logConfirmation(ride, amount);
+      logMetric('frfs_confirm_req', `quoteId:${quoteId}#ticketQuantity:${ticketQuantity}#tripId:${tripId}`);
+      // The one category that stands in for none is unknown to the backend.
+      const offered = quote.categories?.length ? categoryChoices(passengers, ride.seatIds) : undefined;
+      const body = {
+        ticketQuantity,
+        childTicketQuantity: passengers.selections.CHILD,
+        offered,
+        enableOffer: true as const,
+        crisSdkResponse,
+        tripId,
+        isSpotBooking,
+      };
+      const startedAt = Date.now();
+      booking = await dispatch(
+        frfsQuoteV2QuoteIdConfirmPost.initiate(
+          { quoteId, isMockPayment: getBoolItem('IS_MOCK_PAYMENT'), body },
+          { track: false },
+        ),
+      ).unwrap();
+      confirmedAt = Date.now();
+      const { bookingId, status } = booking;
+      logMetric(
+        'frfs_confirm_resp',
+        `quoteId:${quoteId}#bookingId:${bookingId}#status:${status}#latency:${confirmedAt - startedAt}ms#data:${loggableText(booking)}`,
+      );
+      return bookingOf(booking);
+    },
+    async poll() {
+      const asking = frfsBookingBookingIdStatusGet.initiate(
+        { bookingId: booking?.bookingId ?? '' },
+        { forceRefetch: true },
+      );
+      booking = await answerOf(dispatch(asking));
+      return bookingOf(booking);
+    },
+    page: {
+      source: 'frfsPayment',
+      summary: `FRFS ${modeOfVehicle(vehicleType)?.productLabel} Ticket - ${ticketQuantity} ticket(s)`,
+      adds: ['allowedAccountTypes', 'action', 'udf1', 'udf2'],
+      onOpened: () => events.start('VR_BUS_OTP_PAYMENT_MANAGEMENT_TO_TICKET_SCREEN_TIME', Date.now()),
+    },
+    onStep: purchase => logStep(purchase, quoteId, booking, confirmedAt),
+    onQuoteExpired,
+    onWithoutPayment: goToTickets,
+  };
+}

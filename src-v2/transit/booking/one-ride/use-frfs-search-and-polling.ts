@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
+import { deadline } from '@/app/async/deadline';
+import { wait } from '@/app/async/wait';
+import { answerOf } from '@/app/http/answer-of';
+import { logger } from '@/app/log/logger';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import type { VehicleType } from '../../modes/modes';
+import { type FRFSSearchReq, ticketBookingApi } from '../endpoints/booking-endpoints';
+import { LOADER_LIMIT_MS, POLL_EVERY_MS } from '../purchase/run-purchase';
+import { MAX_POLLS } from '../purchase/step';
+import { getUTSDeviceId } from '../railway/uts-device';
+
+type Search = FRFSSearchReq & { vehicleType: VehicleType };
+
+const { frfsSearchPost, frfsSearchSearchIdQuoteGet } = ticketBookingApi.endpoints;
+const NONE: FRFSQuoteAPIRes[] = [];
+
+/** Searches, and asks for the quotes until the operators have answered. None when they never do. */
+async function findQuotes({ vehicleType, ...body }: Search, isWanted: () => boolean) {
+  const deviceId = vehicleType === 'SUBWAY' ? await getUTSDeviceId() : undefined;
+  const search = frfsSearchPost.initiate({ vehicleType, deviceId, body }, { track: false });
+  const { searchId, crisSdkToken, quotes: first } = await dispatch(search).unwrap();
+  if (crisSdkToken && isWanted()) dispatch(sessionActions.setCrisSDKToken(crisSdkToken));
+
+  let quotes = first;
+  for (let polls = 0; quotes.length === 0 && polls < MAX_POLLS && isWanted(); polls++) {
+    if (polls > 0) await wait(POLL_EVERY_MS);
+    quotes = await answerOf(
+      dispatch(frfsSearchSearchIdQuoteGet.initiate({ searchId }, { forceRefetch: true })),
+    ).catch(() => NONE);
+  }
+  return quotes;
+}
+
+/** The fares between two stops. Those of an earlier search are never given for a new one. */
+export function useFrfsSearchAndPolling({ enabled, ...search }: Search & { enabled: boolean }) {
+  const [round, setRound] = useState(0);
+  const [found, setFound] = useState<{ key: string; quotes: FRFSQuoteAPIRes[] }>();
+  const key = enabled ? JSON.stringify({ round, search }) : undefined;
+
+  useEffect(() => {
+    if (!key) return undefined;
+    let isWanted = true;
+    void deadline(LOADER_LIMIT_MS, signal =>
+      findQuotes(JSON.parse(key).search, () => isWanted && !signal.aborted),
+    )
+      .catch(error => void logger.error('[FrfsSearch] No fares:', error))
+      .then(quotes => isWanted && setFound({ key, quotes: quotes ?? NONE }));
+    return () => {
+      isWanted = false;
+    };
+  }, [key]);
+
+  const quotes = found?.key === key ? found?.quotes : undefined;
+  return {
+    quotes: quotes ?? NONE,
+    isLoading: enabled && !quotes,
+    observingFailures: quotes?.length === 0,
+    refetch: () => setRound(count => count + 1),
+  };
+}

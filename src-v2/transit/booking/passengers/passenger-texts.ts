@@ -1,0 +1,41 @@
+import { defineTexts } from '@/i18n/define-texts';
+import { getTranslationString } from '@/i18n/translate';
+
+export const passengerTexts = defineTexts({
+  CategoryAdult: 'Adult',
+  CategoryChild: 'Child',
+  CategorySeniorCitizen: 'Senior Citizen',
+  CategoryStudent: 'Student',
+  CategoryFemale: 'Female',
+  CategoryMale: 'Male',
+  PassengerDiscountApplied: 'Applied {0} passenger discount on {1}',
+  CategoryPercentOff: '{0}% off',
+  DecrementTicketCount: 'decrement ticket count for {0} for a fare of {1} rupees',
+  IncrementTicketCount: 'increment ticket count for {0} for a fare of {1} rupees',
+  TicketsSelectedFor: '{0} tickets selected for {1}',
+  OneTicketAdded: 'one {0} ticket added',
+  OneTicketRemoved: 'one {0} ticket removed',
+  ChoosePassengers: 'Who is travelling?',
+  OnePassenger: '1 passenger',
+  PassengerCount: '{0} passengers',
+  PassengersByLeg: 'Passengers',
+  TicketCapReached: 'One booking holds up to {0} tickets.',
+  TicketPriceBreakdown: 'Price breakdown',
+  TicketDiscounts: 'Discounts',
+  TicketsToPay: 'To pay',
+});
+
+const categoryNames = new Map([
+  ['ADULT', passengerTexts.CategoryAdult],
+  ['CHILD', passengerTexts.CategoryChild],
+  ['SENIOR_CITIZEN', passengerTexts.CategorySeniorCitizen],
+  ['STUDENT', passengerTexts.CategoryStudent],
+  ['FEMALE', passengerTexts.CategoryFemale],
+  ['MALE', passengerTexts.CategoryMale],
+]);
+
+/** Takes a category's code. A title that the backend gives in its place stays as it is. */
+export function getCategoryDisplayName(codeOrTitle: string) {
+  const key = categoryNames.get(codeOrTitle);
+  return key ? getTranslationString(key) : codeOrTitle;
+}

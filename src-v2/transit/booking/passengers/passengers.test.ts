@@ -1,0 +1,48 @@
+import {
+  type Categories,
+  categoryChoices,
+  getDefaultCategory,
+  handleCategoryQuantityChange,
+} from './selections';
+import { calculateDiscountText, calculateTotalFareForLeg, rupees } from './totals';
+
+const priced = (prices: Record<string, [number, number?]>) =>
+  Object.entries(prices).map(([name, [price, offered = price]]) => ({
+    ...{
+      categoryId: name,
+      categoryName: name,
+      categoryPrice: { amount: price },
+      categoryOfferedPrice: { amount: offered },
+    },
+  })) as unknown as Categories;
+const categories = priced({ CHILD: [20, 10], ADULT: [15.1], FEMALE: [8, 7] });
+
+test('the default passenger fits the rider', () => {
+  const defaults = ['FEMALE', 'MALE', undefined].map(
+    gender => getDefaultCategory(categories, gender)?.categoryName,
+  );
+  expect(defaults).toEqual(['FEMALE', 'ADULT', 'ADULT']);
+});
+
+test.each([
+  [{ ADULT: 5 }, 'CHILD', true, { ADULT: 5 }],
+  [{ ADULT: 2 }, 'CHILD', true, { ADULT: 2, CHILD: 1 }],
+  [{ ADULT: 2, CHILD: 1 }, 'CHILD', false, { ADULT: 2 }],
+  [{ CHILD: 1 }, 'CHILD', false, { ADULT: 1 }],
+] as const)('%j with %s up: %s', (before, name, isUp, after) => {
+  expect(handleCategoryQuantityChange(before, name, isUp, categories, 'MALE', 5)).toEqual(after);
+});
+
+test('totals are whole paise, and name the discounts that were chosen', () => {
+  expect(calculateTotalFareForLeg(categories, { ADULT: 3 })).toBe(45.3);
+  expect([45.3, 45].map(rupees)).toEqual(['₹45.30', '₹45']);
+  expect(calculateDiscountText(categories, { ADULT: 1 })).toBeUndefined();
+  expect(calculateDiscountText(categories, { FEMALE: 1, CHILD: 1 }, 'bus ticket')).toBe(
+    'Applied 50% child and 13% female passenger discount on bus ticket',
+  );
+});
+
+test('each chosen seat goes to one passenger', () => {
+  const choices = categoryChoices({ categories, selections: { ADULT: 2, CHILD: 1 } }, ['a', 'b', 'c']);
+  expect(choices.map(({ seatIds }) => seatIds)).toEqual([['a'], ['b', 'c']]);
+});

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import {
+  type Categories,
+  type CategoryName,
+  countOf,
+  defaultSelections,
+  handleCategoryQuantityChange,
+  type Selections,
+  TICKET_CAPS,
+} from './selections';
+
+interface CategorySelectionOptions {
+  categories: Categories | undefined;
+  userGender?: string;
+  /** The rider's choice holds until this changes. */
+  resetKey: unknown;
+  initialQuantity?: number;
+  maxTickets?: number;
+}
+
+/** The passengers of one ride. */
+export function useFrfsCategorySelection({
+  categories = [],
+  userGender,
+  resetKey,
+  initialQuantity = 1,
+  maxTickets = TICKET_CAPS.default,
+}: CategorySelectionOptions) {
+  const key = JSON.stringify([resetKey, userGender, initialQuantity]);
+  const [chosen, setChosen] = useState<{ key: string; selections: Selections }>();
+  const heldIn = (state: typeof chosen) =>
+    state?.key === key ? state.selections : defaultSelections(categories, userGender, initialQuantity);
+  const selections = categories.length > 0 ? heldIn(chosen) : {};
+  return {
+    selections,
+    totalTicketCount: countOf(selections),
+    handleCategoryQuantityChange(name: CategoryName, increment: boolean) {
+      if (categories.length === 0) return;
+      setChosen(state => ({
+        key,
+        selections: handleCategoryQuantityChange(
+          heldIn(state),
+          name,
+          increment,
+          categories,
+          userGender,
+          maxTickets,
+        ),
+      }));
+    },
+  };
+}

@@ -1,0 +1,222 @@
+import type {
+  RouteServiceabilityResp,
+  RouteWithLiveVehicle,
+  ScheduledVehicleInfo,
+} from '@/api/entities/transit/route-serviceability';
+import { dateLabelOf, durationText, getExpectedArrivalRange, istTimeOf, localTimeOf } from './premium-times';
+import {
+  etaAt,
+  extractLiveETA,
+  getPremiumSlotTrackingResult,
+  getSourceStopArrivalForSlot,
+  NO_TRIP_ID,
+  nowUnix,
+  type PremiumSlotTrackingResult,
+  routesWith,
+} from './slot-tracking';
+
+/** A trip on which a seat can be booked. */
+export interface PremiumBusSlot
+  extends Pick<ScheduledVehicleInfo, 'vehicleNumber' | 'seatSelectionType' | 'vehicleTagNumber'> {
+  id: string;
+  time: string;
+  firstStopTime: string;
+  sourceStopTime: string;
+  seats: number;
+  tripId: string;
+  routeCode: string;
+  sourceStopCode: string;
+  destinationStopCode?: string;
+}
+
+export interface PremiumSlotEntry {
+  slot: PremiumBusSlot;
+  dateLabel: string;
+  tracking: PremiumSlotTrackingResult;
+  scheduledFallbackText?: string;
+}
+
+export interface SlotQuery {
+  serviceabilityData?: RouteServiceabilityResp;
+  currentSelectedRouteCode?: string;
+  /** Several routes in place of the selected one. */
+  aggregateRouteCodes?: readonly string[];
+  sourceCode: string;
+  sourceName?: string;
+  destinationCode?: string;
+  /** How long after its time at the boarding stop a trip can still be booked. */
+  spotBookingWindowSecs: number;
+  /** Only today's trips of this bus. */
+  filterVehicleNumber?: string;
+  maxSlots?: number;
+}
+
+function tripsWithSeats(routes: readonly RouteWithLiveVehicle[], onlyBus: string | undefined) {
+  return routes
+    .flatMap(route =>
+      route.schedules.map(schedule => ({
+        route,
+        schedule,
+        startsAt: schedule.eta?.[0]?.arrival_time_unix ?? 0,
+      })),
+    )
+    .filter(({ schedule, startsAt }) => schedule.availableSeats && schedule.vehicleNumber && startsAt)
+    .filter(
+      ({ schedule, startsAt }) =>
+        !onlyBus || (schedule.vehicleNumber === onlyBus && dateLabelOf(startsAt) === 'Today'),
+    )
+    .sort((a, b) => a.startsAt - b.startsAt);
+}
+
+function trackedSlots(routes: readonly RouteWithLiveVehicle[], query: SlotQuery) {
+  const { serviceabilityData: answer, spotBookingWindowSecs } = query;
+  return tripsWithSeats(routes, query.filterVehicleNumber).flatMap(
+    ({ route, schedule, startsAt }, position) => {
+      const { routeCode, routeTag, overrideSourceStopCode: sourceStopCode = query.sourceCode } = route;
+      const destinationStopCode = route.overrideDestinationStopCode ?? query.destinationCode;
+      const {
+        vehicleNumber,
+        seatSelectionType,
+        vehicleTagNumber,
+        tripId = NO_TRIP_ID,
+        availableSeats: seats = 0,
+      } = schedule;
+      const [atSource, atDestination] = [sourceStopCode, destinationStopCode].map(
+        stop => getSourceStopArrivalForSlot(answer, routeCode, tripId, stop)?.timeUnix,
+      );
+      const time = localTimeOf(startsAt);
+      const slot: PremiumBusSlot = {
+        id: `${vehicleNumber}-${position}`,
+        ...{ time, firstStopTime: time, sourceStopTime: localTimeOf(atSource ?? startsAt) },
+        ...{
+          seats,
+          tripId,
+          vehicleNumber,
+          seatSelectionType,
+          vehicleTagNumber,
+          routeCode,
+          sourceStopCode,
+          destinationStopCode,
+        },
+      };
+      const tracking = getPremiumSlotTrackingResult(
+        answer,
+        routeCode,
+        slot,
+        sourceStopCode,
+        spotBookingWindowSecs,
+      );
+      return tracking
+        ? { slot, tracking, routeTag, startsAt, atSource, atDestination, dateLabel: dateLabelOf(startsAt) }
+        : [];
+    },
+  );
+}
+type Tracked = ReturnType<typeof trackedSlots>[number];
+
+/** A bus that is still on its way to the route tells when it will come, but only for its next trip. */
+function expectedArrival(trip: Tracked, all: readonly Tracked[], routes: readonly RouteWithLiveVehicle[]) {
+  const { tracking, slot } = trip;
+  if (tracking.isLive) return undefined;
+  if (tracking.upcomingTripEta) return tracking.upcomingTripEta.arrival_time_unix;
+  const bus = routes
+    .flatMap(route => route.liveVehicles)
+    .findLast(each => each.isUpcomingTrip && each.number === slot.vehicleNumber);
+  const next = all.find(each => each.slot.vehicleNumber === slot.vehicleNumber && each.dateLabel === 'Today');
+  return trip === next && !bus?.currentTripId
+    ? etaAt(bus, slot.sourceStopCode)?.arrival_time_unix
+    : undefined;
+}
+
+type Timed = Tracked & { expectedAt?: number; liveEta: number | null };
+
+function scheduledText({ dateLabel, atSource, expectedAt }: Timed, sourceName = 'your boarding stop') {
+  const time = atSource === undefined ? undefined : istTimeOf(atSource);
+  if (expectedAt !== undefined && istTimeOf(expectedAt) !== time)
+    return `Bus is expected to arrive around ${getExpectedArrivalRange(expectedAt)}.`;
+  const day = { Today: '', Tomorrow: ' tomorrow' }[dateLabel] ?? ` on ${dateLabel}`;
+  return `Scheduled at ${sourceName}${day}${time ? ` at ${time}` : ''}.`;
+}
+
+function seatColorOf(seats: number) {
+  if (seats > 5) return '#20AB0E';
+  return seats > 0 ? '#FF9B04' : '#CC4E00';
+}
+
+function arrivalOf({ slot, tracking, routeTag, atSource, atDestination, expectedAt, liveEta }: Timed) {
+  const clock = (time?: number) => (time === undefined ? [] : istTimeOf(time).split(' '));
+  const [startTime, startMeridiem] = clock(atSource);
+  const [endTime = '', endMeridiem = ''] = clock(atDestination);
+  const [expectedTime, expectedMeridiem] = clock(expectedAt);
+  const { isLive, status, delaySecs = 0 } = tracking;
+  return {
+    ...{ id: slot.id, busTagNumber: slot.vehicleTagNumber, routeTag, isLive, status },
+    ...{ startTime, startMeridiem, endTime, endMeridiem, expectedTime, expectedMeridiem },
+    expectedArrivalRange: expectedAt === undefined ? undefined : getExpectedArrivalRange(expectedAt),
+    eta: liveEta === null ? '' : durationText(liveEta),
+    delayLabel: isLive ? durationText(delaySecs) : '',
+    seats: slot.seats,
+    seatColor: seatColorOf(slot.seats),
+  };
+}
+
+/** What a slot's card shows. */
+export type PremiumBusArrival = ReturnType<typeof arrivalOf>;
+
+export interface PremiumBusData {
+  arrivals: PremiumBusArrival[];
+  dateGroups: { label: string; slotIds: string[] }[];
+  slotById: Record<string, PremiumSlotEntry | undefined>;
+}
+
+const hasCrossed = ({ status }: Pick<PremiumBusArrival, 'status'>) => status === 'busCrossed';
+
+/** The bookable trips of a route: buses that have just passed first, then the others as they will come. */
+export function buildPremiumBusData(query: SlotQuery): PremiumBusData {
+  const { serviceabilityData: answer, aggregateRouteCodes, maxSlots = Number.POSITIVE_INFINITY } = query;
+  const routes = routesWith(
+    answer,
+    aggregateRouteCodes?.length ? aggregateRouteCodes : [query.currentSelectedRouteCode],
+  );
+  const comesAt = ({ liveEta, expectedAt, atSource, startsAt }: Timed) =>
+    liveEta && liveEta > 0 ? nowUnix() + liveEta : (expectedAt ?? atSource ?? startsAt);
+
+  const shown = trackedSlots(routes, query)
+    .map((trip, _, all): Timed => {
+      const { routeCode, vehicleNumber, sourceStopCode, tripId } = trip.slot;
+      const liveEta = trip.tracking.isLive
+        ? extractLiveETA(answer, routeCode, vehicleNumber, sourceStopCode, tripId)
+        : null;
+      return { ...trip, liveEta, expectedAt: expectedArrival(trip, all, routes) };
+    })
+    .sort(
+      (a, b) => Number(hasCrossed(b.tracking)) - Number(hasCrossed(a.tracking)) || comesAt(a) - comesAt(b),
+    )
+    .slice(0, Math.max(0, maxSlots));
+
+  const entryOf = (trip: Timed): PremiumSlotEntry => {
+    const { slot, dateLabel, tracking } = trip;
+    return {
+      slot,
+      dateLabel,
+      tracking,
+      scheduledFallbackText: tracking.isLive ? undefined : scheduledText(trip, query.sourceName),
+    };
+  };
+  return {
+    arrivals: shown.map(arrivalOf),
+    dateGroups: [...new Set(shown.map(trip => trip.dateLabel))].map(label => ({
+      label,
+      slotIds: shown.filter(trip => trip.dateLabel === label).map(trip => trip.slot.id),
+    })),
+    slotById: Object.fromEntries(shown.map(trip => [trip.slot.id, entryOf(trip)])),
+  };
+}
+
+export function countLeadingCrossed(arrivals: readonly PremiumBusArrival[]) {
+  const firstComing = arrivals.findIndex(arrival => !hasCrossed(arrival));
+  return firstComing < 0 ? arrivals.length : firstComing;
+}
+
+export const pickDefaultArrival = (arrivals: readonly PremiumBusArrival[]) =>
+  arrivals.find(arrival => !hasCrossed(arrival)) ?? arrivals.at(0);

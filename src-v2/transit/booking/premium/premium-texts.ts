@@ -1,0 +1,16 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const premiumTexts = defineTexts({
+  PremiumBus: 'Premium bus',
+  PremiumBusSubtitle: 'A seat of your own, booked ahead',
+  SelectPremiumBus: 'Select premium bus {0}',
+  PremiumWhichWay: 'Which way are you going?',
+  BusTermsTitle: 'Terms and conditions',
+  BusTermsOneTrip: 'Your ticket holds for the booked trip and seat only.',
+  BusTermsBeOnTime: 'Be at your stop five minutes early. The bus can’t wait.',
+  BusTermsShowInApp: 'Show it in the app when the crew asks. A screenshot is not valid.',
+  BusTermsPersonal: 'Your pass is personal, and works on one phone at a time.',
+  BusTermsPassBuses: 'It is valid in the city’s buses without air conditioning, on the days it shows.',
+  BusTermsGoldPassBuses:
+    'It is valid in the city’s buses with and without air conditioning, on the days it shows.',
+});

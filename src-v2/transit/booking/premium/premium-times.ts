@@ -1,0 +1,55 @@
+import { serverNow } from '@/app/time/each-second';
+import {
+  formatISTDate,
+  formatISTDayAndMonth,
+  formatISTTime,
+  isTodayInIST,
+  twelveHourText,
+} from '@/app/time/india-time';
+import { midnightOf } from '../../timetable/departure-times';
+
+const DAY_MS = 86_400_000;
+const FIVE_MINUTES = 300;
+
+export const istTimeOf = (unixSeconds: number) => formatISTTime(unixSeconds * 1000);
+
+export function localTimeOf(unixSeconds: number) {
+  const time = new Date(unixSeconds * 1000);
+  return twelveHourText(time.getHours(), time.getMinutes());
+}
+
+/** "few mins", "2 mins", "1 hr 1 min" */
+export function durationText(seconds: number) {
+  const total = Math.max(0, Math.round(seconds / 60));
+  const [hours, minutes] = [Math.floor(total / 60), total % 60];
+  const parts = [
+    hours && `${hours} ${hours === 1 ? 'hr' : 'hrs'}`,
+    minutes && `${minutes} ${minutes === 1 ? 'min' : 'mins'}`,
+  ];
+  return parts.filter(Boolean).join(' ') || 'few mins';
+}
+
+/** "Today", "Tomorrow" or "05 June". */
+export function dateLabelOf(unixSeconds: number) {
+  const time = unixSeconds * 1000;
+  // Rounded, since a day on which the clocks change is an hour off.
+  const days = Math.round((midnightOf(time) - midnightOf(serverNow())) / DAY_MS);
+  return ['Today', 'Tomorrow'][days] ?? formatISTDayAndMonth(time);
+}
+
+/** The ten minutes around an arrival: "09:05 AM - 09:15 AM". */
+export function getExpectedArrivalRange(unixSeconds: number) {
+  const start = Math.floor(unixSeconds / FIVE_MINUTES) * FIVE_MINUTES;
+  return `${istTimeOf(start)} - ${istTimeOf(start + 2 * FIVE_MINUTES)}`;
+}
+
+export interface PremiumBusTimerContent {
+  label: string;
+  value: string;
+}
+
+export function getPremiumBusTimerContent(times?: readonly string[]): PremiumBusTimerContent {
+  const time = times?.[0];
+  if (time && isTodayInIST(time)) return { label: 'Estimated Time Of Arrival', value: formatISTTime(time) };
+  return { label: 'Bus scheduled on', value: time ? `${formatISTDate(time)} ${formatISTTime(time)}` : '—' };
+}

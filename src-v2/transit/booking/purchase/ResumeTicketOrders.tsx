@@ -1,0 +1,36 @@
+import { useEffect } from 'react';
+import { navigate } from '@/app/routes/navigate';
+import { dispatch, store } from '@/app/store/store';
+import { followOrder } from '@/payments/orders/follow-order';
+import { forgetOrder } from '@/payments/orders/open-orders-slice';
+import { isUntouched, selectOpenTicketOrders } from './ticket-orders-slice';
+
+/** No payment page stays open for longer. */
+const KEPT_MS = 24 * 60 * 60_000;
+
+async function resume(signal: AbortSignal) {
+  for (const { orderId, amount, openedAt } of [...selectOpenTicketOrders(store.getState())].reverse()) {
+    if (Date.now() - openedAt > KEPT_MS) {
+      dispatch(forgetOrder(orderId));
+      continue;
+    }
+    const payment = await followOrder(orderId, { signal, until: () => true });
+    if (!payment) return;
+    if (!isUntouched(payment)) return navigate('paymentStatus', { orderId, amount });
+  }
+}
+
+/** After a restart, shows what became of a ticket that was being paid. It shows nothing itself. */
+export function ResumeTicketOrders() {
+  useEffect(() => {
+    const resuming = new AbortController();
+    void resume(resuming.signal);
+    // A result that comes late would open over whatever the rider has begun.
+    const timer = setTimeout(() => resuming.abort(), 15_000);
+    return () => {
+      clearTimeout(timer);
+      resuming.abort();
+    };
+  }, []);
+  return null;
+}

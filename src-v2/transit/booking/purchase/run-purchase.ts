@@ -1,0 +1,112 @@
+import { fieldsOf } from '@/api/codec/decoder';
+import { wait } from '@/app/async/wait';
+import { dispatch, store } from '@/app/store/store';
+import { getTranslationString } from '@/i18n/translate';
+import { fetchOrderPayment } from '@/payments/orders/follow-order';
+import { forgetOrder } from '@/payments/orders/open-orders-slice';
+import { type PayOrderOptions, payOrder } from '@/payments/orders/pay-order';
+import type { CreateOrderResp } from '@/payments/orders/payment-order';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { purchaseTexts } from './purchase-texts';
+import { type Booking, FIRST_STEP, type Purchase, type PurchaseEnd, type PurchaseEvent, step } from './step';
+import { isUntouched, selectOpenTicketOrders, ticketOrderOpened } from './ticket-orders-slice';
+
+export const POLL_EVERY_MS = 2000;
+export const CONFIRM_LIMIT_MS = 20_000;
+/** The longest that a rider looks at a loader, all steps together. */
+export const LOADER_LIMIT_MS = 44_000;
+
+/** What differs between buying one ride and buying a journey. */
+export interface Road {
+  /** The same for the same trip, whichever search it came from. */
+  tripKey: string;
+  amount: number;
+  /** Gets the railway's permission where one is needed. After a refusal, its pop-up is up. */
+  authorize(): Promise<boolean>;
+  confirm(): Promise<Booking>;
+  poll(): Promise<Booking>;
+  page: PayOrderOptions;
+  /** Hears each step, for the road's own events. */
+  onStep?(purchase: Purchase): void;
+  /** Brings the new fare. The rider has to press again for it. */
+  onQuoteExpired(): unknown;
+  onWithoutPayment(): unknown;
+}
+
+/** A backend may have no status for an order that nobody has tried to pay. */
+function unlessUnknownOrder(error: unknown) {
+  const { status } = fieldsOf(error);
+  if (status !== 400 && status !== 404) throw error;
+  return undefined;
+}
+
+/** An earlier order for the trip that is paid, or with the bank. Others are forgotten. */
+async function findPaidOrder(tripKey: string) {
+  for (const { orderId } of selectOpenTicketOrders(store.getState()).filter(
+    order => order.tripKey === tripKey,
+  )) {
+    const payment = await fetchOrderPayment(orderId).catch(unlessUnknownOrder);
+    const status = payment && !isUntouched(payment) && payment.paymentFulfillmentStatus;
+    if (status === 'FulfillmentSucceeded' || status === 'FulfillmentPending') return orderId;
+    dispatch(forgetOrder(orderId));
+  }
+  return undefined;
+}
+
+function pay(order: CreateOrderResp, { tripKey, amount, page }: Road) {
+  dispatch(ticketOrderOpened({ orderId: order.order_id, tripKey, amount, openedAt: Date.now() }));
+  screenReader.announce(getTranslationString(purchaseTexts.OpeningPaymentScreen));
+  return payOrder(order, page);
+}
+
+/** An answer that comes after the limit is ignored. */
+function within(limitMs: number, work: Promise<PurchaseEvent>) {
+  return new Promise<PurchaseEvent>(resolve => {
+    const timer = setTimeout(resolve, limitMs, { type: 'timeUp' });
+    void work.then(resolve, error => resolve({ type: 'failed', error })).finally(() => clearTimeout(timer));
+  });
+}
+
+const answered = (booking: Booking): PurchaseEvent => ({ type: 'answered', booking });
+
+function perform(
+  purchase: Exclude<Purchase, { phase: 'ended' }>,
+  road: Road,
+  leftMs: number,
+): Promise<PurchaseEvent> {
+  switch (purchase.phase) {
+    case 'checking':
+      return within(
+        leftMs,
+        findPaidOrder(road.tripKey).then(paidOrderId => ({ type: 'checked', paidOrderId })),
+      );
+    case 'authorizing':
+      return within(
+        leftMs,
+        road.authorize().then(isAllowed => ({ type: 'authorized', isAllowed })),
+      );
+    case 'confirming':
+      return within(Math.min(leftMs, CONFIRM_LIMIT_MS), road.confirm().then(answered));
+    case 'waiting':
+      return within(
+        leftMs,
+        wait(purchase.polls === 0 ? 0 : POLL_EVERY_MS)
+          .then(road.poll)
+          .then(answered),
+      );
+    case 'paying':
+      return pay(purchase.order, road).then(page => ({ type: 'pageClosed', page }));
+  }
+}
+
+/** Takes a purchase to its end. Gives nothing when it is no longer wanted: no payment page opens over another screen. */
+export async function runPurchase(road: Road, isWanted: () => boolean): Promise<PurchaseEnd | undefined> {
+  const endsAt = Date.now() + LOADER_LIMIT_MS;
+  let purchase = FIRST_STEP;
+  while (purchase.phase !== 'ended') {
+    if (!isWanted()) return undefined;
+    purchase = step(purchase, await perform(purchase, road, endsAt - Date.now()));
+    road.onStep?.(purchase);
+  }
+  return isWanted() || purchase.end.is === 'result' ? purchase.end : undefined;
+}

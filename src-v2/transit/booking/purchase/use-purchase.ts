@@ -1,0 +1,71 @@
+import { useEffect, useRef } from 'react';
+import { AsyncQueue } from '@/app/async/async-queue';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { navigate } from '@/app/routes/navigate';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { purchaseTexts as texts } from './purchase-texts';
+import { showRefusal, sortRefusal } from './refusals';
+import { type Road, runPurchase } from './run-purchase';
+import type { PurchaseEnd } from './step';
+
+/** There is one payment page, and the railway's SDK takes one call at a time. */
+export const journeyConfirmationQueue = new AsyncQueue();
+
+/** Two screens may offer the same trip. Each entry says whether its screen is still there. */
+const tripsBeingBought = new Map<string, () => boolean>();
+
+function conclude(end: PurchaseEnd, road: Road) {
+  switch (end.is) {
+    case 'result':
+      return navigate('paymentStatus', {
+        orderId: end.orderId,
+        processResultStatus: end.pageStatus,
+        amount: road.amount,
+      });
+    case 'withoutPayment':
+      return road.onWithoutPayment();
+    case 'refused':
+      showRefusal(end.error);
+      return sortRefusal(end.error).kind === 'quoteExpired' && road.onQuoteExpired();
+    case 'timedOut':
+    case 'noOrder':
+      return tellFailure(texts.TakingLongerThanExpectedPleaseTryAgain);
+    case 'closed':
+      return tellFailure(texts.FRFSSomethingWentWrongTryAgain);
+    case 'pageFailed':
+      return tellFailure(texts.TicketPaymentPageNotOpened);
+    case 'notAuthorized':
+    case 'pageCancelled':
+      return undefined;
+  }
+}
+
+/** Buys from a screen. A press while that trip is being bought does nothing, and every end leaves a working button. */
+export function usePurchase() {
+  const { isRunning, run } = useOneAtATime();
+  const isMounted = useRef(false);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+
+  const buy = (road: Road) =>
+    run(async () => {
+      if (tripsBeingBought.get(road.tripKey)?.()) return;
+      const isWanted = () => isMounted.current;
+      tripsBeingBought.set(road.tripKey, isWanted);
+      await journeyConfirmationQueue.enqueue(async () => {
+        dispatch(sessionActions.setHideLoader(true));
+        const end = await runPurchase(road, isWanted);
+        dispatch(sessionActions.setHideLoader(false));
+        if (end) await conclude(end, road);
+      });
+      if (tripsBeingBought.get(road.tripKey) === isWanted) tripsBeingBought.delete(road.tripKey);
+    });
+
+  return { isBuying: isRunning, buy };
+}

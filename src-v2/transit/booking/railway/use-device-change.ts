@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { logger } from '@/app/log/logger';
+import { dispatch } from '@/app/store/store';
+import { CODE_LENGTH } from '@/auth/code/use-code-verification';
+import type { TextKey } from '@/i18n/english';
+import { crisApi } from '../endpoints/cris-endpoints';
+import { railwayTexts as texts } from './railway-texts';
+
+const COOLDOWN_MS = 30_000;
+const { crisTriggerOtpGeneration, crisChangeDevicePost } = crisApi.endpoints;
+
+async function succeeds(
+  call: Promise<{ data?: { result?: string } | null; error?: unknown }>,
+  logText: string,
+) {
+  const { data, error } = await call;
+  if (error) logger.error(logText, error);
+  return data?.result === 'Success';
+}
+
+/** Moves the rider's number to this phone at the railway: asks for a code, then sends it back. */
+export function useDeviceChange(onConfirm: () => void) {
+  const { isRunning, run } = useOneAtATime();
+  /** Set once a code has been sent. */
+  const [resendAt, setResendAt] = useState<number>();
+  const [code, setCode] = useState('');
+  const [errorKey, setErrorKey] = useState<TextKey>();
+
+  const requestCode = () =>
+    run(async () => {
+      const isResend = resendAt !== undefined;
+      const call = dispatch(crisTriggerOtpGeneration.initiate(undefined, { track: false }));
+      const isSent = await succeeds(call, `Error in UTS Device Change${isResend ? ' Resend OTP' : ''}`);
+      setCode('');
+      setErrorKey(isSent ? undefined : texts.RailwayCodeNotSent);
+      if (isSent || isResend) setResendAt(Date.now() + COOLDOWN_MS);
+    });
+
+  const submit = (otp: string) =>
+    run(async () => {
+      const call = dispatch(crisChangeDevicePost.initiate({ otp }, { track: false }));
+      if (!(await succeeds(call, 'Error in UTS Device Change Validate OTP')))
+        return setErrorKey(texts.OTPVerificationFailed);
+      setResendAt(undefined);
+      onConfirm();
+    });
+
+  const typeCode = (typed: string) => {
+    setCode(typed);
+    setErrorKey(undefined);
+    if (typed.length === CODE_LENGTH) submit(typed);
+  };
+
+  return {
+    isLoading: isRunning,
+    resendAt,
+    code,
+    errorKey,
+    requestCode,
+    typeCode,
+    submit: () => submit(code),
+  };
+}

@@ -1,0 +1,118 @@
+import { useEffect, useState } from 'react';
+import { logPrefixEvent } from '@/app/analytics/click-events';
+import { wait } from '@/app/async/wait';
+import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
+import { logger } from '@/app/log/logger';
+import { goBack } from '@/app/routes/navigate';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { followOrder } from '@/payments/orders/follow-order';
+import { forgetOrder } from '@/payments/orders/open-orders-slice';
+import type { OrderPayment } from '@/payments/orders/order-status';
+import { goToHome } from './exits';
+import { FULFILMENTS, type FulfillmentStatus, isFinal } from './fulfilments';
+import { PaymentProcessing } from './PaymentProcessing';
+import { PaymentStatus } from './PaymentStatus';
+import { PaymentCancelModal, TicketBookingFailedModal } from './ResultSheets';
+import { PASS_PURCHASE, settleFailure, settleSuccess } from './settle-order';
+
+type Order = ScreenProps<'paymentStatus'>;
+
+/** Long enough to read that the payment went through. */
+const SUCCESS_SHOWN_MS = 1400;
+
+interface Watcher {
+  signal: AbortSignal;
+  onStatus(status: FulfillmentStatus): void;
+  onReachable(isReachable: boolean): void;
+}
+
+/** Follows an order to its end. Each status is acted on once, however often it is polled. */
+async function watchOrder({ orderId, processResultStatus, domainType, amount }: Order, watcher: Watcher) {
+  const { signal } = watcher;
+  let last: FulfillmentStatus | undefined;
+
+  const onStatus = ({ paymentFulfillmentStatus: status }: OrderPayment) => {
+    watcher.onReachable(true);
+    if (status === last) return;
+    last = status;
+    watcher.onStatus(status);
+    logger.logDebug(`Fulfillment Status: ${status}`, 'PaymentSDKFlow');
+    const { event, outcome, showsFailedModal } = FULFILMENTS[status];
+    if (event) logPrefixEvent(event, 'detected', { fulfillmentStatus: status, amount: amount?.toString() });
+    if (outcome === 'failure') settleFailure();
+    if (showsFailedModal || status === 'FulfillmentRefunded') dispatch(forgetOrder(orderId));
+  };
+  const payment = await followOrder(orderId, {
+    signal,
+    onStatus,
+    onError: () => watcher.onReachable(false),
+    until: ({ paymentFulfillmentStatus }) => isFinal(paymentFulfillmentStatus, processResultStatus),
+  });
+  if (payment?.paymentFulfillmentStatus !== 'FulfillmentSucceeded') return;
+
+  // Forgotten only once the ticket is on the device, so that a restart in between fetches it.
+  const collected = settleSuccess(payment, domainType, amount).finally(() => dispatch(forgetOrder(orderId)));
+  const [leave] = await Promise.all([collected, wait(SUCCESS_SHOWN_MS)]);
+  if (!signal.aborted) leave();
+}
+
+/** Back to the screen that sold it, whose button works again. */
+function retryPayment() {
+  dispatch(
+    sessionActions.setPaymentRetryAfterFailureCounter(
+      store.getState().session.paymentRetryAfterFailureCounter + 1,
+    ),
+  );
+  goBack();
+}
+
+/** What became of an order for tickets or a pass, after the payment page has closed. */
+export function PaymentStatusFlow({ orderId, processResultStatus, domainType, amount }: Order) {
+  const [status, setStatus] = useState<FulfillmentStatus>('FulfillmentPending');
+  const [isReachable, setIsReachable] = useState(true);
+  const [isAskingToCancel, setIsAskingToCancel] = useState(false);
+  const { look, outcome, showsFailedModal } = FULFILMENTS[status];
+  const product = { amount, isPass: domainType === PASS_PURCHASE };
+
+  useEffect(() => {
+    const watching = new AbortController();
+    void watchOrder(
+      { orderId, processResultStatus, domainType, amount },
+      { signal: watching.signal, onStatus: setStatus, onReachable: setIsReachable },
+    );
+    return () => watching.abort();
+  }, [orderId, processResultStatus, domainType, amount]);
+
+  useDebounceBackPress(() => {
+    if (!look) setIsAskingToCancel(true);
+    else if (outcome !== 'success') goToHome();
+    return true;
+  });
+
+  if (look) {
+    return (
+      <PaymentStatus {...product} look={look} onClose={outcome || showsFailedModal ? undefined : goToHome}>
+        {showsFailedModal && (
+          <TicketBookingFailedModal
+            goToHome={goToHome}
+            onRetry={status === 'FulfillmentFailed' ? retryPayment : undefined}
+          />
+        )}
+      </PaymentStatus>
+    );
+  }
+  return (
+    <>
+      <PaymentProcessing {...product} isReachable={isReachable} onBack={() => setIsAskingToCancel(true)} />
+      {isAskingToCancel && (
+        <PaymentCancelModal
+          {...product}
+          onCancelPayment={goBack}
+          onClose={() => setIsAskingToCancel(false)}
+        />
+      )}
+    </>
+  );
+}

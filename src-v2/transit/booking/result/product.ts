@@ -1,0 +1,20 @@
+import { getTranslationString } from '@/i18n/translate';
+import { amountText } from '../passengers/totals';
+import { resultTexts as texts } from './result-texts';
+
+/** What an order is for. */
+export interface Product {
+  amount?: number;
+  isPass: boolean;
+}
+
+/** "ticket" or "bus pass", within a sentence. */
+export const productWord = (isPass: boolean) =>
+  getTranslationString(isPass ? texts.ProductBusPass : texts.ProductTicket).toLowerCase();
+
+export const amountLine = ({ amount, isPass }: Product) =>
+  amount === undefined
+    ? ''
+    : getTranslationString(isPass ? texts.BusPassAmountColonRupee : texts.TicketAmountColonRupee, [
+        amountText(amount),
+      ]);

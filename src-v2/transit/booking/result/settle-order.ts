@@ -1,0 +1,95 @@
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import { logPrefixEvent } from '@/app/analytics/click-events';
+import { logEvent } from '@/app/analytics/log-event';
+import { events } from '@/app/analytics/telemetry/boot/boot-events';
+import { deadline } from '@/app/async/deadline';
+import { quietly } from '@/app/async/quietly';
+import { api } from '@/app/http/api';
+import { logger } from '@/app/log/logger';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import type { OrderPayment } from '@/payments/orders/order-status';
+import { incrementSuccessfulTicketCount, recordNegativeExperience } from '@/profile/app-review/app-review';
+import { journeyActions } from '../../journey/journey-slice';
+import { reloadJourney } from '../../planning/changes/leg-changes';
+import { addJourneyToMMKV } from '../../tickets/offline-tickets';
+import { isPrebookedBusTier } from '../premium/premium-routes';
+import { recordBoughtJourney } from '../recents/quick-trips';
+import { goToLiveJourney, goToPasses, goToTickets } from './exits';
+
+export const PASS_PURCHASE = 'FRFSPassPurchase';
+
+const TIME_TO_PAYMENT = 'VR_BUS_OTP_FLOW_TIME_FROM_APP_START_TO_PAYMENT_SUCCESS';
+/** What was bought is fetched again where it is shown, so nobody waits long for it here. */
+const FETCH_LIMIT_MS = 15_000;
+
+const busTierOf = ({ legExtraInfo: info }: LegInfo) =>
+  info.tag === 'Bus' ? info.contents.selectedServiceTier?.serviceTierType : undefined;
+
+function keepJourney(journey: JourneyInfoResp) {
+  dispatch(journeyActions.setJourneyResp({ id: journey.journeyId, payload: journey }));
+  addJourneyToMMKV(journey);
+  dispatch(sessionActions.setLiveJourneyId(journey.journeyId));
+  recordBoughtJourney(journey);
+}
+
+function logBoughtJourney({ legs }: JourneyInfoResp, amount: number | undefined) {
+  const vehicles = legs.map(leg => leg.travelMode).join(',');
+  logPrefixEvent('MULTIMODAL_PAYMENT_SUCCESSFUL', 'success', {
+    vehicles,
+    fulfillmentStatus: 'FulfillmentSucceeded',
+    amount: amount?.toString(),
+  });
+  const tiers = legs.map(busTierOf);
+  if (!tiers.some(isPrebookedBusTier)) return;
+  logEvent('RP_SHUTTLE_PAYMENT_SUCCESSFUL', { serviceTierType: tiers[0] });
+  events.setShuttlePaymentPending(false);
+}
+
+/** Stores a booked journey for the ticket screens. Gives the way on from there. */
+export async function collectTickets(journeyId: string | undefined, amount?: number): Promise<() => void> {
+  dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
+  const journey =
+    journeyId &&
+    (await quietly('Error getting journey info: ', () =>
+      deadline(FETCH_LIMIT_MS, () => reloadJourney(journeyId)),
+    ));
+  if (!journey) return goToTickets;
+  keepJourney(journey);
+  logBoughtJourney(journey, amount);
+  const hasTickets = journey.legs.some(({ travelMode }) => travelMode !== 'Walk' && travelMode !== 'Taxi');
+  const { enableLiveTracking } = selectAppConfig(store.getState()).flowConfig;
+  return hasTickets || !enableLiveTracking ? goToTickets : () => goToLiveJourney(journey.journeyId);
+}
+
+async function collectPass() {
+  await quietly('The passes were not loaded:', () =>
+    deadline(FETCH_LIMIT_MS, async () => refsContext.refetchPassesRef.current?.()),
+  );
+  logEvent('PAYMENT_SUCCESS_BUS_PASS');
+  return goToPasses;
+}
+
+/** All that follows from a fulfilled order. Gives the way on to what was bought. */
+export function settleSuccess(
+  { domainEntityId }: OrderPayment,
+  domainType: string | undefined,
+  amount?: number,
+) {
+  logEvent('TICKET_PAYMENT_SUCCESSFUL');
+  incrementSuccessfulTicketCount();
+  events.end(TIME_TO_PAYMENT, Date.now());
+  refsContext.busOtpBookingConfirmedRef.current?.();
+  return domainType === PASS_PURCHASE ? collectPass() : collectTickets(domainEntityId, amount);
+}
+
+export function settleFailure() {
+  logger.logInfo('The order was not fulfilled', 'PaymentSDKFlow');
+  logEvent('METRO_TICKET_PAYMENT_FAILED');
+  if (events.isShuttlePaymentPending()) logEvent('RP_SHUTTLE_PAYMENT_FAILURE');
+  events.setShuttlePaymentPending(false);
+  events.end(TIME_TO_PAYMENT);
+  recordNegativeExperience();
+}

@@ -1,0 +1,10 @@
+import type { LiveVehicleInfo } from '@/api/entities/transit/route-serviceability';
+
+/** A trip id is the waybill of a bus's day and the trip's number on it: "WB1042-3". */
+export function parseTripId(tripId: string | undefined) {
+  const [, waybillNo, tripNo] = /^(.+)-(\d+)$/.exec(tripId ?? '') ?? [];
+  return waybillNo ? { waybillNo, tripNo: Number(tripNo) } : undefined;
+}
+
+export const isLiveVehicleMatchingTrip = (vehicle: LiveVehicleInfo, vehicleNumber: string, tripId: string) =>
+  vehicle.number === vehicleNumber && vehicle.currentTripId === tripId;
