@@ -37,7 +37,6 @@ test('a metro ride for two is declined, then paid, and leads to the tickets', as
   await shows(page, 'ticket-booking-failed', 'declined');
   await press(page, 'payment-retry', PAY, 'payment_page_pay', 'stand-in-paid');
   await sees(page, 'payment-status-FulfillmentSucceeded');
-  await page.screenshot({ path: test.info().outputPath('paid.png') });
   await expect(page.getByRole('heading', { name: /tickets/i })).toBeVisible({ timeout: 20_000 });
   expect(await paidAndBought(page)).toEqual([1, 1]);
 });
@@ -46,6 +45,8 @@ test('a bus ride with a discount, on a small phone that is offline at first', as
   await page.setViewportSize({ width: 320, height: 568 });
   await startStory(page, 'buy-bus');
   await shows(page, 'ticket-total', 'bus-small');
+  await page.getByTestId('ticket-disclaimer').scrollIntoViewIfNeeded();
+  await picture(page, 'ticket-bus-terms-small');
   await press(page, 'ticket-passengers');
   await page.getByTestId('category-0-SENIOR_CITIZEN').getByTestId(MORE).click();
   await press(page, 'ticket-price-breakdown');
@@ -54,6 +55,7 @@ test('a bus ride with a discount, on a small phone that is offline at first', as
   await press(page, PAY);
   await expect(page.getByText('No connection. Check your network')).toBeVisible({ timeout: 30_000 });
   await context.setOffline(false);
+  await expect(page.getByTestId('ticket-selector')).toHaveCount(0);
   await picture(page, 'ticket-offline-small');
 });
 
@@ -83,6 +85,14 @@ test('a closed metro says when it runs again', async ({ page }) => {
   await shows(page, 'service-unavailable', 'closed');
   await press(page, 'explore-metro-route-button');
   await expect(page.getByTestId(PAY)).toBeHidden();
+});
+
+test('a premium bus offers its directions', async ({ page }) => {
+  await startStory(page, 'home');
+  await turn(page, 'openGallery', 'premium');
+  await shows(page, 'premium-bus-card', 'premium-card');
+  await press(page, 'premium-bus-card');
+  await shows(page, 'premium-routes', 'premium-routes');
 });
 
 for (const story of ['buy-train', 'buy-journey']) {

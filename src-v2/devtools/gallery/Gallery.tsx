@@ -21,6 +21,7 @@ const pages: Record<GalleryPage, ComponentType> = {
   pictures: lazy(async () => ({ default: (await import('./pages/Pictures')).Pictures })),
   loading: lazy(async () => ({ default: (await import('./pages/Loading')).Loading })),
   timetables: lazy(async () => ({ default: (await import('./pages/Timetables')).Timetables })),
+  premium: lazy(async () => ({ default: (await import('./pages/Premium')).Premium })),
   speed: lazy(async () => ({ default: (await import('./pages/Speed')).Speed })),
 };
 

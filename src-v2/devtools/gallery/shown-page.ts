@@ -12,6 +12,7 @@ export const galleryPages = [
   'pictures',
   'loading',
   'timetables',
+  'premium',
   'speed',
 ] as const;
 export type GalleryPage = (typeof galleryPages)[number];

@@ -4,7 +4,9 @@ import { paymentCustomer } from '@/api/samples/account';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { sessionActions } from '@/app/session/session-slice';
 import { getNumberItem } from '@/app/storage/storage';
+import { dispatch } from '@/app/store/store';
 import { railwaySecrets } from '@/devtools/mock-backend/tickets/railway-secrets';
 import { setPaymentLatencyLogsEnabled } from '@/payments/sdk/latency-metrics';
 import * as location from '@/places/location/location-permission';
@@ -241,4 +243,15 @@ test('one ride is paid as it was reshaped: train route and class, metro station,
   await rider.press('confirm-source-stop');
   await add('SENIOR_CITIZEN');
   await sees(/senior citizen passenger discount on bus ticket$/);
+
+  // Far from the stop, the rider is asked before anything is confirmed.
+  dispatch(sessionActions.setCurrentLocation({ lat: 12.85, lng: 77.66 }));
+  const shown = total();
+  await rider.press(PAY);
+  await sees('far-away-modal');
+  expect(backend.sent(CONFIRM_RIDE)).toEqual([]);
+  await rider.press('far-away-modal-continue');
+  await payBy('paid');
+  await landsOn('ticketsTab_homeScreen');
+  expect(charges()).toEqual([shown]);
 });

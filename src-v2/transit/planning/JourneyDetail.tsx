@@ -6,6 +6,7 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { resolveTransitBookingFlow } from '../booking/booking-flow';
 import { SingleModeFlow } from '../booking/direct/SingleModeFlow';
 import { JourneyPaymentUI } from '../booking/journey/JourneyPaymentUI';
+import { withPassengerFares } from '../booking/journey/passenger-fares';
 import { useJourneyPayment } from '../booking/journey/use-journey-payment';
 import { useEstimateMapJourney } from '../map/use-estimate-map-journey';
 import { modeOfVehicle } from '../modes/modes';
@@ -61,7 +62,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
         ends={plan.ends}
         options={plan.options}
         journeyId={plan.journeyId}
-        journey={plan.journey}
+        journey={plan.journey && withPassengerFares(plan.journey, payment.legCategorySelections)}
         canSearchAgain={!plan.isOfRideSearch}
         hasFailed={plan.hasFailed}
         journeyMapData={journeyMapData}

@@ -21,7 +21,7 @@ export const planningTexts = defineTexts({
   MetroClosedNow: 'The metro is closed for the night.',
   TrainsClosedNow: 'Trains have stopped for the night.',
   MetroAndTrainsClosedNow: 'Metro and trains are closed for the night.',
-  JourneyTotalFare: 'Fare for one',
+  JourneyTotalFare: 'Total fare',
   ExcludingAuto: 'Excluding auto',
   IncludingAuto: 'Including auto',
   ArriveByTime: 'Arrive by {0}',

@@ -55,7 +55,9 @@ export function legsOnSale(
 /** Operators tell a route in three shapes: the metro in segments, trains with a change in details, others by key alone. */
 function routeShapeOf(network: Network, { mode }: TransitLeg, rides: Ride[]) {
   if (mode === 'Subway' && rides.length > 1)
-    return { routeDetails: rides.map(ride => routeDetailOf(network, ride)) };
+    return {
+      routeDetails: rides.map(ride => ({ ...routeDetailOf(network, ride), color: ride.route.colour })),
+    };
   if (mode !== 'Metro') return {};
   return {
     frfsRouteDetails: rides.map(ride => ({

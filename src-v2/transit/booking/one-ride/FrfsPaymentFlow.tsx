@@ -54,14 +54,14 @@ export function FrfsPaymentFlow({
 }: FrfsPaymentFlowProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const { vehicleType, seatIds, fromStationCode, toStationCode } = ride;
+  const { vehicleType, seatIds } = ride;
   const { isBuying, buy } = usePurchase();
   const quote = isSearchLoading ? undefined : quoteOfTier(quotes, ride.serviceTier);
   const categories = quote?.categories?.length ? quote.categories : asAdultFare(quote?.priceWithCurrency);
-  const maxTickets = Math.min(
-    maxTotalTickets ?? getMaxTicketsForLeg(vehicleType === 'SUBWAY'),
-    vehicleType === 'SUBWAY' ? getMaxTicketsForLeg(true) : Number.POSITIVE_INFINITY,
-  );
+  const usualCap = getMaxTicketsForLeg(vehicleType === 'SUBWAY');
+  const wantedCap = maxTotalTickets ?? usualCap;
+  // The railway's limit holds whatever the caller allows.
+  const maxTickets = vehicleType === 'SUBWAY' ? Math.min(wantedCap, usualCap) : wantedCap;
 
   const { selections, handleCategoryQuantityChange } = useFrfsCategorySelection({
     categories,
@@ -87,8 +87,6 @@ export function FrfsPaymentFlow({
   );
   useEffect(() => void reportBuying(isBuying), [isBuying]);
 
-  const stopOf = (wanted: string) =>
-    quote?.stations.find(({ code, parentStopCode }) => code === wanted || parentStopCode === wanted);
   const isBoardedAtOnce = vehicleType === 'BUS' && !ride.tripId && !isPrebookedBusTier(ride.serviceTier);
   const hasNoFare = observingFailures || (!quote && !isSearchLoading && quotes.length > 0);
   return (
@@ -101,10 +99,10 @@ export function FrfsPaymentFlow({
     >
       {quote && (
         <PaymentFooter
-          legs={[{ ...passengers, maxTickets, destination: stopOf(toStationCode)?.name }]}
+          legs={[{ ...passengers, maxTickets, destination: quote.stations.at(-1)?.name }]}
           onChange={(_, name, increment) => handleCategoryQuantityChange(name, increment)}
           paymentFooterUIConfig={paymentFooterUIConfig}
-          busStop={isBoardedAtOnce ? stopOf(fromStationCode) : undefined}
+          busStop={isBoardedAtOnce ? quote.stations[0] : undefined}
           isCountFixed={!!seatIds?.length}
           isBuying={isBuying}
           onPay={pay}

@@ -50,7 +50,7 @@ function VerifyOTPView({
     <SheetFrame titleKey={texts.EnterOTP} testID="device-change-code">
       <Text
         textKey={texts.WeHaveSentYouADigitCode}
-        args={[getStringItem('MOBILE_NUMBER') ?? '']}
+        args={[getStringItem('MOBILE_NUMBER') || t(texts.YourRegisteredNumber)]}
         type="body-2"
       />
       <OTPComponentNew value={code} onChange={typeCode} error={!!errorKey} isLocked={isLoading} />

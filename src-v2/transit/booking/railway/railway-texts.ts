@@ -19,6 +19,7 @@ export const railwayTexts = defineTexts({
   GetOTP: 'Get OTP',
   EnterOTP: 'Enter OTP',
   WeHaveSentYouADigitCode: 'We have sent a 4-digit code to {0}',
+  YourRegisteredNumber: 'your number',
   OTPVerificationFailed: 'That code was not accepted. Check it and try again.',
   RailwayCodeNotSent: 'The code could not be sent. Please try again.',
   ResendCodeWithCooldown: 'Resend code {0}',

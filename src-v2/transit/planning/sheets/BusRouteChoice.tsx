@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
+import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
 import { serverNow } from '@/app/time/each-second';
 import { useMultimodalRouteAvailabilityPostMutation } from '../../endpoints/network-endpoints';
 import { formatArrivalTime } from '../../journey/time-texts';
-import { legEnds } from '../../legs/leg-ends';
 import { sortRoutes } from '../../legs/leg-routes';
 import { ModeTile } from '../../modes/ModeIcon';
 import { removeWordBuses } from '../../modes/tier-names';
@@ -27,23 +27,33 @@ function shownRoutes<Route extends { routeCode: string }>(routes: Route[] | unde
   return routes && (current ? [...routes.slice(0, MOST_ROUTES - 1), current] : routes.slice(0, MOST_ROUTES));
 }
 
-/** The bus routes between the two stops of a leg, or of a ride that belongs to no journey. */
-export function BusRouteChoice({
-  journeyId,
-  leg,
-  mpDispatch,
-}: Omit<LegSheetProps, 'journeyId'> & { journeyId?: string }) {
+interface BusRouteSelectionProps {
+  startStopCode: string;
+  endStopCode: string;
+  /** Where the stops are those of a journey's leg. */
+  ofLeg?: { journeyId: string; legOrder: number };
+  destination?: string;
+  currentRouteCode?: string;
+  onSwitchBusRoute?(route: AvailableRoute): void;
+  onConfirmBusChange(route: AvailableRoute): void;
+  onDismiss(): void;
+}
+
+/** The content of a sheet: the bus routes between two stops, with their next buses. */
+export function BusRouteSelectionView({
+  startStopCode,
+  endStopCode,
+  ofLeg,
+  destination = '',
+  currentRouteCode,
+  ...on
+}: BusRouteSelectionProps) {
   const [ask, { data: found, isError, isLoading }] = useMultimodalRouteAvailabilityPostMutation();
-  const { order: legOrder, legExtraInfo: info } = leg;
-  const { origin, destination } = legEnds(leg);
-  const stops = { startStopCode: origin?.stop?.code ?? '', endStopCode: destination?.stop?.code ?? '' };
-  const refetch = () =>
-    void ask({ body: { ...stops, onlyLive: false, ...(journeyId && { journeyId, legOrder }) } });
+  const refetch = () => void ask({ body: { startStopCode, endStopCode, onlyLive: false, ...ofLeg } });
   const load = useEffectEvent(refetch);
   useEffect(() => load(), []);
 
-  const currentId = info.tag === 'Bus' ? info.contents.routeCode : undefined;
-  const data = shownRoutes(sortRoutes(found), currentId)?.map(
+  const data = shownRoutes(sortRoutes(found), currentRouteCode)?.map(
     (route): Choice => ({
       id: route.routeCode,
       picture: <ModeTile type="bus" />,
@@ -54,17 +64,40 @@ export function BusRouteChoice({
       subtitle: route.routeLongName,
       departures: nextBusesText(route.routeTimings),
       isLive: route.source === 'LIVE',
-      onPick: () => mpDispatch({ type: 'SWITCH_BUS_ROUTE', legOrder, routeInfo: route }),
-      onConfirm: () => mpDispatch({ type: 'CONFIRM_BUS_CHANGE', legOrder, routeInfo: route }),
+      onPick: () => on.onSwitchBusRoute?.(route),
+      onConfirm: () => on.onConfirmBusChange(route),
     }),
   );
   return (
     <LegChoice
       titleKey={planningTexts.BusesAvailableTo}
-      titleArgs={[destination?.stop?.name ?? '']}
+      titleArgs={[destination]}
       query={{ data, isError, isFetching: isLoading, refetch }}
-      currentId={currentId}
-      onClose={() => mpDispatch({ type: 'CLOSE_SHEET' })}
+      currentId={currentRouteCode}
+      onClose={on.onDismiss}
+    />
+  );
+}
+
+/** Another bus for a leg, or for a ride that belongs to no journey. */
+export function BusRouteChoice({
+  journeyId,
+  leg,
+  mpDispatch,
+}: Omit<LegSheetProps, 'journeyId'> & { journeyId?: string }) {
+  const { order: legOrder, legExtraInfo: info } = leg;
+  if (info.tag !== 'Bus') return null;
+  const { originStop, destinationStop, routeCode } = info.contents;
+  return (
+    <BusRouteSelectionView
+      startStopCode={originStop.code}
+      endStopCode={destinationStop.code}
+      ofLeg={journeyId ? { journeyId, legOrder } : undefined}
+      destination={destinationStop.name}
+      currentRouteCode={routeCode}
+      onSwitchBusRoute={routeInfo => mpDispatch({ type: 'SWITCH_BUS_ROUTE', legOrder, routeInfo })}
+      onConfirmBusChange={routeInfo => mpDispatch({ type: 'CONFIRM_BUS_CHANGE', legOrder, routeInfo })}
+      onDismiss={() => mpDispatch({ type: 'CLOSE_SHEET' })}
     />
   );
 }

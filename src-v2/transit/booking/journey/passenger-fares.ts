@@ -1,0 +1,20 @@
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import type { LegCategorySelection } from '../passengers/selections';
+import { calculateTotalFareForLeg } from '../passengers/totals';
+
+/** The journey as it is shown: each ticket leg costs what its chosen passengers pay, not what one adult would. */
+export function withPassengerFares(
+  journey: JourneyInfoResp,
+  chosen: readonly LegCategorySelection[],
+): JourneyInfoResp {
+  const priced = (leg: LegInfo) => {
+    const passengers = chosen.find(({ legOrder }) => legOrder === leg.order);
+    if (!passengers || !leg.estimatedMinFare) return leg;
+    const fare = {
+      ...leg.estimatedMinFare,
+      amount: calculateTotalFareForLeg(passengers.categories, passengers.selections),
+    };
+    return { ...leg, estimatedMinFare: fare, estimatedMaxFare: fare };
+  };
+  return { ...journey, legs: journey.legs.map(priced) };
+}

@@ -1,0 +1,18 @@
+import { Shimmer } from '@/design/loading/Shimmer';
+import type { TextType } from '@/design/styling/typography';
+import { Text } from '@/design/text/Text';
+import type { Tone } from '@/design/theme/roles';
+
+/** A fare in whole rupees, as cards and ticket headers show it. A placeholder while there is none. */
+export function TransitCost({
+  cost,
+  type = 'callout-1',
+  tone,
+}: {
+  cost?: number | null;
+  type?: TextType;
+  tone?: Tone;
+}) {
+  if (typeof cost !== 'number') return <Shimmer width={40} height={22} borderRadius={6} />;
+  return <Text textWithoutTranslation={`₹\u2009${Math.round(cost) || 0}`} type={type} tone={tone} />;
+}
