@@ -7,11 +7,13 @@ import { remoteValuesChanged } from '@/config/remote/remote-values-slice';
 import type { RemoteKey } from '@/config/remote-defaults/default-configs';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 
+type KeyWithoutDefault = 'pickup_instructions_v3' | 'special_zone_gate_badges';
+
 /** What a feature sets for the demo, as operators would. The settings of all features are merged. */
 export interface DemoSettings {
   /** For all editions and cities. An edition that has decided for itself keeps to that. */
   appConfig?: AppConfigLayer;
-  remoteValues?: Partial<Record<RemoteKey, unknown>>;
+  remoteValues?: Partial<Record<RemoteKey | KeyWithoutDefault, unknown>>;
 }
 
 /** What counts on the very first screen, before the features' modules have come. */

@@ -8,20 +8,20 @@ import { selectBottomSheetStage, selectScreenReaderEnabled } from '@/app/session
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { plainSheet } from '@/design/sheet/plain-sheet';
-import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { type SheetHandle, useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useHolderOf } from '@/design/sheet/shared-refs/shared-ref';
 import { useSheetAtRest } from '@/design/sheet/use-sheet-at-rest';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { sheetShadow } from '@/design/tokens/shadows';
+import { selectEstimatesBanner } from '@/ride/banners/banner-type';
 import { selectIsSingleEstimate } from '@/ride/search/record/search-selectors';
+import { handleOf } from './sheet/sheet-handles';
 import { stageTable } from './stage-table';
 
 /** The background of the home sheet and of sheets that stand in its place. */
 export const homeSheetBg = '#FFFFFF';
 
 const LEAST_HEIGHT = 200;
-const HANDLE_HEIGHT = 24;
 
 /** The one sheet over the home map. The session's stage says what stands in it and how high it is. */
 export function HomeScreenFragment() {
@@ -29,6 +29,7 @@ export function HomeScreenFragment() {
   const isScreenReaderOn = useAppSelector(selectScreenReaderEnabled);
   const isSingleEstimate = useAppSelector(selectIsSingleEstimate);
   const homeSnapPoints = useAppSelector(state => selectAppConfig(state).uiConfig.homeScreenSnapPoints);
+  const hasBanner = useAppSelector(state => !!selectEstimatesBanner(state));
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const [contentHeight, setContentHeight] = useState(LEAST_HEIGHT);
@@ -45,7 +46,7 @@ export function HomeScreenFragment() {
 
   const { Content, snapPoints, handle } = stageTable[stage];
   const fixedPoints = snapPoints?.({ height, top, isScreenReaderOn, isSingleEstimate, homeSnapPoints });
-  const isPulled = handle === 'grab-bar';
+  const { Handle, height: handleHeight, isPulled } = handleOf(handle, hasBanner);
   const { animationConfigs, shownAtRest } = useSheetAtRest(
     sheetAnimatedPosition,
     fixedPoints?.[0] === '100%',
@@ -55,7 +56,7 @@ export function HomeScreenFragment() {
       <BottomSheet
         {...plainSheet}
         ref={sheet}
-        snapPoints={fixedPoints ? [...fixedPoints] : [contentHeight]}
+        snapPoints={fixedPoints ? [...fixedPoints] : [contentHeight + handleHeight]}
         enableDynamicSizing={false}
         animationConfigs={animationConfigs}
         enablePanDownToClose={false}
@@ -63,7 +64,7 @@ export function HomeScreenFragment() {
         enableHandlePanningGesture={isPulled}
         animatedPosition={sheetAnimatedPosition}
         animatedIndex={sheetAnimatedIndex}
-        handleComponent={isPulled ? FerroxSheetHandle : null}
+        handleComponent={Handle}
         backgroundStyle={styles.background}
         style={styles.sheet}
       >
@@ -71,7 +72,7 @@ export function HomeScreenFragment() {
           <View
             style={fixedPoints ? { flex: 1 } : { minHeight: LEAST_HEIGHT }}
             onLayout={({ nativeEvent }) => {
-              if (!fixedPoints) setContentHeight(nativeEvent.layout.height + (isPulled ? HANDLE_HEIGHT : 0));
+              if (!fixedPoints) setContentHeight(nativeEvent.layout.height);
             }}
           >
             <Content key={stage} />

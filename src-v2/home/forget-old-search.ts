@@ -11,6 +11,7 @@ const idleStages: readonly BottomSheetStage[] = [
   BottomSheetStage.Search,
   BottomSheetStage.ConfirmPickup,
   BottomSheetStage.ChooseRide,
+  BottomSheetStage.ChooseTripMode,
   BottomSheetStage.RetryBoostedSearch,
   BottomSheetStage.SearchErrorStates,
 ];

@@ -1,7 +1,7 @@
-import { type ComponentType, useState } from 'react';
+import type { ComponentType } from 'react';
 import { View } from 'react-native';
 import { Profiler } from '@/app/launch/Profiler';
-import { lazyScreen } from '@/app/routes/lazy-screen';
+import { preloadable } from '@/app/routes/lazy-screen';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { colors } from '@/design/tokens/colors';
 
@@ -12,12 +12,6 @@ const spinner = (
   </View>
 );
 
-/** What is on screen stays the same component, or it would lose its state. */
-function Stay({ choose }: { choose(): ComponentType }) {
-  const [Shown] = useState(choose);
-  return <Shown />;
-}
-
 /** Tells how long the component's first render took, under the name given. */
 export const profiled = (name: string, Content: ComponentType) => () => (
   <Profiler componentName={name}>
@@ -27,13 +21,9 @@ export const profiled = (name: string, Content: ComponentType) => () => (
 
 /** The contents of a stage, loaded on first use or a little before. Once loaded, they show without a spinner. */
 export function contents(load: () => Promise<ComponentType>, name?: string) {
-  let loaded: ComponentType | undefined;
-  const keep = async () => {
+  const { Component, load: keep } = preloadable(async () => {
     const Content = await load();
-    loaded ??= name ? profiled(name, Content) : Content;
-    return loaded;
-  };
-  const later = lazyScreen(keep, spinner);
-  const show = () => <Stay choose={() => loaded ?? later} />;
-  return { Content: show, preload: () => void keep().catch(() => undefined) };
+    return name ? profiled(name, Content) : Content;
+  }, spinner);
+  return { Content: Component, preload: () => void keep().catch(() => undefined) };
 }

@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import type { BottomSheetStage } from '@/app/session/session-enums';
 import { getEstimatesSnapPoints } from '@/ride/search/sheet/estimates-sheet-stops';
 import { HomeSheetComponent } from './sheet/HomeSheetComponent';
+import type { HandleKind } from './sheet/sheet-handles';
 import { contents, profiled } from './stage-contents';
 
 /** What the height of the sheet depends on. */
@@ -22,7 +23,7 @@ export interface StageRow {
   next?: BottomSheetStage;
   /** Points or shares of the screen's height. Without them the sheet is as high as its contents. */
   snapPoints?(screen: SheetScreen): readonly (number | string)[] | undefined;
-  handle: 'grab-bar' | 'none';
+  handle: HandleKind;
   /** What screen readers are told. */
   announcement: string;
   hasTabBar?: boolean;
@@ -52,17 +53,21 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
       async () => (await import('@/places/confirm-pickup/ConfirmPickup')).ConfirmPickup,
       'ConfirmPickup',
     ),
-    handle: 'none',
+    handle: 'fixed-banner',
     announcement: 'Confirm pickup location screen',
     next: 'ChooseRide',
   },
   ChooseRide: {
-    ...contents(async () => (await import('@/ride/search/ChooseRideFlow')).ChooseRideFlow),
+    ...contents(async () => {
+      const { ChooseRideFlow, loadChooseRideDesign } = await import('@/ride/search/ChooseRideFlow');
+      await loadChooseRideDesign();
+      return ChooseRideFlow;
+    }),
     snapPoints({ isScreenReaderOn, isSingleEstimate, height, top }) {
       if (isSingleEstimate) return undefined;
       return isScreenReaderOn ? ['90%'] : getEstimatesSnapPoints(height, Math.max(top, BACK_BUTTON_TOP));
     },
-    handle: 'grab-bar',
+    handle: 'banner',
     announcement: 'Confirm your ride Screen',
     next: 'LookingForRides',
   },
@@ -78,7 +83,7 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
   SelectQuote: {
     ...contents(async () => (await import('@/ride/booking/quotes/QuoteSelectionFlow')).QuoteSelectionFlow),
     snapPoints: () => ['87%'],
-    handle: 'grab-bar',
+    handle: 'banner',
     announcement: '',
   },
   SearchErrorStates: {
@@ -107,5 +112,10 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     handle: 'none',
     announcement: '',
   },
-  ChooseTripMode: { handle: 'none', announcement: '' },
+  ChooseTripMode: {
+    ...contents(async () => (await import('@/ride/gates/ChooseTripModeFlow')).ChooseTripModeFlow),
+    handle: 'fixed-banner',
+    announcement: 'Select a pickup option',
+    next: 'LookingForRides',
+  },
 };

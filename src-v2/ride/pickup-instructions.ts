@@ -5,7 +5,7 @@ import { transformLanguage } from '@/i18n/languages';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
 
 /** One step on the rider's way to a gate. */
-interface PickupInstruction {
+export interface PickupInstruction {
   image: string;
   title: string;
 }

@@ -1,4 +1,4 @@
-import { type ComponentType, type FunctionComponent, lazy, type ReactNode, Suspense } from 'react';
+import { type ComponentType, type FunctionComponent, lazy, type ReactNode, Suspense, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { quietly } from '../async/quietly';
 
@@ -43,4 +43,31 @@ export function lazyHelper(failure: string, load: () => Promise<ComponentType>):
       <Helper />
     </Suspense>
   );
+}
+
+/** What is on screen stays the same component, or it would lose its state. */
+function Stay<Props extends object>({
+  choose,
+  passedOn,
+}: {
+  choose(): ComponentType<Props>;
+  passedOn: Props;
+}) {
+  const [Shown] = useState(choose);
+  return <Shown {...passedOn} />;
+}
+
+/** A component that is loaded on first use, or a little before by `load`. Once loaded, it shows without a wait. */
+export function preloadable<Props extends object>(
+  fetch: () => Promise<ComponentType<Props>>,
+  fallback: ReactNode = null,
+) {
+  let loaded: ComponentType<Props> | undefined;
+  const load = async () => {
+    loaded ??= await fetch();
+    return loaded;
+  };
+  const later = lazyScreen(load, fallback);
+  const show = (props: Props) => <Stay choose={() => loaded ?? later} passedOn={props} />;
+  return { Component: show, load };
 }

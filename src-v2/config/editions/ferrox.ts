@@ -9,6 +9,7 @@ export const ferroxConfig: EditionConfig = {
     },
     textConfig: { appReadableName: 'Ferrox', appId: 'in.ferrox.rider' },
     uiConfig: {
+      estimatesVariant: 'ferrox',
       homeScreenVariants: {
         greetingHeader: true,
         searchBar: 'ferrox',

@@ -1,6 +1,7 @@
 // One line for each feature of the mock backend.
 export { accountMock } from './account/account-mock';
 export { chatMock } from './chat/chat-mock';
+export { chooseRideMock } from './choose-ride/choose-ride-mock';
 export { contentMock } from './content/content-routes';
 export { filesMock } from './files/files-mock';
 export { miscMock } from './misc-routes';

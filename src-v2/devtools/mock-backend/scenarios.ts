@@ -44,7 +44,7 @@ const wholeRide = [...toEnd, 'RATING_PENDING', 'DONE'] as const;
 
 const scenario = (path: readonly MockPhase[], particulars: Partial<Scenario> = {}): Scenario => ({
   path,
-  estimateCount: 5,
+  estimateCount: 6,
   hasSurge: false,
   responseDelay: 200,
   ...particulars,

@@ -2,6 +2,7 @@ import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorho
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectCityConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -12,10 +13,16 @@ import { PlacesToGo } from './PlacesToGo';
 
 const FOCUS_MS = 50;
 
+const ZoneDirectionsRow = lazyHelper(
+  'The directions to the gates were not loaded:',
+  async () => (await import('@/ride/gates/ZoneDirectionsRow')).ZoneDirectionsRow,
+);
+
 /** What the rider is likely to want next, then what the city offers. */
 export function HomeContentList() {
   const list = useRef<BottomSheetScrollViewMethods>(null);
   const isFocused = useIsFocused();
+  const isInZone = useAppSelector(({ session }) => !!session.currentLocation?.specialLocation);
   const moduleIds = useAppSelector(state => selectCityConfig(state, 'homescreen_modules'));
 
   useEffect(() => {
@@ -31,6 +38,7 @@ export function HomeContentList() {
       contentContainerStyle={tailwind.style('grow pt-4')}
     >
       <DuesBannerSlot />
+      {isInZone && <ZoneDirectionsRow />}
       <PlacesToGo />
       <HomeUpiBannerSlot />
       {modulesOf(moduleIds).map(({ id, Module }) => (

@@ -1,4 +1,5 @@
 import { use } from 'react';
+import { lazyHelper } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -8,10 +9,15 @@ import { DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP } from '@/config/shared-constants';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { RecenterButton } from '@/maps/controls/RecenterButton';
 import { PositionAccessContext } from '@/places/location/use-rider-position';
-import { PlaceHeader } from '@/ride/search/map/PlaceHeader';
 import { useFarMoves } from './use-far-moves';
 import { useRecenter } from './use-recenter';
 
+const SearchedPlacesHeader = lazyHelper(
+  'The places of the trip were not loaded:',
+  async () => (await import('@/ride/search/header/SearchedPlacesHeader')).SearchedPlacesHeader,
+);
+
+const stagesWithTrip: readonly BottomSheetStage[] = ['ChooseRide', 'ChooseTripMode', 'LookingForRides'];
 const stagesAtRider: readonly BottomSheetStage[] = [BottomSheetStage.Home, BottomSheetStage.ConfirmPickup];
 
 /** What floats over the map: the way back to the rider, or the ends of the trip while a ride is chosen. */
@@ -23,7 +29,7 @@ export function HomeMapButtons() {
   useFarMoves(() => {
     if (stage === BottomSheetStage.Home) recenterLocation();
   });
-  if (stage === BottomSheetStage.ChooseRide) return <PlaceHeader />;
+  if (stagesWithTrip.includes(stage)) return <SearchedPlacesHeader />;
   if (!stagesAtRider.includes(stage)) return null;
 
   const recenter = () => {

@@ -19,6 +19,10 @@ const openStage = (stage: BottomSheetStage, src: string) =>
 /** Where one goes back to from a stage that has no way back of its own. */
 const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
   ConfirmPickup: () => openStage(BottomSheetStage.Search, 'confirmPickup_back'),
+  ChooseTripMode() {
+    if (!selectSearch(store.getState()).estimatesStarted)
+      openStage(BottomSheetStage.ChooseRide, 'chooseTripMode_back');
+  },
   ChooseRide() {
     const state = store.getState();
     // The ride is being booked.

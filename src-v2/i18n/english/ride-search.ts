@@ -8,8 +8,6 @@ export const rideSearchTexts = {
   MinutesAndDropTime: '{0} min · Drop {1}',
   MinutesAway: '{0} min away',
   PickupScheduledFor: 'Pickup {0}',
-  ChangePickupFrom: 'Pickup {0}. Change it',
-  ChangeDestinationFrom: 'Destination {0}. Change it',
 
   UpdatingFares: 'Updating fares…',
   FaresNotUpdated: 'These fares are out of date',

@@ -11,6 +11,8 @@ import {
 } from './preference-rules';
 
 export const preferenceTexts = defineTexts({
+  Preferences: 'Preferences',
+  Update: 'Update',
   RidePreferences: 'Ride preferences',
   RidePreferencesSubtitle: 'Tell us how you like to travel, and your ride options follow.',
   SavePreferenceForFutureRides: 'Save for future rides',

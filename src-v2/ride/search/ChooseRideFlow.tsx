@@ -1,15 +1,21 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { markSearchOutcome, SearchOutcome } from '@/app/analytics/telemetry/search/search-journey';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
-import { logger } from '@/app/log/logger';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { selectPickupTime } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
-import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { shouldShowVelkaTransit } from '@/transit/options/transit-among-rides';
-import { type ChooseRideAction, type ChooseRideState, ChooseRideView } from './ChooseRideView';
+import { OptionRateCard } from '../fares/OptionRateCard';
+import { ChooseRideDesign } from './choose-ride-designs';
+import { AmbulanceConfirmationModal } from './confirm/AmbulanceConfirmationModal';
+import { PetRideConfirmationModal } from './confirm/PetRideConfirmationModal';
+import { TeshvaliOmrunPopup } from './confirm/TeshvaliOmrunPopup';
+import { useConfirmChoice } from './confirm/use-confirm-choice';
 import { FaresDrawn } from './flow/FaresDrawn';
+import { chooseOptions, useChoiceFollowsList } from './flow/use-card-choice';
 import { useIsHopeless } from './flow/use-is-hopeless';
 import { useJourneysFound } from './flow/use-journeys-found';
 import { useRideOptions } from './flow/use-ride-options';
@@ -19,21 +25,25 @@ import { useSearchResults } from './flow/use-search-results';
 import { useShownSearch } from './flow/use-shown-search';
 import { changePlace } from './map/change-place';
 import { useEstimateRoute } from './map/use-estimate-route';
-import type { PricingItem } from './pricing/pricing-item';
-import { smartTipOf } from './pricing/smart-tip';
+import { closePreferences, selectArePreferencesOpen } from './preferences/preferences-sheet-slice';
 import { selectIsSingleEstimate } from './record/search-selectors';
 import { searchActions } from './record/search-slice';
+import type { ChooseRideAction } from './sheet/choose-ride-action';
 import { scheduleFor } from './sheet/schedule-for';
+import type { ChooseRideState } from './sheet/view-props';
+
+export { loadChooseRideDesign } from './choose-ride-designs';
 
 /** The stage of the home sheet in which the rider chooses a ride and books it. */
 export function ChooseRideFlow() {
-  const dispatch = useAppDispatch();
   const searchId = useAppSelector(state => selectSearchId(state));
   const isSingleEstimate = useAppSelector(selectIsSingleEstimate);
   const hasFailed = useAppSelector(({ session }) => session.searchFailed);
   const pickupTime = useAppSelector(selectPickupTime);
-  const { preSelectedSmartTip, showPublicTransportAboveEstimates } = useAppSelector(selectNewFeatureFlags);
+  const { showPublicTransportAboveEstimates } = useAppSelector(selectNewFeatureFlags);
   const offersTransit = useAppSelector(shouldShowVelkaTransit);
+  const arePreferencesOpen = useAppSelector(selectArePreferencesOpen);
+  const [explained, setExplained] = useState<'fare' | 'womenDrivers'>();
   const { shouldMakeApiCalls: isOnline } = useNetworkAware();
 
   const startRideSearch = useRideSearch();
@@ -42,6 +52,7 @@ export function ChooseRideFlow() {
   useEstimateRoute(searchId);
   const { search, isRefreshing } = useShownSearch();
   const { options, chosen, chosenName, ridesAbove } = useRideOptions(search);
+  useChoiceFollowsList(options, chosen);
   const hasOptions = options.length > 0;
   const isHopeless = useIsHopeless(searchId, hasOptions);
   useJourneysFound(!!search.journeys?.length);
@@ -54,44 +65,48 @@ export function ChooseRideFlow() {
     return isHopeless ? 'none' : 'loading';
   };
 
-  const choose = (items: readonly PricingItem[], how: string) => {
-    const [first] = items;
-    if (!first) return;
-    const names = items.map(({ serviceTierName }) => serviceTierName).join(',');
-    logger.logInfo(`SearchId: ${searchId} - Selected ${how} -> ${names}`, 'BookingFlow');
-    const tip = smartTipOf(first, preSelectedSmartTip);
-    if (tip) dispatch(searchActions.setCustomerTip({ id: searchId, payload: tip.value }));
-    dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: items }));
-  };
+  const state = stateNow();
+  const shown = options.find(({ card }) => card.isSelected);
+  const { control, asked, agree, refuse } = useConfirmChoice({
+    chosen,
+    isReady: !!shown && (state === 'options' || state === 'stale'),
+    hasTwoWays: !!shown?.hasTwoWays,
+  });
 
-  const onAction = (action: ChooseRideAction) => {
+  // The cards are drawn again whenever this changes, so it reads nothing of the render.
+  const onAction = useCallback((action: ChooseRideAction) => {
     switch (action.type) {
-      case 'CARD_CHOSEN':
-        return choose(action.items, action.items.length > 1 ? 'BookAny' : 'Normal Estimate');
-      case 'AMBULANCE_CHOSEN':
-        return choose(
-          search.pricingItems.filter(({ id }) => id === action.id),
-          'Normal Estimate',
+      case 'OPTIONS_CHOSEN':
+        return chooseOptions(action.ids);
+      case 'RATE_CARD_CLICKED':
+        return setExplained('fare');
+      case 'LEARN_MORE_CLICKED':
+        return setExplained('womenDrivers');
+      case 'OFFER_APPLIED':
+        return dispatch(
+          searchActions.setSelectedOfferId({ id: selectSearchId(store.getState()), payload: action.offerId }),
         );
       case 'RETRY_CLICKED':
         return dispatch(sessionActions.setRetrySearch(true));
       case 'CHANGE_PICKUP_CLICKED':
         return changePlace('source');
     }
-  };
+  }, []);
 
-  const state = stateNow();
+  useEffect(() => () => void dispatch(closePreferences()), []);
   useEffect(() => {
     if (state === 'none') markSearchOutcome(SearchOutcome.NoEstimates);
   }, [state]);
 
+  const stopExplaining = () => setExplained(undefined);
+  const womenDriverFare = options.find(({ card }) => card.isWomenDriverTier)?.card.fare ?? '';
   const { distance, duration } = search.searchRequest?.routeInfo ?? {};
   return (
     <>
       {searchId && hasOptions && (
         <FaresDrawn key={searchId} searchId={searchId} estimateCount={options.length} />
       )}
-      <ChooseRideView
+      <ChooseRideDesign
         state={state}
         isSingleEstimate={isSingleEstimate}
         options={options}
@@ -105,8 +120,24 @@ export function ChooseRideFlow() {
             ? { isOnTop: showPublicTransportAboveEstimates, isChosen: !!search.selectedJourney }
             : undefined
         }
+        selectedOfferId={search.selectedOfferId}
+        confirm={control}
+        arePreferencesOpen={arePreferencesOpen}
         onAction={onAction}
       />
+      {explained === 'fare' && shown && <OptionRateCard item={shown.item} onClose={stopExplaining} />}
+      {explained === 'womenDrivers' && (
+        <TeshvaliOmrunPopup
+          fareRangeText={womenDriverFare}
+          onContinue={stopExplaining}
+          onClose={stopExplaining}
+        />
+      )}
+      {asked === 'womenDrivers' && (
+        <TeshvaliOmrunPopup fareRangeText={womenDriverFare} onContinue={agree} onClose={refuse} />
+      )}
+      <PetRideConfirmationModal visible={asked === 'pet'} onClose={refuse} onConfirm={agree} />
+      <AmbulanceConfirmationModal visible={asked === 'ambulance'} onClose={refuse} onConfirm={agree} />
     </>
   );
 }

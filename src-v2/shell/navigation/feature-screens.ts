@@ -2,6 +2,7 @@
 export { developerScreens } from '@/devtools/developer-screens';
 export { paymentScreens } from '@/payments/payment-screens';
 export { profileScreens } from '@/profile/profile-screens';
+export { chooseRideScreens } from '@/ride/choose-ride-screens';
 export { rideScreens } from '@/ride/ride-screens';
 export { ticketBookingScreens } from '@/transit/booking/booking-screens';
 export { planningScreens } from '@/transit/planning/planning-screens';

@@ -39,6 +39,8 @@ export const rideUi = {
     intercity: { minLeadMinutes: 120, maxLeadDays: 30 },
   },
   enableLegacyIntercityCheck: false,
+  /** The design of the choice of ride. */
+  estimatesVariant: 'classic' as 'classic' | 'ferrox',
   rateCardConfig: {
     rateCardTitle: 'normal',
     /** The fare rows that show; without a list all of them do. */

@@ -43,6 +43,7 @@ export const airportZone = {
   category: 'Airport',
   createdAt: '2025-01-01T00:00:00Z',
   enabled: true,
+  fetchAllGateFareProduct: true,
   gates: gates.map(({ name, address, point }) => ({ name, address, point })),
   gatesInfo: gates.map(gate => ({
     ...gate,

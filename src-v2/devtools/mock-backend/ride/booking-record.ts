@@ -1,4 +1,5 @@
 import { pathLengthMetres } from '@/maps/geometry/route-position';
+import { fareChangeOf } from '../choose-ride/fare-extras';
 import { hasAutos } from '../city/served-cities';
 import { mockClock } from '../mock-clock';
 import type { ScenarioState } from '../scenario-engine';
@@ -6,18 +7,21 @@ import { scenarios } from '../scenarios';
 import { fareOf, moneyOf } from './estimates';
 import { statusesOf } from './mock-bookings';
 import { driverOf } from './mock-drivers';
-import { type MockBooking, type MockTrip, tripCategories, tripRoad } from './mock-trip';
+import { type MockBooking, type MockTrip, QUEUE_CATEGORY, tripCategories, tripRoad } from './mock-trip';
 import { METRES_PER_SECOND, metres } from './route-info';
 import { tierOfType, vehicleTiers } from './vehicle-tiers';
 
 const SERVICE_CHARGE = 10;
+const QUEUE_CODE = '4817';
 
 export const timeText = (ms: number | undefined) =>
   ms === undefined ? undefined : new Date(ms).toISOString();
 
-function bookingDetails({ kind, stops, drop, pickup }: MockTrip, distance: number) {
+function bookingDetails({ kind, stops, drop, pickup, isQueued }: MockTrip, distance: number) {
   const toLocation = drop ?? pickup;
   const way = { estimatedDistance: distance, estimatedDistanceWithUnit: metres(distance), stops, toLocation };
+  if (isQueued)
+    return { fareProductType: 'OneWaySpecialZoneAPIDetails', contents: { ...way, otpCode: QUEUE_CODE } };
   return { fareProductType: kind, contents: kind === 'RENTAL' ? { stopLocation: drop } : way };
 }
 
@@ -45,7 +49,8 @@ export async function bookingRecord(booking: MockBooking) {
   const distance = Math.round(pathLengthMetres(await tripRoad(trip)));
   const duration = Math.round(distance / METRES_PER_SECOND);
   const usualFare = await fareOf(tier, trip, scenarios[state.name].hasSurge);
-  const fare = usualFare + tip + (trip.offer?.extra ?? 0);
+  const fare =
+    usualFare + inRupees(fareChangeOf(tier, trip, price(usualFare))) + tip + (trip.offer?.extra ?? 0);
   const fareLines = [line('BASE_FARE', fare - SERVICE_CHARGE - tip), line('SERVICE_CHARGE', SERVICE_CHARGE)];
   if (tip) fareLines.push(line('CUSTOMER_SELECTED_FARE', tip));
 
@@ -82,7 +87,8 @@ export async function bookingRecord(booking: MockBooking) {
   };
 
   return {
-    billingCategory: 'PERSONAL',
+    billingCategory: trip.isBusiness ? 'BUSINESS' : 'PERSONAL',
+    isPetRide: trip.isPetRide,
     bookingDetails: bookingDetails(trip, distance),
     cancellationReason: cancellationReasonOf(trip, state),
     createdAt,
@@ -108,7 +114,7 @@ export async function bookingRecord(booking: MockBooking) {
     serviceTierName: tier.name,
     serviceTierShortDesc: tier.shortDesc,
     status: statuses.booking,
-    tripCategory: tripCategories[trip.kind],
+    tripCategory: trip.isQueued ? QUEUE_CATEGORY : tripCategories[trip.kind],
     vehicleServiceTierSeatingCapacity: tier.seats,
     vehicleServiceTierType: tier.type,
   };

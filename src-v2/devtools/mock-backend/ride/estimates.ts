@@ -1,9 +1,11 @@
 import { pathLengthMetres } from '@/maps/geometry/route-position';
+import { extraLinesOf, reductionsOf } from '../choose-ride/fare-extras';
 import { cityAt, hasAutos } from '../city/served-cities';
 import { mockClock } from '../mock-clock';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
 import { type MockTrip, tripCategories, tripRoad } from './mock-trip';
+import { hasOneTier } from './ride-switches';
 import { ambulanceTiers, type VehicleTier, vehicleTiers } from './vehicle-tiers';
 
 const SURGE_FACTOR = 1.5;
@@ -60,7 +62,9 @@ async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, h
       line('DEAD_KILOMETER_FARE', price(10).amount),
       line('WAITING_CHARGE_RATE_PER_MIN', 2),
       line('FREE_WAITING_TIME_IN_MINUTES', 3),
+      ...extraLinesOf(tier, price(lowest)).map(([title, amount]) => line(title, amount)),
     ],
+    ...reductionsOf(tier, price(lowest)),
     waitingCharges: { waitingChargePerMin: 2, waitingChargePerMinWithCurrency: { ...price(0), amount: 2 } },
     tipOptions: currency === 'INR' ? [10, 20, 30] : [1, 2, 3],
     isAirConditioned: tier.isAC,
@@ -94,7 +98,7 @@ export function estimatesOf(
   return Promise.all(
     vehicleTiers
       .filter(tier => tier.seats >= CAR_SEATS || hasAutos(trip.pickup))
-      .slice(0, estimateCount)
+      .slice(0, hasOneTier.get() ? 1 : estimateCount)
       .map(tier => estimate(tier, trip, idOf(estimateId ?? 'mock-estimate', tier), hasSurge)),
   );
 }

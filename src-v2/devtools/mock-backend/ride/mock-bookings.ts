@@ -19,12 +19,14 @@ const reallocated: PhaseStatuses = { flow: 'IDLE', booking: 'REALLOCATED', ride:
 /** What the backend says of a booking. */
 export function statusesOf({
   state: { name, currentPhase },
+  trip,
   isForLater,
   replaced,
 }: MockBooking): PhaseStatuses {
   if (replaced) return replaced === 'silently' ? phaseStatuses.DRIVER_ASSIGNED : reallocated;
   const statuses = phaseStatuses[currentPhase];
-  if (isForLater && currentPhase === 'BOOKING_REQUESTED') return { ...statuses, booking: 'CONFIRMED' };
+  if ((isForLater || trip.isQueued) && currentPhase === 'BOOKING_REQUESTED')
+    return { ...statuses, booking: 'CONFIRMED' };
   const isAhead = (isForLater || name === 'scheduledRide') && currentPhase === 'DRIVER_ASSIGNED';
   return isAhead ? { ...statuses, ride: 'UPCOMING' } : statuses;
 }

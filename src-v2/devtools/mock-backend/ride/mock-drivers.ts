@@ -9,7 +9,8 @@ const pick = <T>(list: readonly T[], number: number): T => list[number % list.le
 
 /** The driver of a ride. Everything follows from the ride's id, so it stays the same. */
 export function driverOf(rideId: string, tierType: string | undefined, isInIndia = true) {
-  const number = Number(rideId.replace(/\D/g, '').slice(-7)) || 1;
+  const digits = Number(rideId.replace(/\D/g, '').slice(-7)) || 1;
+  const number = tierType === 'TESHVALI_OMRUN' && digits % 2 === 0 ? digits + 1 : digits;
   const tier = tierOfType(tierType);
   const isAuto = tier?.type === 'AUTO_RICKSHAW';
   const plate = String(1000 + ((number * 37) % 9000));

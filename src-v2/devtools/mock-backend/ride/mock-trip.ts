@@ -19,6 +19,9 @@ export const tripCategories = {
   AMBULANCE: { tag: 'Ambulance', contents: 'OneWayOnDemandStaticOffer' },
 };
 
+/** A fixed fare for the first cab in a queue, which the rider starts with a code. */
+export const QUEUE_CATEGORY = { tag: 'OneWay', contents: 'OneWayRideOtp' };
+
 export type TripKind = keyof typeof tripCategories;
 
 /** What the rider asked for. */
@@ -37,6 +40,11 @@ export interface MockTrip {
   /** A tip that the rider put on top to be found sooner. */
   tip: number;
   paymentInstrument?: unknown;
+  isPetRide?: boolean;
+  isBusiness?: boolean;
+  selectedOfferId?: string;
+  /** The rider takes a cab from the queue, so no driver is asked. */
+  isQueued?: boolean;
   /** The rider chooses among the drivers' offers. */
   isChoosing?: boolean;
   /** The chosen offer, with what its driver asks beyond the usual fare. */

@@ -38,6 +38,11 @@ export const vehicleTiers: readonly VehicleTier[] = [
     ...{ baseFare: 20, perKm: 8, seats: 1, luggage: 0, isAC: false },
     models: ['Honda Activa', 'TVS Jupiter'],
   },
+  {
+    ...{ type: 'TESHVALI_OMRUN', name: 'Teshvali Omrun', shortDesc: 'An auto with a woman driver' },
+    ...{ baseFare: 30, perKm: 15, seats: 3, luggage: 1, isAC: false },
+    models: ['Mahindra Treo'],
+  },
 ];
 
 const ambulance = { seats: 2, luggage: 0, isAC: true, models: ['Force Traveller'] };

@@ -71,7 +71,10 @@ function renewFares(searchId: string | null) {
   gotoStage(BottomSheetStage.ChooseRide, 'booking_refused');
 }
 
-const tellOfNewFares = () => showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
+export function renewExpiredFares(searchId = selectSearchId(store.getState())) {
+  renewFares(searchId);
+  showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
+}
 
 /** The rider can't leave the fares meanwhile. */
 const LONGEST_LOOK_MS = 12_000;
@@ -99,8 +102,7 @@ async function book(selection: Selection, mayAskTwice = true): Promise<boolean> 
         return !!booking;
       }
       case 'expired':
-        renewFares(selection.searchId);
-        tellOfNewFares();
+        renewExpiredFares(selection.searchId);
         return false;
       case 'dues':
         if (!(await promptForDues())) tellFailure('CouldNotBookRide');

@@ -2,9 +2,10 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
+import { resolveOfferIdForBooking } from '@/offers/fares/offer-fares';
 import { selectRidePaymentMethod, storePaymentMethod } from '@/payments/cards/saved-cards';
 import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
-import { selectSearch } from '../../search/record/search-selectors';
+import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { estimateApi, type Select2Body } from '../driver-search/estimate-endpoints';
 import {
   getSelectedPaymentInstrument,
@@ -42,15 +43,16 @@ function payment() {
 
 function select2Body({ searchId, items, customerTip }: Selection): Select2Body {
   const state = store.getState();
-  const { selectedOfferId, isAutoAssign = true } = selectSearch(state, searchId);
+  const { selectedOfferId, tripTypeSelection, isAutoAssign = true } = selectSearch(state, searchId);
   const [first, ...others] = items;
   const { currency } = first.estimatedFareWithCurrency;
   return {
     otherSelectedEstimates: others.map(({ id }) => id),
     autoAssignEnabled: isAutoAssign,
     isPetRide: state.session.isPetRide,
+    billingCategory: tripTypeSelection ?? 'PERSONAL',
     customerExtraFeeWithCurrency: customerTip ? { amount: customerTip, currency } : undefined,
-    selectedOfferId: selectedOfferId ?? undefined,
+    selectedOfferId: resolveOfferIdForBooking(selectedOfferId, first),
     ...payment(),
   };
 }
@@ -59,12 +61,13 @@ function select2Body({ searchId, items, customerTip }: Selection): Select2Body {
 export function confirmQuote(quoteId: string, searchId: string | null = null) {
   const { paymentInstrument, ...method } = payment();
   const { selectedOfferId } = selectSearch(store.getState(), searchId);
+  const [chosen] = selectSelectedPricingItems(store.getState(), searchId);
   const { rideSearchQuotesQuoteIdConfirmPost: confirm } = quoteConfirmApi.endpoints;
   const confirmation = {
     ...method,
     quoteId,
     paymentInstrument: toPaymentInstrumentQueryParam(paymentInstrument),
-    selectedOfferId: selectedOfferId ?? undefined,
+    selectedOfferId: resolveOfferIdForBooking(selectedOfferId, chosen),
   };
   return dispatch(confirm.initiate(confirmation)).unwrap();
 }

@@ -35,6 +35,7 @@ export interface Select2Body {
   /** The first driver who accepts gets the ride; otherwise the rider chooses among the offers. */
   autoAssignEnabled: boolean;
   isPetRide: boolean;
+  billingCategory: 'PERSONAL' | 'BUSINESS';
   customerExtraFeeWithCurrency?: { amount: number; currency: string };
   paymentInstrument: PaymentInstrument;
   paymentMethodId?: string;

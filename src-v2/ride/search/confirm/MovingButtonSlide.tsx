@@ -1,23 +1,26 @@
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { use } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { isRightToLeft } from '@/i18n/right-to-left';
+import { CurrentLanguage } from '@/i18n/translate';
 import { pressWithoutFinger } from '@/platform/keyboard-focus/press-without-finger';
 import { COLLAPSED_WIDTH, INNER_CONTAINER_WIDTH } from './slide-travel';
+import type { ConfirmControl } from './use-confirm-choice';
 import { useSlide } from './use-slide';
 
-const SIDE_MARGINS = 32;
+/** A label with more characters than fit its room at this width each takes two smaller lines. */
+const CHARACTER_WIDTH = 9;
 
 interface MovingButtonSlideProps {
   label: string;
-  isEnabled: boolean;
-  /** The ride is being booked. */
-  isBusy: boolean;
-  areFaresValid(): boolean;
-  onExpired(): void;
-  onComplete(pullBack: () => void): void;
+  trackWidth: number;
+  confirm: ConfirmControl;
+  /** By default those of the edition's slide. */
+  colors?: { track: string; label: string; knob: string; arrow?: string };
 }
 
 const styles = StyleSheet.create({
@@ -30,7 +33,6 @@ const styles = StyleSheet.create({
   },
   knob: {
     position: 'absolute',
-    left: 2,
     top: 2,
     bottom: 2,
     width: INNER_CONTAINER_WIDTH,
@@ -38,19 +40,34 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  label: { position: 'absolute', left: INNER_CONTAINER_WIDTH + 10, right: 12, alignItems: 'center' },
+  label: { position: 'absolute', alignItems: 'center' },
   completed: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });
 
-/** Books the ride once its knob has been drawn along. */
-export function MovingButtonSlide({ label, isBusy, ...slide }: MovingButtonSlideProps) {
-  const trackWidth = useWindowDimensions().width - SIDE_MARGINS;
-  const { gesture, book, styles: moving } = useSlide({ trackWidth, ...slide });
-  const { SlideButton_Primary_Default_Fill_Base: fill, APP_THEME_COLOR: accent, ...theme } = useThemeColors();
-  const labelColor = theme.SlideButton_Primary_Disabled_Text_Base;
+function useEditionColors(): NonNullable<MovingButtonSlideProps['colors']> {
+  const {
+    SlideButton_Primary_Default_Fill_Base: track,
+    APP_THEME_COLOR: accent,
+    ...theme
+  } = useThemeColors();
+  const label = theme.SlideButton_Primary_Disabled_Text_Base;
   // Some editions have the accent itself for a track.
-  const isPlain = accent === fill;
-  const knobColor = isPlain ? labelColor : accent;
+  return accent === track ? { track, label, knob: label, arrow: track } : { track, label, knob: accent };
+}
+
+/** Books the ride once its knob has been drawn along, in the direction in which the rider reads. */
+export function MovingButtonSlide({ label, trackWidth, confirm, colors: given }: MovingButtonSlideProps) {
+  const { isEnabled, isBusy } = confirm;
+  const isMirrored = isRightToLeft(use(CurrentLanguage));
+  const {
+    gesture,
+    book,
+    styles: moving,
+  } = useSlide({ ...confirm, trackWidth, direction: isMirrored ? -1 : 1 });
+  const editionColors = useEditionColors();
+  const colors = given ?? editionColors;
+  const [start, end] = isMirrored ? ['right', 'left'] : ['left', 'right'];
+  const isLong = label.length * CHARACTER_WIDTH > trackWidth - INNER_CONTAINER_WIDTH - 16;
   return (
     <GestureDetector gesture={gesture}>
       <Animated.View
@@ -58,29 +75,29 @@ export function MovingButtonSlide({ label, isBusy, ...slide }: MovingButtonSlide
         accessible
         accessibilityRole="button"
         accessibilityLabel={label}
-        aria-disabled={!slide.isEnabled}
+        aria-disabled={!isEnabled}
         aria-busy={isBusy}
         {...pressWithoutFinger(book)}
         style={[
           styles.track,
-          { backgroundColor: fill, opacity: slide.isEnabled || isBusy ? 1 : 0.4 },
+          { backgroundColor: colors.track, opacity: isEnabled || isBusy ? 1 : 0.4 },
           moving.track,
         ]}
       >
-        <Animated.View style={[styles.label, moving.label]}>
+        <Animated.View style={[styles.label, { [start]: INNER_CONTAINER_WIDTH + 8, [end]: 8 }, moving.label]}>
           <Text
             textWithoutTranslation={label}
-            type="callout"
-            numberOfLines={1}
-            style={{ color: labelColor }}
+            type={isLong ? 'body-5' : 'callout'}
+            numberOfLines={2}
+            style={{ color: colors.label, textAlign: 'center' }}
           />
         </Animated.View>
-        <Animated.View style={[styles.knob, { backgroundColor: knobColor }, moving.knob]}>
-          <LineIcon name="arrow-right" strokeWidth={2.5} isFixed color={isPlain ? fill : undefined} />
+        <Animated.View style={[styles.knob, { [start]: 2, backgroundColor: colors.knob }, moving.knob]}>
+          <LineIcon name="arrow-right" strokeWidth={2.5} color={colors.arrow} />
         </Animated.View>
         <Animated.View style={[styles.completed, moving.completed, { pointerEvents: 'none' }]}>
           <View>
-            <ActivityIndicator aria-hidden color={knobColor} />
+            <ActivityIndicator aria-hidden color={colors.knob} />
           </View>
         </Animated.View>
       </Animated.View>

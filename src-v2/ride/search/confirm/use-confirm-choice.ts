@@ -1,50 +1,80 @@
 import { useRef, useState } from 'react';
+import { gotoStage } from '@/app/session/goto-stage';
+import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { store } from '@/app/store/store';
-import { serverNow } from '@/app/time/each-second';
 import { useConfirmRide } from '@/ride/booking/confirm/use-confirm-ride';
-import { areFaresValid } from '../flow/fares-valid';
-import { isAmbulance } from '../options/service-tiers';
+import { areShownFaresValid } from '../flow/fares-valid';
+import { isAmbulance, isWomenDriverTier } from '../options/service-tiers';
 import type { PricingItem } from '../pricing/pricing-item';
-import { selectSearch } from '../record/search-selectors';
 import { showTimedOutToast } from './timed-out-toast';
 
-type Agreement = 'pet' | 'ambulance';
+type Agreement = 'ambulance' | 'womenDrivers' | 'pet';
+
+/** What a button or a slide needs in order to book. */
+export interface ConfirmControl {
+  isEnabled: boolean;
+  /** The ride is being booked. */
+  isBusy: boolean;
+  areFaresValid(): boolean;
+  onExpired(): void;
+  /** `pullBack` returns the slide to its start once the ride is booked, or isn't. */
+  onComplete(pullBack: () => void): void;
+  press(): void;
+}
+
+interface Choice {
+  chosen: readonly PricingItem[];
+  /** False while there is nothing to book, or the fares are being renewed. */
+  isReady: boolean;
+  /** The chosen card stands for a pickup at the gate and for the queue. */
+  hasTwoWays: boolean;
+}
+
+function agreementsFor(chosen: readonly PricingItem[], isPetRide: boolean): Agreement[] {
+  if (chosen.some(isAmbulance)) return ['ambulance'];
+  const first: Agreement[] = chosen.some(isWomenDriverTier) ? ['womenDrivers'] : [];
+  return isPetRide ? [...first, 'pet'] : first;
+}
 
 /** From the rider's "yes" to the booking, with what has to be agreed to in between. */
-export function useConfirmChoice(chosen: readonly PricingItem[]) {
+export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
   const { confirm, isConfirming } = useConfirmRide();
   const isPetRide = useAppSelector(selectIsPetRide);
-  const [asked, setAsked] = useState<Agreement>();
+  const [open, setOpen] = useState<readonly Agreement[]>([]);
   const pullBack = useRef<() => void>(undefined);
 
   const release = () => {
     pullBack.current?.();
     pullBack.current = undefined;
   };
-  const book = async () => {
-    setAsked(undefined);
-    await confirm();
+  const ask = async (agreements: readonly Agreement[]) => {
+    setOpen(agreements);
+    if (agreements.length > 0) return;
+    if (hasTwoWays) gotoStage(BottomSheetStage.ChooseTripMode, 'chooseRide_two_ways');
+    else await confirm();
     release();
   };
+  const routeAfterConfirm = (giveBack?: () => void) => {
+    pullBack.current = giveBack;
+    void ask(agreementsFor(chosen, isPetRide));
+  };
 
-  return {
-    isConfirming,
-    asked,
-    areFaresValid: () => areFaresValid(selectSearch(store.getState()), serverNow()),
+  const control: ConfirmControl = {
+    isEnabled: isReady && !isConfirming,
+    isBusy: isConfirming,
+    areFaresValid: areShownFaresValid,
     onExpired: showTimedOutToast,
-    /** The slider is given back once the ride is booked, or isn't. */
-    routeAfterConfirm(giveBack: () => void) {
-      pullBack.current = giveBack;
-      if (chosen.some(isAmbulance)) setAsked('ambulance');
-      else if (isPetRide) setAsked('pet');
-      else void book();
-    },
-    agree: () => void book(),
+    onComplete: routeAfterConfirm,
+    press: () => (areShownFaresValid() ? routeAfterConfirm() : showTimedOutToast()),
+  };
+  return {
+    control,
+    asked: open[0],
+    agree: () => void ask(open.slice(1)),
     refuse() {
-      if (!asked) return;
-      setAsked(undefined);
+      if (open.length === 0) return;
+      setOpen([]);
       release();
     },
   };

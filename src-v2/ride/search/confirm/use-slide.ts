@@ -11,6 +11,7 @@ import {
 import { scheduleOnRN } from 'react-native-worklets';
 import { useHaptic } from '@/design/press/haptics';
 import { COLLAPSED_WIDTH, slideEnd, slideLengths } from './slide-travel';
+import type { ConfirmControl } from './use-confirm-choice';
 
 const KNOB_SPRING = { mass: 1, damping: 28, stiffness: 200 };
 const COLLAPSE_SPRING = { mass: 1, damping: 24, stiffness: 180, overshootClamping: true };
@@ -23,18 +24,14 @@ const CORNER = 16;
 const SIDEWAYS = 8;
 const UPWARDS = 14;
 
-interface Slide {
+interface Slide extends ConfirmControl {
   trackWidth: number;
-  isEnabled: boolean;
-  /** Asked when the rider lets go. */
-  areFaresValid(): boolean;
-  onExpired(): void;
-  /** `pullBack` returns the knob to its start. */
-  onComplete(pullBack: () => void): void;
+  /** To the right, or with -1 to the left. */
+  direction: 1 | -1;
 }
 
 /** The movement of the slide to confirm: a knob on its track, which shrinks to a circle once the slide is complete. */
-export function useSlide({ trackWidth, isEnabled, areFaresValid, onExpired, onComplete }: Slide) {
+export function useSlide({ trackWidth, direction, isEnabled, areFaresValid, onExpired, onComplete }: Slide) {
   const { furthestDrag, completedOffset, labelGone } = slideLengths(trackWidth);
   const translateX = useSharedValue(0);
   const rideActivated = useSharedValue(0);
@@ -81,15 +78,18 @@ export function useSlide({ trackWidth, isEnabled, areFaresValid, onExpired, onCo
       scheduleOnRN(playSelection);
     })
     .onUpdate(({ translationX }) => {
-      translateX.set(interpolate(translationX, [0, trackWidth], [0, furthestDrag], Extrapolation.CLAMP));
+      translateX.set(
+        interpolate(translationX * direction, [0, trackWidth], [0, furthestDrag], Extrapolation.CLAMP),
+      );
     })
     .onEnd(({ translationX }) => {
-      if (translationX > trackWidth / 2) scheduleOnRN(playSelection);
-      scheduleOnRN(checkFinilizability, translationX);
+      const travel = translationX * direction;
+      if (travel > trackWidth / 2) scheduleOnRN(playSelection);
+      scheduleOnRN(checkFinilizability, travel);
     });
 
   const knob = useAnimatedStyle(() => ({
-    transform: [{ translateX: translateX.get() }],
+    transform: [{ translateX: translateX.get() * direction }],
     opacity: 1 - rideActivated.get(),
   }));
   const label = useAnimatedStyle(() => ({

@@ -1,4 +1,7 @@
+import { store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { chosenItems, type SearchRecord } from '../record/search-record';
+import { selectSearch } from '../record/search-selectors';
 import { isExpired } from './results-wanted';
 
 /** Whether the chosen options can still be booked at the fares on screen. */
@@ -7,3 +10,5 @@ export const areFaresValid = (search: SearchRecord, now: number): boolean =>
   chosenItems(search.pricingItems, search.selectedItemIds).every(
     ({ validTill }) => !validTill || !(Date.parse(validTill) <= now),
   );
+
+export const areShownFaresValid = () => areFaresValid(selectSearch(store.getState()), serverNow());

@@ -1,7 +1,6 @@
 import { use } from 'react';
 import {
   selectFareProductType,
-  selectIsPetRide,
   selectPickupTime,
   selectSearchedSource,
 } from '@/app/session/session-selectors';
@@ -9,24 +8,31 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { CurrentLanguage, getTranslationString } from '@/i18n/translate';
 import { chosenCard, optionsBehind } from '../options/card-choice';
-import { pictureOf } from '../options/card-pictures';
-import { buildPricingItemSections, offeredItems } from '../options/estimate-sections';
+import { pictureOf, pictureUrlOf } from '../options/card-pictures';
+import { buildPricingItemSections, filterPricingItems, offeredItems } from '../options/estimate-sections';
 import { bookAnyGroup } from '../options/grouped-cards';
-import { priceToShow } from '../options/price-display';
-import { AMBULANCE_SERVICE, BOOK_ANY, canBeBooked, isAmbulance } from '../options/service-tiers';
+import { fareOfCard } from '../options/price-display';
+import {
+  AMBULANCE_SERVICE,
+  BOOK_ANY,
+  canBeBooked,
+  isAmbulance,
+  isWomenDriverTier,
+} from '../options/service-tiers';
+import { twoWaysOf } from '../options/trip-mode-groups';
 import type { PricingItem } from '../pricing/pricing-item';
 import { chosenItems, type SearchRecord } from '../record/search-record';
-import type { EstimateCard } from '../sheet/CardEstimates';
-import { fareText } from '../sheet/fare-text';
+import type { EstimateCard } from '../sheet/estimate-card';
 import { countRidesAbove } from '../sheet/find-estimate';
 import { clockText, scheduleFor } from '../sheet/schedule-for';
 import { useArrivalTimes } from './use-arrival-times';
+import { usePriceWishes } from './use-price-wishes';
 
 export interface RideOption {
   item: PricingItem;
   card: EstimateCard;
-  /** What a press on the card chooses. */
-  behind: readonly PricingItem[];
+  /** The card stands for a pickup at the gate and for the taxi queue. */
+  hasTwoWays: boolean;
 }
 
 const nameOf = ({ serviceTierName, serviceTierShortDesc, agencyName }: PricingItem) => {
@@ -47,8 +53,9 @@ function chosenNameOf([first, ...others]: readonly PricingItem[]) {
 export function useRideOptions(search: SearchRecord) {
   'use no memo'; // Its texts change with the language, which the compiler can't see.
   use(CurrentLanguage);
-  const { pricingItems, selectedItemIds, tripTypeSelection: tripType } = search;
-  const isPetRide = useAppSelector(selectIsPetRide);
+  const { pricingItems, selectedItemIds } = search;
+  const priceWishes = usePriceWishes(search);
+  const { isPetRide, tripType } = priceWishes;
   const product = useAppSelector(selectFareProductType);
   const source = useAppSelector(selectSearchedSource);
   const isAmbulanceClicked = useAppSelector(({ session }) => session.ambulanceServiceClicked);
@@ -82,25 +89,35 @@ export function useRideOptions(search: SearchRecord) {
     const dropTime = clockText(new Date(now + (minutes * 60 + tripSeconds) * 1000));
     return getTranslationString('MinutesAndDropTime', [minutes, dropTime]);
   };
+  const fitting = filterPricingItems(pricingItems, wishes);
   const options = cards.map((item): RideOption => {
-    const price = priceToShow(item, { isPetRide, tripType });
-    const { currency } = item.estimatedFareWithCurrency;
+    const behind = optionsBehind(item, pricingItems, bookAny);
+    const only = behind.length === 1 && !item.expandedData ? behind[0] : undefined;
+    const ways = only && wishes.isZoneWithGates ? twoWaysOf(only, fitting) : [];
+    const priced = [ways, behind].find(({ length }) => length > 0) ?? [item];
+    const isSelected = item === highlighted;
+    const pickedId = chosen.length === 1 ? chosen[0]?.id : undefined;
     return {
       item,
-      behind: optionsBehind(item, pricingItems, bookAny),
+      hasTwoWays: ways.length > 0,
       card: {
         key: (item.serviceTierType ?? item.serviceTierName ?? item.id).toLowerCase().replace(/\s+/g, '_'),
+        itemIds: behind.map(({ id }) => id),
+        title: nameOf({ ...item, agencyName: undefined }),
+        agencyName: item.agencyName,
         name: nameOf(item),
+        description: item.serviceTierShortDesc,
         detail: detailOf(item),
         picture: pictureOf(item, bookAny),
+        pictureUrl: pictureUrlOf(item),
         seats: item.minVehicleServiceTierSeatingCapacity,
         luggage: item.minLuggageCapacity,
-        fare: fareText(price.discountedCost, price.discountedToCost, currency),
-        fareBefore: price.hasDiscount
-          ? fareText(price.adjustedCost, price.adjustedToCost, currency)
-          : undefined,
-        isSelected: item === highlighted,
+        ...fareOfCard(priced, priceWishes),
+        isSelected,
         canBeBooked: canBeBooked(item),
+        hasRateCard: !!only?.fareBreakup.length,
+        isWomenDriverTier: isWomenDriverTier(item),
+        choices: isSelected && item.expandedData ? { options: item.expandedData, pickedId } : undefined,
       },
     };
   });

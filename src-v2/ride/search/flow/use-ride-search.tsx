@@ -10,6 +10,7 @@ import { hideToast, showToast } from '@/design/toast/show-toast';
 import { colors } from '@/design/tokens/colors';
 import { forgetSearch } from '@/ride/booking/booking-flow-actions';
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
+import { selectRidePreferences } from '@/ride/preferences/preferences-slice';
 import { changePlace } from '../map/change-place';
 import { selectSearch } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
@@ -93,7 +94,9 @@ export function useRideSearch() {
     // A search that is to be repeated is sent as such.
     if (isRepeated) return;
     logPlacesLookedFor(trip);
-    void search(trip);
+    const doMultimodalSearch = trip.doMultimodalSearch || selectRidePreferences(state).isTransitEnabled;
+    dispatch(sessionActions.setIsTransitEnabled(doMultimodalSearch));
+    void search({ ...trip, doMultimodalSearch });
   });
   useEffect(() => {
     begin();

@@ -1,6 +1,6 @@
 import { type DrawnPictureName, findDrawnPicture } from '@/design/pictures/drawn-picture-names';
 import type { PricingItem } from '../pricing/pricing-item';
-import { AMBULANCE_SERVICE, BOOK_ANY, isAmbulance } from './service-tiers';
+import { AMBULANCE_SERVICE, BOOK_ANY, isAmbulance, isWomenDriverTier } from './service-tiers';
 
 const autos = ['AUTO_RICKSHAW', 'EV_AUTO_RICKSHAW'];
 const bikes = ['BIKE', 'BIKE_DELIVERY'];
@@ -17,6 +17,11 @@ export function getBookAnyImage(items: readonly PricingItem[]): DrawnPictureName
 export function pictureOf(card: PricingItem, bookAny: readonly PricingItem[]): DrawnPictureName {
   if (card.serviceTierName === BOOK_ANY) return getBookAnyImage(bookAny);
   if (card.serviceTierName === AMBULANCE_SERVICE) return 'ambulance';
+  if (isWomenDriverTier(card)) return 'pinkAuto';
   const names = [card.vehicleIconUrl, card.serviceTierType, card.vehicleVariant];
   return names.map(name => name && findDrawnPicture(name)).find(Boolean) || 'sedan';
 }
+
+/** The backend's picture of an option, unless the app draws that one itself. */
+export const pictureUrlOf = ({ vehicleIconUrl: url }: PricingItem) =>
+  url && !findDrawnPicture(url) ? url : undefined;

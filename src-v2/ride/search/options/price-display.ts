@@ -1,14 +1,21 @@
-import type { PricingItem } from '../pricing/pricing-item';
-import type { TripType } from '../record/search-record';
+import { resolvePostOfferAmount } from '@/offers/fares/offer-fares';
+import { getTierKey, type PricingItem } from '../pricing/pricing-item';
+import type { SearchRecord, TripType } from '../record/search-record';
+import { fareText } from '../sheet/fare-text';
 import { BOOK_ANY } from './service-tiers';
 
-interface PriceWishes {
+export interface PriceWishes {
   isPetRide: boolean;
   tripType?: TripType;
+  /** An offer's amount takes the place of the fare. */
+  countsOffers?: boolean;
+  selectedOfferId?: string | null;
+  /** On a search from around the corner: the fares without the walk, by tier key. */
+  pricesBeforeWalk?: SearchRecord['suggestedPickupOriginalPrices'];
 }
 
 interface DisplayedPrice {
-  /** What the ride costs without a discount, with the pet's share. */
+  /** What the ride costs without a discount, an offer or a walk, with the pet's share. */
   adjustedCost: number;
   adjustedToCost: number;
   hasDiscount: boolean;
@@ -35,16 +42,35 @@ function discountsOf(item: PricingItem, tripType?: TripType) {
 }
 
 /** The fare to show for an option: with the pet's share, less what the rider's trip is let off. */
-export function priceToShow(item: PricingItem, { isPetRide, tripType }: PriceWishes): DisplayedPrice {
-  const charge = petCharge(item);
-  const adjustedCost = adjustPriceForPetRide(item.cost, isPetRide, charge);
-  const adjustedToCost = adjustPriceForPetRide(item.toCost ?? item.cost, isPetRide, charge);
+export function priceToShow(item: PricingItem, wishes: PriceWishes): DisplayedPrice {
+  const { isPetRide, tripType, countsOffers, selectedOfferId, pricesBeforeWalk } = wishes;
+  const withPet = (cost: number) => adjustPriceForPetRide(cost, isPetRide, petCharge(item));
+  const unwalked = pricesBeforeWalk?.[getTierKey(item)];
+  const before = unwalked && unwalked.cost > item.cost ? unwalked : item;
   const { lower, upper } = discountsOf(item, tripType);
+  const afterOffer = countsOffers ? resolvePostOfferAmount(item, selectedOfferId) : undefined;
+  const discountedCost = afterOffer ?? Math.max(0, withPet(item.cost) - lower);
   return {
-    adjustedCost,
-    adjustedToCost,
-    hasDiscount: lower > 0,
-    discountedCost: Math.max(0, adjustedCost - lower),
-    discountedToCost: Math.max(0, adjustedToCost - upper),
+    adjustedCost: withPet(before.cost),
+    adjustedToCost: withPet(before.toCost ?? before.cost),
+    hasDiscount: discountedCost < withPet(before.cost),
+    discountedCost,
+    discountedToCost: afterOffer ?? Math.max(0, withPet(item.toCost ?? item.cost) - upper),
   };
+}
+
+/** The fare of one option, or the span of several, of which one will be booked. */
+export function fareOfCard(items: readonly PricingItem[], wishes: PriceWishes, tip = 0) {
+  const prices = items.map(item => priceToShow(item, wishes));
+  const currency = items[0]?.estimatedFareWithCurrency.currency;
+  if (!currency) return { fare: '' };
+  const span = (from: 'adjustedCost' | 'discountedCost', to: 'adjustedToCost' | 'discountedToCost') =>
+    fareText(
+      Math.min(...prices.map(price => price[from])) + tip,
+      Math.max(...prices.map(price => price[to])) + tip,
+      currency,
+    );
+  const isLowered = prices.some(({ hasDiscount }) => hasDiscount);
+  const [fare, before] = [span('discountedCost', 'discountedToCost'), span('adjustedCost', 'adjustedToCost')];
+  return { fare, fareBefore: isLowered && before !== fare ? before : undefined };
 }

@@ -28,3 +28,5 @@ export const isAmbulance = ({ serviceTierType }: PricingItem) =>
 /** An option without a tier can be booked; one of a tier that the app doesn't know can't. */
 export const canBeBooked = ({ serviceTierType }: PricingItem) =>
   serviceTierType === undefined || isServiceTierTypeAvailable(serviceTierType);
+
+export const isWomenDriverTier = ({ serviceTierType }: PricingItem) => serviceTierType === 'TESHVALI_OMRUN';

@@ -27,3 +27,10 @@ export function buildTripModeGroups(items: Items, isZoneWithGates = false): Item
     return [{ ...item, cost: Math.min(item.cost, other.cost), toCost }];
   });
 }
+
+/** The estimate and the fixed quote of an option's tier; none unless the tier has both. */
+export function twoWaysOf(item: PricingItem, items: Items): Items {
+  const other = counterpartOf(item, items);
+  if (!other) return [];
+  return isEstimate(item) ? [item, other] : [other, item];
+}

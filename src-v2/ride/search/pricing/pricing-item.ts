@@ -81,6 +81,12 @@ export interface PricingItem {
 export const offerKeyOf = ({ serviceTierType, tripMode, agencyName }: PricingItem) =>
   `${serviceTierType ?? ''}/${tripMode}/${agencyName ?? ''}`;
 
+/** Tells a tier from the others, however it is booked: "SEDAN", or "Metro Cabs::SEDAN". */
+export function getTierKey({ agencyName, serviceTierType, serviceTierName, id }: PricingItem) {
+  const tier = serviceTierType || serviceTierName || id;
+  return agencyName ? `${agencyName}::${tier}` : tier;
+}
+
 /** The first option of each kind. */
 export function withoutRepeats(items: readonly PricingItem[]): PricingItem[] {
   const seen = new Set<string>();

@@ -9,6 +9,7 @@ interface SearchSeedPreferences {
   isPetRide: boolean;
   tripTypeSelection: TripType;
   isAutoAssign: boolean;
+  selectedOfferId?: string | null;
 }
 
 interface CreatedSearch {

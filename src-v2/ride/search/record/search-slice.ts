@@ -91,6 +91,7 @@ const searchSlice = createKeyedSlice({
           if (!seed) return;
           search.tripTypeSelection = seed.tripTypeSelection;
           search.isAutoAssign = seed.isAutoAssign;
+          search.selectedOfferId = seed.selectedOfferId;
         }),
       )
       .addCase(searchResultsApplied, (searches, { payload }) =>

@@ -1,5 +1,8 @@
 import { selectRider } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
+import { selectSearchPreferences } from '../../preferences/active-preferences';
+import { toSearchSeedPreferences } from '../../preferences/preference-rules';
+import { selectRidePreferences } from '../../preferences/preferences-slice';
 import { offerKeyOf } from '../pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
 
@@ -8,4 +11,12 @@ export function chosenBefore(state: AppState, tripKey: string): string[] {
   const before = selectRider(state).searchIdBeforeRequest;
   if (!before || selectSearch(state, before).tripKey !== tripKey) return [];
   return selectSelectedPricingItems(state, before).map(offerKeyOf);
+}
+
+/** A new search starts with the standing preferences. One that renews fares keeps those, and the offer, on screen. */
+export function searchSeedOf(state: AppState) {
+  const renewed = state.session.retrySearch ? selectRider(state).searchIdBeforeRequest : undefined;
+  if (!renewed) return toSearchSeedPreferences(selectRidePreferences(state));
+  const { selectedOfferId } = selectSearch(state, renewed);
+  return { ...toSearchSeedPreferences(selectSearchPreferences(state, renewed)), selectedOfferId };
 }

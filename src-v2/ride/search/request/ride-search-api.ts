@@ -27,7 +27,7 @@ import { rideSearchAborted, rideSearchCreated, rideSearchRequested } from '../re
 import { searchActions } from '../record/search-slice';
 import { applySearchResults } from './apply-search-results';
 import type { SourceType } from './process-pricing-items';
-import { chosenBefore } from './repeated-choice';
+import { chosenBefore, searchSeedOf } from './repeated-choice';
 import { getRideSearchPayload, pickupTimeOf, type SearchWishes, type Trip } from './ride-search-payload';
 import { tripKeyOf } from './trip-key';
 
@@ -94,7 +94,8 @@ export const rideSearchApi = api.injectEndpoints({
           const tripKey = tripKeyOf(args);
           markSearchStep(SearchStep.ResultsReceived);
           const wantedOffers = chosenBefore(state(), tripKey);
-          dispatch(rideSearchCreated({ userToken, searchResponse, tripKey, wantedOffers }));
+          const seedPreferences = searchSeedOf(state());
+          dispatch(rideSearchCreated({ userToken, searchResponse, tripKey, wantedOffers, seedPreferences }));
           markSearchCreated(searchId);
           if (!results) return;
           const onPrepared = () => markSearchStep(SearchStep.CardsPrepared);

@@ -1,7 +1,7 @@
 import type { LocationObject } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
+import { parseGateArea } from '../../gates/pickup-gates';
 import type { PricingItem } from '../pricing/pricing-item';
-import { parseGateArea } from './pickup-gates';
 import { processPricingItems } from './process-pricing-items';
 import { getRideSearchPayload, pickupTimeOf, type SearchWishes, type Trip } from './ride-search-payload';
 import { mkSearchLocation } from './search-location';

@@ -1,14 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
-import { CARD_HEIGHT } from './CardEstimates';
 
 const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 16,
-    height: CARD_HEIGHT,
+    height: 80,
     paddingHorizontal: 14,
     borderRadius: 8,
   },

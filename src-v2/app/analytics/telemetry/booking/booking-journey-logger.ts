@@ -22,7 +22,7 @@ const searchingStages: readonly BottomSheetStage[] = [
   'SelectQuote',
   'SearchErrorStates',
 ];
-const confirmStages: readonly BottomSheetStage[] = ['ChooseRide', ...searchingStages];
+const confirmStages: readonly BottomSheetStage[] = ['ChooseRide', 'ChooseTripMode', ...searchingStages];
 const stagesAfterSearching: readonly BottomSheetStage[] = ['ChooseRide', 'Home'];
 
 const attemptIdByRequest = new Map<string, string>();

@@ -1,3 +1,4 @@
+import { mockClock } from '../../mock-clock';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { scenarioEngine } from '../../scenario-engine';
 import { bookingRecord, cancellationReasonOf, timeText } from '../booking-record';
@@ -8,6 +9,8 @@ import { replaceDriver } from '../replaced-drivers';
 import { nobodyAnswers } from '../ride-switches';
 
 const POLLS_TO_DRIVER = 3;
+/** After this long a rider in the queue has reached a cab, and its driver has taken the code. */
+const QUEUE_MS = 60_000;
 
 function statusOf(bookingId: string | undefined) {
   const booking = mockBookings.find(bookingId);
@@ -28,7 +31,11 @@ function statusOf(bookingId: string | undefined) {
 /** Each question for a booking without a driver brings the driver nearer. */
 function pollBooking({ params, state }: MockRequest) {
   const isWaiting = state.currentPhase === 'BOOKING_REQUESTED' && isBookingKnown(state);
-  if (isWaiting && params.bookingId === state.bookingId && !nobodyAnswers.get()) {
+  if (isWaiting && mockBookings.current().trip.isQueued) {
+    const waitedMs = mockClock.now() - (state.phaseTimes.BOOKING_REQUESTED ?? 0);
+    if (waitedMs >= QUEUE_MS)
+      for (const phase of ['DRIVER_ASSIGNED', 'RIDE_IN_PROGRESS'] as const) scenarioEngine.setState(phase);
+  } else if (isWaiting && params.bookingId === state.bookingId && !nobodyAnswers.get()) {
     scenarioEngine.incrementPollCount();
     if (scenarioEngine.getState().pollCount >= POLLS_TO_DRIVER) scenarioEngine.advance();
   }

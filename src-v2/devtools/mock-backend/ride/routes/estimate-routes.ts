@@ -1,4 +1,5 @@
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
+import { isQueueQuote } from '../../choose-ride/airport-fares';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { refusalForDues } from '../../payments/mock-dues';
 import { phaseStatuses } from '../../phase-statuses';
@@ -35,6 +36,10 @@ const wishedTrip = (
   journeys: undefined,
   tierTypes: estimateIds.flatMap(id => tierOfEstimate(String(id))?.type ?? []),
   tip: tipIn(wish),
+  isPetRide: wish.isPetRide === true,
+  isBusiness: wish.billingCategory === 'BUSINESS',
+  isQueued: isQueueQuote(String(estimateIds[0])),
+  selectedOfferId: typeof wish.selectedOfferId === 'string' ? wish.selectedOfferId : undefined,
   isChoosing: wish.autoAssignEnabled === false,
   paymentInstrument: wish.paymentInstrument,
 });

@@ -1,5 +1,6 @@
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { withAirportFares } from '../../choose-ride/airport-fares';
 import { onRoad } from '../../city/roads';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { pointIn } from '../../point-in';
@@ -75,8 +76,9 @@ async function resultsOf({ params, state }: MockRequest) {
   const found = { name: state.name, estimateId };
   return {
     allJourneysLoaded: true,
-    estimates: isFixed ? [] : await estimatesOf(trip, found),
-    quotes: isFixed ? await fixedQuotesOf(trip, found) : [],
+    ...(isFixed
+      ? { estimates: [], quotes: fixedQuotesOf(trip, found) }
+      : withAirportFares(trip, await estimatesOf(trip, found))),
     fromLocation: trip.pickup,
     stops: trip.stops,
     toLocation: trip.drop,

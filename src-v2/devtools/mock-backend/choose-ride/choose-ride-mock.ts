@@ -1,0 +1,74 @@
+import { setMockPosition } from '../../screens/mock-position';
+import { airportZone } from '../city/airport-zone';
+import { AIRPORT } from '../city/mock-places';
+import type { MockFeature } from '../mock-feature';
+import { mockRider } from '../mock-rider';
+import { mockTrip } from '../ride/mock-trip';
+import { hasOneTier } from '../ride/ride-switches';
+import { currentBooking } from '../ride/routes/booking-routes';
+import { airportBadges, airportDirections } from './airport-directions';
+import { hasOffers, hasPersonalDiscount, isNight } from './fare-extras';
+
+const hint = 'Press a saved place and confirm the pickup';
+
+const standAtAirport = () => setMockPosition('bangalore', { lat: AIRPORT.lat, lng: AIRPORT.lon });
+const verifyBusiness = () =>
+  mockRider.update({ businessEmail: 'asha@orchard.example', businessProfileVerified: true });
+
+/** What the backend made of the rider's choice. */
+async function bookedRide() {
+  const { serviceTierName: option, estimatedFareWithCurrency: fare, fromLocation } = await currentBooking();
+  const { isPetRide, isBusiness, isQueued } = mockTrip.get();
+  return { option, fare: fare.amount, pickup: fromLocation.title, isPetRide, isBusiness, isQueued };
+}
+
+export const chooseRideMock: MockFeature = {
+  demoSettings: {
+    appConfig: {
+      uiConfig: { teshvaliOmrunConfig: { learnMoreUrl: 'https://www.rombu.example/teshvali-omrun' } },
+    },
+    remoteValues: {
+      new_feature_flags_by_app: { ferrox: { enableStripePayments: true } },
+      pickup_instructions_v3: { en: { [airportZone.id]: airportDirections } },
+      special_zone_gate_badges: { [airportZone.id]: airportBadges },
+    },
+  },
+  panel: { subject: 'Ride', sections: { Fares: [isNight, hasPersonalDiscount, hasOffers, hasOneTier] } },
+  stories: [
+    { id: 'business-rider', title: 'A rider with a business profile', hint, prepare: verifyBusiness },
+    {
+      id: 'assisted-rider',
+      title: 'A rider with a disability',
+      hint,
+      prepare: () => mockRider.update({ hasDisability: true }),
+    },
+    {
+      id: 'airport',
+      title: 'Just landed at the airport',
+      hint: 'A sedan leads to “gate or queue”',
+      prepare: standAtAirport,
+    },
+    {
+      id: 'ferrox-business',
+      title: 'Ferrox with a business profile',
+      edition: 'ferrox',
+      hint,
+      prepare: verifyBusiness,
+    },
+    {
+      id: 'ferrox-airport',
+      title: 'Ferrox at the airport',
+      edition: 'ferrox',
+      hint,
+      prepare: standAtAirport,
+    },
+    {
+      id: 'ferrox-fares',
+      title: 'Ferrox fares with offers',
+      edition: 'ferrox',
+      hint,
+      prepare: () => hasOffers.set(true),
+    },
+  ],
+  controls: { bookedRide },
+};

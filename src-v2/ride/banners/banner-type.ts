@@ -1,0 +1,88 @@
+import { selectRider, selectUserProfile } from '@/app/rider/user-selectors';
+import type { AppState } from '@/app/store/store';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { selectActivePreferences } from '../preferences/active-preferences';
+import type { RidePreferences } from '../preferences/preference-rules';
+import { selectSelectedPricingItems } from '../search/record/search-selectors';
+
+type AssistanceBanner = 'Blind' | 'Deaf' | 'Locomotor' | 'OtherDisability' | 'SpecialAssistanceOff';
+type PreferenceBanner = 'PetRide' | 'BusinessRide' | 'AutoAssign' | 'Transit' | 'MultipleSelections';
+type SosBanner = 'FollowRideSosOn' | 'FollowRideSosSafe' | 'RideConfirmedSosOn';
+
+export type BottomSheetTopBannerType =
+  | AssistanceBanner
+  | PreferenceBanner
+  | SosBanner
+  | 'RideInsurance'
+  | 'SpecialPickUpLocation'
+  | 'RideConfirmedPetRide'
+  | 'BETA';
+
+/** The coloured strip, without the sheet's edge below it. */
+export const BANNER_HEIGHT = 36;
+
+interface Assistance {
+  hasDisability?: boolean;
+  specialAssistance?: { description?: string } | null;
+}
+
+const assistanceBanners = new Map<string | undefined, AssistanceBanner>([
+  ['Blind/Low Vision', 'Blind'],
+  ['Hearing Impairment (Deaf/Mute)', 'Deaf'],
+  ['Locomotor Disability', 'Locomotor'],
+  ['Other', 'OtherDisability'],
+  ['', 'SpecialAssistanceOff'],
+]);
+
+export interface EstimatesSituation extends Assistance, RidePreferences {
+  stage: string;
+  isInZone: boolean;
+  isInsured: boolean;
+}
+
+export function getEstimatesBottomSheetTopBannerType(
+  now: EstimatesSituation,
+): BottomSheetTopBannerType | undefined {
+  if (now.stage === 'ConfirmPickup') return now.isInZone ? 'SpecialPickUpLocation' : undefined;
+  const choices = [now.isPetRide, now.isBusiness, !now.isAutoAssign, now.isTransitEnabled];
+  if (choices.filter(Boolean).length > 1) return 'MultipleSelections';
+  if (now.hasDisability) {
+    if (now.specialAssistance === undefined) return 'SpecialAssistanceOff';
+    return assistanceBanners.get(now.specialAssistance?.description);
+  }
+  if (now.isBusiness) return 'BusinessRide';
+  if (now.isPetRide) return 'PetRide';
+  if (!now.isAutoAssign) return 'AutoAssign';
+  // Among the ride options, transit shows by itself.
+  if (now.isTransitEnabled && now.stage !== 'ChooseRide') return 'Transit';
+  return now.isInsured ? 'RideInsurance' : undefined;
+}
+
+export function getRideConfirmedBottomSheetTopBannerType(
+  { hasDisability, specialAssistance }: Assistance,
+  isPetRide: boolean,
+): BottomSheetTopBannerType | undefined {
+  if (hasDisability) return assistanceBanners.get(specialAssistance?.description);
+  return isPetRide ? 'RideConfirmedPetRide' : undefined;
+}
+
+const selectAssistance = (state: AppState): Assistance => ({
+  hasDisability: selectUserProfile(state)?.hasDisability,
+  specialAssistance: selectRider(state).specialAssistance,
+});
+
+/** The banner of the home sheet while a ride is put together. */
+export function selectEstimatesBanner(state: AppState) {
+  const { bottomSheetStage: stage, searchedSource, isPickup } = state.session;
+  const { showInsurancePolicy = false } = selectNewFeatureFlags(state);
+  return getEstimatesBottomSheetTopBannerType({
+    ...selectAssistance(state),
+    ...selectActivePreferences(state),
+    stage,
+    isInZone: isPickup && !!searchedSource?.specialLocation,
+    isInsured: showInsurancePolicy && !!selectSelectedPricingItems(state)[0]?.isInsured,
+  });
+}
+
+export const selectRideBanner = (state: AppState, isPetRide = false) =>
+  getRideConfirmedBottomSheetTopBannerType(selectAssistance(state), isPetRide);

@@ -1,0 +1,44 @@
+import { View } from 'react-native';
+import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { useAppSelector } from '@/app/store/hooks';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { gatesWithSteps } from './gate-directions';
+import { gateTexts } from './gate-texts';
+
+/** For a rider who stands in an airport or a station: leads to the way to its gates, and a ride from there. */
+export function ZoneDirectionsRow() {
+  const theme = useTheme();
+  const here = useAppSelector(({ session }) => session.currentLocation);
+  const language = useAppSelector(selectUserProfileLanguage);
+  const zone = here?.specialLocation;
+  if (!zone || gatesWithSteps(zone.gatesInfo, here, language).length === 0) return null;
+  return (
+    <Pressable
+      testID="home_pickup_instructions"
+      eventName="home_pickup_instructions"
+      accessibilityRole="button"
+      onPress={() =>
+        navigate('pickupInstructions', {
+          instructions: [],
+          openMapsUri: '',
+          showBooking: true,
+          gatesData: zone.gatesInfo,
+        })
+      }
+      style={theme.style('flex-row items-center gap-3 mx-4 mb-3 p-3 rounded-2xl bg-successSoft')}
+    >
+      <View style={theme.style('w-10 h-10 rounded-full bg-surface items-center justify-center')}>
+        <LineIcon name="navigation" size={20} color={theme.success} />
+      </View>
+      <View style={theme.style('flex-1')}>
+        <Text textKey={gateTexts.FindYourPickupPoint} type="callout-1" />
+        <Text textWithoutTranslation={zone.locationName} type="body-4" tone="muted" numberOfLines={1} />
+      </View>
+      <LineIcon name="chevron-right" size={20} color={theme.muted} />
+    </Pressable>
+  );
+}

@@ -1,0 +1,50 @@
+import { popTo } from '@/app/routes/navigate';
+import type { LocationObject, PickupGate } from '@/app/session/places';
+import { BottomSheetStage, SearchInput } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { transformGatesInfoFullToLocation } from '@/maps/zones/gate-place';
+import { buildSpecialZoneGateInfo, getPickupInstructions } from '../pickup-instructions';
+
+/** The gates to which there are walking directions, each with its steps. */
+export function gatesWithSteps(
+  gates: readonly PickupGate[],
+  here?: LocationObject | null,
+  language?: string,
+) {
+  const zone = here?.specialLocation;
+  return gates
+    .map(gate => {
+      const gateInfo = buildSpecialZoneGateInfo(zone, gate);
+      return {
+        gate,
+        steps: getPickupInstructions({
+          locationName: zone?.locationName,
+          gateName: gate.name,
+          language,
+          gateInfo,
+        }),
+      };
+    })
+    .filter(({ steps }) => steps.length > 0);
+}
+
+/** Begins a search with the gate as its settled pickup. The destination is left to choose. */
+export function searchFromGate(gate?: PickupGate, here?: LocationObject | null) {
+  if (gate && here) {
+    const source = transformGatesInfoFullToLocation(gate, { resolved: here, edited: here, isPickup: true });
+    dispatch(sessionActions.setSearchedSource(source));
+  }
+  for (const action of [
+    sessionActions.setSkipConfirmPickup(true),
+    sessionActions.removeAllSearchedStops(),
+    sessionActions.setFareProductType(null),
+    sessionActions.setGoBackToRental(false),
+    sessionActions.setIsTransitEnabled(false),
+    sessionActions.setActiveInput(SearchInput.Destination),
+    sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Search, src: 'pickupInstruction' }),
+  ]) {
+    dispatch(action);
+  }
+  popTo('homeTab_homeScreen');
+}

@@ -1,0 +1,7 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const chooseRideTexts = defineTexts({
+  OpensRateCard: 'Opens the rate card',
+  DrivenByWomen: 'Driven by women',
+  LearnMore: 'Learn more',
+});

@@ -1,0 +1,103 @@
+import { View } from 'react-native';
+import type { CustomerCard } from '@/app/rider/rider-record';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { choosePaymentMethod } from '@/payments/cards/saved-cards';
+import { useStripePayments } from '@/payments/cards/use-stripe-payments';
+import { CASH_PAYMENT_ID } from '@/payments/payment-instrument';
+import { EnteringRow, FerroxSheet } from './FerroxSheet';
+import { ferroxTexts as texts } from './ferrox-texts';
+
+/** "VISA •••• 4242" */
+export const cardLabel = ({ brand, last4 }: CustomerCard) => `${brand.toUpperCase()} •••• ${last4}`;
+
+interface PaymentOptionRowProps {
+  id: string;
+  label: string;
+  isSelected: boolean;
+  onPress(): void;
+}
+
+function PaymentOptionRow({ id, label, isSelected, onPress }: PaymentOptionRowProps) {
+  const theme = useTheme();
+  const isCash = id === CASH_PAYMENT_ID;
+  return (
+    <Pressable
+      testID={`ferrox_payment_option_${id}`}
+      eventName="ferrox_payment_option"
+      eventProps={{ id }}
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      onPress={onPress}
+      style={theme.style('flex-row items-center gap-3 h-[54px] px-4 rounded-2xl bg-page')}
+    >
+      <LineIcon name={isCash ? 'cash' : 'card'} color={isCash ? theme.success : theme.info} />
+      <Text textWithoutTranslation={label} type="subhead-3" numberOfLines={1} style={theme.style('flex-1')} />
+      <View
+        style={theme.style(
+          'w-7 h-7 rounded-full items-center justify-center',
+          isSelected ? 'bg-primary' : 'border-2 border-faint',
+        )}
+      >
+        {isSelected && <LineIcon name="check" size={16} strokeWidth={3} color={theme.onPrimary} />}
+      </View>
+    </Pressable>
+  );
+}
+
+/** Cash, the saved cards, and the way to a new one. */
+export function FerroxPaymentOptionsSheet({ selectedId, onClose }: { selectedId?: string; onClose(): void }) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const { paymentMethodList, isAddCardEnabled, addCard, hasFailed, retry } = useStripePayments();
+  const options = [
+    { id: CASH_PAYMENT_ID, label: t(texts.PayingViaCash) },
+    ...paymentMethodList.map(card => ({ id: card.cardId, label: cardLabel(card) })),
+  ];
+  const choose = (id: string) => {
+    choosePaymentMethod(id);
+    onClose();
+  };
+  const add = async () => {
+    const added = await addCard({ failureText: 'Payment sheet initialize error' });
+    if (added) choose(added.cardId);
+  };
+  return (
+    <FerroxSheet titleKey={texts.PaymentOptions} onClose={onClose}>
+      <View accessibilityRole="radiogroup" style={theme.style('gap-2')}>
+        {options.map((option, index) => (
+          <EnteringRow key={option.id} index={index}>
+            <PaymentOptionRow
+              {...option}
+              isSelected={option.id === selectedId}
+              onPress={() => choose(option.id)}
+            />
+          </EnteringRow>
+        ))}
+      </View>
+      {hasFailed && (
+        <Button
+          type="link"
+          textKey="Retry"
+          testID="ferrox_cards_retry"
+          eventName="ferrox_cards_retry"
+          onPress={retry}
+        />
+      )}
+      <Button
+        type="secondary"
+        textKey={texts.AddPaymentCard}
+        prefix={<LineIcon name="plus" size={20} />}
+        testID="ferrox_payment_option_add"
+        eventName="ferrox_payment_option"
+        eventProps={{ id: 'add' }}
+        disabled={!isAddCardEnabled}
+        onPress={add}
+      />
+    </FerroxSheet>
+  );
+}

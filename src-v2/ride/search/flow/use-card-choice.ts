@@ -1,0 +1,44 @@
+import { useEffect } from 'react';
+import { logger } from '@/app/log/logger';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { dispatch, store } from '@/app/store/store';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import type { PricingItem } from '../pricing/pricing-item';
+import { smartTipOf } from '../pricing/smart-tip';
+import { chosenItems } from '../record/search-record';
+import { selectSearch } from '../record/search-selectors';
+import { searchActions } from '../record/search-slice';
+import type { RideOption } from './use-ride-options';
+
+/** Makes these options of the search on screen the rider's choice. */
+export function chooseOptions(ids: readonly string[]) {
+  const state = store.getState();
+  const id = selectSearchId(state);
+  const { pricingItems, estimatesStarted } = selectSearch(state);
+  const items = chosenItems(pricingItems, ids);
+  const [first] = items;
+  if (!first || estimatesStarted) return;
+  const names = items.map(({ serviceTierName }) => serviceTierName).join(',');
+  const how = items.length > 1 ? 'BookAny' : 'Normal Estimate';
+  logger.logInfo(`SearchId: ${id} - Selected ${how} -> ${names}`, 'BookingFlow');
+  const tip = smartTipOf(first, selectNewFeatureFlags(state).preSelectedSmartTip);
+  if (tip) dispatch(searchActions.setCustomerTip({ id, payload: tip.value }));
+  dispatch(searchActions.setSelectedPricingItems({ id, payload: items }));
+}
+
+/** The options to choose so that the choice is what the list shows; nothing when it is already. */
+function correctedChoice(options: readonly RideOption[], chosen: readonly PricingItem[]) {
+  if (chosen.length === 0) return undefined;
+  const cards = options.map(({ card }) => card);
+  const shown = cards.find(card => card.isSelected) ?? cards.find(card => card.canBeBooked);
+  if (!shown || shown.choices) return undefined;
+  const isSame =
+    shown.itemIds.length === chosen.length && chosen.every(({ id }) => shown.itemIds.includes(id));
+  return isSame ? undefined : shown.itemIds;
+}
+
+/** New preferences can take the chosen card off the list, or change what "Book Any" stands for. The choice follows. */
+export function useChoiceFollowsList(options: readonly RideOption[], chosen: readonly PricingItem[]) {
+  const corrected = JSON.stringify(correctedChoice(options, chosen) ?? []);
+  useEffect(() => chooseOptions(JSON.parse(corrected)), [corrected]);
+}

@@ -1,0 +1,17 @@
+import { selectIsPetRide } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import type { PriceWishes } from '../options/price-display';
+import type { SearchRecord } from '../record/search-record';
+
+/** What the fares of a search depend on. Offers lower the fares on the cards in the Ferrox design only. */
+export function usePriceWishes(search: SearchRecord): PriceWishes {
+  const {
+    tripTypeSelection: tripType,
+    selectedOfferId,
+    suggestedPickupOriginalPrices: pricesBeforeWalk,
+  } = search;
+  const isPetRide = useAppSelector(selectIsPetRide);
+  const countsOffers = useAppSelector(state => selectAppConfig(state).uiConfig.estimatesVariant === 'ferrox');
+  return { isPetRide, tripType, countsOffers, selectedOfferId, pricesBeforeWalk };
+}

@@ -1,0 +1,60 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { View } from 'react-native';
+import type { LocationObject } from '@/app/session/places';
+import {
+  selectBottomSheetStage,
+  selectDestination,
+  selectSearchedSource,
+} from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { changePlace } from '../map/change-place';
+import type { RideSchedule } from '../sheet/schedule-for';
+import { RideHeaderPill } from './RideHeaderPill';
+
+/** Leaves the way back its place at the start of the row. */
+const BACK_BUTTON_ROOM = 66;
+
+const titleOf = (place?: LocationObject | null) => place?.title || place?.subtitle;
+
+/** Tints the top of the map, so that what floats there stands out. */
+const MapTopGradient = () => (
+  <LinearGradient
+    aria-hidden
+    pointerEvents="none"
+    colors={['#9AD0FB', 'rgba(245, 245, 245, 0)']}
+    locations={[2 / 151, 1]}
+    style={{ position: 'absolute', top: 0, left: 0, right: 0, height: 151 }}
+  />
+);
+
+interface SearchedPlacesHeaderProps {
+  /** With these the pill has its time part. */
+  schedule?: RideSchedule;
+  onPickTime?(): void;
+}
+
+/** The trip's ends over the map. While a ride is chosen, a press changes the destination. */
+export function SearchedPlacesHeader({ schedule, onPickTime }: SearchedPlacesHeaderProps) {
+  const { top } = useSafeAreaInsets();
+  const pickupTitle = titleOf(useAppSelector(selectSearchedSource));
+  const dropTitle = titleOf(useAppSelector(selectDestination));
+  const isEditable = useAppSelector(selectBottomSheetStage) === 'ChooseRide';
+  if (!pickupTitle || !dropTitle) return null;
+  return (
+    <>
+      <MapTopGradient />
+      <View
+        style={{ position: 'absolute', top, start: BACK_BUTTON_ROOM, end: schedule ? 16 : BACK_BUTTON_ROOM }}
+      >
+        <RideHeaderPill
+          pickupTitle={pickupTitle}
+          dropTitle={dropTitle}
+          schedule={schedule}
+          onPressPlaces={isEditable ? () => changePlace('destination') : undefined}
+          onPressSchedule={onPickTime}
+        />
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import Animated, { Easing, useAnimatedStyle, withTiming } from 'react-native-reanimated';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { preferenceTexts } from '../../preferences/preference-table';
+import { useRidePreferences } from '../../preferences/use-ride-preferences';
+import { selectSearch } from '../record/search-selectors';
+import { openPreferences } from './preferences-sheet-slice';
+
+const WIDTH = { withLabel: 124, icon: 40 };
+const [FIRST_LABEL_MS, LABEL_MS] = [1300, 1000];
+const shrinking = { duration: 400, easing: Easing.out(Easing.cubic) };
+const lastStep = { icon: 'sliders', titleKey: preferenceTexts.Preferences } as const;
+
+/** Counts through the labels once the fares are there. Past the last one, the button is its icon. */
+function useFilterButtonAnimation(estimatesLoaded: boolean, stepCount: number) {
+  const [step, setStep] = useState(0);
+  const showFilterIcon = step >= stepCount;
+  useEffect(() => {
+    if (!estimatesLoaded || showFilterIcon) return undefined;
+    const timer = setTimeout(() => setStep(step + 1), step === 0 ? FIRST_LABEL_MS : LABEL_MS);
+    return () => clearTimeout(timer);
+  }, [estimatesLoaded, showFilterIcon, step]);
+  const width = useAnimatedStyle(() => ({
+    width: withTiming(showFilterIcon ? WIDTH.icon : WIDTH.withLabel, shrinking),
+  }));
+  return { step, width };
+}
+
+/** Opens the ride preferences. At first it names what can be found there. */
+export function FilterButton({ estimatesLoaded }: { estimatesLoaded: boolean }) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const { rows } = useRidePreferences();
+  const isBooking = useAppSelector(state => !!selectSearch(state).estimatesStarted);
+  const steps = [...['business', 'pet'].flatMap(id => rows.filter(row => row.id === id)), lastStep];
+  const { step, width } = useFilterButtonAnimation(estimatesLoaded, steps.length);
+  const label = steps[step];
+  if (rows.length === 0) return null;
+  return (
+    <Animated.View style={[theme.style('h-10 rounded-full bg-fill overflow-hidden'), width]}>
+      <Pressable
+        testID="estimates_filter_button"
+        eventName="estimates_filter_button"
+        accessibilityRole="button"
+        accessibilityLabel={label ? undefined : t(preferenceTexts.RidePreferences)}
+        disabled={isBooking}
+        onPress={() => dispatch(openPreferences())}
+        style={theme.style('flex-1 flex-row items-center justify-center gap-1.5 px-2')}
+      >
+        <LineIcon name={(label ?? lastStep).icon} size={18} />
+        {label && (
+          <Text textKey={label.titleKey} type="body-7" numberOfLines={1} style={theme.style('shrink')} />
+        )}
+      </Pressable>
+    </Animated.View>
+  );
+}

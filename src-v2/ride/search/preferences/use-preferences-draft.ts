@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { logPrefixEvent } from '@/app/analytics/click-events';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { selectActivePreferences } from '../../preferences/active-preferences';
+import {
+  normalizeRidePreferences,
+  RIDE_PREFERENCE_KEY_BY_ID,
+  type RidePreferenceId,
+  type RidePreferences,
+  toggleRidePreference,
+  toSearchSeedPreferences,
+} from '../../preferences/preference-rules';
+import { preferenceRows } from '../../preferences/preference-table';
+import {
+  commitPreferences,
+  selectPreferenceConfig,
+  selectRememberRidePreferences,
+} from '../../preferences/preferences-slice';
+import { searchActions } from '../record/search-slice';
+import { closePreferences } from './preferences-sheet-slice';
+
+/** Gives the search on screen the rider's new preferences. Only transit needs a new search. */
+function handleFilterUpdate(prefs: RidePreferences) {
+  const state = store.getState();
+  const id = selectSearchId(state);
+  if (id) {
+    const { tripTypeSelection } = toSearchSeedPreferences(prefs);
+    dispatch(searchActions.setTripTypeSelection({ id, payload: tripTypeSelection }));
+    dispatch(sessionActions.setIsPetRide(prefs.isPetRide));
+    dispatch(searchActions.setIsAutoAssign({ id, payload: prefs.isAutoAssign }));
+    if (!prefs.isTransitEnabled) dispatch(searchActions.setSelectedJourney({ id, payload: null }));
+  }
+  if (prefs.isTransitEnabled === state.session.isTransitEnabled) return;
+  dispatch(sessionActions.setIsTransitEnabled(prefs.isTransitEnabled));
+  if (prefs.isTransitEnabled) dispatch(sessionActions.setRetrySearch(true));
+}
+
+const close = () => void dispatch(closePreferences());
+
+/** The working copy of an open preferences sheet. Nothing counts before `update`. */
+export function usePreferencesDraft() {
+  const config = useAppSelector(selectPreferenceConfig);
+  const active = useAppSelector(selectActivePreferences);
+  const [prefs, setPrefs] = useState(() => normalizeRidePreferences(active, config));
+  const [remember, setRemember] = useState(useAppSelector(selectRememberRidePreferences));
+  return {
+    rows: preferenceRows(prefs, config),
+    toggle: (id: RidePreferenceId) =>
+      setPrefs(toggleRidePreference(prefs, RIDE_PREFERENCE_KEY_BY_ID[id], config)),
+    remember,
+    toggleRemember: () => setRemember(!remember),
+    close,
+    update() {
+      logPrefixEvent('TRIP_TYPE_SELECTOR_MODAL_UPDATE_BUTTON', 'clicked', {
+        tripType: toSearchSeedPreferences(prefs).tripTypeSelection,
+        pet_ride: prefs.isPetRide,
+      });
+      commitPreferences(prefs, remember);
+      handleFilterUpdate(prefs);
+      close();
+    },
+  };
+}

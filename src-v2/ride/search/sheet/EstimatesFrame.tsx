@@ -1,0 +1,94 @@
+import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorhom/bottom-sheet';
+import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { tailwind } from '@/design/styling/utility-classes';
+import { JourneysAmongEstimates, ViewJourneyFooter } from '@/transit/options/JourneysAmongEstimates';
+import { offerKeyOf } from '../pricing/pricing-item';
+import { CardEstimatesShimmer } from './CardEstimatesShimmer';
+import type { EstimateCardProps } from './estimate-card';
+import { SearchNotice } from './SearchNotice';
+import { SheetDragArea } from './SheetDragArea';
+import { StaleFares } from './StaleFares';
+import { useEstimatesSheet } from './use-estimates-sheet';
+import type { ChooseRideViewProps } from './view-props';
+
+interface EstimatesFrameProps extends ChooseRideViewProps {
+  header: ReactNode;
+  Card: ComponentType<EstimateCardProps>;
+  /** Of a card that isn't chosen. */
+  cardSize: { height: number; gap: number };
+  footer: ReactNode;
+}
+
+/** So many options are whole on screen when the sheet opens. */
+const CARDS_IN_SIGHT = 4;
+/** Journeys that aren't on top come after so many rides, where the rider still sees them. */
+const RIDES_BEFORE_JOURNEYS = 2;
+const SHIMMERS = ['first', 'second', 'third', 'fourth'];
+
+const notices = {
+  none: { icon: 'search', titleKey: 'NoRidesNearby', descriptionKey: 'NoRidesNearbyDescription' },
+  failed: { icon: 'alert', titleKey: 'FaresNotLoaded', descriptionKey: 'FaresNotLoadedDescription' },
+  offline: { icon: 'wifi', titleKey: 'FaresNotLoaded', descriptionKey: 'CheckConnection' },
+} as const;
+
+/** What both designs share: the list between header and footer, and what stands in its place without fares. */
+export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: EstimatesFrameProps) {
+  const { state, isSingleEstimate, options, ridesAbove, transit, onAction } = view;
+  const visiblePart = useEstimatesSheet();
+  const list = useRef<BottomSheetScrollViewMethods>(null);
+  const isFilled = options.length > 0;
+  const unfolded = options.findIndex(
+    ({ card }) => card.choices || (card.isSelected && card.isWomenDriverTier),
+  );
+
+  const scrollTo = (card: number, animated: boolean) =>
+    list.current?.scrollTo({ y: card * (cardSize.height + cardSize.gap), animated });
+  const showChosen = useEffectEvent(() => {
+    if (ridesAbove >= CARDS_IN_SIGHT) scrollTo(ridesAbove - CARDS_IN_SIGHT + 1, false);
+  });
+  useEffect(() => {
+    if (isFilled) showChosen();
+  }, [isFilled]);
+
+  const notice = state === 'none' || state === 'failed' || state === 'offline' ? notices[state] : undefined;
+  const retry = () => onAction({ type: 'RETRY_CLICKED' });
+  const listPadding = { paddingHorizontal: 16, paddingBottom: 12, gap: cardSize.gap };
+  const cards = options.map(({ item, card }, index) => (
+    <Card key={`${card.name} ${offerKeyOf(item)}`} card={card} index={index} onAction={onAction} />
+  ));
+  const journeys = transit && (
+    <JourneysAmongEstimates key="journeys" isSearching={state === 'loading' || state === 'refreshing'} />
+  );
+  const rows = state === 'loading' ? SHIMMERS.map(place => <CardEstimatesShimmer key={place} />) : cards;
+  if (journeys) rows.splice(transit.isOnTop ? 0 : RIDES_BEFORE_JOURNEYS, 0, journeys);
+
+  return (
+    <Animated.View style={isSingleEstimate ? undefined : visiblePart}>
+      <SheetDragArea>{header}</SheetDragArea>
+      {state === 'stale' && <StaleFares onRetry={retry} />}
+      {state === 'none' && journeys && <View style={listPadding}>{journeys}</View>}
+      {notice ? (
+        <SearchNotice
+          {...notice}
+          onRetry={retry}
+          onChangePickup={() => onAction({ type: 'CHANGE_PICKUP_CLICKED' })}
+        />
+      ) : isSingleEstimate ? (
+        <View style={listPadding}>{rows}</View>
+      ) : (
+        <BottomSheetScrollView
+          ref={list}
+          accessibilityRole="radiogroup"
+          onContentSizeChange={() => unfolded >= 0 && scrollTo(unfolded, true)}
+          style={[tailwind.style('flex-1'), { opacity: state === 'refreshing' ? 0.5 : 1 }]}
+          contentContainerStyle={listPadding}
+        >
+          {rows}
+        </BottomSheetScrollView>
+      )}
+      {transit?.isChosen ? <ViewJourneyFooter /> : !notice && footer}
+    </Animated.View>
+  );
+}

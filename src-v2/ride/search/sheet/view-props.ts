@@ -1,0 +1,28 @@
+import type { ConfirmControl } from '../confirm/use-confirm-choice';
+import type { RideOption } from '../flow/use-ride-options';
+import type { PricingItem } from '../pricing/pricing-item';
+import type { ChooseRideAction } from './choose-ride-action';
+import type { RideSchedule } from './schedule-for';
+
+export type ChooseRideState = 'loading' | 'options' | 'refreshing' | 'stale' | 'none' | 'failed' | 'offline';
+
+/** What the flow hands to either design of the choice of ride. */
+export interface ChooseRideViewProps {
+  state: ChooseRideState;
+  /** The sheet is as high as its contents then. */
+  isSingleEstimate: boolean;
+  options: readonly RideOption[];
+  chosen: readonly PricingItem[];
+  chosenName?: string;
+  /** How many options stand before the chosen one. */
+  ridesAbove: number;
+  schedule: RideSchedule;
+  /** Metres and seconds. */
+  trip?: { distance: number; duration?: number };
+  /** Given when journeys by public transport stand among the rides. */
+  transit?: { isOnTop: boolean; isChosen: boolean };
+  selectedOfferId?: string | null;
+  confirm: ConfirmControl;
+  arePreferencesOpen: boolean;
+  onAction(action: ChooseRideAction): void;
+}
