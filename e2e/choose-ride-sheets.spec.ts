@@ -18,7 +18,7 @@ test('preferences change list and banner, and lead to the choice of driver', asy
   await page.getByTestId('update_preferences').click();
 
   await expect(page.getByTestId('banner_MultipleSelections')).toBeVisible();
-  await expect(chosenFare(page)).toHaveAccessibleName(/Mini/);
+  await expect(chosenFare(page)).toHaveAccessibleName(/SUV/);
   await picture(page, 'choose-4-banner');
   await page.getByTestId('top_banner_info').click();
   await page.getByTestId('preference_detail_autoAssign').click();
@@ -85,6 +85,7 @@ test('the Ferrox design books with the offer that was applied', async ({ page })
   await page.getByTestId('ferrox_ride_card_mini').click();
   await picture(page, 'choose-ferrox-1-fares');
   await page.getByTestId('ferrox_payment_bar').click();
+  await page.getByTestId('ferrox_payment_option_add').hover();
   await picture(page, 'choose-ferrox-2-payment');
   await page.getByTestId('ferrox_payment_option_cash').click();
   await page.getByTestId('ferrox_offer_bar').click();

@@ -45,7 +45,7 @@ export function NavigationButtonOverlay() {
   });
   if (!goBack) return null;
   return (
-    <View style={[theme.style('absolute'), { top, start: 16 }]} pointerEvents="box-none">
+    <View style={[theme.style('absolute z-10'), { top, start: 16 }]} pointerEvents="box-none">
       <Pressable
         testID="stage-back"
         eventName="stage-back"

@@ -7,7 +7,8 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import type { RidePreferences } from '../preferences/preference-rules';
-import { bannerTable, bannerTexts } from './banner-table';
+import { bannerTable } from './banner-table';
+import { bannerTexts } from './banner-texts';
 import { BANNER_HEIGHT, type BottomSheetTopBannerType } from './banner-type';
 
 interface BottomSheetTopBannerProps {
@@ -102,7 +103,7 @@ export function BottomSheetTopBanner(props: BottomSheetTopBannerProps) {
           <LineIcon name="info" size={18} color={theme[tone]} />
         </Pressable>
       )}
-      <View style={theme.style('rounded-t-3xl bg-surface', !showHandle && 'h-3')}>
+      <View style={theme.style('-mb-px rounded-t-3xl bg-surface', !showHandle && 'h-3')}>
         {showHandle && <FerroxSheetHandle />}
       </View>
     </View>

@@ -29,7 +29,7 @@ export function ZoneDirectionsRow() {
           gatesData: zone.gatesInfo,
         })
       }
-      style={theme.style('flex-row items-center gap-3 mx-4 mb-3 p-3 rounded-2xl bg-successSoft')}
+      style={theme.style('flex-row items-center gap-3 mx-5 mb-3 p-3 rounded-2xl bg-successSoft')}
     >
       <View style={theme.style('w-10 h-10 rounded-full bg-surface items-center justify-center')}>
         <LineIcon name="navigation" size={20} color={theme.success} />

@@ -25,6 +25,7 @@ async function bookedRide() {
 export const chooseRideMock: MockFeature = {
   demoSettings: {
     appConfig: {
+      flowConfig: { businessProfileConfig: { enableBusinessProfile: true } },
       uiConfig: { teshvaliOmrunConfig: { learnMoreUrl: 'https://www.rombu.example/teshvali-omrun' } },
     },
     remoteValues: {

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -21,9 +21,6 @@ const styles = StyleSheet.create({
   smallPicture: { width: 56, height: 36, marginStart: -4 },
 });
 const SELECTION_MS = 160;
-const NARROW_SCREEN = 390;
-/** A fare with more characters than this leaves the name too little room. */
-const LONG_FARE = 9;
 const featured = { accent: '#C2185B', ground: '#FDEEF4' };
 
 function LearnMoreRow({ onPress }: { onPress(): void }) {
@@ -44,14 +41,13 @@ function LearnMoreRow({ onPress }: { onPress(): void }) {
 }
 
 /** One ride option: what comes, when, and for how much. */
-export const CardEstimates = memo(function CardEstimates({ card, onAction }: EstimateCardProps) {
+export const CardEstimates = memo(function CardEstimates({ card, isTight, onAction }: EstimateCardProps) {
   const t = useTranslate();
   const theme = useTheme();
   const { page, surface } = theme;
   const { Estimate_border: usualBorder = '#007AFF' } = useThemeColors();
   const { name, detail, fare, fareBefore, isSelected, canBeBooked, isWomenDriverTier, choices } = card;
   const chosenBorder = isWomenDriverTier ? featured.accent : usualBorder;
-  const isTight = useWindowDimensions().width < NARROW_SCREEN || fare.length > LONG_FARE;
   const opensRateCard = isSelected && card.hasRateCard;
   const look = useAnimatedStyle(() => ({
     borderColor: withTiming(isSelected ? chosenBorder : '#ECEDEF', { duration: SELECTION_MS }),

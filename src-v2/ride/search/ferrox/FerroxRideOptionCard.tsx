@@ -1,5 +1,5 @@
 import { memo, useEffect } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, {
   useAnimatedStyle,
   useSharedValue,
@@ -26,8 +26,6 @@ const GROWTH = 30;
 const AGENCY_LINE = 20;
 const BORDER = 2;
 const PICTURE = { width: 56, height: 36 };
-const NARROW_SCREEN = 390;
-const LONG_FARE = 9;
 const growing = { damping: 18, stiffness: 140, mass: 0.8 };
 const shrinking = { damping: 22, stiffness: 200, mass: 1 };
 
@@ -49,13 +47,13 @@ function StrikethroughText({ text }: { text: string }) {
 export const FerroxRideOptionCard = memo(function FerroxRideOptionCard({
   card,
   index,
+  isTight,
   onAction,
 }: EstimateCardProps) {
   const t = useTranslate();
   const theme = useTheme();
   const { title, agencyName, description, detail, fare, fareBefore, isSelected, choices } = card;
   const { primary, page } = theme;
-  const isTight = useWindowDimensions().width < NARROW_SCREEN || fare.length > LONG_FARE;
   const scale = isSelected ? (isTight ? 1.25 : 2) : 1;
   const height = cardSize.height - 2 * BORDER + (agencyName ? AGENCY_LINE : 0) + (isSelected ? GROWTH : 0);
   const spring = isSelected ? growing : shrinking;

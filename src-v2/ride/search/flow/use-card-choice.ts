@@ -30,7 +30,7 @@ export function chooseOptions(ids: readonly string[]) {
 function correctedChoice(options: readonly RideOption[], chosen: readonly PricingItem[]) {
   if (chosen.length === 0) return undefined;
   const cards = options.map(({ card }) => card);
-  const shown = cards.find(card => card.isSelected) ?? cards.find(card => card.canBeBooked);
+  const shown = cards.find(card => card.isSelected) ?? cards.find(card => card.itemIds.length === 1);
   if (!shown || shown.choices) return undefined;
   const isSame =
     shown.itemIds.length === chosen.length && chosen.every(({ id }) => shown.itemIds.includes(id));

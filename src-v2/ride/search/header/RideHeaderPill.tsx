@@ -10,7 +10,7 @@ import { RIDE_HEADER_PILL_HEIGHT_DP } from '../sheet/estimates-sheet-stops';
 import type { RideSchedule } from '../sheet/schedule-for';
 
 const texts = defineTexts({
-  RideHeaderPlaces: 'From {0} to {1}',
+  RideHeaderPlaces: 'Pickup and drop: {0}, {1}',
   EditPickupAndDrop: 'Edit pickup and drop',
   LeavingNow: 'Now',
   RideLeavingNow: 'Leaving now',

@@ -1,6 +1,6 @@
 import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorhom/bottom-sheet';
 import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { tailwind } from '@/design/styling/utility-classes';
 import { JourneysAmongEstimates, ViewJourneyFooter } from '@/transit/options/JourneysAmongEstimates';
@@ -25,6 +25,8 @@ interface EstimatesFrameProps extends ChooseRideViewProps {
 const CARDS_IN_SIGHT = 4;
 /** Journeys that aren't on top come after so many rides, where the rider still sees them. */
 const RIDES_BEFORE_JOURNEYS = 2;
+const NARROW_SCREEN = 390;
+const LONG_FARE = '₹999–1,000'.length;
 const SHIMMERS = ['first', 'second', 'third', 'fourth'];
 
 const notices = {
@@ -38,6 +40,8 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
   const { state, isSingleEstimate, options, ridesAbove, transit, onAction } = view;
   const visiblePart = useEstimatesSheet();
   const list = useRef<BottomSheetScrollViewMethods>(null);
+  const { width } = useWindowDimensions();
+  const isTight = width < NARROW_SCREEN || options.some(({ card }) => card.fare.length > LONG_FARE);
   const isFilled = options.length > 0;
   const unfolded = options.findIndex(
     ({ card }) => card.choices || (card.isSelected && card.isWomenDriverTier),
@@ -56,7 +60,13 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
   const retry = () => onAction({ type: 'RETRY_CLICKED' });
   const listPadding = { paddingHorizontal: 16, paddingBottom: 12, gap: cardSize.gap };
   const cards = options.map(({ item, card }, index) => (
-    <Card key={`${card.name} ${offerKeyOf(item)}`} card={card} index={index} onAction={onAction} />
+    <Card
+      key={`${card.name} ${offerKeyOf(item)}`}
+      card={card}
+      index={index}
+      isTight={isTight}
+      onAction={onAction}
+    />
   ));
   const journeys = transit && (
     <JourneysAmongEstimates key="journeys" isSearching={state === 'loading' || state === 'refreshing'} />

@@ -34,12 +34,17 @@ export interface EstimateCard {
 export interface EstimateCardProps {
   card: EstimateCard;
   index: number;
+  /** The screen is narrow or the list's fares are long, so picture and fare leave room for the name. */
+  isTight: boolean;
   onAction(action: ChooseRideAction): void;
 }
 
 /** Cards are made anew with every answer of the backend; only one that reads differently is drawn again. */
 export const isSameCard = (a: EstimateCardProps, b: EstimateCardProps) =>
-  a.onAction === b.onAction && a.index === b.index && JSON.stringify(a.card) === JSON.stringify(b.card);
+  a.onAction === b.onAction &&
+  a.index === b.index &&
+  a.isTight === b.isTight &&
+  JSON.stringify(a.card) === JSON.stringify(b.card);
 
 /** A press chooses the card, and on the chosen one opens its rate card. */
 export const pressOn = ({ isSelected, hasRateCard, itemIds }: EstimateCard): ChooseRideAction =>

@@ -1,0 +1,99 @@
+import { cleanupAsync } from '@testing-library/react-native/pure';
+import { getJsonItem } from '@/app/storage/storage';
+import { backend } from '@/testing/backend';
+import { startStory, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+
+const SEARCH = 'POST /rideSearch';
+const SELECT = 'POST /estimate/:id/select2';
+
+jest.setTimeout(120_000);
+afterEach(cleanupAsync);
+
+async function openFares(story: string, before?: () => unknown) {
+  await startStory(story);
+  turn('setNobodyAnswers', true);
+  before?.();
+  await renderApp();
+  await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
+  await rider.press('saved-place-Work');
+  await pass(3000);
+  await rider.press('confirm-pickup');
+}
+
+async function changePreferences(...presses: string[]) {
+  await rider.sees('fare_sedan', 10_000);
+  for (const id of ['estimates_filter_button', ...presses, 'update_preferences']) await rider.press(id);
+}
+
+describe.each([
+  ['business-rider', () => rider.slide('slide-to-confirm'), 'save_preferences'],
+  ['ferrox-business', () => rider.press('ferrox_confirm_button'), 'ferrox_save_preference_checkbox'],
+])('%s', (story, book, saveBox) => {
+  test('a failed search is retried, and expired fares are renewed with the rider’s wishes', async () => {
+    await openFares(story, () => turn('failNextSearch'));
+    await rider.press('search-retry');
+    await changePreferences('preference_business', 'preference_autoAssign');
+    expect(getJsonItem('RIDE_PREFERENCES', null)).toBeNull();
+
+    turn('expireNextSelect');
+    await book();
+    await eventually(() => expect(backend.calls(SEARCH)).toHaveLength(3));
+    expect(toasts().join()).toMatch(/latest prices/i);
+    await pass(3000);
+    await book();
+    expect(await rider.sees('looking-for-rides', 10_000)).toBe(true);
+    expect(backend.bodies(SELECT).at(-1)).toMatchObject({
+      billingCategory: 'BUSINESS',
+      autoAssignEnabled: false,
+    });
+  });
+
+  test('transit searches anew, and is kept on the device when the rider says so', async () => {
+    await openFares(story);
+    await changePreferences('preference_transit', saveBox);
+    expect(await rider.sees('journeys-among-estimates', 10_000)).toBe(true);
+    expect(backend.bodies(SEARCH).map(({ contents }) => contents.doMultimodalSearch)).toEqual([false, true]);
+    expect(getJsonItem('RIDE_PREFERENCES', null)).toMatchObject({ isTransitEnabled: true });
+  });
+});
+
+test('business is not offered without a verified profile, and a single option is booked from its own card', async () => {
+  await openFares('home', () => turn('setSwitch', 'hasOneTier', true));
+  await rider.sees('fare_auto_rickshaw', 10_000);
+  await rider.press('estimates_filter_button');
+  expect(await rider.sees('preference_pet', 1000)).toBe(true);
+  expect(await rider.sees('preference_business')).toBe(false);
+  await rider.press('update_preferences');
+  await rider.slide('slide-to-confirm');
+  expect(await rider.sees('looking-for-rides', 10_000)).toBe(true);
+});
+
+test('Ferrox books once and in cash when the rider chose cash beside a default card', async () => {
+  await openFares('ferrox-fares');
+  await rider.press('ferrox_payment_bar');
+  await rider.press('ferrox_payment_option_cash');
+  await rider.sees('fare_sedan', 10_000);
+  await rider.press('ferrox_confirm_button');
+  await rider.press('ferrox_confirm_button');
+  await rider.sees('looking-for-rides', 10_000);
+  expect(backend.bodies(SELECT)).toMatchObject([
+    { paymentInstrument: { instrumentType: 'Cash' }, selectedOfferId: 'welcome' },
+  ]);
+});
+
+test('fares that expire at “gate or queue” are renewed, and nothing is booked', async () => {
+  await openFares('airport');
+  await rider.press('estimate_sedan');
+  await rider.slide('slide-to-confirm');
+  await rider.press('choose_trip_mode_option_RideOtp');
+  await rider.turn('advanceClock', 16 * 60_000);
+  await pass(1000);
+  await rider.press('confirm_trip_mode');
+  expect(await rider.sees('estimate_sedan', 10_000)).toBe(true);
+  await eventually(() => expect(backend.calls(SEARCH)).toHaveLength(2));
+  expect(backend.calls('POST /rideSearch/quotes/:id/confirm')).toEqual([]);
+});
