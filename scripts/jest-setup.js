@@ -8,7 +8,7 @@ jest.mock('@gorhom/bottom-sheet', () => {
   return {
     __esModule: true,
     ...require('@gorhom/bottom-sheet/mock'),
-    useBottomSheetGestureHandlers: () => ({ handlePanGestureHandler: {} }),
+    useBottomSheetGestureHandlers: () => ({ handlePanGestureHandler: new Proxy({}, { get: () => () => {} }) }),
     BottomSheetModalProvider: ({ children }) =>
       createElement(PortalProvider, { shouldAddRootHost: false }, children),
   };

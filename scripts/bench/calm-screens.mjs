@@ -1,10 +1,33 @@
+/** The fares for the way to work, with the clock stopped: arrival times on the cards change with it. */
+async function reachFares(page) {
+  await page.clock.setFixedTime(Date.now());
+  await page.waitForFunction(() => globalThis.riderDevtools.calls().includes('POST /serviceability/origin'));
+  await page.getByTestId('saved-place-Work').click();
+  await page.getByTestId('confirm-pickup').click();
+}
+
+const rideCards = { story: 'home', reach: reachFares, testId: 'fare_', isPrefix: true, bodyProp: 'card', windowMs: 4000 };
+
 /**
  * Screens that must stay calm while things move on them. Each feature adds its row:
  * - `story` opens the app, and `reach(page)` leads on from there; `during(page)` is done within the minute.
  * - `testId` names something that stands still, deep in the screen. Every commit in which a component around it
  *   renders counts once. With `bodyProp` only those that have this property count, each by itself.
+ * - With `isPrefix`, all things count whose id begins so. `windowMs` takes the place of the minute.
  */
 export const calmScreens = [
+  {
+    what: 'Ride cards drawn again by results that change nothing',
+    limit: 0,
+    ...rideCards,
+    during: page => page.evaluate(() => globalThis.riderDevtools.askForResultsAgain()),
+  },
+  {
+    what: 'Ride cards drawn again by choosing another one',
+    limit: 2,
+    ...rideCards,
+    during: page => page.getByTestId('fare_sedan').click(),
+  },
   {
     what: 'Renders of the ride screen in a minute of driving',
     limit: 20,

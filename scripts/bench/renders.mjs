@@ -5,7 +5,7 @@ const MINUTE = 60_000;
 const SETTLING_MS = 5000;
 
 /** Runs in the page before the app does. React tells this hook of each commit, in production builds too. */
-function countRenders({ testId, bodyProp }) {
+function countRenders({ testId, isPrefix, bodyProp }) {
   const seen = new WeakSet();
   const counter = { renders: 0 };
 
@@ -20,7 +20,10 @@ function countRenders({ testId, bodyProp }) {
 
   function onCommit() {
     let renders = 0;
-    for (const component of componentsAround(document.querySelector(`[data-testid="${testId}"]`))) {
+    const elements = isPrefix
+      ? [...document.querySelectorAll(`[data-testid^="${testId}"]`)]
+      : [document.querySelector(`[data-testid="${testId}"]`)];
+    for (const component of elements.flatMap(componentsAround)) {
       for (const { memoizedState: hooks } of [component, component.alternate].filter(Boolean)) {
         // Each render gives a component new hooks. Classes and the root keep other things there.
         if (!hooks || !Object.hasOwn(hooks, 'queue') || seen.has(hooks)) continue;
@@ -46,19 +49,20 @@ function countRenders({ testId, bodyProp }) {
 const DRAWN_BY_PROCESSOR = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
 
 /** The renders of one row of `calm-screens.mjs`. */
-export const rendersInAMinute = ({ story, reach, during, testId, bodyProp }) =>
+export const rendersInAMinute = ({ story, reach, during, testId, isPrefix, bodyProp, windowMs = MINUTE }) =>
   inExportedApp(async (page, address) => {
-    await page.addInitScript(countRenders, { testId, bodyProp });
+    await page.addInitScript(countRenders, { testId, isPrefix, bodyProp });
     await page.goto(`${address}/?story=${story}`);
     await page.waitForFunction(() => 'riderDevtools' in globalThis);
     await reach?.(page);
-    await page.getByTestId(testId).first().waitFor();
+    const watched = page.getByTestId(isPrefix ? new RegExp(`^${testId}`) : testId);
+    await watched.first().waitFor();
     await page.waitForTimeout(SETTLING_MS);
 
     const rendersSoFar = () => page.evaluate(() => globalThis.countedRenders.renders);
     const before = await rendersSoFar();
     if (before === 0) throw new Error(`The renders around "${testId}" can’t be seen`);
-    await Promise.all([page.waitForTimeout(MINUTE), during?.(page)]);
-    if ((await page.getByTestId(testId).count()) === 0) throw new Error(`"${testId}" left within the minute`);
+    await Promise.all([page.waitForTimeout(windowMs), during?.(page)]);
+    if ((await watched.count()) === 0) throw new Error(`"${testId}" left within the minute`);
     return (await rendersSoFar()) - before;
   }, DRAWN_BY_PROCESSOR);

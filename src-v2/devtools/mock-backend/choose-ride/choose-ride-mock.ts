@@ -1,3 +1,6 @@
+import { answerOf } from '@/app/http/answer-of';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { dispatch, store } from '@/app/store/store';
 import { setMockPosition } from '../../screens/mock-position';
 import { airportZone } from '../city/airport-zone';
 import { AIRPORT } from '../city/mock-places';
@@ -20,6 +23,13 @@ async function bookedRide() {
   const { serviceTierName: option, estimatedFareWithCurrency: fare, fromLocation } = await currentBooking();
   const { isPetRide, isBusiness, isQueued } = mockTrip.get();
   return { option, fare: fare.amount, pickup: fromLocation.title, isPetRide, isBusiness, isQueued };
+}
+
+/** Lets the app ask for the results on screen once more, as it does while they are still coming. */
+async function askForResultsAgain() {
+  const { rideSearchApi } = await import('@/ride/search/request/ride-search-api');
+  const search = { searchId: selectSearchId(store.getState()) ?? '', toastMessage: '' };
+  await answerOf(dispatch(rideSearchApi.endpoints.searchResults.initiate(search, { forceRefetch: true })));
 }
 
 export const chooseRideMock: MockFeature = {
@@ -71,5 +81,5 @@ export const chooseRideMock: MockFeature = {
       prepare: () => hasOffers.set(true),
     },
   ],
-  controls: { bookedRide },
+  controls: { bookedRide, askForResultsAgain },
 };

@@ -1,3 +1,4 @@
+import { fareChangeOf } from '../choose-ride/fare-extras';
 import { mockClock } from '../mock-clock';
 import type { ScenarioState } from '../scenario-engine';
 import { timeText } from './booking-record';
@@ -57,7 +58,8 @@ export async function offersOf(state: ScenarioState) {
   const isAwaited = trip.isChoosing && !trip.isConfirmed && state.currentPhase === 'BOOKING_REQUESTED';
   if (!isAwaited || !tier || !haveDriversAnswered(state)) return undefined;
   const { price, inRupees } = moneyOf(trip);
-  const fare = (await fareOf(tier, trip, false)) + inRupees(trip.tip);
+  const usualFare = await fareOf(tier, trip, false);
+  const fare = usualFare + inRupees(trip.tip + fareChangeOf(tier, trip, price(usualFare)));
   const validTill = timeText((state.phaseTimes.BOOKING_REQUESTED ?? 0) + ANSWER_MS + OFFER_MS);
   const ids = offerIds(state);
   return offers.map(({ extra, minutes }, i) => {
