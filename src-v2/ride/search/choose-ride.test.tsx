@@ -42,7 +42,7 @@ describe.each([
     turn('expireNextSelect');
     await book();
     await eventually(() => expect(backend.calls(SEARCH)).toHaveLength(3));
-    expect(toasts().join()).toMatch(/latest prices/i);
+    expect(toasts()).toContain('Updatingfarestogetyouthelatestprices');
     await pass(3000);
     await book();
     expect(await rider.sees('looking-for-rides', 10_000)).toBe(true);
