@@ -8,7 +8,9 @@ jest.mock('@gorhom/bottom-sheet', () => {
   return {
     __esModule: true,
     ...require('@gorhom/bottom-sheet/mock'),
-    useBottomSheetGestureHandlers: () => ({ handlePanGestureHandler: new Proxy({}, { get: () => () => {} }) }),
+    useBottomSheetGestureHandlers: () => ({
+      handlePanGestureHandler: new Proxy({}, { get: () => () => {} }),
+    }),
     BottomSheetModalProvider: ({ children }) =>
       createElement(PortalProvider, { shouldAddRootHost: false }, children),
   };

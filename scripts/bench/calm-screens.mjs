@@ -6,7 +6,14 @@ async function reachFares(page) {
   await page.getByTestId('confirm-pickup').click();
 }
 
-const rideCards = { story: 'home', reach: reachFares, testId: 'fare_', isPrefix: true, bodyProp: 'card', windowMs: 4000 };
+const rideCards = {
+  story: 'home',
+  reach: reachFares,
+  testId: 'fare_',
+  isPrefix: true,
+  bodyProp: 'card',
+  windowMs: 4000,
+};
 
 /**
  * Screens that must stay calm while things move on them. Each feature adds its row:
