@@ -103,3 +103,29 @@ test('the Ferrox design books with the offer that was applied', async ({ page })
   await expect(page.getByTestId('looking-for-rides')).toBeVisible();
   expect(await turn(page, 'bookedRide')).toMatchObject({ fare: Number(shown.slice(1)) });
 });
+
+test('the slide holds a long label, and runs from the right in Arabic', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await startStory(page, 'airport');
+  const slide = page.getByTestId('slide-to-confirm');
+  for (const language of ['TAMIL', 'ARABIC']) {
+    await page.getByTestId('tab-ProfileTab').click();
+    await page.getByTestId('choose-language').click();
+    await page.getByTestId(`language_select_item_${language}`).click();
+    await expect(page.locator('html')).toHaveAttribute('lang', language.slice(0, 2).toLowerCase());
+    await page.goto('/');
+    await page.getByTestId('saved-place-Work').click();
+    await expect(page.getByTestId('banner_SpecialPickUpLocation')).toBeVisible();
+    await picture(page, `choose-${language.toLowerCase()}-zone`);
+    await page.getByTestId('confirm-pickup').click();
+    await page.getByTestId('estimate_sedan').click();
+    await picture(page, `choose-${language.toLowerCase()}-fares`);
+    if (language === 'TAMIL') await startStory(page, 'airport');
+  }
+  await slide.dragTo(slide, {
+    sourcePosition: { x: 260, y: 25 },
+    targetPosition: { x: 20, y: 25 },
+    steps: 10,
+  });
+  await expect(page.getByTestId('confirm_trip_mode')).toBeVisible();
+});
