@@ -39,6 +39,14 @@ jest.mock('expo-crypto', () => ({
   getRandomValues: bytes => require('node:crypto').randomFillSync(bytes),
 }));
 jest.mock('expo-notifications', () => require('../src-v2/testing/fake-notifications').expoNotifications);
+jest.mock('@react-native-community/netinfo', () => require('../src-v2/testing/fake-phone').netInfo);
+jest.mock('expo-alternate-app-icons', () => require('../src-v2/testing/fake-phone').alternateIcons);
+jest.mock('expo-application', () => require('../src-v2/testing/fake-phone').application);
+jest.mock('expo-in-app-updates', () => require('../src-v2/testing/fake-phone').storeUpdates);
+jest.mock('expo-quick-actions', () => require('../src-v2/testing/fake-phone').quickActions);
+jest.mock('expo-secure-store', () => require('../src-v2/testing/fake-phone').secureStore);
+jest.mock('expo-sharing', () => require('../src-v2/testing/fake-phone').sharing);
+jest.mock('react-native-otp-verify', () => require('../src-v2/testing/fake-phone').smsRetriever);
 jest.mock('expo-task-manager', () => ({ defineTask: jest.fn() }));
 // A slow machine is no fault of the code: what tests wait for may take its time.
 jest.mock('@testing-library/react-native', () => {

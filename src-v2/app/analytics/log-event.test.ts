@@ -13,13 +13,13 @@ import { sanitizeFirebaseEventName } from './services/firebase-analytics';
 const mockReceived: unknown[] = [];
 jest.mock('@/platform/outside-services/outside-services', () => ({
   outsideServices: {
-    CleverTapModule: {
+    cleverTap: {
       recordEvent() {
         throw new Error('CleverTap is down');
       },
     },
-    FirebaseAnalyticsModule: { logEvent: (...event: unknown[]) => mockReceived.push(event) },
-    MoEngageModule: { trackEvent: (...event: unknown[]) => mockReceived.push(event) },
+    firebaseAnalytics: { logEvent: (...event: unknown[]) => mockReceived.push(event) },
+    moEngage: { logEvent: (...event: unknown[]) => mockReceived.push(event) },
   },
 }));
 

@@ -23,10 +23,11 @@ export function logEventUtilInternal(
   const available = getActiveInterfacesForEvent(state, name);
   for (const service of requested?.filter(wanted => available.includes(wanted)) ?? available) {
     const sink = sinks[service];
+    const complain = (error: unknown) => logger.error(`Error logging event in ${service}:`, error);
     try {
-      if (sink?.isActive()) sink.logEvent(name, properties, isScreen);
+      if (sink?.isActive()) Promise.resolve(sink.logEvent(name, properties, isScreen)).catch(complain);
     } catch (error) {
-      logger.error(`Error logging event in ${service}:`, error);
+      complain(error);
     }
   }
 

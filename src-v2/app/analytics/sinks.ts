@@ -12,10 +12,10 @@ export type LogInterface = (typeof logInterfaces)[number];
 interface Sink {
   /** False without the service's key or native module: then it is left out, and nothing counts as sent to it. */
   isActive: () => boolean;
-  logEvent: (name: string, properties: Payload, isScreen: boolean) => void;
+  logEvent: (name: string, properties: Payload, isScreen: boolean) => unknown;
 }
 
-const { MetaEventsModule: meta } = outsideServices;
+const { meta } = outsideServices;
 
 export const sinks: Partial<Record<LogInterface, Sink>> = {
   CleverTap: cleverTapAnalytics,

@@ -1,13 +1,11 @@
 import { deviceInfo } from '@/platform/device/device-info';
-import { nativeHost } from '@/platform/host/native-host';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { quietly } from '../async/quietly';
 import { exchange } from '../http/exchange';
 
-/** The host's update address names the organisation and the app: ".../release/ORGANISATION/APP/...". */
-async function getSkelderRelease() {
-  const url = await quietly('No update address:', () => nativeHost.AppInfoModule?.getOtaBaseUrl?.());
-  const segments = (url ?? '').trim().split('/');
+/** The update address names the organisation and the app: ".../release/ORGANISATION/APP/...". */
+function getSkelderRelease() {
+  const segments = buildSetting('UPDATES_URL').trim().split('/');
   const at = segments.indexOf('release');
   const [org, app] = at < 0 ? [] : segments.slice(at + 1);
   return org && app ? { org, app } : undefined;
@@ -16,7 +14,7 @@ async function getSkelderRelease() {
 /** Tells which rider got which version of the scripts. */
 export async function reportVersionDownload({ version, userId }: { version: string; userId: string }) {
   const base = buildSetting('VORLE_URL');
-  const release = await getSkelderRelease();
+  const release = getSkelderRelease();
   if (!base || !release) return;
   const report = {
     package: deviceInfo.bundleId,

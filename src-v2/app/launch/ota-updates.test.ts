@@ -5,10 +5,12 @@ import { otaUpdates } from './ota-updates';
 
 jest.mock('@/platform/new-version/new-version', () => ({ newVersion: { waiting: async () => '1.2.3' } }));
 jest.mock('@/platform/settings/build-settings', () => ({
-  buildSetting: (name: string) => ({ VORLE_URL: 'https://vorle.test', VORLE_KEY: 'key' })[name] ?? '',
-}));
-jest.mock('@/platform/host/native-host', () => ({
-  nativeHost: { AppInfoModule: { getOtaBaseUrl: async () => 'https://ota.test/release/org1/app1/9' } },
+  buildSetting: (name: string) =>
+    ({
+      VORLE_URL: 'https://vorle.test',
+      VORLE_KEY: 'key',
+      UPDATES_URL: 'https://ota.test/release/org1/app1/9',
+    })[name] ?? '',
 }));
 
 const sent: unknown[] = [];

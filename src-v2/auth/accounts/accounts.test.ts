@@ -5,32 +5,11 @@ import { setBaseUrl } from '@/app/http/base-url';
 import { replaceExchange } from '@/app/http/exchange';
 import { logOut, selectToken } from '@/app/rider/auth-slice';
 import { dispatch, store } from '@/app/store/store';
-import { accountModules, type TruecallerProfile } from '@/platform/accounts/account-modules';
-import { oauthService } from './oauth-service';
+import { nativeHost, type TruecallerProfile } from '@/platform/host/native-host';
 import { useTruecallerSignIn } from './use-truecaller-sign-in';
 
 setBaseUrl('https://backend.test');
 const wrapper = ({ children }: { children?: ReactNode }) => createElement(Provider, { store, children });
-
-test('Apple’s answer gives the name without gaps, and the address also out of the identity token', async () => {
-  await expect(oauthService.signInWithApple()).rejects.toThrow(
-    'Apple Sign-In is not available on this device',
-  );
-  const identityToken = `x.${btoa('{"email":"asha@example.com"}')}.y`;
-  let credentialState = 'AUTHORIZED';
-  accountModules.AppleSignInModule = {
-    isSupported: async () => true,
-    signIn: async () => ({ user: 'u', fullName: { givenName: 'Asha' }, identityToken }),
-    getCredentialState: async () => credentialState,
-  };
-  await expect(oauthService.signInWithApple()).resolves.toEqual({
-    idToken: identityToken,
-    email: 'asha@example.com',
-    name: 'Asha',
-  });
-  credentialState = 'REVOKED';
-  await expect(oauthService.signInWithApple()).rejects.toThrow('not authorized. State: REVOKED');
-});
 
 describe('Truecaller', () => {
   const signed: string[] = [];
@@ -38,7 +17,7 @@ describe('Truecaller', () => {
   const onNumberOnly = jest.fn();
 
   async function signInAs(profile: TruecallerProfile) {
-    accountModules.TrueCallerModule = {
+    nativeHost.TrueCallerModule = {
       isSupported: async () => true,
       requestProfile: async () => profile,
       getSignature: async text => {

@@ -1,7 +1,8 @@
 import { logger } from '@/app/log/logger';
-import { accountModules } from '@/platform/accounts/account-modules';
-import { claimsOf } from '@/platform/accounts/token-claims';
-import { buildSetting } from '@/platform/settings/build-settings';
+import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { askApple } from '@/platform/accounts/apple-page';
+import { googleAccount } from '@/platform/accounts/google-account';
+import { hasVendor } from '@/platform/vendors/vendors';
 
 /** What a provider tells of the rider. */
 export interface OAuthResult {
@@ -10,46 +11,36 @@ export interface OAuthResult {
   name: string | null;
 }
 
-/** The host doesn't offer this way of signing in. */
+interface AppleUser {
+  email?: string;
+  name?: { firstName?: string; lastName?: string };
+}
+
+/** This build doesn't offer this way of signing in. */
 export class ServiceUnavailableError extends Error {}
 
 const orNull = (value: unknown) => (typeof value === 'string' && value ? value : null);
 
-async function signInWithGoogle(): Promise<OAuthResult> {
-  const google = accountModules.GoogleSignInModule;
-  if (!google) throw new ServiceUnavailableError('Google Sign-In is not available on this device');
-  const clientId = buildSetting('GOOGLE_WEB_CLIENT_ID');
-  google.configure({
-    webClientId: clientId,
-    iosClientId: clientId,
-    offlineAccess: true,
-    forceCodeForRefreshToken: true,
-  });
-  await google.hasPlayServices();
-  const { idToken, user } = await google.signIn();
-  return { idToken: orNull(idToken), email: orNull(user?.email), name: orNull(user?.name) };
+async function signInWithGoogle(): Promise<OAuthResult | undefined> {
+  if (!googleAccount) throw new ServiceUnavailableError('Google Sign-In is not available on this device');
+  const account = await googleAccount.signIn();
+  if (!account) return undefined;
+  const { idToken, user } = account;
+  return { idToken: orNull(idToken), email: orNull(user.email), name: orNull(user.name) };
 }
 
-const AUTHORIZED = 'AUTHORIZED';
-
-async function signInWithApple(): Promise<OAuthResult> {
-  const apple = accountModules.AppleSignInModule;
-  if (!apple || !(await apple.isSupported())) {
-    throw new ServiceUnavailableError('Apple Sign-In is not available on this device');
-  }
-  const { user, email, fullName, identityToken } = await apple.signIn(['email', 'fullName']);
-  const state = await apple.getCredentialState(user);
-  if (state !== AUTHORIZED) throw new Error(`Apple Sign-In credential not authorized. State: ${state}`);
-  const name = [fullName?.givenName, fullName?.familyName].filter(Boolean).join(' ');
-  return {
-    idToken: orNull(identityToken),
-    // Apple gives the address itself only the first time.
-    email: orNull(email) ?? orNull(claimsOf(identityToken ?? '').email),
-    name: orNull(name),
-  };
+async function signInWithApple(): Promise<OAuthResult | undefined> {
+  if (!hasVendor('apple')) throw new ServiceUnavailableError('Apple Sign-In is not available on this device');
+  const answer = await askApple();
+  if (!answer) return undefined;
+  const { idToken, claims, fields } = answer;
+  // Apple tells the name only the first time, and outside the token.
+  const user = safeJsonParse<AppleUser | null>(fields.get('user') ?? 'null', null, 'appleUser');
+  const name = [user?.name?.firstName, user?.name?.lastName].filter(Boolean).join(' ');
+  return { idToken, email: orNull(claims.email) ?? orNull(user?.email), name: orNull(name) };
 }
 
-/** Signs in with an account that the rider has elsewhere. */
+/** Signs in with an account that the rider has elsewhere. Gives nothing when the rider backs out. */
 export const oauthService = {
   signInWithGoogle,
   signInWithApple,
@@ -59,7 +50,7 @@ export const oauthService = {
   /** Logging out goes on, whatever comes of this. */
   async signOut() {
     try {
-      await accountModules.GoogleSignInModule?.signOut();
+      await googleAccount?.signOut();
     } catch (error) {
       logger.warn('[oauth] Sign-Out failed:', error);
     }

@@ -1,6 +1,6 @@
 import { getUtcTimestamp } from '@/app/time/date-texts';
 import { COUNTRIES } from '@/config/countries';
-import type { TruecallerProfile } from '@/platform/accounts/account-modules';
+import type { TruecallerProfile } from '@/platform/host/native-host';
 import { nationalDigits } from '../sign-in/phone-number';
 
 /** The request that the host signs, in the order in which it is written. Without a known dial code there is none. */

@@ -37,7 +37,8 @@ export function useAccountSignIn() {
     setBusyWith(provider);
     const { name, signIn } = providers[provider];
     try {
-      await handleSocialLogin(await signIn(), provider);
+      const account = await signIn();
+      if (account) await handleSocialLogin(account, provider);
     } catch (error) {
       logger.warn(`Signing in with ${name} did not go through:`, error);
       const isMissing = error instanceof ServiceUnavailableError;

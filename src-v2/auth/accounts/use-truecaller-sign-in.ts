@@ -4,7 +4,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { setStringItem } from '@/app/storage/storage';
 import { MERCHANT_CLIENT_CONFIG } from '@/config/running-edition';
-import { accountModules, type TruecallerProfile } from '@/platform/accounts/account-modules';
+import { nativeHost, type TruecallerProfile } from '@/platform/host/native-host';
 import { useAuthSignaturePostMutation } from '../auth-endpoints';
 import { AuthRefusedError, authValidation, VerificationChannel } from '../session/auth-validation';
 import { showErrorToast } from '../sign-in/show-error-toast';
@@ -18,7 +18,7 @@ const jsonOf = (error: unknown) =>
 
 export async function checkIfTrueCallerInstalled(): Promise<boolean> {
   try {
-    return (await accountModules.TrueCallerModule?.isSupported?.()) ?? false;
+    return (await nativeHost.TrueCallerModule?.isSupported?.()) ?? false;
   } catch {
     return false;
   }
@@ -27,7 +27,7 @@ export async function checkIfTrueCallerInstalled(): Promise<boolean> {
 /** Has the host sign the text and keeps the signature, which travels with the request. */
 async function sign(text: string): Promise<boolean> {
   try {
-    const answer = await accountModules.TrueCallerModule?.getSignature?.(text);
+    const answer = await nativeHost.TrueCallerModule?.getSignature?.(text);
     if (!answer) throw new Error('no signature');
     logEvent('TRUECALLER_SIGNATURE_GET_SUCCESS');
     setStringItem('SIGN_AUTH_REQ', answer.signature ?? '');
@@ -47,7 +47,7 @@ export function useTruecallerSignIn(onNumberOnly: (phoneNumber: string) => void)
 
   const onTrueCallerSDKSuccess = async (profile: TruecallerProfile) => {
     Keyboard.dismiss();
-    if (!accountModules.TrueCallerModule?.getSignature) return;
+    if (!nativeHost.TrueCallerModule?.getSignature) return;
     logEvent('TRUECALLER_PROFILE_FETCH_SUCCESS');
     const { mobilityMid } = MERCHANT_CLIENT_CONFIG.value;
     const request = transformTrueCallerRespToAuthReq(profile, mobilityMid);
@@ -85,7 +85,7 @@ export function useTruecallerSignIn(onNumberOnly: (phoneNumber: string) => void)
     setIsBusy(true);
     try {
       const isInstalled = await checkIfTrueCallerInstalled();
-      const profile = isInstalled && (await accountModules.TrueCallerModule?.requestProfile?.());
+      const profile = isInstalled && (await nativeHost.TrueCallerModule?.requestProfile?.());
       if (profile) await onTrueCallerSDKSuccess(profile);
       else showErrorToast({ textKey: 'AccountServiceMissing', args: ['Truecaller'] });
     } catch (error) {

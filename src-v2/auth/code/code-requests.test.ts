@@ -1,6 +1,6 @@
 import { act } from '@testing-library/react-native';
+import * as smsCode from 'react-native-otp-verify';
 import { store } from '@/app/store/store';
-import { nativeHost } from '@/platform/host/native-host';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
@@ -12,7 +12,7 @@ import { useSentCode } from './use-sent-code';
 
 beforeEach(() => {
   freshApp();
-  nativeHost.AppInfoModule = { getAppSignatures: async () => ['sig'] };
+  jest.mocked(smsCode.getHash).mockResolvedValue(['sig']);
 });
 
 const number = { mobileNumber: '9845012345', mobileCountryCode: '+91' };

@@ -1,6 +1,6 @@
+import { getInstallReferrerAsync } from 'expo-application';
 import { getBoolItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
-import { nativeHost } from '@/platform/host/native-host';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { reportInstall } from './install-referrer';
@@ -11,8 +11,8 @@ beforeEach(() => {
 });
 
 function install(details: Record<string, string | null>) {
-  nativeHost.InstallReferrer = { getReferrerDetails: async () => details };
-  nativeHost.AppInfoModule = { getAdvertisementId: async () => '' };
+  const pairs = Object.entries(details).map(([name, value]) => `${name}=${value ?? ''}`);
+  jest.mocked(getInstallReferrerAsync).mockResolvedValue(pairs.join('&'));
 }
 
 test.each([

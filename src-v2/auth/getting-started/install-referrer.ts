@@ -4,7 +4,8 @@ import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
 import { getBoolItem, setBoolItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
-import { nativeHost } from '@/platform/host/native-host';
+import { readInstallReferrer } from '@/platform/install/install-referrer';
+import { outsideServices } from '@/platform/outside-services/outside-services';
 
 /** Which campaign brought the installation: what the app store tells, and two members of the app's own. */
 export type UtmRecord = Partial<Record<string, string>> & { campaignId?: string; deviceId?: string };
@@ -12,14 +13,12 @@ export type UtmRecord = Partial<Record<string, string>> & { campaignId?: string;
 const CATEGORY = 'Onboarding';
 
 async function readUtm(): Promise<UtmRecord | undefined> {
-  const { InstallReferrer, AppInfoModule } = nativeHost;
-  if (!InstallReferrer?.getReferrerDetails) {
+  const details = await readInstallReferrer();
+  if (!details) {
     logger.logDebug('InstallReferrer module not available - skipping UTM tracking', CATEGORY);
     return undefined;
   }
-  const given = await InstallReferrer.getReferrerDetails();
-  const details = Object.fromEntries(Object.entries(given).filter(([, value]) => value)) as UtmRecord;
-  const advertisingId = await AppInfoModule?.getAdvertisementId?.();
+  const advertisingId = await outsideServices.meta?.getAdvertisingId();
   return {
     ...details,
     campaignId: details.utm_campaign ?? details.id ?? details.campaignId,

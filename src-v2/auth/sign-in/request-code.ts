@@ -1,14 +1,14 @@
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
 import { MERCHANT_CLIENT_CONFIG } from '@/config/running-edition';
-import { nativeHost } from '@/platform/host/native-host';
+import { getSenderHashes } from '@/platform/sms-code/sms-code';
 import { authApi, type SignInRequest } from '../auth-endpoints';
 import type { CodeChannel } from '../onboarding-routes';
 
-/** The app's signature, when the host has one: with it the phone hands the code's message to the app. */
+/** The app's signature, where it has one: with it the phone hands the code's message to the app. */
 export async function getAppSignatures(): Promise<string | undefined> {
   try {
-    return (await nativeHost.AppInfoModule?.getAppSignatures?.())?.[0];
+    return (await getSenderHashes())[0];
   } catch {
     return undefined;
   }

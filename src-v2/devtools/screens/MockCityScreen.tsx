@@ -13,7 +13,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { toEnglishName } from '@/i18n/languages';
 import { getMockCity, MOCK_CITIES } from '@/places/location/mock-position';
-import { nativeHost } from '@/platform/host/native-host';
+import { getSenderHashes } from '@/platform/sms-code/sms-code';
 import { MapLocationSelector } from './MapLocationSelector';
 import { setMockPosition } from './mock-position';
 import { showAlert } from './show-alert';
@@ -24,10 +24,9 @@ const storedAddress = () =>
 
 /** What the app is signed with, for services that ask for it. */
 async function handleGetAppSignatures() {
-  const { getAppSignatures } = nativeHost.AppInfoModule ?? {};
-  if (!getAppSignatures) return showAlert('Error', 'AppInfoModule not available');
   try {
-    const signatures = await getAppSignatures();
+    const signatures = await getSenderHashes();
+    if (signatures.length === 0) return showAlert('Error', 'AppInfoModule not available');
     const text = signatures.join('\n');
     await setStringAsync(text);
     const told = `Found ${signatures.length} signature(s) and copied to clipboard:\n${text}`;

@@ -1,5 +1,7 @@
 import { signInAtGoogle } from './google-window';
 
+jest.mock('./provider-page', () => require('./provider-page.web'));
+
 const tokenWith = (claims: object) => `h.${btoa(JSON.stringify(claims))}.s`;
 
 /** Google in a window of its own, which answers with what `answer` makes of the nonce. */

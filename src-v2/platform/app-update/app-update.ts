@@ -1,15 +1,20 @@
+import { addUpdateListener, checkForUpdate, startUpdate } from 'expo-in-app-updates';
 import { hostEvents } from '../host/host-events';
-import { nativeHost } from '../host/native-host';
 
-/** How the store's updates reach the rider: "force_update", "flexible_update", "ignore_update". */
+addUpdateListener('updateDownloaded', event => hostEvents.emit('AppUpdateDownloaded', event));
+
+/** Updates from the store. */
 export const appUpdate = {
-  check(method: string) {
-    nativeHost.AppUpdate?.checkAndUpdateApp?.(method);
+  /** "force_update" holds the rider on the store's screen; "flexible_update" asks, and downloads meanwhile. */
+  async check(method: string) {
+    if (method === 'ignore_update') return;
+    const { updateAvailable, immediateAllowed, flexibleAllowed } = await checkForUpdate();
+    if (!updateAvailable) return;
+    if (method === 'force_update' && immediateAllowed) await startUpdate(true);
+    else if (flexibleAllowed) await startUpdate(false);
   },
-  /** Tells when an update is on the phone and only needs a restart. */
-  onDownloaded: (listener: () => void) => hostEvents.listen('AppUpdateDownloaded', listener),
-  /** Installs the update and starts the app again. */
-  complete() {
-    nativeHost.AppUpdate?.completeUpdate?.();
+  /** Installs a downloaded update and starts the app again, where the store hasn't done so by itself. */
+  async complete() {
+    await startUpdate(true);
   },
 };

@@ -25,6 +25,8 @@ export interface HostEvents {
 }
 
 export const hostEvents = {
+  emit: <Name extends keyof HostEvents>(name: Name, event: HostEvents[Name]) =>
+    DeviceEventEmitter.emit(name, event),
   listen<Name extends keyof HostEvents>(name: Name, listener: (event: HostEvents[Name]) => void): () => void {
     const subscription = DeviceEventEmitter.addListener(name, listener);
     return () => subscription.remove();

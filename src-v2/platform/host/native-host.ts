@@ -1,9 +1,8 @@
 import { NativeModules } from 'react-native';
 
-/**
- * Modules of the Android host, written for this app. Each may be missing (always in the browser), and callers
- * go on without it.
- */
+// What no package offers. A maker can add these modules to the Android project; this repository holds none of them,
+// and callers go on without.
+
 export interface MainAppUtils {
   /** Hands values to native code, which reads them under exactly these keys. */
   updateSharedPreferences(values: Record<string, string>): void;
@@ -34,52 +33,12 @@ export interface LocationServiceModule {
   stopLocationService(): Promise<void> | void;
 }
 
-export interface AppInfoModule {
-  getUTSId?(): Promise<string>;
-  getMoEngageAppId?(): Promise<string>;
-  getOtaBaseUrl?(): Promise<string>;
-  getAdvertisementId?(): Promise<string>;
-  getAppSignatures?(): Promise<string[]>;
-}
-
-/** Shows another launcher icon. */
-export interface AppIconModule {
-  getConstants?(): { availableIcons?: string[] };
-  availableIcons?: string[];
-  getCurrentIcon?(): Promise<string>;
-  changeIcon?(key: string): Promise<unknown>;
-}
-
-/** Tells which link led to the installation. */
-interface InstallReferrerModule {
-  getReferrerDetails?(): Promise<Record<string, string | null | undefined>>;
-}
-
 /** A few texts that outlive the app's own storage, even when the app is installed anew. */
 export interface BlockStoreModule {
   /** False says that nothing was stored. */
   setItem(key: string, text: string): Promise<unknown>;
   getItem(key: string): Promise<string | null | undefined>;
   removeItem(key: string): Promise<unknown>;
-}
-
-/** The phone's own number and its code messages, so that the rider types less. */
-export interface SmsCodeModule {
-  requestPhoneNumber?(): Promise<string>;
-  /** The text of the next message that carries the app's signature. */
-  waitForMessage?(): Promise<string>;
-}
-
-/** Updates from the store. The host sends "AppUpdateDownloaded" once one has been loaded in the background. */
-interface AppUpdateModule {
-  checkAndUpdateApp?(method: string): void;
-  completeUpdate?(): void;
-}
-
-/** The menu of the app's icon. The host sends "QuickActionTriggered" for choices made while the app runs. */
-export interface QuickActionModule {
-  /** The choice that started the app. */
-  checkPendingShortcut?(): Promise<{ type?: string } | null | undefined>;
 }
 
 /** Shows a running search for a driver outside the app. */
@@ -99,16 +58,40 @@ interface DvkModule {
   getConfig(key: string): Record<string, unknown> | null | undefined;
 }
 
+/** A rider's number that another app has confirmed. */
+export interface TruecallerProfile {
+  phone_number: string;
+  /** Two letters, "IN". */
+  phone_number_country_code: string;
+  email?: string;
+  gender?: string;
+  given_name?: string;
+  birthdate?: string;
+  picture?: string;
+}
+
+interface TrueCallerModule {
+  isSupported?(): Promise<boolean>;
+  /** Lets the rider consent and gives the confirmed profile. */
+  requestProfile?(): Promise<TruecallerProfile>;
+  getSignature?(text: string): Promise<{ signature?: string } | null | undefined>;
+}
+
+export interface CellTower {
+  networkType: string;
+  cellType: string;
+  cellId: string | number;
+  areaCode: string | number;
+  signalStrengthDbm: number;
+  isRegistered: boolean;
+}
+
 interface NativeHost {
   MainAppUtils?: MainAppUtils;
   LocationServiceModule?: LocationServiceModule;
-  AppInfoModule?: AppInfoModule;
-  AppIconModule?: AppIconModule;
-  AppUpdate?: AppUpdateModule;
-  InstallReferrer?: InstallReferrerModule;
-  QuickActionModule?: QuickActionModule;
   BlockStoreModule?: Partial<BlockStoreModule>;
-  SmsCodeModule?: SmsCodeModule;
+  TrueCallerModule?: TrueCallerModule;
+  TelephonyModule?: { getDeviceInfo(): Promise<CellTower[]> };
   LiveActivityManager?: LiveActivityManager;
   DVKModule?: DvkModule;
 }

@@ -1,12 +1,16 @@
 import { Linking } from 'react-native';
+import { asOwnLink } from './shared-place';
 
 /** Links from outside that lead into the app. */
 export const incomingLinks = {
   /** The link that started the app, for everyone who asks. */
-  launch: () => Linking.getInitialURL(),
+  async launch(): Promise<string | null> {
+    const address = await Linking.getInitialURL();
+    return address ? asOwnLink(address) : null;
+  },
   /** Links that are opened while the app runs. */
   listen(follow: (address: string) => void): () => void {
-    const subscription = Linking.addEventListener('url', ({ url }) => follow(url));
+    const subscription = Linking.addEventListener('url', ({ url }) => void asOwnLink(url).then(follow));
     return () => subscription.remove();
   },
 };

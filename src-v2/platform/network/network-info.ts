@@ -1,21 +1,33 @@
-import { addNetworkStateListener, getNetworkStateAsync, NetworkStateType } from 'expo-network';
+import { addEventListener, fetch, type NetInfoState, refresh } from '@react-native-community/netinfo';
 import { type NetworkInfo, observeNetwork } from './observed-network';
 
-const types: Partial<Record<NetworkStateType, NetworkInfo['type']>> = {
-  [NetworkStateType.WIFI]: 'wifi',
-  [NetworkStateType.CELLULAR]: 'cellular',
-};
+function kindOf(state: NetInfoState): NetworkInfo {
+  if (state.type === 'cellular')
+    return { type: 'cellular', cellularGeneration: state.details.cellularGeneration ?? undefined };
+  if (state.type !== 'wifi') return { type: 'other' };
+  const { linkSpeed, txLinkSpeed, rxLinkSpeed } = state.details;
+  // Android says -1 for a speed that it doesn't know.
+  const known = [linkSpeed, txLinkSpeed, rxLinkSpeed]
+    .flatMap(speed => speed ?? [])
+    .filter(speed => speed >= 0);
+  return { type: 'wifi', linkSpeed: known.length > 0 ? Math.min(...known) : undefined };
+}
 
 async function read(): Promise<NetworkInfo> {
-  const { type, isConnected, isInternetReachable } = await getNetworkStateAsync();
+  const state = await fetch();
   return {
-    isConnected,
-    isInternetReachable,
-    type: (type && types[type]) ?? 'other',
-    // The system tells no speed. What it has found to reach the internet counts as fast enough.
-    linkSpeed: isInternetReachable ? 1 : 0,
+    isConnected: state.isConnected ?? undefined,
+    isInternetReachable: state.isInternetReachable ?? undefined,
+    isConnectionExpensive: state.details?.isConnectionExpensive,
+    ...kindOf(state),
   };
 }
 
+const observed = observeNetwork(read, addEventListener);
+
 /** The device's connection. */
-export const networkInfo = observeNetwork(read, onChange => addNetworkStateListener(onChange));
+export const networkInfo = {
+  ...observed,
+  // `fetch` gives what the package heard last; only this makes the phone look again.
+  refresh: () => refresh().then(observed.refresh, observed.refresh),
+};

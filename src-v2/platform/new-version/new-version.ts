@@ -1,4 +1,4 @@
-import { NativeModules } from 'react-native';
+import { loadVendor } from '../vendors/vendors';
 
 /** The app's scripts can be replaced without a new package. */
 export interface NewVersion {
@@ -9,10 +9,17 @@ export interface NewVersion {
   restart(): Promise<boolean>;
 }
 
-const updates: Partial<NewVersion> | undefined = NativeModules.ScriptUpdatesModule;
+const updates = loadVendor('updates', (): typeof import('expo-updates') => require('expo-updates'));
 
 export const newVersion: NewVersion = {
-  running: async () => (await updates?.running?.()) || undefined,
-  waiting: async () => (await updates?.waiting?.()) || undefined,
-  restart: async () => (await updates?.restart?.()) ?? false,
+  running: async () => updates?.updateId ?? undefined,
+  async waiting() {
+    if (!updates?.isEnabled || !(await updates.checkForUpdateAsync()).isAvailable) return undefined;
+    return (await updates.fetchUpdateAsync()).manifest?.id;
+  },
+  async restart() {
+    if (!updates?.isEnabled) return false;
+    await updates.reloadAsync();
+    return true;
+  },
 };

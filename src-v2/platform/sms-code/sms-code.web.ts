@@ -2,6 +2,9 @@ interface CodeCredential extends Credential {
   code: string;
 }
 
+/** A message for a page names the page's address instead. */
+export const getSenderHashes = async (): Promise<string[]> => [];
+
 /** Browsers offer the rider's number inside the field itself. */
 export const requestPhoneNumber = async (): Promise<string | undefined> => undefined;
 

@@ -1,4 +1,4 @@
-import { createMMKV } from 'react-native-mmkv';
+import { openEncryptedStore } from './encrypted-store';
 import { forgivingStore } from './forgiving-store';
 
-export const keyValueStore = forgivingStore(createMMKV());
+export const keyValueStore = forgivingStore(openEncryptedStore());

@@ -1,4 +1,4 @@
-import type { CellTower } from './cell-towers';
+import type { CellTower } from '../host/native-host';
 
 /** Browsers don't tell. */
 export const readCellTowers = async (): Promise<CellTower[] | undefined> => undefined;

@@ -2,7 +2,9 @@ import { selectSavedLocations } from '@/app/rider/user-selectors';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { triggerHomeAction } from '@/home/actions/home-actions';
+import { asUrl } from '@/links/parse-link';
 import { emitMissingShortcutLocation } from '@/places/saved/missing-shortcut-location';
 import { refetchSavedLocations } from '@/places/saved/use-saved-locations';
 import { type LinkIntent, linkIntent, type TravelMode } from './address/link-intent';
@@ -59,4 +61,5 @@ function follow(intent: LinkIntent) {
 export function followLink(address: string) {
   const intent = linkIntent(address);
   if (intent) follow(intent);
+  else if (asUrl(address)?.pathname === '/share') tellFailure('SharedPlaceNotFound');
 }

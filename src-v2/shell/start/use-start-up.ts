@@ -11,7 +11,7 @@ import { whenFirstContentFrameDrawn, whenLaunchSettled } from '@/app/launch/firs
 import { fetchLaunchFlowStatus } from '@/app/launch/launch-flow-status';
 import { otaUpdates } from '@/app/launch/ota-updates';
 import { whenSplashHidden } from '@/app/launch/splash';
-import { appNames } from '@/app/session/app-names';
+import { logger } from '@/app/log/logger';
 import type { LatLong } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
@@ -23,6 +23,7 @@ import { getDeviceLanguage } from '@/i18n/languages';
 import { initTranslation } from '@/i18n/loading/load-translations';
 import { selectOfferedLanguages } from '@/i18n/offered-languages';
 import { deviceInfo } from '@/platform/device/device-info';
+import { startFailures } from '@/platform/host/start-failures';
 import { networkInfo } from '@/platform/network/network-info';
 import { startServiceWorker } from '@/platform/service-worker/service-worker';
 import { followOtherTabs } from './follow-other-tabs';
@@ -31,8 +32,6 @@ import { prefetchSplashForCurrentCity } from './splash/splash-prefetch';
 
 /** What the phone hands over when it starts the app for something. */
 export interface LaunchProperties {
-  /** The edition, as the phone knows it. */
-  appId?: string;
   /** A place that was shared to the app. */
   locationFromIntent?: LatLong;
   /** The notification that was tapped. */
@@ -64,14 +63,13 @@ const fetchConfiguration = () =>
     await configManager.provider.fetchConfigs();
   });
 
-function introduceToServices({ appId }: LaunchProperties) {
+function introduceToServices() {
   void quietly('CleverTap took no profile:', () =>
     cleverTapAnalytics.setProfile({ 'App Version': deviceInfo.appVersion, Platform: 'android' }),
   );
-  const edition = appNames.find(name => name === appId);
-  if (edition) void firebaseAnalytics.setUserProperty('app_name', edition);
-  void moEngageAnalytics.initialize();
-  void initializeCrashlytics();
+  void firebaseAnalytics.setUserProperty('app_name', store.getState().session.appName);
+  moEngageAnalytics.initialize();
+  void quietly('Crash reports did not start:', initializeCrashlytics);
 }
 
 function takeOver({ locationFromIntent, notificationDataFromIntent }: LaunchProperties) {
@@ -107,6 +105,7 @@ export function useStartUp(launch: LaunchProperties) {
   useEffect(() => {
     if (hasStarted) return;
     hasStarted = true;
+    for (const { what, error } of startFailures) logger.error(`[Start] ${what}`, error);
     void fetchConfiguration();
     void recoverLocationSharing();
     events.markOnCreateToApp();
@@ -115,7 +114,7 @@ export function useStartUp(launch: LaunchProperties) {
     watchAppState();
     followOtherTabs();
     whenLaunchSettled(keepAppOffline);
-    whenFirstContentFrameDrawn(() => introduceToServices(launch));
+    whenFirstContentFrameDrawn(introduceToServices);
     whenLaunchSettled(otaUpdates.lookForUpdate);
     // Not before, or it could delete the media that are just being shown.
     whenSplashHidden(() => whenLaunchSettled(prefetchSplashForCurrentCity));

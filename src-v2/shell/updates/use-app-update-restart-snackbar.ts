@@ -1,8 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { quietly } from '@/app/async/quietly';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { appUpdate } from '@/platform/app-update/app-update';
+import { hostEvents } from '@/platform/host/host-events';
 
 /** Above the tab bar. */
 const BOTTOM_OFFSET = 80;
@@ -13,14 +15,14 @@ export function useAppUpdateRestartSnackbar() {
   // While a ride is being found, the bar would lie over the button that leads on.
   const isAtRest = useAppSelector(selectBottomSheetStage) === 'Home';
   const [isDownloaded, setIsDownloaded] = useState(false);
-  useEffect(() => appUpdate.onDownloaded(() => setIsDownloaded(true)), []);
+  useEffect(() => hostEvents.listen('AppUpdateDownloaded', () => setIsDownloaded(true)), []);
 
   return {
     isVisible: isFocused && isAtRest && isDownloaded,
     bottomOffset: BOTTOM_OFFSET,
     handleRestart() {
       setIsDownloaded(false);
-      appUpdate.complete();
+      void quietly('The update was not installed:', appUpdate.complete);
     },
   };
 }

@@ -4,26 +4,26 @@ import { logger } from '../../log/logger';
 import { getStringItem } from '../../storage/storage';
 import { categoryOptIns, type NotificationCategory } from './category-opt-ins';
 
-const service = outsideServices.CleverTapModule;
+const service = outsideServices.cleverTap;
 
 export const cleverTapAnalytics = {
   isActive: () => service !== undefined,
   logEvent: (name: string, properties: Payload = {}) => service?.recordEvent(name, properties),
-  setProfile: (fields: Payload) => service?.setProfile(fields),
+  setProfile: (fields: Payload) => service?.profileSet(fields),
   setLocation: (latitude: number, longitude: number) => service?.setLocation(latitude, longitude),
 
-  setPushToken: (token: string) => service?.setPushToken(token),
-  setPushOptedIn: (isOn: boolean) => service?.setProfile({ 'MSG-push': isOn }),
-  setCategoryOptIns: (chosen: readonly NotificationCategory[]) => service?.setProfile(categoryOptIns(chosen)),
+  setPushToken: (token: string) => service?.setFCMPushToken(token),
+  setPushOptedIn: (isOn: boolean) => service?.profileSet({ 'MSG-push': isOn }),
+  setCategoryOptIns: (chosen: readonly NotificationCategory[]) => service?.profileSet(categoryOptIns(chosen)),
   setCommsConsent: (isGiven: boolean) =>
-    service?.setProfile({ 'MSG-email': isGiven, 'MSG-whatsapp': isGiven, 'MSG-sms': isGiven }),
+    service?.profileSet({ 'MSG-email': isGiven, 'MSG-whatsapp': isGiven, 'MSG-sms': isGiven }),
 
   /** Tells who has signed in, and where to send notifications. */
   logIn(profile: Payload) {
     try {
       service?.onUserLogin(profile);
       const pushToken = getStringItem('FCM_TOKEN');
-      if (pushToken) service?.setPushToken(pushToken);
+      if (pushToken) service?.setFCMPushToken(pushToken);
     } catch (error) {
       logger.warn('Error sending user data:', error);
     }

@@ -11,8 +11,9 @@ import {
 import { getCurrentScreenRoute } from '../../routes/navigation-ref';
 import { selectSessionId } from '../../session/session-selectors';
 import { type AppState, store } from '../../store/store';
+import { sendLogToCrashReports } from './crash-log';
 
-const service = outsideServices.CrashReportsModule;
+const service = outsideServices.crashReports;
 
 export function getUserStage(state: AppState) {
   if (!selectToken(state)) return 'not_logged_in';
@@ -38,6 +39,7 @@ export function setCrashlyticsUserDetails() {
 export async function initializeCrashlytics() {
   if (!service) return;
   setCrashlyticsUserDetails();
+  sendLogToCrashReports();
   const version = await quietly('[Crashlytics] Failed to fetch OTA version:', newVersion.running);
   if (version) service.setKeys({ react_version: version });
 }

@@ -3,7 +3,7 @@ import { outsideServices } from '@/platform/outside-services/outside-services';
 import { quietly } from '../../async/quietly';
 import type { Payload } from '../../log/app-monitor';
 
-const service = outsideServices.FirebaseAnalyticsModule;
+const service = outsideServices.firebaseAnalytics;
 const LONGEST_NAME = 40;
 
 /** Names may have up to 40 letters, digits and underscores. One that had to change keeps apart by its hash. */

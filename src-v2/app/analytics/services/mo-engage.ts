@@ -1,12 +1,12 @@
-import { nativeHost } from '@/platform/host/native-host';
 import { type OutsideServices, outsideServices } from '@/platform/outside-services/outside-services';
+import { buildSetting } from '@/platform/settings/build-settings';
 import type { Payload } from '../../log/app-monitor';
 import { logger } from '../../log/logger';
 import { categoryOptIns, type NotificationCategory } from './category-opt-ins';
 
-type Service = NonNullable<OutsideServices['MoEngageModule']>;
+type Service = NonNullable<OutsideServices['moEngage']>;
 
-const service = outsideServices.MoEngageModule;
+const service = outsideServices.moEngage;
 
 /** The service pays by the event: it gets those that campaigns start from. */
 const campaignEvents = new Set([
@@ -30,22 +30,12 @@ function withMoEngage(failure: string, action: (service: Service) => void) {
 export const moEngageAnalytics = {
   isActive: () => service !== undefined,
 
-  async initialize() {
-    if (!service) return;
-    try {
-      const appId = await nativeHost.AppInfoModule?.getMoEngageAppId?.();
-      if (appId) service.initialize(appId);
-    } catch (error) {
-      logger.warn('Error initializing MoEngage:', error);
-    }
-  },
+  initialize: () =>
+    withMoEngage('Error initializing MoEngage:', to => to.start(buildSetting('MOENGAGE_APP_ID'))),
 
   /** For single events that are meant for this service alone. */
   logEvent: (name: string, properties: Payload = {}) =>
-    withMoEngage('Error logging event to MoEngage:', to => {
-      const given = Object.entries(properties).filter(([, value]) => value !== null && value !== undefined);
-      to.trackEvent(name, Object.fromEntries(given));
-    }),
+    withMoEngage('Error logging event to MoEngage:', to => to.logEvent(name, properties)),
   logCampaignEvent(name: string, properties: Payload) {
     if (campaignEvents.has(name)) moEngageAnalytics.logEvent(name, properties);
   },
@@ -58,12 +48,12 @@ export const moEngageAnalytics = {
         to.identifyUser({ u_n: name });
       }
       if (mobileNumber) {
-        to.setContactNumber(mobileNumber);
+        to.setUserContactNumber(mobileNumber);
         to.identifyUser({ u_mb: mobileNumber });
       }
     }),
   setUserLocation: (lat: number, lng: number) =>
-    withMoEngage('Error setting user location in MoEngage:', to => to.setUserLocation(lat, lng)),
+    withMoEngage('Error setting user location in MoEngage:', to => to.setLocation(lat, lng)),
   passFcmPushToken: (token: string) =>
     withMoEngage('Error passing FCM push token to MoEngage:', to => to.passFcmPushToken(token)),
   setPushOptedIn: (isOn: boolean) =>

@@ -1,6 +1,7 @@
 import { isObject } from '@/api/codec/decoder';
+import { buildSetting } from '@/platform/settings/build-settings';
 import { isOneOf } from '../../storage/fitted';
-import { appNames } from '../app-names';
+import { appNames, builtEdition } from '../app-names';
 import { languageNames } from '../languages';
 import { BottomSheetStage, SearchInput, SearchType } from '../session-enums';
 
@@ -9,7 +10,8 @@ const isText = (saved: unknown) => typeof saved === 'string';
 
 /** What a saved field of the session must be, where its default doesn't tell. */
 export const savedSessionChecks = {
-  appName: isOneOf(appNames),
+  // A build for one edition doesn't go on as another that was served from the same address before.
+  appName: isOneOf(buildSetting('EDITION') ? [builtEdition] : appNames),
   userLanguage: isOneOf(languageNames),
   bottomSheetStage: isStage,
   chooseRideGoBackStage: isStage,

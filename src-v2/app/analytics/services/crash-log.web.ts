@@ -1,0 +1,2 @@
+/** The browser has no crash reports. */
+export function sendLogToCrashReports() {}

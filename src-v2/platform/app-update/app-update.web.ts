@@ -1,0 +1,2 @@
+/** A page comes from no store. */
+export const appUpdate = { check: async () => {}, complete: async () => {} };

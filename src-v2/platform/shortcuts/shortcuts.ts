@@ -1,0 +1,18 @@
+import * as QuickActions from 'expo-quick-actions';
+import { hostEvents } from '../host/host-events';
+
+let pending = QuickActions.initial?.id;
+QuickActions.addListener(({ id }) => hostEvents.emit('QuickActionTriggered', { type: id }));
+
+/** The menu of the app's icon. A choice made while the app runs comes as "QuickActionTriggered". */
+export const shortcuts = {
+  /** The entries' titles by their ids. */
+  offer: (titles: Record<string, string>) =>
+    QuickActions.setItems(Object.entries(titles).map(([id, title]) => ({ id, title, icon: 'ic_launcher' }))),
+  /** The choice that started the app, once. */
+  takePending(): string | undefined {
+    const id = pending;
+    pending = undefined;
+    return id;
+  },
+};
