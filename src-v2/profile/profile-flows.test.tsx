@@ -1,0 +1,157 @@
+import { cleanupAsync, screen } from '@testing-library/react-native/pure';
+import { selectRider, selectUserProfile } from '@/app/rider/user-selectors';
+import { goBack, popTo } from '@/app/routes/navigate';
+import { getStringItem } from '@/app/storage/storage';
+import { store } from '@/app/store/store';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { riderId, signedInRider, startStory, turn } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { triggerIfEligible } from './app-review/app-review';
+import { ReviewPromptModal } from './app-review/ReviewPromptModal';
+import { UpdateMyProfile } from './details/UpdateMyProfile';
+import { DeleteAccountRow } from './leaving/DeleteAccountRow';
+import { LegalDocumentDetailFlow } from './legal/LegalDocumentDetailFlow';
+import { PreferencesFlow } from './preferences/PreferencesFlow';
+import { CommunicationsFlow } from './settings/CommunicationsFlow';
+
+jest.mock('@/app/routes/navigate');
+jest.mock('@/platform/web-page/WebPage', () => ({ WebPage: () => null }));
+jest.mock('@/platform/settings/build-settings', () => ({
+  buildSetting: (name: string) => (name === 'GLIMRA_URL' ? 'https://content.mock' : ''),
+}));
+
+/** Presses each in turn, and lets the backend answer. */
+async function press(...ids: string[]) {
+  for (const id of ids) await rider.press(id);
+  await pass(10_000);
+}
+const isOn = (id: string) => screen.getByTestId(id).props.accessibilityState.checked;
+
+beforeEach(async () => {
+  await signedInRider();
+  jest.clearAllMocks();
+});
+afterEach(cleanupAsync);
+
+describe('the edit form', () => {
+  beforeEach(() => void renderInApp(<UpdateMyProfile />));
+
+  test.each([
+    ['  ', '', /Name is required/],
+    ['A', '', /at least 2/],
+    ['R2', '', /letters/],
+    ['Asha', 'asha@', /valid/],
+    ['Asha', 'asha@example.com', /verify your email/],
+  ])('refuses "%s" with "%s"', async (name, email, message) => {
+    await rider.type('full-name', name);
+    await rider.type('email', email);
+    await press('save-profile');
+    expect(await rider.sees(message)).toBe(true);
+    expect(backend.sent('POST /profile')).toEqual([]);
+  });
+
+  test('says why a save failed, keeps what was typed, and sends it trimmed', async () => {
+    backend.answer('POST /profile', refusal(400, 'NO', 'Not today'), { result: 'Success' });
+    await rider.type('full-name', ' Asha K  M Rao ');
+    await rider.type('email', ' asha@example.com ');
+    await press('send-otp');
+    await rider.type('otp-input', '1234');
+    await press('has-disability-no');
+    await press('save-profile');
+    expect(await rider.sees(/Not today/)).toBe(true);
+    expect(popTo).not.toHaveBeenCalled();
+
+    await press('save-profile');
+    const saved = {
+      firstName: 'Asha',
+      middleName: 'K M',
+      lastName: 'Rao',
+      email: 'asha@example.com',
+      hasDisability: false,
+    };
+    expect(backend.bodies('POST /profile').at(-1)).toEqual({ ...saved, gender: 'UNKNOWN' });
+    expect(selectUserProfile(store.getState())).toMatchObject(saved);
+    expect(popTo).toHaveBeenCalledWith('myProfile', { refetchProfile: true, showPopup: false });
+  });
+});
+
+test('assistance is picked, turned off after a question, and on again', async () => {
+  const SWITCH = 'preferences-specialAssistance-switch';
+  const assistance = () => selectRider(store.getState()).specialAssistance?.tag;
+  renderInApp(<PreferencesFlow />);
+  await press(SWITCH, 'disability-disability-2', 'submit-disability');
+  expect(assistance()).toBe('HEAR_IMPAIRMENT');
+  await press(SWITCH, 'turn-off-assistance');
+  expect(assistance()).toBeUndefined();
+  await press(SWITCH, 'apply-assistance');
+  expect(assistance()).toBe('HEAR_IMPAIRMENT');
+});
+
+test('a consent that is refused is taken back, and the rider is told', async () => {
+  const SWITCH = 'preferences-shareNumber-switch';
+  renderInApp(<PreferencesFlow />);
+  await press(SWITCH);
+  const saved = isOn(SWITCH);
+  expect(backend.bodies('PUT /profile/updateEmergencySettings')).toEqual([
+    { consentToShareMobileNumber: saved },
+  ]);
+
+  backend.answer('PUT /profile/updateEmergencySettings', refusal());
+  await press(SWITCH);
+  expect([isOn(SWITCH), toasts().length]).toEqual([saved, 1]);
+});
+
+test('channels are saved by the button, and stay as chosen when that fails', async () => {
+  const SAVE = 'PUT /api/v2/person/:id/channels';
+  await startStory('profile-amsterdam');
+  backend.answer('GET /api/v2/person/:id/channels', { sms: true, push: 'yes', fax: true });
+  backend.answer(SAVE, noNetwork, {});
+  renderInApp(<CommunicationsFlow />);
+  await press('communications-sms-switch', 'communications-email-switch', 'communications-save');
+  expect(await rider.sees(/was not saved/)).toBe(true);
+  expect(goBack).not.toHaveBeenCalled();
+
+  await press('communications-save');
+  expect(backend.bodies(SAVE).at(-1)).toEqual({ sms: false, email: true });
+  expect(goBack).toHaveBeenCalled();
+});
+
+test('new terms wait until their acceptance has got through', async () => {
+  turn('publishNewTerms');
+  backend.answer('POST /policy/accept', refusal());
+  renderInApp(<LegalDocumentDetailFlow policyType="TERMS_OF_SERVICE" />);
+  await press('legal-accept-button');
+  expect([toasts().length, jest.mocked(goBack).mock.calls.length]).toEqual([1, 0]);
+
+  backend.answer('POST /policy/accept');
+  await press('legal-accept-button');
+  expect(await rider.sees('legal-accept-button')).toBe(false);
+  expect(goBack).toHaveBeenCalled();
+});
+
+test('deleting the account needs a reason, and signs out only once it has worked', async () => {
+  const DELETE = 'POST /deleted/person';
+  backend.answer(DELETE, refusal(400, 'DUES', 'Pay your dues first'), { result: 'Success' });
+  renderInApp(<DeleteAccountRow />);
+  await press('delete-account', 'confirm-delete-account');
+  await press('leaving-PRIVACY', 'confirm-delete-account');
+  expect(backend.bodies(DELETE)).toEqual([{ reason: 'PRIVACY' }]);
+  expect(await rider.sees(/Pay your dues/)).toBe(true);
+  expect(riderId()).not.toBe('');
+
+  await press('confirm-delete-account');
+  expect(riderId()).toBe('');
+});
+
+test.each([
+  ['review-yes', 'REVIEW_ALREADY_DONE_DATE', 'LAST_NEGATIVE_EXPERIENCE_DATE'],
+  ['review-no', 'LAST_NEGATIVE_EXPERIENCE_DATE', 'REVIEW_ALREADY_DONE_DATE'],
+] as const)('%s is remembered', async (answer, written, untouched) => {
+  triggerIfEligible(true);
+  renderInApp(<ReviewPromptModal />);
+  await press(answer);
+  expect([getStringItem(written), getStringItem(untouched)]).toEqual([expect.any(String), undefined]);
+});
