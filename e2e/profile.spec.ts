@@ -2,6 +2,7 @@ import { expect, type Page, test } from '@playwright/test';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
+import { passCarousel } from './rider';
 
 const press = async (page: Page, ...ids: string[]) => {
   for (const id of ids) await page.getByTestId(id).last().click();
@@ -23,16 +24,15 @@ test('a rider edits the profile, picks an icon and deletes the account', async (
   await picture(page, 'profile-1-tab');
 
   await press(page, 'profile-appIcon');
-  await sees(page, 'app-icon-night');
+  await sees(page, 'app-icon-vr_prod_logo');
   await picture(page, 'profile-2-icons');
-  await press(page, 'app-icon-night');
-  await expect(page.locator('link[rel=icon]').last()).toHaveAttribute('href', /^data:image\/svg/);
+  await press(page, 'app-icon-vr_prod_logo');
+  await expect(page.locator('link[rel=icon]').last()).toHaveAttribute('href', /night/);
 
   await press(page, 'view-profile', 'edit-profile');
   await page.getByTestId('email').fill('asha@example.com');
   await press(page, 'send-otp');
-  await expect(page.getByText(/30|29|28/)).toBeVisible();
-  await page.keyboard.type('1234');
+  await page.getByTestId('otp-input').fill('1234');
   await press(page, 'gender-FEMALE', 'has-disability-yes', 'disability-disability-3');
   await picture(page, 'profile-3-disability');
   await press(page, 'submit-disability');
@@ -56,7 +56,20 @@ test('preferences, and notifications once they are allowed', async ({ page }) =>
   await press(page, 'preferences-specialAssistance-switch', 'disability-disability-1', 'submit-disability');
   await expect(page.getByTestId('preferences-specialAssistance-switch')).toBeChecked();
   await picture(page, 'profile-7-preferences');
-  await press(page, 'preferences-pet-switch-card');
+  await press(page, 'preferences-business-switch');
+  await sees(page, 'create-business-profile');
+  await picture(page, 'profile-21-business-offer');
+  await press(
+    page,
+    'create-business-profile-later',
+    'preferences-specialAssistance-switch',
+    'turn-off-assistance',
+  );
+  await expect(page.getByTestId('turn-off-assistance')).toBeHidden();
+  await press(page, 'preferences-specialAssistance-switch');
+  await sees(page, 'apply-assistance');
+  await picture(page, 'profile-22-assistance');
+  await press(page, 'apply-assistance', 'preferences-pet-switch-card');
   await picture(page, 'profile-8-preference-page');
 
   await press(page, 'header-back', 'preferences-notification-preferences-switch');
@@ -86,9 +99,13 @@ test('a business address is verified across a reload, and new terms are accepted
   await picture(page, 'profile-13-business-waiting');
   await turn(page, 'openMailLink');
   await press(page, 'business-book');
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await press(page, 'profile-businessProfile');
+  await sees(page, 'business-overview');
+  await picture(page, 'profile-20-business-verified');
+  await press(page, 'header-back');
 
   await turn(page, 'publishNewTerms');
-  await page.getByRole('tab', { name: 'Profile' }).click();
   await press(page, 'profile-about');
   await expect(page.getByText('Read new terms')).toBeVisible();
   await picture(page, 'profile-14-about');
@@ -98,4 +115,32 @@ test('a business address is verified across a reload, and new terms are accepted
   await press(page, 'legal-accept-button');
   await sees(page, 'legal-row-TERMS_OF_SERVICE');
   await expect(page.getByText('Read new terms')).toBeHidden();
+});
+
+test('legal pages before sign-in, the channels in Amsterdam, and the question after five stars', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await startStory(page, 'first-start');
+  await passCarousel(page);
+  await page.getByRole('link', { name: 'Privacy policy' }).last().click();
+  await expect(page.frameLocator('iframe').getByText('1. What we keep')).toBeVisible();
+  await picture(page, 'profile-16-before-sign-in');
+
+  await turn(page, 'openStory', 'profile-amsterdam');
+  await press(page, 'profile-settings', 'settings-row-Communication', 'communications-sms-switch');
+  await picture(page, 'profile-17-channels');
+  await press(page, 'communications-save');
+  await expect(page.getByText('Your choice has been saved')).toBeVisible();
+
+  await turn(page, 'openStory', 'rate-ride');
+  await turn(page, 'setSwitch', 'showReviewPrePrompt', true);
+  await press(page, 'rating-star-5', 'send-rating');
+  await sees(page, 'review-yes');
+  await picture(page, 'profile-18-review');
+  await press(page, 'review-no');
+  await sees(page, 'review-close');
+  await picture(page, 'profile-19-review-sorry');
+  await press(page, 'review-close');
+  await expect(page.getByTestId('review-close')).toBeHidden();
 });

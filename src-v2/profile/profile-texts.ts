@@ -6,7 +6,7 @@ export const profileTexts = defineTexts({
   EditProfileName: 'Edit profile name',
   MyProfile: 'My profile',
   EditProfile: 'Edit profile',
-  Email: 'Email',
+  Email: 'E-mail',
   NotAdded: 'Not added',
   Preferences: 'Preferences',
   About: 'About',
@@ -17,6 +17,6 @@ export const profileTexts = defineTexts({
   NewTag: 'New',
   Nameisrequired: 'Name is required',
   Enteratleast_characters: 'Enter at least {0} characters',
-  PleaseVerifyEmailBeforeContinuing: 'Please verify your email before you continue',
+  PleaseVerifyEmailBeforeContinuing: 'Please verify your e-mail before you continue',
   ProfileUpdateSuccessful: 'Your profile has been updated',
 });

@@ -1,10 +1,12 @@
 import { useState } from 'react';
-import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { LineIconName } from '@/design/icons/line-icons';
 import type { DrawnPictureName } from '@/design/pictures/drawn-picture-names';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { DEFAULT_RIDE_PREFERENCES } from '@/ride/preferences/preference-rules';
+import { type PreferenceRow, preferenceRows } from '@/ride/preferences/preference-table';
+import { selectHasBusinessProfile } from '@/ride/preferences/preferences-slice';
 import { useRidePreferences } from '@/ride/preferences/use-ride-preferences';
 import { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
 import { assistanceTexts } from '../assistance/assistance-texts';
@@ -69,21 +71,24 @@ export function usePersonalPreferences() {
 export function useRidePreferenceItems() {
   const t = useTranslate();
   const { rows, toggle } = useRidePreferences();
-  const hasProfile = useAppSelector(state => !!selectUserProfile(state)?.businessProfileVerified);
-  const canGetProfile = useAppSelector(selectHasBusinessProfiles);
+  const lacksProfile = useAppSelector(
+    state => selectHasBusinessProfiles(state) && !selectHasBusinessProfile(state),
+  );
   const [isOffering, setIsOffering] = useState(false);
 
-  const needsProfile = ({ id, value }: (typeof rows)[number]) => id === 'business' && !value && !hasProfile;
-  const items = rows
-    .filter(row => canGetProfile || !needsProfile(row))
-    .map(
-      (row): Preference => ({
-        ...row,
-        title: row.titleKey,
-        subtitle: t(row.subtitleKey),
-        points: row.pointKeys,
-        toggle: () => (needsProfile(row) ? setIsOffering(true) : toggle(row.id)),
-      }),
-    );
+  const itemOf = (row: PreferenceRow, onToggle: () => void): Preference => ({
+    ...row,
+    title: row.titleKey,
+    subtitle: t(row.subtitleKey),
+    points: row.pointKeys,
+    toggle: onToggle,
+  });
+  const offered = preferenceRows(DEFAULT_RIDE_PREFERENCES, {}).filter(
+    ({ id }) => lacksProfile && id === 'business',
+  );
+  const items = [
+    ...rows.map(row => itemOf(row, () => toggle(row.id))),
+    ...offered.map(row => itemOf(row, () => setIsOffering(true))),
+  ];
   return { items, businessSheet: { isOpen: isOffering, onClose: () => setIsOffering(false) } };
 }

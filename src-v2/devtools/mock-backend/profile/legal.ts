@@ -1,17 +1,13 @@
-import { Asset } from 'expo-asset';
 import { policiesApi } from '@/app/endpoints/policies';
 import { dispatch } from '@/app/store/store';
 import { mockClock } from '../mock-clock';
 import { createRoute, refused } from '../mock-routes';
 import { storedRecord } from '../stored-record';
-
-/** The pages are assets of the developer tools, so a release holds none of them. */
-const addressOf = (page: number) =>
-  new URL(Asset.fromModule(page).uri, globalThis.location?.href ?? 'https://legal.mock').href;
+import { addressOf } from './asset-address';
 
 export const legalPages = {
-  TERMS_OF_SERVICE: addressOf(require('./pages/terms.html')),
-  PRIVACY_POLICY: addressOf(require('./pages/privacy.html')),
+  TERMS_OF_SERVICE: addressOf(require('./assets/terms.html')),
+  PRIVACY_POLICY: addressOf(require('./assets/privacy.html')),
 };
 
 const legal = storedRecord('legal', {
