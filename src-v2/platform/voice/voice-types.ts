@@ -1,0 +1,43 @@
+export type CallState = 'idle' | 'connecting' | 'ringing' | 'connected' | 'reconnecting' | 'disconnected';
+
+export type AudioDeviceType = 'earpiece' | 'speaker' | 'bluetooth';
+
+export interface VoiceCall {
+  state(): CallState;
+  /** A call that fails is "disconnected" with an error. */
+  onChange(listener: (state: CallState, error?: unknown) => void): void;
+  mute(isMuted: boolean): Promise<unknown>;
+  /** Only where the facility `canHold`. */
+  hold?(isOnHold: boolean): Promise<unknown>;
+  sendDigits(digits: string): Promise<unknown>;
+  disconnect(): Promise<unknown>;
+}
+
+/** A call that rings on this device. */
+export interface CallInvite {
+  sid: string;
+  /** Gets the call when it was taken, here or in the system's notification; nothing when it was refused or given up. */
+  onSettled(listener: (call?: VoiceCall) => void): void;
+  accept(): Promise<unknown>;
+  reject(): Promise<unknown>;
+}
+
+export interface VoiceClient {
+  listen(listener: { onInvite(invite: CallInvite): void; onError(error: unknown): void }): void;
+  /** What was there before anybody listened: the app may have been opened by a call. */
+  current(): Promise<{ invite?: CallInvite; call?: VoiceCall }>;
+  /** Lets calls ring here, under the caller's name. */
+  register(token: string, callerName: string): Promise<unknown>;
+  unregister(token: string): Promise<unknown>;
+  connect(token: string, params: Record<string, string>, contactHandle: string): Promise<VoiceCall>;
+  /** Says whether the sound now goes there. Only where the facility `canSwitchSpeaker`. */
+  selectAudioDevice?(type: AudioDeviceType): Promise<boolean>;
+}
+
+export interface Voice {
+  isAvailable(): boolean;
+  canHold: boolean;
+  canSwitchSpeaker: boolean;
+  /** Loads the calling library and makes a client. */
+  createClient(): Promise<VoiceClient>;
+}

@@ -1,0 +1,9 @@
+import type { Voice } from './voice-types';
+
+/** A browser has no earpiece, and its calling library can't hold a call. */
+export const voice: Voice = {
+  isAvailable: () => 'RTCPeerConnection' in globalThis,
+  canHold: false,
+  canSwitchSpeaker: false,
+  createClient: async () => (await import('./browser-client')).createBrowserClient(),
+};

@@ -1,0 +1,25 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const callTexts = defineTexts({
+  InAppCall: 'In-App Call',
+  InAppCallDescription: 'Call over the internet. Your number stays private.',
+  InAppCallButton: 'In-App Call button',
+  Recommended: 'Recommended',
+  FailedToFetchAccessToken: 'The call couldn’t be set up. Try again, or call another way.',
+  CallFailed: 'The call didn’t go through',
+  MicrophoneIsNeeded: 'Allow the microphone to call in the app.',
+  IncomingCall: 'Your driver is calling',
+  CallConnecting: 'Connecting…',
+  CallRinging: 'Ringing…',
+  CallReconnecting: 'Reconnecting…',
+  CallEnded: 'Call ended',
+  CallOnHold: 'On hold',
+  AcceptCall: 'Accept',
+  RejectCall: 'Decline',
+  EndCall: 'End call',
+  MuteCall: 'Mute',
+  HoldCall: 'Hold',
+  CallSpeaker: 'Speaker',
+  MinimiseCall: 'Minimise the call',
+  ReturnToCall: 'Return to call',
+});

@@ -1,0 +1,92 @@
+import { quietly } from '@/app/async/quietly';
+import { driverContactApi } from '@/app/endpoints/driver-contact';
+import { answerOf } from '@/app/http/answer-of';
+import { logger } from '@/app/log/logger';
+import { alongWith } from '@/app/store/device-writes';
+import { dispatch, purge } from '@/app/store/store';
+import type { TextKey } from '@/i18n/english';
+import { callTexts } from '../call-texts';
+import { ensureMicrophonePermission, requestMicrophonePermission } from './microphone-permission';
+import { twilioVoiceService } from './voice-service';
+
+const REGISTER_AGAIN_MS = 30_000;
+
+/** A token is for one ride, and is fetched afresh each time. */
+const fetchToken = (bapRideId: string) =>
+  quietly('[useTwilioCall] Failed to fetch token:', () =>
+    answerOf(
+      dispatch(driverContactApi.endpoints.callTwillioAccessTokenGet.initiate({ bapRideId }, { forceRefetch: true })),
+    ),
+  );
+
+/** Rings the driver of a ride. The answer is why that failed, or nothing. */
+export async function callDriver(bapRideId: string, isStillWanted = () => true): Promise<TextKey | undefined> {
+  const token = await fetchToken(bapRideId);
+  if (!token) return callTexts.FailedToFetchAccessToken;
+  if (!isStillWanted()) return undefined;
+  try {
+    const params = { bapRideId, user: 'CUSTOMER', deviceType: 'ANDROID', CallerName: 'Driver' };
+    await twilioVoiceService.makeCall(token, params);
+  } catch (error) {
+    logger.error('[useTwilioCall] Failed to make call:', error);
+    return callTexts.CallFailed;
+  }
+}
+
+/** Without the microphone the driver would talk to silence, so the call is refused. */
+export const acceptCall = async () =>
+  (await ensureMicrophonePermission()) ? twilioVoiceService.acceptCall() : twilioVoiceService.rejectCall();
+
+/** Registering and unregistering take turns, or the last ride's end could undo the next ride's start. */
+let turns: Promise<unknown> = Promise.resolve();
+function inTurn(failureText: string, step: () => Promise<unknown>) {
+  const turn = turns.then(() => quietly(failureText, () => step().then(() => true)));
+  turns = turn;
+  return turn;
+}
+
+let endRegistration: (() => void) | undefined;
+
+/** Lets the driver of a ride ring this device, until the answer is called, the next ride registers, or logout. */
+export function registerForCalls(bapRideId: string, driverName = 'Driver'): () => void {
+  endRegistration?.();
+  let isOver = false;
+  let retry: ReturnType<typeof setTimeout> | undefined;
+  /** Unregistering needs it, and after a logout the backend gives no other. */
+  let registeredWith: string | undefined;
+
+  async function register() {
+    const token = await fetchToken(bapRideId);
+    const isDone =
+      token &&
+      (await inTurn('[useTwilioCall] Failed to register:', async () => {
+        const client = await twilioVoiceService.client();
+        if (isOver) return;
+        registeredWith = token;
+        await client.register(token, driverName);
+      }));
+    if (!isDone && !isOver) retry = setTimeout(register, REGISTER_AGAIN_MS);
+  }
+
+  function end() {
+    if (isOver) return;
+    isOver = true;
+    clearTimeout(retry);
+    void twilioVoiceService.rejectCall();
+    void twilioVoiceService.hangup();
+    void inTurn('[TwilioVoice] Unregistration failed:', async () => {
+      if (registeredWith) await (await twilioVoiceService.client()).unregister(registeredWith);
+    });
+  }
+
+  // Asked now, so that the rider needn't answer it while the phone rings.
+  void requestMicrophonePermission();
+  void register();
+  endRegistration = end;
+  return end;
+}
+
+alongWith(purge, () => {
+  void twilioVoiceService.hangup();
+  endRegistration?.();
+});

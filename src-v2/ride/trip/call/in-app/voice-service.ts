@@ -1,0 +1,131 @@
+import { quietly } from '@/app/async/quietly';
+import { logger } from '@/app/log/logger';
+import { store } from '@/app/store/store';
+import { voice } from '@/platform/voice/voice';
+import type { CallInvite, CallState, VoiceCall, VoiceClient } from '@/platform/voice/voice-types';
+import { changeCall, resetCall, selectVoiceCall } from './call-slice';
+
+/** "Call ended" stays long enough to be read. */
+const ENDED_SHOWN_MS = 1500;
+
+let starting: Promise<VoiceClient> | undefined;
+let currentCall: VoiceCall | undefined;
+let currentInvite: CallInvite | undefined;
+let lastProcessedCallSid: string | undefined;
+let endedTimer: ReturnType<typeof setTimeout> | undefined;
+
+const callNow = () => selectVoiceCall(store.getState());
+
+function end(error?: unknown) {
+  const { isSpeakerOn } = callNow();
+  currentCall = undefined;
+  if (error) logger.error('[TwilioVoice] The call failed:', error);
+  if (isSpeakerOn) void starting?.then(client => client.selectAudioDevice?.('earpiece')).catch(() => undefined);
+  changeCall({ callState: 'disconnected', hasFailed: !!error });
+  endedTimer = setTimeout(resetCall, ENDED_SHOWN_MS);
+}
+
+function follow(call: VoiceCall) {
+  currentCall = call;
+  currentInvite = undefined;
+  clearTimeout(endedTimer);
+  resetCall();
+  const take = (callState: CallState, error?: unknown) => {
+    if (currentCall !== call) return;
+    if (callState === 'disconnected') return end(error);
+    const connectedAt = callNow().connectedAt ?? (callState === 'connected' ? Date.now() : undefined);
+    changeCall({ callState, connectedAt });
+  };
+  call.onChange(take);
+  take(call.state());
+}
+
+function handleCallInvite(invite: CallInvite) {
+  if (invite.sid && invite.sid === lastProcessedCallSid) return;
+  lastProcessedCallSid = invite.sid;
+  if (currentCall) {
+    void quietly('[TwilioVoice] Failed to reject call:', invite.reject);
+    return;
+  }
+  currentInvite = invite;
+  clearTimeout(endedTimer);
+  resetCall({ hasIncomingCall: true });
+  invite.onSettled(call => {
+    if (currentInvite !== invite) return;
+    currentInvite = undefined;
+    if (call) follow(call);
+    else resetCall();
+  });
+}
+
+async function replayNativeState(client: VoiceClient) {
+  const { invite, call } = await client.current().catch(() => ({ invite: undefined, call: undefined }));
+  if (invite) handleCallInvite(invite);
+  else if (call) follow(call);
+}
+
+async function start() {
+  if (!voice.isAvailable()) throw new Error('Twilio Voice is not available in this app');
+  const client = await voice.createClient();
+  client.listen({
+    onInvite: handleCallInvite,
+    onError: error => logger.error('[TWILIO]', 'SERVICE:ERROR', error),
+  });
+  await replayNativeState(client);
+  return client;
+}
+
+/** Loads the calling library and listens to it, once. A load that failed is tried again the next time. */
+function client() {
+  starting ??= start().catch(error => {
+    starting = undefined;
+    throw error;
+  });
+  return starting;
+}
+
+/** Changes the running call, and shows the change once it has happened. */
+const adjust = (field: 'isMuted' | 'isOnHold' | 'isSpeakerOn', apply: (call: VoiceCall, isOn: boolean) => Promise<boolean>) =>
+  quietly(`[TwilioVoice] Failed to change ${field}:`, async () => {
+    const call = currentCall;
+    const isOn = !callNow()[field];
+    if (call && (await apply(call, isOn)) && currentCall === call) changeCall({ [field]: isOn });
+  });
+
+/** The one listener of the voice facility. It alone writes a call's course into the store; screens only read that. */
+export const twilioVoiceService = {
+  client,
+
+  async makeCall(token: string, params: Record<string, string> & { CallerName: string }) {
+    const started = await client();
+    if (currentCall || currentInvite) throw new Error('A call is already active');
+    follow(await started.connect(token, params, params.CallerName));
+  },
+  async acceptCall() {
+    try {
+      await currentInvite?.accept();
+    } catch (error) {
+      logger.error('[TwilioVoice] Failed to accept call:', error);
+      await twilioVoiceService.rejectCall();
+    }
+  },
+  async rejectCall() {
+    const invite = currentInvite;
+    if (!invite) return;
+    currentInvite = undefined;
+    resetCall();
+    await quietly('[TwilioVoice] Failed to reject call:', invite.reject);
+  },
+  async hangup() {
+    const call = currentCall;
+    if (!call) return;
+    end();
+    await quietly('[TwilioVoice] Failed to hang up:', call.disconnect);
+  },
+
+  toggleMute: () => adjust('isMuted', (call, isOn) => call.mute(isOn).then(() => true)),
+  toggleHold: () => adjust('isOnHold', async (call, isOn) => !!call.hold && call.hold(isOn).then(() => true)),
+  toggleSpeaker: () =>
+    adjust('isSpeakerOn', async (_, isOn) => !!(await (await client()).selectAudioDevice?.(isOn ? 'speaker' : 'earpiece'))),
+  sendDigits: (digits: string) => quietly('[TwilioVoice] Failed to send digits:', () => currentCall?.sendDigits(digits)),
+};

@@ -1,0 +1,51 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { isChatOffered } from '@/chat/start-chat';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { tailwind } from '@/design/styling/utility-classes';
+import { useTranslate } from '@/i18n/translate';
+import { CallDriver } from '../call/CallDriver';
+import { IncomingCallModal } from '../call/in-app/IncomingCallModal';
+import { ReturnToCallPill } from '../call/in-app/ReturnToCallPill';
+import { registerForCalls } from '../call/in-app/ride-calls';
+import { selectCallOptions, useDriverCall } from '../call/use-driver-call';
+import { useDriverPhotoUri } from '../driver/use-driver-photo-uri';
+import { FloatingMenu } from '../menu/FloatingMenu';
+import { useRide } from '../use-ride';
+import { DriverChat } from './DriverChat';
+
+/** Leaves the row of the map's own buttons free. */
+const BELOW_PILLS = 52;
+
+/** All the ways in which rider and driver reach each other on the ride screen. */
+export function DriverContact({ bookingId }: { bookingId: string }) {
+  const t = useTranslate();
+  const { top } = useSafeAreaInsets();
+  const { ride } = useRide(bookingId);
+  const { callSheet, triggerCall } = useDriverCall(bookingId);
+  const driver = { name: ride?.driverName ?? t('Driver'), photoUri: useDriverPhotoUri(ride?.driverImage) };
+
+  const takesCalls = useAppSelector(state => selectCallOptions(state).includes('IN_APP'));
+  const runningRideId = ride?.status === 'NEW' || ride?.status === 'INPROGRESS' ? ride.id : undefined;
+  const driverName = ride?.driverName;
+  useEffect(
+    () => (takesCalls && runningRideId ? registerForCalls(runningRideId, driverName) : undefined),
+    [takesCalls, runningRideId, driverName],
+  );
+
+  return (
+    <>
+      <View
+        pointerEvents="box-none"
+        style={[tailwind.style('absolute left-4 right-4 gap-2'), { top: Math.max(top, 16) + BELOW_PILLS }]}
+      >
+        <ReturnToCallPill />
+        {ride && isChatOffered() && <DriverChat bookingId={bookingId} ride={ride} driver={driver} onCall={triggerCall} />}
+      </View>
+      <FloatingMenu bookingId={bookingId} handleOnPressCall={triggerCall} />
+      <CallDriver sheetRef={callSheet} bookingId={bookingId} />
+      <IncomingCallModal caller={driver} />
+    </>
+  );
+}

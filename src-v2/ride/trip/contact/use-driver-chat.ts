@@ -1,0 +1,38 @@
+import { useEffect } from 'react';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { startChat } from '@/chat/start-chat';
+import { stopListening } from '@/chat/store/chat-listeners';
+import { parseTapEntityData } from '@/profile/notifications/taps/classify-tap';
+import { usePush } from '@/profile/notifications/intake/use-push';
+import { closeRideSheet, openRideSheet } from '../screen/open-sheet';
+
+/** Listens to the driver's chat while the ride is shown, and opens and closes it as the ride and its pushes ask. */
+export function useDriverChat(bookingId: string, rideId: string, isOnBoard: boolean) {
+  const isAskedFor = useAppSelector(({ session }) => session.shouldOpenDriverChatFromNotification);
+
+  useEffect(() => {
+    const sessionId = startChat({ kind: 'driver', subjectId: bookingId });
+    return () => stopListening(sessionId);
+  }, [bookingId]);
+
+  usePush(({ notification_type, entity_ids, entity_data }) => {
+    const { channelId, source, issueReportId } = parseTapEntityData(entity_data);
+    const isFromDriver = notification_type === 'CHAT_MESSAGE' && !source && !issueReportId;
+    // A late push of an earlier ride must not lead the rider's words to that driver.
+    if (isFromDriver && channelId && [bookingId, rideId].includes(entity_ids)) {
+      startChat({ kind: 'driver', subjectId: bookingId, channelId });
+    }
+  });
+
+  useEffect(() => {
+    if (isOnBoard) closeRideSheet('chat');
+  }, [isOnBoard]);
+
+  useEffect(() => {
+    if (!isAskedFor) return;
+    dispatch(sessionActions.setShouldOpenDriverChatFromNotification(false));
+    openRideSheet('chat');
+  }, [isAskedFor]);
+}

@@ -1,0 +1,40 @@
+import { useEffect } from 'react';
+import { selectOperatingCity } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { configManager } from '@/config/remote/config-manager';
+import { selectBookingWithId } from '../../booking/store/booking-selectors';
+import { bookingActions } from '../../booking/store/booking-slice';
+import { useKnowYourDriverRideIdGetQuery } from '../../driver-profile/driver-profile-endpoints';
+import { selectPickupDistanceWithid } from '../ride-selectors';
+import { useRide } from '../use-ride';
+import { chooseHighlight, conditionsOf, holdingConditionOf } from './driver-highlight';
+
+/** The one line that speaks well of the driver who is coming. It is stored, so it stays while its reason holds. */
+export function useDriverHighlight(bookingId: string) {
+  const { booking, ride } = useRide(bookingId);
+  const config = configManager.getDriverHighlightConfig(useAppSelector(selectOperatingCity));
+  const rideId = config.enabled === true && ride?.status === 'NEW' ? ride.id : undefined;
+  const { data, isLoading } = useKnowYourDriverRideIdGetQuery({ rideId: rideId ?? '' }, { skip: !rideId });
+  const kept = useAppSelector(state => selectBookingWithId(state, bookingId).driverHighlightMessage);
+  const isNear = useAppSelector(
+    state => (selectPickupDistanceWithid(state, rideId) ?? Number.POSITIVE_INFINITY) <= config.nearbyThresholdMeters,
+  );
+  const assignedTier = ride?.assignedServiceTierName;
+  const facts = {
+    profile: data?.response,
+    isFavourite: false,
+    isUpgrade: !!assignedTier && assignedTier !== booking?.serviceTierName,
+    isNearby: isNear && !ride?.driverArrivalTime,
+  };
+  const conditions = conditionsOf(facts, config);
+
+  useEffect(() => {
+    if (!rideId || isLoading) return;
+    const message = chooseHighlight(rideId, conditions, kept);
+    if (message !== kept) dispatch(bookingActions.setDriverHighlightMessage({ id: bookingId, payload: message }));
+  }, [rideId, isLoading, conditions, kept, bookingId]);
+
+  const conditionType = rideId && holdingConditionOf(conditions, kept)?.type;
+  return kept && conditionType ? { message: kept, conditionType } : undefined;
+}

@@ -1,0 +1,5 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const menuTexts = defineTexts({
+  SendAPickupNote: 'Send a note',
+});
