@@ -34,7 +34,7 @@ export function createPhoneClient(): VoiceClient {
   const client = new Voice();
   return {
     listen({ onInvite, onError }) {
-      client.on(Voice.Event.CallInvite, invite => onInvite(inviteOf(invite)));
+      client.on(Voice.Event.CallInvite, (invite: NativeInvite) => onInvite(inviteOf(invite)));
       client.on(Voice.Event.Error, onError);
     },
     async current() {
@@ -48,7 +48,8 @@ export function createPhoneClient(): VoiceClient {
       await client.setIncomingCallContactHandleTemplate(callerName);
     },
     unregister: token => client.unregister(token),
-    connect: async (token, params, contactHandle) => callOf(await client.connect(token, { params, contactHandle })),
+    connect: async (token, params, contactHandle) =>
+      callOf(await client.connect(token, { params, contactHandle })),
     async selectAudioDevice(type) {
       const { audioDevices, selectedDevice } = await client.getAudioDevices();
       const device = audioDevices.find(each => each.type === type);

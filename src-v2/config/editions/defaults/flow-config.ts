@@ -82,7 +82,7 @@ export const flowConfig = {
   enableFollowRide: false,
   shareReferralLink: false,
   /** On how many new rides in a row the notice on shared numbers shows, then how often and with what gap. */
-  shareNumberNoticeConfig: { consecutiveRides: 0, spacedRides: 0, gapRides: 0 },
+  shareNumberNoticeConfig: { consecutiveRides: 2, spacedRides: 3, gapRides: 2 },
   enableFemaleRotatingText: false,
   notificationPreferencesConfig: {
     enabled: false,

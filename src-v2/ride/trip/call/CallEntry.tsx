@@ -23,7 +23,16 @@ interface CallEntryProps {
 
 /** One way to call. It has no label, so that screen readers say all its text, the error too. */
 export function CallEntry(entry: CallEntryProps) {
-  const { titleKey, descriptionKey, eventName, icon = 'phone', number, errorKey, isRecommended, isBusy } = entry;
+  const {
+    titleKey,
+    descriptionKey,
+    eventName,
+    icon = 'phone',
+    number,
+    errorKey,
+    isRecommended,
+    isBusy,
+  } = entry;
   const theme = useTheme();
   return (
     <Pressable
@@ -32,10 +41,17 @@ export function CallEntry(entry: CallEntryProps) {
       accessibilityRole="button"
       disabled={isBusy}
       onPress={entry.onPress}
-      style={theme.style('flex-row items-center gap-3 p-4 rounded-2xl border border-line bg-surface', isBusy && 'opacity-50')}
+      style={theme.style(
+        'flex-row items-center gap-3 p-4 rounded-2xl border border-line bg-surface',
+        isBusy && 'opacity-50',
+      )}
     >
       <View style={theme.style('w-10 h-10 items-center justify-center rounded-full bg-successSoft')}>
-        {isBusy ? <ActivityIndicator color={theme.success} /> : <LineIcon name={icon} size={20} color={theme.success} />}
+        {isBusy ? (
+          <ActivityIndicator color={theme.success} />
+        ) : (
+          <LineIcon name={icon} size={20} color={theme.success} />
+        )}
       </View>
       <View style={theme.style('flex-1')}>
         <View style={theme.style('flex-row flex-wrap items-center gap-x-2')}>

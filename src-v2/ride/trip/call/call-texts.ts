@@ -3,7 +3,6 @@ import { defineTexts } from '@/i18n/define-texts';
 export const callTexts = defineTexts({
   InAppCall: 'In-App Call',
   InAppCallDescription: 'Call over the internet. Your number stays private.',
-  InAppCallButton: 'In-App Call button',
   Recommended: 'Recommended',
   FailedToFetchAccessToken: 'The call couldn’t be set up. Try again, or call another way.',
   CallFailed: 'The call didn’t go through',

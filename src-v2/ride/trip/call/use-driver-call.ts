@@ -1,38 +1,63 @@
-import { useRef } from 'react';
+import { createSelector } from '@reduxjs/toolkit';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { selectUserId } from '@/app/rider/user-selectors';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
+import type { CallOption } from '@/config/editions/defaults/ride-ui';
 import { selectAppConfig } from '@/config/selectors';
-import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { showToast } from '@/design/toast/show-toast';
 import { colors } from '@/design/tokens/colors';
 import { openOutside } from '@/platform/links/incoming-links';
+import { voice } from '@/platform/voice/voice';
+import { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
 import { selectIsSilentReallocationActive } from '../../booking/reallocation/silent-reallocation';
 import { selectBookingWithId } from '../../booking/store/booking-selectors';
 import { setCustomerCallOptionClicked } from '../../booking/store/ride-driver-flags';
 import { useRide } from '../use-ride';
 import { driverNumbersOf } from './driver-numbers';
+import { changeCall, selectHasCall } from './in-app/call-slice';
 import { resolveCallAction } from './resolve-call-action';
 
-const events = { DIRECT: 'VR_USER_DIRECT_CALL_CLICK', ANONYMOUS: 'VR_USER_ANONYMOUS_CALL_CLICK' } as const;
-type NumberType = keyof typeof events;
+const events = {
+  IN_APP: 'VR_USER_IN_APP_CALL_CLICK',
+  ANONYMOUS: 'VR_USER_ANONYMOUS_CALL_CLICK',
+  DIRECT: 'VR_USER_DIRECT_CALL_CLICK',
+} as const;
 
-/** Hands a number to the phone's dialler. */
-export function dialDriver(bookingId: string, number: string, numberType: NumberType) {
+/** The edition's ways to call, as far as this build has them. */
+export const selectCallOptions = createSelector(
+  [(state: AppState) => selectAppConfig(state).uiConfig.callOptions],
+  options => options.filter(option => option !== 'IN_APP' || voice.isAvailable()),
+);
+
+export function noteCallChoice(bookingId: string, option: CallOption) {
   const state = store.getState();
-  logEvent(events[numberType], { trip_id: bookingId, user_id: selectUserId(state) });
+  logEvent(events[option], { trip_id: bookingId, user_id: selectUserId(state) });
   const { rideId } = selectBookingWithId(state, bookingId);
   dispatch(setCustomerCallOptionClicked({ bookingId, rideId, payload: true }));
+}
+
+/** Hands a number to the phone's dialler. */
+export function dialDriver(bookingId: string, number: string, numberType: 'DIRECT' | 'ANONYMOUS') {
+  noteCallChoice(bookingId, numberType);
   openOutside(`tel:${number}`).catch(error => logger.error('[useDriverCall] Failed to open dialler:', error));
 }
 
-/** Calls the driver: at once where there is one way to do it, else over a sheet with the ways to choose from. */
+/**
+ * Calls the driver: at once where there is one way to do it, else over a sheet with the ways to choose from. A
+ * call that is running is brought back instead.
+ */
 export function useDriverCall(bookingId: string) {
   const { booking, ride } = useRide(bookingId);
-  const callSheet = useRef<SheetHandle>(null);
+  const { featureEnabled, consent } = useShareNumberConsent();
+  const callSheet = useRefsContext().callDriverBottomsheetModalRef;
   const triggerCall = () => {
     const state = store.getState();
+    if (selectHasCall(state)) {
+      changeCall({ isMinimised: false });
+      return;
+    }
     if (selectIsSilentReallocationActive(state, bookingId)) {
       showToast('ConnectingYouToYourDriver', { backgroundColor: colors.black850, durationMs: 2000 });
       return;
@@ -40,8 +65,9 @@ export function useDriverCall(bookingId: string) {
     const { driverNumber, exoNumber, codeHelpNumber } = driverNumbersOf(booking, ride);
     const action = resolveCallAction({
       showOtpHelp: codeHelpNumber !== undefined,
-      callOptions: selectAppConfig(state).uiConfig.callOptions,
-      shareNumberFeatureEnabled: false,
+      callOptions: selectCallOptions(state),
+      shareNumberFeatureEnabled: featureEnabled,
+      consent,
       driverNumber,
       exoNumber,
     });

@@ -1,9 +1,9 @@
 import { popTo } from '@/app/routes/navigate';
-import { defineTexts } from '@/i18n/define-texts';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 import { useRide } from '../use-ride';
 import { useNumberConsentNotice } from './use-number-consent-notice';
@@ -30,7 +30,12 @@ export function NumberConsentNotice({ bookingId }: { bookingId: string }) {
       style={theme.style('flex-row items-center gap-2 min-h-12 px-4 py-2 rounded-2xl bg-page')}
     >
       <LineIcon name="phone" size={16} color={theme.success} />
-      <Text textKey={texts.ShareNumberNoticeTitle} type="body-4" numberOfLines={2} style={theme.style('flex-1')} />
+      <Text
+        textKey={texts.ShareNumberNoticeTitle}
+        type="body-4"
+        numberOfLines={2}
+        style={theme.style('flex-1')}
+      />
       <Text textKey={texts.ShareNumberNoticeManage} type="body-5" numberOfLines={1} />
       <LineIcon name="chevron-right" size={16} />
     </Pressable>

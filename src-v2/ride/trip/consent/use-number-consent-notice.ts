@@ -38,7 +38,8 @@ export function useNumberConsentNotice(ride?: RideAPIEntity) {
   const isShared = sharing.consent === true && !sharing.isUpdating;
   const limit = shareNumberNoticeRideLimit(schedule);
   useEffect(() => {
-    if (isShared && rideId) dispatch(userActions.recordShareNumberNoticeRide({ id: token, payload: { rideId, limit } }));
+    if (isShared && rideId)
+      dispatch(userActions.recordShareNumberNoticeRide({ id: token, payload: { rideId, limit } }));
   }, [isShared, rideId, token, limit]);
 
   const index = useAppSelector(state => selectShareNumberNoticeRideIds(state).indexOf(rideId ?? ''));

@@ -1,6 +1,6 @@
-import { useAppSelector } from '@/app/store/hooks';
-import { selectUserProfile } from '@/app/rider/user-selectors';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
 import { ChatBox } from '@/chat/bar/ChatBox';
 import { useChatMessages } from '@/chat/bar/use-chat-messages';
 import { ChatSheet } from '@/chat/view/ChatSheet';

@@ -41,7 +41,9 @@ export function DriverContact({ bookingId }: { bookingId: string }) {
         style={[tailwind.style('absolute left-4 right-4 gap-2'), { top: Math.max(top, 16) + BELOW_PILLS }]}
       >
         <ReturnToCallPill />
-        {ride && isChatOffered() && <DriverChat bookingId={bookingId} ride={ride} driver={driver} onCall={triggerCall} />}
+        {ride && isChatOffered() && (
+          <DriverChat bookingId={bookingId} ride={ride} driver={driver} onCall={triggerCall} />
+        )}
       </View>
       <FloatingMenu bookingId={bookingId} handleOnPressCall={triggerCall} />
       <CallDriver sheetRef={callSheet} bookingId={bookingId} />

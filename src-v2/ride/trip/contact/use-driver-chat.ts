@@ -4,8 +4,8 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { startChat } from '@/chat/start-chat';
 import { stopListening } from '@/chat/store/chat-listeners';
-import { parseTapEntityData } from '@/profile/notifications/taps/classify-tap';
 import { usePush } from '@/profile/notifications/intake/use-push';
+import { parseTapEntityData } from '@/profile/notifications/taps/classify-tap';
 import { closeRideSheet, openRideSheet } from '../screen/open-sheet';
 
 /** Listens to the driver's chat while the ride is shown, and opens and closes it as the ride and its pushes ask. */

@@ -21,9 +21,15 @@ function HighlightStrip({ bookingId }: { bookingId: string }) {
   if (!highlight) return null;
   const { message, conditionType } = highlight;
   const [first, second] = getDriverHighlightTint(conditionType);
-  const words = conditionType === 'DRIVER_TAG' ? { textWithoutTranslation: message } : { textKey: outsideTextKey(message) };
+  const words =
+    conditionType === 'DRIVER_TAG'
+      ? { textWithoutTranslation: message }
+      : { textKey: outsideTextKey(message) };
   return (
-    <View testID="driver-highlight" style={tailwind.style('flex-row items-center gap-2 px-4 py-2 rounded-xl overflow-hidden')}>
+    <View
+      testID="driver-highlight"
+      style={tailwind.style('flex-row items-center gap-2 px-4 py-2 rounded-xl overflow-hidden')}
+    >
       <Svg width="100%" height="100%" style={StyleSheet.absoluteFill}>
         <Defs>
           <LinearGradient id={id} x1="0" y1="0" x2="1" y2="0">

@@ -38,12 +38,19 @@ type HighlightConfig = ReturnType<typeof configManager.getDriverHighlightConfig>
 
 /** What can be said for a driver, the most telling first. Remote settings may lack any field. */
 export function conditionsOf(facts: DriverFacts, config: Partial<HighlightConfig>): Condition[] {
-  const { ratingRules = [], lowCancellationRate, experiencedDriverThreshold, driverTagHighlights = [] } = config;
+  const {
+    ratingRules = [],
+    lowCancellationRate,
+    experiencedDriverThreshold,
+    driverTagHighlights = [],
+  } = config;
   const { avgRating = 0, numTrips = 0, cancellationRate = 100 } = facts.profile?.driverStats ?? {};
   const tagMessages = driverTagHighlights
     .map(fieldsOf)
     .flatMap(({ tag, message }) =>
-      typeof message === 'string' && Object.hasOwn(fieldsOf(facts.profile?.driverTags), String(tag)) ? message : [],
+      typeof message === 'string' && Object.hasOwn(fieldsOf(facts.profile?.driverTags), String(tag))
+        ? message
+        : [],
     );
   return [
     { type: 'FAVORITE', condition: facts.isFavourite, messages: [texts.HighlightFavourite] },
@@ -51,7 +58,9 @@ export function conditionsOf(facts: DriverFacts, config: Partial<HighlightConfig
     { type: 'DRIVER_TAG', condition: tagMessages.length > 0, messages: tagMessages },
     {
       type: 'WELL_RATED',
-      condition: ratingRules.some(({ rating, minRideCount }) => avgRating >= rating && numTrips >= minRideCount),
+      condition: ratingRules.some(
+        ({ rating, minRideCount }) => avgRating >= rating && numTrips >= minRideCount,
+      ),
       messages: [texts.HighlightWellRated, texts.HighlightRidersLike],
     },
     {

@@ -18,7 +18,8 @@ export function useDriverHighlight(bookingId: string) {
   const { data, isLoading } = useKnowYourDriverRideIdGetQuery({ rideId: rideId ?? '' }, { skip: !rideId });
   const kept = useAppSelector(state => selectBookingWithId(state, bookingId).driverHighlightMessage);
   const isNear = useAppSelector(
-    state => (selectPickupDistanceWithid(state, rideId) ?? Number.POSITIVE_INFINITY) <= config.nearbyThresholdMeters,
+    state =>
+      (selectPickupDistanceWithid(state, rideId) ?? Number.POSITIVE_INFINITY) <= config.nearbyThresholdMeters,
   );
   const assignedTier = ride?.assignedServiceTierName;
   const facts = {
@@ -32,7 +33,8 @@ export function useDriverHighlight(bookingId: string) {
   useEffect(() => {
     if (!rideId || isLoading) return;
     const message = chooseHighlight(rideId, conditions, kept);
-    if (message !== kept) dispatch(bookingActions.setDriverHighlightMessage({ id: bookingId, payload: message }));
+    if (message !== kept)
+      dispatch(bookingActions.setDriverHighlightMessage({ id: bookingId, payload: message }));
   }, [rideId, isLoading, conditions, kept, bookingId]);
 
   const conditionType = rideId && holdingConditionOf(conditions, kept)?.type;

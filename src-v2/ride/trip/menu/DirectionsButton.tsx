@@ -4,8 +4,18 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 
-const walker = ['M13 4.5h.01', 'M12.5 8l-1.5 6 3 2.5.5 4.5', 'M11 14l-3 7', 'M7.5 12l1.5-3 3.5-1 2 3.5 2.5 1'];
-const carFront = ['M4 17v-5.5L6 6h12l2 5.5V17z', 'M4 11.5h16', 'M6 17v2M18 17v2', 'M7.5 14.3h.01M16.5 14.3h.01'];
+const walker = [
+  'M13 4.5h.01',
+  'M12.5 8l-1.5 6 3 2.5.5 4.5',
+  'M11 14l-3 7',
+  'M7.5 12l1.5-3 3.5-1 2 3.5 2.5 1',
+];
+const carFront = [
+  'M4 17v-5.5L6 6h12l2 5.5V17z',
+  'M4 11.5h16',
+  'M6 17v2M18 17v2',
+  'M7.5 14.3h.01M16.5 14.3h.01',
+];
 
 /** Opens the walk to the pickup. */
 export function DirectionsButton({ handleOnDirectionsPress }: { handleOnDirectionsPress(): void }) {

@@ -12,7 +12,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { hapticEffect } from '@/design/press/haptics';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { openGoogleMapsWalking } from '@/links/sharing/google-maps';
+import { openGoogleMapsNavigation, openGoogleMapsWalking } from '@/links/sharing/google-maps';
 import { isRideOtpForBooking } from '../../booking/booking-kind';
 import { openRideSheet } from '../screen/open-sheet';
 import { shareTrip } from '../share/share-trip';
@@ -42,9 +42,11 @@ export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps
 
   const walkToPickup = () => {
     const rider = selectCurrentLocationCoords(store.getState())?.coords;
+    // Without a position of ours, the maps app starts from its own.
+    if (!rider) return openGoogleMapsNavigation(source, undefined, 'walking');
     openGoogleMapsWalking({
-      originLat: rider?.latitude,
-      originLng: rider?.longitude,
+      originLat: rider.latitude,
+      originLng: rider.longitude,
       destinationLat: source?.lat,
       destinationLng: source?.lng,
     });
@@ -56,18 +58,28 @@ export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps
       entering={FadeIn.delay(200)}
       exiting={FadeOut}
       style={[
-        theme.style('absolute left-0 right-0 bottom-0 flex-row items-center gap-2 px-4 border-t border-line bg-surface'),
+        theme.style(
+          'absolute left-0 right-0 bottom-0 flex-row items-center gap-2 px-4 border-t border-line bg-surface',
+        ),
         { height },
       ]}
     >
       {isChatOffered() ? (
         <>
-          <ChatEntryButton sessionId={bookingId} handleOnPressChat={withHaptic(() => openRideSheet('chat'))} />
+          <ChatEntryButton
+            sessionId={bookingId}
+            handleOnPressChat={withHaptic(() => openRideSheet('chat'))}
+          />
           <CallButton handleOnPressCall={call} />
         </>
       ) : (
         <View style={theme.style('flex-1')}>
-          <Button textKey="CallDriver" testID="floating_menu_call" eventName="floating_menu_call" onPress={call} />
+          <Button
+            textKey="CallDriver"
+            testID="floating_menu_call"
+            eventName="floating_menu_call"
+            onPress={call}
+          />
         </View>
       )}
       {!isRideOtpForBooking(booking?.tripCategory) && (

@@ -1,7 +1,5 @@
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
-import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
-import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -12,7 +10,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import type { TextKey } from '@/i18n/english';
-import { openGoogleMapsNavigation, openGoogleMapsWalking } from '@/links/sharing/google-maps';
+import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
 import { driverNumbersOf } from '../call/driver-numbers';
 import { useRide } from '../use-ride';
 
@@ -48,20 +46,10 @@ interface MapPillsProps {
 /** The buttons on top of the ride's map. */
 export function MapPills({ bookingId, onCall }: MapPillsProps) {
   const { top } = useSafeAreaInsets();
-  const { booking, ride, source, stops } = useRide(bookingId);
-  const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const { booking, ride, stops } = useRide(bookingId);
   const openMaps = () => {
     logEvent('VR_USER_RIDE_TRACK_GMAPS');
     openGoogleMapsNavigation(stops.at(-1), undefined, 'driving');
-  };
-  const walkToPickup = () => {
-    hapticEffect('selection');
-    openGoogleMapsWalking({
-      originLat: rider?.latitude,
-      originLng: rider?.longitude,
-      destinationLat: source?.lat,
-      destinationLng: source?.lng,
-    });
   };
   const callForHelp = () => {
     hapticEffect('selection');
@@ -69,14 +57,6 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
   };
   return (
     <View style={[tailwind.style('absolute flex-row gap-2'), { end: 16, top: Math.max(top, 16) }]}>
-      {ride?.status === 'NEW' && rider && (
-        <MapPill
-          testID="floating_menu_directions"
-          icon="navigation"
-          textKey="Directions"
-          onPress={walkToPickup}
-        />
-      )}
       {ride?.status === 'INPROGRESS' && (
         <MapPill testID="ride_confirmed_open_maps" icon="map" textKey="Maps" onPress={openMaps} />
       )}

@@ -4,8 +4,8 @@ import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValues
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
 import { CancelRide } from '../../booking/cancel/CancelRide';
-import { CallDriver } from '../call/CallDriver';
 import { useDriverCall } from '../call/use-driver-call';
+import { DriverContact } from '../contact/DriverContact';
 import { FloatingAvatar } from '../floating/FloatingAvatar';
 import { leaveRide } from '../leave-ride';
 import { useRide } from '../use-ride';
@@ -20,17 +20,17 @@ export function RideScreen({ bookingId }: { bookingId: string }) {
   const { sheetAnimatedPosition } = useAnimatedContextValues('rideConfirmed');
   const isCancelOpen = useIsSheetOpen('cancel');
   useEffect(() => closeAnyRideSheet, []);
-  const { callSheet, triggerCall } = useDriverCall(bookingId);
+  const { triggerCall } = useDriverCall(bookingId);
   const start = source?.lat && source.lng ? { latitude: source.lat, longitude: source.lng } : undefined;
   return (
     <View testID="ride-screen" style={tailwind.style('flex-1 overflow-hidden')}>
       <RideUpdates bookingId={bookingId} />
       <MapProvider mapId="MapAfterRide" initialCoordinate={start}>
         <RideMap bookingId={bookingId} onCall={triggerCall} />
-        <RideSheet bookingId={bookingId} onCall={triggerCall} onCancel={() => openRideSheet('cancel')} />
+        <RideSheet bookingId={bookingId} onCancel={() => openRideSheet('cancel')} />
         <FloatingAvatar bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
       </MapProvider>
-      <CallDriver sheetRef={callSheet} bookingId={bookingId} />
+      <DriverContact bookingId={bookingId} />
       <CancelRide
         bookingId={bookingId}
         isOpen={isCancelOpen}

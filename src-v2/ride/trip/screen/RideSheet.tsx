@@ -14,6 +14,8 @@ import { TripRoute } from '../details/TripRoute';
 import { DriverCardSlot } from '../driver/DriverCardSlot';
 import { AVATAR_PEEK } from '../floating/FloatingAvatar';
 import { RideConfirmedHeaderCard } from '../header/RideConfirmedHeaderCard';
+import { DriverHighlight } from '../highlight/DriverHighlight';
+import { useMenuHeight } from '../menu/use-menu-height';
 import { mapToModernRideStatus } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
 import { useRide } from '../use-ride';
@@ -22,7 +24,6 @@ import { sheetSections } from './sheet-sections';
 
 interface RideSheetProps {
   bookingId: string;
-  onCall(): void;
   onCancel(): void;
 }
 
@@ -36,7 +37,7 @@ const AROUND = { top: 110, side: 72, bottom: 84 };
 const SMALL_MAP = { height: 320, top: 64 };
 
 /** The sheet over the ride's map. Who comes and the start code are always in sight; the rest can be pulled up. */
-export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
+export function RideSheet({ bookingId, onCancel }: RideSheetProps) {
   const theme = useTheme();
   const { mapRef } = use(MapContext);
   const { top } = useSafeAreaInsets();
@@ -50,7 +51,8 @@ export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
   const rideStatus = mapToModernRideStatus(useRideStatus(bookingId));
   const isUnderAvatar = floatingAvatar === 'modern' && rideStatus !== 'enroute';
   const isOnBoard = ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED';
-  const headEnd = headHeight + HANDLE_HEIGHT;
+  const menuHeight = useMenuHeight(bookingId);
+  const headEnd = headHeight + HANDLE_HEIGHT + menuHeight;
   const lowest = Math.min(headEnd, SHARE.lowest * height);
   const highest = Math.min(headEnd + restHeight, SHARE.highest * height);
 
@@ -87,7 +89,8 @@ export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
         >
           <RideConfirmedHeaderCard bookingId={bookingId} />
           <DriverCardSlot bookingId={bookingId} />
-          {ride && <RideActions rideId={ride.id} isOnBoard={isOnBoard} onCall={onCall} />}
+          <DriverHighlight bookingId={bookingId} />
+          {isOnBoard && <RideActions rideId={ride.id} />}
         </View>
         <View
           onLayout={({ nativeEvent }) => setRestHeight(nativeEvent.layout.height)}
@@ -98,13 +101,12 @@ export function RideSheet({ bookingId, onCall, onCancel }: RideSheetProps) {
             const Section = sheetSections[name];
             return (
               Section && (
-                <View key={name} style={theme.style('pt-5 border-t border-line')}>
-                  <Section bookingId={bookingId} onCancelRide={isOnBoard ? undefined : onCancel} />
-                </View>
+                <Section key={name} bookingId={bookingId} onCancelRide={isOnBoard ? undefined : onCancel} />
               )
             );
           })}
         </View>
+        <View style={{ height: menuHeight }} />
       </BottomSheetScrollView>
     </BottomSheet>
   );

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type { RideStartSection } from '@/config/editions/defaults/ride-ui';
+import { NumberConsentNotice } from '../consent/NumberConsentNotice';
 import { FareCard } from '../details/FareCard';
 
 interface SheetSectionProps {
@@ -13,5 +14,6 @@ interface SheetSectionProps {
  * that isn't here shows nothing. The driver's card has its place on top.
  */
 export const sheetSections: Partial<Record<RideStartSection, ComponentType<SheetSectionProps>>> = {
+  numberConsent: NumberConsentNotice,
   fareCard: FareCard,
 };

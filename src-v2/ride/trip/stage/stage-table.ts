@@ -1,3 +1,4 @@
+import type { ReplyBucket } from '@/chat/replies/reply-frequency';
 import type { TextKey } from '@/i18n/english';
 import { RideStatus } from './ride-status';
 
@@ -20,6 +21,8 @@ export interface StageRow {
   badge?: 'driverAssigned' | 'driverArrived' | 'tripStarted';
   pill?: 'PICKUP' | 'ARRIVED' | 'IN_RIDE';
   modern: ModernRideStatus;
+  /** Under which the rider's quick replies are counted. */
+  replies?: ReplyBucket;
 }
 
 const ASSIGNED = 'zv_ic_ride_assign';
@@ -32,6 +35,7 @@ const coming = (key: TextKey, more: Partial<StageRow> = {}): StageRow => ({
   animation: MEASURING,
   pill: 'PICKUP',
   modern: 'approaching',
+  replies: 'driverOnTheWay',
   ...more,
 });
 const atPickup = (title: readonly TitlePart[], modern: ModernRideStatus): StageRow => ({
@@ -40,6 +44,7 @@ const atPickup = (title: readonly TitlePart[], modern: ModernRideStatus): StageR
   animation: WAITING,
   badge: 'driverArrived',
   pill: 'ARRIVED',
+  replies: 'driverIsAtPickup',
   modern,
 });
 const atStop = (title: readonly TitlePart[], modern: ModernRideStatus): StageRow => ({
@@ -66,7 +71,7 @@ export const stageTable: Record<RideStatus, StageRow> = {
     animation: ASSIGNED,
     badge: 'driverAssigned',
   }),
-  [RideStatus.IS_YOUR_DRIVER]: coming('IsOnTheWay', { badge: 'driverAssigned' }),
+  [RideStatus.IS_YOUR_DRIVER]: coming('IsOnTheWay', { badge: 'driverAssigned', replies: 'driverAssigned' }),
   [RideStatus.IS_ON_THE_WAY]: coming('IsOnTheWay'),
   [RideStatus.CAB_IS_ARRIVING]: coming('CabIsArriving', { badge: 'driverAssigned' }),
 
@@ -100,6 +105,7 @@ export const stageTable: Record<RideStatus, StageRow> = {
 };
 
 export const mapToModernRideStatus = (stage: RideStatus) => stageTable[stage].modern;
+export const getDriverStageBucket = (stage: RideStatus) => stageTable[stage].replies;
 
 const stagesWith = (isIn: (row: StageRow) => boolean) =>
   (Object.keys(stageTable).map(Number) as RideStatus[]).filter(stage => isIn(stageTable[stage]));

@@ -74,7 +74,10 @@ export function CallScreen({ caller, call, ...on }: CallScreenProps) {
   return (
     <View
       testID="call-screen"
-      style={[theme.style('flex-1 px-4 gap-7 bg-inverse'), { paddingTop: top + 8, paddingBottom: bottom + 36 }]}
+      style={[
+        theme.style('flex-1 px-4 gap-7 bg-inverse'),
+        { paddingTop: top + 8, paddingBottom: bottom + 36 },
+      ]}
     >
       <Pressable
         testID="call_minimise"
@@ -99,22 +102,62 @@ export function CallScreen({ caller, call, ...on }: CallScreenProps) {
       </View>
       {call.hasIncomingCall ? (
         <View style={row}>
-          <CallKey testID="call_reject" icon="phone" textKey={callTexts.RejectCall} ground="end" onPress={on.onReject} />
-          <CallKey testID="call_accept" icon="phone" textKey={callTexts.AcceptCall} ground="accept" onPress={on.onAccept} />
+          <CallKey
+            testID="call_reject"
+            icon="phone"
+            textKey={callTexts.RejectCall}
+            ground="end"
+            onPress={on.onReject}
+          />
+          <CallKey
+            testID="call_accept"
+            icon="phone"
+            textKey={callTexts.AcceptCall}
+            ground="accept"
+            onPress={on.onAccept}
+          />
         </View>
       ) : (
         <>
           <View style={row}>
-            <CallKey testID="call_mute" icon={callIcons.mute} textKey={callTexts.MuteCall} isOn={call.isMuted} disabled={isOver} onPress={on.onToggleMute} />
+            <CallKey
+              testID="call_mute"
+              icon={callIcons.mute}
+              textKey={callTexts.MuteCall}
+              isOn={call.isMuted}
+              disabled={isOver}
+              onPress={on.onToggleMute}
+            />
             {on.onToggleSpeaker && (
-              <CallKey testID="call_speaker" icon={callIcons.speaker} textKey={callTexts.CallSpeaker} isOn={call.isSpeakerOn} disabled={isOver} onPress={on.onToggleSpeaker} />
+              <CallKey
+                testID="call_speaker"
+                icon={callIcons.speaker}
+                textKey={callTexts.CallSpeaker}
+                isOn={call.isSpeakerOn}
+                disabled={isOver}
+                onPress={on.onToggleSpeaker}
+              />
             )}
             {on.onToggleHold && (
-              <CallKey testID="call_hold" icon={callIcons.hold} textKey={callTexts.HoldCall} isOn={call.isOnHold} disabled={call.callState !== 'connected'} onPress={on.onToggleHold} />
+              <CallKey
+                testID="call_hold"
+                icon={callIcons.hold}
+                textKey={callTexts.HoldCall}
+                isOn={call.isOnHold}
+                disabled={call.callState !== 'connected'}
+                onPress={on.onToggleHold}
+              />
             )}
           </View>
           <View style={row}>
-            <CallKey testID="call_hangup" icon="phone" textKey={callTexts.EndCall} ground="end" disabled={isOver} onPress={on.onHangup} />
+            <CallKey
+              testID="call_hangup"
+              icon="phone"
+              textKey={callTexts.EndCall}
+              ground="end"
+              disabled={isOver}
+              onPress={on.onHangup}
+            />
           </View>
         </>
       )}

@@ -25,11 +25,21 @@ const look = { testID: 'call-status', type: 'subhead-2', tone: 'onInverse' } as 
 
 function Duration({ since }: { since: number }) {
   const seconds = useEachSecond(() => Math.max(0, Math.floor((Date.now() - since) / 1000)));
-  return <Text {...look} textWithoutTranslation={formatCallDuration(seconds)} style={{ fontVariant: ['tabular-nums'] }} />;
+  return (
+    <Text
+      {...look}
+      textWithoutTranslation={formatCallDuration(seconds)}
+      style={{ fontVariant: ['tabular-nums'] }}
+    />
+  );
 }
 
 /** What the call is doing; while it runs, for how long. */
 export function CallStatus({ call }: { call: VoiceCallState }) {
   const status = statusOf(call);
-  return status ? <Text {...look} textKey={status} aria-live="polite" /> : <Duration since={call.connectedAt ?? 0} />;
+  return status ? (
+    <Text {...look} textKey={status} aria-live="polite" />
+  ) : (
+    <Duration since={call.connectedAt ?? 0} />
+  );
 }

@@ -21,7 +21,10 @@ export function ReturnToCallPill() {
       eventName="call_return"
       accessibilityRole="button"
       onPress={() => changeCall({ isMinimised: false })}
-      style={[theme.style('self-center flex-row items-center gap-2 h-11 px-4 rounded-full bg-success'), floatingShadow]}
+      style={[
+        theme.style('self-center flex-row items-center gap-2 h-11 px-4 rounded-full bg-success'),
+        floatingShadow,
+      ]}
     >
       <LineIcon name="phone" size={18} color={theme.onInverse} />
       <Text textKey={callTexts.ReturnToCall} type="body-1" tone="onInverse" />

@@ -39,12 +39,15 @@ declare module '@/app/store/store' {
 }
 addSlice(callSlice);
 
-export const changeCall = (changes: Partial<VoiceCallState>) => void dispatch(callSlice.actions.changed(changes));
+export const changeCall = (changes: Partial<VoiceCallState>) =>
+  void dispatch(callSlice.actions.changed(changes));
 
 /** Leaves nothing of the call before: no mute, no hold, and the screen shows again. */
-export const resetCall = (start: Partial<VoiceCallState> = {}) => void dispatch(callSlice.actions.began(start));
+export const resetCall = (start: Partial<VoiceCallState> = {}) =>
+  void dispatch(callSlice.actions.began(start));
 
 export const selectVoiceCall = (state: AppState) => state.voiceCall;
 
 /** A call rings or runs. */
-export const selectHasCall = ({ voiceCall }: AppState) => voiceCall.hasIncomingCall || voiceCall.callState !== 'idle';
+export const selectHasCall = ({ voiceCall }: AppState) =>
+  voiceCall.hasIncomingCall || voiceCall.callState !== 'idle';

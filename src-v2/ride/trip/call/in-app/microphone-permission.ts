@@ -1,8 +1,8 @@
+import { Platform } from 'react-native';
 import { quietly } from '@/app/async/quietly';
 import { openAppSettings } from '@/platform/location/app-settings';
 import { microphonePermission } from '@/platform/permissions/media-permissions';
 import { showSystemAlert } from '@/platform/system-alert/system-alert';
-import { Platform } from 'react-native';
 
 const ERROR = '[TWILIO] MIC_PERMISSION_ERROR:';
 

@@ -15,12 +15,17 @@ const REGISTER_AGAIN_MS = 30_000;
 const fetchToken = (bapRideId: string) =>
   quietly('[useTwilioCall] Failed to fetch token:', () =>
     answerOf(
-      dispatch(driverContactApi.endpoints.callTwillioAccessTokenGet.initiate({ bapRideId }, { forceRefetch: true })),
+      dispatch(
+        driverContactApi.endpoints.callTwillioAccessTokenGet.initiate({ bapRideId }, { forceRefetch: true }),
+      ),
     ),
   );
 
 /** Rings the driver of a ride. The answer is why that failed, or nothing. */
-export async function callDriver(bapRideId: string, isStillWanted = () => true): Promise<TextKey | undefined> {
+export async function callDriver(
+  bapRideId: string,
+  isStillWanted = () => true,
+): Promise<TextKey | undefined> {
   const token = await fetchToken(bapRideId);
   if (!token) return callTexts.FailedToFetchAccessToken;
   if (!isStillWanted()) return undefined;

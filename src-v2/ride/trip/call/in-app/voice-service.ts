@@ -20,7 +20,8 @@ function end(error?: unknown) {
   const { isSpeakerOn } = callNow();
   currentCall = undefined;
   if (error) logger.error('[TwilioVoice] The call failed:', error);
-  if (isSpeakerOn) void starting?.then(client => client.selectAudioDevice?.('earpiece')).catch(() => undefined);
+  if (isSpeakerOn)
+    void starting?.then(client => client.selectAudioDevice?.('earpiece')).catch(() => undefined);
   changeCall({ callState: 'disconnected', hasFailed: !!error });
   endedTimer = setTimeout(resetCall, ENDED_SHOWN_MS);
 }
@@ -85,7 +86,10 @@ function client() {
 }
 
 /** Changes the running call, and shows the change once it has happened. */
-const adjust = (field: 'isMuted' | 'isOnHold' | 'isSpeakerOn', apply: (call: VoiceCall, isOn: boolean) => Promise<boolean>) =>
+const adjust = (
+  field: 'isMuted' | 'isOnHold' | 'isSpeakerOn',
+  apply: (call: VoiceCall, isOn: boolean) => Promise<boolean>,
+) =>
   quietly(`[TwilioVoice] Failed to change ${field}:`, async () => {
     const call = currentCall;
     const isOn = !callNow()[field];
@@ -126,6 +130,10 @@ export const twilioVoiceService = {
   toggleMute: () => adjust('isMuted', (call, isOn) => call.mute(isOn).then(() => true)),
   toggleHold: () => adjust('isOnHold', async (call, isOn) => !!call.hold && call.hold(isOn).then(() => true)),
   toggleSpeaker: () =>
-    adjust('isSpeakerOn', async (_, isOn) => !!(await (await client()).selectAudioDevice?.(isOn ? 'speaker' : 'earpiece'))),
-  sendDigits: (digits: string) => quietly('[TwilioVoice] Failed to send digits:', () => currentCall?.sendDigits(digits)),
+    adjust(
+      'isSpeakerOn',
+      async (_, isOn) => !!(await (await client()).selectAudioDevice?.(isOn ? 'speaker' : 'earpiece')),
+    ),
+  sendDigits: (digits: string) =>
+    quietly('[TwilioVoice] Failed to send digits:', () => currentCall?.sendDigits(digits)),
 };
