@@ -1,4 +1,5 @@
 // The table of native packages that a build may go without.
+// @ts-check
 const { withMoEngage, withoutTwilioPushService } = require('./vendor-plugins');
 
 /**
@@ -13,7 +14,7 @@ const { withMoEngage, withoutTwilioPushService } = require('./vendor-plugins');
 
 /**
  * Outside services. The app asks `hasVendor` before it loads one.
- * @satisfies {Record<string, Row>}
+ * @satisfies {Record<import('@/platform/vendors/vendors').VendorName, Row>}
  */
 const vendors = {
   // Analytics and crash reports. The same file gives expo-notifications its push token; that package is always

@@ -1,8 +1,19 @@
 import Constants from 'expo-constants';
-import type { vendors } from '../../../scripts/android/vendors';
 import { startFailures } from '../host/start-failures';
 
-export type VendorName = keyof typeof vendors;
+/** The rows of `scripts/android/vendors.js`, which says what each needs. */
+export type VendorName =
+  | 'firebase'
+  | 'cleverTap'
+  | 'moEngage'
+  | 'meta'
+  | 'clarity'
+  | 'google'
+  | 'apple'
+  | 'updates'
+  | 'stripe'
+  | 'twilio'
+  | 'ads';
 
 /** Whether this build has the vendor's setting, and with it the vendor's native code. */
 export const hasVendor = (name: VendorName): boolean =>

@@ -88,7 +88,11 @@ describe('messages', () => {
     await eventually(() => expect(selectReferralAmountToCollect(store.getState())).toBe(120));
 
     phonePushes.renewToken('abc-new-xyz');
-    await eventually(() => expect(backend.bodies('POST /profile')).toEqual([{ deviceToken: 'abc-new-xyz' }]));
+    await eventually(() =>
+      expect(backend.bodies('POST /profile')).toEqual([
+        { androidId: 'android-id', deviceToken: 'abc-new-xyz' },
+      ]),
+    );
   });
 });
 
