@@ -26,7 +26,11 @@ module.exports = {
   resolver: 'react-native-worklets/jest/resolver.js',
   testTimeout: 30_000,
   setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/scripts/jest-setup.js'],
-  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src-v2/$1', '^@glimra$': '<rootDir>/packages/glimra/index.ts' },
+  moduleNameMapper: {
+    '^@/(.*)$': '<rootDir>/src-v2/$1',
+    '^@assets/(.*)$': '<rootDir>/assets/$1',
+    '^@glimra$': '<rootDir>/packages/glimra/index.ts',
+  },
   transformIgnorePatterns: [`node_modules/(?!(${untransformed.join('|')}))`],
   testMatch: ['<rootDir>/{src-v2,packages,scripts}/**/*.test.{ts,tsx}'],
 };

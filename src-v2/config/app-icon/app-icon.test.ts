@@ -1,4 +1,4 @@
-import { nativeHost } from '@/platform/host/native-host';
+import { type Launcher, phoneLauncher } from '@/platform/app-icon/phone-launcher';
 import type { AppIconConfig } from '../remote-defaults/app-icons';
 import { buildCustomerTags } from './customer-tags';
 import {
@@ -14,6 +14,9 @@ import {
   mergeDynamicAppLogoRule,
   reconcileAppIcon,
 } from './launcher-icon';
+
+jest.mock('@/platform/app-icon/phone-launcher', () => ({ phoneLauncher: {} }));
+const launcherIs = (launcher: Partial<Launcher>) => Object.assign(phoneLauncher ?? {}, launcher);
 
 const rule = (icon: string, priority: number, conditions = {}) => ({
   id: icon,
@@ -67,7 +70,7 @@ test("an edition's icon is a rule of its own", () => {
 });
 
 test('without a host that can switch, the choice is kept and nothing else happens', async () => {
-  nativeHost.AppIconModule = undefined;
+  launcherIs({ availableIcons: () => ['default'] });
   expect(getBundledIcons()).toEqual(['default']);
   expect(await appIconManager.applyUserChoice('diwali')).toBe(false);
   expect(appIconStore.getUserSelectedIcon()).toBe('diwali');
@@ -82,7 +85,7 @@ test('with one, the icon is switched only when it differs and the moment allows 
     current = key;
   });
   const icons = ['default', 'diwali', 'pongal'];
-  nativeHost.AppIconModule = { availableIcons: icons, getCurrentIcon: async () => current, changeIcon };
+  launcherIs({ availableIcons: () => icons, getCurrentIcon: async () => current, changeIcon });
 
   expect(await appIconManager.applyUserChoice('diwali')).toBe(true);
   expect(await appIconManager.applyUserChoice('diwali')).toBe(false);

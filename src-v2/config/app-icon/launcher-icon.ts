@@ -1,22 +1,18 @@
 import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { phoneLauncher } from '@/platform/app-icon/phone-launcher';
 import { deviceInfo } from '@/platform/device/device-info';
-import { nativeHost } from '@/platform/host/native-host';
 import { type AppIconConfig, DEFAULT_APP_ICON } from '../remote-defaults/app-icons';
 import { createAppIconManager } from './app-icon-manager';
 import type { AppIconContext } from './evaluate-app-icon';
 import { pageLauncher } from './page-launcher';
 
-const launcher = () => nativeHost.AppIconModule ?? pageLauncher;
+const launcher = phoneLauncher ?? pageLauncher;
 
 /** The icons that the host can show. */
-export function getBundledIcons(): string[] {
-  const host = launcher();
-  const icons = host?.getConstants?.()?.availableIcons ?? host?.availableIcons;
-  return Array.isArray(icons) && icons.length > 0 ? icons : [DEFAULT_APP_ICON];
-}
+export const getBundledIcons = (): string[] => launcher?.availableIcons() ?? [DEFAULT_APP_ICON];
 
 export const getCurrentAppIcon = async (): Promise<string> =>
-  (await launcher()?.getCurrentIcon?.()) ?? DEFAULT_APP_ICON;
+  (await launcher?.getCurrentIcon()) ?? DEFAULT_APP_ICON;
 
 export const appIconStore = {
   getUserSelectedIcon: () => getStringItem('USER_SELECTED_APP_ICON'),
@@ -25,10 +21,10 @@ export const appIconStore = {
 
 export const appIconManager = createAppIconManager({
   bridge: {
-    supportsDynamicIcon: () => Boolean(launcher()?.changeIcon) && getBundledIcons().length > 1,
+    supportsDynamicIcon: () => getBundledIcons().length > 1,
     getCurrentIcon: getCurrentAppIcon,
     async changeIcon(key) {
-      await launcher()?.changeIcon?.(key);
+      await launcher?.changeIcon(key);
     },
   },
   store: appIconStore,

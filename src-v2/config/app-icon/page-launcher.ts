@@ -1,12 +1,12 @@
 import { getStringItem, setStringItem } from '@/app/storage/storage';
-import type { AppIconModule } from '@/platform/host/native-host';
+import type { Launcher } from '@/platform/app-icon/phone-launcher';
 import { showPageIcon } from '@/platform/page-icon/page-icon';
 import { DEFAULT_APP_ICON } from '../remote-defaults/app-icons';
 import { selectAppIconConfig } from '../selectors';
 
 /** A page can show every icon of the catalogue whose picture is an address. */
 const pictures = () =>
-  (selectAppIconConfig().catalog ?? []).filter(({ preview }) => /^(https?|data):/.test(preview));
+  (selectAppIconConfig().catalog ?? []).filter(({ preview }) => /^(https|data):/.test(preview));
 
 const currentIcon = () => getStringItem('PAGE_APP_ICON') ?? DEFAULT_APP_ICON;
 
@@ -15,10 +15,8 @@ export const restorePageIcon = () =>
   showPageIcon?.(pictures().find(({ key }) => key === currentIcon())?.preview);
 
 /** In the browser, the icon of the tab stands in for the launcher's. */
-export const pageLauncher: AppIconModule | undefined = showPageIcon && {
-  getConstants: () => ({
-    availableIcons: [...new Set([DEFAULT_APP_ICON, ...pictures().map(({ key }) => key)])],
-  }),
+export const pageLauncher: Launcher | undefined = showPageIcon && {
+  availableIcons: () => [...new Set([DEFAULT_APP_ICON, ...pictures().map(({ key }) => key)])],
   getCurrentIcon: async () => currentIcon(),
   async changeIcon(key) {
     setStringItem('PAGE_APP_ICON', key);
