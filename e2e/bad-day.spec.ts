@@ -65,7 +65,8 @@ test.describe('with the app kept in the browser', () => {
 
     const isTakenOver = async () => {
       const { installing, waiting } = await navigator.serviceWorker.ready;
-      return !installing && !waiting && (await caches.keys()).length === 2;
+      const releases = (await caches.keys()).filter(name => name.startsWith('app-'));
+      return !installing && !waiting && releases.length === 2;
     };
     await expect.poll(() => page.evaluate(isTakenOver)).toBe(true);
     server.closeAllConnections();

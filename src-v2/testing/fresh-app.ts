@@ -15,11 +15,14 @@ import { phonePushes } from './fake-notifications';
 import { settled } from './time';
 import { forgetToasts } from './toasts';
 
+/** Every test starts at this moment, since departures, fares and suggestions depend on the hour. */
+const START = new Date('2026-12-26T14:10:00Z');
+
 function dropTimers() {
   // The store tells its subscribers in batches, and never again once the timer of a batch is lost.
   if ('clock' in setTimeout) jest.advanceTimersByTime(1);
   // Drops the earlier test's timers, too.
-  jest.useFakeTimers();
+  jest.useFakeTimers({ now: START });
 }
 
 function emptyStore() {
