@@ -6,7 +6,7 @@ import { firebaseAnalytics } from './services/firebase-analytics';
 import { moEngageAnalytics } from './services/mo-engage';
 
 /** The services that take the app's events. `VelkaRombu` is the app monitor, which gets them all anyway. */
-const logInterfaces = ['CleverTap', 'Firebase', 'Meta', 'Clarity', 'MoEngage', 'VelkaRombu'] as const;
+export const logInterfaces = ['CleverTap', 'Firebase', 'Meta', 'Clarity', 'MoEngage', 'VelkaRombu'] as const;
 export type LogInterface = (typeof logInterfaces)[number];
 
 interface Sink {

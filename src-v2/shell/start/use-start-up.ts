@@ -27,6 +27,7 @@ import { startFailures } from '@/platform/host/start-failures';
 import { networkInfo } from '@/platform/network/network-info';
 import { startServiceWorker } from '@/platform/service-worker/service-worker';
 import { followOtherTabs } from './follow-other-tabs';
+import { loadMonitorConfig } from './monitor-config';
 import { recoverLocationSharing } from './recover-location-sharing';
 import { prefetchSplashForCurrentCity } from './splash/splash-prefetch';
 
@@ -60,7 +61,9 @@ function startLanguage() {
 const fetchConfiguration = () =>
   quietly('The remote configuration was not fetched:', async () => {
     await configManager.provider.initialize();
+    loadMonitorConfig();
     await configManager.provider.fetchConfigs();
+    loadMonitorConfig();
   });
 
 function introduceToServices() {

@@ -1,0 +1,91 @@
+import * as NetInfo from '@react-native-community/netinfo';
+import { setAlternateAppIcon } from 'expo-alternate-app-icons';
+import { checkForUpdate, startUpdate } from 'expo-in-app-updates';
+import { getSharedPayloads } from 'expo-sharing';
+import * as sms from 'react-native-otp-verify';
+import { reasonToDefer } from '@/app/http/connection/connection-speed';
+import { linkIntent } from '@/shell/incoming-links/address/link-intent';
+import { buildWith } from '../../scripts/android/fake-vendors';
+import { phoneLauncher } from './app-icon/phone-launcher';
+import { appUpdate } from './app-update/app-update';
+import { asOwnLink } from './links/shared-place';
+import { networkInfo } from './network/network-info';
+import { waitForCodeMessage } from './sms-code/sms-code';
+
+beforeEach(jest.clearAllMocks);
+
+test.each([
+  ['wifi', { linkSpeed: 72, txLinkSpeed: -1, rxLinkSpeed: 60 }, undefined],
+  ['wifi', { linkSpeed: 72, txLinkSpeed: 0 }, 'slow-wifi'],
+  ['wifi', { linkSpeed: -1 }, 'slow-wifi'],
+  ['cellular', { cellularGeneration: '3g' }, 'cellular-3g'],
+  ['cellular', { cellularGeneration: '5g', isConnectionExpensive: true }, 'expensive-connection'],
+])('%s with %j holds calls back for: %s', async (type, details, reason) => {
+  jest.mocked(NetInfo.fetch).mockResolvedValue({ type, isConnected: true, details } as never);
+  await networkInfo.refresh();
+  expect(reasonToDefer(networkInfo.get())).toBe(reason);
+});
+
+test.each([
+  ['force_update', { immediateAllowed: true }, [[true]]],
+  ['force_update', { immediateAllowed: false }, [[false]]],
+  ['flexible_update', { immediateAllowed: true }, [[false]]],
+  ['force_update', { updateAvailable: false }, []],
+  ['ignore_update', {}, []],
+])('%s, where the store says %j', async (method, answer, started) => {
+  const offer = { updateAvailable: true, flexibleAllowed: true, storeVersion: '2', ...answer };
+  jest.mocked(checkForUpdate).mockResolvedValue(offer);
+  await appUpdate.check(method);
+  expect(jest.mocked(startUpdate).mock.calls).toEqual(started);
+});
+
+test.each([
+  ['rider://expo-sharing', 'Meet me at 12.97, 77.59', true],
+  ['rider://expo-sharing', 'Cubbon Park https://maps.app.goo.gl/abc', true],
+  ['rider://expo-sharing', 'https://elsewhere.example/abc', false],
+  ['geo:12.97,77.59?z=17', '', true],
+  ['geo:0.0,0.0?q=12.97,77.59(Park)', '', true],
+])('%s with "%s" leads to the place: %s', async (address, value, isFound) => {
+  const url = 'https://www.google.com/maps/place/Park/@12.9,77.5,17z/data=!3d12.97!4d77.59';
+  jest.spyOn(globalThis, 'fetch').mockResolvedValue({ url } as Response);
+  jest.mocked(getSharedPayloads).mockReturnValue([{ value, shareType: 'text' }]);
+  const toThePlace = { wants: 'rideToSharedPlace', place: { lat: 12.97, lon: 77.59 } };
+  expect(linkIntent(await asOwnLink(address))).toEqual(isFound ? toThePlace : undefined);
+});
+
+test('the wait for a code outlasts the phone’s five minutes, and leaves no listener behind', async () => {
+  const message = waitForCodeMessage(new AbortController().signal);
+  const { calls, results } = jest.mocked(sms.addListener).mock;
+  for (const text of ['Timeout Error.', '1234 is your code']) calls[0]?.[0](text);
+  expect(await message).toBe('1234 is your code');
+  expect(sms.getOtp).toHaveBeenCalledTimes(2);
+  expect(results[0]?.value.remove).toHaveBeenCalled();
+});
+
+test('a launcher icon is set by its name in the manifest, and only one in a run', async () => {
+  await phoneLauncher?.changeIcon('vr_prod_logo');
+  await expect(phoneLauncher?.changeIcon('vr_diwali')).rejects.toThrow();
+  expect(jest.mocked(setAlternateAppIcon).mock.calls).toEqual([['VrProdLogo']]);
+  expect(await phoneLauncher?.getCurrentIcon()).toBe('vr_prod_logo');
+});
+
+test('a new version of the scripts waits once it is downloaded', async () => {
+  const updates = buildWith(['updates']).packages['expo-updates'];
+  const { newVersion } = await import('./new-version/new-version');
+  expect(await newVersion.waiting()).toBeUndefined();
+  updates.checkForUpdateAsync.mockResolvedValue({ isAvailable: true });
+  updates.fetchUpdateAsync.mockResolvedValue({ manifest: { id: 'update-2' } });
+  expect([await newVersion.running(), await newVersion.waiting()]).toEqual(['update-1', 'update-2']);
+});
+
+test('a vendor that throws while it loads is left out, and the others stay', async () => {
+  const { packages } = buildWith(['firebase', 'meta']);
+  packages['@react-native-firebase/analytics'].getAnalytics.mockImplementation(() => {
+    throw new Error('No Firebase app');
+  });
+  const { outsideServices } = await import('./outside-services/outside-services');
+  const { startFailures } = await import('./host/start-failures');
+  const there = Object.entries(outsideServices).flatMap(([name, service]) => (service ? name : []));
+  expect(there).toEqual(['crashReports', 'meta']);
+  expect(startFailures).toHaveLength(1);
+});
