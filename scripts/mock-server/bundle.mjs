@@ -30,6 +30,7 @@ export async function bundleForNode(entry, name) {
     bundle: true,
     platform: 'node',
     define: { __DEV__: 'false' },
+    loader: { '.html': 'empty', '.png': 'empty' },
     plugins: [standIns],
     logLevel: 'error',
   });
