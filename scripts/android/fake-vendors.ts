@@ -55,6 +55,7 @@ function fakePackages() {
     '@react-native-google-signin/google-signin': {
       GoogleSignin: calls('configure', 'hasPlayServices', 'signIn', 'signOut'),
     },
+    '@twilio/voice-react-native-sdk': { Voice: jest.fn(() => calls('handleFirebaseMessage')) },
     'expo-updates': {
       isEnabled: true,
       updateId: 'update-1',

@@ -20,7 +20,7 @@ function withMoEngage(config, { appId, dataCenter }) {
   );
 }
 
-/** Twilio's push service would take all messages away from expo-notifications. Riders only make calls. */
+/** Twilio's push service would take all messages away from expo-notifications, which hands calls on to it. */
 const withoutTwilioPushService = config =>
   withStringsXml(config, file => {
     const name = 'twiliovoicereactnative_firebasemessagingservice_enabled';

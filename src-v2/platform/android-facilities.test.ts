@@ -89,3 +89,13 @@ test('a vendor that throws while it loads is left out, and the others stay', asy
   expect(there).toEqual(['crashReports', 'meta']);
   expect(startFailures).toHaveLength(1);
 });
+
+test('the push message of a driver’s call goes to the voice package, and no other does', async () => {
+  const { Voice } = buildWith(['twilio']).packages['@twilio/voice-react-native-sdk'];
+  const { phonePushes } = await import('@/testing/fake-notifications');
+  (await import('./push/push')).push.start();
+  const call = { twi_message_type: 'twilio.voice.call', twi_call_sid: 'CA1' };
+  phonePushes.receive({ notification_type: 'TRIP_STARTED' });
+  phonePushes.receive(call);
+  expect(Voice.mock.results[0]?.value.handleFirebaseMessage.mock.calls).toEqual([[call]]);
+});
