@@ -1,5 +1,5 @@
-import { useKeyboardHandler } from 'react-native-keyboard-controller';
 import type { SharedValue } from 'react-native-reanimated';
+import { useKeyboardHandler } from '@/platform/keyboard/keyboard-controller';
 
 /** Keeps a value equal to the keyboard's height. */
 export function KeyboardOffsetTracker({ height }: { height: SharedValue<number> }) {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { KeyboardController, useKeyboardHandler } from 'react-native-keyboard-controller';
 import { useSharedValue, withSpring } from 'react-native-reanimated';
+import { KeyboardController, useKeyboardHandler } from '@/platform/keyboard/keyboard-controller';
 
 const stiff = { damping: 500, stiffness: 1000, mass: 3, overshootClamping: true, energyThreshold: 0.0003 };
 

@@ -1,7 +1,7 @@
 import { type RefObject, useState } from 'react';
-import { useKeyboardHandler } from 'react-native-keyboard-controller';
 import { useAnimatedReaction, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useKeyboardHandler } from '@/platform/keyboard/keyboard-controller';
 
 const FRAME = 16;
 

@@ -1,11 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, use } from 'react';
 import { ScrollView, View } from 'react-native';
-import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { runBackAction } from '@/app/back-press/run-back-action';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
+import { KeyboardAvoidingView } from '@/platform/keyboard/keyboard-controller';
 import { Header } from '../header/Header';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
 import { Text } from '../text/Text';

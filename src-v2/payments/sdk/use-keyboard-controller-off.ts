@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useKeyboardController } from 'react-native-keyboard-controller';
+import { useKeyboardController } from '@/platform/keyboard/keyboard-controller';
 
 let holders = 0;
 

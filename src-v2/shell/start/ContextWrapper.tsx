@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { KeyboardProvider } from 'react-native-keyboard-controller';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { ConfigProvider } from '@/config/ui-config/ConfigProvider';
@@ -11,6 +10,7 @@ import { SnackbarRoot } from '@/design/snackbar/SnackbarRoot';
 import { ThemeProvider } from '@/design/theme/ThemeProvider';
 import { Toast } from '@/design/toast/Toast';
 import { PaymentOverlays } from '@/payments/sdk/PaymentOverlays';
+import { KeyboardProvider } from '@/platform/keyboard/keyboard-controller';
 import '@/i18n/loading/glimra-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { useKeyboardState } from 'react-native-keyboard-controller';
 import { getStringItem } from '@/app/storage/storage';
 import { useEachSecond } from '@/app/time/each-second';
 import { OTPComponentNew } from '@/auth/code/OTPComponentNew';
@@ -8,6 +7,7 @@ import { Button } from '@/design/button/Button';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
+import { useKeyboardState } from '@/platform/keyboard/keyboard-controller';
 import { subwayErrorConfigs } from './railway-refusals';
 import { railwayTexts as texts } from './railway-texts';
 import type { useDeviceChange } from './use-device-change';
