@@ -3,7 +3,6 @@ import { quietly } from '../async/quietly';
 import { selectUserId } from '../rider/user-selectors';
 import { sessionActions } from '../session/session-slice';
 import { dispatch, store } from '../store/store';
-import { reportVersionDownload } from './download-report';
 
 const LOOK_AGAIN_AFTER_MS = 5 * 60_000;
 
@@ -32,7 +31,9 @@ export const otaUpdates = {
     if (!version || !userId) return;
     reported = version;
     dispatch(sessionActions.setOtaPendingDownloadVersion(null));
-    await reportVersionDownload({ version, userId });
+    await quietly('The download was not reported:', async () =>
+      (await import('./download-report')).reportVersionDownload({ version, userId }),
+    );
   },
 
   applyOTAReload: async () => (await quietly('No restart:', newVersion.restart)) ?? false,

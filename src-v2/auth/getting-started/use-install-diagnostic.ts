@@ -1,9 +1,13 @@
 import { useEffect, useRef } from 'react';
+import { quietly } from '@/app/async/quietly';
 import { VERSION } from '@/app/http/request-headers';
 import { showToast } from '@/design/toast/show-toast';
-import { reportInstall, type UtmRecord } from './install-referrer';
+import type { UtmRecord } from './install-referrer';
 
 const TAPS_TO_SHOW = 10;
+
+/** Loaded after the first screen, which needs none of it. */
+const report = async () => (await import('./install-referrer')).reportInstall();
 
 /** Reports the installation, and shows what was reported to whoever taps the logo ten times. */
 export function useInstallDiagnostic() {
@@ -11,8 +15,8 @@ export function useInstallDiagnostic() {
   const taps = useRef(0);
 
   useEffect(() => {
-    void reportInstall().then(record => {
-      utm.current = record;
+    void quietly('The installation was not reported:', async () => {
+      utm.current = await report();
     });
   }, []);
 
