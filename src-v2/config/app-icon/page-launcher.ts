@@ -6,7 +6,7 @@ import { selectAppIconConfig } from '../selectors';
 
 /** A page can show every icon of the catalogue whose picture is an address. */
 const pictures = () =>
-  (selectAppIconConfig().catalog ?? []).filter(({ preview }) => /^(https|data):/.test(preview));
+  (selectAppIconConfig().catalog ?? []).filter(({ preview }) => /^(https?|data):/.test(preview));
 
 const currentIcon = () => getStringItem('PAGE_APP_ICON') ?? DEFAULT_APP_ICON;
 
