@@ -25,16 +25,17 @@ export function finishRide(bookingId: string, rating = NOT_RATED) {
   const id = selectToken(store.getState());
   dispatch(bookingActions.setPostRideCustomerTip({ id: bookingId, payload: undefined }));
   dispatch(userActions.setSelectedPaymentMethod({ id, payload: null }));
-  if (rating >= GOOD_RATING) askForReview();
 
   const collectEarnings = refsContext.collectReferralEarningModalRef.current;
   if (completeFirstRide() && collectEarnings) {
     resetIds(bookingId);
     collectEarnings.present();
-    return;
+  } else {
+    dispatch(api.util.invalidateTags(['Rewards']));
+    returnHome(bookingId, 'ride_rated');
   }
-  dispatch(api.util.invalidateTags(['Rewards']));
-  returnHome(bookingId, 'ride_rated');
+  // Last, since going home clears the session and the question with it.
+  if (rating >= GOOD_RATING) askForReview();
 }
 
 /** The rider doesn't want to rate the ride. The backend is told, so that it doesn't ask again. */
