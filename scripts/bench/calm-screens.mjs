@@ -15,6 +15,12 @@ const rideCards = {
   windowMs: 4000,
 };
 
+async function reachRunningCall(page) {
+  await page.context().grantPermissions(['microphone']);
+  for (const id of ['floating_menu_call', 'call_driver_in_app', 'call_minimise'])
+    await page.getByTestId(id).click();
+}
+
 /**
  * Screens that must stay calm while things move on them. Each feature adds its row:
  * - `story` opens the app, and `reach(page)` leads on from there; `during(page)` is done within the minute.
@@ -41,5 +47,14 @@ export const calmScreens = [
     story: 'riding',
     testId: 'ride-title',
     bodyProp: 'bookingId',
+  },
+  {
+    what: 'Renders of the ride screen in a minute with a chat and a call',
+    limit: 20,
+    story: 'driver-on-the-way',
+    testId: 'ride-title',
+    bodyProp: 'bookingId',
+    reach: reachRunningCall,
+    during: page => page.evaluate(() => globalThis.riderDevtools.driverWrites()),
   },
 ];

@@ -27,6 +27,7 @@ export function ChatImageBubble({ type, filePath = '', accessibilityLabel }: Cha
     const hasFailed = isError || !filePath;
     return (
       <View
+        testID="chat-photo"
         accessible
         accessibilityRole="image"
         accessibilityLabel={t(hasFailed ? chatTexts.ImageFailedToLoad : chatTexts.LoadingImage)}
