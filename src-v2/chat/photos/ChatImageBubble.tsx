@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Image, Modal, StyleSheet, View } from 'react-native';
 import { useFilesMediaGetQuery } from '@/app/files/media-endpoints';
+import { Button } from '@/design/button/Button';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
@@ -19,24 +20,33 @@ export function ChatImageBubble({ type, filePath = '', accessibilityLabel }: Cha
   const t = useTranslate();
   const theme = useTheme();
   const [isPreviewOpen, setIsPreviewOpen] = useState(false);
-  const { data, isError } = useFilesMediaGetQuery({ filePath }, { skip: !filePath });
+  const { data, isError, isFetching, refetch } = useFilesMediaGetQuery({ filePath }, { skip: !filePath });
   const frame = [styles.bubble, styles[type], theme.style('bg-fill')];
   const closePreview = () => setIsPreviewOpen(false);
 
   if (!data) {
-    const hasFailed = isError || !filePath;
+    const hasFailed = !filePath || (isError && !isFetching);
     return (
-      <View
-        testID="chat-photo"
-        accessible
-        accessibilityRole="image"
-        accessibilityLabel={t(hasFailed ? chatTexts.ImageFailedToLoad : chatTexts.LoadingImage)}
-        style={frame}
-      >
-        {hasFailed ? (
-          <Text textKey={chatTexts.FailedToLoad} type="body-6" tone="muted" />
-        ) : (
-          <ActivityIndicator />
+      <View testID="chat-photo" style={frame}>
+        <View
+          accessible
+          accessibilityRole="image"
+          accessibilityLabel={t(hasFailed ? chatTexts.ImageFailedToLoad : chatTexts.LoadingImage)}
+        >
+          {hasFailed ? (
+            <Text textKey={chatTexts.FailedToLoad} type="body-6" tone="muted" />
+          ) : (
+            <ActivityIndicator />
+          )}
+        </View>
+        {hasFailed && !!filePath && (
+          <Button
+            type="clear"
+            size="md"
+            textKey="Retry"
+            eventName="chat-image-retry"
+            onPress={() => void refetch()}
+          />
         )}
       </View>
     );

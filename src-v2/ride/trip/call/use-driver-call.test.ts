@@ -11,6 +11,10 @@ import { useDriverCall } from './use-driver-call';
 
 jest.mock('@/platform/links/incoming-links', () => ({ openOutside: jest.fn(async () => {}) }));
 
+jest.mock('@/safety/settings/use-share-number-consent', () => ({
+  useShareNumberConsent: () => ({ featureEnabled: false }),
+}));
+
 /** The editions have this switched off so far. */
 jest.mock('../../booking/reallocation/silent-reallocation', () => ({
   selectIsSilentReallocationActive: ({ booking: records }: AppState, id: string) =>
