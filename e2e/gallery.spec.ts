@@ -14,6 +14,7 @@ const pages = [
   'icons',
   'vehicles',
   'pictures',
+  'buses',
   'loading',
 ] as const;
 

@@ -41,7 +41,7 @@ test('from "where to" to the fares, with a reload at each step, and the place am
   await expect(page.getByText('Choose a ride')).toBeVisible();
   await page.getByTestId('stage-back').click();
   await page.getByTestId('search-back').click();
-  await expect(page.getByTestId('home-recent-0')).toContainText('Indiranagar');
+  await expect(page.getByTestId(/^home-recent-/).filter({ hasText: 'Indiranagar' })).toBeVisible();
 });
 
 test('places that do not load can be asked for again, and the pin waits for its own', async ({ page }) => {

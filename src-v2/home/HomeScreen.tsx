@@ -15,11 +15,11 @@ import { DriverSearch } from '@/ride/booking/driver-search/DriverSearch';
 import { RunningRidePill } from '@/ride/trip/pill/RunningRidePill';
 import { forgetOldSearch } from './forget-old-search';
 import { HomeScreenView } from './HomeScreenView';
+import { MissingShortcutPlace } from './MissingShortcutPlace';
 import { NavigationButtonOverlay } from './map/NavigationButtonOverlay';
 import { NearbyVehicles } from './map/NearbyVehicles';
 import { useTabBar } from './tabs/use-tab-bar';
 import { useForegroundFlowStatusRecheck } from './use-foreground-flow-status-recheck';
-import { useMissingShortcutPlace } from './use-missing-shortcut-place';
 import { useStageChanges } from './use-stage-changes';
 import { useWhereRiderStands } from './use-where-rider-stands';
 
@@ -32,7 +32,6 @@ function HomeLayers() {
   useStageChanges();
   useTabBar();
   useAppIconReconcile();
-  useMissingShortcutPlace();
   useForegroundFlowStatusRecheck({ enabled: useAppSelector(selectIsLookingForDriver) });
   return (
     <>
@@ -41,6 +40,7 @@ function HomeLayers() {
       <NavigationButtonOverlay />
       <HomeScreenView />
       <RunningRidePill />
+      <MissingShortcutPlace />
     </>
   );
 }

@@ -3,6 +3,7 @@ import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { skipToOnlyGate } from '@/places/search/steps/go-on';
 import { hasOnlyDropGates } from '@/places/search/steps/stage-after-search';
 import { isSearchRunning } from './running-search';
 import { searchOrigin } from './search-origin';
@@ -52,5 +53,6 @@ export function startRideTo(place: LocationObject, source: string) {
   startSearch({ stage: BottomSheetStage.Home, source });
   dispatch(sessionActions.updateSelectedSearchedStop(place));
   dispatch(sessionActions.setIsPickup(!hasOnlyDropGates(place)));
+  if (skipToOnlyGate()) return;
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ConfirmPickup, src: source }));
 }

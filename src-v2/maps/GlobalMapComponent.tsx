@@ -7,6 +7,8 @@ import { isValidCoordinate } from './geometry/path-proximity';
 import { setCurrentRegion, setMapMoved } from './map-slice';
 import { AnimatedMapPin } from './markers/AnimatedMapPin';
 import { CustomCurrentLocationMarker } from './markers/CustomCurrentLocationMarker';
+import { useCalloutsBelow } from './markers/callout-sides';
+import { NearbyBus } from './markers/NearbyBus';
 import { NearbyVehicle } from './markers/NearbyVehicle';
 import { vehiclesWithRoom } from './nearby/vehicles-with-room';
 import type { MapHandle } from './scene/map-handle';
@@ -14,6 +16,7 @@ import type { MapMarker } from './scene/map-records';
 import { useScene } from './scene/use-scene';
 import { MapSurface } from './surface/MapSurface';
 import { useStartView } from './use-start-view';
+import { type AnimatedCircle, useRing } from './zones/ring';
 
 export interface GlobalMapProps {
   initialCoordinate?: LatLngV2;
@@ -23,6 +26,7 @@ export interface GlobalMapProps {
   minZoomLevel?: number;
   maxZoomLevel?: number;
   showsNativeUserLocation?: boolean;
+  animatedCircle?: AnimatedCircle;
 }
 
 /** Draws what a map handle holds. */
@@ -38,6 +42,8 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
   const pins = [...markers.values()];
   const taken = [...pins.map(({ coordinate }) => coordinate), ...(fix ? [fix] : [])];
   const { mapId } = handle;
+  const calloutsBelow = useCalloutsBelow(markers, zoom);
+  useRing(handle, props.animatedCircle, zoom);
 
   const goToRider = useEffectEvent(() => {
     if (!initialCoordinate && handle.autoAnimation.isOn) handle.moveCameraToCurrentLocation(fix);
@@ -61,15 +67,25 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
         onSettle={(region, settledZoom) => {
           setZoom(settledZoom);
           handle.currentRegion.current = region;
+          handle.currentZoom.current = settledZoom;
           dispatch(setCurrentRegion({ id: mapId, payload: region }));
           dispatch(setMapMoved({ id: mapId, payload: false }));
         }}
       >
-        {vehiclesWithRoom(vehicles, taken, zoom).map(vehicle => (
-          <NearbyVehicle key={vehicle.id} vehicle={vehicle} />
-        ))}
+        {vehiclesWithRoom(vehicles, taken, zoom).map(vehicle =>
+          vehicle.isCluster === undefined ? (
+            <NearbyVehicle key={vehicle.id} vehicle={vehicle} />
+          ) : (
+            <NearbyBus key={vehicle.id} vehicle={vehicle} />
+          ),
+        )}
         {pins.map(marker => (
-          <Pin key={marker.drawing} handle={handle} marker={marker} />
+          <Pin
+            key={marker.drawing}
+            handle={handle}
+            marker={marker}
+            isCalloutBelow={calloutsBelow.includes(marker.id)}
+          />
         ))}
         {isCurrentLocationShown && <CustomCurrentLocationMarker />}
       </MapSurface>
@@ -84,11 +100,24 @@ interface MapSurfaceOwner {
 }
 
 /** A pin that can be moved through the map's handle while it is drawn. */
-function Pin({ handle, marker }: { handle: MapHandle; marker: MapMarker }) {
+function Pin({
+  handle,
+  marker,
+  isCalloutBelow,
+}: {
+  handle: MapHandle;
+  marker: MapMarker;
+  isCalloutBelow: boolean;
+}) {
+  const captions = useScene(handle.store, 'captionMarkerIds');
+  const adBadge = useScene(handle.store, 'vehicleAdBadge');
   if (!marker.visible || !isValidCoordinate(marker.coordinate)) return null;
   return (
     <AnimatedMapPin
       marker={marker}
+      isCalloutBelow={isCalloutBelow}
+      mayShowCallout={captions?.includes(marker.markerKey)}
+      adBadge={adBadge}
       ref={pin => {
         if (!pin) return undefined;
         handle.pins.set(marker.id, pin);

@@ -26,6 +26,22 @@ export interface CustomerCard {
   last4?: string;
 }
 
+/** Where the rider likes to be picked up when a ride begins in one map cell. Times are ISO texts. */
+export interface RiderPreference {
+  id: string;
+  sourceGeohash: string;
+  sourceLat: number;
+  sourceLon: number;
+  sourceAddress?: string;
+  pickupLat: number;
+  pickupLon: number;
+  pickupAddress?: string;
+  pickupSubtitle?: string;
+  createdAt: string;
+  updatedAt: string;
+  rideCount: number;
+}
+
 /** What the app keeps of one rider. */
 export interface RiderRecord {
   /** The search that the ride flow shows now. */
@@ -46,7 +62,9 @@ export interface RiderRecord {
   currentFollower?: unknown;
   scannedGeohashes: string[];
   shareNumberNoticeRideIds: string[];
+  /** Read through `cellsOf`, since a stored copy may be damaged. */
   cachedDestinations?: unknown;
+  riderPreferences?: RiderPreference[];
   /** Missing until the backend has told them once. */
   savedLocations?: SavedReqLocationAPIEntity[];
   suggestedDestinations: LocationObject[];

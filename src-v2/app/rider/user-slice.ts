@@ -7,7 +7,9 @@ import { setStringItem } from '../storage/storage';
 import { alongWith } from '../store/device-writes';
 import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '../store/keyed-slice';
 import { addSlice } from '../store/store';
+import type { RiderPreference } from './rider-record';
 import { blankRider, type EmergencyContact, type RiderRecord } from './rider-record';
+import { type CacheVisits, mergeVisits } from './suggestions-cache';
 
 const without = <T>(list: T[], item: T) => list.filter(other => other !== item);
 const withItem = <T>(list: T[], item: T) => (list.includes(item) ? list : [...list, item]);
@@ -52,6 +54,15 @@ const userSlice = createKeyedSlice({
     recordShareNumberNoticeRide(rider, { rideId, limit }: { rideId: string; limit: number }) {
       const shown = rider.shareNumberNoticeRideIds;
       if (shown.length < limit) rider.shareNumberNoticeRideIds = withItem(shown, rideId);
+    },
+    cacheVisits(rider, visits: CacheVisits) {
+      rider.cachedDestinations = mergeVisits(rider.cachedDestinations, visits);
+    },
+    upsertRiderPreference(rider, preference: RiderPreference) {
+      const others = rider.riderPreferences?.filter(
+        other => other.sourceGeohash !== preference.sourceGeohash,
+      );
+      rider.riderPreferences = [...(others ?? []), preference];
     },
     setConfirmedEstimateId: store('confirmedEstimateId'),
     setActiveSearchId: store('activeSearchId'),
@@ -103,7 +114,11 @@ declare module '@/app/store/store' {
 addSlice(userSlice, {
   saved: {
     version: 1,
-    checks: { profile: saved => 'id' in fieldsOf(saved), savedLocations: isListOfRecords },
+    checks: {
+      profile: saved => 'id' in fieldsOf(saved),
+      savedLocations: isListOfRecords,
+      riderPreferences: isListOfRecords,
+    },
   },
   vital: ['profile', 'mobileNumber', 'emergencyContacts', 'followers', 'paymentInfo', 'ticketBookingOrderId'],
 });

@@ -13,11 +13,13 @@ export type ScreenProps<Name extends ScreenName> = ScreenParams[Name] extends un
   : NonNullable<ScreenParams[Name]>;
 
 /** A screen's name and its parameters, which may be left out only where the screen can do without. */
-export type ScreenTarget = {
-  [Name in ScreenName]: undefined extends ScreenParams[Name]
-    ? [name: Name, params?: ScreenParams[Name]]
-    : [name: Name, params: ScreenParams[Name]];
-}[ScreenName];
+export type ScreenTarget =
+  | [name: PlainScreenName]
+  | {
+      [Name in ScreenName]: undefined extends ScreenParams[Name]
+        ? [name: Name, params?: ScreenParams[Name]]
+        : [name: Name, params: ScreenParams[Name]];
+    }[ScreenName];
 
 /** The screens that open without parameters. */
 export type PlainScreenName = {

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { type ComponentType, type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { styleAdapter } from '../press/style-adapter';
 import { useTheme } from '../theme/theme';
@@ -11,6 +11,8 @@ interface InputFieldProps extends TextInputProps {
   containerStyle?: StyleProp<ViewStyle>;
   accessibleLabel?: string;
   hasError?: boolean;
+  /** In place of the plain input; a sheet needs `SheetTextInput`. */
+  Input?: ComponentType<TextInputProps>;
   ref?: Ref<TextInput>;
 }
 
@@ -29,6 +31,7 @@ export function InputField({
   autoFocus = false,
   accessibleLabel = placeholder,
   hasError = false,
+  Input = TextInput,
   onFocus,
   onBlur,
   ...rest
@@ -45,7 +48,7 @@ export function InputField({
       ]}
     >
       {prefix}
-      <TextInput
+      <Input
         accessible
         accessibilityLabel={accessibleLabel}
         placeholder={placeholder}

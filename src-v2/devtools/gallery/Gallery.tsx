@@ -22,6 +22,7 @@ const pages: Record<GalleryPage, ComponentType> = {
   loading: lazy(async () => ({ default: (await import('./pages/Loading')).Loading })),
   timetables: lazy(async () => ({ default: (await import('./pages/Timetables')).Timetables })),
   premium: lazy(async () => ({ default: (await import('./pages/Premium')).Premium })),
+  buses: lazy(async () => ({ default: (await import('./pages/Buses')).Buses })),
   speed: lazy(async () => ({ default: (await import('./pages/Speed')).Speed })),
 };
 

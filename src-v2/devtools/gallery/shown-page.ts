@@ -13,6 +13,7 @@ export const galleryPages = [
   'loading',
   'timetables',
   'premium',
+  'buses',
   'speed',
 ] as const;
 export type GalleryPage = (typeof galleryPages)[number];

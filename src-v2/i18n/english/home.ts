@@ -12,7 +12,6 @@ export const homeTexts = {
 
   Home: 'Home',
   Work: 'Work',
-  ShortcutPlaceMissing: '{0} isn’t saved yet. Search for it here.',
 
   Bookandmoveanywhereinthecity: 'Book and move anywhere in the city',
   CheckoutourLiveStats: 'See our live figures',

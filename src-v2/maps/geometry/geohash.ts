@@ -78,3 +78,11 @@ export function geohashNeighbours(cell: string): string[] {
     adjacentGeohash(north, 'w'),
   ];
 }
+
+/** The five cells around a cell that are nearest to a point in it: north, south, and the three on the point's side. */
+export function getSmartNeighbours(longitude: number, cell: string): string[] {
+  const side = longitude > decodeGeoHash(cell).longitude ? 'e' : 'w';
+  const north = adjacentGeohash(cell, 'n');
+  const south = adjacentGeohash(cell, 's');
+  return [north, south, ...[cell, north, south].map(beside => adjacentGeohash(beside, side))];
+}

@@ -2,24 +2,38 @@ import { type Ref, use, useEffect, useImperativeHandle, useRef, useState } from 
 import { View } from 'react-native';
 import { Z_INDEX_DEFAULT_MARKER } from '@/config/shared-constants';
 import { MapContext } from '../map-context';
-import type { MapMarker } from '../scene/map-records';
+import type { MapMarker, VehicleAdBadge } from '../scene/map-records';
 import { MIDDLE } from '../scene/map-records';
 import type { MarkerHandle, PinHandle } from '../scene/pin-handles';
 import { AnimatedMarker } from '../surface/AnimatedMarker';
 import { Callout } from './Callout';
-import { PictureView } from './PictureView';
+import { CALLOUT_GAP } from './callout-sides';
+import { adPictureOf, PinPicture } from './PinPicture';
 import { PopIn } from './PopIn';
 import { isBus, pictureOf } from './pin-pictures';
 
-const CALLOUT_GAP = 7;
 const BESIDE_BUS = -0.31;
 const DIP = { opacity: 0.4, ms: 100 };
 /** Pins whose callout is the dark one of a moving vehicle. */
 const darkCallouts = ['vehicle', 'pathPoint'];
 const pressedItself = ['nearBy', 'specialZone'];
 
+interface AnimatedMapPinProps {
+  marker: MapMarker;
+  isCalloutBelow?: boolean;
+  mayShowCallout?: boolean;
+  adBadge?: VehicleAdBadge;
+  ref: Ref<PinHandle>;
+}
+
 /** One marker record on the map: its picture and, above it, its callouts. */
-export function AnimatedMapPin({ marker, ref }: { marker: MapMarker; ref: Ref<PinHandle> }) {
+export function AnimatedMapPin({
+  marker,
+  isCalloutBelow = false,
+  mayShowCallout = true,
+  adBadge,
+  ref,
+}: AnimatedMapPinProps) {
   const { onMarkerPress } = use(MapContext);
   const pin = useRef<MarkerHandle>(null);
   const callout = useRef<MarkerHandle>(null);
@@ -55,6 +69,8 @@ export function AnimatedMapPin({ marker, ref }: { marker: MapMarker; ref: Ref<Pi
   const calloutText = text || (type === 'multimodal' && multimodalVariant === 'Bus' ? marker.markerKey : '');
   const anchor = picture?.anchor ?? marker.anchor;
   const lift = picture ? picture.height * anchor.y + CALLOUT_GAP : CALLOUT_GAP;
+  const drop = (picture ? picture.height * (1 - anchor.y) : 0) + CALLOUT_GAP;
+  const ad = adPictureOf(marker, adBadge);
 
   // Other pins take presses on their callout alone.
   const answersPress =
@@ -78,11 +94,11 @@ export function AnimatedMapPin({ marker, ref }: { marker: MapMarker; ref: Ref<Pi
         zIndex={zIndex}
         opacity={isDipped ? DIP.opacity : opacity}
         flat={marker.flat}
-        tracksChanges={!!children}
+        tracksChanges={!!children || !!ad}
         onPress={marker.displayCalloutOnPress || answersPress ? press : undefined}
       >
         <PopIn isOn={pops}>
-          {picture && <PictureView picture={picture} scale={marker.markerScale} />}
+          {picture && <PinPicture picture={picture} scale={marker.markerScale} ad={ad} />}
           {children && <View style={marker.style}>{children}</View>}
         </PopIn>
       </AnimatedMarker>
@@ -93,13 +109,14 @@ export function AnimatedMapPin({ marker, ref }: { marker: MapMarker; ref: Ref<Pi
       )}
       {!!calloutText && (
         <AnimatedMarker
+          key={String(isCalloutBelow)}
           ref={callout}
           coordinate={coordinate}
-          anchor={isVehicle ? { ...MIDDLE, x: BESIDE_BUS } : { x: 0.5, y: 1 }}
+          anchor={isVehicle ? { ...MIDDLE, x: BESIDE_BUS } : { x: 0.5, y: isCalloutBelow ? 0 : 1 }}
           zIndex={zIndex + Z_INDEX_DEFAULT_MARKER}
-          opacity={opacity}
+          opacity={mayShowCallout ? opacity : 0}
           tracksChanges
-          onPress={marker.onClick && (() => marker.onClick?.())}
+          onPress={mayShowCallout && marker.onClick ? () => marker.onClick?.() : undefined}
         >
           <PopIn isOn={pops}>
             <Callout
@@ -111,7 +128,8 @@ export function AnimatedMapPin({ marker, ref }: { marker: MapMarker; ref: Ref<Pi
               labels={type === 'multimodal' && isVehicle ? marker.serviceSubTypes : undefined}
               prefix={marker.prefixImage}
               textProps={marker.calloutTextProps}
-              lift={isVehicle ? 0 : lift}
+              lift={isVehicle ? 0 : isCalloutBelow ? drop : lift}
+              isBelow={isCalloutBelow}
             />
           </PopIn>
         </AnimatedMarker>

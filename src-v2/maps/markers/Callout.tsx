@@ -14,8 +14,9 @@ interface CalloutProps {
   labels?: readonly string[];
   prefix?: ReactNode;
   textProps?: TextProps;
-  /** Room that keeps the callout above its pin. */
+  /** Room that keeps the callout clear of its pin. */
   lift: number;
+  isBelow?: boolean;
 }
 
 const WIDEST = 190;
@@ -37,12 +38,23 @@ const styles = StyleSheet.create({
   pointer: { alignSelf: 'center', width: 9, height: 9, marginTop: -5, transform: [{ rotate: '45deg' }] },
 });
 
-/** The bubble above a pin. */
+/** The bubble above a pin, or below it. */
 export function Callout(props: CalloutProps) {
-  const { text, isDark, hasEditIcon, hasPointer, badge, labels = [], prefix, textProps, lift } = props;
+  const {
+    text,
+    isDark,
+    hasEditIcon,
+    hasPointer,
+    badge,
+    labels = [],
+    prefix,
+    textProps,
+    lift,
+    isBelow,
+  } = props;
   const [background, color] = isDark ? [colors.neutral900, colors.white] : [colors.white, colors.neutral900];
   return (
-    <View style={{ paddingBottom: lift, alignItems: 'center' }}>
+    <View style={[{ alignItems: 'center' }, isBelow ? { paddingTop: lift } : { paddingBottom: lift }]}>
       <View style={[styles.bubble, { backgroundColor: background }]}>
         {prefix}
         <Text
@@ -65,7 +77,7 @@ export function Callout(props: CalloutProps) {
         )}
         {hasEditIcon && <LineIcon name="chevron-right" size={14} color={color} />}
       </View>
-      {hasPointer && <View style={[styles.pointer, { backgroundColor: background }]} />}
+      {hasPointer && !isBelow && <View style={[styles.pointer, { backgroundColor: background }]} />}
     </View>
   );
 }

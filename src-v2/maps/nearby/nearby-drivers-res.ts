@@ -50,3 +50,7 @@ export const decodeNearbyDriversRes = record({
 export type NearbyDriversRes = Value<typeof decodeNearbyDriversRes>;
 
 export const emptyNearbyDriversRes: NearbyDriversRes = { buckets: [] };
+
+/** Two answers with the same signature have as many drivers in each group. */
+export const createBucketSignature = (buckets: NearbyDriversRes['buckets'] = []) =>
+  buckets.map(({ radius, variant, driverInfo }) => `${radius}-${variant}-${driverInfo.length}`).join('|');

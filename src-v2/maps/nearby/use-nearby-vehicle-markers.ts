@@ -1,27 +1,35 @@
 import { skipToken } from '@reduxjs/toolkit/query';
-import { use, useEffect } from 'react';
+import { use, useEffect, useRef } from 'react';
+import type { LatLngV2 } from '@/app/session/places';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
-import { selectNearbyDriversConfig } from '@/config/selectors';
+import { selectAppConfig, selectNearbyDriversConfig } from '@/config/selectors';
 import { MapContext } from '../map-context';
 import { MAP_BEFORE_RIDE, selectCurrentRegion, setNearbyDrivers } from '../map-slice';
+import { busesOf, filterNearbyPublicTransport, zoomForBusCount } from './nearby-buses';
 import { cellOf, type NearbyDriversRequest, useGetNearbyDriversQuery } from './nearby-drivers-endpoint';
 
 const REFRESH_MS = 30000;
 
-/** Keeps the drivers around the rider on the map while it is `enabled`, and takes them off after that. */
+/** Keeps the drivers, or the buses, around the rider on the map while it is `enabled`, and takes them off after that. */
 export function useNearbyVehicleMarkers(options: {
   enabled: boolean;
   travelMode: NearbyDriversRequest['travelMode'];
   /** Shows only drivers who serve one of these; without any, all. */
   tiers?: readonly string[];
+  /** Where to look, in place of the rider's position. */
+  center?: LatLngV2;
+  /** Shows only so many of the nearest buses. */
+  busLimit?: number;
+  /** Zooms by the number of buses, once, when they first show. */
+  adjustsZoom?: boolean;
 }) {
-  const { enabled, travelMode, tiers } = options;
+  const { enabled, travelMode, tiers, center, busLimit, adjustsZoom = false } = options;
   const { mapRef } = use(MapContext);
   const dispatch = useAppDispatch();
   const { radius, refreshInterval = REFRESH_MS } = selectNearbyDriversConfig();
   const rider = useAppSelector(({ session }) => session.currentLocationCoords?.coords);
   const looksAt = useAppSelector(state => selectCurrentRegion(state, mapRef.current?.mapId).region);
-  const { latitude: lat, longitude: lon } = rider ?? looksAt;
+  const { latitude: lat, longitude: lon } = center ?? rider ?? looksAt;
   const isSomewhere = lat !== 0 || lon !== 0;
 
   const { currentData: nearbyDrivers } = useGetNearbyDriversQuery(
@@ -31,10 +39,26 @@ export function useNearbyVehicleMarkers(options: {
   const geohash = cellOf({ lat, lon });
 
   useEffect(() => {
-    if (!enabled || !nearbyDrivers) return;
+    if (!enabled || !nearbyDrivers || travelMode === 'Bus') return;
     mapRef.current?.updateNearbyMarkers(nearbyDrivers, tiers);
     dispatch(setNearbyDrivers({ id: MAP_BEFORE_RIDE, payload: { geohash, nearbyDrivers } }));
-  }, [enabled, nearbyDrivers, tiers, geohash, mapRef, dispatch]);
+  }, [enabled, nearbyDrivers, travelMode, tiers, geohash, mapRef, dispatch]);
+
+  const busConfig = useAppSelector(state => selectAppConfig(state).flowConfig.nearByBusConfig);
+  const hasZoomed = useRef(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: clusters follow the zoom, which is new when the camera settles
+  useEffect(() => {
+    const { current: map } = mapRef;
+    if (!enabled || !nearbyDrivers || !map || travelMode !== 'Bus') return;
+    const buses = filterNearbyPublicTransport(nearbyDrivers, busLimit);
+    const within = { center: { lat, lon }, radius: busConfig.nearbyBusCircleRadius };
+    map.updateNearbyClusterMarkers(buses, { zoom: map.currentZoom.current ?? busConfig.defaultZoom, within });
+
+    if (!adjustsZoom || hasZoomed.current) return;
+    hasZoomed.current = true;
+    const zoom = zoomForBusCount(busesOf(buses).length, busConfig);
+    if (zoom !== busConfig.defaultZoom) map.animateCamera({ lat, lon, zoom });
+  }, [enabled, nearbyDrivers, travelMode, busLimit, adjustsZoom, busConfig, lat, lon, looksAt, mapRef]);
 
   useEffect(() => {
     if (!enabled) return undefined;

@@ -14,6 +14,8 @@ export function vehiclesWithRoom(
 ): NativeMarkerEntry[] {
   const occupied = [...taken];
   return vehicles.filter(vehicle => {
+    // Buses make room by forming clusters.
+    if (vehicle.isCluster !== undefined) return true;
     const metres = ROOM * metresPerDp(zoom, vehicle.latitude);
     if (occupied.some(point => getDistanceBtwPoints(point, vehicle) < metres)) return false;
     occupied.push(vehicle);

@@ -41,4 +41,6 @@ export const areaOperations = (store: SceneStore) => ({
     };
     store.change({ circles: withRecord(store.read().circles, circle) });
   },
+
+  removeCircle: (id: string) => store.change({ circles: withoutRecord(store.read().circles, id) }),
 });

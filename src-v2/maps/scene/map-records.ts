@@ -98,6 +98,21 @@ export interface NativeMarkerEntry {
   rotation: number;
   zIndex: number;
   vehicleVariant: string;
+  /** Set for buses and their clusters only, as are the fields below. */
+  isCluster?: boolean;
+  clusterCount?: number;
+  /** Milliseconds for the way to a new position. */
+  animationDuration?: number;
+  size?: number;
+  /** The short name of a bus's route. */
+  title?: string;
+  routeCode?: string;
+}
+
+/** An advertiser's pictures for the vehicles on the map, by vehicle variant or image key. */
+export interface VehicleAdBadge {
+  vehicle_images?: Record<string, string>;
+  vehicle_image_sizes?: Record<string, Size>;
 }
 
 /** Points of the screen. */

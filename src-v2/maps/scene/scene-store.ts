@@ -6,6 +6,7 @@ import type {
   MapPolyline,
   NativeMarkerEntry,
   Padding,
+  VehicleAdBadge,
 } from './map-records';
 
 /** Everything that is drawn on a map. Whoever changes a part of it puts a new one in its place. */
@@ -18,6 +19,9 @@ export interface Scene {
   /** Stands over the middle of the free part of the map. */
   centerView: ReactNode;
   isCurrentLocationShown: boolean;
+  /** The keys of the markers whose callouts may show; without a list, all may. */
+  captionMarkerIds?: readonly string[];
+  vehicleAdBadge?: VehicleAdBadge;
   /** What sheets and bars cover of the map; unset until a screen says so. */
   staticPadding?: { sides: Padding; isAnimated: boolean };
 }

@@ -1,4 +1,5 @@
 import { getVehicleImageKeyFromVariant } from '../markers/vehicle-images';
+import { type BusMarkerOptions, busMarkers } from '../nearby/bus-clusters';
 import type { NearbyDriversRes } from '../nearby/nearby-drivers-res';
 import type { NativeMarkerEntry } from './map-records';
 import type { SceneStore } from './scene-store';
@@ -27,6 +28,10 @@ export const vehicleOperations = (store: SceneStore) => ({
     );
     store.change({ vehicles });
   },
+
+  /** Shows exactly the buses of this answer, those that stand close together as clusters. */
+  updateNearbyClusterMarkers: (answer: NearbyDriversRes, options: BusMarkerOptions) =>
+    store.change({ vehicles: busMarkers(answer, options) }),
 
   removeNearbyMarkers() {
     if (store.read().vehicles.length > 0) store.change({ vehicles: [] });

@@ -1,5 +1,3 @@
-/** Stands for a gate where the rider chose a free point within an open pickup zone. */
-export const SPECIAL_ZONE_ID = 'special_zone_custom_gate';
 export const CUSTOM_SPECIAL_ZONE_MARKER_ID = 'custom_special_location_gate_marker_id';
 export const CUSTOM_PICKUP_PREFERENCE_MARKER_ID = 'rider_preference_pickup_marker';
 /** A free point is at least this many metres away from every gate. */

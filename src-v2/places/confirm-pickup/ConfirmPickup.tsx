@@ -15,6 +15,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
+import { usePickupPreference } from '../pickup-preferences/use-pickup-preference';
 import { goOn } from '../search/steps/go-on';
 import { leadsNowhere } from '../search/steps/slot-to-fill';
 import { MovingMapPin } from './AnimatedPickupMarker';
@@ -40,6 +41,8 @@ export function ConfirmPickup() {
   const { place, start, isRideless } = useConfirmedPlace(isPickup);
   const { state, pinAt, retry } = usePinnedPlace(isPickup);
 
+  const { preference, remember } = usePickupPreference(isPickup ? start : null);
+
   const goTo = (point: LatLong) => {
     lookAt(mapRef, point, start?.specialLocation);
     void pinAt(point);
@@ -49,7 +52,7 @@ export function ConfirmPickup() {
     lookAt(mapRef, gate.point, place.specialLocation);
     setPinnedPlace(placeAtGate(gate, place, isPickup), isPickup);
   };
-  usePickupSurroundings({ place, isPickup, onGatePress: chooseGate, onHotSpotPress: goTo });
+  usePickupSurroundings({ place, isPickup, preference, onGatePress: chooseGate, onHotSpotPress: goTo });
 
   const open = useEffectEvent(() => {
     dispatch(sessionActions.setActiveInput(isPickup ? SearchInput.Source : SearchInput.Destination));
@@ -71,6 +74,7 @@ export function ConfirmPickup() {
     logEvent('VR_USER_CONFIRM_PICKUP', { isPickup, ...point });
     const settled = mapRef.current?.currentRegion.current.region;
     if (isPickup) {
+      if (place?.serviceable) remember(place);
       dispatch(sessionActions.setSourceSetUsingPin(true));
       if (settled) dispatch(sessionActions.setConfirmedPickupRawCoords(fromLatLng(settled)));
     } else {

@@ -1,8 +1,7 @@
-import type { LocationObject, PickupGate } from '@/app/session/places';
+import { type LocationObject, type PickupGate, SPECIAL_ZONE_ID } from '@/app/session/places';
 import { HOTSPOT_AUTO_SNAP_DISTANCE } from '@/config/shared-constants';
 import { transformGatesInfoFullToLocation } from '@/maps/zones/gate-place';
 import { filterAndSortHotspots } from '@/maps/zones/hot-spots';
-import { SPECIAL_ZONE_ID } from '@/maps/zones/pickup-marker-ids';
 import { isLocValidCustomLocation, nearestGate } from '@/maps/zones/zone-geometry';
 
 /** A gate of the place's zone in its stead. It keeps the zone's city: only the street is its own. */

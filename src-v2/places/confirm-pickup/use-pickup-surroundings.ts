@@ -1,4 +1,6 @@
 import { use, useEffect, useEffectEvent } from 'react';
+import { logEvent } from '@/app/analytics/log-event';
+import type { RiderPreference } from '@/app/rider/rider-record';
 import type { HotSpot, LatLong, LocationObject, PickupGate, SpecialLocation } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -8,6 +10,7 @@ import { distanceMetres, fromLatLng, toLatLng } from '@/maps/geometry/spherical-
 import { MapContext } from '@/maps/map-context';
 import { handleSpecialLocationOnMap } from '@/maps/zones/draw-zone';
 import { handleHotspotLocationsOnMap } from '@/maps/zones/hot-spots';
+import { CUSTOM_PICKUP_PREFERENCE_MARKER_ID } from '@/maps/zones/pickup-marker-ids';
 import { calculateDynamicZoomLevel } from '@/maps/zones/zone-geometry';
 
 const WALK_LINE = 'walk-to-pickup';
@@ -16,12 +19,20 @@ const WALK_METRES = { from: 15, to: 200 };
 interface Surroundings {
   place: LocationObject | null;
   isPickup: boolean;
+  /** The rider's usual pickup. It is shown in place of the hot spots. */
+  preference?: RiderPreference;
   onGatePress(gate: PickupGate): void;
   onHotSpotPress(point: LatLong): void;
 }
 
 /** Draws what is special around the pinned place, and the way there when it is a short walk. */
-export function usePickupSurroundings({ place, isPickup, onGatePress, onHotSpotPress }: Surroundings) {
+export function usePickupSurroundings({
+  place,
+  isPickup,
+  preference,
+  onGatePress,
+  onHotSpotPress,
+}: Surroundings) {
   const { mapRef } = use(MapContext);
   const { APP_THEME_COLOR } = useThemeColors();
   const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
@@ -30,9 +41,14 @@ export function usePickupSurroundings({ place, isPickup, onGatePress, onHotSpotP
   const draw = useEffectEvent((at: LatLong) => {
     const { specialLocation, gateInfo, hotSpotInfo } = place ?? {};
     if (!specialLocation) {
-      handleHotspotLocationsOnMap(mapRef, isPickup ? hotSpotInfo : [], at, ({ centroidLatLong }: HotSpot) => {
-        if (centroidLatLong) onHotSpotPress(centroidLatLong);
-      });
+      handleHotspotLocationsOnMap(
+        mapRef,
+        isPickup && !preference ? hotSpotInfo : [],
+        at,
+        ({ centroidLatLong }: HotSpot) => {
+          if (centroidLatLong) onHotSpotPress(centroidLatLong);
+        },
+      );
       return;
     }
     handleHotspotLocationsOnMap(mapRef, [], at);
@@ -41,9 +57,21 @@ export function usePickupSurroundings({ place, isPickup, onGatePress, onHotSpotP
       onGatePress,
     });
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a preference that arrives takes the hot spots away
   useEffect(() => {
     if (lat !== undefined && lng !== undefined) draw({ lat, lon: lng });
-  }, [lat, lng]);
+  }, [lat, lng, preference]);
+
+  const usual = place?.specialLocation ? undefined : preference;
+  useEffect(() => {
+    const { current: map } = mapRef;
+    if (!map || !usual || lat === undefined || lng === undefined) return undefined;
+    const { sourceLat, sourceLon, pickupLat, pickupLon } = usual;
+    logEvent('VR_USER_CUSTOM_PICKUP_PREFERENCE_SHOWN', { sourceLat, sourceLon, pickupLat, pickupLon });
+    const coordinate = { latitude: pickupLat, longitude: pickupLon };
+    map.addMarker({ id: CUSTOM_PICKUP_PREFERENCE_MARKER_ID, coordinate, iconType: 'customPickup' });
+    return () => map.removeMarker(CUSTOM_PICKUP_PREFERENCE_MARKER_ID);
+  }, [mapRef, usual, lat, lng]);
 
   useEffect(() => {
     const { current: map } = mapRef;

@@ -24,7 +24,10 @@ jest.mock('@/platform/location/location-access', () => ({
     turnServicesOn: jest.fn(),
   },
 }));
-jest.mock('@/platform/location/app-settings', () => ({ openAppSettings: jest.fn() }));
+jest.mock('@/platform/location/app-settings', () => ({
+  openAppSettings: jest.fn(),
+  canOpenAppSettings: true,
+}));
 jest.mock('@/platform/system-alert/system-alert', () => ({ showSystemAlert: jest.fn() }));
 const access = jest.mocked(locationAccess);
 const asked = (): SystemAlert | undefined => jest.mocked(showSystemAlert).mock.calls.at(-1)?.[0];

@@ -1,10 +1,16 @@
 import { logger } from '@/app/log/logger';
 import { showToast } from '@/design/toast/show-toast';
-import { openAppSettings } from '@/platform/location/app-settings';
+import { defineTexts } from '@/i18n/define-texts';
+import { canOpenAppSettings, openAppSettings } from '@/platform/location/app-settings';
 import { locationAccess } from '@/platform/location/location-access';
+
+const texts = defineTexts({
+  AllowLocationInBrowser: 'Allow location for this site: press the icon beside the address in your browser.',
+});
 
 /** The phone asks no more: the rider is shown the way to its settings. */
 function showPermissionBlockedToast() {
+  if (!canOpenAppSettings) return showToast(texts.AllowLocationInBrowser, { durationMs: 8000 });
   showToast('Pleasegrantaccessfromtheappsettings', {
     backgroundColor: '#374151',
     durationMs: 'untilHidden',

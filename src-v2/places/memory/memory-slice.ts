@@ -105,9 +105,10 @@ export const locationMemorySlice = createKeyedSlice({
       const synced = new Set<string>();
       for (const saved of favourites) {
         const place = savedLocationToPlaceInput(saved);
-        const key = placeKey(place);
         const { tag, locationName } = saved;
-        records[key] = mergeFavourite(records[key], place, { tag, locationName }, now);
+        // Two favourites may lie at one place, and each needs a record.
+        const key = synced.has(placeKey(place)) ? `${placeKey(place)}#${tag}` : placeKey(place);
+        records[key] = { ...mergeFavourite(records[key], place, { tag, locationName }, now), key };
         synced.add(key);
       }
       for (const [key, record] of Object.entries(records)) {

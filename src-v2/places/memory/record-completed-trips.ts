@@ -2,12 +2,13 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { quietly } from '@/app/async/quietly';
 import { selectToken } from '@/app/rider/auth-slice';
 import { dispatch, store } from '@/app/store/store';
+import { updateSuggestedTrips } from '../suggestions/cached-suggestions';
 import { toCompletedTrips } from './completed-trip';
 import { setSavedLocations } from './legacy-lists';
 import { selectIsLocationMemoryEnabled, selectLocationMemory } from './memory-selectors';
 import { locationMemoryActions } from './memory-slice';
 import { type PlaceInput, placeRecordToLocation } from './place-record';
-import { importRides } from './upkeep/import-rides';
+import { importRides, mayCacheTrips } from './upkeep/import-rides';
 
 const asLocation = (place: PlaceInput) => placeRecordToLocation(place, 'RECENTS');
 
@@ -24,6 +25,7 @@ export function recordCompletedTrips(bookings: readonly BookingAPIEntity[]): Pro
     if (selectIsLocationMemoryEnabled(store.getState(), 'recentSearches')) await importRides();
     const state = store.getState();
     if (!id || selectToken(state) !== id) return;
+    if (mayCacheTrips(state)) updateSuggestedTrips(trips);
     const counted = Object.values(selectLocationMemory(state).routes).flatMap(Object.values);
     const uncounted = trips.filter(trip => !counted.some(({ lastAt }) => lastAt === trip.completedAt));
     if (uncounted.length === 0) return;

@@ -3,7 +3,7 @@ import type { LocationObject } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { getLocationObjectAndServiceability } from '../resolve/resolve-place';
-import { useLocationPredictions } from './use-location-predictions';
+import { linkStateOf, useLocationPredictions } from './use-location-predictions';
 
 const TYPING_PAUSE_MS = 500;
 
@@ -20,17 +20,27 @@ async function locationByPlaceId(found: LocationObject): Promise<LocationObject 
 /** A place search by itself, for screens that aren't about a ride. */
 export function useAutocomplete(initialText = '') {
   const [searchText, setSearchText] = useState(initialText);
-  const [fetchPredictions, { data, locationSearchStatus }] = useLocationPredictions();
+  const [fetchPredictions, list] = useLocationPredictions();
 
-  const search = useEffectEvent(() => {
+  const ask = () => {
     const { latitude: lat, longitude: lng } = selectCurrentLocationCoords(store.getState())?.coords ?? {};
     void fetchPredictions({ input: searchText, lat, lng, isPickup: false, currentCoords: { lat, lng } });
-  });
+  };
+  const search = useEffectEvent(ask);
   useEffect(() => {
     if (!searchText) return search();
     const timer = setTimeout(search, TYPING_PAUSE_MS);
     return () => clearTimeout(timer);
   }, [searchText]);
 
-  return { searchData: data, searchText, setSearchText, locationSearchStatus, locationByPlaceId };
+  const { data: searchData, locationSearchStatus } = list;
+  return {
+    searchData,
+    searchText,
+    setSearchText,
+    locationSearchStatus,
+    link: linkStateOf(list),
+    retry: ask,
+    locationByPlaceId,
+  };
 }

@@ -75,3 +75,11 @@ export function useLocationPredictions() {
   };
   return [fetchPredictions, list] as const;
 }
+
+/** What has become of a pasted link, while it shows no place. */
+export type LinkState = 'resolving' | 'unreadable';
+
+export function linkStateOf({ isResolvingLink, isLinkUnreadable }: PredictionList): LinkState | undefined {
+  if (isResolvingLink) return 'resolving';
+  return isLinkUnreadable ? 'unreadable' : undefined;
+}

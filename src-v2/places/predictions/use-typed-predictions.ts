@@ -5,7 +5,7 @@ import {
   selectSearchedSource,
 } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
-import { useLocationPredictions } from './use-location-predictions';
+import { linkStateOf, useLocationPredictions } from './use-location-predictions';
 
 const autocompleteMinChars = 2;
 const TYPING_PAUSE_MS = 250;
@@ -27,7 +27,7 @@ function searchPoints() {
 
 /** The places that the text could mean which the rider is typing. */
 export function useTypedPredictions(text: string, isPickup: boolean) {
-  const [fetchPredictions, { data, locationSearchStatus }] = useLocationPredictions();
+  const [fetchPredictions, list] = useLocationPredictions();
   const lastText = useRef(text);
   const lastQuery = useRef<string>(undefined);
 
@@ -55,5 +55,5 @@ export function useTypedPredictions(text: string, isPickup: boolean) {
   }, [text]);
 
   const retry = () => void fetchPredictions({ input: text, isPickup, ...searchPoints() });
-  return { places: data, status: locationSearchStatus, retry };
+  return { places: list.data, status: list.locationSearchStatus, link: linkStateOf(list), retry };
 }

@@ -32,3 +32,22 @@ export function savedLocationToPlaceInput(saved: SavedReqLocationAPIEntity): Pla
     addressComponents: { ...addressComponents, title: locationName },
   };
 }
+
+/** The record that saves a place under a tag: the inverse of `getLocationFromSavedLoc`. */
+export function toSavedLocation(place: LocationObject, tag: string): SavedReqLocationAPIEntity {
+  const { lat = 0, lng: lon = 0, title, addressComponents = {} } = place;
+  const { door, building, street, area, areaCode, ward, city, state, country } = addressComponents;
+  const address = { door, building, street, area, areaCode, ward, city, state, country };
+  // The record has no title. The building is the first part that is shown, so it carries the place's name.
+  const named = title &&
+    title !== getPlaceArea(address) && { building: title, door: joined(door, building) || undefined };
+  return {
+    ...address,
+    ...named,
+    lat,
+    lon,
+    placeId: place.placeId ?? addressComponents.placeId,
+    tag,
+    locationName: tag,
+  };
+}

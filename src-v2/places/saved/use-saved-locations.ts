@@ -5,29 +5,49 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
+import { selectFavouriteSavedLocations, selectIsLocationMemoryEnabled } from '../memory/memory-selectors';
 import { syncFavourites } from '../memory/sync-favourites';
 import { savedPlaceApi } from './saved-place-endpoints';
 
-const none: SavedReqLocationAPIEntity[] = [];
-
-/** Fetches the rider's saved places anew. A failure leaves those that the phone knows. */
-export async function refetchSavedLocations() {
-  const id = selectToken(store.getState());
-  const request = dispatch(
-    savedPlaceApi.endpoints.savedLocations.initiate(undefined, { forceRefetch: true }),
-  );
-  const saved = await answerOf(request).catch(() => undefined);
-  if (!saved || selectToken(store.getState()) !== id) return;
-  dispatch(userActions.setSavedLocations({ id, payload: saved }));
+export function storeSavedLocations(saved: SavedReqLocationAPIEntity[]) {
+  dispatch(userActions.setSavedLocations({ id: selectToken(store.getState()), payload: saved }));
   syncFavourites(saved);
 }
 
-/** The rider's saved places: home, work and named favourites. */
-export const useSavedLocations = () => useAppSelector(selectSavedLocations) ?? none;
+/** Fetches and stores the rider's saved places. A failure gives nothing, and leaves those that the phone knows. */
+export async function refetchSavedLocations() {
+  const id = selectToken(store.getState());
+  const { savedLocations } = savedPlaceApi.endpoints;
+  // A request that is under way would be reused, and may tell the list from before a change.
+  await dispatch(savedPlaceApi.util.getRunningQueryThunk('savedLocations', undefined));
+  const request = dispatch(savedLocations.initiate(undefined, { forceRefetch: true }));
+  const saved = await answerOf(request).catch(() => undefined);
+  if (!saved || selectToken(store.getState()) !== id) return undefined;
+  storeSavedLocations(saved);
+  return saved;
+}
+
+const selectChosenList = (state: AppState) =>
+  (selectIsLocationMemoryEnabled(state, 'favourites')
+    ? selectFavouriteSavedLocations(state)
+    : selectSavedLocations(state)) ?? undefined;
+
+/** The rider's saved places: home, work and named favourites. They are absent, and fetched, until they came once. */
+export function useSavedLocations() {
+  const savedLocations = useAppSelector(selectChosenList);
+  const isAbsent = !savedLocations;
+  useEffect(() => {
+    if (isAbsent && !dispatch(savedPlaceApi.util.getRunningQueryThunk('savedLocations', undefined)))
+      void refetchSavedLocations();
+  }, [isAbsent]);
+  return savedLocations;
+}
 
 /** Keeps the saved places fresh; for the screen on which the rider starts. */
 export function useFreshSavedLocations() {
-  useEffect(() => void refetchSavedLocations(), []);
+  useEffect(() => {
+    if (selectChosenList(store.getState())) void refetchSavedLocations();
+  }, []);
   return useSavedLocations();
 }

@@ -5,6 +5,7 @@ import { selectCurrentLocation } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { searchOrigin } from '@/home/search-origin';
 import type { AnyTextKey } from '@/i18n/translate';
+import { useMapsLinkPromotion } from '../maps-links/promotion/use-maps-link-promotion';
 import { useTypedPredictions } from '../predictions/use-typed-predictions';
 import { openSlot, placeIn, useSearchInputs } from './inputs/use-search-inputs';
 import { SearchModalView } from './SearchModalView';
@@ -22,7 +23,8 @@ export function SearchModalFlow() {
   const { source, stops, slot, text, type, clearText } = useSearchInputs();
   const current = useAppSelector(selectCurrentLocation);
   const isMultimodal = useAppSelector(({ session }) => session.searchType === SearchType.PUBLIC_TRANSPORT);
-  const { places, status, retry } = useTypedPredictions(text ?? '', slot === 'source');
+  const { places, status, link, retry } = useTypedPredictions(text ?? '', slot === 'source');
+  const promotion = useMapsLinkPromotion(text ?? '');
   const { choose, resolving, hasFailed } = usePlaceChoice(slot, clearText);
 
   useDebounceBackPress(() => {
@@ -45,6 +47,8 @@ export function SearchModalFlow() {
       text={text}
       places={places}
       status={status}
+      link={link}
+      promotion={promotion}
       resolving={resolving}
       notice={noticeNow()}
       isMultimodal={isMultimodal}

@@ -6,7 +6,9 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
 import { EditTransitButton } from '@/transit/preferences/EditTransitButton';
-import type { LocationSearchOptions } from '../predictions/use-location-predictions';
+import { MapsLinkHintDrawer, MapsLinkTip } from '../maps-links/promotion/MapsLinkHints';
+import type { MapsLinkPromotion } from '../maps-links/promotion/use-maps-link-promotion';
+import type { LinkState, LocationSearchOptions } from '../predictions/use-location-predictions';
 import { InputGroup } from './inputs/InputGroup';
 import type { SearchSlot } from './inputs/use-search-inputs';
 import { LocationList } from './results/LocationList';
@@ -25,6 +27,8 @@ interface SearchModalViewProps {
   text?: string;
   places: readonly LocationObject[];
   status: LocationSearchOptions;
+  link?: LinkState;
+  promotion: MapsLinkPromotion;
   resolving?: LocationObject;
   /** Why the chosen place doesn't lead on. */
   notice?: AnyTextKey;
@@ -35,7 +39,8 @@ interface SearchModalViewProps {
 
 export function SearchModalView(props: SearchModalViewProps) {
   const theme = useTheme();
-  const { source, stops, slot, current, text, places, status, resolving, notice, onAction } = props;
+  const { source, stops, slot, current, text, places, status, link, promotion, resolving, notice, onAction } =
+    props;
   const choose = (place: LocationObject) => onAction({ type: 'choose', place });
   return (
     <View style={theme.style('flex-1 bg-surface')}>
@@ -53,6 +58,10 @@ export function SearchModalView(props: SearchModalViewProps) {
         text={text}
         onType={typed => onAction({ type: 'type', text: typed })}
       />
+      {promotion.surface === 'drawer' && (
+        <MapsLinkHintDrawer isOpen={promotion.isDrawerOpen} onDismiss={promotion.dismissDrawer} />
+      )}
+      {promotion.showTip && !text && <MapsLinkTip />}
       {notice && (
         <View accessibilityLiveRegion="polite" style={theme.style('flex-row items-center gap-2 mx-5 mt-3')}>
           <LineIcon name="alert" size={18} color={theme.danger} />
@@ -65,6 +74,8 @@ export function SearchModalView(props: SearchModalViewProps) {
         <LocationList
           places={places}
           status={status}
+          link={link}
+          suggestsLink={promotion.suggestOnNotFound}
           searchTerm={text?.trim() ?? ''}
           resolving={resolving}
           onChoose={choose}

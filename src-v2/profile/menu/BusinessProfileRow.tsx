@@ -8,7 +8,7 @@ import { useTheme } from '@/design/theme/theme';
 import { profileTexts } from '../profile-texts';
 import { ProfileOption } from './ProfileOption';
 
-export const selectHasBusinessProfiles = (state: AppState) =>
+export const selectOffersBusinessProfiles = (state: AppState) =>
   selectAppConfig(state).flowConfig.businessProfileConfig.enableBusinessProfile;
 
 export function BusinessProfileRow({ isLastItem }: { isLastItem: boolean }) {

@@ -7,10 +7,11 @@ import { selectAppConfig, selectAppIconConfig } from '@/config/selectors';
 import type { LineIconName } from '@/design/icons/line-icons';
 import type { AnyTextKey } from '@/i18n/translate';
 import { paymentLabels } from '@/payments/payment-labels';
+import { placesLabels } from '@/places/places-labels';
 import { LanguageRow } from '../language/LanguageRow';
 import { profileTexts } from '../profile-texts';
 import { AboutRow } from './AboutRow';
-import { BusinessProfileRow, selectHasBusinessProfiles } from './BusinessProfileRow';
+import { BusinessProfileRow, selectOffersBusinessProfiles } from './BusinessProfileRow';
 import { LogoutRow } from './LogoutRow';
 
 export type ProfileMenuRow = { isShown?: (state: AppState) => boolean } & (
@@ -32,7 +33,7 @@ export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
     onPress: () => navigate('appLogo'),
     isShown: hasIcons,
   },
-  businessProfile: { Row: BusinessProfileRow, isShown: selectHasBusinessProfiles },
+  businessProfile: { Row: BusinessProfileRow, isShown: selectOffersBusinessProfiles },
   preferences: {
     icon: 'sliders',
     textKey: profileTexts.Preferences,
@@ -43,6 +44,11 @@ export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
     textKey: 'Settings',
     onPress: () => navigate('settingsScreen'),
     isShown: hasSettings,
+  },
+  favourites: {
+    icon: 'heart',
+    textKey: placesLabels.Favourites,
+    onPress: () => navigate('manageFavourites'),
   },
   language: { Row: LanguageRow },
   logout: { Row: LogoutRow },

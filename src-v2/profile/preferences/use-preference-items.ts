@@ -11,7 +11,7 @@ import { useRidePreferences } from '@/ride/preferences/use-ride-preferences';
 import { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
 import { assistanceTexts } from '../assistance/assistance-texts';
 import { selectHasSpecialAssistance } from '../assistance/special-assistance-store';
-import { selectHasBusinessProfiles } from '../menu/BusinessProfileRow';
+import { selectOffersBusinessProfiles } from '../menu/BusinessProfileRow';
 import { preferenceTexts as texts } from './preference-texts';
 
 /** One standing choice: a row of the list, and a page of its own. */
@@ -72,7 +72,7 @@ export function useRidePreferenceItems() {
   const t = useTranslate();
   const { rows, toggle } = useRidePreferences();
   const lacksProfile = useAppSelector(
-    state => selectHasBusinessProfiles(state) && !selectHasBusinessProfile(state),
+    state => selectOffersBusinessProfiles(state) && !selectHasBusinessProfile(state),
   );
   const [isOffering, setIsOffering] = useState(false);
 

@@ -87,6 +87,12 @@ export function storePendingRequest({ endpoint, mutationConfig }: PendingRequest
   return id;
 }
 
+/** Forgets the waiting calls of an endpoint that a later change has made wrong. */
+export function dropPendingRequests(endpoint: keyof QueuedCalls, isOutdated: (argument: unknown) => boolean) {
+  if (!isWaiting(endpoint)) return;
+  store(stored().filter(request => request.endpoint !== endpoint || !isOutdated(request.mutationConfig)));
+}
+
 /** Takes a request off the list once the backend has answered it. */
 export function settlePendingRequest(id: string, outcome: Outcome) {
   if ('error' in outcome && mayGetThroughLater(outcome.error)) return;

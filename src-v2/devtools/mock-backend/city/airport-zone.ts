@@ -28,10 +28,11 @@ const gates = [
   point: { lat: AIRPORT.lat + north, lon: AIRPORT.lon + east },
 }));
 
-function outline(): string {
+/** A zone's outline as the backend sends it. */
+export function squareAround(centre: LatLong, halfSide: LatLong): string {
   const corner = (north: number, east: number) => [
-    AIRPORT.lon + east * ZONE_DEGREES.lon,
-    AIRPORT.lat + north * ZONE_DEGREES.lat,
+    centre.lon + east * halfSide.lon,
+    centre.lat + north * halfSide.lat,
   ];
   const ring = [corner(1, -1), corner(1, 1), corner(-1, 1), corner(-1, -1), corner(1, -1)];
   return JSON.stringify({ type: 'MultiPolygon', coordinates: [[ring]] });
@@ -51,7 +52,7 @@ export const airportZone = {
     gateType: 'Pickup',
     specialLocationId: ZONE_ID,
   })),
-  geoJson: outline(),
+  geoJson: squareAround(AIRPORT, ZONE_DEGREES),
   id: ZONE_ID,
   isOpenMarketEnabled: false,
   linkedLocationsIds: [],

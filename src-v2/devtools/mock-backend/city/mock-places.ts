@@ -46,6 +46,25 @@ export const CUBBON_PARK = place(
   'park',
 );
 
+export const AIRPORT_CITY = place(
+  'airport_city',
+  'Aero City Mall',
+  'Devanahalli',
+  '560300',
+  13.1875,
+  77.6925,
+  'shopping_mall',
+);
+export const CARGO_VILLAGE = place(
+  'cargo_village',
+  'Cargo Village',
+  'Devanahalli',
+  '560300',
+  13.1875,
+  77.697,
+  'office',
+);
+
 /** Places that the rider can search for. */
 const mockPlaces: MockPlace[] = [
   MG_ROAD,
@@ -59,6 +78,8 @@ const mockPlaces: MockPlace[] = [
   AIRPORT,
   place('city_station', 'City Railway Station', 'Majestic', '560023', 12.9781, 77.5697, 'train_station'),
   CUBBON_PARK,
+  AIRPORT_CITY,
+  CARGO_VILLAGE,
   place('terminal_2', 'Airport Terminal 2', 'Devanahalli', '560300', 13.2016, 77.7107, 'airport'),
   place('old_airport_road', 'Old Airport Road', 'Murugeshpalya', '560017', 12.9588, 77.6551, 'route'),
   place('lalbagh', 'Lalbagh Botanical Garden', 'Mavalli', '560004', 12.9507, 77.5848, 'park'),

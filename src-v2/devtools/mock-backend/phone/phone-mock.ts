@@ -6,11 +6,13 @@ import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { readableNameOf } from '@/config/selectors';
+import { showToast } from '@/design/toast/show-toast';
 import { toEnglishName } from '@/i18n/languages';
 import { MOCK_CITIES } from '@/places/location/mock-position';
 import { chooseLanguage } from '@/profile/language/choose-language';
 import { type GalleryPage, shownPage } from '../../gallery/shown-page';
 import { setMockPosition } from '../../screens/mock-position';
+import { MG_ROAD } from '../city/mock-places';
 import type { MockFeature } from '../mock-feature';
 import { button, choiceFor } from '../panel-controls';
 
@@ -53,7 +55,13 @@ const language = choiceFor<LanguageName>({
 });
 
 /** Opens one of the developers' screens, for signed-in riders. */
-export const openDeveloperScreen = (screen: 'mockCity' | 'chooseTheme') => navigate(screen);
+export function openDeveloperScreen(screen: 'mockCity' | 'chooseTheme' | 'locateOnMap') {
+  if (screen !== 'locateOnMap') return navigate(screen);
+  navigate(screen, {
+    ...{ lat: MG_ROAD.lat, lng: MG_ROAD.lon, title: 'Pick a place', ctaText: 'Use this place' },
+    onLocationConfirm: ({ title }) => showToast({ text: `Picked: ${title}` }),
+  });
+}
 
 const openGallery = (page: GalleryPage = 'texts') => shownPage.show(page);
 

@@ -1,16 +1,61 @@
+import { navigate } from '@/app/routes/navigate';
+import { emitMissingShortcutLocation } from '@/places/saved/missing-shortcut-location';
 import type { MockFeature } from '../mock-feature';
+import { button } from '../panel-controls';
+import { openDeveloperScreen } from '../phone/phone-mock';
+import { getFavouriteDriverRoutes } from './favourite-drivers';
 import { getPlaceRoutes } from './place-routes';
-import { getSavedPlaceRoutes } from './saved-place-routes';
+import { getRiderPreferenceRoutes, usualPickups } from './rider-preference-routes';
+import { getSavedPlaceRoutes, savedPlaces } from './saved-place-routes';
 import { getServiceabilityRoutes } from './serviceability-routes';
 
 export const placesMock: MockFeature = {
-  routes: [...getPlaceRoutes(), ...getSavedPlaceRoutes(), ...getServiceabilityRoutes()],
+  routes: [
+    ...getPlaceRoutes(),
+    ...getSavedPlaceRoutes(),
+    ...getServiceabilityRoutes(),
+    ...getFavouriteDriverRoutes(),
+    ...getRiderPreferenceRoutes(),
+  ],
   demoSettings: {
     appConfig: {
       flowConfig: {
-        locationMemoryConfig: { enabled: true, recentSearches: true, favourites: true },
-        mapsLinkConfig: { enabled: true, promotionEnabled: true },
+        locationMemoryConfig: { enabled: true, recentSearches: true, favourites: true, suggestions: true },
+        mapsLinkConfig: { enabled: true, promotionEnabled: true, searchPlaceNameFallback: true },
+      },
+    },
+    // This edition has the usual pickup off by itself, so only a setting under its own name switches it on.
+    remoteValues: {
+      app_system_config: {
+        velkaRombu: { default: { flowConfig: { customPickupConfig: { enabled: true } } } },
       },
     },
   },
+  panel: {
+    subject: 'Places',
+    sections: {
+      'The map picker': [button('Pick a place on the map', () => openDeveloperScreen('locateOnMap'))],
+    },
+  },
+  stories: [
+    {
+      id: 'favourites',
+      title: 'Manage favourites',
+      hint: 'Swipe a card to the left.',
+      open: () => navigate('manageFavourites'),
+    },
+    {
+      id: 'no-favourites',
+      title: 'Save a first place',
+      prepare: () => savedPlaces.set({ list: [] }),
+      open: () => navigate('manageFavourites'),
+    },
+    {
+      id: 'no-home',
+      title: 'Take the shortcut home with no home saved',
+      prepare: () => savedPlaces.set({ list: [] }),
+      open: () => emitMissingShortcutLocation('Home'),
+    },
+  ],
+  controls: { savedPlaces: () => savedPlaces.get().list, usualPickups },
 };

@@ -3,6 +3,7 @@ import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { destinationPoint } from '@/maps/geometry/spherical-geometry';
 import { airportZone, isAtAirport } from '../city/airport-zone';
 import { MG_ROAD } from '../city/mock-places';
+import { openZoneAt } from '../city/open-zones';
 import { onRoad } from '../city/roads';
 import { cityAt } from '../city/served-cities';
 import { createRoute, type MockRequest } from '../mock-routes';
@@ -23,15 +24,15 @@ const hotSpotsAround = (point: LatLong) =>
 async function serviceabilityOf({ body }: MockRequest) {
   const point = pointIn(body.location) ?? MG_ROAD;
   const city = cityAt(point);
-  const isAirport = isAtAirport(point);
+  const zone = isAtAirport(point) ? airportZone : openZoneAt(point);
   const isDrawn = city?.name === 'Bangalore';
   return {
     serviceable: city !== undefined,
     city: city?.code ?? null,
     currentCity: city?.code ?? null,
-    geoJson: isAirport ? airportZone.geoJson : null,
-    specialLocation: isAirport ? airportZone : null,
-    hotSpotInfo: isDrawn && !isAirport ? await hotSpotsAround(point) : [],
+    geoJson: zone?.geoJson ?? null,
+    specialLocation: zone ?? null,
+    hotSpotInfo: isDrawn && !zone ? await hotSpotsAround(point) : [],
     isMetroServiceable: isDrawn,
     isSubwayServiceable: isDrawn,
     ptRestrictedHours: isDrawn ? restrictedHours() : null,

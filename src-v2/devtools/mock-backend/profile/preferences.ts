@@ -26,15 +26,6 @@ const keep =
   };
 
 export const preferenceRoutes = [
-  createRoute('GET', '/riderPreference', () => ({
-    locationPickups: [],
-    notificationPreference: notificationPreference.get().saved,
-  })),
-  createRoute('POST', '/riderPreference', ({ body }) => {
-    if (body.preferenceType === 'NOTIFICATION_PREFERENCE')
-      saveNotificationPreference(body.notificationPreferenceData);
-    return { result: 'Success' };
-  }),
   createRoute('GET', '/api/v2/person/:personId/channels', () => channels.get()),
   createRoute('PUT', '/api/v2/person/:personId/channels', keep(channels)),
   createRoute('PUT', '/api/v2/person/:personId/tags', keep(tags)),

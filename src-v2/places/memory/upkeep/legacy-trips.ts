@@ -1,20 +1,7 @@
-import type { LocationObject } from '@/app/session/places';
+import type { CachedDestinationCell } from '@/app/rider/suggestions-cache';
 import { decodeGeoHash } from '@/maps/geometry/geohash';
 import { locationToPlaceInput, type PlaceInput } from '../place-record';
 import type { CompletedTrip } from '../trip-routes';
-
-/** A trip as the phone kept it before there was a memory of places. */
-interface CachedLocation {
-  destination?: LocationObject;
-  source?: LocationObject;
-  vehicleVariant?: { vehicleVariant?: string };
-  freq?: unknown;
-  recencyDate?: string;
-}
-interface CachedDestinationCell {
-  srcGeoHash?: string;
-  recentTrips?: (CachedLocation | null)[];
-}
 
 function centreOf(cell: string): PlaceInput {
   const { latitude, longitude } = decodeGeoHash(cell);
@@ -27,7 +14,7 @@ const timesTaken = (freq: unknown) =>
 /** The trips that the phone kept by starting cell, each as often as it was taken. */
 export function toLegacyTrips(cells: unknown, now: string): CompletedTrip[] {
   if (!Array.isArray(cells)) return [];
-  return (cells as (CachedDestinationCell | null)[]).flatMap(cell => {
+  return (cells as (Partial<CachedDestinationCell> | null)[]).flatMap(cell => {
     const kept = Array.isArray(cell?.recentTrips) ? cell.recentTrips : [];
     return kept.flatMap(entry => {
       const destination = locationToPlaceInput(entry?.destination);

@@ -10,7 +10,7 @@ import { selectLocationMemory } from '../memory-selectors';
 import { locationMemoryActions } from '../memory-slice';
 import { locationToPlaceInput } from '../place-record';
 import { syncFavourites } from '../sync-favourites';
-import { importRides } from './import-rides';
+import { cachePastRides, importRides, mayCacheTrips } from './import-rides';
 import { useCacheDebugEvent } from './use-cache-debug-event';
 
 const useMemoryConfig = () => useAppSelector(selectAppConfig).flowConfig.locationMemoryConfig;
@@ -49,6 +49,14 @@ function useRideHistoryImport() {
   }, [enabled, id, ridesImportedAt, kept]);
 }
 
+function useSuggestionsCacheFill() {
+  const id = useAppSelector(selectToken);
+  const isDue = useAppSelector(mayCacheTrips);
+  useEffect(() => {
+    if (id && isDue) void cachePastRides();
+  }, [id, isDue]);
+}
+
 function useFavouritesSync() {
   const id = useAppSelector(selectToken);
   const { enabled } = useMemoryConfig();
@@ -68,6 +76,7 @@ export function useMemoryUpkeep() {
   useLocationMemoryReset();
   useLegacyRecentsImport();
   useRideHistoryImport();
+  useSuggestionsCacheFill();
   useFavouritesSync();
   useCacheDebugEvent();
 }

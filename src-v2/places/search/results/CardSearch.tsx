@@ -2,17 +2,19 @@ import { View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
-import { Pressable } from '@/design/press/pressables';
+import { type ClickLogging, Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatDistance } from '@/i18n/formats/short-distance';
 import { placeIconFor } from './place-icon';
+import { placeRowLines } from './place-row-lines';
 
-interface CardSearchProps {
+interface CardSearchProps extends ClickLogging {
   place: LocationObject;
   /** Stands out in the title. */
   searchTerm?: string;
   isLoading?: boolean;
+  iconFor?: typeof placeIconFor;
   onPress(): void;
   testID?: string;
 }
@@ -29,15 +31,16 @@ function HighlightedTitle({ title, term }: { title: string; term: string }) {
 }
 
 /** One place to choose. */
-export function CardSearch({ place, searchTerm = '', isLoading = false, onPress, testID }: CardSearchProps) {
+export function CardSearch(props: CardSearchProps) {
+  const { place, searchTerm = '', isLoading = false, iconFor = placeIconFor, ...press } = props;
   const theme = useTheme();
-  const { title = '', subtitle, distanceFromCurrentLocation } = place;
+  const { heading: title = '', subheading: subtitle } = placeRowLines(place);
+  const { distanceFromCurrentLocation } = place;
   return (
     <Pressable
-      testID={testID}
       eventName="place_search_result"
       accessibilityRole="button"
-      onPress={onPress}
+      {...press}
       style={({ pressed }) => [
         theme.style('flex-row items-center gap-3 px-5 py-3'),
         pressed && theme.style('bg-page'),
@@ -47,7 +50,7 @@ export function CardSearch({ place, searchTerm = '', isLoading = false, onPress,
         {isLoading ? (
           <ActivityIndicator size="small" color={theme.text} />
         ) : (
-          <LineIcon name={placeIconFor(place)} size={20} color={theme.muted} />
+          <LineIcon name={iconFor(place)} size={20} color={theme.muted} />
         )}
       </View>
       <View style={theme.style('flex-1')}>

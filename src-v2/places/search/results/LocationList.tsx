@@ -4,13 +4,19 @@ import { StateView, type StateViewProps } from '@/design/screen/StateView';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { LinkResolvingState } from '../../maps-links/LinkResolvingState';
+import { mapsLinkTexts } from '../../maps-links/maps-link-texts';
 import { placesLabels } from '../../places-labels';
-import { LocationSearchOptions } from '../../predictions/use-location-predictions';
+import { type LinkState, LocationSearchOptions } from '../../predictions/use-location-predictions';
 import { CardSearch } from './CardSearch';
+import { getRecentSearchIcon } from './place-icon';
 
 interface LocationListProps {
   places: readonly LocationObject[];
   status: LocationSearchOptions;
+  link?: LinkState;
+  /** Where nothing is found, says that a maps link would do. */
+  suggestsLink?: boolean;
   searchTerm: string;
   resolving?: LocationObject;
   onChoose(place: LocationObject): void;
@@ -35,11 +41,34 @@ const notices: Partial<Record<LocationSearchOptions, StateViewProps>> = {
   },
 };
 
+function noticeFor(
+  status: LocationSearchOptions,
+  link: LinkState | undefined,
+  suggestsLink: boolean,
+): StateViewProps | undefined {
+  if (link === 'unreadable') {
+    return {
+      testID: 'search-link-unreadable',
+      icon: 'link',
+      titleKey: mapsLinkTexts.LinkUnreadable,
+      descriptionKey: mapsLinkTexts.LinkUnreadableDescription,
+    };
+  }
+  const notice = notices[status];
+  return notice && suggestsLink && status === LocationSearchOptions.LOCATIONS_NOT_FOUND
+    ? { ...notice, descriptionKey: mapsLinkTexts.HaveaGoogleMapslinkPasteitinthesearchfield }
+    : notice;
+}
+
 const Shimmer = () => {
   const t = useTranslate();
   const theme = useTheme();
   return (
-    <View accessibilityLabel={t(placesLabels.LoadingPlaces)} style={theme.style('px-5 pt-2 gap-6')}>
+    <View
+      role="progressbar"
+      accessibilityLabel={t(placesLabels.LoadingPlaces)}
+      style={theme.style('px-5 pt-2 gap-6')}
+    >
       {[0.6, 0.45, 0.7, 0.5].map(share => (
         <View key={share} style={theme.style('flex-row items-center gap-3')}>
           <View style={theme.style('w-10 h-10 rounded-full bg-fill')} />
@@ -57,14 +86,20 @@ const Shimmer = () => {
 export function LocationList({
   places,
   status,
+  link,
+  suggestsLink = false,
   searchTerm,
   resolving,
   onChoose,
   onRetry,
 }: LocationListProps) {
   const theme = useTheme();
+  if (link === 'resolving') return <LinkResolvingState />;
   if (status === LocationSearchOptions.LOADING && places.length === 0) return <Shimmer />;
-  const notice = status === LocationSearchOptions.FAILED || places.length === 0 ? notices[status] : undefined;
+  const notice =
+    status === LocationSearchOptions.FAILED || places.length === 0
+      ? noticeFor(status, link, suggestsLink)
+      : undefined;
   if (notice) {
     const hasFailed = status === LocationSearchOptions.FAILED;
     const retry = { textKey: 'Retry', testID: 'retry-places', onPress: onRetry } as const;
@@ -95,6 +130,7 @@ export function LocationList({
           key={`${place.placeId}-${place.title}-${place.lat}`}
           testID={`place-result-${index}`}
           place={place}
+          iconFor={getRecentSearchIcon}
           searchTerm={searchTerm}
           isLoading={place === resolving}
           onPress={() => onChoose(place)}

@@ -47,7 +47,7 @@ function Chip({ icon, id, label, isLoading = false, onPress }: ChipProps) {
 
 /** The rider's saved places, one press away. */
 export function SavedPlaceChips({ current, resolving, onChoose }: SavedPlaceChipsProps) {
-  const saved = useSavedLocations();
+  const saved = useSavedLocations() ?? [];
   const hereLabel = useGlimraTranslation('CurrentLocation');
   if (saved.length === 0 && !current) return null;
   return (

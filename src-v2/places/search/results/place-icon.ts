@@ -1,25 +1,65 @@
 import type { LocationObject } from '@/app/session/places';
 import type { LineIconName } from '@/design/icons/line-icons';
+import { kindOfTag } from '../../saved/favourite-tag-rules';
+import { favouriteTagOf } from './place-row-lines';
+
+const iconOfKind = { Home: 'home', Work: 'briefcase', Favourite: 'heart' } as const;
 
 /** The icon of a saved place by its tag. */
-export function iconOfTag(tag: string): LineIconName {
-  const icons: Record<string, LineIconName> = { home: 'home', work: 'briefcase' };
-  return icons[tag.toLowerCase()] ?? 'star';
+export const iconOfTag = (tag: string): LineIconName => iconOfKind[kindOfTag(tag)];
+
+const rule = (icon: LineIconName, types: string, keywords: string) => ({
+  icon,
+  types: types.split(' '),
+  keywords: new RegExp(`\\b(${keywords})\\b`, 'i'),
+});
+
+/** The first rule that fits counts: a "bus station" is no railway station. */
+const iconRules = [
+  rule('plane', 'airport', 'airport|aerodrome|luchthaven'),
+  rule('bus', 'bus_station bus_stop', 'bus|depot'),
+  rule('train', 'subway_station train_station light_rail_station transit_station', 'metro|railway|station'),
+  rule('hospital', 'hospital doctor pharmacy health', 'hospital|clinic|ziekenhuis'),
+  rule('school', 'school university library', 'school|college|university|institute'),
+  rule('bag', 'shopping_mall supermarket store', 'mall|market|bazaar'),
+  rule('cup', 'restaurant cafe bar food', 'restaurant|cafe|bakery'),
+  rule('tree', 'park zoo', 'park|garden|lake'),
+];
+/** A road or an office park is only named after what its title holds. */
+const excludedWords = ['road', 'rd', 'street', 'layout', 'tech', 'police'];
+const ignoredTypes = ['establishment', 'point_of_interest', 'geocode', 'political'];
+const MOST_TELLING_TYPES = 3;
+const TRANSIT_STOP = 'VR_TRANSIT_STOP';
+
+const iconOfType = (type = '') => iconRules.find(({ types }) => types.includes(type))?.icon ?? 'pin';
+
+function iconOfTitle(title: string) {
+  if (
+    title
+      .toLowerCase()
+      .split(' ')
+      .some(word => excludedWords.includes(word))
+  )
+    return undefined;
+  return iconRules.find(({ keywords }) => keywords.test(title))?.icon;
 }
 
-const iconsOfType: Record<string, LineIconName> = {
-  airport: 'plane',
-  subway_station: 'train',
-  train_station: 'train',
-  transit_station: 'train',
-  bus_station: 'bus',
-};
+/** A place with a few types is what the first says. With none or many, its title tells more. */
+function getSearchListIcon(allTypes: readonly string[], title: string): LineIconName {
+  const types = allTypes.filter(type => !ignoredTypes.includes(type));
+  const areTypesTelling = types.length > 0 && types.length <= MOST_TELLING_TYPES;
+  return (!areTypesTelling && iconOfTitle(title)) || iconOfType(types[0]);
+}
 
-/** Says how a place came into the list, else what kind of place it is. */
-export function placeIconFor({ tag, locationType }: LocationObject): LineIconName {
-  if (typeof tag === 'object') return iconOfTag(tag.name);
+/** For search lists: says how a place came into the list, else what kind of place it is. */
+export function getRecentSearchIcon({ tag, locationType = [], title = '' }: LocationObject): LineIconName {
+  if (favouriteTagOf(tag) !== undefined || tag === 'PRIORITIZE_FAVOURITE') return 'heart';
   if (tag === 'RECENTS' || tag === 'PRIORITIZE_RECENT') return 'clock';
-  if (tag === 'PRIORITIZE_FAVOURITE') return 'star';
-  const type = locationType?.find(name => name in iconsOfType);
-  return (type && iconsOfType[type]) || 'pin';
+  return locationType.includes(TRANSIT_STOP) ? 'bus' : getSearchListIcon(locationType, title);
+}
+
+/** For suggestions: the same, but home and work have their own icons. */
+export function placeIconFor(place: LocationObject): LineIconName {
+  const name = favouriteTagOf(place.tag);
+  return name === undefined ? getRecentSearchIcon(place) : iconOfTag(name);
 }

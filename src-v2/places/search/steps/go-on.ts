@@ -4,10 +4,23 @@ import { SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { goToJourneyDetails } from '@/transit/planning/go-to-journey-details';
+import { placeAtGate } from '../../confirm-pickup/snap-place';
 import { type SearchStep, stageAfterSearch } from './stage-after-search';
 
+/** In a closed zone with one pickup gate there is nothing to confirm. Takes that gate and goes on; false anywhere else. */
+export function skipToOnlyGate(): boolean {
+  const { searchedSource: source, isPickup } = store.getState().session;
+  const zone = source?.specialLocation;
+  const [gate, ...others] = zone?.gatesInfo.filter(({ gateType }) => gateType !== 'Drop') ?? [];
+  if (!isPickup || !source?.serviceable || zone?.locationType !== 'Closed' || !gate || others.length > 0)
+    return false;
+  dispatch(sessionActions.setSearchedSource(placeAtGate(gate, source, true)));
+  goOn('pickup', 'autoSkip_');
+  return true;
+}
+
 /** Takes the home sheet on from the places as they stand now. */
-export function goOn(step: SearchStep) {
+export function goOn(step: SearchStep, srcPrefix = '') {
   const { session } = store.getState();
   const { stage, src, activeInput, opensJourney } = stageAfterSearch({
     step,
@@ -24,5 +37,5 @@ export function goOn(step: SearchStep) {
   if (src === 'cpf_srcNotServiceable')
     logger.logDebug(`Source not serviceable -> ${session.searchedSource?.title}`, 'SearchFlow');
   if (activeInput) dispatch(sessionActions.setActiveInput(activeInput));
-  dispatch(sessionActions.setBottomSheetStage({ stage, src }));
+  dispatch(sessionActions.setBottomSheetStage({ stage, src: srcPrefix + src }));
 }

@@ -52,7 +52,7 @@ function goOnFrom(slot: SearchSlot, place: LocationObject) {
     }
     return;
   }
-  dispatch(sessionActions.setIsPickup(!hasOnlyDropGates(place)));
+  dispatch(sessionActions.setIsPickup(slot === 'source' || !hasOnlyDropGates(place)));
   goOn(slot === 'source' ? 'source' : 'destination');
 }
 
@@ -95,6 +95,7 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
       if (!isLeft()) setShown({ ...press, hasFailed: true });
     } finally {
       if (latest.current === press) latest.current = undefined;
+      setShown(now => (now === press ? undefined : now));
     }
   };
   const current = shown?.slot === slot ? shown : undefined;

@@ -8,6 +8,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { hideToast, showToast } from '@/design/toast/show-toast';
 import { colors } from '@/design/tokens/colors';
+import { updateSuggestedDestinations } from '@/places/suggestions/cached-suggestions';
 import { forgetSearch } from '@/ride/booking/booking-flow-actions';
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
 import { selectRidePreferences } from '@/ride/preferences/preferences-slice';
@@ -76,6 +77,8 @@ export function useRideSearch() {
     if (!data || request.current !== sent) return;
     request.current = undefined;
     logSearchAnswered(trip, data.searchId);
+    const { searchedSource, searchedStops } = store.getState().session;
+    updateSuggestedDestinations(searchedSource, searchedStops.at(-1));
     if (isScheduled && !seen.current.fares) {
       seen.current.fares = true;
       const scheduled = { search_id: data.searchId, pickup_time: trip.pickupTime };

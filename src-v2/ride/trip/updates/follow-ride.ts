@@ -4,6 +4,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
 import { recordCompletedTrips } from '@/places/memory/record-completed-trips';
+import { incrementPreferenceRideCountByPickup } from '@/places/pickup-preferences/rider-preferences';
 import { selectBookingWithId } from '../../booking/store/booking-selectors';
 import { type LeaveReason, leaveRide, stopSharing } from '../leave-ride';
 import { selectRideDetailsWithId } from '../ride-selectors';
@@ -44,7 +45,9 @@ export function followRide(bookingId: string): () => void {
     const { bookingDetails: booking, rideId } = selectBookingWithId(state, bookingId);
     const ride = selectRideDetailsWithId(state, rideId);
     if (ride && ride.status !== rideStatus) {
+      const hasJustStarted = rideStatus === 'NEW' && ride.status === 'INPROGRESS';
       rideStatus = ride.status;
+      if (hasJustStarted && booking?.fromLocation) incrementPreferenceRideCountByPickup(booking.fromLocation);
       const event = rideEvents[rideStatus as keyof typeof rideEvents];
       const [offer] = ride.selectedOffers?.offers ?? [];
       if (event)

@@ -2,6 +2,7 @@ import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { feedbackForm } from '@/api/samples/feedback-form';
 import { mockClock } from '../../mock-clock';
 import { createRoute, type MockRequest } from '../../mock-routes';
+import { addFavouriteDriver } from '../../places/favourite-drivers';
 import { driverPortrait } from '../driver-portraits';
 import { mockBookings } from '../mock-bookings';
 import { driverOf } from '../mock-drivers';
@@ -13,6 +14,7 @@ function rateRide({ body }: MockRequest) {
   if (body.rideId === rideId) {
     mockBookings.changeTrip(bookingId, { rating: Number(body.rating) || undefined });
     mockBookings.setPhase(bookingId, 'DONE');
+    if (body.shouldFavDriver === true && rideId) addFavouriteDriver(rideId);
   }
   return { success: true, message: 'Rating submitted successfully' };
 }

@@ -7,9 +7,12 @@ import { cityAt, hasAutos } from '../../city/served-cities';
 import { mockClock } from '../../mock-clock';
 import { createRoute, type MockRequest } from '../../mock-routes';
 import { pointIn } from '../../point-in';
+import { nearbyBusBuckets } from '../../transit/answers/nearby-buses';
+import { worldNow } from '../../transit/world';
 
 const CARS = 12;
 const REACH_METRES = 320;
+const BUS_REACH_METRES = 1000;
 const DRIVE_METRES = 160;
 const METRES_PER_SECOND = 5;
 /** Riders in the same block see the same cars. */
@@ -43,6 +46,16 @@ async function carAt(centre: LatLong, number: number) {
 
 async function nearbyDrivers({ body }: MockRequest) {
   const { lat, lon } = pointIn(body.location) ?? MG_ROAD;
+  if (body.travelMode === 'Bus') {
+    return {
+      buckets: [],
+      vehicleDataBuckets: nearbyBusBuckets(
+        await worldNow(),
+        { lat, lon },
+        Math.max(Number(body.radius) || 0, BUS_REACH_METRES),
+      ),
+    };
+  }
   const centre = { lat: blockOf(lat), lon: blockOf(lon) };
   const driven = variants.filter(
     ({ variant }) => cityAt(centre) && (variant !== 'AUTO_RICKSHAW' || hasAutos(centre)),

@@ -1,0 +1,101 @@
+import { expect, type Page, test } from '@playwright/test';
+import { picture } from './kit/picture';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
+
+async function press(page: Page, ...ids: string[]) {
+  for (const id of ids) await page.getByTestId(id).last().click();
+}
+
+async function dragMap(page: Page) {
+  await page.mouse.move(200, 250);
+  await page.mouse.down();
+  await page.mouse.move(260, 330, { steps: 8 });
+  await page.waitForTimeout(200);
+  await page.mouse.up();
+}
+
+test('a rider adds, renames and deletes a favourite, and removes a driver', async ({ page }) => {
+  await startStory(page, 'profile');
+  await press(page, 'profile-favourites');
+  await expect(page.getByTestId('favourite-Home')).toBeVisible();
+  await picture(page, 'my-places-1-list');
+
+  await press(page, 'add-location-card-other');
+  await page.getByTestId('favourite-search').fill('lalb');
+  await page.getByRole('button', { name: /^Lalbagh Botanical/ }).click();
+  await expect(page.getByTestId('favourites-confirm-button')).toBeEnabled();
+  await picture(page, 'my-places-2-pin');
+  await press(page, 'favourites-confirm-button');
+  await page.getByTestId('favourite-name').fill('Morning run');
+  await expect(page.getByText('This name is taken')).toBeVisible();
+  await picture(page, 'my-places-3-name');
+  await page.getByTestId('favourite-name').fill('Garden');
+  await turn(page, 'failNext', 'POST /savedLocation', 'serverError');
+  await press(page, 'favourites-save-button');
+  await expect(page.getByText('The place couldn’t be saved')).toBeVisible();
+  await press(page, 'favourites-save-button', 'favourite-Garden');
+
+  await page.getByTestId('favourite-name').fill('Roses');
+  await picture(page, 'my-places-4-edit');
+  await press(page, 'favourites-save-button', 'favourite-Roses-actions');
+  await expect(page.getByTestId('favourite-Roses')).toContainText('Lalbagh');
+  await expect(page.getByTestId('favourite-Garden')).toBeHidden();
+  await picture(page, 'my-places-5-actions');
+  await press(page, 'favourite-Roses-delete');
+  await page.getByRole('button', { name: 'Delete', exact: true }).last().click();
+  await expect(page.getByTestId('favourite-Roses')).toBeHidden();
+
+  await press(page, 'drivers-tab-button', 'driver-card-1-actions', 'delete-button-1');
+  await picture(page, 'my-places-6-drivers');
+  await page.getByRole('button', { name: 'Remove', exact: true }).click();
+  await expect(page.getByTestId('driver-card-0')).toBeVisible();
+  await expect(page.getByTestId('driver-card-1')).toBeHidden();
+});
+
+test('on a small phone, the shortcut home without a home leads to saving one', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await startStory(page, 'no-home');
+  await expect(page.getByText('Set your Home location')).toBeVisible();
+  await picture(page, 'my-places-7-no-home');
+  await press(page, 'shortcut-location-add-button');
+  await page.getByTestId('favourite-search').fill('jayan');
+  await page
+    .getByRole('button', { name: /^Jayanagar/ })
+    .first()
+    .click();
+  await press(page, 'favourites-confirm-button');
+  await picture(page, 'my-places-8-small');
+  await press(page, 'favourites-save-button');
+  await expect(page.getByTestId('saved-place-Home')).toBeVisible();
+});
+
+test('home suggests the habit of this hour, and a moved pickup is remembered', async ({ page }) => {
+  await startStory(page, 'home');
+  await expect(page.getByTestId('home-recent-0')).toContainText('Majestic');
+  await picture(page, 'my-places-9-suggestions');
+  await press(page, 'home-view-more');
+  await picture(page, 'my-places-10-recent-trips');
+  await press(page, 'recent_trip_row_0');
+  await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
+  await dragMap(page);
+  await picture(page, 'my-places-11-moved');
+  await press(page, 'confirm-pickup');
+  await expect(page.getByText('Choose a ride')).toBeVisible();
+  await press(page, 'stage-back', 'search-back');
+  await page.reload();
+  await press(page, 'saved-place-Work');
+  await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
+  await expect.poll(() => turn(page, 'usualPickups')).toHaveLength(1);
+  await picture(page, 'my-places-12-usual-pickup');
+});
+
+test('the search teaches maps links and says when one can’t be read', async ({ page }) => {
+  await startStory(page, 'home');
+  await press(page, 'home_where_are_you_going');
+  await expect(page.getByTestId('search-maps-link-dismiss')).toBeEnabled();
+  await picture(page, 'my-places-13-link-hint');
+  await page.getByTestId('stop-input-0').fill('https://maps.app.goo.gl/abc');
+  await expect(page.getByTestId('search-link-unreadable')).toBeVisible();
+  await picture(page, 'my-places-14-link-unreadable');
+});

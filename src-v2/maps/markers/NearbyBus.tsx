@@ -1,0 +1,87 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/design/text/Text';
+import { colors } from '@/design/tokens/colors';
+import { MIDDLE, type NativeMarkerEntry } from '../scene/map-records';
+import type { MarkerHandle } from '../scene/pin-handles';
+import { AnimatedMarker } from '../surface/AnimatedMarker';
+import { PictureView } from './PictureView';
+import { busPicture } from './vehicle-pictures';
+
+const TURN_MS = 700;
+const LABEL_LIFT = 20;
+
+/** A bus around the rider with its route's name, or a disc that counts several. */
+export function NearbyBus({ vehicle }: { vehicle: NativeMarkerEntry }) {
+  const {
+    latitude,
+    longitude,
+    zIndex,
+    title,
+    isCluster,
+    clusterCount,
+    animationDuration,
+    size = 0,
+  } = vehicle;
+  const rotation = isCluster ? 0 : Math.max(0, vehicle.rotation);
+  const body = useRef<MarkerHandle>(null);
+  const label = useRef<MarkerHandle>(null);
+  useEffect(() => {
+    body.current?.moveMarker({ latitude, longitude }, animationDuration, rotation, TURN_MS, true);
+    label.current?.moveMarker({ latitude, longitude }, animationDuration);
+  }, [latitude, longitude, rotation, animationDuration]);
+
+  const coordinate = { latitude, longitude };
+  if (isCluster) {
+    return (
+      // Android copies a marker's content once, so a new count needs a new marker.
+      <AnimatedMarker key={clusterCount} ref={body} coordinate={coordinate} anchor={MIDDLE} zIndex={zIndex}>
+        <View testID="bus-cluster" style={[styles.cluster, { width: size, height: size }]}>
+          <Text textWithoutTranslation={clusterCount} type="sub-body-800" />
+        </View>
+      </AnimatedMarker>
+    );
+  }
+  return (
+    <>
+      <AnimatedMarker
+        ref={body}
+        coordinate={coordinate}
+        rotation={rotation}
+        anchor={MIDDLE}
+        zIndex={zIndex}
+        flat
+      >
+        <PictureView picture={busPicture} scale={size / busPicture.width} />
+      </AnimatedMarker>
+      {!!title && (
+        <AnimatedMarker ref={label} coordinate={coordinate} anchor={{ x: 0.5, y: 1 }} zIndex={zIndex + 1}>
+          <View testID="nearby-bus" style={{ paddingBottom: LABEL_LIFT }}>
+            <View style={styles.label}>
+              <Text textWithoutTranslation={title} type="sub-body-700" numberOfLines={1} />
+            </View>
+          </View>
+        </AnimatedMarker>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  cluster: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 99,
+    borderWidth: 2,
+    borderColor: colors.white,
+    backgroundColor: colors.yellow550,
+  },
+  label: {
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    borderRadius: 6,
+    borderWidth: 1,
+    borderColor: colors.neutral300,
+    backgroundColor: colors.white,
+  },
+});

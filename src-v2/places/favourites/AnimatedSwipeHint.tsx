@@ -1,0 +1,25 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { favouritesTexts } from './favourites-texts';
+
+const NUDGE = { by: -5, duration: 500 };
+
+export function AnimatedSwipeHint() {
+  const shift = useSharedValue(0);
+  useEffect(
+    () => shift.set(withRepeat(withTiming(NUDGE.by, { duration: NUDGE.duration }), -1, true)),
+    [shift],
+  );
+  const nudged = useAnimatedStyle(() => ({ transform: [{ translateX: shift.get() }] }));
+  return (
+    <View aria-hidden style={tailwind.style('flex-row items-center justify-center gap-2.5 pt-2')}>
+      <Animated.View style={nudged}>
+        <Text textWithoutTranslation="<<" type="subhead" tone="muted" />
+      </Animated.View>
+      <Text textKey={favouritesTexts.SwipeLeftOnCardForActions} type="body-6" tone="muted" />
+    </View>
+  );
+}

@@ -1,0 +1,87 @@
+import { answerOf } from '@/app/http/answer-of';
+import { selectToken } from '@/app/rider/auth-slice';
+import type { RiderPreference } from '@/app/rider/rider-record';
+import { selectRider } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import type { LatLong, LocationObject } from '@/app/session/places';
+import { type AppState, dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { encodeGeoHash } from '@/maps/geometry/geohash';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { newId } from '@/platform/ids/new-id';
+import { riderPreferenceApi } from './rider-preference-endpoints';
+
+const RIDER_PREF_GEOHASH_PRECISION = 8;
+/** A pickup this far from where the ride began is a choice, and no slip of the finger. */
+const MOVED_METRES = 20;
+
+const { riderPreferenceGet, riderPreferencePost } = riderPreferenceApi.endpoints;
+
+const cellOf = ({ lat, lon }: LatLong) => encodeGeoHash(lat, lon, RIDER_PREF_GEOHASH_PRECISION);
+const isEnabled = (state: AppState) => selectAppConfig(state).flowConfig.customPickupConfig.enabled;
+const preferencesOf = (state: AppState) => (isEnabled(state) && selectRider(state).riderPreferences) || [];
+const isPickupMoved = (from: LatLong, to: LatLong) => distanceMetres(from, to) >= MOVED_METRES;
+
+export const pointOf = (place?: LocationObject | null): LatLong | undefined =>
+  place?.lat === undefined || place.lng === undefined ? undefined : { lat: place.lat, lon: place.lng };
+
+/** Where the rider likes to be picked up when a ride begins at this point. */
+export const getRiderPreferenceForLocation = (state: AppState, source: LatLong) =>
+  preferencesOf(state).find(({ sourceGeohash }) => sourceGeohash === cellOf(source));
+
+const keep = (preference: RiderPreference) =>
+  dispatch(userActions.upsertRiderPreference({ id: selectToken(store.getState()), payload: preference }));
+
+/** Takes in what the backend has for a source. The phone's own record stays when it is the newer one, or the call fails. */
+export async function fetchRiderPreferences({ lat, lon }: LatLong) {
+  const rider = selectToken(store.getState());
+  if (!isEnabled(store.getState())) return;
+  const request = dispatch(
+    riderPreferenceGet.initiate({ sourceLat: lat, sourceLon: lon }, { forceRefetch: true }),
+  );
+  const found = await answerOf(request).catch(() => undefined);
+  if (selectToken(store.getState()) !== rider) return;
+  for (const { pickupAddressSubtitle, ...fetched } of found?.locationPickups ?? []) {
+    const own = preferencesOf(store.getState()).find(
+      ({ sourceGeohash }) => sourceGeohash === fetched.sourceGeohash,
+    );
+    if (own && Date.parse(own.updatedAt) >= Date.parse(fetched.updatedAt)) continue;
+    keep({ ...fetched, pickupSubtitle: pickupAddressSubtitle, rideCount: 0 });
+  }
+}
+
+/** Remembers a pickup that the rider moved away from its source. Nothing waits for the backend's answer. */
+export function rememberPickup(source: LocationObject | null, pickup: LocationObject | null) {
+  const state = store.getState();
+  const [from, to] = [pointOf(source), pointOf(pickup)];
+  if (!isEnabled(state) || !from || !to || pickup?.specialLocation || !isPickupMoved(from, to)) return;
+
+  const now = new Date().toISOString();
+  const { id = newId(), createdAt = now } = getRiderPreferenceForLocation(state, from) ?? {};
+  const record = {
+    id,
+    createdAt,
+    updatedAt: now,
+    sourceGeohash: cellOf(from),
+    sourceLat: from.lat,
+    sourceLon: from.lon,
+    sourceAddress: source?.title,
+    pickupLat: to.lat,
+    pickupLon: to.lon,
+    pickupAddress: pickup?.title,
+  };
+  keep({ ...record, pickupSubtitle: pickup?.subtitle, rideCount: 0 });
+  void dispatch(
+    riderPreferencePost.initiate({
+      body: { preferenceType: 'LOCATION_PICKUP', ...record, pickupAddressSubtitle: pickup?.subtitle },
+    }),
+  );
+}
+
+/** Counts a ride that has begun, for each preference whose pickup it began at. */
+export function incrementPreferenceRideCountByPickup(pickup: LatLong) {
+  for (const preference of preferencesOf(store.getState())) {
+    if (isPickupMoved(pickup, { lat: preference.pickupLat, lon: preference.pickupLon })) continue;
+    keep({ ...preference, rideCount: preference.rideCount + 1 });
+  }
+}

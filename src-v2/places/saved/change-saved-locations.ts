@@ -1,0 +1,79 @@
+import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
+import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
+import { dropPendingRequests } from '@/app/http/connection/pending-requests';
+import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectSavedLocations } from '@/app/rider/user-selectors';
+import { dispatch, store } from '@/app/store/store';
+import { savedPlaceApi } from './saved-place-endpoints';
+import { refetchSavedLocations, storeSavedLocations } from './use-saved-locations';
+
+type SavedPlace = SavedReqLocationAPIEntity;
+
+const { savedLocationPost, savedLocationTagDelete } = savedPlaceApi.endpoints;
+const post = async (body: SavedPlace) => !!(await dispatch(savedLocationPost.initiate({ body }))).data;
+const remove = async (tag: string) => !!(await dispatch(savedLocationTagDelete.initiate({ tag }))).data;
+
+const known = () => selectSavedLocations(store.getState()) ?? [];
+const currentRider = () => selectToken(store.getState());
+
+function failure(label: string, message: string) {
+  const error = new Error(message);
+  logger.error(label, error);
+  return error;
+}
+
+/** Shows a change that the backend took, also when its list can't be fetched just now. */
+async function showChange(rider: ReturnType<typeof currentRider>, tag: string, added?: SavedPlace) {
+  const isChanged = (place: SavedPlace) => place.tag === tag || place.tag === added?.tag;
+  // An old record that still waits to be put back would undo this change.
+  dropPendingRequests('savedLocationPost', waiting => isChanged((waiting as { body: SavedPlace }).body));
+  if ((await refetchSavedLocations()) || currentRider() !== rider) return;
+  storeSavedLocations([...known().filter(place => !isChanged(place)), ...(added ? [added] : [])]);
+}
+
+/** Posts a deleted place again. Without a connection the call waits, also over a restart. */
+async function putBack(old: SavedPlace) {
+  storeSavedLocations([...known().filter(({ tag }) => tag !== old.tag), old]);
+  await handleApiCallWithOfflineFallback({
+    endpoint: 'savedLocationPost',
+    mutationConfig: { body: old },
+    onlyNoInternet: true,
+    onSuccess: () => void refetchSavedLocations(),
+    onFailure: () => void refetchSavedLocations(),
+  });
+}
+
+export async function saveLocation(body: SavedPlace) {
+  const rider = currentRider();
+  if (!(await post(body))) throw failure('Error saving location:', 'Failed to save location');
+  await showChange(rider, body.tag, body);
+}
+
+export async function deleteLocation(tag: string) {
+  const rider = currentRider();
+  if (!(await remove(tag))) throw failure('Error deleting location:', 'Failed to delete location');
+  await showChange(rider, tag);
+}
+
+/** The backend has no call to change a place: it is deleted and posted. When the post fails, the old one is put back. */
+export async function updateLocation(tag: string, body: SavedPlace) {
+  const rider = currentRider();
+  const old = known().find(place => place.tag === tag);
+  const isOldGone = await remove(tag);
+
+  if (!(await post(body))) {
+    // Only the answer may have been lost.
+    const list = await refetchSavedLocations();
+    const isNewThere = list?.some(
+      place => place.tag === body.tag && place.lat === body.lat && place.lon === body.lon,
+    );
+    if (!isNewThere) {
+      if (old && currentRider() === rider && !list?.some(place => place.tag === tag)) await putBack(old);
+      throw failure('Error updating location:', 'Failed to update location');
+    }
+  }
+  // Else a renamed place would be listed under both names.
+  if (!isOldGone && tag !== body.tag) await remove(tag);
+  await showChange(rider, tag, body);
+}

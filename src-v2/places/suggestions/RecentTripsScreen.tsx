@@ -1,0 +1,62 @@
+import { View } from 'react-native';
+import { SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
+import { goBack } from '@/app/routes/navigate';
+import { isSamePlace, type LocationObject } from '@/app/session/places';
+import { Screen } from '@/design/screen/Screen';
+import { StateView } from '@/design/screen/StateView';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import type { AnyTextKey } from '@/i18n/translate';
+import { useRecentSearchesSnapshot } from '../memory/recent-searches';
+import { CardSearch } from '../search/results/CardSearch';
+import { suggestionTexts as texts } from './suggestion-texts';
+import { useGoToPlace } from './use-go-to-place';
+import { useSuggestions, VIEW_MORE_SUGGESTION_SLOTS } from './use-suggestions';
+
+/** The longer list of places that the rider goes to. A row starts a ride there. */
+export function RecentTripsScreen() {
+  const theme = useTheme();
+  const { places, areRanked } = useSuggestions(VIEW_MORE_SUGGESTION_SLOTS);
+  const others = (useRecentSearchesSnapshot() ?? []).filter(
+    recent => !places.some(place => isSamePlace(place, recent)),
+  );
+  const { goTo, resolving } = useGoToPlace(goBack);
+
+  const section = (titleKey: AnyTextKey, listed: LocationObject[], firstIndex: number) =>
+    listed.length > 0 && (
+      <View style={theme.style('pb-3')}>
+        <Text
+          textKey={titleKey}
+          type="body-1"
+          tone="muted"
+          accessibilityRole="header"
+          style={theme.style('px-5 pt-2 pb-1')}
+        />
+        {listed.map((place, i) => (
+          <CardSearch
+            key={`${place.placeId}-${place.title}-${place.lat}`}
+            testID={`recent_trip_row_${firstIndex + i}`}
+            eventName="recent_trip_row"
+            eventProps={{ index: firstIndex + i }}
+            place={place}
+            isLoading={isSamePlace(place, resolving)}
+            onPress={() => goTo(place, 'recent_trips', SearchEntrySource.RecentTrip)}
+          />
+        ))}
+      </View>
+    );
+
+  return (
+    <Screen titleKey={texts.RecentTrips} isPadded={false} testID="recent-trips">
+      {section(areRanked ? texts.SuggestedForYou : 'RecentPlaces', places, 0)}
+      {section(texts.OtherRecentPlaces, others, places.length)}
+      {places.length + others.length === 0 && (
+        <StateView
+          icon="clock"
+          titleKey={texts.NoRecentTrips}
+          descriptionKey={texts.NoRecentTripsDescription}
+        />
+      )}
+    </Screen>
+  );
+}

@@ -1,0 +1,35 @@
+import { useEffect } from 'react';
+import { markSearchEntry, type SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
+import type { LocationObject } from '@/app/session/places';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { isSearchRunning } from '@/home/running-search';
+import { startSearch } from '@/home/start-search';
+import { openSlot } from '../search/inputs/use-search-inputs';
+import { usePlaceChoice } from '../search/steps/use-place-choice';
+import { suggestionTexts } from './suggestion-texts';
+
+/** Starts a ride to a place that is listed outside the search. `onStarted` is called once it is the destination. */
+export function useGoToPlace(onStarted?: () => void) {
+  const { choose, resolving, hasFailed } = usePlaceChoice(0, () => {
+    const { searchedSource, currentLocationCoords } = store.getState().session;
+    if (!searchedSource && !currentLocationCoords?.coords)
+      showToast(suggestionTexts.PickupNeededWithoutLocation, { durationMs: 6000 });
+    onStarted?.();
+  });
+  useEffect(() => {
+    if (hasFailed) tellFailure('PlaceNotLoaded');
+  }, [hasFailed]);
+
+  const goTo = (place: LocationObject, source: string, entry: SearchEntrySource) => {
+    if (resolving || isSearchRunning()) return;
+    startSearch({ stage: BottomSheetStage.Home, source });
+    // Without a position a new search begins at the pickup, but this press is about the destination.
+    openSlot(0);
+    markSearchEntry(entry, source);
+    void choose(place);
+  };
+  return { goTo, resolving };
+}
