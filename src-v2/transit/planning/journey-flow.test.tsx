@@ -56,7 +56,7 @@ describe('the search', () => {
     await open({ ...byMetro, serviceTier: 'AC' });
     const [sent, ...others] = backend.sent(SEARCH);
     expect(others).toEqual([]);
-    expect(sent?.headers.has('imei-number')).toBe(false);
+    expect(sent?.headers.get('imei-number')).toBe('android-id');
     expect(sent?.body).toMatchObject({
       fareProductType: 'PTSearch',
       contents: {
