@@ -3,6 +3,7 @@ import { selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { configManager } from '@/config/remote/config-manager';
+import { useDriverFavoritesGetQuery } from '@/places/favourites/drivers/use-driver-favourite';
 import { selectBookingWithId } from '../../booking/store/booking-selectors';
 import { bookingActions } from '../../booking/store/booking-slice';
 import { useKnowYourDriverRideIdGetQuery } from '../../driver-profile/driver-profile-endpoints';
@@ -15,7 +16,9 @@ export function useDriverHighlight(bookingId: string) {
   const { booking, ride } = useRide(bookingId);
   const config = configManager.getDriverHighlightConfig(useAppSelector(selectOperatingCity));
   const rideId = config.enabled === true && ride?.status === 'NEW' ? ride.id : undefined;
-  const { data, isLoading } = useKnowYourDriverRideIdGetQuery({ rideId: rideId ?? '' }, { skip: !rideId });
+  const profile = useKnowYourDriverRideIdGetQuery({ rideId: rideId ?? '' }, { skip: !rideId });
+  const favourites = useDriverFavoritesGetQuery(undefined, { skip: !rideId });
+  const isLoading = profile.isLoading || favourites.isLoading;
   const kept = useAppSelector(state => selectBookingWithId(state, bookingId).driverHighlightMessage);
   const isNear = useAppSelector(
     state =>
@@ -23,8 +26,8 @@ export function useDriverHighlight(bookingId: string) {
   );
   const assignedTier = ride?.assignedServiceTierName;
   const facts = {
-    profile: data?.response,
-    isFavourite: false,
+    profile: profile.data?.response,
+    isFavourite: !!favourites.data?.some(({ driverPhone }) => driverPhone === ride?.driverNumber),
     isUpgrade: !!assignedTier && assignedTier !== booking?.serviceTierName,
     isNearby: isNear && !ride?.driverArrivalTime,
   };
