@@ -99,3 +99,69 @@ test('the search teaches maps links and says when one can’t be read', async ({
   await expect(page.getByTestId('search-link-unreadable')).toBeVisible();
   await picture(page, 'my-places-14-link-unreadable');
 });
+
+test('a swiped favourite is moved with the pin', async ({ page }) => {
+  await startStory(page, 'favourites');
+  await page.getByTestId('favourite-Work').hover({ position: { x: 300, y: 30 } });
+  const { y = 0 } = (await page.getByTestId('favourite-Work').boundingBox()) ?? {};
+  await page.mouse.down();
+  await page.mouse.move(60, y + 30, { steps: 10 });
+  await page.mouse.up();
+  await expect(page.getByTestId('favourite-Work-actions')).toHaveAttribute('aria-expanded', 'true');
+  await expect(page.getByTestId('edit-favourite')).toBeHidden();
+  await press(page, 'favourite-Work-edit', 'favourite-location-pressable', 'favourites-locate-on-map-button');
+  await page.getByTestId('favourite-search').fill('jayan');
+  await page
+    .getByRole('button', { name: /^Jayanagar/ })
+    .first()
+    .click();
+  await press(page, 'favourites-confirm-button');
+  await picture(page, 'my-places-15-move');
+  await press(page, 'favourites-save-button');
+  await expect(page.getByTestId('favourite-Work')).toContainText('Jayanagar');
+});
+
+test('the map picker hands over its place, and a pickup in an open zone shows its gates', async ({
+  page,
+}) => {
+  await startStory(page, 'home');
+  await expect(page.getByTestId('saved-place-Work')).toBeVisible();
+  await turn(page, 'openScreen', 'locateOnMap');
+  await expect(page.getByTestId('map_location_confirm')).toBeEnabled();
+  await picture(page, 'my-places-16-picker');
+  await press(page, 'map_location_confirm');
+  await expect(page.getByText(/^Picked: /)).toBeVisible();
+
+  await press(page, 'home_where_are_you_going');
+  await page.getByTestId('pickup-input').fill('aero city');
+  await page.getByRole('button', { name: /^Aero City Mall/ }).click();
+  await expect(page.getByTestId('stop-input-0')).toBeFocused();
+  await press(page, 'saved-place-Work');
+  await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
+  await expect(page.getByText('North Gate').first()).toBeVisible();
+  await picture(page, 'my-places-17-open-zone');
+});
+
+test('the gallery shows buses nearby', async ({ page }) => {
+  await startStory(page, 'transit');
+  await turn(page, 'openGallery', 'buses');
+  await expect(page.getByTestId(/^(nearby-bus|bus-cluster)$/).first()).toBeVisible();
+  await picture(page, 'my-places-18-buses');
+});
+
+test.describe('with location refused', () => {
+  test.use({ permissions: [] });
+
+  test('a saved place stays the destination, and the pickup is asked for', async ({ page }) => {
+    await startStory(page, 'home');
+    await expect(page.getByTestId('saved-place-Work')).toBeVisible();
+    await turn(page, 'setSwitch', 'city', 'here');
+    await page.reload();
+    await expect(page.getByTestId('turn-on-location')).toBeVisible();
+    await page.addLocatorHandler(page.getByTestId('location-later'), later => later.click());
+    await press(page, 'saved-place-Work');
+    await expect(page.getByTestId('stop-input-0')).toHaveValue(/Whitefield/);
+    await expect(page.getByText('Location is off. Enter your pickup')).toBeVisible();
+    await picture(page, 'my-places-19-location-refused');
+  });
+});

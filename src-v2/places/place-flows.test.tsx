@@ -2,20 +2,23 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { servedPoint } from '@/api/samples/places';
-import type { LatLong, LocationObject } from '@/app/session/places';
+import { isSamePlace, type LatLong, type LocationObject, SPECIAL_ZONE_ID } from '@/app/session/places';
+import { SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { startSearch } from '@/home/start-search';
 import { applyRiderPlace } from '@/home/use-where-rider-stands';
 import { MapContext } from '@/maps/map-context';
-import { setCurrentRegion } from '@/maps/map-slice';
+import { setCurrentRegion, setMapMoved } from '@/maps/map-slice';
 import { createMapHandle } from '@/maps/scene/map-handle';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
 import { usePinnedPlace } from './confirm-pickup/use-pinned-place';
+import { usePlaceUnderPin } from './pin/use-place-under-pin';
 import { openSlot } from './search/inputs/use-search-inputs';
 import { usePlaceChoice } from './search/steps/use-place-choice';
+import { useGoToPlace } from './suggestions/use-go-to-place';
 
 /** Place look-ups are answered only when the test lets them. */
 let lookUps: ReturnType<typeof backend.hold>;
@@ -99,6 +102,56 @@ describe('a place chosen from the list', () => {
   });
 });
 
+describe('a pickup in a zone', () => {
+  const gate = (id: string, gateType: string) => ({
+    id,
+    gateType,
+    name: id,
+    point: { lat: 3, lon: 3 },
+    canQueueUpOnGate: false,
+  });
+
+  it.each([
+    ['Open', [], 'ConfirmPickup', 'Mall'],
+    ['Open', [gate('North', 'Pickup')], 'ConfirmPickup', 'Mall'],
+    ['Closed', [gate('North', 'Pickup'), gate('South', 'Pickup')], 'ConfirmPickup', 'Mall'],
+    ['Closed', [gate('Out', 'Drop'), gate('North', 'Pickup')], 'ChooseRide', 'North'],
+  ])(
+    'that is %s, case %#, is confirmed unless there is only one way',
+    async (locationType, gatesInfo, stage, title) => {
+      startSearch({ source: 'test' });
+      dispatch(sessionActions.updateSelectedSearchedStop(home));
+      openSlot('source');
+      const { result: choice } = renderHook(() => usePlaceChoice('source', () => {}), { wrapper });
+      const specialLocation = { id: 'mall', category: 'Mall', locationName: 'Mall', locationType, gatesInfo };
+      await act(() =>
+        choice.current.choose({ title: 'Mall', lat: 2, lng: 2, serviceable: true, specialLocation }),
+      );
+      expect(session()).toMatchObject({ bottomSheetStage: stage, isPickup: true, searchedSource: { title } });
+    },
+  );
+
+  it('is not taken for another free point of an open zone', () => {
+    const freePoint = (lat: number) => ({ placeId: SPECIAL_ZONE_ID, lat, lng: 2 });
+    expect([isSamePlace(freePoint(2), freePoint(2.01)), isSamePlace(freePoint(2), freePoint(2))]).toEqual([
+      false,
+      true,
+    ]);
+  });
+});
+
+it('keeps a listed destination and asks for the pickup when the rider’s position is unknown', async () => {
+  const { result: list } = renderHook(() => useGoToPlace(), { wrapper });
+  await act(async () => list.current.goTo(home, 'test', 'recent_trip'));
+  await settle();
+  expect(list.current.resolving).toBeUndefined();
+  expect(session()).toMatchObject({
+    bottomSheetStage: 'Search',
+    activeInput: SearchInput.Source,
+    searchedStops: [{ title: 'Home' }],
+  });
+});
+
 describe('the pin', () => {
   const drag = async (latitude: number, isGesture = true) => {
     const payload = { region: { latitude, longitude: 7 }, isGesture };
@@ -123,6 +176,19 @@ describe('the pin', () => {
     await answer(2, true);
     expect(pin.current.state).toBe('ready');
     expect(session().searchedSource).toMatchObject({ title: 'Street 30', lat: 30, lng: 7 });
+  });
+
+  it('hands over no earlier place while the map moves or after a failed look-up', async () => {
+    const pin = renderHook(() => usePlaceUnderPin({ input: 'destination' }), { wrapper }).result;
+    await drag(20);
+    await answer(0, true);
+    expect([pin.current.place?.title, session().searchedSource]).toEqual(['Street 20', null]);
+    await act(async () => void dispatch(setMapMoved({ id: 'home', payload: true })));
+    expect(pin.current.place).toBeUndefined();
+    await drag(30);
+    await act(async () => void dispatch(setMapMoved({ id: 'home', payload: false })));
+    await answer(1, false);
+    expect(pin.current).toMatchObject({ state: 'failed', place: undefined });
   });
 
   it('comes along when the rider has the map brought back, and only then', async () => {

@@ -7,7 +7,7 @@ import { MAJESTIC } from '../../mock-backend/city/mock-places';
 import { Specimens } from '../Specimens';
 
 const center = toLatLng(MAJESTIC);
-const ring = { center, radius: 1000, color: '#2F6FDE', fadeStartFill: 1, fadeEndFill: 3 };
+const ring = { center, radius: 300, color: '#2F6FDE', fadeStartFill: 1, fadeEndFill: 3 };
 
 function NearbyBuses() {
   useNearbyVehicleMarkers({ enabled: true, travelMode: 'Bus', center, busLimit: 20, adjustsZoom: true });

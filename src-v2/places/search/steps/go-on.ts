@@ -1,6 +1,6 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
-import { SearchType } from '@/app/session/session-enums';
+import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { goToJourneyDetails } from '@/transit/planning/go-to-journey-details';
@@ -30,6 +30,7 @@ export function goOn(step: SearchStep, srcPrefix = '') {
     isRental: session.fareProductType === 'RENTAL',
     isPickupSettled: session.sourceSetUsingPin || (step === 'destination' && session.skipConfirmPickup),
   });
+  if (stage === BottomSheetStage.ConfirmPickup && !opensJourney && skipToOnlyGate()) return;
   if (opensJourney || src === 'search_destination_selected')
     logEvent('VR_USER_PICKUP_SELECT', { Source: session.searchedSource?.title });
   // The journey screen takes the sheet home, once it has read the places.

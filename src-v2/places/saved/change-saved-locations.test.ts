@@ -1,0 +1,66 @@
+import { syncPendingRequests } from '@/app/http/connection/pending-requests';
+import { store } from '@/app/store/store';
+import { savedPlaces } from '@/devtools/mock-backend/places/saved-place-routes';
+import { backend, noNetwork } from '@/testing/backend';
+import { signedInRider } from '@/testing/fresh-app';
+import { settled } from '@/testing/time';
+import { selectFavouriteSavedLocations } from '../memory/memory-selectors';
+import { deleteLocation, saveLocation, updateLocation } from './change-saved-locations';
+import { getLocationFromSavedLoc, toSavedLocation } from './saved-place-location';
+import { refetchSavedLocations } from './use-saved-locations';
+
+test('a saved place keeps its title', () => {
+  const place = {
+    lat: 1,
+    lng: 2,
+    title: 'Town Hall',
+    addressComponents: { building: '12', street: 'JC Road' },
+  };
+  expect(getLocationFromSavedLoc(toSavedLocation(place, 'Hall'))).toMatchObject({
+    title: 'Town Hall',
+    subtitle: '12, JC Road',
+  });
+});
+
+describe('changing saved places', () => {
+  const tagsOf = (list?: { tag?: unknown }[] | null) => list?.map(({ tag }) => tag).sort();
+  const atBackend = () => tagsOf(savedPlaces.get().list);
+  const shown = () => tagsOf(selectFavouriteSavedLocations(store.getState()));
+  const park = { tag: 'Park', lat: 1, lon: 2 };
+  const failureOf = (change: Promise<void>) => settled(change.catch((error: Error) => error.message));
+
+  beforeEach(async () => {
+    await signedInRider();
+    await settled(refetchSavedLocations());
+  });
+
+  it('lists two favourites at one place, and deletes a name with a slash', async () => {
+    await settled(saveLocation({ ...park, tag: 'A/B?', placeId: 'mock_place_koramangala' }));
+    expect(shown()).toEqual(['A/B?', 'Home', 'Morning run', 'Work']);
+    await settled(deleteLocation('A/B?'));
+    expect(atBackend()).toEqual(['Home', 'Morning run', 'Work']);
+  });
+
+  it('shows a change also when the list does not load after it', async () => {
+    backend.answer('GET /savedLocation/list', noNetwork);
+    await settled(updateLocation('Morning run', park));
+    expect(shown()).toEqual(['Home', 'Park', 'Work']);
+  });
+
+  it.each([
+    ['puts the old place back once there is a connection', false, 'Morning run'],
+    ['does not put it back after the rider has tried again', true, 'Park'],
+  ])('%s', async (_, triesAgain, tag) => {
+    backend.answer('POST /savedLocation', noNetwork);
+    expect(await failureOf(updateLocation('Morning run', park))).toBe('Failed to update location');
+    expect([atBackend(), shown()]).toEqual([
+      ['Home', 'Work'],
+      ['Home', 'Morning run', 'Work'],
+    ]);
+
+    backend.answer('POST /savedLocation');
+    if (triesAgain) await settled(updateLocation('Morning run', park));
+    await settled(syncPendingRequests());
+    expect(atBackend()).toEqual(['Home', tag, 'Work']);
+  });
+});
