@@ -15,3 +15,4 @@ export { pushesMock } from './pushes/pushes-mock';
 export { rideMock } from './ride/ride-mock';
 export { ticketSalesMock } from './tickets/ticket-sales-mock';
 export { transitMock } from './transit/transit-mock';
+export { tripMock } from './trip/trip-mock';

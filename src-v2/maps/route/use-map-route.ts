@@ -49,6 +49,8 @@ export interface TrackingStep {
   preciseCoord?: LatLngV2;
   /** Metres still to go, when they are known better than by the drawn route. */
   distanceOverride?: number;
+  /** In place of the distance; empty for none. */
+  calloutText?: string;
 }
 
 const ESTIMATE_PADDING = { left: 50, top: 150, right: 50, bottom: 700 };
@@ -141,7 +143,7 @@ function createRouteDrawing(mapRef: MapContextValue['mapRef']) {
             : undefined,
         useShortestRotation: true,
       });
-      map.updateCalloutText(ROUTE_START_MARKER_ID, distanceAwayText(distance));
+      map.updateCalloutText(ROUTE_START_MARKER_ID, step.calloutText ?? distanceAwayText(distance));
       drawRestOfRoute(map, route, startIdx, rest, step);
       await wait(animationDuration);
       return distance;

@@ -9,3 +9,11 @@ export function claimsOf(token: string): Record<string, unknown> {
     return {};
   }
 }
+
+function timeClaimOf(token: string, name: 'exp' | 'iat'): number | undefined {
+  const seconds = token.split('.').length === 3 ? claimsOf(token)[name] : undefined;
+  return typeof seconds === 'number' && Number.isFinite(seconds) ? seconds * 1000 : undefined;
+}
+
+export const decodeJwtExpirationMs = (token: string) => timeClaimOf(token, 'exp');
+export const decodeJwtIssuedAtMs = (token: string) => timeClaimOf(token, 'iat');

@@ -1,3 +1,4 @@
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { BackendTripCategory } from '@/api/entities/rides/trip-category';
 import { serverNow } from '@/app/time/each-second';
@@ -22,3 +23,22 @@ const over: readonly (string | undefined)[] = ['COMPLETED', 'CANCELLED', 'REALLO
 export const isBookingOver = (status?: string) => over.includes(status);
 
 export const isBookingReallocated = (status?: string) => status === 'REALLOCATED';
+
+/** A ride booked on the spot in a pickup zone. */
+export const isOnSpotOtpRide = (booking?: BookingAPIEntity) =>
+  booking?.tripCategory?.contents === 'OneWayRideOtp';
+
+export const isRental = (booking?: BookingAPIEntity) => booking?.bookingDetails.fareProductType === 'RENTAL';
+
+/** The ride whose driver is shown for a booking. */
+export const firstLiveRide = ({ rideList }: BookingAPIEntity) =>
+  rideList.find(({ status }) => status !== 'CANCELLED');
+
+export function hasDriverOrOtp(booking: BookingAPIEntity): boolean {
+  const { contents } = booking.bookingDetails;
+  return !!firstLiveRide(booking) || ('otpCode' in contents && !!contents.otpCode);
+}
+
+/** The way back of a round trip is still to come. It starts with a code of its own. */
+export const isReturnLegPending = (booking?: BookingAPIEntity, ride?: RideAPIEntity) =>
+  !isBookingOver(booking?.status) && ride?.status === 'INPROGRESS' && !!ride.returnOtp && !ride.returnStartedAt;

@@ -1,3 +1,4 @@
+import { StopStatus } from '../trip/ride-record';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';
 import { isBookingOver } from '../booking/booking-kind';
@@ -16,9 +17,11 @@ export interface DriveTarget {
   /** How many stops of the ride lie behind. */
   passedStops: number;
   vehicleVariant?: string;
+  /** The driver waits at the pickup or at a stop. */
+  isWaiting?: boolean;
 }
 
-export const pointsOf = ({ places }: DriveTarget): LatLngV2[] =>
+export const pointsOf = ({ places }: Pick<DriveTarget, 'places'>): LatLngV2[] =>
   places.flatMap(({ lat, lng }) => (lat && lng ? { latitude: lat, longitude: lng } : []));
 
 /** Another key needs another route. */
@@ -36,9 +39,11 @@ export function selectDriveTarget(state: AppState, bookingId: string): DriveTarg
   const way = { rideId, vehicleVariant: rideDetails?.vehicleVariant };
   if (rideDetails?.status === 'NEW') {
     const places = bookedSource ? [bookedSource] : [];
-    return { ...way, isPickup: true, places, previousDrop, passedStops: 0 };
+    const isWaiting = !!rideDetails.driverArrivalTime || rideDetails.driverArrivalStatus === 'DRIVER_REACHED';
+    return { ...way, isPickup: true, places, previousDrop, passedStops: 0, isWaiting };
   }
   const reached = stopInfo ? stopInfo.stop + stopInfo.status : 0;
   const passedStops = Math.min(reached, Math.max(0, bookedStops.length - 1));
-  return { ...way, isPickup: false, places: bookedStops.slice(passedStops), passedStops };
+  const isWaiting = stopInfo?.status === StopStatus.OnStop;
+  return { ...way, isPickup: false, places: bookedStops.slice(passedStops), passedStops, isWaiting };
 }

@@ -1,13 +1,15 @@
 import type { RouteInfo } from '@/api/entities/rides/ride-search';
 import { logger } from '@/app/log/logger';
 import type { LatLngV2 } from '@/app/session/places';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { COORD_ON_PATH_THRESHOLD_IN_M } from '@/config/shared-constants';
 import { computeLength, getClosestPointOnPath, getDistanceBtwPoints } from '@/maps/geometry/path-proximity';
-import { fromLatLng } from '@/maps/geometry/spherical-geometry';
-import { distanceAwayText } from '@/maps/route/display-distance';
+import { fromLatLng, toLatLng } from '@/maps/geometry/spherical-geometry';
 import type { useMapRoute } from '@/maps/route/use-map-route';
-import { rideActions } from '../trip/ride-slice';
+import { onEditDestinationClick, selectCanChange } from '../trip/changes/change-rules';
+import { routeInfoOfFleetEngine } from './fleet-engine/fleet-engine-route';
+import type { FleetEngineRoute } from './fleet-engine/fleet-engine-slice';
+import { noteRoadAhead } from './road-ahead';
 import { createDistanceAnnouncer } from './announce-distance';
 import { type DriveTarget, keyOfTarget, pointsOf, selectDriveTarget } from './drive-target';
 import type { GetDriverLocResp } from './driver-location-endpoint';
@@ -28,6 +30,8 @@ interface TrackingHost {
   fetchRoute(driver: LatLngV2, target: DriveTarget): Promise<RouteInfo | undefined>;
   /** The road that is still ahead of the car, told after each route and each movement. */
   onProgress(ahead: readonly LatLngV2[], isNewRoute: boolean): void;
+  /** What Fleet Engine tells of the ride, as far as it is fresh. */
+  fleetEngine?(): { route?: FleetEngineRoute; movementMs?: number };
 }
 
 const MOVEMENT_MS = 1800;
@@ -38,6 +42,13 @@ const REDRAW_MS = 500;
 const THERE_METRES = 60;
 /** Positions of a standing car differ by this much. */
 const STANDING_METRES = 3;
+
+/** A road of Fleet Engine's is another one when it starts or ends this far from the drawn one. */
+const NEW_ROAD_METRES = { start: 20, end: 30 };
+/** A road that ends farther than this from the target leads to an earlier one. */
+const OFF_TARGET_METRES = 300;
+
+const gap = (a?: LatLngV2, b?: LatLngV2) => (a && b ? getDistanceBtwPoints(a, b) : Number.POSITIVE_INFINITY);
 
 function noteMissingRoute(problem: string, { rideId, isPickup, places }: DriveTarget) {
   const status = isPickup ? 'NEW' : 'INPROGRESS';
@@ -59,6 +70,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
   let asked = { key: '', at: 0 };
   let lastUpdate = Number.NEGATIVE_INFINITY;
   let isDrawn = false;
+  let isFleetEngineRoad = false;
   let isMoving = false;
   /** The newest place that came while the car was moving. */
   let next: LatLngV2 | undefined;
@@ -66,18 +78,23 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
 
   const targetNow = () => selectDriveTarget(store.getState(), bookingId);
 
-  function noteDistance(target: DriveTarget, metres: number) {
-    const note = target.isPickup ? rideActions.setPickupDistance : rideActions.setDistanceMoved;
-    dispatch(note({ id: target.rideId, payload: metres }));
+  function noteDistance(target: DriveTarget, road: TrackedRoute, metres: number) {
     if (target.isPickup) announceDriverDistance(metres);
-    else if (route?.duration && route.length > 0) {
-      const minutes = Math.max(1, Math.round((route.duration * metres) / route.length / 60));
-      dispatch(rideActions.setDestinationETA({ id: target.rideId, payload: minutes }));
-    }
+    return noteRoadAhead(target, road, metres);
   }
 
-  function drawRoute(target: DriveTarget, { points, strokeColors, length }: TrackedRoute) {
-    const srcText = distanceAwayText(length);
+  /** Fleet Engine's road, when it is fresh and leads to the target. */
+  function fleetEngineRoad(target: DriveTarget) {
+    const told = host.fleetEngine?.().route;
+    if (!told) return undefined;
+    const info = routeInfoOfFleetEngine(told);
+    const path = info.points.map(toLatLng);
+    const leadsThere = gap(path.at(-1), pointsOf(target).at(-1)) < OFF_TARGET_METRES;
+    return leadsThere ? { info, path, remainingMetres: told.remainingDistanceMeters } : undefined;
+  }
+
+  function drawRoute(target: DriveTarget, { points, strokeColors }: TrackedRoute, srcText: string) {
+    const canEdit = !target.isPickup && selectCanChange(store.getState(), bookingId, 'destination');
     const look = {
       coordinates: points,
       isPickup: target.isPickup,
@@ -87,6 +104,8 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
       driverPrevRideDest: target.previousDrop,
       passedStops: target.passedStops,
       strokeColors,
+      showEditIcon: canEdit,
+      onDestClick: canEdit ? () => onEditDestinationClick(bookingId) : undefined,
     };
     if (isDrawn) {
       drawing.redrawRouteWOTrackingMarker(look);
@@ -98,15 +117,15 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
   }
 
   /** Follows the driver on another road from now on. Movements on the old one end. */
-  function handleRouteChange(target: DriveTarget, found: RouteInfo) {
+  function handleRouteChange(target: DriveTarget, found: RouteInfo, isFromFleetEngine = false) {
     const tracked = trackedRouteOf(found);
     if (tracked.points.length === 0) return;
     if (isMoving) drawing.cancelTrackingAnimation();
     route = tracked;
     car = { index: 0 };
     targetKey = keyOfTarget(target);
-    drawRoute(target, tracked);
-    noteDistance(target, tracked.length);
+    isFleetEngineRoad = isFromFleetEngine;
+    drawRoute(target, tracked, noteDistance(target, tracked, tracked.length));
     host.onProgress(tracked.points, true);
   }
 
@@ -115,6 +134,10 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     const at = Date.now();
     if (key === asked.key && at - asked.at < ROUTE_GAP_MS) return;
     asked = { key, at };
+    const told = fleetEngineRoad(target);
+    if (told) return handleRouteChange(target, told.info, true);
+    // A rental without a next stop has a car, but no road.
+    if (target.places.length === 0) return handleRouteChange(target, { points: [fromLatLng(driver)], snappedWaypoints: [] });
     const pickup = target.isPickup && !target.previousDrop ? pointsOf(target)[0] : undefined;
     const isThere = pickup && getDistanceBtwPoints(driver, pickup) < THERE_METRES;
     const found = isThere
@@ -131,8 +154,9 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     if (isMoving || !road) return;
     isMoving = true;
     const ahead = [...(to.coordinate ? [to.coordinate] : []), ...road.points.slice(to.index + 1)];
-    noteDistance(target, computeLength(ahead));
-    for (const { duration, ...stop } of planMovement(road, car, to, MOVEMENT_MS)) {
+    const calloutText = noteDistance(target, road, fleetEngineRoad(target)?.remainingMetres ?? computeLength(ahead));
+    const movementMs = host.fleetEngine?.().movementMs || MOVEMENT_MS;
+    for (const { duration, ...stop } of planMovement(road, car, to, movementMs)) {
       await drawing.updateTrackingRoute({
         isPickup: target.isPickup,
         route: road.points,
@@ -140,6 +164,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
         preciseCoord: stop.coordinate,
         animationDuration: duration,
         strokeColors: road.strokeColors,
+        calloutText: targetNow()?.isWaiting ? '' : calloutText,
       });
       if (!isOn || route !== road) break;
       car = stop;
@@ -155,7 +180,8 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
   async function follow(driver: LatLngV2) {
     const target = targetNow();
     if (!isOn || !target) return;
-    if (!route || keyOfTarget(target) !== targetKey) return askForRoute(driver, target);
+    const isStale = isFleetEngineRoad && !fleetEngineRoad(target);
+    if (!route || route.points.length < 2 || isStale || keyOfTarget(target) !== targetKey) return askForRoute(driver, target);
     const { segmentIndex, distance, location } = getClosestPointOnPath(driver, route.points);
     if (distance > COORD_ON_PATH_THRESHOLD_IN_M) return askForRoute(driver, target);
     const stands =
@@ -171,6 +197,15 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
       if (updatedAt <= lastUpdate) return undefined;
       if (Number.isFinite(updatedAt)) lastUpdate = updatedAt;
       return follow({ latitude: lat, longitude: lon });
+    },
+    /** Goes over to Fleet Engine's road where that is another one than is drawn. */
+    redrawFromFleetEngineRoute() {
+      const target = targetNow();
+      const path = target && fleetEngineRoad(target)?.path;
+      if (!isOn || !target || !path?.[0]) return;
+      const drawn = route?.points ?? [];
+      const isSame = isFleetEngineRoad && gap(path.at(-1), drawn.at(-1)) < NEW_ROAD_METRES.end && getClosestPointOnPath(path[0], drawn).distance < NEW_ROAD_METRES.start;
+      if (!isSame) void askForRoute(path[0], target);
     },
     /** Goes on to a place that isn't the backend's. */
     follow,

@@ -1,4 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { selectAppConfig } from '@/config/selectors';
+import { MapContext } from '@/maps/map-context';
+import { ROUTE_START_MARKER_ID } from '@/maps/route/route-ids';
+import { isConsumerSdkAvailable } from '@/platform/fleet-engine/consumer-sdk';
+import { removeBookedPins } from './booked-pins';
+import { ifFresh, selectFleetEngineRouteWithId, selectFleetEngineVehicleWithId } from './fleet-engine/fleet-engine-slice';
+import { followFleetEngine } from './fleet-engine/follow-fleet-engine';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -6,7 +13,7 @@ import { fromLatLng, toLatLng } from '@/maps/geometry/spherical-geometry';
 import { usePickupRoutePostMutation } from '@/maps/route/route-endpoints';
 import { useMapRoute } from '@/maps/route/use-map-route';
 import { useSilentReallocationSimulation } from '../booking/reallocation/use-silent-reallocation-simulation';
-import { selectBookedSourceWithId } from '../booking/store/booking-selectors';
+import { selectBookedSourceWithId, selectRideIdWithBookingId } from '../booking/store/booking-selectors';
 import { rideActions } from '../trip/ride-slice';
 import { selectDriveTarget } from './drive-target';
 import { driverLocationApi, type GetDriverLocResp } from './driver-location-endpoint';
@@ -25,11 +32,15 @@ const askPosition = (rideId: string) =>
     driverLocationApi.endpoints.rideRideIdDriverLocationPost.initiate({ rideId }, { track: false }),
   ).unwrap();
 
+/** While there is one, Fleet Engine moves the car and the backend isn't asked. */
+const freshVehicleOf = (rideId?: string) => ifFresh(selectFleetEngineVehicleWithId(store.getState(), rideId));
+
 /**
  * Keeps the driver of a booking on the map, from the assignment to the end of the ride. `lastSeenAt` is there
  * while the position is old.
  */
 export function useDriverTracking(bookingId: string, rideId: string | undefined, camera: RideCamera) {
+  const { mapRef } = use(MapContext);
   const drawing = useMapRoute();
   const [askRoute] = usePickupRoutePostMutation();
   const tracking = useRef<ReturnType<typeof createDriverTracking>>(undefined);
@@ -41,11 +52,28 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
         const [route] = await askRoute({ body: routeRequestOf(driver, target) }).unwrap();
         return route;
       },
-      onProgress: camera.onProgress,
+      onProgress(ahead, isNewRoute) {
+        if (isNewRoute) removeBookedPins(mapRef.current);
+        camera.onProgress(ahead, isNewRoute);
+      },
+      fleetEngine() {
+        const state = store.getState();
+        const id = selectRideIdWithBookingId(state, bookingId);
+        const { animationDurationMs } = selectAppConfig(state).flowConfig.fleetEngineConfig;
+        return {
+          route: ifFresh(selectFleetEngineRouteWithId(state, id)),
+          movementMs: freshVehicleOf(id) && Math.max(0, animationDurationMs),
+        };
+      },
     });
     tracking.current = current;
     return current.stop;
-  }, [bookingId, drawing, askRoute, camera]);
+  }, [bookingId, drawing, askRoute, camera, mapRef]);
+
+  const isWaiting = useAppSelector(state => selectDriveTarget(state, bookingId)?.isWaiting);
+  useEffect(() => {
+    if (isWaiting) mapRef.current?.updateCalloutText(ROUTE_START_MARKER_ID, '');
+  }, [isWaiting, mapRef]);
 
   const noteArrivalIn = (minutes: number) =>
     dispatch(rideActions.setDriverETA({ id: rideId, payload: minutes }));
@@ -64,12 +92,30 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
   const answeredAt = useRef<number>(undefined);
   const [lastSeenAt, setLastSeenAt] = useState<number>();
 
+  const usesFleetEngine = useAppSelector(
+    state => selectAppConfig(state).flowConfig.fleetEngineConfig.enabled && isConsumerSdkAvailable() && selectDriveTarget(state, bookingId) !== undefined,
+  );
+  const takeFleetEngineNews = useEffectEvent((kind: 'vehicle' | 'route') => {
+    const vehicle = freshVehicleOf(rideId);
+    if (isSimulated.current) return;
+    if (kind === 'route') tracking.current?.redrawFromFleetEngineRoute();
+    else if (vehicle) {
+      answeredAt.current = Date.now();
+      if (lastSeenAt !== undefined) setLastSeenAt(undefined);
+      void tracking.current?.follow({ latitude: vehicle.lat, longitude: vehicle.lng });
+    }
+  });
+  useEffect(
+    () => (usesFleetEngine && rideId ? followFleetEngine(rideId, kind => takeFleetEngineNews(kind)) : undefined),
+    [usesFleetEngine, rideId],
+  );
+
   usePolling({
     callApiFn: askPosition,
     params: rideId ?? '',
     pollingInterval: POLL_MS,
     conditionToCall: () =>
-      !isSimulated.current && selectDriveTarget(store.getState(), bookingId) !== undefined,
+      !isSimulated.current && !freshVehicleOf(rideId) && selectDriveTarget(store.getState(), bookingId) !== undefined,
     postApiCall(position: GetDriverLocResp) {
       answeredAt.current = Date.now();
       if (lastSeenAt !== undefined) setLastSeenAt(undefined);

@@ -1,15 +1,27 @@
 import { useState } from 'react';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { BetterDriverSwapBanner } from './better-driver/BetterDriverSwapBanner';
+import { betterDriverActions } from './better-driver/better-driver-slice';
 import { EmptyTrips } from './EmptyTrips';
 import { selectRunningBookingId } from './running-ride';
 import { RideScreen } from './screen/RideScreen';
+
+const hideSwapBanner = () => void dispatch(betterDriverActions.swapTold());
 
 /** The first screen of the trips tab: the ride that the rider is in the middle of, if there is one. */
 export function RideConfirmed({ bookingId: wantedId }: ScreenProps<'liveTab_homeScreen'>) {
   const [shownId, setShownId] = useState<string>();
   // A ride that is over stays on screen until the rider is led away: an alarm may still be on.
   const bookingId = useAppSelector(state => selectRunningBookingId(state, wantedId, shownId));
+  const isSwapNew = useAppSelector(state => !!state.betterDriver.isSwapNew);
   if (bookingId !== shownId) setShownId(bookingId);
-  return bookingId ? <RideScreen key={bookingId} bookingId={bookingId} /> : <EmptyTrips />;
+  if (!bookingId) return <EmptyTrips />;
+  return (
+    <>
+      <RideScreen key={bookingId} bookingId={bookingId} />
+      <BetterDriverSwapBanner visible={isSwapNew} onHide={hideSwapBanner} />
+    </>
+  );
 }

@@ -1,3 +1,4 @@
+import type { InsuranceAPIEntity } from '@/api/entities/rides/insurance';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import type { LatLngV2 } from '@/app/session/places';
 
@@ -39,6 +40,8 @@ export interface RideRecord {
   pickupDistance?: number;
   /** The road that lies ahead once the rider is on board. */
   distanceMoved?: number;
+  /** The same up to the next stop, while there is one before the destination. */
+  toNextStop?: { metres: number; minutes?: number };
   driverETA?: number;
   destinationETA?: number;
   /** The first values known: how long and how far the driver had to come. */
@@ -47,7 +50,7 @@ export interface RideRecord {
   isRideEnded: boolean;
   currentChatSessionId?: string;
   numberConsentAnnounced?: boolean;
-  insuranceData?: unknown;
+  insuranceData?: InsuranceAPIEntity;
 
   rating: number;
   ratingScreen: RatingScreenType;

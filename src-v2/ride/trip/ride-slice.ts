@@ -60,6 +60,7 @@ export const rideSlice = createKeyedSlice({
     setPreviousDrop: put('previousDrop'),
     setShowLogo: put('showLogo'),
     setSubmitApiData: put('submitApiData'),
+    setToNextStop: put('toNextStop'),
   },
   extraReducers: builder =>
     builder

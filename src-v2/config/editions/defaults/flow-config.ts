@@ -75,6 +75,8 @@ export const flowConfig = {
   enableEditDestinationForOtpRide: false,
   customPickupConfig: { enabled: false },
   enableSilentReallocation: false,
+  /** Riders may ask for a nearer driver, whose booking then takes the place of theirs. */
+  enableBetterDriverSearch: false,
   showAutoTripStartedLottie: false,
   fleetEngineConfig: { enabled: false, animationDurationMs: 1000 },
   /** The ride screen has a button that sends others a link to follow the ride. */

@@ -9,6 +9,7 @@ import { statusesOf } from './mock-bookings';
 import { driverOf } from './mock-drivers';
 import { type MockBooking, type MockTrip, QUEUE_CATEGORY, tripCategories, tripRoad } from './mock-trip';
 import { METRES_PER_SECOND, metres } from './route-info';
+import { specialBookingFields, specialRideFields } from './special-forms';
 import { tierOfType, vehicleTiers } from './vehicle-tiers';
 
 const SERVICE_CHARGE = 10;
@@ -58,7 +59,7 @@ export async function bookingRecord(booking: MockBooking) {
   const createdAt = timeText(phaseTimes.BOOKING_REQUESTED ?? mockClock.now());
   const start = phaseTimes.RIDE_IN_PROGRESS;
   const end = isOver ? (phaseTimes.RIDE_COMPLETED ?? mockClock.now()) : undefined;
-  const driver = driverOf(trip.offer?.id ?? rideId ?? '', tier.type, hasAutos(trip.pickup));
+  const driver = driverOf(trip.offer?.id ?? rideId ?? '', trip.form === 'upgraded' ? 'SUV' : tier.type, hasAutos(trip.pickup));
   const ride = {
     id: rideId,
     shortRideId: rideId?.slice(-6),
@@ -78,6 +79,7 @@ export async function bookingRecord(booking: MockBooking) {
     vehicleModel: driver.vehicleModel,
     vehicleNumber: driver.vehicleNumber,
     vehicleVariant: driver.vehicleVariant,
+    ...specialRideFields(booking),
     ...(isOver && {
       chargeableRideDistance: distance,
       chargeableRideDistanceWithUnit: metres(distance),
@@ -102,7 +104,6 @@ export async function bookingRecord(booking: MockBooking) {
     fareBreakup: isOver ? fareLines : [],
     fromLocation: trip.pickup,
     id: bookingId ?? 'mock-booking-001',
-    insuredAmount: '500000',
     isAirConditioned: tier.isAC,
     isScheduled: trip.startTime !== undefined,
     merchantExoPhone: '08068724000',
@@ -117,6 +118,7 @@ export async function bookingRecord(booking: MockBooking) {
     tripCategory: trip.isQueued ? QUEUE_CATEGORY : tripCategories[trip.kind],
     vehicleServiceTierSeatingCapacity: tier.seats,
     vehicleServiceTierType: tier.type,
+    ...specialBookingFields(booking, bookingDetails(trip, distance).contents, isOver),
   };
 }
 export type BookingRecord = Awaited<ReturnType<typeof bookingRecord>>;

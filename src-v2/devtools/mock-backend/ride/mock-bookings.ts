@@ -22,9 +22,13 @@ export function statusesOf({
   trip,
   isForLater,
   replaced,
+  supersededBy,
 }: MockBooking): PhaseStatuses {
+  if (supersededBy) return phaseStatuses.DRIVER_CANCELLED;
   if (replaced) return replaced === 'silently' ? phaseStatuses.DRIVER_ASSIGNED : reallocated;
   const statuses = phaseStatuses[currentPhase];
+  // In a pickup zone the driver is whoever starts the ride with the rider's code.
+  if (trip.form === 'zone' && statuses.ride === 'NEW') return { flow: statuses.flow, booking: 'CONFIRMED' };
   if ((isForLater || trip.isQueued) && currentPhase === 'BOOKING_REQUESTED')
     return { ...statuses, booking: 'CONFIRMED' };
   const isAhead = (isForLater || name === 'scheduledRide') && currentPhase === 'DRIVER_ASSIGNED';

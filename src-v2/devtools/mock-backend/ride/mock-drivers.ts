@@ -24,7 +24,7 @@ export function driverOf(rideId: string, tierType: string | undefined, isInIndia
       : `${pick(['GZ', 'RJ', 'TX'], number)}-${plate.slice(1)}-B`,
     vehicleModel: pick(isInIndia ? (tier?.models ?? ['Maruti Suzuki Swift']) : europeanModels, number),
     vehicleColor: isAuto ? 'Green' : pick(colours, number),
-    vehicleVariant: tier?.type ?? 'SEDAN',
+    vehicleVariant: tierType === 'TESHVALI_OMRUN' ? 'EV_AUTO_RICKSHAW' : (tier?.type ?? 'SEDAN'),
     photoPath: `driver/portrait-${number % 2}.jpg`,
     startCode: String(1000 + ((number * 13) % 9000)),
   };

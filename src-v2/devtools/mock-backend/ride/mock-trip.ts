@@ -24,6 +24,11 @@ export const QUEUE_CATEGORY = { tag: 'OneWay', contents: 'OneWayRideOtp' };
 
 export type TripKind = keyof typeof tripCategories;
 
+export interface StopVisit {
+  arrivedAt: number;
+  leftAt?: number;
+}
+
 /** What the rider asked for. */
 export interface MockTrip {
   kind: TripKind;
@@ -57,6 +62,12 @@ export interface MockTrip {
   cancellationReason?: unknown;
   /** The rider's stars, once given. */
   rating?: number;
+  /** What is special about the ride beyond its kind and places. */
+  form?: 'zone' | 'upgraded' | 'insured' | 'fleetEngine';
+  /** How often the rider has moved each end. */
+  edits?: { pickup?: number; drop?: number };
+  /** Where and when the driver turned towards a changed place, and the stops visited before. */
+  turn?: { point: LatLong; at: number; visits: StopVisit[] };
 }
 
 export interface MockBooking {
@@ -66,6 +77,8 @@ export interface MockBooking {
   isForLater?: boolean;
   /** Its driver gave it back. Silently, the booking looks as if that driver were still coming. */
   replaced?: 'openly' | 'silently';
+  /** The booking of the better driver who took over. Such a booking counts as replaced, too. */
+  supersededBy?: string;
 }
 
 export const tripPlace = (id: string, { name, area, areaCode, lat, lon, placeId }: MockPlace): TripPlace => ({

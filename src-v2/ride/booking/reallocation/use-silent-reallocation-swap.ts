@@ -19,7 +19,7 @@ import { useIsSilentReallocationActive } from './silent-reallocation';
 const LOOK_EVERY_MS = 1000;
 
 /** Lets the ride screen go on with another booking, as if it had been that one all along. */
-function useSwapToBooking() {
+export function useSwapToBooking() {
   const setParams = useSetParams<'taxiRideTracking'>();
   return async (from: string, to: string, reason: string) => {
     try {

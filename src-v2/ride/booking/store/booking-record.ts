@@ -44,6 +44,8 @@ export interface BookingRecord {
   bookedStops: LocationObject[];
   /** The backend looks for another driver and the rider isn't to notice. */
   isSilentReallocation: boolean;
+  /** The booking may have changed in a way that its short status doesn't tell. */
+  isUpdateRequired?: boolean;
 
   rideDriverFlags?: Record<string, RideDriverFlags>;
   pickupInstructionsEditCount: number;

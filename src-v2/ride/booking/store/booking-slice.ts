@@ -1,3 +1,4 @@
+import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
 import { createAction } from '@reduxjs/toolkit';
 import { fieldsOf } from '@/api/codec/decoder';
 import type { BookingAPIDetails } from '@/api/entities/rides/booking-details';
@@ -44,11 +45,13 @@ export const bookingSlice = createKeyedSlice({
   changes: {
     /** Takes over a booking as the backend tells it. The ride store follows this action. */
     setBookingData(booking: BookingRecord, details: BookingAPIEntity) {
-      booking.bookingDetails = details;
+      // What hasn't changed stays the same object: a rental's details come every two seconds.
+      booking.bookingDetails = copyWithStructuralSharing(booking.bookingDetails, details);
       takeOtpCode(booking, details.bookingDetails);
       booking.rideId = details.rideList[0]?.id ?? booking.rideId;
-      booking.bookedSource = transformLocationApiEntityToLocation(details.fromLocation);
-      booking.bookedStops = stopsOf(details.bookingDetails);
+      const source = transformLocationApiEntityToLocation(details.fromLocation);
+      booking.bookedSource = copyWithStructuralSharing(booking.bookedSource, source);
+      booking.bookedStops = copyWithStructuralSharing(booking.bookedStops, stopsOf(details.bookingDetails));
     },
     setOtpCode: takeOtpCode,
     /** A stop that the rider added or changed during the ride. */
@@ -64,6 +67,7 @@ export const bookingSlice = createKeyedSlice({
     setEditLocationAttemptsExhausted: store('editLocationAttemptsExhausted'),
     setEditPickupAttemptsExhausted: store('editPickupAttemptsExhausted'),
     setIsSilentReallocation: store('isSilentReallocation'),
+    setIsUpdateRequired: store('isUpdateRequired'),
     setPostRideCustomerTip: store('postRideCustomerTip'),
     setRideChecks: store('rideChecks'),
     setTripStartedLottieShown: store('tripStartedLottieShown'),

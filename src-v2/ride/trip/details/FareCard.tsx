@@ -1,84 +1,70 @@
+import { isOnSpotOtpRide } from '../../booking/booking-kind';
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { createRideSlot } from '../create-ride-slot';
+import { openRideSheet } from '../screen/open-sheet';
 import { useRide } from '../use-ride';
-import { paymentTextOf } from './payment-text';
+import { detailsTexts as texts } from './details-texts';
+import { bookedFareText, paymentTextOf } from './payment-text';
 
-interface FareCardProps {
+interface FareProps {
   /** With its currency. */
   fare: string;
-  paymentKey: ReturnType<typeof paymentTextOf>;
-  /** Missing once the rider is on board. */
-  onCancelRide?(): void;
+  paymentKey: AnyTextKey;
 }
 
-const CancelButton = ({ onCancelRide }: Pick<FareCardProps, 'onCancelRide'>) =>
-  onCancelRide && (
-    <Button
-      type="secondary-danger"
-      textKey="CancelSearch"
-      testID="cancel-ride"
-      eventName="cancel-ride"
-      onPress={onCancelRide}
-    />
-  );
-
-const Payment = ({ paymentKey }: Pick<FareCardProps, 'paymentKey'>) => (
-  <Text textKey={paymentKey} type="body-subtext" tone="muted" />
-);
-
-const ClassicFareCard = ({ fare, paymentKey, onCancelRide }: FareCardProps) => (
-  <View style={tailwind.style('gap-3')}>
-    <View style={tailwind.style('flex-row items-center justify-between')}>
-      <View>
-        <Text textKey="RideFare" type="subhead-3" />
-        <Payment paymentKey={paymentKey} />
+export function ClassicFare({ fare, paymentKey }: FareProps) {
+  const t = useTranslate();
+  return (
+    <View style={tailwind.style('flex-row items-center justify-between gap-3')}>
+      <View style={tailwind.style('shrink')}>
+        <Text textKey={texts.Fareestimate} type="subhead-3" />
+        <Text textKey={paymentKey} type="body-subtext" />
       </View>
-      <Text textWithoutTranslation={fare} type="title-2" />
+      <Text testID="booked-fare" textWithoutTranslation={fare} accessibilityLabel={t(texts.FareEstimateOf, [fare])} type="title-2" />
     </View>
-    <CancelButton onCancelRide={onCancelRide} />
-  </View>
-);
+  );
+}
 
-const ModernFareCard = ({ fare, paymentKey, onCancelRide }: FareCardProps) => {
+function ModernFare({ fare, paymentKey }: FareProps) {
   const theme = useTheme();
   return (
-    <View style={theme.style('gap-3')}>
-      <View style={theme.style('flex-row items-center gap-3 rounded-3xl bg-page p-4')}>
-        <View style={theme.style('w-11 h-11 rounded-full bg-surface items-center justify-center')}>
-          <LineIcon name="pass" size={22} />
-        </View>
-        <View style={theme.style('flex-1')}>
-          <Text textWithoutTranslation={fare} type="title-3" />
-          <Payment paymentKey={paymentKey} />
-        </View>
+    <View style={theme.style('flex-row items-center gap-3 rounded-3xl bg-page p-4')}>
+      <View style={theme.style('w-11 h-11 rounded-full bg-surface items-center justify-center')}>
+        <LineIcon name="pass" size={22} />
       </View>
-      <CancelButton onCancelRide={onCancelRide} />
+      <View style={theme.style('flex-1')}>
+        <Text testID="booked-fare" textWithoutTranslation={fare} type="title-3" />
+        <Text textKey={paymentKey} type="body-subtext" />
+      </View>
     </View>
   );
-};
-
-const FareCardSlot = createRideSlot('fareCard', { classic: ClassicFareCard, modern: ModernFareCard });
-
-interface BookedFareProps extends Pick<FareCardProps, 'onCancelRide'> {
-  bookingId: string;
 }
 
-/** What the ride costs and how it is paid. */
-export function FareCard({ bookingId, onCancelRide }: BookedFareProps) {
-  const { booking } = useRide(bookingId);
+const FareCardSlot = createRideSlot('fareCard', { classic: ClassicFare, modern: ModernFare });
+
+const named = (id: string, textKey: AnyTextKey) => ({ testID: id, eventName: id, textKey });
+const buttons = {
+  withDriver: { details: named('classic_edit_trip_btn', texts.ViewDetails), cancel: named('classic_cancel_trip_btn', 'CancelSearch') },
+  inZone: { details: named('pickup_zone_edit_trip_btn', texts.ViewDetails), cancel: named('pickup_zone_cancel_trip_btn', texts.CancelTrip) },
+};
+
+/** What the ride costs and how it is paid, with the ways to its details and to cancelling it. */
+export function FareCard({ bookingId }: { bookingId: string }) {
+  const { booking, ride } = useRide(bookingId);
   if (!booking) return null;
-  const { amount, currency } = booking.estimatedTotalFareWithCurrency ?? booking.estimatedFareWithCurrency;
+  const { details, cancel } = !ride && isOnSpotOtpRide(booking) ? buttons.inZone : buttons.withDriver;
+  const isOnBoard = ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED';
   return (
-    <FareCardSlot
-      fare={formatCurrencyWithSymbol(amount, currency)}
-      paymentKey={paymentTextOf(booking)}
-      onCancelRide={onCancelRide}
-    />
+    <View style={tailwind.style('gap-3')}>
+      <FareCardSlot fare={bookedFareText(booking)} paymentKey={paymentTextOf(booking)} />
+      <Button type="secondary" {...details} onPress={() => openRideSheet('details')} />
+      {!isOnBoard && <Button type="secondary-danger" {...cancel} onPress={() => openRideSheet('cancel')} />}
+    </View>
   );
 }

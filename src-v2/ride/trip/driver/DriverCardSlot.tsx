@@ -1,3 +1,5 @@
+import { useCanChange } from '../changes/change-rules';
+import { openRideSheet } from '../screen/open-sheet';
 import { createRideSlot } from '../create-ride-slot';
 import { useRide } from '../use-ride';
 import { ModernDriverCard } from './ModernDriverCard';
@@ -12,8 +14,11 @@ const DriverCard = createRideSlot('driverCard', { classic: RideWaitingCard, mode
 export function DriverCardSlot({ bookingId }: { bookingId: string }) {
   const { booking, ride } = useRide(bookingId);
   const photo = useDriverPhotoUri(ride?.driverImage);
+  const canChangeTier = useCanChange(bookingId, 'tier');
   return (
     <DriverCard
+      rideId={ride?.id}
+      onServiceTierPress={canChangeTier ? () => openRideSheet('tier') : undefined}
       serviceTierName={ride?.assignedServiceTierName ?? booking?.serviceTierName ?? ''}
       driverName={ride?.driverName ?? booking?.serviceTierName ?? ''}
       vehicleModel={ride?.vehicleModel ?? booking?.serviceTierShortDesc}

@@ -1,3 +1,4 @@
+import { DriverProfileLink } from './DriverProfileLink';
 import { View } from 'react-native';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -20,7 +21,9 @@ export function ModernDriverCard(card: RideWaitingCardProps) {
       style={theme.style('flex-row items-center gap-2 rounded-3xl bg-page pl-4 pr-3 py-3')}
     >
       <View style={theme.style('flex-1 gap-1')}>
-        <Text textWithoutTranslation={driverName} type="subhead-700" numberOfLines={1} />
+        <DriverProfileLink rideId={card.rideId} vehicleServiceType={card.vehicleServiceType}>
+          <Text textWithoutTranslation={driverName} type="subhead-700" numberOfLines={2} />
+        </DriverProfileLink>
         <Text textWithoutTranslation={vehicle} type="body-1" />
         <View style={theme.style('flex-row items-center gap-2')}>
           {driverRating !== undefined && <Rating value={driverRating} />}

@@ -1,4 +1,9 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { useTheme } from '@/design/theme/theme';
+import { defineTexts } from '@/i18n/define-texts';
+import { DriverProfileLink } from './DriverProfileLink';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
@@ -18,21 +23,55 @@ export interface RideWaitingCardProps {
   numberOfSeats: number;
   vehicleNumber: string;
   vehicleServiceType: string;
+  rideId?: string;
+  /** Missing where the ride type can't be changed. */
+  onServiceTierPress?(): void;
+}
+
+const texts = defineTexts({ ChangeRideType: 'Change ride type' });
+
+/** On a narrower screen the photo gives way to the driver's name. */
+const ROOMY_WIDTH = 360;
+
+function TierButton({ name, onPress }: { name: string; onPress(): void }) {
+  const t = useTranslate();
+  const theme = useTheme();
+  return (
+    <Pressable
+      testID="service-tier-btn"
+      eventName="service-tier-btn"
+      accessibilityRole="button"
+      accessibilityHint={t(texts.ChangeRideType)}
+      hitSlop={8}
+      onPress={onPress}
+      style={theme.style('flex-row items-center shrink gap-0.5 h-7 ps-2.5 pe-1.5 rounded-full bg-fill')}
+    >
+      <Text textWithoutTranslation={name} type="body-4" numberOfLines={1} style={theme.style('shrink')} />
+      <LineIcon name="chevron-down" size={14} />
+    </Pressable>
+  );
 }
 
 /** Who comes, and in which vehicle. */
 export function RideWaitingCard(card: RideWaitingCardProps) {
   const t = useTranslate();
   const { driverName, driverRating, vehicleModel = '', vehicleColor, serviceTierName, numberOfSeats } = card;
-  const facts = [`${vehicleColor} ${vehicleModel}`.trim(), serviceTierName].filter(Boolean);
+  const { rideId, vehicleServiceType, onServiceTierPress } = card;
+  const isRoomy = useWindowDimensions().width >= ROOMY_WIDTH;
+  const facts = [`${vehicleColor} ${vehicleModel}`.trim(), onServiceTierPress ? '' : serviceTierName].filter(Boolean);
   return (
     <View testID="driver-card" style={tailwind.style('flex-row items-center gap-3')}>
       <View style={tailwind.style('flex-1 gap-1.5')}>
         <View style={tailwind.style('flex-row items-center gap-2.5')}>
-          <DriverPhoto uri={card.driverImage} name={driverName} size={48} />
-          <View style={tailwind.style('flex-1')}>
-            <Text textWithoutTranslation={driverName} type="callout" numberOfLines={1} />
-            {driverRating !== undefined && <Rating value={driverRating} />}
+          {isRoomy && <DriverPhoto uri={card.driverImage} name={driverName} size={48} />}
+          <View style={tailwind.style('flex-1 gap-0.5')}>
+            <DriverProfileLink rideId={rideId} vehicleServiceType={vehicleServiceType}>
+              <Text textWithoutTranslation={driverName} type="callout" numberOfLines={2} />
+            </DriverProfileLink>
+            <View style={tailwind.style('flex-row items-center gap-2')}>
+              {driverRating !== undefined && <Rating value={driverRating} />}
+              {onServiceTierPress && <TierButton name={serviceTierName} onPress={onServiceTierPress} />}
+            </View>
           </View>
         </View>
         <VehicleMetaLine

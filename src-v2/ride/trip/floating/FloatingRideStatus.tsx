@@ -1,3 +1,4 @@
+import { WaitTimerButton } from './WaitTimerButton';
 import type { SharedValue } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -31,7 +32,7 @@ export function FloatingRideStatus({ bookingId, sheetAnimatedPosition }: Floatin
       hideUntilPositioned
       style={{ position: 'absolute', left: 0, right: 0 }}
     >
-      {badge === 'driverArrived' && <DriverArrived bookingId={bookingId} />}
+      {badge === 'driverArrived' && (<WaitTimerButton><DriverArrived bookingId={bookingId} /></WaitTimerButton>)}
       {badge === 'driverAssigned' && isAuto && <DriverAssigned bookingId={bookingId} />}
       {badge === 'tripStarted' && isAuto && showAutoTripStartedLottie && (
         <TripStarted bookingId={bookingId} />

@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { WaitTimerButton } from './WaitTimerButton';
 import type { SharedValue } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -18,13 +19,15 @@ import { secondsOf } from './waited-time';
 interface WaitingTimerProps {
   bookingId: string;
   sheetAnimatedPosition: SharedValue<number>;
+  aboveSheet?: number;
 }
 
 /** Above the driver's photo, too. */
 const ABOVE_SHEET = 104;
+const SMALL_PHONE = { height: 700, aboveSheet: 66 };
 
 /** The time that the driver has waited, in a ring that fills up and changes its colour until waiting costs money. */
-function ModernWaitingTimer({ bookingId, sheetAnimatedPosition }: WaitingTimerProps) {
+function ModernWaitingTimer({ bookingId, sheetAnimatedPosition, aboveSheet = ABOVE_SHEET }: WaitingTimerProps) {
   const t = useTranslate();
   const { booking } = useRide(bookingId);
   const { displayIconValue: waited, stage } = useDynamicIsland(bookingId);
@@ -39,10 +42,11 @@ function ModernWaitingTimer({ bookingId, sheetAnimatedPosition }: WaitingTimerPr
   return (
     <SheetDockedView
       sheetAnimatedPosition={sheetAnimatedPosition}
-      verticalPosition={ABOVE_SHEET}
+      verticalPosition={aboveSheet}
       hideUntilPositioned
       style={styles.docked}
     >
+<WaitTimerButton>
       <View
         testID="waiting-timer"
         accessible
@@ -65,18 +69,25 @@ function ModernWaitingTimer({ bookingId, sheetAnimatedPosition }: WaitingTimerPr
           <Text textKey={progress > 1 ? 'ChargesApply' : 'WaitingTime'} type="body-6" style={{ color }} />
         </View>
       </View>
+</WaitTimerButton>
     </SheetDockedView>
   );
 }
 
+/** On a small phone the round badge would hide the car and the pin. */
+function ClassicWaitingTimer(props: WaitingTimerProps) {
+  const isSmallPhone = useWindowDimensions().height < SMALL_PHONE.height;
+  return isSmallPhone ? <ModernWaitingTimer {...props} aboveSheet={SMALL_PHONE.aboveSheet} /> : <FloatingRideStatus {...props} />;
+}
+
 /** What stands on the edge of the ride's sheet while a driver comes and waits. */
 export const WaitingTimer = createRideSlot('waitingTimer', {
-  classic: FloatingRideStatus,
+  classic: ClassicWaitingTimer,
   modern: ModernWaitingTimer,
 });
 
 const styles = StyleSheet.create({
-  docked: { position: 'absolute', end: 16, top: 0, pointerEvents: 'none' },
+  docked: { position: 'absolute', end: 16, top: 0 },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',

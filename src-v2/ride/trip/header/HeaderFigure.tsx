@@ -5,7 +5,8 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { formatDistance } from '@/i18n/formats/short-distance';
 import { selectRideWithId } from '../ride-selectors';
-import type { RideStatus } from '../stage/ride-status';
+import { secondsToHours } from '@/i18n/formats/times';
+import { RideStatus } from '../stage/ride-status';
 import { stageTable } from '../stage/stage-table';
 import { deriveDisplayDestinationEta } from './destination-eta';
 
@@ -21,20 +22,24 @@ export function HeaderFigure({ rideId, stage, pickupEta }: HeaderFigureProps) {
   const { modern, pill } = stageTable[stage];
   const isDriving = modern === 'enroute' || modern === 'approaching';
   const destinationEta = useAppSelector(state => selectRideWithId(state, rideId).destinationETA);
+  const isToStop = stage === RideStatus.WAY_TO_STOP;
   const metres = useAppSelector(state => {
-    const { pickupDistance, distanceMoved } = selectRideWithId(state, rideId);
+    const { pickupDistance, distanceMoved, toNextStop } = selectRideWithId(state, rideId);
+    if (isToStop) return toNextStop?.metres;
     return pill === 'PICKUP' ? pickupDistance : distanceMoved;
   });
-  const minutes = pickupEta ?? deriveDisplayDestinationEta(showDestinationEta, stage, destinationEta);
+  const stopEta = useAppSelector(state => selectRideWithId(state, rideId).toNextStop?.minutes);
+  const minutes =
+    isToStop && showDestinationEta ? stopEta : (pickupEta ?? deriveDisplayDestinationEta(showDestinationEta, stage, destinationEta));
   const distance = metres ? formatDistance(metres) : undefined;
   if (!isDriving || (minutes === undefined && !distance)) return null;
 
   return (
     <View style={tailwind.style('items-end')}>
       <Text
-        textKey={minutes === undefined ? undefined : 'InMinutes'}
+        textKey={minutes !== undefined && minutes < 60 ? 'InMinutes' : undefined}
         args={[Math.max(1, minutes ?? 0)]}
-        textWithoutTranslation={distance}
+        textWithoutTranslation={minutes === undefined ? distance : secondsToHours(minutes * 60)}
         type="title-2"
       />
       {minutes !== undefined && <Text textWithoutTranslation={distance} type="body-4" tone="muted" />}

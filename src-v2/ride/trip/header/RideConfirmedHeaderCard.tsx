@@ -6,16 +6,20 @@ import { mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
 import { useRide } from '../use-ride';
 import { CodeTimeLeft } from './CodeTimeLeft';
 import { HeaderFigure } from './HeaderFigure';
+import { useIsInZone } from '../zone/use-on-spot-ride-route';
+import { VehicleOtpPill } from '../zone/VehicleOtpPill';
+import { LaterCode } from './LaterCode';
 import { StartCode } from './StartCode';
 import { useRideHeaderTitleText } from './use-ride-header-title-text';
 
-/** Where the ride stands, and the code that starts it. */
+/** Where the ride stands, and the code that the driver wants to hear next. */
 export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
-  const { booking, ride, rideId, source, stops, startCode } = useRide(bookingId);
+  const { booking, ride, rideId, source, stops, stopCondition, startCode } = useRide(bookingId);
   const { stage, titleText, etaMinutes } = useRideHeaderTitleText(bookingId);
   const isBeforeStart = !ride || PICKUP_STAGES.includes(stage);
   const isOver = booking?.status === 'COMPLETED';
-  const place = isBeforeStart ? source : stops.at(-1);
+  const place = isBeforeStart ? source : (stops[stopCondition?.stop ?? 0] ?? stops.at(-1));
+  const isInZone = useIsInZone(bookingId);
   return (
     <View style={tailwind.style('gap-3')}>
       <View style={tailwind.style('flex-row gap-3')}>
@@ -42,7 +46,9 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
           <HeaderFigure rideId={rideId} stage={stage} pickupEta={etaMinutes} />
         )}
       </View>
-      {isBeforeStart && !isOver && <StartCode otp={startCode} rideStatus={mapToModernRideStatus(stage)} />}
+      {isInZone && <VehicleOtpPill otp={startCode} vehicleName={booking?.serviceTierName} seatingCapacity={booking?.vehicleServiceTierSeatingCapacity} />}
+      {isBeforeStart && !isOver && !isInZone && <StartCode otp={startCode} rideStatus={mapToModernRideStatus(stage)} />}
+      <LaterCode bookingId={bookingId} />
     </View>
   );
 }

@@ -1,3 +1,4 @@
+import { isReturnLegPending } from '../../booking/booking-kind';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { FadeInDown, FadeOutDown } from 'react-native-reanimated';
@@ -15,6 +16,7 @@ import { usePillGesture } from './use-pill-gesture';
 const dots: Record<PillContent['kind'], string> = {
   ARRIVED: colors.yellow550,
   PICKUP: '#3BD38A',
+  RETURN_OTP: colors.yellow550,
   IN_RIDE: '#5F8FE2',
 };
 
@@ -62,8 +64,9 @@ function Pill({ kind, ...content }: PillContent) {
 
 /** Tells on other screens how a ride goes on, and leads back to it. */
 export function ActiveRideStatusPill({ bookingId }: { bookingId: string }) {
-  const { startCode } = useRide(bookingId);
-  const content = pillContentOf(useRideStatus(bookingId), startCode);
+  const { booking, ride, startCode } = useRide(bookingId);
+  const returnCode = isReturnLegPending(booking, ride) ? ride?.returnOtp : undefined;
+  const content = pillContentOf(useRideStatus(bookingId), startCode, returnCode);
   return content && <Pill key={content.kind} {...content} />;
 }
 

@@ -1,8 +1,11 @@
+import { defineTexts } from '@/i18n/define-texts';
 import type { RideStatus } from '../stage/ride-status';
 import { stageTable } from '../stage/stage-table';
 
+const texts = defineTexts({ ShareReturnOtpWithDriver: 'Return code' });
+
 /** What the pill says of a ride; nothing when there is nothing to say. */
-export function pillContentOf(stage: RideStatus, startCode?: string) {
+export function pillContentOf(stage: RideStatus, startCode?: string, returnCode?: string) {
   switch (stageTable[stage].pill) {
     case 'ARRIVED':
       return {
@@ -19,6 +22,14 @@ export function pillContentOf(stage: RideStatus, startCode?: string) {
         accessibilityLabelText: 'Driver on the way...',
       } as const;
     case 'IN_RIDE':
+      if (returnCode) {
+        return {
+          kind: 'RETURN_OTP',
+          labelTextKey: texts.ShareReturnOtpWithDriver,
+          accessibilityLabelText: 'Share this OTP with your driver to start the return trip',
+          otpCode: returnCode,
+        } as const;
+      }
       return {
         kind: 'IN_RIDE',
         labelTextKey: 'RideInProgress',

@@ -12,25 +12,37 @@ import { useDriverTracking } from '../../tracking/use-driver-tracking';
 import { TripStartedPill } from '../floating/TripStartedPill';
 import { WaitingTimer } from '../floating/WaitingTimer';
 import { useRide } from '../use-ride';
+import { useBookedPins } from '../../tracking/booked-pins';
+import { PickupZoneMedia } from '../zone/PickupZoneMedia';
+import { useIsInZone, useOnSpotRideRoute } from '../zone/use-on-spot-ride-route';
+import { ExitButton } from './ExitButton';
 import { MapPills } from './MapPills';
 
 const RECENTER_HEIGHT = 56;
 
 interface RideMapProps {
   bookingId: string;
+  /** Another view lies over the map. The driver is still followed, for the minutes and the distance. */
+  isCovered: boolean;
   onCall(): void;
 }
 
 /** What the map shows of the ride, and what floats over it. */
-export function RideMap({ bookingId, onCall }: RideMapProps) {
+export function RideMap({ bookingId, isCovered, onCall }: RideMapProps) {
   const t = useTranslate();
   const { mapRef } = use(MapContext);
   const { rideId } = useRide(bookingId);
   const { sheetAnimatedPosition } = useAnimatedContextValues('rideConfirmed');
   const [camera] = useState(() => createRideCamera(() => mapRef.current));
   const { lastSeenAt } = useDriverTracking(bookingId, rideId, camera);
+  const isInZone = useIsInZone(bookingId);
+  useBookedPins(bookingId);
+  useOnSpotRideRoute(bookingId);
+  if (isCovered) return null;
   return (
     <>
+      {isInZone && <PickupZoneMedia />}
+      <ExitButton />
       <MapPills bookingId={bookingId} onCall={onCall} />
       {lastSeenAt !== undefined && <OldPositionNotice seenAt={lastSeenAt} />}
       <SheetDockedView

@@ -3,22 +3,26 @@ import { View } from 'react-native';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
-import { CancelRide } from '../../booking/cancel/CancelRide';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectFeatureFlags } from '@/config/selectors';
 import { useDriverCall } from '../call/use-driver-call';
 import { DriverContact } from '../contact/DriverContact';
 import { FloatingAvatar } from '../floating/FloatingAvatar';
-import { leaveRide } from '../leave-ride';
+import { PostRideStartFragment } from '../forms/PostRideStartFragment';
+import { UpgradeOverlay } from '../forms/UpgradeOverlay';
 import { useRide } from '../use-ride';
-import { closeAnyRideSheet, closeRideSheet, openRideSheet, useIsSheetOpen } from './open-sheet';
+import { closeAnyRideSheet } from './open-sheet';
+import { RideConfirmedModals } from './RideConfirmedModals';
 import { RideMap } from './RideMap';
 import { RideSheet } from './RideSheet';
 import { RideUpdates } from './RideUpdates';
 
 /** Follows a booking from its driver to the end of the ride. */
 export function RideScreen({ bookingId }: { bookingId: string }) {
-  const { source } = useRide(bookingId);
+  const { source, ride } = useRide(bookingId);
+  const hasPostStartView = useAppSelector(state => selectFeatureFlags(state).postRideStartFragment);
+  const isPostStart = hasPostStartView && (ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED');
   const { sheetAnimatedPosition } = useAnimatedContextValues('rideConfirmed');
-  const isCancelOpen = useIsSheetOpen('cancel');
   useEffect(() => closeAnyRideSheet, []);
   const { triggerCall } = useDriverCall(bookingId);
   const start = source?.lat && source.lng ? { latitude: source.lat, longitude: source.lng } : undefined;
@@ -26,17 +30,14 @@ export function RideScreen({ bookingId }: { bookingId: string }) {
     <View testID="ride-screen" style={tailwind.style('flex-1 overflow-hidden')}>
       <RideUpdates bookingId={bookingId} />
       <MapProvider mapId="MapAfterRide" initialCoordinate={start}>
-        <RideMap bookingId={bookingId} onCall={triggerCall} />
-        <RideSheet bookingId={bookingId} onCancel={() => openRideSheet('cancel')} />
+        <RideMap bookingId={bookingId} isCovered={isPostStart} onCall={triggerCall} />
+        {!isPostStart && <RideSheet bookingId={bookingId} />}
         <FloatingAvatar bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
       </MapProvider>
+      {isPostStart && <PostRideStartFragment bookingId={bookingId} />}
       <DriverContact bookingId={bookingId} />
-      <CancelRide
-        bookingId={bookingId}
-        isOpen={isCancelOpen}
-        onClose={() => closeRideSheet('cancel')}
-        onCancelled={() => leaveRide('cancelled', bookingId)}
-      />
+      <RideConfirmedModals bookingId={bookingId} />
+      <UpgradeOverlay bookingId={bookingId} />
     </View>
   );
 }

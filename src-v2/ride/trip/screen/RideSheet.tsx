@@ -10,7 +10,10 @@ import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValues
 import { useTheme } from '@/design/theme/theme';
 import { sheetShadow } from '@/design/tokens/shadows';
 import { MapContext } from '@/maps/map-context';
-import { TripRoute } from '../details/TripRoute';
+import { NextStop } from '../forms/NextStop';
+import { RentalDetails } from '../forms/RentalDetails';
+import { useIsInZone } from '../zone/use-on-spot-ride-route';
+import { RideConfirmedShimmer } from './RideConfirmedShimmer';
 import { DriverCardSlot } from '../driver/DriverCardSlot';
 import { AVATAR_PEEK } from '../floating/FloatingAvatar';
 import { RideConfirmedHeaderCard } from '../header/RideConfirmedHeaderCard';
@@ -19,25 +22,23 @@ import { useMenuHeight } from '../menu/use-menu-height';
 import { mapToModernRideStatus } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
 import { useRide } from '../use-ride';
-import { RideActions } from './RideActions';
-import { sheetSections } from './sheet-sections';
+import { SheetSections } from './sheet-sections';
 
 interface RideSheetProps {
   bookingId: string;
-  onCancel(): void;
 }
 
 const HANDLE_HEIGHT = 24;
 const USUAL_HEIGHT = 320;
 /** Some of the map is always left to see, on small screens too. */
-const SHARE = { lowest: 0.7, highest: 0.85 };
+const SHARE = { lowest: 0.56, highest: 0.82 };
 /** What fits leave free around the road, beside the sheet and the bar on top. */
 const AROUND = { top: 110, side: 72, bottom: 84 };
-/** Where little of the map is left, the road goes up, away from the badge on the sheet's edge. */
-const SMALL_MAP = { height: 320, top: 64 };
+/** Where little of the map is left, the road takes nearly all of it. */
+const SMALL_MAP = { height: 320, top: 76, bottom: 20 };
 
 /** The sheet over the ride's map. Who comes and the start code are always in sight; the rest can be pulled up. */
-export function RideSheet({ bookingId, onCancel }: RideSheetProps) {
+export function RideSheet({ bookingId }: RideSheetProps) {
   const theme = useTheme();
   const { mapRef } = use(MapContext);
   const { top } = useSafeAreaInsets();
@@ -45,12 +46,13 @@ export function RideSheet({ bookingId, onCancel }: RideSheetProps) {
   const { height } = useWindowDimensions();
   const [headHeight, setHeadHeight] = useState(USUAL_HEIGHT);
   const [restHeight, setRestHeight] = useState(USUAL_HEIGHT);
-  const { ride } = useRide(bookingId);
-  const { rideStartSectionOrder, floatingAvatar } =
+  const { booking, ride } = useRide(bookingId);
+  const isInZone = useIsInZone(bookingId);
+  const isScreenReaderOn = useAppSelector(state => state.session.screenReaderEnabled);
+  const { floatingAvatar } =
     useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants;
   const rideStatus = mapToModernRideStatus(useRideStatus(bookingId));
-  const isUnderAvatar = floatingAvatar === 'modern' && rideStatus !== 'enroute';
-  const isOnBoard = ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED';
+  const isUnderAvatar = floatingAvatar === 'modern' && rideStatus !== 'enroute' && !!ride;
   const menuHeight = useMenuHeight(bookingId);
   const headEnd = headHeight + HANDLE_HEIGHT + menuHeight;
   const lowest = Math.min(headEnd, SHARE.lowest * height);
@@ -58,18 +60,21 @@ export function RideSheet({ bookingId, onCancel }: RideSheetProps) {
 
   useEffect(() => {
     mapRef.current?.addStaticMapPadding({ bottom: lowest });
+    const free = height - lowest < SMALL_MAP.height ? SMALL_MAP : AROUND;
     mapRef.current?.addMapPadding({
-      top: height - lowest < SMALL_MAP.height ? SMALL_MAP.top : AROUND.top,
+      top: free.top,
       left: AROUND.side,
       right: AROUND.side,
-      bottom: lowest + AROUND.bottom,
+      bottom: lowest + free.bottom,
     });
   }, [mapRef, lowest, height]);
 
   return (
     <BottomSheet
       {...plainSheet}
-      snapPoints={[lowest, highest]}
+      // A screen reader can't drag the sheet, so there it stands at its full height.
+      snapPoints={isScreenReaderOn ? [highest] : [lowest, highest]}
+      enableOverDrag={false}
       enableDynamicSizing={false}
       enablePanDownToClose={false}
       topInset={top}
@@ -87,24 +92,17 @@ export function RideSheet({ bookingId, onCancel }: RideSheetProps) {
             isUnderAvatar && { paddingTop: AVATAR_PEEK - HANDLE_HEIGHT + 8 },
           ]}
         >
-          <RideConfirmedHeaderCard bookingId={bookingId} />
-          <DriverCardSlot bookingId={bookingId} />
-          <DriverHighlight bookingId={bookingId} />
-          {isOnBoard && <RideActions rideId={ride.id} />}
+          {booking ? <RideConfirmedHeaderCard bookingId={bookingId} /> : <RideConfirmedShimmer />}
+          <RentalDetails bookingId={bookingId} />
+          <NextStop bookingId={bookingId} />
+          {booking && !isInZone && <DriverCardSlot bookingId={bookingId} />}
+<DriverHighlight bookingId={bookingId} />
         </View>
         <View
           onLayout={({ nativeEvent }) => setRestHeight(nativeEvent.layout.height)}
           style={theme.style('px-5 pt-5 pb-5 gap-5 border-t border-line')}
         >
-          <TripRoute bookingId={bookingId} />
-          {rideStartSectionOrder.map(name => {
-            const Section = sheetSections[name];
-            return (
-              Section && (
-                <Section key={name} bookingId={bookingId} onCancelRide={isOnBoard ? undefined : onCancel} />
-              )
-            );
-          })}
+          {booking && <SheetSections bookingId={bookingId} />}
         </View>
         <View style={{ height: menuHeight }} />
       </BottomSheetScrollView>

@@ -1,3 +1,4 @@
+import { useBetterDriverSwap } from '../better-driver/use-better-driver-swap';
 import { useEffect } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
@@ -32,6 +33,7 @@ export function RideUpdates({ bookingId }: { bookingId: string }) {
   useRideScreenJourney(bookingId);
   useBookingDetailsOnStatusChange(bookingId);
   useSilentReallocationSwap({ bookingId });
+  useBetterDriverSwap(bookingId);
   useEffect(() => followRide(bookingId), [bookingId]);
   useEffect(
     () => hostEvents.listen('onFCMReceived', push => void takeRidePush(bookingId, push)),

@@ -1,19 +1,55 @@
 import type { ComponentType } from 'react';
+import { useAppSelector } from '@/app/store/hooks';
 import type { RideStartSection } from '@/config/editions/defaults/ride-ui';
 import { NumberConsentNotice } from '../consent/NumberConsentNotice';
+import { selectAppConfig } from '@/config/selectors';
+import { BetterDriverSearchButton } from '../better-driver/BetterDriverSearchButton';
+import { ChatSection } from '../details/ChatSection';
 import { FareCard } from '../details/FareCard';
+import { TripRoute } from '../details/TripRoute';
+import { TeshvaliOmrunGreeting } from '../forms/TeshvaliOmrunGreeting';
+import { InsuranceBanner } from '../insurance/Insurance';
+import { ShareTripSlot } from '../share/ShareTripSlot';
+import { useRide } from '../use-ride';
 
 interface SheetSectionProps {
   bookingId: string;
-  /** Missing once the rider is on board. */
-  onCancelRide?(): void;
 }
 
-/**
- * What stands below the driver in the ride's sheet, in the order of the edition's `rideStartSectionOrder`. A section
- * that isn't here shows nothing. The driver's card has its place on top.
- */
-export const sheetSections: Partial<Record<RideStartSection, ComponentType<SheetSectionProps>>> = {
+/** The driver's card itself stays in sight at the top of the sheet; this is what belongs under it. */
+function UnderDriverCard({ bookingId }: SheetSectionProps) {
+  const { booking, ride } = useRide(bookingId);
+  const isWomanComing = booking?.vehicleServiceTierType === 'TESHVALI_OMRUN' && ride?.status === 'NEW';
+  return (
+    <>
+      <BetterDriverSearchButton bookingId={bookingId} />
+      {isWomanComing && <TeshvaliOmrunGreeting />}
+    </>
+  );
+}
+
+const RideDetailsSection = ({ bookingId }: SheetSectionProps) => (
+  <>
+    <InsuranceBanner bookingId={bookingId} />
+    <ChatSection bookingId={bookingId} />
+    <TripRoute bookingId={bookingId} />
+    <FareCard bookingId={bookingId} />
+  </>
+);
+
+/** A section that isn't here shows nothing. */
+const sheetSections: Partial<Record<RideStartSection, ComponentType<SheetSectionProps>>> = {
+  driverCard: UnderDriverCard,
+  fareCard: RideDetailsSection,
+  shareTripSection: ShareTripSlot,
   numberConsent: NumberConsentNotice,
-  fareCard: FareCard,
 };
+
+/** What stands below the driver in the ride's sheet, in the edition's order. */
+export function SheetSections({ bookingId }: SheetSectionProps) {
+  const { rideStartSectionOrder } = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants;
+  return rideStartSectionOrder.map(name => {
+    const Section = sheetSections[name];
+    return Section && <Section key={name} bookingId={bookingId} />;
+  });
+}

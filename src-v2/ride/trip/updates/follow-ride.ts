@@ -8,6 +8,8 @@ import { incrementPreferenceRideCountByPickup } from '@/places/pickup-preference
 import { selectBookingWithId } from '../../booking/store/booking-selectors';
 import { type LeaveReason, leaveRide, stopSharing } from '../leave-ride';
 import { selectRideDetailsWithId } from '../ride-selectors';
+import { successorOf } from '../better-driver/better-driver-slice';
+import { closeRideSheet } from '../screen/open-sheet';
 import { isSosRunning } from '../sos-running';
 import { isNightRide, rideCompletedDetails } from './completed-ride';
 
@@ -26,7 +28,9 @@ function noteCompletion(booking: BookingAPIEntity, ride: RideAPIEntity | undefin
 }
 
 /** Why the ride screen has to be left, once it has to. */
-function reasonToLeave({ status, cancellationReason }: BookingAPIEntity): LeaveReason | undefined {
+function reasonToLeave(booking: BookingAPIEntity): LeaveReason | undefined {
+  const { status, cancellationReason } = booking;
+  if (successorOf(store.getState(), booking)) return undefined;
   if (status === 'COMPLETED') return 'completed';
   if (status === 'REALLOCATED') return 'reallocated';
   if (status !== 'CANCELLED') return undefined;

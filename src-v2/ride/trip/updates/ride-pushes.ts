@@ -9,6 +9,7 @@ import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import type { HostEvents } from '@/platform/host/host-events';
 import { selectRideIdWithBookingId } from '../../booking/store/booking-selectors';
+import { successorOf } from '../better-driver/better-driver-slice';
 import { fetchDetails } from './fetch-details';
 
 type PushMessage = HostEvents['onFCMReceived'];
@@ -50,10 +51,13 @@ async function confirmEnd(
     return;
   }
   try {
-    const { status: bookingStatus, rideList } = await fetchDetails(
-      bookingId,
-      DetailsFetchTrigger.Notification,
-    );
+    const booking = await fetchDetails(bookingId, DetailsFetchTrigger.Notification);
+    const supersededByBookingId = successorOf(store.getState(), booking);
+    if (supersededByBookingId) {
+      note('swap_ignored', { supersededByBookingId });
+      return;
+    }
+    const { status: bookingStatus, rideList } = booking;
     const action = decideRideScreenAction(bookingStatus);
     const rideStatus = rideList[0]?.status;
     note(action ? 'server_confirmed' : 'stale_ignored', { bookingStatus, rideStatus, action });

@@ -3,7 +3,8 @@ import { usePolling } from '@/app/async/use-polling';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '../../booking/endpoints/booking-endpoints';
 import type { BookingStatusAPIEntity } from '../../booking/endpoints/booking-status';
-import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '../../booking/store/booking-selectors';
+import { isRental } from '../../booking/booking-kind';
+import { selectBookingDetailsWithId, selectBookingWithId, selectRideIdWithBookingId } from '../../booking/store/booking-selectors';
 import { bookingActions } from '../../booking/store/booking-slice';
 import { rideActions } from '../ride-slice';
 import { isSosRunning } from '../sos-running';
@@ -13,11 +14,8 @@ import { fetchDetails } from './fetch-details';
 const { getBookingStatusById, getBookingDetails } = bookingApi.endpoints;
 
 /** Only the short status is asked for again and again. Rentals change in ways that it doesn't tell. */
-const isRental = (bookingId: string) =>
-  selectBookingDetailsWithId(store.getState(), bookingId)?.bookingDetails.fareProductType === 'RENTAL';
-
 async function askStatus(bookingId: string): Promise<BookingStatusAPIEntity | undefined> {
-  if (!isRental(bookingId)) {
+  if (!isRental(selectBookingDetailsWithId(store.getState(), bookingId))) {
     return dispatch(getBookingStatusById.initiate(bookingId, { track: false })).unwrap();
   }
   await dispatch(getBookingDetails.initiate(bookingId, { track: false })).unwrap();
@@ -65,9 +63,11 @@ export function useBookingDetailsOnStatusChange(
       if (!status) return;
       const previous = seen.current?.id === bookingId ? seen.current : undefined;
       const changed = checkIfBookingChanged(previous, status);
-      if (!changed && !alwaysFetchDetails) return;
+      const { isUpdateRequired } = selectBookingWithId(store.getState(), bookingId);
+      if (!changed && !alwaysFetchDetails && !isUpdateRequired) return;
       keepStatus(bookingId, status);
       await fetchDetails(bookingId, resolveDetailsTrigger(changed, !!previous));
+      if (isUpdateRequired) dispatch(bookingActions.setIsUpdateRequired({ id: bookingId, payload: false }));
       keepPreviousDrop(bookingId, status);
       seen.current = status;
     },

@@ -2,6 +2,7 @@ import { mockClock } from '../../mock-clock';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { scenarioEngine } from '../../scenario-engine';
 import { bookingRecord, cancellationReasonOf, timeText } from '../booking-record';
+import { stopInfoOf } from '../drive';
 import { isBookingKnown } from '../driver-search';
 import { moneyOf } from '../estimates';
 import { isOver, mockBookings, statusesOf } from '../mock-bookings';
@@ -12,7 +13,7 @@ const POLLS_TO_DRIVER = 3;
 /** After this long a rider in the queue has reached a cab, and its driver has taken the code. */
 const QUEUE_MS = 60_000;
 
-function statusOf(bookingId: string | undefined) {
+async function statusOf(bookingId: string | undefined) {
   const booking = mockBookings.find(bookingId);
   const statuses = statusesOf(booking);
   return {
@@ -24,7 +25,7 @@ function statusOf(bookingId: string | undefined) {
     cancellationReason: cancellationReasonOf(booking.trip, booking.state),
     driverArrivalStatus: statuses.driverArrival,
     driverArrivalTime: timeText(booking.state.phaseTimes.DRIVER_ARRIVED),
-    stopInfo: [],
+    stopInfo: await stopInfoOf(booking),
   };
 }
 

@@ -1,0 +1,75 @@
+import { logger } from '@/app/log/logger';
+import { dispatch } from '@/app/store/store';
+import { addEtaListener, addRouteListener, addVehicleListener, subscribeToTrip, unsubscribeFromTrip, updateAuthToken } from '@/platform/fleet-engine/consumer-sdk';
+import { rideActions } from '../../trip/ride-slice';
+import { clearFleetEngineTrip, setFleetEngineRoute, setFleetEngineVehicle } from './fleet-engine-slice';
+import { fetchFleetEngineToken } from './fleet-engine-token';
+
+const CATEGORY = 'fleet_engine';
+const RENEW_AHEAD_MS = 60_000;
+/** Between two tries to renew a token. */
+const SHORTEST_WAIT_MS = 10_000;
+
+const etaSetters: Partial<Record<string, typeof rideActions.setDriverETA | typeof rideActions.setDestinationETA>> = {
+  pickup: rideActions.setDriverETA,
+  dropoff: rideActions.setDestinationETA,
+};
+
+/** Subscribes to a ride at Fleet Engine and puts what it tells into the stores. `onNews` runs after each position and route. */
+export function followFleetEngine(rideId: string, onNews: (kind: 'vehicle' | 'route') => void): () => void {
+  const startedAt = Date.now();
+  const sinceStart = () => String(Date.now() - startedAt);
+  const logged = new Set<string>();
+  let isOn = true;
+  let renewal: ReturnType<typeof setTimeout> | undefined;
+
+  function logOnce(line: string, facts: object = {}) {
+    if (!logged.has(line)) logger.logInfoWithPayload(line, CATEGORY, { rideId, msSinceSubscribe: sinceStart(), ...facts });
+    logged.add(line);
+  }
+
+  // Listening starts before the subscription, so that no early event is lost.
+  const listeners = [
+    addEtaListener(({ etaSeconds, stage }) => {
+      logOnce('fe_first_eta_event', { stage, etaSeconds: String(etaSeconds) });
+      const setEta = etaSetters[stage];
+      if (setEta) dispatch(setEta({ id: rideId, payload: Math.max(0, Math.round(etaSeconds / 60)) }));
+    }),
+    addVehicleListener(vehicle => {
+      logOnce('fe_first_vehicle_event');
+      dispatch(setFleetEngineVehicle({ id: rideId, payload: { ...vehicle, receivedAtMs: Date.now() } }));
+      onNews('vehicle');
+    }),
+    addRouteListener(route => {
+      logOnce('fe_first_route_event', { pointCount: String(route.points.length) });
+      dispatch(setFleetEngineRoute({ id: rideId, payload: { ...route, receivedAtMs: Date.now() } }));
+      onNews('route');
+    }),
+  ];
+
+  function renewBefore(expiresAt: number) {
+    if (!isOn) return;
+    renewal = setTimeout(async () => {
+      const renewed = await fetchFleetEngineToken(rideId).catch(() => undefined);
+      if (renewed && isOn) updateAuthToken(renewed.token);
+      renewBefore(renewed?.expiresAt ?? expiresAt);
+    }, Math.max(SHORTEST_WAIT_MS, expiresAt - RENEW_AHEAD_MS - Date.now()));
+  }
+
+  async function subscribe() {
+    const { providerId, tripId, token, expiresAt } = await fetchFleetEngineToken(rideId);
+    if (!isOn) return;
+    await subscribeToTrip({ providerId, tripId, token });
+    logger.logInfoWithPayload('fe_subscribe_ok', CATEGORY, { rideId, tripId, providerId, msToSubscribe: sinceStart() });
+    renewBefore(expiresAt);
+  }
+  subscribe().catch(error => logger.logErrorWithPayload('fe_subscribe_failed', CATEGORY, { rideId, err: String(error) }));
+
+  return () => {
+    isOn = false;
+    clearTimeout(renewal);
+    for (const listener of listeners) listener?.remove();
+    unsubscribeFromTrip();
+    dispatch(clearFleetEngineTrip(rideId));
+  };
+}

@@ -1,0 +1,67 @@
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
+import { useTheme } from '@/design/theme/theme';
+import { showToast } from '@/design/toast/show-toast';
+import { defineTexts } from '@/i18n/define-texts';
+import { changeApi } from '../changes/change-endpoints';
+import { useCanChange } from '../changes/change-rules';
+import { answerInTime, failureTextOf } from '../changes/change-trip';
+import { OfferRow } from '../screen/OfferRow';
+import { betterDriverActions } from './better-driver-slice';
+
+const texts = defineTexts({
+  FindCloserDriver: 'Find a closer driver',
+  FindCloserDriverHint: 'You keep this driver unless we find one',
+  FindingCloserDriver: 'Looking for a closer driver…',
+  NoCloserDriver: 'No closer driver was found',
+  NoCloserDriverHint: 'Your driver is still on the way',
+  SearchCloserDriver: 'Search',
+});
+
+/** The backend doesn't tell when it gives up. */
+const SEARCH_MS = 30_000;
+
+async function askForBetterDriver(bookingId: string) {
+  const { rideBookingRideBookingIdBetterDriverSearchPost: search } = changeApi.endpoints;
+  try {
+    await answerInTime(dispatch(search.initiate({ rideBookingId: bookingId }, { track: false })));
+    dispatch(betterDriverActions.searchStarted({ bookingId, startedAt: serverNow() }));
+  } catch (error) {
+    showToast({ text: failureTextOf(error) }, { tone: 'danger' });
+  }
+}
+
+/** Offers to look for a better driver while this one is still coming. */
+export function BetterDriverSearchButton({ bookingId }: { bookingId: string }) {
+  const theme = useTheme();
+  const isOffered = useCanChange(bookingId, 'driver');
+  const search = useAppSelector(state => state.betterDriver.search);
+  const { isRunning, run } = useOneAtATime();
+  const phase = useEachSecond(() => {
+    if (search?.bookingId !== bookingId) return 'offered';
+    return serverNow() - search.startedAt < SEARCH_MS ? 'searching' : 'inVain';
+  });
+  if (!isOffered) return null;
+  if (isRunning || phase === 'searching') {
+    return (
+      <OfferRow
+        testID="better-driver-searching"
+        icon={<ActivityIndicator color={theme.text} aria-hidden />}
+        titleKey={texts.FindingCloserDriver}
+        hintKey={texts.FindCloserDriverHint}
+      />
+    );
+  }
+  return (
+    <OfferRow
+      icon={<LineIcon name="refresh" size={20} />}
+      titleKey={phase === 'inVain' ? texts.NoCloserDriver : texts.FindCloserDriver}
+      hintKey={phase === 'inVain' ? texts.NoCloserDriverHint : texts.FindCloserDriverHint}
+      action={{ testID: 'better-driver-search', textKey: texts.SearchCloserDriver, onPress: () => run(() => askForBetterDriver(bookingId)) }}
+    />
+  );
+}

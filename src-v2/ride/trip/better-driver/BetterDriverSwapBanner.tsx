@@ -1,0 +1,39 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { floatingShadow } from '@/design/tokens/shadows';
+import { defineTexts } from '@/i18n/define-texts';
+
+const texts = defineTexts({ BetterDriverAssigned: 'We found you a closer driver. Check the new plate and start code.' });
+const SHOWN_MS = 4000;
+const BELOW_TOP = 72;
+
+export function BetterDriverSwapBanner({ visible, onHide }: { visible: boolean; onHide(): void }) {
+  const theme = useTheme();
+  const { top } = useSafeAreaInsets();
+  useEffect(() => {
+    if (!visible) return undefined;
+    const timer = setTimeout(onHide, SHOWN_MS);
+    return () => clearTimeout(timer);
+  }, [visible, onHide]);
+  if (!visible) return null;
+  return (
+    <View
+      testID="better-driver-swap-banner"
+      accessibilityRole="alert"
+      style={[
+        theme.style('absolute left-4 right-4 flex-row items-center gap-3 p-3 rounded-2xl bg-surface border border-line'),
+        floatingShadow,
+        { top: top + BELOW_TOP, pointerEvents: 'none' },
+      ]}
+    >
+      <View style={[theme.style('rounded-full bg-successSoft items-center justify-center'), { width: 34, height: 34 }]}>
+        <LineIcon name="refresh" size={18} color={theme.success} />
+      </View>
+      <Text textKey={texts.BetterDriverAssigned} type="body-11" style={theme.style('flex-1')} />
+    </View>
+  );
+}

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { GetQuotesRes } from '@/api/entities/rides/ride-search';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { dispatch } from '@/app/store/store';
+import { Button } from '@/design/button/Button';
+import { findDrawnPicture } from '@/design/pictures/drawn-picture-names';
+import { LoadedContent } from '@/design/screen/LoadedContent';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { applyAgencyRule } from '../../search/pricing/agency-names';
+import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../../search/pricing/convert-to-pricing-item';
+import type { PricingItem } from '../../search/pricing/pricing-item';
+import { processPricingItems } from '../../search/request/process-pricing-items';
+import { CardEstimates, type EstimateCard } from '../../search/sheet/CardEstimates';
+import { CardEstimatesShimmer } from '../../search/sheet/CardEstimatesShimmer';
+import { fareText } from '../../search/sheet/fare-text';
+import { bookedFareText } from '../details/payment-text';
+import { useRide } from '../use-ride';
+import { ChangeFailure } from './ChangeFailure';
+import { changeApi } from './change-endpoints';
+import { changeTexts as texts } from './change-texts';
+import { changeTrip, failureTextOf } from './change-trip';
+
+const { bookingBookingIdChangeServiceTierConfirmPost: confirmTier } = changeApi.endpoints;
+
+const changeServiceTier = (bookingId: string, { id: quoteId, serviceTierType: serviceTier }: PricingItem) =>
+  changeTrip({
+    bookingId,
+    send: () => dispatch(confirmTier.initiate({ bookingId, body: { quoteId, serviceTier } }, { track: false })),
+    isMade: ({ bookingDetails }) => !!serviceTier && bookingDetails?.vehicleServiceTierType === serviceTier,
+  });
+
+function otherTiersOf({ estimates, quotes }: GetQuotesRes, bookedTier?: string) {
+  const items = [...estimates.map(convertEstimateToPricingItem), ...quotes.map(convertQuoteToPricingItem)];
+  const offered = processPricingItems(items.filter(item => item !== null), { source: null, toastMessage: '', dispatch });
+  return applyAgencyRule(offered.filter(item => item.serviceTierType !== bookedTier));
+}
+
+const cardOf = (item: PricingItem, isSelected: boolean): EstimateCard => ({
+  key: item.serviceTierType ?? item.id,
+  name: item.serviceTierName ?? '',
+  detail: [item.agencyName, item.serviceTierShortDesc].filter(Boolean).join(' · '),
+  picture: findDrawnPicture(item.serviceTierType ?? '') ?? 'sedan',
+  seats: item.vehicleServiceTierSeatingCapacity,
+  fare: fareText(item.cost, item.toCost ?? item.cost, item.estimatedFareWithCurrency.currency),
+  isSelected,
+  canBeBooked: true,
+});
+
+const skeleton = (
+  <View>
+    <CardEstimatesShimmer />
+    <CardEstimatesShimmer />
+    <CardEstimatesShimmer />
+  </View>
+);
+
+/** Moves a booking with a driver to another kind of vehicle. */
+export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: string; onClose(): void }) {
+  const { booking } = useRide(bookingId);
+  const quotes = changeApi.useBookingBookingIdChangeServiceTierQuotesGetQuery({ bookingId });
+  const [bookedTier] = useState(booking?.vehicleServiceTierType);
+  const [chosen, setChosen] = useState<PricingItem>();
+  const [failure, setFailure] = useState<string>();
+  const { isRunning, run } = useOneAtATime();
+
+  const confirm = (item: PricingItem) =>
+    run(async () => {
+      setFailure(undefined);
+      const result = await changeServiceTier(bookingId, item);
+      if (result.isDone) onClose();
+      else setFailure(failureTextOf(result.error));
+    });
+
+  return (
+    <ShownSheet onClose={onClose}>
+      <SheetFrame testID="change-tier" titleKey={texts.ChangeRideType}>
+        {booking && (
+          <Text textKey={texts.RideTypeNow} args={[booking.serviceTierName, bookedFareText(booking)]} type="body-2" tone="muted" style={tailwind.style('-mt-3')} />
+        )}
+        <LoadedContent
+          query={{ ...quotes, data: quotes.data && otherTiersOf(quotes.data, bookedTier) }}
+          skeleton={skeleton}
+          empty={{ icon: 'search', titleKey: texts.NoOtherRideTypes }}
+        >
+          {items => (
+            <>
+              <View accessibilityRole="radiogroup" style={tailwind.style('gap-2')}>
+                {items.map(item => (
+                  <CardEstimates key={item.id} card={cardOf(item, item.id === chosen?.id)} onPress={() => !isRunning && setChosen(item)} />
+                ))}
+              </View>
+              {failure && <ChangeFailure text={failure} />}
+              <Button
+                testID="confirm-tier"
+                eventName="confirm-tier"
+                textKey={chosen ? texts.ChangeToRideType : texts.ChooseARideType}
+                args={[chosen?.serviceTierName]}
+                disabled={!chosen}
+                isLoading={isRunning}
+                onPress={() => chosen && confirm(chosen)}
+              />
+            </>
+          )}
+        </LoadedContent>
+      </SheetFrame>
+    </ShownSheet>
+  );
+}

@@ -1,0 +1,67 @@
+import { useWindowDimensions, View } from 'react-native';
+import { logger } from '@/app/log/logger';
+import type { LocationObject } from '@/app/session/places';
+import { dispatch } from '@/app/store/store';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { showToast } from '@/design/toast/show-toast';
+import { bookingActions } from '../../booking/store/booking-slice';
+import { useRide } from '../use-ride';
+import { changeApi } from './change-endpoints';
+import { changeTexts as texts } from './change-texts';
+import { changeTrip, editLocationOf, isAt } from './change-trip';
+import { PlaceChoice } from './PlaceChoice';
+
+const kinds = {
+  addStop: {
+    call: changeApi.endpoints.rideBookingRideBookingIdAddStopPost,
+    titleKey: texts.AddRentalStop,
+    doneKey: texts.StopAddedSuccessfully,
+    failedKey: texts.AddStopFailedTryAgain,
+  },
+  editStop: {
+    call: changeApi.endpoints.rideBookingRideBookingIdEditStopPost,
+    titleKey: texts.EditRentalStop,
+    doneKey: texts.StopUpdatedSuccessfully,
+    failedKey: texts.EditStopFailedTryAgain,
+  },
+};
+
+const TOAST_MS = 1500;
+const SHARE_OF_SCREEN = 0.8;
+
+/** Sets a rental's next stop and tells the rider how that went. */
+async function rentalEditorAddStopApiCall(kind: keyof typeof kinds, bookingId: string, stop: LocationObject) {
+  const { call, doneKey, failedKey } = kinds[kind];
+  const body = editLocationOf(stop);
+  if (!body) return false;
+  const result = await changeTrip({
+    bookingId,
+    send: () => dispatch(call.initiate({ rideBookingId: bookingId, body }, { track: false })),
+    isMade: ({ bookedStops }) => isAt(bookedStops.at(-1), body.gps),
+  });
+  if (result.isDone) dispatch(bookingActions.setBookedStops({ id: bookingId, payload: stop }));
+  else logger.error('Error during editStopApiCall:', result.error);
+  showToast(result.isDone ? doneKey : failedKey, { tone: result.isDone ? 'success' : 'danger', durationMs: TOAST_MS });
+  return result.isDone;
+}
+
+/** The place search in which a rental gets its next stop. */
+export function StopSheet({ bookingId, onClose }: { bookingId: string; onClose(): void }) {
+  const { height } = useWindowDimensions();
+  const kind = useRide(bookingId).stops.length > 0 ? 'editStop' : 'addStop';
+  return (
+    <ShownSheet onClose={onClose} isScrollable={false} enableContentPanningGesture={false}>
+      <View testID="stop-sheet" style={[tailwind.style('gap-4 pt-6'), { height: height * SHARE_OF_SCREEN }]}>
+        <Text textKey={kinds[kind].titleKey} type="title-3" accessibilityRole="header" style={tailwind.style('px-4')} />
+        <PlaceChoice
+          placeholderKey={texts.SearchNextStop}
+          onChoose={async stop => {
+            if (await rentalEditorAddStopApiCall(kind, bookingId, stop)) onClose();
+          }}
+        />
+      </View>
+    </ShownSheet>
+  );
+}

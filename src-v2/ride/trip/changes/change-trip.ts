@@ -1,0 +1,83 @@
+import { DetailsFetchTrigger } from '@/app/analytics/telemetry/booking/ride-screen-visits';
+import { classifyApiError, mayGetThroughLater } from '@/app/http/api-error';
+import { logger } from '@/app/log/logger';
+import type { LatLong, LocationObject } from '@/app/session/places';
+import { dispatch, store } from '@/app/store/store';
+import { getTranslationString } from '@/i18n/translate';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import type { BookingRecord } from '../../booking/store/booking-record';
+import { selectBookingWithId } from '../../booking/store/booking-selectors';
+import { bookingActions } from '../../booking/store/booking-slice';
+import { fetchDetails } from '../updates/fetch-details';
+import type { EditLocation } from './change-endpoints';
+
+interface RunningCall<Answer> {
+  unwrap(): Promise<Answer>;
+  abort(): void;
+}
+
+interface TripChange {
+  bookingId: string;
+  send(): RunningCall<unknown>;
+  /** Whether a booking shows the change. */
+  isMade(booking: BookingRecord): boolean;
+}
+
+export type ChangeResult = { isDone: true } | { isDone: false; error: unknown };
+
+export const CHANGE_LIMIT_MS = 15_000;
+/** The backend may round the point that it was sent. */
+const SAME_PLACE_METRES = 2;
+
+/** The answer of a call that is aborted when it takes too long. */
+export async function answerInTime<Answer>(call: RunningCall<Answer>): Promise<Answer> {
+  const timer = setTimeout(() => call.abort(), CHANGE_LIMIT_MS);
+  try {
+    return await call.unwrap();
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** Fetches the booking. Where that fails, the ride screen's poll goes on trying. */
+export async function refreshBooking(bookingId: string) {
+  try {
+    await fetchDetails(bookingId, DetailsFetchTrigger.UpdateRequired);
+  } catch (error) {
+    logger.error('Failed to fetch booking details:', error);
+    dispatch(bookingActions.setIsUpdateRequired({ id: bookingId, payload: true }));
+  }
+}
+
+/**
+ * Sends a change of a booked trip once, and fetches the booking whatever came of it: a call whose answer was lost may
+ * still have changed the trip, and then the change counts as done.
+ */
+export async function changeTrip({ bookingId, send, isMade }: TripChange): Promise<ChangeResult> {
+  const showsChange = () => isMade(selectBookingWithId(store.getState(), bookingId));
+  const failure = await answerInTime(send()).then(
+    () => undefined,
+    (error: unknown) => ({ error }),
+  );
+  await refreshBooking(bookingId);
+  if (!failure) return { isDone: true };
+  const wasRefused = classifyApiError(failure.error).kind === 'business' && !mayGetThroughLater(failure.error);
+  return !wasRefused && showsChange() ? { isDone: true } : { isDone: false, ...failure };
+}
+
+export const isAt = (place: LocationObject | undefined, point: LatLong) =>
+  place?.lat !== undefined &&
+  place.lng !== undefined &&
+  distanceMetres({ lat: place.lat, lon: place.lng }, point) <= SAME_PLACE_METRES;
+
+/** A place as the backend takes it. One without an address goes by its name. */
+export function editLocationOf({ lat, lng, title, addressComponents }: LocationObject): EditLocation | undefined {
+  return lat && lng ? { address: { title, ...addressComponents }, gps: { lat, lon: lng } } : undefined;
+}
+
+/** What the rider is told of a change that failed. */
+export function failureTextOf(error: unknown): string {
+  const sorted = classifyApiError(error);
+  if (sorted.kind === 'business') return sorted.message;
+  return getTranslationString(sorted.kind === 'network' ? 'networkIssueDesc' : 'SomethingWentWrongPleaseTryAgain');
+}

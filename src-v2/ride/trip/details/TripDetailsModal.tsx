@@ -1,0 +1,82 @@
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Image } from '@/design/pictures/Image';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { PaymentCardBrandLogo } from '@/payments/cards/PaymentCardBrandLogo';
+import { useCanChange } from '../changes/change-rules';
+import { createRideSlot } from '../create-ride-slot';
+import { openRideSheet } from '../screen/open-sheet';
+import { useRide } from '../use-ride';
+import { detailsTexts as texts } from './details-texts';
+import { ClassicFare } from './FareCard';
+import { bookedFareText, paymentTextOf } from './payment-text';
+import { TripRoute } from './TripRoute';
+
+interface TripDetailsProps {
+  bookingId: string;
+  onClose(): void;
+}
+
+function TripDetailsModal({ bookingId, onClose, cardLook }: TripDetailsProps & { cardLook: string }) {
+  const theme = useTheme();
+  const { booking, ride } = useRide(bookingId);
+  const { enableChangeServiceTierInTripDetails } = useAppSelector(selectNewFeatureFlags);
+  const canChangeTier = useCanChange(bookingId, 'tier') && enableChangeServiceTierInTripDetails;
+  if (!booking) return null;
+  const { vehicleServiceTierType: tier = 'SEDAN', vehicleServiceTierSeatingCapacity: seats, cardInfo } = booking;
+  return (
+    <ShownSheet onClose={onClose}>
+      <SheetFrame testID="trip-details" titleKey={texts.TripDetailsTitle}>
+        <View style={theme.style('p-4', cardLook)}>
+          <TripRoute bookingId={bookingId} />
+        </View>
+        <View style={theme.style('flex-row items-center gap-3 p-4', cardLook)}>
+          <Image image={tier} resizeMode="contain" style={{ width: 65, height: 46 }} />
+          <View style={theme.style('flex-1')}>
+            <Text testID="booked-tier" textWithoutTranslation={ride?.assignedServiceTierName ?? booking.serviceTierName} type="subhead-3" />
+            {!!seats && (
+              <View style={theme.style('flex-row items-center gap-1')}>
+                <LineIcon name="user" size={14} color={theme.muted} />
+                <Text textKey={texts.SeatCount} args={[seats]} type="body-subtext" />
+              </View>
+            )}
+          </View>
+          {canChangeTier && (
+            <Button type="secondary" size="md" textKey={texts.ChangeVehicle} testID="trip_details_change_tier" eventName="trip_details_change_tier" onPress={() => openRideSheet('tier')} />
+          )}
+        </View>
+        <View style={theme.style('gap-3 p-4', cardLook)}>
+          <ClassicFare fare={bookedFareText(booking)} paymentKey={paymentTextOf(booking)} />
+          {cardInfo?.cardLastFourDigits && (
+            <View style={theme.style('flex-row items-center gap-2')}>
+              <PaymentCardBrandLogo brand={cardInfo.cardBrand ?? ''} />
+              <Text textWithoutTranslation={`•••• ${cardInfo.cardLastFourDigits}`} type="body-2" />
+            </View>
+          )}
+          <Button
+            type="secondary"
+            size="md"
+            textKey={texts.SeeRateCard}
+            prefix={<LineIcon name="info" size={18} />}
+            testID="trip_details_rate_card"
+            eventName="trip_details_rate_card"
+            onPress={() => openRideSheet('rateCard')}
+          />
+        </View>
+        <Button textKey="Close" testID="trip_details_close" eventName="trip_details_close" onPress={onClose} />
+      </SheetFrame>
+    </ShownSheet>
+  );
+}
+
+const ClassicTripDetailsSheet = (props: TripDetailsProps) => <TripDetailsModal {...props} cardLook="rounded-2xl border border-line" />;
+const ModernTripDetailsSheet = (props: TripDetailsProps) => <TripDetailsModal {...props} cardLook="rounded-3xl bg-page" />;
+
+/** The places, the vehicle and the fare of a booking, and the ways to change them. */
+export const TripDetailsSheetSlot = createRideSlot('tripDetailsSheet', { classic: ClassicTripDetailsSheet, modern: ModernTripDetailsSheet });

@@ -1,0 +1,24 @@
+import { LineIcon } from '@/design/icons/LineIcon';
+import { defineTexts } from '@/i18n/define-texts';
+import { useCanChange } from '../changes/change-rules';
+import { changeTexts } from '../changes/change-texts';
+import { OfferRow } from '../screen/OfferRow';
+import { openRideSheet } from '../screen/open-sheet';
+import { useRide } from '../use-ride';
+
+const texts = defineTexts({ RentalNextStop: 'Next stop', RentalHasNoStop: 'Not chosen yet' });
+
+/** Where a rental goes next, and the button that adds or edits that stop. */
+export function NextStop({ bookingId }: { bookingId: string }) {
+  const stop = useRide(bookingId).stops.at(-1);
+  if (!useCanChange(bookingId, 'stop')) return null;
+  return (
+    <OfferRow
+      icon={<LineIcon name="pin" size={20} />}
+      titleKey={texts.RentalNextStop}
+      hintKey={stop ? undefined : texts.RentalHasNoStop}
+      hint={stop?.title}
+      action={{ testID: 'add-or-edit-stop', textKey: stop ? changeTexts.EditRentalStop : changeTexts.AddRentalStop, onPress: () => openRideSheet('stop') }}
+    />
+  );
+}

@@ -1,0 +1,111 @@
+import { useEffect } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
+import { logEvent } from '@/app/analytics/log-event';
+import { quietly } from '@/app/async/quietly';
+import { navigate } from '@/app/routes/navigate';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Image } from '@/design/pictures/Image';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { defineTexts } from '@/i18n/define-texts';
+import { useTranslate } from '@/i18n/translate';
+import { openOutside } from '@/platform/links/incoming-links';
+import { RideConfirmedHeaderCard } from '../header/RideConfirmedHeaderCard';
+import { openRideSheet } from '../screen/open-sheet';
+import { useRide } from '../use-ride';
+
+const texts = defineTexts({
+  BookingDetails: 'Booking details',
+  OpenRideMenu: 'Menu',
+  Safety: 'Safety',
+  IncaseyoufeelunsafepleasecheckthesafetytoolsorcallPolice: 'If you feel unsafe, call the police right away.',
+  SosCallPolice: 'SOS · Call police',
+});
+
+const named = (id: string) => ({ testID: id, eventName: id });
+
+/** The booked vehicle on its road, which a curtain uncovers once. */
+function Road({ vehicle }: { vehicle: string }) {
+  const theme = useTheme();
+  const { width } = useWindowDimensions();
+  const shift = useSharedValue(0);
+  useEffect(() => shift.set(withDelay(100, withTiming(width, { duration: 1000 }))), [shift, width]);
+  const curtain = useAnimatedStyle(() => ({ transform: [{ translateX: shift.get() }] }));
+  return (
+    <View aria-hidden style={theme.style('flex-1 justify-center overflow-hidden')}>
+      <View style={theme.style('items-center')}>
+        <View style={theme.style('absolute bottom-4 w-52 h-52 rounded-full bg-accent')} />
+        <View style={theme.style('absolute left-0 right-0 -bottom-4 h-12 bg-line')} />
+        <Image image={vehicle} resizeMode="contain" style={{ width: 200, height: 120, marginTop: 104 }} />
+      </View>
+      <Animated.View style={[StyleSheet.absoluteFill, theme.style('bg-page'), curtain]} />
+    </View>
+  );
+}
+
+function SafetyCard() {
+  const theme = useTheme();
+  const { policeNumber } = useAppSelector(selectAppConfig).sosConfig.safetyCentreConfig;
+  const callPolice = () => {
+    logEvent('VR_IC_SAFETY_CENTER_CLICKED');
+    void quietly('Failed to open dialler:', () => openOutside(`tel:${policeNumber}`));
+  };
+  return (
+    <View style={theme.style('mx-4 mb-4 p-4 gap-1 rounded-3xl bg-surface')}>
+      <Text textKey={texts.Safety} type="subhead-700" accessibilityRole="header" />
+      <Text textKey={texts.IncaseyoufeelunsafepleasecheckthesafetytoolsorcallPolice} type="body-4" tone="muted" style={theme.style('mb-2')} />
+      <Button
+        {...named('ride_confirmed_post_start_sos')}
+        textKey={texts.SosCallPolice}
+        bgColor={theme.inverse}
+        textColor={theme.onInverse}
+        prefix={<LineIcon name="shield" size={20} color={theme.onInverse} />}
+        onPress={callPolice}
+      />
+    </View>
+  );
+}
+
+/** Takes the map's place once the ride has started, in cities that show no live map on board. */
+export function PostRideStartFragment({ bookingId }: { bookingId: string }) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const { top } = useSafeAreaInsets();
+  const { appType } = useAppSelector(selectAppConfig);
+  const { booking } = useRide(bookingId);
+  return (
+    <View testID="post-start" style={[StyleSheet.absoluteFill, theme.style('bg-page gap-4'), { paddingTop: top + 12 }]}>
+      <View style={theme.style('flex-row px-4')}>
+        {appType !== 'multimodal' && (
+          <Button
+            {...named('ride_confirmed_post_hamburger')}
+            type="secondary"
+            size="md"
+            accessibilityLabel={t(texts.OpenRideMenu)}
+            prefix={<LineIcon name="menu" size={20} />}
+            onPress={() => navigate('profileTab_homeScreen')}
+          />
+        )}
+        <View style={theme.style('flex-1')} />
+        <Button
+          {...named('ride_confirmed_post_booking_details')}
+          type="secondary"
+          size="md"
+          textKey={texts.BookingDetails}
+          prefix={<View style={theme.style('w-1.5 h-1.5 rounded-full bg-warning')} />}
+          onPress={() => openRideSheet('booking')}
+        />
+      </View>
+      <View style={theme.style('px-5')}>
+        <RideConfirmedHeaderCard bookingId={bookingId} />
+      </View>
+      <Road vehicle={booking?.vehicleServiceTierType ?? 'SEDAN'} />
+      <SafetyCard />
+    </View>
+  );
+}

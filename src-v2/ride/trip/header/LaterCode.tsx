@@ -1,0 +1,39 @@
+import { View } from 'react-native';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { defineTexts } from '@/i18n/define-texts';
+import { useTranslate } from '@/i18n/translate';
+import { isReturnLegPending } from '../../booking/booking-kind';
+import { useRide } from '../use-ride';
+
+const texts = defineTexts({
+  EndCode: 'End code',
+  EndCodeHint: 'Tell your driver to end the ride',
+  ReturnCode: 'Return code',
+  ReturnCodeHint: 'Tell your driver to start the way back',
+});
+
+/** The code that a rider on board needs next: for the way back, and after that for the end of the ride. */
+export function LaterCode({ bookingId }: { bookingId: string }) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const { booking, ride } = useRide(bookingId);
+  const isReturn = isReturnLegPending(booking, ride);
+  const code = isReturn ? ride?.returnOtp : ride?.endOtp;
+  if (!code || ride?.status !== 'INPROGRESS') return null;
+  const title = t(isReturn ? texts.ReturnCode : texts.EndCode);
+  return (
+    <View
+      testID={isReturn ? 'return-code' : 'end-code'}
+      accessible
+      accessibilityLabel={`${title}: ${[...code].join(' ')}`}
+      style={theme.style('flex-row items-center gap-3 px-4 py-2.5 rounded-2xl bg-fill')}
+    >
+      <View style={theme.style('flex-1')}>
+        <Text textWithoutTranslation={title} type="subhead-3" />
+        <Text textKey={isReturn ? texts.ReturnCodeHint : texts.EndCodeHint} type="body-4" tone="muted" />
+      </View>
+      <Text textWithoutTranslation={code} type="title-2" style={{ letterSpacing: 2 }} />
+    </View>
+  );
+}

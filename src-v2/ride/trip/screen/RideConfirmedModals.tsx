@@ -1,0 +1,57 @@
+import type { ComponentType } from 'react';
+import { useAppSelector } from '@/app/store/hooks';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { CancelRide } from '../../booking/cancel/CancelRide';
+import { ChangeServiceTierSheet } from '../changes/ChangeServiceTierSheet';
+import { StopSheet } from '../changes/StopSheet';
+import { BookedRateCard } from '../details/BookedRateCard';
+import { TripDetailsSheetSlot } from '../details/TripDetailsModal';
+import { WaitTimerModal } from '../details/WaitTimerModal';
+import { DriverCardSlot } from '../driver/DriverCardSlot';
+import { InsuranceCard } from '../insurance/Insurance';
+import { leaveRide } from '../leave-ride';
+import { closeRideSheet, type RideSheetName, selectOpenSheet } from './open-sheet';
+import { SheetSections } from './sheet-sections';
+
+interface ModalProps {
+  bookingId: string;
+  onClose(): void;
+}
+
+/** The ride's sheet as a pop-up, for the post-start view. */
+const BookingSheet = ({ bookingId, onClose }: ModalProps) => (
+  <ShownSheet onClose={onClose}>
+    <SheetFrame testID="booking-sheet">
+      <DriverCardSlot bookingId={bookingId} />
+      <SheetSections bookingId={bookingId} />
+    </SheetFrame>
+  </ShownSheet>
+);
+
+const modals: Partial<Record<RideSheetName, ComponentType<ModalProps>>> = {
+  booking: BookingSheet,
+  details: TripDetailsSheetSlot,
+  insurance: InsuranceCard,
+  rateCard: BookedRateCard,
+  stop: StopSheet,
+  tier: ChangeServiceTierSheet,
+  waitTimer: WaitTimerModal,
+};
+
+/** Shows the one sheet that is open over the ride screen. The chat has a host of its own. */
+export function RideConfirmedModals({ bookingId }: { bookingId: string }) {
+  const open = useAppSelector(selectOpenSheet);
+  const Modal = open && modals[open];
+  return (
+    <>
+      {Modal && <Modal bookingId={bookingId} onClose={() => closeRideSheet(open)} />}
+      <CancelRide
+        bookingId={bookingId}
+        isOpen={open === 'cancel'}
+        onClose={() => closeRideSheet('cancel')}
+        onCancelled={() => leaveRide('cancelled', bookingId)}
+      />
+    </>
+  );
+}
