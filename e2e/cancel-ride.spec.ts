@@ -30,7 +30,7 @@ test('a rider gives up a search, and then a ride whose driver has come', async (
   await turn(page, 'setPhase', 'DRIVER_ARRIVED');
   await expect(page.getByText('Your driver has arrived')).toBeVisible();
   await pullUp(page, 'Your driver has arrived');
-  await page.getByTestId('cancel-ride').click();
+  await page.getByTestId('classic_cancel_trip_btn').click();
   await page.getByTestId('reason-OTHER').click();
   await page.getByTestId('own-reason').fill('I found my keys');
   await picture(page, 'cancel-ride-1-reason');

@@ -1,12 +1,15 @@
 import { record } from '@/api/codec/record';
 import { text } from '@/api/codec/scalars';
 import { declareScreens } from '@/app/routes/declare-screens';
+import type { EditDestinationParams } from './trip/edit-destination/edit-destination-params';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
     liveTab_homeScreen: { bookingId?: string } | undefined;
     taxiRideTracking: { bookingId: string };
     reviewAndFeedback: { bookingId: string };
+    editPickup: { bookingId: string };
+    editDestination: EditDestinationParams;
     driverProfile: { rideId?: string | null; driverId?: string | null; vehicleServiceType?: string };
   }
 }
@@ -18,6 +21,16 @@ export const rideScreens = declareScreens({
   },
   // A ride is followed in the trips tab itself, so that the other tabs stay in reach.
   taxiRideTracking: { sameAs: 'liveTab_homeScreen', outsideParams: record({ bookingId: text }) },
+  editPickup: {
+    navigator: 'mainNavigation',
+    load: async () => (await import('./trip/edit-pickup/EditPickup')).EditPickup,
+    outsideParams: false,
+  },
+  editDestination: {
+    navigator: 'mainNavigation',
+    load: async () => (await import('./trip/edit-destination/EditDestination')).EditDestination,
+    outsideParams: false,
+  },
   driverProfile: {
     navigator: 'mainNavigation',
     load: async () => (await import('./driver-profile/DriverProfileFlow')).DriverProfileFlow,

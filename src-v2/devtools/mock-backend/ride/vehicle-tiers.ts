@@ -65,12 +65,5 @@ export const ambulanceTiers: readonly VehicleTier[] = [
   },
 ];
 
-/** No search offers it: the panel gives it to a running ride. */
-const womenDriverTier: VehicleTier = {
-  ...{ type: 'TESHVALI_OMRUN', name: 'Teshvali Omrun', shortDesc: 'Driven by women' },
-  ...{ baseFare: 30, perKm: 14, seats: 3, luggage: 1, isAC: false },
-  models: ['Mahindra Treo'],
-};
-
 export const tierOfType = (type: string | undefined): VehicleTier | undefined =>
-  [...vehicleTiers, ...ambulanceTiers, womenDriverTier].find(tier => tier.type === type);
+  [...vehicleTiers, ...ambulanceTiers].find(tier => tier.type === type);

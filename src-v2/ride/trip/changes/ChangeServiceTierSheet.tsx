@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import type { GetQuotesRes } from '@/api/entities/rides/ride-search';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { dispatch } from '@/app/store/store';
@@ -10,12 +10,16 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { CardEstimates } from '../../search/classic/CardEstimates';
 import { applyAgencyRule } from '../../search/pricing/agency-names';
-import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../../search/pricing/convert-to-pricing-item';
+import {
+  convertEstimateToPricingItem,
+  convertQuoteToPricingItem,
+} from '../../search/pricing/convert-to-pricing-item';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { processPricingItems } from '../../search/request/process-pricing-items';
-import { CardEstimates, type EstimateCard } from '../../search/sheet/CardEstimates';
 import { CardEstimatesShimmer } from '../../search/sheet/CardEstimatesShimmer';
+import type { EstimateCard } from '../../search/sheet/estimate-card';
 import { fareText } from '../../search/sheet/fare-text';
 import { bookedFareText } from '../details/payment-text';
 import { useRide } from '../use-ride';
@@ -29,26 +33,37 @@ const { bookingBookingIdChangeServiceTierConfirmPost: confirmTier } = changeApi.
 const changeServiceTier = (bookingId: string, { id: quoteId, serviceTierType: serviceTier }: PricingItem) =>
   changeTrip({
     bookingId,
-    send: () => dispatch(confirmTier.initiate({ bookingId, body: { quoteId, serviceTier } }, { track: false })),
+    send: () =>
+      dispatch(confirmTier.initiate({ bookingId, body: { quoteId, serviceTier } }, { track: false })),
     isMade: ({ bookingDetails }) => !!serviceTier && bookingDetails?.vehicleServiceTierType === serviceTier,
   });
 
 function otherTiersOf({ estimates, quotes }: GetQuotesRes, bookedTier?: string) {
   const items = [...estimates.map(convertEstimateToPricingItem), ...quotes.map(convertQuoteToPricingItem)];
-  const offered = processPricingItems(items.filter(item => item !== null), { source: null, toastMessage: '', dispatch });
+  const offered = processPricingItems(
+    items.filter(item => item !== null),
+    { source: null, toastMessage: '', dispatch },
+  );
   return applyAgencyRule(offered.filter(item => item.serviceTierType !== bookedTier));
 }
 
 const cardOf = (item: PricingItem, isSelected: boolean): EstimateCard => ({
   key: item.serviceTierType ?? item.id,
+  itemIds: [item.id],
+  title: item.serviceTierName ?? '',
   name: item.serviceTierName ?? '',
+  description: item.serviceTierShortDesc,
   detail: [item.agencyName, item.serviceTierShortDesc].filter(Boolean).join(' · '),
   picture: findDrawnPicture(item.serviceTierType ?? '') ?? 'sedan',
-  seats: item.vehicleServiceTierSeatingCapacity,
+  seats: item.maxVehicleServiceTierSeatingCapacity,
   fare: fareText(item.cost, item.toCost ?? item.cost, item.estimatedFareWithCurrency.currency),
   isSelected,
   canBeBooked: true,
+  hasRateCard: false,
+  isWomenDriverTier: false,
 });
+
+const NARROW_SCREEN = 390;
 
 const skeleton = (
   <View>
@@ -64,6 +79,7 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
   const quotes = changeApi.useBookingBookingIdChangeServiceTierQuotesGetQuery({ bookingId });
   const [bookedTier] = useState(booking?.vehicleServiceTierType);
   const [chosen, setChosen] = useState<PricingItem>();
+  const isTight = useWindowDimensions().width < NARROW_SCREEN;
   const [failure, setFailure] = useState<string>();
   const { isRunning, run } = useOneAtATime();
 
@@ -79,7 +95,13 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
     <ShownSheet onClose={onClose}>
       <SheetFrame testID="change-tier" titleKey={texts.ChangeRideType}>
         {booking && (
-          <Text textKey={texts.RideTypeNow} args={[booking.serviceTierName, bookedFareText(booking)]} type="body-2" tone="muted" style={tailwind.style('-mt-3')} />
+          <Text
+            textKey={texts.RideTypeNow}
+            args={[booking.serviceTierName, bookedFareText(booking)]}
+            type="body-2"
+            tone="muted"
+            style={tailwind.style('-mt-3')}
+          />
         )}
         <LoadedContent
           query={{ ...quotes, data: quotes.data && otherTiersOf(quotes.data, bookedTier) }}
@@ -90,7 +112,12 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
             <>
               <View accessibilityRole="radiogroup" style={tailwind.style('gap-2')}>
                 {items.map(item => (
-                  <CardEstimates key={item.id} card={cardOf(item, item.id === chosen?.id)} onPress={() => !isRunning && setChosen(item)} />
+                  <CardEstimates
+                    key={item.id}
+                    card={cardOf(item, item.id === chosen?.id)}
+                    isTight={isTight}
+                    onAction={() => setChosen(item)}
+                  />
                 ))}
               </View>
               {failure && <ChangeFailure text={failure} />}

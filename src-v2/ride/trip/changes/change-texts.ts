@@ -1,8 +1,10 @@
 import { defineTexts } from '@/i18n/define-texts';
 
 export const changeTexts = defineTexts({
-  Youhavereachedthemaximumnumberofattemptstochangethedroplocation: 'You can’t change the destination of this ride any more.',
-  Youhavereachedthemaximumnumberofattemptstochangethepickuplocation: 'You can’t move the pickup of this ride any more.',
+  Youhavereachedthemaximumnumberofattemptstochangethedroplocation:
+    'You can’t change the destination of this ride any more.',
+  Youhavereachedthemaximumnumberofattemptstochangethepickuplocation:
+    'You can’t move the pickup of this ride any more.',
 
   MovePickup: 'Move your pickup',
   MovePickupHint: 'Drag the map to a spot inside the circle.',
@@ -10,7 +12,6 @@ export const changeTexts = defineTexts({
   Locationistoofar: 'Location is too far',
   RecenterMapOnPickup: 'Recenter map on pickup',
   PickupUpdatedSuccessfully: 'Pickup updated',
-  PinHasNoAddress: 'We couldn’t find this address.',
 
   ChangeDestination: 'Change destination',
   SearchNewDestination: 'Where to instead?',

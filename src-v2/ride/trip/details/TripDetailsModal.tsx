@@ -29,7 +29,11 @@ function TripDetailsModal({ bookingId, onClose, cardLook }: TripDetailsProps & {
   const { enableChangeServiceTierInTripDetails } = useAppSelector(selectNewFeatureFlags);
   const canChangeTier = useCanChange(bookingId, 'tier') && enableChangeServiceTierInTripDetails;
   if (!booking) return null;
-  const { vehicleServiceTierType: tier = 'SEDAN', vehicleServiceTierSeatingCapacity: seats, cardInfo } = booking;
+  const {
+    vehicleServiceTierType: tier = 'SEDAN',
+    vehicleServiceTierSeatingCapacity: seats,
+    cardInfo,
+  } = booking;
   return (
     <ShownSheet onClose={onClose}>
       <SheetFrame testID="trip-details" titleKey={texts.TripDetailsTitle}>
@@ -39,7 +43,11 @@ function TripDetailsModal({ bookingId, onClose, cardLook }: TripDetailsProps & {
         <View style={theme.style('flex-row items-center gap-3 p-4', cardLook)}>
           <Image image={tier} resizeMode="contain" style={{ width: 65, height: 46 }} />
           <View style={theme.style('flex-1')}>
-            <Text testID="booked-tier" textWithoutTranslation={ride?.assignedServiceTierName ?? booking.serviceTierName} type="subhead-3" />
+            <Text
+              testID="booked-tier"
+              textWithoutTranslation={ride?.assignedServiceTierName ?? booking.serviceTierName}
+              type="subhead-3"
+            />
             {!!seats && (
               <View style={theme.style('flex-row items-center gap-1')}>
                 <LineIcon name="user" size={14} color={theme.muted} />
@@ -48,14 +56,21 @@ function TripDetailsModal({ bookingId, onClose, cardLook }: TripDetailsProps & {
             )}
           </View>
           {canChangeTier && (
-            <Button type="secondary" size="md" textKey={texts.ChangeVehicle} testID="trip_details_change_tier" eventName="trip_details_change_tier" onPress={() => openRideSheet('tier')} />
+            <Button
+              type="secondary"
+              size="md"
+              textKey={texts.ChangeVehicle}
+              testID="trip_details_change_tier"
+              eventName="trip_details_change_tier"
+              onPress={() => openRideSheet('tier')}
+            />
           )}
         </View>
         <View style={theme.style('gap-3 p-4', cardLook)}>
           <ClassicFare fare={bookedFareText(booking)} paymentKey={paymentTextOf(booking)} />
           {cardInfo?.cardLastFourDigits && (
             <View style={theme.style('flex-row items-center gap-2')}>
-              <PaymentCardBrandLogo brand={cardInfo.cardBrand ?? ''} />
+              <PaymentCardBrandLogo cardBrand={cardInfo.cardBrand ?? ''} />
               <Text textWithoutTranslation={`•••• ${cardInfo.cardLastFourDigits}`} type="body-2" />
             </View>
           )}
@@ -69,14 +84,26 @@ function TripDetailsModal({ bookingId, onClose, cardLook }: TripDetailsProps & {
             onPress={() => openRideSheet('rateCard')}
           />
         </View>
-        <Button textKey="Close" testID="trip_details_close" eventName="trip_details_close" onPress={onClose} />
+        <Button
+          textKey="Close"
+          testID="trip_details_close"
+          eventName="trip_details_close"
+          onPress={onClose}
+        />
       </SheetFrame>
     </ShownSheet>
   );
 }
 
-const ClassicTripDetailsSheet = (props: TripDetailsProps) => <TripDetailsModal {...props} cardLook="rounded-2xl border border-line" />;
-const ModernTripDetailsSheet = (props: TripDetailsProps) => <TripDetailsModal {...props} cardLook="rounded-3xl bg-page" />;
+const ClassicTripDetailsSheet = (props: TripDetailsProps) => (
+  <TripDetailsModal {...props} cardLook="rounded-2xl border border-line" />
+);
+const ModernTripDetailsSheet = (props: TripDetailsProps) => (
+  <TripDetailsModal {...props} cardLook="rounded-3xl bg-page" />
+);
 
 /** The places, the vehicle and the fare of a booking, and the ways to change them. */
-export const TripDetailsSheetSlot = createRideSlot('tripDetailsSheet', { classic: ClassicTripDetailsSheet, modern: ModernTripDetailsSheet });
+export const TripDetailsSheetSlot = createRideSlot('tripDetailsSheet', {
+  classic: ClassicTripDetailsSheet,
+  modern: ModernTripDetailsSheet,
+});

@@ -5,23 +5,24 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { plainSheet } from '@/design/sheet/plain-sheet';
-import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { useTheme } from '@/design/theme/theme';
 import { sheetShadow } from '@/design/tokens/shadows';
 import { MapContext } from '@/maps/map-context';
-import { NextStop } from '../forms/NextStop';
-import { RentalDetails } from '../forms/RentalDetails';
-import { useIsInZone } from '../zone/use-on-spot-ride-route';
-import { RideConfirmedShimmer } from './RideConfirmedShimmer';
+import { BANNER_HEIGHT } from '../../banners/banner-type';
+import { RideBanner, useRideBannerType } from '../../banners/RideBanner';
 import { DriverCardSlot } from '../driver/DriverCardSlot';
 import { AVATAR_PEEK } from '../floating/FloatingAvatar';
+import { NextStop } from '../forms/NextStop';
+import { RentalDetails } from '../forms/RentalDetails';
 import { RideConfirmedHeaderCard } from '../header/RideConfirmedHeaderCard';
 import { DriverHighlight } from '../highlight/DriverHighlight';
 import { useMenuHeight } from '../menu/use-menu-height';
 import { mapToModernRideStatus } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
 import { useRide } from '../use-ride';
+import { useIsInZone } from '../zone/use-on-spot-ride-route';
+import { RideConfirmedShimmer } from './RideConfirmedShimmer';
 import { SheetSections } from './sheet-sections';
 
 interface RideSheetProps {
@@ -49,12 +50,12 @@ export function RideSheet({ bookingId }: RideSheetProps) {
   const { booking, ride } = useRide(bookingId);
   const isInZone = useIsInZone(bookingId);
   const isScreenReaderOn = useAppSelector(state => state.session.screenReaderEnabled);
-  const { floatingAvatar } =
-    useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants;
+  const { floatingAvatar } = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants;
   const rideStatus = mapToModernRideStatus(useRideStatus(bookingId));
   const isUnderAvatar = floatingAvatar === 'modern' && rideStatus !== 'enroute' && !!ride;
   const menuHeight = useMenuHeight(bookingId);
-  const headEnd = headHeight + HANDLE_HEIGHT + menuHeight;
+  const bannerHeight = useRideBannerType(bookingId) ? BANNER_HEIGHT : 0;
+  const headEnd = headHeight + HANDLE_HEIGHT + bannerHeight + menuHeight;
   const lowest = Math.min(headEnd, SHARE.lowest * height);
   const highest = Math.min(headEnd + restHeight, SHARE.highest * height);
 
@@ -80,7 +81,7 @@ export function RideSheet({ bookingId }: RideSheetProps) {
       topInset={top}
       animatedPosition={sheetAnimatedPosition}
       animatedIndex={sheetAnimatedIndex}
-      handleComponent={FerroxSheetHandle}
+      handleComponent={() => <RideBanner bookingId={bookingId} />}
       backgroundStyle={styles.background}
       style={styles.sheet}
     >
@@ -96,7 +97,7 @@ export function RideSheet({ bookingId }: RideSheetProps) {
           <RentalDetails bookingId={bookingId} />
           <NextStop bookingId={bookingId} />
           {booking && !isInZone && <DriverCardSlot bookingId={bookingId} />}
-<DriverHighlight bookingId={bookingId} />
+          <DriverHighlight bookingId={bookingId} />
         </View>
         <View
           onLayout={({ nativeEvent }) => setRestHeight(nativeEvent.layout.height)}

@@ -6,10 +6,9 @@ import { store } from '@/app/store/store';
 import { recordCompletedTrips } from '@/places/memory/record-completed-trips';
 import { incrementPreferenceRideCountByPickup } from '@/places/pickup-preferences/rider-preferences';
 import { selectBookingWithId } from '../../booking/store/booking-selectors';
+import { successorOf } from '../better-driver/better-driver-slice';
 import { type LeaveReason, leaveRide, stopSharing } from '../leave-ride';
 import { selectRideDetailsWithId } from '../ride-selectors';
-import { successorOf } from '../better-driver/better-driver-slice';
-import { closeRideSheet } from '../screen/open-sheet';
 import { isSosRunning } from '../sos-running';
 import { isNightRide, rideCompletedDetails } from './completed-ride';
 

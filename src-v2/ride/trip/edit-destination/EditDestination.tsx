@@ -1,0 +1,121 @@
+import { useMemo, useState } from 'react';
+import { View } from 'react-native';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import type { LocationObject } from '@/app/session/places';
+import { Button } from '@/design/button/Button';
+import { Screen } from '@/design/screen/Screen';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { RecenterRouteButton } from '@/maps/controls/RecenterRouteButton';
+import { PinnedAddress } from '@/places/pin/PinnedAddress';
+import { useMapPin } from '@/places/pin/use-map-pin';
+import { FloatingMapButton } from '@/places/search/FloatingMapButton';
+import { changeTexts as texts } from '../changes/change-texts';
+import { EditMap, EditPanel } from '../changes/EditMap';
+import { PlaceChoice } from '../changes/PlaceChoice';
+import { useRide } from '../use-ride';
+import { RevisedFareCard } from './RevisedFareCard';
+import { EditDestSubView, useEditDestination } from './use-edit-destination';
+import { useRoutePreview } from './use-route-preview';
+
+const named = (id: string) => ({ testID: id, eventName: id });
+
+function DropPin({ start, onChoose }: { start?: LocationObject; onChoose(place: LocationObject): void }) {
+  const { state, place, retry } = useMapPin('destination', start);
+  return (
+    <EditPanel>
+      <Text textKey="MoveTheMap" type="body-4" tone="muted" />
+      <View aria-live="polite" style={tailwind.style('flex-row h-12')}>
+        <PinnedAddress place={place} state={state} />
+      </View>
+      {state === 'failed' ? (
+        <Button {...named('retry-pin')} textKey="Retry" onPress={retry} />
+      ) : (
+        <Button
+          {...named('edit_destination_pin')}
+          textKey={texts.SeeNewFare}
+          disabled={!place}
+          onPress={() => place && onChoose(place)}
+        />
+      )}
+    </EditPanel>
+  );
+}
+
+interface ChangeRequestProps {
+  edit: ReturnType<typeof useEditDestination>;
+  /** The pickup and the stops, which stay as they are. */
+  keptPlaces: readonly LocationObject[];
+  currency: string;
+}
+
+function ChangeRequest({ edit, keptPlaces, currency }: ChangeRequestProps) {
+  const { selectedLocation, revised, isConfirming, confirm } = edit;
+  const [fareCardHeight, setFareCardHeight] = useState(0);
+  // Each new list asks for a route.
+  const places = useMemo(
+    () => (selectedLocation ? [...keptPlaces, selectedLocation] : keptPlaces),
+    [keptPlaces, selectedLocation],
+  );
+  const routeCoordsRef = useRoutePreview(places, fareCardHeight);
+  return (
+    <EditPanel
+      onHeight={setFareCardHeight}
+      recenter={<RecenterRouteButton routeCoordsRef={routeCoordsRef} bottomOffset={12} />}
+    >
+      <View style={tailwind.style('flex-row h-12')}>
+        <PinnedAddress place={selectedLocation} state="ready" />
+      </View>
+      <RevisedFareCard revised={revised} currency={currency} />
+      <Button
+        {...named('edit_destination_confirm')}
+        textKey={texts.ConfirmNewDestination}
+        disabled={!revised}
+        isLoading={isConfirming}
+        onPress={confirm}
+      />
+    </EditPanel>
+  );
+}
+
+/** Moves the drop of a ride, or extends a journey's leg: a place from the list or the map, then its fare. */
+export function EditDestination(params: ScreenProps<'editDestination'>) {
+  const { booking, source: pickup, stops } = useRide(params.bookingId);
+  const source = params.source ?? pickup;
+  const [keptPlaces] = useState([...(source ? [source] : []), ...stops.slice(0, -1)]);
+  const edit = useEditDestination(params);
+  const drop = edit.selectedLocation ?? stops.at(-1) ?? source;
+  return (
+    <Screen
+      testID="edit-destination"
+      titleKey={texts.ChangeDestination}
+      onBack={edit.goBack}
+      scrolls={false}
+      isPadded={false}
+    >
+      {edit.subView === EditDestSubView.LocationList ? (
+        <>
+          <PlaceChoice
+            key={edit.initialText}
+            initialText={edit.initialText}
+            placeholderKey={texts.SearchNewDestination}
+            onChoose={edit.choose}
+          />
+          <FloatingMapButton handleOnPress={edit.openMap} />
+        </>
+      ) : (
+        <EditMap mapId="MapEditDestination" start={drop}>
+          {edit.subView === EditDestSubView.LocationOnMap ? (
+            <DropPin start={drop} onChoose={edit.choose} />
+          ) : (
+            <ChangeRequest
+              edit={edit}
+              keptPlaces={keptPlaces}
+              currency={booking?.estimatedFareWithCurrency.currency ?? 'INR'}
+            />
+          )}
+        </EditMap>
+      )}
+    </Screen>
+  );
+}

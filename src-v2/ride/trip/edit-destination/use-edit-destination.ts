@@ -1,0 +1,108 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { isEditLocationAttemptsExhaustedError } from '@/app/http/api-error';
+import { logger } from '@/app/log/logger';
+import type { LocationObject } from '@/app/session/places';
+import { dispatch } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
+import { placeAt } from '@/places/resolve/place-at';
+import { bookingActions } from '../../booking/store/booking-slice';
+import { useCanChange } from '../changes/change-rules';
+import { changeTexts } from '../changes/change-texts';
+import { editLocationOf, failureTextOf } from '../changes/change-trip';
+import { useCloseEdit } from '../changes/use-close-edit';
+import type { EditDestinationParams } from './edit-destination-params';
+import { type RevisedFare, reviseLegFare, reviseRideFare } from './revised-fare';
+
+export enum EditDestSubView {
+  LocationList = 0,
+  LocationOnMap = 1,
+  ReqDestChange = 2,
+}
+
+const failureLook = { tone: 'danger', durationMs: 2000 } as const;
+
+function presetOf({ multimodalExtendLegProps: leg, skipEditLocation }: EditDestinationParams) {
+  return skipEditLocation && leg?.destinationLat && leg.destinationLon
+    ? { lat: leg.destinationLat, lng: leg.destinationLon }
+    : undefined;
+}
+
+/** From a new place to its fare and the rider's yes. */
+export function useEditDestination(params: EditDestinationParams) {
+  const { bookingId, multimodalExtendLegProps: leg } = params;
+  const [preset] = useState(presetOf(params));
+  const [subView, setSubView] = useState(
+    preset && leg?.getFare ? EditDestSubView.ReqDestChange : EditDestSubView.LocationList,
+  );
+  const [chosen, setChosen] = useState<LocationObject | undefined>(preset);
+  const [presetPlace, setPresetPlace] = useState<LocationObject>();
+  const [revised, setRevised] = useState<RevisedFare>();
+  const { isRunning: isConfirming, run } = useOneAtATime();
+  const close = useCloseEdit(useCanChange(bookingId, 'destination') || !!leg);
+  const selectedLocation = chosen === preset ? (presetPlace ?? preset) : chosen;
+
+  useEffect(() => {
+    if (!preset) return;
+    placeAt({ lat: preset.lat, lon: preset.lng }, 'destination').then(
+      ({ location }) => setPresetPlace(location),
+      error => logger.error('Error in reverse geocoding for destination:', error),
+    );
+  }, [preset]);
+
+  const handleEditLocationFailure = (error: unknown) => {
+    if (isEditLocationAttemptsExhaustedError(error)) {
+      dispatch(bookingActions.setEditLocationAttemptsExhausted({ id: bookingId, payload: true }));
+      showToast(changeTexts.Youhavereachedthemaximumnumberofattemptstochangethedroplocation, failureLook);
+      return close();
+    }
+    showToast({ text: failureTextOf(error) }, failureLook);
+    setSubView(EditDestSubView.LocationList);
+  };
+
+  const askForFare = useEffectEvent(async (signal: AbortSignal) => {
+    const destination = selectedLocation && editLocationOf(selectedLocation);
+    if (!destination) return handleEditLocationFailure(undefined);
+    const asking = leg
+      ? reviseLegFare(leg, destination)
+      : reviseRideFare(bookingId ?? '', destination, signal);
+    await asking.then(
+      found => signal.aborted || setRevised(found),
+      error => signal.aborted || handleEditLocationFailure(error),
+    );
+  });
+  const isAsking = subView === EditDestSubView.ReqDestChange;
+  useEffect(() => {
+    if (!isAsking) return undefined;
+    const asked = new AbortController();
+    void askForFare(asked.signal);
+    return () => asked.abort();
+  }, [isAsking]);
+
+  const confirm = async () => {
+    const result = await revised?.confirm();
+    if (!result) return;
+    if (!result.isDone) return handleEditLocationFailure(result.error);
+    showToast(changeTexts.DestinationUpdated, { tone: 'success', durationMs: 1500 });
+    close();
+  };
+
+  return {
+    subView,
+    selectedLocation,
+    initialText: presetPlace?.formattedAddress,
+    revised,
+    isConfirming,
+    openMap: () => setSubView(EditDestSubView.LocationOnMap),
+    choose(place: LocationObject) {
+      setChosen(place);
+      setRevised(undefined);
+      setSubView(EditDestSubView.ReqDestChange);
+    },
+    confirm: () => run(confirm),
+    goBack() {
+      if (subView === EditDestSubView.LocationList || isConfirming) close();
+      else setSubView(EditDestSubView.LocationList);
+    },
+  };
+}
