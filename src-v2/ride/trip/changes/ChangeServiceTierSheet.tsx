@@ -111,10 +111,11 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
           {items => (
             <>
               <View accessibilityRole="radiogroup" style={tailwind.style('gap-2')}>
-                {items.map(item => (
+                {items.map((item, index) => (
                   <CardEstimates
                     key={item.id}
                     card={cardOf(item, item.id === chosen?.id)}
+                    index={index}
                     isTight={isTight}
                     onAction={() => setChosen(item)}
                   />
