@@ -66,6 +66,7 @@ test('a rental gets a stop', async ({ page }) => {
   await openRide(page, 'ride-rental');
   await passTime(page, 40 * 60_000);
   await expect(page.getByTestId('end-code')).toBeVisible();
+  await expect(page.getByTestId('rental-progress')).toContainText('40 min');
   await picture(page, 'trip-rental');
   await page.getByTestId('add-or-edit-stop').click();
   await page.getByTestId('place-choice-input').fill('whitef');
@@ -83,6 +84,7 @@ test('the forms of a ride', async ({ page }) => {
   await picture(page, 'trip-upgraded');
   await turn(page, 'setSwitch', 'rideForm', 'two-stops');
   await turn(page, 'setPhase', 'RIDE_IN_PROGRESS');
+  await expect(page.getByTestId('ride-title')).toContainText('1st stop');
   await expect(page.getByText(/^\d+ min$/)).toBeVisible();
   await picture(page, 'trip-stops');
   await turn(page, 'setSwitch', 'rideForm', 'insured');
@@ -99,5 +101,19 @@ test('a small phone keeps the map in view', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await openRide(page, 'driver-arrived');
   await expect(page.getByTestId('start-code')).toBeInViewport();
+  await expect(page.getByTestId('number-plate')).toBeInViewport();
+  await page.waitForTimeout(4000);
   await picture(page, 'trip-small-arrived');
+});
+
+test('the modern design, and the rate card', async ({ page }) => {
+  await openRide(page, 'ride-modern');
+  await page.waitForTimeout(3000);
+  await picture(page, 'trip-modern');
+  await press(page, 'classic_edit_trip_btn');
+  await expect(page.getByTestId('trip_details_close')).toBeInViewport();
+  await picture(page, 'trip-modern-details');
+  await page.getByTestId('trip_details_rate_card').click();
+  await expect(page.getByTestId('rate-card')).toBeInViewport();
+  await picture(page, 'trip-rate-card');
 });

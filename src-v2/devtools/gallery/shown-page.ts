@@ -14,6 +14,7 @@ export const galleryPages = [
   'timetables',
   'premium',
   'buses',
+  'greeting',
   'speed',
 ] as const;
 export type GalleryPage = (typeof galleryPages)[number];

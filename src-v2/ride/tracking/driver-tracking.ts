@@ -7,13 +7,13 @@ import { computeLength, getClosestPointOnPath, getDistanceBtwPoints } from '@/ma
 import { fromLatLng, toLatLng } from '@/maps/geometry/spherical-geometry';
 import type { useMapRoute } from '@/maps/route/use-map-route';
 import { onEditDestinationClick, selectCanChange } from '../trip/changes/change-rules';
-import { routeInfoOfFleetEngine } from './fleet-engine/fleet-engine-route';
-import type { FleetEngineRoute } from './fleet-engine/fleet-engine-slice';
-import { noteRoadAhead } from './road-ahead';
 import { createDistanceAnnouncer } from './announce-distance';
 import { type DriveTarget, keyOfTarget, pointsOf, selectDriveTarget } from './drive-target';
 import type { GetDriverLocResp } from './driver-location-endpoint';
+import { routeInfoOfFleetEngine } from './fleet-engine/fleet-engine-route';
+import type { FleetEngineRoute } from './fleet-engine/fleet-engine-slice';
 import { type CarPosition, planMovement } from './movement';
+import { noteRoadAhead } from './road-ahead';
 import { type TrackedRoute, trackedRouteOf } from './tracked-route';
 
 type Drawing = ReturnType<typeof useMapRoute>;
@@ -94,7 +94,11 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
   }
 
   function drawRoute(target: DriveTarget, { points, strokeColors }: TrackedRoute, srcText: string) {
-    const canEdit = !target.isPickup && selectCanChange(store.getState(), bookingId, 'destination');
+    // The pins share one press, so it is offered only where the destination's pin is the only one.
+    const canEdit =
+      !target.isPickup &&
+      target.places.length === 1 &&
+      selectCanChange(store.getState(), bookingId, 'destination');
     const look = {
       coordinates: points,
       isPickup: target.isPickup,
@@ -137,7 +141,8 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     const told = fleetEngineRoad(target);
     if (told) return handleRouteChange(target, told.info, true);
     // A rental without a next stop has a car, but no road.
-    if (target.places.length === 0) return handleRouteChange(target, { points: [fromLatLng(driver)], snappedWaypoints: [] });
+    if (target.places.length === 0)
+      return handleRouteChange(target, { points: [fromLatLng(driver)], snappedWaypoints: [] });
     const pickup = target.isPickup && !target.previousDrop ? pointsOf(target)[0] : undefined;
     const isThere = pickup && getDistanceBtwPoints(driver, pickup) < THERE_METRES;
     const found = isThere
@@ -154,7 +159,11 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     if (isMoving || !road) return;
     isMoving = true;
     const ahead = [...(to.coordinate ? [to.coordinate] : []), ...road.points.slice(to.index + 1)];
-    const calloutText = noteDistance(target, road, fleetEngineRoad(target)?.remainingMetres ?? computeLength(ahead));
+    const calloutText = noteDistance(
+      target,
+      road,
+      fleetEngineRoad(target)?.remainingMetres ?? computeLength(ahead),
+    );
     const movementMs = host.fleetEngine?.().movementMs || MOVEMENT_MS;
     for (const { duration, ...stop } of planMovement(road, car, to, movementMs)) {
       await drawing.updateTrackingRoute({
@@ -181,7 +190,8 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     const target = targetNow();
     if (!isOn || !target) return;
     const isStale = isFleetEngineRoad && !fleetEngineRoad(target);
-    if (!route || route.points.length < 2 || isStale || keyOfTarget(target) !== targetKey) return askForRoute(driver, target);
+    if (!route || route.points.length < 2 || isStale || keyOfTarget(target) !== targetKey)
+      return askForRoute(driver, target);
     const { segmentIndex, distance, location } = getClosestPointOnPath(driver, route.points);
     if (distance > COORD_ON_PATH_THRESHOLD_IN_M) return askForRoute(driver, target);
     const stands =
@@ -204,7 +214,10 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
       const path = target && fleetEngineRoad(target)?.path;
       if (!isOn || !target || !path?.[0]) return;
       const drawn = route?.points ?? [];
-      const isSame = isFleetEngineRoad && gap(path.at(-1), drawn.at(-1)) < NEW_ROAD_METRES.end && getClosestPointOnPath(path[0], drawn).distance < NEW_ROAD_METRES.start;
+      const isSame =
+        isFleetEngineRoad &&
+        gap(path.at(-1), drawn.at(-1)) < NEW_ROAD_METRES.end &&
+        getClosestPointOnPath(path[0], drawn).distance < NEW_ROAD_METRES.start;
       if (!isSame) void askForRoute(path[0], target);
     },
     /** Goes on to a place that isn't the backend's. */

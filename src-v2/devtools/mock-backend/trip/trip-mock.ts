@@ -1,12 +1,17 @@
 import type { MockFeature } from '../mock-feature';
 import { createRoute } from '../mock-routes';
-import { currentBooking } from '../ride/routes/booking-routes';
+import { startMockRide } from '../ride/ride-stories';
 import { betterDriverRoute } from './better-driver';
 import { editRoutes } from './edit-routes';
 import { fleetEngineRoute, installFleetEngine } from './mock-fleet-engine';
 import { formStories, rideForm } from './ride-forms';
 import { trackingMode } from './tracking-mode';
-import { fleetEngineIsSilent, noBetterDriver, refusesNextChange, revisedFareNeverComes } from './trip-switches';
+import {
+  fleetEngineIsSilent,
+  noBetterDriver,
+  refusesNextChange,
+  revisedFareNeverComes,
+} from './trip-switches';
 
 const insuranceRoute = createRoute('GET', '/insurance/:referenceId', ({ params: { referenceId = '' } }) => ({
   message: 'It covers accidents and hospital costs from pickup to drop.',
@@ -31,9 +36,21 @@ export const tripMock: MockFeature = {
     sections: {
       'Form of the running ride': [rideForm],
       'Tracking mode': [trackingMode],
-      'What goes wrong during the ride': [refusesNextChange, revisedFareNeverComes, noBetterDriver, fleetEngineIsSilent],
+      'What goes wrong during the ride': [
+        refusesNextChange,
+        revisedFareNeverComes,
+        noBetterDriver,
+        fleetEngineIsSilent,
+      ],
     },
   },
-  stories: formStories,
-  controls: { currentBooking },
+  stories: [
+    ...formStories,
+    {
+      id: 'ride-modern',
+      title: 'A running ride in the modern design',
+      edition: 'corvane',
+      prepare: () => startMockRide('DRIVER_ASSIGNED'),
+    },
+  ],
 };

@@ -1,17 +1,18 @@
 import { useWindowDimensions, View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
-import { useTheme } from '@/design/theme/theme';
-import { defineTexts } from '@/i18n/define-texts';
-import { DriverProfileLink } from './DriverProfileLink';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 import { rideLabels } from '../../ride-labels';
 import { DriverPhoto } from './DriverPhoto';
+import { DriverProfileLink } from './DriverProfileLink';
 import { HeroVehicleWithPlate } from './HeroVehicleWithPlate';
 import { Rating } from './Rating';
 import { VehicleMetaLine } from './VehicleMetaLine';
+import { VehicleNumberPlate } from './VehicleNumberPlate';
 
 export interface RideWaitingCardProps {
   serviceTierName: string;
@@ -30,7 +31,7 @@ export interface RideWaitingCardProps {
 
 const texts = defineTexts({ ChangeRideType: 'Change ride type' });
 
-/** On a narrower screen the photo gives way to the driver's name. */
+/** On a narrower screen the pictures give way to the driver's name and the plate. */
 const ROOMY_WIDTH = 360;
 
 function TierButton({ name, onPress }: { name: string; onPress(): void }) {
@@ -58,7 +59,9 @@ export function RideWaitingCard(card: RideWaitingCardProps) {
   const { driverName, driverRating, vehicleModel = '', vehicleColor, serviceTierName, numberOfSeats } = card;
   const { rideId, vehicleServiceType, onServiceTierPress } = card;
   const isRoomy = useWindowDimensions().width >= ROOMY_WIDTH;
-  const facts = [`${vehicleColor} ${vehicleModel}`.trim(), onServiceTierPress ? '' : serviceTierName].filter(Boolean);
+  const facts = [`${vehicleColor} ${vehicleModel}`.trim(), onServiceTierPress ? '' : serviceTierName].filter(
+    Boolean,
+  );
   return (
     <View testID="driver-card" style={tailwind.style('flex-row items-center gap-3')}>
       <View style={tailwind.style('flex-1 gap-1.5')}>
@@ -80,12 +83,16 @@ export function RideWaitingCard(card: RideWaitingCardProps) {
           accessibilityLabel={t(rideLabels.VehicleWithSeats, [facts.join(', '), numberOfSeats])}
         />
       </View>
-      <HeroVehicleWithPlate
-        image={card.vehicleServiceType}
-        width={124}
-        height={72}
-        vehicleNumber={card.vehicleNumber}
-      />
+      {isRoomy ? (
+        <HeroVehicleWithPlate
+          image={card.vehicleServiceType}
+          width={124}
+          height={72}
+          vehicleNumber={card.vehicleNumber}
+        />
+      ) : (
+        <VehicleNumberPlate vehicleNumber={card.vehicleNumber} />
+      )}
     </View>
   );
 }

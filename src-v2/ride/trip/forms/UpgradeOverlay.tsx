@@ -34,12 +34,16 @@ interface CelebrationProps {
 function Celebration({ tierName, celebration: { lottie, picture }, onDismiss }: CelebrationProps) {
   const t = useTranslate();
   const theme = useTheme();
-  useEffect(() => void logEvent('VR_USER_RIDE_UPGRADE_LOTTIE_SHOWN', { tierName, lottie }), [tierName, lottie]);
+  useEffect(
+    () => void logEvent('VR_USER_RIDE_UPGRADE_LOTTIE_SHOWN', { tierName, lottie }),
+    [tierName, lottie],
+  );
   useDebounceBackPress(() => {
     onDismiss();
     return true;
   });
-  const drawn = (
+  // The animation lies on the asset host, which may be out of reach: the card tells the news without it.
+  const card = (
     <>
       <View style={theme.style('items-center gap-1 px-8 py-7 rounded-3xl bg-surface')}>
         <DrawnImage name={picture} style={{ width: 200, height: 120 }} />
@@ -50,7 +54,12 @@ function Celebration({ tierName, celebration: { lottie, picture }, onDismiss }: 
     </>
   );
   return (
-    <Animated.View entering={FadeIn} exiting={FadeOut} accessibilityRole="alert" style={StyleSheet.absoluteFill}>
+    <Animated.View
+      entering={FadeIn}
+      exiting={FadeOut}
+      accessibilityRole="alert"
+      style={StyleSheet.absoluteFill}
+    >
       <Pressable
         testID="Ride-Upgrade-Overlay"
         eventName="Ride-Upgrade-Overlay"
@@ -58,7 +67,16 @@ function Celebration({ tierName, celebration: { lottie, picture }, onDismiss }: 
         onPress={onDismiss}
         style={[theme.style('flex-1 items-center justify-center'), { backgroundColor: 'rgba(0, 0, 0, 0.6)' }]}
       >
-        <LottieWithFallback name={lottie} fallback={drawn} autoPlay loop resizeMode="cover" style={{ width: '100%', height: '100%' }} />
+        <View pointerEvents="none" style={StyleSheet.absoluteFill}>
+          <LottieWithFallback
+            name={lottie}
+            autoPlay
+            loop
+            resizeMode="cover"
+            style={{ width: '100%', height: '100%' }}
+          />
+        </View>
+        {card}
       </Pressable>
     </Animated.View>
   );
@@ -68,5 +86,7 @@ function Celebration({ tierName, celebration: { lottie, picture }, onDismiss }: 
 export function UpgradeOverlay({ bookingId }: { bookingId: string }) {
   const { showUpgrade, toName = '', dismiss } = useRideUpgradeOverlay(useRide(bookingId).ride);
   const celebration = celebrations.find(({ fits }) => fits.test(toName));
-  return showUpgrade && celebration ? <Celebration tierName={toName} celebration={celebration} onDismiss={dismiss} /> : null;
+  return showUpgrade && celebration ? (
+    <Celebration tierName={toName} celebration={celebration} onDismiss={dismiss} />
+  ) : null;
 }

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -24,6 +24,7 @@ function useSpokenCode(otp: string) {
 /** The code big enough to be read out at the car. */
 function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
   const theme = useTheme();
+  const hasRoomForHint = useWindowDimensions().width >= 360;
   return (
     <View
       testID="start-code"
@@ -36,7 +37,9 @@ function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
     >
       <View style={theme.style('flex-1')}>
         <Text textKey="OtpLabel" type="subhead-3" />
-        <Text textKey="StartCodeHint" type="body-4" tone={isDue(rideStatus) ? 'text' : 'muted'} />
+        {hasRoomForHint && (
+          <Text textKey="StartCodeHint" type="body-4" tone={isDue(rideStatus) ? 'text' : 'muted'} />
+        )}
       </View>
       <View style={[theme.style('flex-row gap-1.5'), { direction: 'ltr' }]}>
         {[...otp].map((digit, i) => (
