@@ -94,14 +94,17 @@ test('the forms of a ride', async ({ page }) => {
   await page.getByTestId('insurance-got-it').click();
   await turn(page, 'setSwitch', 'trackingMode', 'Moderate');
   await expect(page.getByTestId('post-start')).toBeVisible();
+  await page.waitForTimeout(1200);
   await picture(page, 'trip-post-start');
+  await page.getByTestId('ride_confirmed_post_booking_details').click();
+  await expect(page.getByTestId('booking-sheet')).toBeInViewport();
 });
 
 test('a small phone keeps the map in view', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await openRide(page, 'driver-arrived');
   await expect(page.getByTestId('start-code')).toBeInViewport();
-  await expect(page.getByTestId('number-plate')).toBeInViewport();
+  await expect(page.getByTestId('number-plate')).toBeInViewport({ ratio: 1 });
   await page.waitForTimeout(4000);
   await picture(page, 'trip-small-arrived');
 });

@@ -1,5 +1,5 @@
-import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import type { BackendTripCategory } from '@/api/entities/rides/trip-category';
 import { serverNow } from '@/app/time/each-second';
 import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
@@ -41,4 +41,7 @@ export function hasDriverOrOtp(booking: BookingAPIEntity): boolean {
 
 /** The way back of a round trip is still to come. It starts with a code of its own. */
 export const isReturnLegPending = (booking?: BookingAPIEntity, ride?: RideAPIEntity) =>
-  !isBookingOver(booking?.status) && ride?.status === 'INPROGRESS' && !!ride.returnOtp && !ride.returnStartedAt;
+  !isBookingOver(booking?.status) &&
+  ride?.status === 'INPROGRESS' &&
+  !!ride.returnOtp &&
+  !ride.returnStartedAt;

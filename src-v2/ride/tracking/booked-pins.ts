@@ -23,6 +23,9 @@ export function useBookedPins(bookingId: string) {
       return { id: `booked-${iconType}`, iconType, coordinate, title: places[i]?.title };
     });
     map.syncMarkers(GROUP, pins);
-    map.fitToCoordinates({ coordinates: pins.slice(0, status === 'NEW' ? 1 : 2).map(pin => pin.coordinate), duration: 0 });
+    map.fitToCoordinates({
+      coordinates: pins.slice(0, status === 'NEW' ? 1 : 2).map(pin => pin.coordinate),
+      duration: 0,
+    });
   }, [mapRef, source, stops, status]);
 }

@@ -1,8 +1,8 @@
-import { StopStatus } from '../trip/ride-record';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';
 import { isBookingOver } from '../booking/booking-kind';
 import { selectBookingWithId } from '../booking/store/booking-selectors';
+import { StopStatus } from '../trip/ride-record';
 import { selectRideWithId } from '../trip/ride-selectors';
 
 /** Where a driver is on the way to. */

@@ -19,7 +19,9 @@ function metresBeyondStop(target: DriveTarget, { points }: TrackedRoute) {
 export function noteRoadAhead(target: DriveTarget, road: TrackedRoute, metres: number): string {
   const id = target.rideId;
   const minutesFor = (part: number) =>
-    road.duration && road.length > 0 ? Math.max(1, Math.round((road.duration * part) / road.length / 60)) : undefined;
+    road.duration && road.length > 0
+      ? Math.max(1, Math.round((road.duration * part) / road.length / 60))
+      : undefined;
   const beyond = metresBeyondStop(target, road);
   const toNextPlace = Math.max(0, metres - (beyond ?? 0));
 
@@ -28,7 +30,8 @@ export function noteRoadAhead(target: DriveTarget, road: TrackedRoute, metres: n
     dispatch(rideActions.setDistanceMoved({ id, payload: metres }));
     const minutes = minutesFor(metres);
     if (minutes) dispatch(rideActions.setDestinationETA({ id, payload: minutes }));
-    const toStop = beyond === undefined ? undefined : { metres: toNextPlace, minutes: minutesFor(toNextPlace) };
+    const toStop =
+      beyond === undefined ? undefined : { metres: toNextPlace, minutes: minutesFor(toNextPlace) };
     dispatch(rideActions.setToNextStop({ id, payload: toStop }));
   }
   return target.isWaiting || toNextPlace === 0 ? '' : distanceAwayText(toNextPlace);

@@ -1,23 +1,27 @@
-import { selectAppConfig } from '@/config/selectors';
-import { MapContext } from '@/maps/map-context';
-import { ROUTE_START_MARKER_ID } from '@/maps/route/route-ids';
-import { isConsumerSdkAvailable } from '@/platform/fleet-engine/consumer-sdk';
-import { removeBookedPins } from './booked-pins';
-import { ifFresh, selectFleetEngineRouteWithId, selectFleetEngineVehicleWithId } from './fleet-engine/fleet-engine-slice';
-import { followFleetEngine } from './fleet-engine/follow-fleet-engine';
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
 import { fromLatLng, toLatLng } from '@/maps/geometry/spherical-geometry';
+import { MapContext } from '@/maps/map-context';
 import { usePickupRoutePostMutation } from '@/maps/route/route-endpoints';
+import { ROUTE_START_MARKER_ID } from '@/maps/route/route-ids';
 import { useMapRoute } from '@/maps/route/use-map-route';
+import { isConsumerSdkAvailable } from '@/platform/fleet-engine/consumer-sdk';
 import { useSilentReallocationSimulation } from '../booking/reallocation/use-silent-reallocation-simulation';
 import { selectBookedSourceWithId, selectRideIdWithBookingId } from '../booking/store/booking-selectors';
 import { rideActions } from '../trip/ride-slice';
+import { removeBookedPins } from './booked-pins';
 import { selectDriveTarget } from './drive-target';
 import { driverLocationApi, type GetDriverLocResp } from './driver-location-endpoint';
 import { createDriverTracking } from './driver-tracking';
+import {
+  ifFresh,
+  selectFleetEngineRouteWithId,
+  selectFleetEngineVehicleWithId,
+} from './fleet-engine/fleet-engine-slice';
+import { followFleetEngine } from './fleet-engine/follow-fleet-engine';
 import type { RideCamera } from './ride-camera';
 import { routeRequestOf } from './route-request';
 
@@ -93,7 +97,10 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
   const [lastSeenAt, setLastSeenAt] = useState<number>();
 
   const usesFleetEngine = useAppSelector(
-    state => selectAppConfig(state).flowConfig.fleetEngineConfig.enabled && isConsumerSdkAvailable() && selectDriveTarget(state, bookingId) !== undefined,
+    state =>
+      selectAppConfig(state).flowConfig.fleetEngineConfig.enabled &&
+      isConsumerSdkAvailable() &&
+      selectDriveTarget(state, bookingId) !== undefined,
   );
   const takeFleetEngineNews = useEffectEvent((kind: 'vehicle' | 'route') => {
     const vehicle = freshVehicleOf(rideId);
@@ -106,7 +113,8 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     }
   });
   useEffect(
-    () => (usesFleetEngine && rideId ? followFleetEngine(rideId, kind => takeFleetEngineNews(kind)) : undefined),
+    () =>
+      usesFleetEngine && rideId ? followFleetEngine(rideId, kind => takeFleetEngineNews(kind)) : undefined,
     [usesFleetEngine, rideId],
   );
 
@@ -115,7 +123,9 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     params: rideId ?? '',
     pollingInterval: POLL_MS,
     conditionToCall: () =>
-      !isSimulated.current && !freshVehicleOf(rideId) && selectDriveTarget(store.getState(), bookingId) !== undefined,
+      !isSimulated.current &&
+      !freshVehicleOf(rideId) &&
+      selectDriveTarget(store.getState(), bookingId) !== undefined,
     postApiCall(position: GetDriverLocResp) {
       answeredAt.current = Date.now();
       if (lastSeenAt !== undefined) setLastSeenAt(undefined);

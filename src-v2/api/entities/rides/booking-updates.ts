@@ -31,7 +31,9 @@ const decodeBookingUpdateRequest = record({
 });
 export type BookingUpdateRequest = Value<typeof decodeBookingUpdateRequest>;
 
-export const decodeEditLocationResultAPIResp = record({ bookingUpdateRequestDetails: decodeBookingUpdateRequest });
+export const decodeEditLocationResultAPIResp = record({
+  bookingUpdateRequestDetails: decodeBookingUpdateRequest,
+});
 export type EditLocationResultAPIResp = Value<typeof decodeEditLocationResultAPIResp>;
 
 const decodeGetFareResponse = record({ estimatedMaxFare: number, estimatedMinFare: number });

@@ -59,7 +59,11 @@ export async function bookingRecord(booking: MockBooking) {
   const createdAt = timeText(phaseTimes.BOOKING_REQUESTED ?? mockClock.now());
   const start = phaseTimes.RIDE_IN_PROGRESS;
   const end = isOver ? (phaseTimes.RIDE_COMPLETED ?? mockClock.now()) : undefined;
-  const driver = driverOf(trip.offer?.id ?? rideId ?? '', trip.form === 'upgraded' ? 'SUV' : tier.type, hasAutos(trip.pickup));
+  const driver = driverOf(
+    trip.offer?.id ?? rideId ?? '',
+    trip.form === 'upgraded' ? 'SUV' : tier.type,
+    hasAutos(trip.pickup),
+  );
   const ride = {
     id: rideId,
     shortRideId: rideId?.slice(-6),

@@ -5,7 +5,8 @@ import { metres } from './route-info';
 const RENTAL = { seconds: 2 * 3600, metres: 20_000 };
 const INSURED_RUPEES = '500000';
 
-const codeOf = (purpose: number, { state }: MockBooking) => driverOf(`${state.rideId}${purpose}`, undefined).startCode;
+const codeOf = (purpose: number, { state }: MockBooking) =>
+  driverOf(`${state.rideId}${purpose}`, undefined).startCode;
 
 /** What a ride's record holds beyond that of a plain ride. */
 export function specialRideFields(booking: MockBooking) {
@@ -29,7 +30,10 @@ export function specialBookingFields(booking: MockBooking, way: object, isOver: 
       estimatedDistanceWithUnit: metres(RENTAL.metres),
     }),
     ...(form === 'zone' && {
-      bookingDetails: { fareProductType: 'OneWaySpecialZoneAPIDetails', contents: { ...way, otpCode: codeOf(3, booking) } },
+      bookingDetails: {
+        fareProductType: 'OneWaySpecialZoneAPIDetails',
+        contents: { ...way, otpCode: codeOf(3, booking) },
+      },
       specialLocationSupportNumber: '08068724011',
       tripCategory: { tag: 'OneWay', contents: 'OneWayRideOtp' },
     }),

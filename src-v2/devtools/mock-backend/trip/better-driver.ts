@@ -20,7 +20,11 @@ function supersede(bookingId: string | undefined) {
   sendPush({ type: 'CANCELLED_PRODUCT', entityIds: bookingId });
 }
 
-export const betterDriverRoute = createRoute('POST', '/rideBooking/:rideBookingId/betterDriverSearch', ({ params }) => {
-  mockClock.after(FOUND_AFTER_MS, () => supersede(params.rideBookingId));
-  return { result: 'Success' };
-});
+export const betterDriverRoute = createRoute(
+  'POST',
+  '/rideBooking/:rideBookingId/betterDriverSearch',
+  ({ params }) => {
+    mockClock.after(FOUND_AFTER_MS, () => supersede(params.rideBookingId));
+    return { result: 'Success' };
+  },
+);

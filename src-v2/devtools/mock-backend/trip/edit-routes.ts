@@ -17,7 +17,13 @@ const FARE_TAKES_MS = 1500;
 const done = { result: 'Success' };
 
 /** The new drop that waits for the rider's yes. */
-const wish = storedRecord<{ id?: string; bookingId?: string; drop?: TripPlace; askedAt: number; isConfirmed?: boolean }>('dropWish', { askedAt: 0 });
+const wish = storedRecord<{
+  id?: string;
+  bookingId?: string;
+  drop?: TripPlace;
+  askedAt: number;
+  isConfirmed?: boolean;
+}>('dropWish', { askedAt: 0 });
 
 function placeIn(location: unknown): TripPlace | undefined {
   const { address, gps } = fieldsOf(location);
@@ -29,7 +35,9 @@ function refusalOf(booking: MockBooking, end?: 'pickup' | 'drop') {
   if (isOver(booking)) return refused(400, 'BOOKING_INVALID_STATUS', 'This ride is over already');
   if (refusesNextChange.take()) return refused(400, 'INVALID_REQUEST', 'Your driver can’t take this change');
   const isUsedUp = end && (booking.trip.edits?.[end] ?? 0) >= EDITS_OF_A_PLACE;
-  return isUsedUp ? refused(400, 'EDIT_LOCATION_ATTEMPTS_EXHAUSTED', 'This place can’t be changed again') : undefined;
+  return isUsedUp
+    ? refused(400, 'EDIT_LOCATION_ATTEMPTS_EXHAUSTED', 'This place can’t be changed again')
+    : undefined;
 }
 
 /** Changes the trip's places. The driver goes on from where the car is. */
@@ -69,8 +77,18 @@ async function resultOf({ params }: MockRequest) {
   const after = isReady ? await bookingRecord({ ...booking, trip: { ...booking.trip, drop } }) : undefined;
   return {
     bookingUpdateRequestDetails: {
-      ...{ id, bookingId, merchantId: 'mock-merchant', merchantOperatingCityId: 'mock-city', distanceUnit: 'Meter' },
-      ...{ createdAt: new Date(askedAt).toISOString(), updatedAt: mockClock.iso(), status: isConfirmed ? 'CONFIRM' : 'SOFT' },
+      ...{
+        id,
+        bookingId,
+        merchantId: 'mock-merchant',
+        merchantOperatingCityId: 'mock-city',
+        distanceUnit: 'Meter',
+      },
+      ...{
+        createdAt: new Date(askedAt).toISOString(),
+        updatedAt: mockClock.iso(),
+        status: isConfirmed ? 'CONFIRM' : 'SOFT',
+      },
       ...{ oldEstimatedFare: before.estimatedTotalFare, oldEstimatedDistance: before.estimatedDistance },
       ...{ estimatedFare: after?.estimatedTotalFare, estimatedDistance: after?.estimatedDistance },
     },

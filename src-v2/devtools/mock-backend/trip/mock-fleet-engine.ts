@@ -1,6 +1,10 @@
 import { DeviceEventEmitter } from 'react-native';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
-import { type ConsumerSdk, type FleetEngineEvents, replaceConsumerSdk } from '@/platform/fleet-engine/consumer-sdk';
+import {
+  type ConsumerSdk,
+  type FleetEngineEvents,
+  replaceConsumerSdk,
+} from '@/platform/fleet-engine/consumer-sdk';
 import { mockClock } from '../mock-clock';
 import { createRoute } from '../mock-routes';
 import { driverNow } from '../ride/drive';
@@ -16,7 +20,8 @@ const JAM = { from: 0.3, to: 0.45, speedType: 3 };
 let feed: ReturnType<typeof setInterval> | undefined;
 let tokenEndsAt = 0;
 
-const emit = <Name extends keyof FleetEngineEvents>(name: Name, event: FleetEngineEvents[Name]) => DeviceEventEmitter.emit(name, event);
+const emit = <Name extends keyof FleetEngineEvents>(name: Name, event: FleetEngineEvents[Name]) =>
+  DeviceEventEmitter.emit(name, event);
 
 async function tellOfRide(rideId: string) {
   if (fleetEngineIsSilent.get() || Date.now() > tokenEndsAt) return;
@@ -29,8 +34,17 @@ async function tellOfRide(rideId: string) {
     remainingDistanceMeters: metres,
     updateTimeMs,
   });
-  emit('FleetEngineVehicle', { lat: point.lat, lng: point.lon, bearing, speedKmph: METRES_PER_SECOND * 3.6, updateTimeMs });
-  emit('FleetEngineEta', { etaSeconds: metres / METRES_PER_SECOND, stage: isApproaching ? 'pickup' : 'dropoff' });
+  emit('FleetEngineVehicle', {
+    lat: point.lat,
+    lng: point.lon,
+    bearing,
+    speedKmph: METRES_PER_SECOND * 3.6,
+    updateTimeMs,
+  });
+  emit('FleetEngineEta', {
+    etaSeconds: metres / METRES_PER_SECOND,
+    stage: isApproaching ? 'pickup' : 'dropoff',
+  });
 }
 
 const standIn: ConsumerSdk = {
@@ -46,7 +60,8 @@ const standIn: ConsumerSdk = {
 };
 
 /** The host has the SDK only while the ride is one that Fleet Engine feeds. */
-export const installFleetEngine = () => replaceConsumerSdk(() => (mockTrip.get().form === 'fleetEngine' ? standIn : undefined));
+export const installFleetEngine = () =>
+  replaceConsumerSdk(() => (mockTrip.get().form === 'fleetEngine' ? standIn : undefined));
 
 export const fleetEngineRoute = createRoute('GET', '/fleetEngine/consumerToken', ({ query }) => ({
   ...{ expiresInSeconds: TOKEN_SECONDS, providerId: 'mock-provider', tripId: query.get('rideId') },

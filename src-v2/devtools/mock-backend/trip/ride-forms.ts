@@ -19,11 +19,23 @@ interface RideForm {
 
 const forms = {
   plain: { label: 'Plain', phase: 'DRIVER_ASSIGNED', trip: {} },
-  'two-stops': { label: 'Two stops', phase: 'RIDE_IN_PROGRESS', trip: { stops: [tripPlace('mock-stop-1', CUBBON_PARK), tripPlace('mock-stop-2', MAJESTIC)] } },
+  'two-stops': {
+    label: 'Two stops',
+    phase: 'RIDE_IN_PROGRESS',
+    trip: { stops: [tripPlace('mock-stop-1', CUBBON_PARK), tripPlace('mock-stop-2', MAJESTIC)] },
+  },
   rental: { label: 'Rental', phase: 'RIDE_IN_PROGRESS', trip: { kind: 'RENTAL', drop: undefined } },
-  'round-trip': { label: 'Round trip', phase: 'RIDE_IN_PROGRESS', trip: { kind: 'INTER_CITY', isRoundTrip: true, drop: tripPlace('mock-far-drop', WHITEFIELD) } },
+  'round-trip': {
+    label: 'Round trip',
+    phase: 'RIDE_IN_PROGRESS',
+    trip: { kind: 'INTER_CITY', isRoundTrip: true, drop: tripPlace('mock-far-drop', WHITEFIELD) },
+  },
   zone: { label: 'Pickup zone, no driver', phase: 'DRIVER_ASSIGNED', trip: { form: 'zone' } },
-  'woman-driver': { label: 'Woman driver', phase: 'DRIVER_ASSIGNED', trip: { tierTypes: ['TESHVALI_OMRUN'] } },
+  'woman-driver': {
+    label: 'Woman driver',
+    phase: 'DRIVER_ASSIGNED',
+    trip: { tierTypes: ['TESHVALI_OMRUN'] },
+  },
   upgraded: { label: 'Upgraded', phase: 'DRIVER_ASSIGNED', trip: { form: 'upgraded' } },
   insured: { label: 'Insured', phase: 'RIDE_IN_PROGRESS', trip: { form: 'insured' } },
   'fleet-engine': { label: 'Fed by Fleet Engine', phase: 'RIDE_IN_PROGRESS', trip: { form: 'fleetEngine' } },
@@ -35,7 +47,15 @@ const chosen = storedRecord<{ name: FormName }>('rideForm', { name: 'plain' });
 
 function giveForm(name: FormName) {
   const { drop = tripPlace('mock-to-loc-001', KORAMANGALA) } = mockTrip.get();
-  const plain: Partial<MockTrip> = { kind: 'ONE_WAY', stops: [], drop, tierTypes: ['SEDAN'], isRoundTrip: false, form: undefined, turn: undefined };
+  const plain: Partial<MockTrip> = {
+    kind: 'ONE_WAY',
+    stops: [],
+    drop,
+    tierTypes: ['SEDAN'],
+    isRoundTrip: false,
+    form: undefined,
+    turn: undefined,
+  };
   chosen.set({ name });
   mockTrip.update({ ...plain, ...forms[name].trip });
 }

@@ -50,7 +50,12 @@ export const tripMock: MockFeature = {
       id: 'ride-modern',
       title: 'A running ride in the modern design',
       edition: 'corvane',
-      prepare: () => startMockRide('DRIVER_ASSIGNED'),
+      city: 'amsterdam',
+      prepare: () =>
+        startMockRide('DRIVER_ASSIGNED', {
+          pickup: { id: 'mock-de-pijp', title: 'De Pijp', city: 'Amsterdam', lat: 52.3537, lon: 4.8938 },
+          drop: { id: 'mock-zuidas', title: 'Zuidas', city: 'Amsterdam', lat: 52.3386, lon: 4.8733 },
+        }),
     },
   ],
 };

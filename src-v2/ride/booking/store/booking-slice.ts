@@ -1,5 +1,5 @@
-import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
 import { createAction } from '@reduxjs/toolkit';
+import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
 import { fieldsOf } from '@/api/codec/decoder';
 import type { BookingAPIDetails } from '@/api/entities/rides/booking-details';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';

@@ -7,5 +7,8 @@ const speeds: Partial<Record<number, 'TrafficSlow' | 'TrafficJam'>> = { 2: 'Traf
 export const routeInfoOfFleetEngine = ({ points, traffic }: FleetEngineRoute): RouteInfo => ({
   points: points.map(({ lat, lng }) => ({ lat, lon: lng })),
   snappedWaypoints: [],
-  trafficSegments: traffic.map(({ speedType, ...span }) => ({ ...span, speed: speeds[speedType] ?? 'TrafficNormal' })),
+  trafficSegments: traffic.map(({ speedType, ...span }) => ({
+    ...span,
+    speed: speeds[speedType] ?? 'TrafficNormal',
+  })),
 });

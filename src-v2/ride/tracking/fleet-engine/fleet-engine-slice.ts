@@ -14,10 +14,14 @@ const fleetEngineTripSlice = createSlice({
   name: 'fleetEngineTrip',
   initialState: {} as Trips,
   reducers: {
-    setFleetEngineVehicle: (trips, { payload: { id, payload } }: ForRide<FleetEngineVehicle>) =>
-      ({ ...trips, [id]: { ...trips[id], vehicle: payload } }),
-    setFleetEngineRoute: (trips, { payload: { id, payload } }: ForRide<FleetEngineRoute>) =>
-      ({ ...trips, [id]: { ...trips[id], route: payload } }),
+    setFleetEngineVehicle: (trips, { payload: { id, payload } }: ForRide<FleetEngineVehicle>) => ({
+      ...trips,
+      [id]: { ...trips[id], vehicle: payload },
+    }),
+    setFleetEngineRoute: (trips, { payload: { id, payload } }: ForRide<FleetEngineRoute>) => ({
+      ...trips,
+      [id]: { ...trips[id], route: payload },
+    }),
     clearFleetEngineTrip(trips, { payload: id }: PayloadAction<string>) {
       delete trips[id];
     },
@@ -29,10 +33,13 @@ declare module '@/app/store/store' {
 }
 addSlice(fleetEngineTripSlice);
 
-export const { setFleetEngineVehicle, setFleetEngineRoute, clearFleetEngineTrip } = fleetEngineTripSlice.actions;
+export const { setFleetEngineVehicle, setFleetEngineRoute, clearFleetEngineTrip } =
+  fleetEngineTripSlice.actions;
 
-export const selectFleetEngineVehicleWithId = (state: AppState, rideId = '') => state.fleetEngineTrip[rideId]?.vehicle;
-export const selectFleetEngineRouteWithId = (state: AppState, rideId = '') => state.fleetEngineTrip[rideId]?.route;
+export const selectFleetEngineVehicleWithId = (state: AppState, rideId = '') =>
+  state.fleetEngineTrip[rideId]?.vehicle;
+export const selectFleetEngineRouteWithId = (state: AppState, rideId = '') =>
+  state.fleetEngineTrip[rideId]?.route;
 
 const FRESH_MS = 10_000;
 

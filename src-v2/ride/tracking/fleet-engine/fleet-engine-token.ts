@@ -7,11 +7,19 @@ import { answerOf } from '@/app/http/answer-of';
 import { api } from '@/app/http/api';
 import { dispatch } from '@/app/store/store';
 
-const decodeFleetEngineConsumerTokenRes = record({ expiresInSeconds: int, providerId: text, token: text, tripId: text });
+const decodeFleetEngineConsumerTokenRes = record({
+  expiresInSeconds: int,
+  providerId: text,
+  token: text,
+  tripId: text,
+});
 
 const { fleetEngineConsumerTokenGet } = api.injectEndpoints({
   endpoints: build => ({
-    fleetEngineConsumerTokenGet: build.query<Value<typeof decodeFleetEngineConsumerTokenRes>, { rideId: string }>({
+    fleetEngineConsumerTokenGet: build.query<
+      Value<typeof decodeFleetEngineConsumerTokenRes>,
+      { rideId: string }
+    >({
       query: ({ rideId }) => `/fleetEngine/consumerToken?${params({ rideId })}`,
       transformResponse: answer(decodeFleetEngineConsumerTokenRes),
       keepUnusedDataFor: 0,

@@ -1,6 +1,13 @@
 import { logger } from '@/app/log/logger';
 import { dispatch } from '@/app/store/store';
-import { addEtaListener, addRouteListener, addVehicleListener, subscribeToTrip, unsubscribeFromTrip, updateAuthToken } from '@/platform/fleet-engine/consumer-sdk';
+import {
+  addEtaListener,
+  addRouteListener,
+  addVehicleListener,
+  subscribeToTrip,
+  unsubscribeFromTrip,
+  updateAuthToken,
+} from '@/platform/fleet-engine/consumer-sdk';
 import { rideActions } from '../../trip/ride-slice';
 import { clearFleetEngineTrip, setFleetEngineRoute, setFleetEngineVehicle } from './fleet-engine-slice';
 import { fetchFleetEngineToken } from './fleet-engine-token';
@@ -10,7 +17,9 @@ const RENEW_AHEAD_MS = 60_000;
 /** Between two tries to renew a token. */
 const SHORTEST_WAIT_MS = 10_000;
 
-const etaSetters: Partial<Record<string, typeof rideActions.setDriverETA | typeof rideActions.setDestinationETA>> = {
+const etaSetters: Partial<
+  Record<string, typeof rideActions.setDriverETA | typeof rideActions.setDestinationETA>
+> = {
   pickup: rideActions.setDriverETA,
   dropoff: rideActions.setDestinationETA,
 };
@@ -24,7 +33,8 @@ export function followFleetEngine(rideId: string, onNews: (kind: 'vehicle' | 'ro
   let renewal: ReturnType<typeof setTimeout> | undefined;
 
   function logOnce(line: string, facts: object = {}) {
-    if (!logged.has(line)) logger.logInfoWithPayload(line, CATEGORY, { rideId, msSinceSubscribe: sinceStart(), ...facts });
+    if (!logged.has(line))
+      logger.logInfoWithPayload(line, CATEGORY, { rideId, msSinceSubscribe: sinceStart(), ...facts });
     logged.add(line);
   }
 
@@ -49,21 +59,31 @@ export function followFleetEngine(rideId: string, onNews: (kind: 'vehicle' | 'ro
 
   function renewBefore(expiresAt: number) {
     if (!isOn) return;
-    renewal = setTimeout(async () => {
-      const renewed = await fetchFleetEngineToken(rideId).catch(() => undefined);
-      if (renewed && isOn) updateAuthToken(renewed.token);
-      renewBefore(renewed?.expiresAt ?? expiresAt);
-    }, Math.max(SHORTEST_WAIT_MS, expiresAt - RENEW_AHEAD_MS - Date.now()));
+    renewal = setTimeout(
+      async () => {
+        const renewed = await fetchFleetEngineToken(rideId).catch(() => undefined);
+        if (renewed && isOn) updateAuthToken(renewed.token);
+        renewBefore(renewed?.expiresAt ?? expiresAt);
+      },
+      Math.max(SHORTEST_WAIT_MS, expiresAt - RENEW_AHEAD_MS - Date.now()),
+    );
   }
 
   async function subscribe() {
     const { providerId, tripId, token, expiresAt } = await fetchFleetEngineToken(rideId);
     if (!isOn) return;
     await subscribeToTrip({ providerId, tripId, token });
-    logger.logInfoWithPayload('fe_subscribe_ok', CATEGORY, { rideId, tripId, providerId, msToSubscribe: sinceStart() });
+    logger.logInfoWithPayload('fe_subscribe_ok', CATEGORY, {
+      rideId,
+      tripId,
+      providerId,
+      msToSubscribe: sinceStart(),
+    });
     renewBefore(expiresAt);
   }
-  subscribe().catch(error => logger.logErrorWithPayload('fe_subscribe_failed', CATEGORY, { rideId, err: String(error) }));
+  subscribe().catch(error =>
+    logger.logErrorWithPayload('fe_subscribe_failed', CATEGORY, { rideId, err: String(error) }),
+  );
 
   return () => {
     isOn = false;

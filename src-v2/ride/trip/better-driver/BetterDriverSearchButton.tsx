@@ -61,7 +61,11 @@ export function BetterDriverSearchButton({ bookingId }: { bookingId: string }) {
       icon={<LineIcon name="refresh" size={20} />}
       titleKey={phase === 'inVain' ? texts.NoCloserDriver : texts.FindCloserDriver}
       hintKey={phase === 'inVain' ? texts.NoCloserDriverHint : texts.FindCloserDriverHint}
-      action={{ testID: 'better-driver-search', textKey: texts.SearchCloserDriver, onPress: () => run(() => askForBetterDriver(bookingId)) }}
+      action={{
+        testID: 'better-driver-search',
+        textKey: texts.SearchCloserDriver,
+        onPress: () => run(() => askForBetterDriver(bookingId)),
+      }}
     />
   );
 }

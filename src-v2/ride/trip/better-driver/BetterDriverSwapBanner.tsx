@@ -7,7 +7,9 @@ import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { defineTexts } from '@/i18n/define-texts';
 
-const texts = defineTexts({ BetterDriverAssigned: 'We found you a closer driver. Check the new plate and start code.' });
+const texts = defineTexts({
+  BetterDriverAssigned: 'We found you a closer driver. Check the new plate and start code.',
+});
 const SHOWN_MS = 4000;
 const BELOW_TOP = 72;
 
@@ -25,12 +27,19 @@ export function BetterDriverSwapBanner({ visible, onHide }: { visible: boolean; 
       testID="better-driver-swap-banner"
       accessibilityRole="alert"
       style={[
-        theme.style('absolute left-4 right-4 flex-row items-center gap-3 p-3 rounded-2xl bg-surface border border-line'),
+        theme.style(
+          'absolute left-4 right-4 flex-row items-center gap-3 p-3 rounded-2xl bg-surface border border-line',
+        ),
         floatingShadow,
         { top: top + BELOW_TOP, pointerEvents: 'none' },
       ]}
     >
-      <View style={[theme.style('rounded-full bg-successSoft items-center justify-center'), { width: 34, height: 34 }]}>
+      <View
+        style={[
+          theme.style('rounded-full bg-successSoft items-center justify-center'),
+          { width: 34, height: 34 },
+        ]}
+      >
         <LineIcon name="refresh" size={18} color={theme.success} />
       </View>
       <Text textKey={texts.BetterDriverAssigned} type="body-11" style={theme.style('flex-1')} />

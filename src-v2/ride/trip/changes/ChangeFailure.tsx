@@ -7,7 +7,11 @@ import { useTheme } from '@/design/theme/theme';
 export function ChangeFailure({ text }: { text: string }) {
   const theme = useTheme();
   return (
-    <View testID="change-failure" accessibilityRole="alert" style={theme.style('flex-row items-center gap-2 p-3 rounded-xl bg-dangerSoft')}>
+    <View
+      testID="change-failure"
+      accessibilityRole="alert"
+      style={theme.style('flex-row items-center gap-2 p-3 rounded-xl bg-dangerSoft')}
+    >
       <LineIcon name="alert" size={18} color={theme.danger} />
       <Text textWithoutTranslation={text} type="body-4" tone="danger" style={theme.style('flex-1')} />
     </View>

@@ -21,7 +21,8 @@ interface PlaceChoiceProps {
 /** A search field over the places that it finds. */
 export function PlaceChoice({ placeholderKey, initialText, onChoose }: PlaceChoiceProps) {
   const t = useTranslate();
-  const { searchData, searchText, setSearchText, locationSearchStatus, locationByPlaceId, retry } = useAutocomplete(initialText);
+  const { searchData, searchText, setSearchText, locationSearchStatus, locationByPlaceId, retry } =
+    useAutocomplete(initialText);
   const [pressed, setPressed] = useState<LocationObject>();
   const { isRunning, run } = useOneAtATime();
 

@@ -43,7 +43,10 @@ async function rentalEditorAddStopApiCall(kind: keyof typeof kinds, bookingId: s
   });
   if (result.isDone) dispatch(bookingActions.setBookedStops({ id: bookingId, payload: stop }));
   else logger.error('Error during editStopApiCall:', result.error);
-  showToast(result.isDone ? doneKey : failedKey, { tone: result.isDone ? 'success' : 'danger', durationMs: TOAST_MS });
+  showToast(result.isDone ? doneKey : failedKey, {
+    tone: result.isDone ? 'success' : 'danger',
+    durationMs: TOAST_MS,
+  });
   return result.isDone;
 }
 
@@ -54,7 +57,12 @@ export function StopSheet({ bookingId, onClose }: { bookingId: string; onClose()
   return (
     <ShownSheet onClose={onClose} isScrollable={false} enableContentPanningGesture={false}>
       <View testID="stop-sheet" style={[tailwind.style('gap-4 pt-6'), { height: height * SHARE_OF_SCREEN }]}>
-        <Text textKey={kinds[kind].titleKey} type="title-3" accessibilityRole="header" style={tailwind.style('px-4')} />
+        <Text
+          textKey={kinds[kind].titleKey}
+          type="title-3"
+          accessibilityRole="header"
+          style={tailwind.style('px-4')}
+        />
         <PlaceChoice
           placeholderKey={texts.SearchNextStop}
           onChoose={async stop => {

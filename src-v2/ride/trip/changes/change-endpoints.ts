@@ -1,7 +1,11 @@
 import { type APISuccess, decodeAPISuccess } from '@/api/entities/api-success';
 import {
-  decodeEditLocationResp, decodeEditLocationResultAPIResp, decodeExtendLegGetFareResp,
-  type EditLocationResp, type EditLocationResultAPIResp, type ExtendLegGetFareResp,
+  decodeEditLocationResp,
+  decodeEditLocationResultAPIResp,
+  decodeExtendLegGetFareResp,
+  type EditLocationResp,
+  type EditLocationResultAPIResp,
+  type ExtendLegGetFareResp,
 } from '@/api/entities/rides/booking-updates';
 import { decodeGetQuotesRes, type GetQuotesRes } from '@/api/entities/rides/ride-search';
 import { url } from '@/app/http/address';
@@ -15,7 +19,8 @@ export interface EditLocation {
 }
 
 /** Where the leg that is to be extended begins: at one of the journey's legs, or at a point. */
-export type ExtendLegStart = { tag: 'StartLegOrder'; value: { contents?: number } } | { tag: 'StartLocation'; value: object };
+export type ExtendLegStart =
+  { tag: 'StartLegOrder'; value: { contents?: number } } | { tag: 'StartLocation'; value: object };
 
 export interface ExtendLegBody {
   startLocation: ExtendLegStart;
@@ -29,7 +34,10 @@ type ForUpdate = { bookingUpdateRequestId: string };
 type TierChoice = { quoteId: string; serviceTier?: string };
 
 function inBackendForm({ startLocation: { tag, value }, ...rest }: ExtendLegBody) {
-  return { ...rest, startLocation: { tag, contents: tag === 'StartLegOrder' ? (value.contents ?? null) : value } };
+  return {
+    ...rest,
+    startLocation: { tag, contents: tag === 'StartLegOrder' ? (value.contents ?? null) : value },
+  };
 }
 
 const post = (address: string, body?: object) => ({ url: address, method: 'POST', body });
@@ -38,7 +46,10 @@ const acknowledged = answer(decodeAPISuccess);
 /** The calls that change a booked trip. None is repeated by itself: `changeTrip` sends them. */
 export const changeApi = api.injectEndpoints({
   endpoints: build => ({
-    rideBookingRideBookingIdEditLocationPost: build.mutation<EditLocationResp, ForBooking<{ origin?: EditLocation; destination?: EditLocation }>>({
+    rideBookingRideBookingIdEditLocationPost: build.mutation<
+      EditLocationResp,
+      ForBooking<{ origin?: EditLocation; destination?: EditLocation }>
+    >({
       query: ({ rideBookingId, body }) => post(url`/rideBooking/${rideBookingId}/edit/location?`, body),
       transformResponse: answer(decodeEditLocationResp),
     }),
@@ -52,7 +63,8 @@ export const changeApi = api.injectEndpoints({
     }),
 
     multimodalExtendJourneyIdLegGetfarePost: build.mutation<ExtendLegGetFareResp, ForJourney>({
-      query: ({ journeyId, body }) => post(url`/multimodal/extend/${journeyId}/leg/getfare?`, inBackendForm(body)),
+      query: ({ journeyId, body }) =>
+        post(url`/multimodal/extend/${journeyId}/leg/getfare?`, inBackendForm(body)),
       transformResponse: answer(decodeExtendLegGetFareResp),
     }),
     multimodalExtendJourneyIdLegPost: build.mutation<APISuccess, ForJourney>({
@@ -74,7 +86,10 @@ export const changeApi = api.injectEndpoints({
       // The fares hold for the trip as it is now.
       keepUnusedDataFor: 0,
     }),
-    bookingBookingIdChangeServiceTierConfirmPost: build.mutation<APISuccess, { bookingId: string; body: TierChoice }>({
+    bookingBookingIdChangeServiceTierConfirmPost: build.mutation<
+      APISuccess,
+      { bookingId: string; body: TierChoice }
+    >({
       query: ({ bookingId, body }) => post(url`/booking/${bookingId}/changeServiceTier/confirm?`, body),
       transformResponse: acknowledged,
     }),

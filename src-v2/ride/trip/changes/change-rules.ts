@@ -14,7 +14,12 @@ type Change = 'pickup' | 'destination' | 'tier' | 'stop' | 'driver';
 
 /** Whether the ride, as it stands, takes a change of that kind. */
 export function selectCanChange(state: AppState, bookingId: string | undefined, change: Change): boolean {
-  const { bookingDetails: booking, rideId, bookedStops, isSilentReallocation } = selectBookingWithId(state, bookingId);
+  const {
+    bookingDetails: booking,
+    rideId,
+    bookedStops,
+    isSilentReallocation,
+  } = selectBookingWithId(state, bookingId);
   const ride = selectRideDetailsWithId(state, rideId);
   if (!booking || !ride || isBookingOver(booking.status) || isSilentReallocation) return false;
   const { flowConfig, uiConfig } = selectAppConfig(state);
@@ -26,7 +31,8 @@ export function selectCanChange(state: AppState, bookingId: string | undefined, 
     case 'pickup':
       return isComing;
     case 'destination': {
-      const isFixed = isRideOtpForBooking(booking.tripCategory) && !flowConfig.enableEditDestinationForOtpRide;
+      const isFixed =
+        isRideOtpForBooking(booking.tripCategory) && !flowConfig.enableEditDestinationForOtpRide;
       const hasDrop = bookedStops.length > 0 && !isRental(booking);
       return selectFeatureFlags(state).editDestination && hasDrop && !isFixed && (isBeforeStart || isOnBoard);
     }
@@ -61,7 +67,8 @@ export function onEditPickupClick(bookingId: string) {
 
 export function onEditDestinationClick(bookingId: string) {
   const state = store.getState();
-  if (!selectCanChange(state, bookingId, 'destination')) return refuse('UnabletoperformtheactionPleasetryagain');
+  if (!selectCanChange(state, bookingId, 'destination'))
+    return refuse('UnabletoperformtheactionPleasetryagain');
   if (selectBookingWithId(state, bookingId).editLocationAttemptsExhausted) {
     return refuse(changeTexts.Youhavereachedthemaximumnumberofattemptstochangethedroplocation);
   }

@@ -61,7 +61,8 @@ export async function changeTrip({ bookingId, send, isMade }: TripChange): Promi
   );
   await refreshBooking(bookingId);
   if (!failure) return { isDone: true };
-  const wasRefused = classifyApiError(failure.error).kind === 'business' && !mayGetThroughLater(failure.error);
+  const wasRefused =
+    classifyApiError(failure.error).kind === 'business' && !mayGetThroughLater(failure.error);
   return !wasRefused && showsChange() ? { isDone: true } : { isDone: false, ...failure };
 }
 
@@ -71,7 +72,12 @@ export const isAt = (place: LocationObject | undefined, point: LatLong) =>
   distanceMetres({ lat: place.lat, lon: place.lng }, point) <= SAME_PLACE_METRES;
 
 /** A place as the backend takes it. One without an address goes by its name. */
-export function editLocationOf({ lat, lng, title, addressComponents }: LocationObject): EditLocation | undefined {
+export function editLocationOf({
+  lat,
+  lng,
+  title,
+  addressComponents,
+}: LocationObject): EditLocation | undefined {
   return lat && lng ? { address: { title, ...addressComponents }, gps: { lat, lon: lng } } : undefined;
 }
 
@@ -79,5 +85,7 @@ export function editLocationOf({ lat, lng, title, addressComponents }: LocationO
 export function failureTextOf(error: unknown): string {
   const sorted = classifyApiError(error);
   if (sorted.kind === 'business') return sorted.message;
-  return getTranslationString(sorted.kind === 'network' ? 'networkIssueDesc' : 'SomethingWentWrongPleaseTryAgain');
+  return getTranslationString(
+    sorted.kind === 'network' ? 'networkIssueDesc' : 'SomethingWentWrongPleaseTryAgain',
+  );
 }

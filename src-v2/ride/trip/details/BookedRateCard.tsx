@@ -9,10 +9,15 @@ import { useRide } from '../use-ride';
 export function BookedRateCard({ bookingId }: { bookingId: string }) {
   const { booking } = useRide(bookingId);
   const option = useAppSelector(state =>
-    selectSelectedPricingItems(state, selectActiveRideSearchId(state)).find(item => item.serviceTierName === booking?.serviceTierName),
+    selectSelectedPricingItems(state, selectActiveRideSearchId(state)).find(
+      item => item.serviceTierName === booking?.serviceTierName,
+    ),
   );
   if (!booking) return null;
-  const bookedLines = (booking.estimatedFareBreakup ?? []).map(line => ({ title: line.description, priceWithCurrency: line.amountWithCurrency }));
+  const bookedLines = (booking.estimatedFareBreakup ?? []).map(line => ({
+    title: line.description,
+    priceWithCurrency: line.amountWithCurrency,
+  }));
   return (
     <RateCard
       serviceTier={booking.serviceTierName ?? ''}

@@ -11,5 +11,7 @@ export function ChatSection({ bookingId }: { bookingId: string }) {
   const offersContacts = useAppSelector(state => selectFeatureFlags(state).rideStartContactTrustedContacts);
   const hasChat = useAppSelector(state => !!selectCurrentChatSessionIdWithId(state, ride?.id));
   if (!ride || offersContacts || (hasChat && ride.status !== 'INPROGRESS')) return null;
-  return <Text textKey={detailsTexts.BookingDetailsforthisjourney} type="subhead-800" accessibilityRole="header" />;
+  return (
+    <Text textKey={detailsTexts.BookingDetailsforthisjourney} type="subhead-800" accessibilityRole="header" />
+  );
 }

@@ -1,4 +1,3 @@
-import { isOnSpotOtpRide } from '../../booking/booking-kind';
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -6,6 +5,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { isOnSpotOtpRide } from '../../booking/booking-kind';
 import { createRideSlot } from '../create-ride-slot';
 import { openRideSheet } from '../screen/open-sheet';
 import { useRide } from '../use-ride';
@@ -26,7 +26,12 @@ export function ClassicFare({ fare, paymentKey }: FareProps) {
         <Text textKey={texts.Fareestimate} type="subhead-3" />
         <Text textKey={paymentKey} type="body-subtext" />
       </View>
-      <Text testID="booked-fare" textWithoutTranslation={fare} accessibilityLabel={t(texts.FareEstimateOf, [fare])} type="title-2" />
+      <Text
+        testID="booked-fare"
+        textWithoutTranslation={fare}
+        accessibilityLabel={t(texts.FareEstimateOf, [fare])}
+        type="title-2"
+      />
     </View>
   );
 }
@@ -50,8 +55,14 @@ const FareCardSlot = createRideSlot('fareCard', { classic: ClassicFare, modern: 
 
 const named = (id: string, textKey: AnyTextKey) => ({ testID: id, eventName: id, textKey });
 const buttons = {
-  withDriver: { details: named('classic_edit_trip_btn', texts.ViewDetails), cancel: named('classic_cancel_trip_btn', 'CancelSearch') },
-  inZone: { details: named('pickup_zone_edit_trip_btn', texts.ViewDetails), cancel: named('pickup_zone_cancel_trip_btn', texts.CancelTrip) },
+  withDriver: {
+    details: named('classic_edit_trip_btn', texts.ViewDetails),
+    cancel: named('classic_cancel_trip_btn', 'CancelSearch'),
+  },
+  inZone: {
+    details: named('pickup_zone_edit_trip_btn', texts.ViewDetails),
+    cancel: named('pickup_zone_cancel_trip_btn', texts.CancelTrip),
+  },
 };
 
 /** What the ride costs and how it is paid, with the ways to its details and to cancelling it. */

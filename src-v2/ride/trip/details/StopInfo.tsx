@@ -18,7 +18,15 @@ interface StopInfoProps {
 }
 
 /** One place of a trip. */
-export function StopInfo({ kind, title = '', address = '', isLast, editable, editBlockedHint, onEditClick }: StopInfoProps) {
+export function StopInfo({
+  kind,
+  title = '',
+  address = '',
+  isLast,
+  editable,
+  editBlockedHint,
+  onEditClick,
+}: StopInfoProps) {
   const t = useTranslate();
   const theme = useTheme();
   const backgroundColor = { pickup: theme.success, stop: theme.text, drop: theme.danger }[kind];

@@ -9,14 +9,20 @@ export function TripRoute({ bookingId }: { bookingId: string }) {
   const { source, stops } = useRide(bookingId);
   const canEditPickup = useCanChange(bookingId, 'pickup');
   const canEditDestination = useCanChange(bookingId, 'destination');
-  const isPickupUsedUp = useAppSelector(state => selectBookingWithId(state, bookingId).editPickupAttemptsExhausted);
+  const isPickupUsedUp = useAppSelector(
+    state => selectBookingWithId(state, bookingId).editPickupAttemptsExhausted,
+  );
   return (
     <CardRideDetails
       originTitle={source?.title}
       originAddress={source?.subtitle}
       originEditable={canEditPickup}
       pickupEditBlockReason={isPickupUsedUp ? 'ATTEMPTS_EXHAUSTED' : undefined}
-      stops={stops.map(({ title, subtitle }, i) => ({ area: title, address: subtitle, editable: canEditDestination && i === stops.length - 1 }))}
+      stops={stops.map(({ title, subtitle }, i) => ({
+        area: title,
+        address: subtitle,
+        editable: canEditDestination && i === stops.length - 1,
+      }))}
       onEditPickupClick={() => onEditPickupClick(bookingId)}
       onEditDestinationClick={() => onEditDestinationClick(bookingId)}
     />

@@ -12,15 +12,27 @@ import { detailsTexts as texts } from './details-texts';
 /** Explains the waiting timer, with the booked rate where one is known. */
 export function WaitTimerModal({ bookingId, onClose }: { bookingId: string; onClose(): void }) {
   const { booking } = useRide(bookingId);
-  const { ratePerMinute, freeMinutes } = useAppSelector(state => selectWaitingTerms(state, booking?.serviceTierName), shallowEqual);
+  const { ratePerMinute, freeMinutes } = useAppSelector(
+    state => selectWaitingTerms(state, booking?.serviceTierName),
+    shallowEqual,
+  );
   return (
     <ShownSheet onClose={onClose}>
       <SheetFrame testID="wait-timer-modal" titleKey={texts.waitTimerTitle}>
         <Text textKey={texts.waitTimerDescription} type="body-2" />
         {ratePerMinute > 0 && (
-          <Text textKey={texts.waitTimerCharge} args={[ratePerMinute, getCurrency(booking?.estimatedFareWithCurrency.currency), freeMinutes]} type="body-1" />
+          <Text
+            textKey={texts.waitTimerCharge}
+            args={[ratePerMinute, getCurrency(booking?.estimatedFareWithCurrency.currency), freeMinutes]}
+            type="body-1"
+          />
         )}
-        <Button textKey={texts.Gotit} testID="wait-timer-modal-got-it" eventName="wait-timer-modal-got-it" onPress={onClose} />
+        <Button
+          textKey={texts.Gotit}
+          testID="wait-timer-modal-got-it"
+          eventName="wait-timer-modal-got-it"
+          onPress={onClose}
+        />
       </SheetFrame>
     </ShownSheet>
   );

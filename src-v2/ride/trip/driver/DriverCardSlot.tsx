@@ -1,6 +1,6 @@
 import { useCanChange } from '../changes/change-rules';
-import { openRideSheet } from '../screen/open-sheet';
 import { createRideSlot } from '../create-ride-slot';
+import { openRideSheet } from '../screen/open-sheet';
 import { useRide } from '../use-ride';
 import { ModernDriverCard } from './ModernDriverCard';
 import { RideWaitingCard } from './RideWaitingCard';

@@ -1,9 +1,9 @@
-import { DriverProfileLink } from './DriverProfileLink';
 import { View } from 'react-native';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { rideLabels } from '../../ride-labels';
+import { DriverProfileLink } from './DriverProfileLink';
 import { HeroVehicleWithPlate } from './HeroVehicleWithPlate';
 import { Rating } from './Rating';
 import type { RideWaitingCardProps } from './RideWaitingCard';

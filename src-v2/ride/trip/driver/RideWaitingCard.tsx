@@ -63,7 +63,10 @@ export function RideWaitingCard(card: RideWaitingCardProps) {
     Boolean,
   );
   return (
-    <View testID="driver-card" style={tailwind.style('flex-row items-center gap-3')}>
+    <View
+      testID="driver-card"
+      style={tailwind.style('flex-row gap-3', isRoomy ? 'items-center' : 'items-start')}
+    >
       <View style={tailwind.style('flex-1 gap-1.5')}>
         <View style={tailwind.style('flex-row items-center gap-2.5')}>
           {isRoomy && <DriverPhoto uri={card.driverImage} name={driverName} size={48} />}

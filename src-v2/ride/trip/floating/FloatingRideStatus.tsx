@@ -1,4 +1,3 @@
-import { WaitTimerButton } from './WaitTimerButton';
 import type { SharedValue } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -9,6 +8,7 @@ import { useRide } from '../use-ride';
 import { DriverArrived } from './DriverArrived';
 import { DriverAssigned } from './DriverAssigned';
 import { TripStarted } from './TripStarted';
+import { WaitTimerButton } from './WaitTimerButton';
 
 interface FloatingRideStatusProps {
   bookingId: string;
@@ -32,7 +32,11 @@ export function FloatingRideStatus({ bookingId, sheetAnimatedPosition }: Floatin
       hideUntilPositioned
       style={{ position: 'absolute', left: 0, right: 0 }}
     >
-      {badge === 'driverArrived' && (<WaitTimerButton><DriverArrived bookingId={bookingId} /></WaitTimerButton>)}
+      {badge === 'driverArrived' && (
+        <WaitTimerButton>
+          <DriverArrived bookingId={bookingId} />
+        </WaitTimerButton>
+      )}
       {badge === 'driverAssigned' && isAuto && <DriverAssigned bookingId={bookingId} />}
       {badge === 'tripStarted' && isAuto && showAutoTripStartedLottie && (
         <TripStarted bookingId={bookingId} />

@@ -1,5 +1,4 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { WaitTimerButton } from './WaitTimerButton';
 import type { SharedValue } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -14,6 +13,7 @@ import { useRide } from '../use-ride';
 import { FloatingRideStatus } from './FloatingRideStatus';
 import { ProgressRing } from './ProgressRing';
 import { useDynamicIsland } from './use-dynamic-island';
+import { WaitTimerButton } from './WaitTimerButton';
 import { secondsOf } from './waited-time';
 
 interface WaitingTimerProps {
@@ -27,7 +27,11 @@ const ABOVE_SHEET = 104;
 const SMALL_PHONE = { height: 700, aboveSheet: 66 };
 
 /** The time that the driver has waited, in a ring that fills up and changes its colour until waiting costs money. */
-function ModernWaitingTimer({ bookingId, sheetAnimatedPosition, aboveSheet = ABOVE_SHEET }: WaitingTimerProps) {
+function ModernWaitingTimer({
+  bookingId,
+  sheetAnimatedPosition,
+  aboveSheet = ABOVE_SHEET,
+}: WaitingTimerProps) {
   const t = useTranslate();
   const { booking } = useRide(bookingId);
   const { displayIconValue: waited, stage } = useDynamicIsland(bookingId);
@@ -46,30 +50,30 @@ function ModernWaitingTimer({ bookingId, sheetAnimatedPosition, aboveSheet = ABO
       hideUntilPositioned
       style={styles.docked}
     >
-<WaitTimerButton>
-      <View
-        testID="waiting-timer"
-        accessible
-        accessibilityLabel={t(rideLabels.WaitingTimeOf, [waited])}
-        style={[styles.pill, { backgroundColor: look?.fillColor }]}
-      >
-        <ProgressRing
-          size={iconSize}
-          width={ringWidth}
-          progress={progress}
-          color={look?.ringColor ?? defaultTextColor}
-          trackColor={look?.bgColor ?? '#FFFFFF'}
-        />
-        <View>
-          <Text
-            textWithoutTranslation={waited}
-            type="subhead-700"
-            style={{ color, fontVariant: ['tabular-nums'] }}
+      <WaitTimerButton>
+        <View
+          testID="waiting-timer"
+          accessible
+          accessibilityLabel={t(rideLabels.WaitingTimeOf, [waited])}
+          style={[styles.pill, { backgroundColor: look?.fillColor }]}
+        >
+          <ProgressRing
+            size={iconSize}
+            width={ringWidth}
+            progress={progress}
+            color={look?.ringColor ?? defaultTextColor}
+            trackColor={look?.bgColor ?? '#FFFFFF'}
           />
-          <Text textKey={progress > 1 ? 'ChargesApply' : 'WaitingTime'} type="body-6" style={{ color }} />
+          <View>
+            <Text
+              textWithoutTranslation={waited}
+              type="subhead-700"
+              style={{ color, fontVariant: ['tabular-nums'] }}
+            />
+            <Text textKey={progress > 1 ? 'ChargesApply' : 'WaitingTime'} type="body-6" style={{ color }} />
+          </View>
         </View>
-      </View>
-</WaitTimerButton>
+      </WaitTimerButton>
     </SheetDockedView>
   );
 }
@@ -77,7 +81,11 @@ function ModernWaitingTimer({ bookingId, sheetAnimatedPosition, aboveSheet = ABO
 /** On a small phone the round badge would hide the car and the pin. */
 function ClassicWaitingTimer(props: WaitingTimerProps) {
   const isSmallPhone = useWindowDimensions().height < SMALL_PHONE.height;
-  return isSmallPhone ? <ModernWaitingTimer {...props} aboveSheet={SMALL_PHONE.aboveSheet} /> : <FloatingRideStatus {...props} />;
+  return isSmallPhone ? (
+    <ModernWaitingTimer {...props} aboveSheet={SMALL_PHONE.aboveSheet} />
+  ) : (
+    <FloatingRideStatus {...props} />
+  );
 }
 
 /** What stands on the edge of the ride's sheet while a driver comes and waits. */

@@ -18,7 +18,11 @@ export function NextStop({ bookingId }: { bookingId: string }) {
       titleKey={texts.RentalNextStop}
       hintKey={stop ? undefined : texts.RentalHasNoStop}
       hint={stop?.title}
-      action={{ testID: 'add-or-edit-stop', textKey: stop ? changeTexts.EditRentalStop : changeTexts.AddRentalStop, onPress: () => openRideSheet('stop') }}
+      action={{
+        testID: 'add-or-edit-stop',
+        textKey: stop ? changeTexts.EditRentalStop : changeTexts.AddRentalStop,
+        onPress: () => openRideSheet('stop'),
+      }}
     />
   );
 }

@@ -58,7 +58,12 @@ function SafetyCard() {
   return (
     <View style={theme.style('mx-4 mb-4 p-4 gap-1 rounded-3xl bg-surface')}>
       <Text textKey={texts.Safety} type="subhead-700" accessibilityRole="header" />
-      <Text textKey={texts.IncaseyoufeelunsafepleasecheckthesafetytoolsorcallPolice} type="body-4" tone="muted" style={theme.style('mb-2')} />
+      <Text
+        textKey={texts.IncaseyoufeelunsafepleasecheckthesafetytoolsorcallPolice}
+        type="body-4"
+        tone="muted"
+        style={theme.style('mb-2')}
+      />
       <Button
         {...named('ride_confirmed_post_start_sos')}
         textKey={texts.SosCallPolice}
@@ -79,7 +84,10 @@ export function PostRideStartFragment({ bookingId }: { bookingId: string }) {
   const { appType } = useAppSelector(selectAppConfig);
   const { booking } = useRide(bookingId);
   return (
-    <View testID="post-start" style={[StyleSheet.absoluteFill, theme.style('bg-page gap-4'), { paddingTop: top + 12 }]}>
+    <View
+      testID="post-start"
+      style={[StyleSheet.absoluteFill, theme.style('bg-page gap-4'), { paddingTop: top + 12 }]}
+    >
       <View style={theme.style('flex-row px-4')}>
         {appType !== 'multimodal' && (
           <Button

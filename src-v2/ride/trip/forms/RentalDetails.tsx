@@ -62,12 +62,24 @@ export function RentalDetails({ bookingId }: { bookingId: string }) {
     <View testID="rental-progress" style={theme.style('gap-2 p-4 rounded-2xl bg-page')}>
       <View style={theme.style('flex-row justify-between gap-2')}>
         <Text textKey={texts.RentalTime} type="body-1" />
-        <Text textKey={isOver ? texts.RentalTimeOver : texts.RentalTimeLeft} args={[time(Math.abs(total - used))]} type="body-1" tone={isOver ? 'danger' : 'text'} />
+        <Text
+          textKey={isOver ? texts.RentalTimeOver : texts.RentalTimeLeft}
+          args={[time(Math.abs(total - used))]}
+          type="body-1"
+          tone={isOver ? 'danger' : 'text'}
+        />
       </View>
       <ProgressBar share={Math.min(1, used / total)} />
       <View style={theme.style('flex-row justify-between gap-2')}>
         <Text textKey={texts.RentalTimeUsed} args={[time(used), time(total)]} type="body-4" tone="muted" />
-        {!!booking.estimatedDistance && <Text textKey={texts.RentalDistanceIncluded} args={[formatDistance(booking.estimatedDistance)]} type="body-4" tone="muted" />}
+        {!!booking.estimatedDistance && (
+          <Text
+            textKey={texts.RentalDistanceIncluded}
+            args={[formatDistance(booking.estimatedDistance)]}
+            type="body-4"
+            tone="muted"
+          />
+        )}
       </View>
     </View>
   );

@@ -17,7 +17,8 @@ import { openOutside } from '@/platform/links/incoming-links';
 
 const texts = defineTexts({
   ThanksForChoosingTeshvaliOmrun: 'Thanks for choosing Teshvali Omrun!',
-  EveryTeshvaliOmrunTripSupportsWomenEntrepreneurs: 'Every Teshvali Omrun trip supports women entrepreneurs and creates opportunities.',
+  EveryTeshvaliOmrunTripSupportsWomenEntrepreneurs:
+    'Every Teshvali Omrun trip supports women entrepreneurs and creates opportunities.',
   ReadFullStory: 'Read full story',
   Dismiss: 'Dismiss',
 });
@@ -44,12 +45,26 @@ function Greeting({ isFloating }: { isFloating: boolean }) {
     void quietly('The story was not opened:', () => openOutside(fullStoryUrl));
   };
   return (
-    <View testID="women-driver-greeting" style={theme.style('gap-1 p-4 pe-24 rounded-2xl bg-surface border border-line overflow-hidden')}>
-      <Image image="zv_ic_women_ev_auto_side" resizeMode="contain" style={{ position: 'absolute', end: -28, bottom: 0, width: 124, height: 78 }} />
+    <View
+      testID="women-driver-greeting"
+      style={theme.style('gap-1 p-4 pe-24 rounded-2xl bg-surface border border-line overflow-hidden')}
+    >
+      <Image
+        image="zv_ic_women_ev_auto_side"
+        resizeMode="contain"
+        style={{ position: 'absolute', end: -28, bottom: 0, width: 124, height: 78 }}
+      />
       <Text textKey={texts.ThanksForChoosingTeshvaliOmrun} type="body-1" />
       <Text textKey={texts.EveryTeshvaliOmrunTripSupportsWomenEntrepreneurs} type="body-4" tone="muted" />
       {!!fullStoryUrl && (
-        <Pressable testID="read-full-story" eventName="read-full-story" accessibilityRole="link" hitSlop={12} onPress={openStory} style={theme.style('self-start')}>
+        <Pressable
+          testID="read-full-story"
+          eventName="read-full-story"
+          accessibilityRole="link"
+          hitSlop={12}
+          onPress={openStory}
+          style={theme.style('self-start')}
+        >
           <Text textKey={texts.ReadFullStory} type="body-1" tone="info" />
         </Pressable>
       )}
@@ -93,4 +108,8 @@ function FloatingGreeting({ snapPoints }: { snapPoints: SnapPoints }) {
 
 /** Thanks the rider for choosing a woman driver. With the sheet's snap points it floats above the sheet. */
 export const TeshvaliOmrunGreeting = ({ bottomSheetSnapPoints }: { bottomSheetSnapPoints?: SnapPoints }) =>
-  bottomSheetSnapPoints ? <FloatingGreeting snapPoints={bottomSheetSnapPoints} /> : <Greeting isFloating={false} />;
+  bottomSheetSnapPoints ? (
+    <FloatingGreeting snapPoints={bottomSheetSnapPoints} />
+  ) : (
+    <Greeting isFloating={false} />
+  );

@@ -4,8 +4,8 @@ import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { formatDistance } from '@/i18n/formats/short-distance';
-import { selectRideWithId } from '../ride-selectors';
 import { secondsToHours } from '@/i18n/formats/times';
+import { selectRideWithId } from '../ride-selectors';
 import { RideStatus } from '../stage/ride-status';
 import { stageTable } from '../stage/stage-table';
 import { deriveDisplayDestinationEta } from './destination-eta';
@@ -30,7 +30,9 @@ export function HeaderFigure({ rideId, stage, pickupEta }: HeaderFigureProps) {
   });
   const stopEta = useAppSelector(state => selectRideWithId(state, rideId).toNextStop?.minutes);
   const minutes =
-    isToStop && showDestinationEta ? stopEta : (pickupEta ?? deriveDisplayDestinationEta(showDestinationEta, stage, destinationEta));
+    isToStop && showDestinationEta
+      ? stopEta
+      : (pickupEta ?? deriveDisplayDestinationEta(showDestinationEta, stage, destinationEta));
   const distance = metres ? formatDistance(metres) : undefined;
   if (!isDriving || (minutes === undefined && !distance)) return null;
 

@@ -4,10 +4,10 @@ import { Text } from '@/design/text/Text';
 import { RideStatus } from '../stage/ride-status';
 import { mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
 import { useRide } from '../use-ride';
-import { CodeTimeLeft } from './CodeTimeLeft';
-import { HeaderFigure } from './HeaderFigure';
 import { useIsInZone } from '../zone/use-on-spot-ride-route';
 import { VehicleOtpPill } from '../zone/VehicleOtpPill';
+import { CodeTimeLeft } from './CodeTimeLeft';
+import { HeaderFigure } from './HeaderFigure';
 import { LaterCode } from './LaterCode';
 import { StartCode } from './StartCode';
 import { useRideHeaderTitleText } from './use-ride-header-title-text';
@@ -46,8 +46,16 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
           <HeaderFigure rideId={rideId} stage={stage} pickupEta={etaMinutes} />
         )}
       </View>
-      {isInZone && <VehicleOtpPill otp={startCode} vehicleName={booking?.serviceTierName} seatingCapacity={booking?.vehicleServiceTierSeatingCapacity} />}
-      {isBeforeStart && !isOver && !isInZone && <StartCode otp={startCode} rideStatus={mapToModernRideStatus(stage)} />}
+      {isInZone && (
+        <VehicleOtpPill
+          otp={startCode}
+          vehicleName={booking?.serviceTierName}
+          seatingCapacity={booking?.vehicleServiceTierSeatingCapacity}
+        />
+      )}
+      {isBeforeStart && !isOver && !isInZone && (
+        <StartCode otp={startCode} rideStatus={mapToModernRideStatus(stage)} />
+      )}
       <LaterCode bookingId={bookingId} />
     </View>
   );

@@ -36,7 +36,12 @@ export function InsuranceBanner({ bookingId }: { bookingId: string }) {
   return (
     <View style={theme.style('flex-row items-center gap-3 ps-4 rounded-2xl bg-info')}>
       <LineIcon name="shield" size={22} color={theme.onInverse} />
-      <Text textKey={texts.YourRideInsuredForFree} type="body-1" tone="onInverse" style={theme.style('flex-1')} />
+      <Text
+        textKey={texts.YourRideInsuredForFree}
+        type="body-1"
+        tone="onInverse"
+        style={theme.style('flex-1')}
+      />
       <Pressable
         testID="ride_insurance_click"
         eventName="ride_insurance_click"
@@ -56,10 +61,15 @@ export function InsuranceCard({ bookingId, onClose }: { bookingId: string; onClo
   const theme = useTheme();
   const { booking, ride, rideId = '' } = useRide(bookingId);
   const hasPolicy = ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED';
-  useInsuranceReferenceIdGetQuery({ referenceId: rideId }, { skip: !hasPolicy, refetchOnMountOrArgChange: true });
+  useInsuranceReferenceIdGetQuery(
+    { referenceId: rideId },
+    { skip: !hasPolicy, refetchOnMountOrArgChange: true },
+  );
   const policy = useAppSelector(state => selectRideWithId(state, rideId).insuranceData);
   const amount = Number(booking?.insuredAmount);
-  const cover = amount ? getCurrency(booking?.estimatedFareWithCurrency.currency) + formatNumber(amount) : booking?.insuredAmount;
+  const cover = amount
+    ? getCurrency(booking?.estimatedFareWithCurrency.currency) + formatNumber(amount)
+    : booking?.insuredAmount;
   const certificate = policy?.certificateUrl?.startsWith('https://') ? policy.certificateUrl : undefined;
   return (
     <ShownSheet onClose={onClose}>
@@ -69,7 +79,15 @@ export function InsuranceCard({ bookingId, onClose }: { bookingId: string; onClo
           <View style={theme.style('flex-1 gap-0.5')}>
             <Text textKey={texts.InsuredUpTo} args={[cover]} type="subhead-700" />
             {policy?.plan && <Text textWithoutTranslation={policy.plan} type="body-4" tone="muted" />}
-            {policy?.policyNumber && <Text selectable textKey={texts.InsurancePolicyNumber} args={[policy.policyNumber]} type="body-4" tone="muted" />}
+            {policy?.policyNumber && (
+              <Text
+                selectable
+                textKey={texts.InsurancePolicyNumber}
+                args={[policy.policyNumber]}
+                type="body-4"
+                tone="muted"
+              />
+            )}
           </View>
         </View>
         {!hasPolicy && <Text textKey={texts.PolicyComesAtStart} type="body-2" />}
@@ -83,7 +101,12 @@ export function InsuranceCard({ bookingId, onClose }: { bookingId: string; onClo
             onPress={() => void quietly('The certificate was not opened:', () => openOutside(certificate))}
           />
         )}
-        <Button textKey={texts.Gotit} testID="insurance-got-it" eventName="insurance-got-it" onPress={onClose} />
+        <Button
+          textKey={texts.Gotit}
+          testID="insurance-got-it"
+          eventName="insurance-got-it"
+          onPress={onClose}
+        />
       </SheetFrame>
     </ShownSheet>
   );

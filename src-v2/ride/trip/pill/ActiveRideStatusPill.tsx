@@ -1,4 +1,3 @@
-import { isReturnLegPending } from '../../booking/booking-kind';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { FadeInDown, FadeOutDown } from 'react-native-reanimated';
@@ -7,6 +6,7 @@ import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
+import { isReturnLegPending } from '../../booking/booking-kind';
 import { useRideStatus } from '../stage/use-ride-status';
 import { useRide } from '../use-ride';
 import { type PillContent, pillContentOf } from './pill-content';

@@ -21,7 +21,11 @@ export function ExitButton() {
       accessibilityRole="button"
       accessibilityLabel={t(texts.ExitRideScreen)}
       onPress={() => navigate('homeTab_homeScreen')}
-      style={[theme.style('absolute w-11 h-11 rounded-full bg-surface items-center justify-center'), floatingShadow, { start: 16, top: Math.max(top, 16) }]}
+      style={[
+        theme.style('absolute w-11 h-11 rounded-full bg-surface items-center justify-center'),
+        floatingShadow,
+        { start: 16, top: Math.max(top, 16) },
+      ]}
     >
       <LineIcon name="arrow-left" size={22} />
     </Pressable>

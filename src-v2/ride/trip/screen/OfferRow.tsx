@@ -20,7 +20,10 @@ interface OfferRowProps {
 export function OfferRow({ testID, icon, titleKey, hintKey, hint, action }: OfferRowProps) {
   const theme = useTheme();
   return (
-    <View testID={testID} style={theme.style('flex-row items-center gap-3 p-3 rounded-2xl border border-line')}>
+    <View
+      testID={testID}
+      style={theme.style('flex-row items-center gap-3 p-3 rounded-2xl border border-line')}
+    >
       <View style={theme.style('w-10 h-10 rounded-full bg-fill items-center justify-center')}>{icon}</View>
       <View aria-live="polite" style={theme.style('flex-1')}>
         <Text textKey={titleKey} type="body-1" />

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectFeatureFlags } from '@/config/selectors';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
-import { useAppSelector } from '@/app/store/hooks';
-import { selectFeatureFlags } from '@/config/selectors';
 import { useDriverCall } from '../call/use-driver-call';
 import { DriverContact } from '../contact/DriverContact';
 import { FloatingAvatar } from '../floating/FloatingAvatar';

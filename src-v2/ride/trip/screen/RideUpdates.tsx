@@ -1,10 +1,10 @@
-import { useBetterDriverSwap } from '../better-driver/use-better-driver-swap';
 import { useEffect } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
 import { EventType, events } from '@/app/analytics/telemetry/boot/boot-events';
 import { hostEvents } from '@/platform/host/host-events';
 import { useSilentReallocationSwap } from '../../booking/reallocation/use-silent-reallocation-swap';
+import { useBetterDriverSwap } from '../better-driver/use-better-driver-swap';
 import { followRide } from '../updates/follow-ride';
 import { takeRidePush } from '../updates/ride-pushes';
 import { useBookingDetailsOnStatusChange } from '../updates/use-booking-details-on-status-change';

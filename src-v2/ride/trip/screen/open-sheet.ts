@@ -3,7 +3,8 @@ import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, addSlice, dispatch } from '@/app/store/store';
 
 /** The sheets that open over the ride screen. */
-export type RideSheetName = 'chat' | 'details' | 'tier' | 'stop' | 'insurance' | 'waitTimer' | 'cancel' | 'rateCard' | 'booking';
+export type RideSheetName =
+  'chat' | 'details' | 'tier' | 'stop' | 'insurance' | 'waitTimer' | 'cancel' | 'rateCard' | 'booking';
 
 const openSheetSlice = createSlice({
   name: 'rideSheet',

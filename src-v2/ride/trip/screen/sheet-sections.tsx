@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import type { RideStartSection } from '@/config/editions/defaults/ride-ui';
-import { NumberConsentNotice } from '../consent/NumberConsentNotice';
 import { selectAppConfig } from '@/config/selectors';
 import { BetterDriverSearchButton } from '../better-driver/BetterDriverSearchButton';
+import { NumberConsentNotice } from '../consent/NumberConsentNotice';
 import { ChatSection } from '../details/ChatSection';
 import { FareCard } from '../details/FareCard';
 import { TripRoute } from '../details/TripRoute';

@@ -1,10 +1,14 @@
 import { useRef } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import { dispatch, store } from '@/app/store/store';
+import { isRental } from '../../booking/booking-kind';
 import { bookingApi } from '../../booking/endpoints/booking-endpoints';
 import type { BookingStatusAPIEntity } from '../../booking/endpoints/booking-status';
-import { isRental } from '../../booking/booking-kind';
-import { selectBookingDetailsWithId, selectBookingWithId, selectRideIdWithBookingId } from '../../booking/store/booking-selectors';
+import {
+  selectBookingDetailsWithId,
+  selectBookingWithId,
+  selectRideIdWithBookingId,
+} from '../../booking/store/booking-selectors';
 import { bookingActions } from '../../booking/store/booking-slice';
 import { rideActions } from '../ride-slice';
 import { isSosRunning } from '../sos-running';

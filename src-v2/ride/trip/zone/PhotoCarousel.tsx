@@ -38,7 +38,13 @@ export function PhotoCarousel({ images, carouselHeight }: PhotoCarouselProps) {
           pages.map(([place]) => (
             <View
               key={place}
-              style={{ width: place === page ? 18 : 6, height: 6, borderRadius: 3, backgroundColor: '#FFFFFF', opacity: place === page ? 1 : 0.5 }}
+              style={{
+                width: place === page ? 18 : 6,
+                height: 6,
+                borderRadius: 3,
+                backgroundColor: '#FFFFFF',
+                opacity: place === page ? 1 : 0.5,
+              }}
             />
           ))}
       </View>

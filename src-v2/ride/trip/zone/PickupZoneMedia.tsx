@@ -12,14 +12,22 @@ import { ZoneDrawing } from './ZoneDrawing';
 
 const texts = defineTexts({ ExpandPhoto: 'Expand photo', MinimizePhoto: 'Minimize photo' });
 
-const arrows = { minimize: 'M6 8H2m4 0v4m0-4l-5 5M8 6h4M8 6V2m0 4l5-5', maximize: 'M1 13h4m-4 0V9m0 4l5-5M13 1H9m4 0v4m0-4L8 6' };
+const arrows = {
+  minimize: 'M6 8H2m4 0v4m0-4l-5 5M8 6h4M8 6V2m0 4l5-5',
+  maximize: 'M1 13h4m-4 0V9m0 4l5-5M13 1H9m4 0v4m0-4L8 6',
+};
 const BELOW_PILLS = 56;
 const THUMBNAIL = { width: 96, height: 72 };
 
 function PickupZoneToggleIcon({ mode, size }: { mode: keyof typeof arrows; size: number }) {
   const theme = useTheme();
   return (
-    <View style={[theme.style('rounded-full bg-surface opacity-90 items-center justify-center'), { width: size, height: size }]}>
+    <View
+      style={[
+        theme.style('rounded-full bg-surface opacity-90 items-center justify-center'),
+        { width: size, height: size },
+      ]}
+    >
       <Svg width={14} height={14} viewBox="-1 -1 16 16" fill="none">
         <Path d={arrows[mode]} stroke={theme.text} strokeWidth={1.6} strokeLinecap="round" />
       </Svg>
@@ -30,7 +38,15 @@ function PickupZoneToggleIcon({ mode, size }: { mode: keyof typeof arrows; size:
 function PickupZoneToggleButton({ onPress, style }: { onPress(): void; style: ViewStyle }) {
   const t = useTranslate();
   return (
-    <Pressable testID="pickup_zone_media_toggle_btn" eventName="pickup_zone_media_toggle_btn" accessibilityRole="button" accessibilityLabel={t(texts.MinimizePhoto)} hitSlop={8} onPress={onPress} style={style}>
+    <Pressable
+      testID="pickup_zone_media_toggle_btn"
+      eventName="pickup_zone_media_toggle_btn"
+      accessibilityRole="button"
+      accessibilityLabel={t(texts.MinimizePhoto)}
+      hitSlop={8}
+      onPress={onPress}
+      style={style}
+    >
       <PickupZoneToggleIcon mode="minimize" size={32} />
     </Pressable>
   );
@@ -40,7 +56,14 @@ function PickupZonePipThumbnail({ onPress }: { onPress(): void }) {
   const t = useTranslate();
   const theme = useTheme();
   return (
-    <Pressable testID="pickup_zone_pip_thumbnail" eventName="pickup_zone_pip_thumbnail" accessibilityRole="button" accessibilityLabel={t(texts.ExpandPhoto)} onPress={onPress} style={theme.style('absolute inset-0 p-1 items-end justify-end')}>
+    <Pressable
+      testID="pickup_zone_pip_thumbnail"
+      eventName="pickup_zone_pip_thumbnail"
+      accessibilityRole="button"
+      accessibilityLabel={t(texts.ExpandPhoto)}
+      onPress={onPress}
+      style={theme.style('absolute inset-0 p-1 items-end justify-end')}
+    >
       <PickupZoneToggleIcon mode="maximize" size={22} />
     </Pressable>
   );
@@ -55,13 +78,26 @@ export function PickupZoneMedia() {
   if (isExpanded) {
     return (
       <View style={[theme.style('absolute left-0 right-0 top-0'), floatingShadow]}>
-        <PhotoCarousel images={[<ZoneDrawing key="zone" />]} carouselHeight={Math.min(width * 0.8, height * 0.4)} />
-        <PickupZoneToggleButton onPress={() => setIsExpanded(false)} style={{ position: 'absolute', top, end: 16 }} />
+        <PhotoCarousel
+          images={[<ZoneDrawing key="zone" />]}
+          carouselHeight={Math.min(width * 0.8, height * 0.4)}
+        />
+        <PickupZoneToggleButton
+          onPress={() => setIsExpanded(false)}
+          style={{ position: 'absolute', top, end: 16 }}
+        />
       </View>
     );
   }
   return (
-    <View style={[theme.style('absolute rounded-2xl border-2 border-surface overflow-hidden'), floatingShadow, THUMBNAIL, { top, end: 16 }]}>
+    <View
+      style={[
+        theme.style('absolute rounded-2xl border-2 border-surface overflow-hidden'),
+        floatingShadow,
+        THUMBNAIL,
+        { top, end: 16 },
+      ]}
+    >
       <ZoneDrawing />
       <PickupZonePipThumbnail onPress={() => setIsExpanded(true)} />
     </View>

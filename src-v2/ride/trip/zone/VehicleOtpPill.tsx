@@ -18,17 +18,37 @@ const YELLOW = '#F9D758';
 const INK = '#14171F';
 
 /** The kind of cab to board in a pickup zone, and the code to tell its driver. */
-export function VehicleOtpPill({ otp, vehicleName = '', seatingCapacity, luggageCapacity }: VehicleOtpPillProps) {
+export function VehicleOtpPill({
+  otp,
+  vehicleName = '',
+  seatingCapacity,
+  luggageCapacity,
+}: VehicleOtpPillProps) {
   const t = useTranslate();
   return (
-    <View testID="zone-code" style={[tailwind.style('flex-row items-center gap-3 px-6 py-3 rounded-full'), { backgroundColor: YELLOW }]}>
+    <View
+      testID="zone-code"
+      style={[
+        tailwind.style('flex-row items-center gap-3 px-6 py-3 rounded-full'),
+        { backgroundColor: YELLOW },
+      ]}
+    >
       <View style={tailwind.style('flex-1')}>
-        <Text textWithoutTranslation={vehicleName} type="subhead-700" numberOfLines={1} style={{ color: INK }} />
+        <Text
+          textWithoutTranslation={vehicleName}
+          type="subhead-700"
+          numberOfLines={1}
+          style={{ color: INK }}
+        />
         <View style={tailwind.style('flex-row items-center gap-1')}>
           {!!seatingCapacity && <LineIcon name="user" size={14} color={INK} />}
-          {!!seatingCapacity && <Text textWithoutTranslation={seatingCapacity} type="body-4" style={{ color: INK }} />}
+          {!!seatingCapacity && (
+            <Text textWithoutTranslation={seatingCapacity} type="body-4" style={{ color: INK }} />
+          )}
           {!!luggageCapacity && <LuggageIcon fill={INK} width={14} height={14} />}
-          {!!luggageCapacity && <Text textWithoutTranslation={luggageCapacity} type="body-4" style={{ color: INK }} />}
+          {!!luggageCapacity && (
+            <Text textWithoutTranslation={luggageCapacity} type="body-4" style={{ color: INK }} />
+          )}
         </View>
       </View>
       <Text

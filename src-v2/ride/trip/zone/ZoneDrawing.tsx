@@ -22,6 +22,9 @@ export const ZoneDrawing = () => (
       <Path d="M90.5 158c-8-9-13-15-13-22a13 13 0 0126 0c0 7-5 13-13 22z" fill="#14171F" />
       <Circle cx={90.5} cy={136} r={5} fill="#F9D758" />
     </Svg>
-    <DrawnImage name="taxi" style={{ position: 'absolute', right: '8%', bottom: '8%', width: '56%', aspectRatio: 5 / 3 }} />
+    <DrawnImage
+      name="taxi"
+      style={{ position: 'absolute', right: '8%', bottom: '8%', width: '56%', aspectRatio: 5 / 3 }}
+    />
   </View>
 );

@@ -30,10 +30,14 @@ export function useOnSpotRideRoute(bookingId: string) {
     const draw = (road: readonly LatLngV2[] = []) => {
       if (!isWanted) return;
       const coordinates = road.length > 1 ? road : points;
-      drawing.drawEstimateRoute({ coordinates, destinationPoints: points.slice(1), skipDefaultMapPadding: true });
+      drawing.drawEstimateRoute({
+        coordinates,
+        destinationPoints: points.slice(1),
+        skipDefaultMapPadding: true,
+      });
     };
-    void askRoute({ body: { calcPoints: true, mode: 'CAR', waypoints: points.map(fromLatLng) } }).then(({ data }) =>
-      draw(data?.[0]?.points.map(toLatLng)),
+    void askRoute({ body: { calcPoints: true, mode: 'CAR', waypoints: points.map(fromLatLng) } }).then(
+      ({ data }) => draw(data?.[0]?.points.map(toLatLng)),
     );
     return () => {
       isWanted = false;
