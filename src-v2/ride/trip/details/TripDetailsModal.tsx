@@ -59,7 +59,7 @@ function TripDetailsModal({ bookingId, onClose, cardLook }: TripDetailsProps & {
             <Button
               type="secondary"
               size="md"
-              textKey={texts.ChangeVehicle}
+              textKey={texts.ChangeBookedVehicle}
               testID="trip_details_change_tier"
               eventName="trip_details_change_tier"
               onPress={() => openRideSheet('tier')}

@@ -11,7 +11,7 @@ export const detailsTexts = defineTexts({
   Pickup: 'Pickup',
   ClickToEditLocation: 'Click to edit location',
   SeatCount: '{0} seats',
-  ChangeVehicle: 'Change',
+  ChangeBookedVehicle: 'Change',
   SeeRateCard: 'Rate card',
   waitTimerTitle: 'Waiting time',
   waitTimerDescription: 'The timer shows how long your driver has been waiting for you.',
