@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { journeyWay } from '../src-v2/testing/ways/journey-way';
+import { changePreferences, openFares } from './choose-ride-steps';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
@@ -83,6 +84,10 @@ test('journeys stand among the fares and lead to all options', async ({ page }) 
   await press(page, 'public-transport-card');
   await picture(page, 'journeys-among-fares');
   await press(page, 'all-journeys');
+  await press(page, 'mostrelevant-filter-pill-button');
+  await picture(page, 'journey-sort');
+  await page.getByTestId('other-filters').getByText('Quickest').click();
+  await expect(page.getByTestId('other-filters')).toBeHidden();
   await press(page, 'mode-filter-pill-button');
   await press(page, 'transit-option-Bus');
   await press(page, 'more-options-confirm-button');
@@ -99,6 +104,17 @@ test('journeys stand among the fares and lead to all options', async ({ page }) 
   await press(page, 'journey-back');
   await expect(options).toBeVisible();
   await options.getByTestId('header-back').click();
+  await expectSheetInPlace(page.getByRole('heading', { name: 'Choose a ride' }));
+});
+
+test('a rider who only knew rides reaches a journey through the ride preferences', async ({ page }) => {
+  await openFares(page, 'home');
+  await changePreferences(page, 'transit');
+  await press(page, 'public-transport-card');
+  await picture(page, 'journeys-by-preference');
+  await press(page, 'view-journey');
+  await expect(page.getByTestId('journey-legs')).toBeVisible();
+  await page.goBack();
   await expectSheetInPlace(page.getByRole('heading', { name: 'Choose a ride' }));
 });
 

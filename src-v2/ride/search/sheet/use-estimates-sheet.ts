@@ -1,5 +1,5 @@
 import { useBottomSheet, useBottomSheetInternal } from '@gorhom/bottom-sheet';
-import { useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
+import { useAnimatedReaction, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { EstimatesSnap, visibleListHeight } from './estimates-sheet-stops';
 
@@ -12,10 +12,14 @@ export function useEstimatesSheet() {
   const { animatedDetentsState, animatedLayoutState, animatedPosition } = useBottomSheetInternal();
 
   const open = (stops: number) => snapToIndex(stops > EstimatesSnap.List ? EstimatesSnap.List : 0);
+  const openedWith = useSharedValue(0);
   useAnimatedReaction(
-    () => animatedDetentsState.get().detents?.length ?? 0,
-    (count, before) => {
-      if (count !== before && count > 0) scheduleOnRN(open, count);
+    // A browser gives a hidden screen no height, and its sheet has nowhere to open to until the screen is back.
+    () => (animatedLayoutState.get().containerHeight > 0 ? animatedDetentsState.get().detents?.length : 0),
+    count => {
+      if (!count || count === openedWith.get()) return;
+      openedWith.set(count);
+      scheduleOnRN(open, count);
     },
   );
 

@@ -14,25 +14,18 @@ import { JourneyUnavailableToast } from './JourneyUnavailableToast';
 import { type JourneyEnds, keepAsSearchedPlaces } from './journey-search';
 
 const TOAST_MS = 3500;
-const TRANSITION_MS = 400;
 
 function goHomeTo(stage: BottomSheetStage, src: string) {
   gotoStage(stage, src);
   navigate('homeTab_homeScreen');
 }
 
-/** The fares open once the home screen is back: behind another screen a browser gives their sheet no height to open to. */
-function searchRidesBetween(ends: JourneyEnds, src: string, onOpened?: () => void) {
+function searchRidesBetween(ends: JourneyEnds, src: string) {
   forgetSearch();
   dispatch(sessionActions.setSearchFailed(false));
   dispatch(sessionActions.setSearchType(SearchType.TAXI));
-  navigate('homeTab_homeScreen');
-  setTimeout(() => {
-    if (store.getState().session.bottomSheetStage !== BottomSheetStage.Home) return;
-    keepAsSearchedPlaces(ends);
-    gotoStage(BottomSheetStage.ChooseRide, src);
-    onOpened?.();
-  }, TRANSITION_MS);
+  keepAsSearchedPlaces(ends);
+  goHomeTo(BottomSheetStage.ChooseRide, src);
 }
 
 /** Leads back to where the rider came from: the fares of a ride, the opener, the universal search or home. */
@@ -76,5 +69,6 @@ export function fallBackToRide(ends: JourneyEnds) {
     autoDismissAfter: TOAST_MS,
     customToast: <JourneyUnavailableToast />,
   };
-  searchRidesBetween(ends, '', () => dispatch(sessionActions.setToastProps(toast)));
+  searchRidesBetween(ends, '');
+  dispatch(sessionActions.setToastProps(toast));
 }

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -8,6 +7,7 @@ import { usePressFeedback } from '@/design/press/use-press-feedback';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { ModeTile } from '../../modes/ModeIcon';
+import type { TransitType } from '../../modes/modes';
 import type { StopKind } from '../search-results';
 
 /** "location" is where the rider is. */
@@ -21,7 +21,10 @@ interface ResultRowProps {
   isRoute?: boolean;
   /** A warning beside the title. */
   note?: string;
-  trailing?: ReactNode;
+  /** How far it is, in metres or minutes. */
+  distanceLabel?: string;
+  /** The modes that lead there, shown under the distance. */
+  reachedBy?: readonly TransitType[];
   isBusy?: boolean;
   hasDivider?: boolean;
   accessibilityLabel: string;
@@ -49,9 +52,27 @@ function Tile({ kind, isBusy }: Pick<ResultRowProps, 'kind' | 'isBusy'>) {
   );
 }
 
+function WayThere({ distanceLabel, reachedBy = [] }: Pick<ResultRowProps, 'distanceLabel' | 'reachedBy'>) {
+  const theme = useTheme();
+  if (!distanceLabel) return null;
+  return (
+    <View style={theme.style('items-end gap-1')}>
+      <Text textWithoutTranslation={distanceLabel} type="sub-body-600" tone="muted" />
+      {reachedBy.length > 0 && (
+        <View style={theme.style('flex-row gap-1')}>
+          {reachedBy.map(type => (
+            <ModeTile key={type} type={type} size={22} />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
 /** One place, stop, station or bus route to choose. */
 export function ResultRow(props: ResultRowProps) {
-  const { kind, title, subtitle, isRoute, note, trailing, isBusy, hasDivider, ...pressable } = props;
+  const { kind, title, subtitle, isRoute, note, distanceLabel, reachedBy, isBusy, hasDivider, ...pressable } =
+    props;
   const theme = useTheme();
   const { pressHandlers, pressStyle } = usePressFeedback();
   return (
@@ -76,7 +97,7 @@ export function ResultRow(props: ResultRowProps) {
             </View>
             {!!subtitle && <Text textWithoutTranslation={subtitle} type="body-subtext" numberOfLines={1} />}
           </View>
-          {trailing}
+          <WayThere distanceLabel={distanceLabel} reachedBy={reachedBy} />
         </View>
       </Animated.View>
     </Pressable>

@@ -1,9 +1,5 @@
-import { View } from 'react-native';
-import { Text } from '@/design/text/Text';
-import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import type { SearchResultItem } from '../../data/search/result-items';
-import { ModeTile } from '../../modes/ModeIcon';
 import { MODES, mapModeToTransitType } from '../../modes/modes';
 import { readableDistance, rowFactsOf } from './item-facts';
 import { ResultRow, spoken } from './ResultRow';
@@ -25,7 +21,6 @@ function shownTypes(travelModes: readonly string[]) {
 }
 
 export function SearchSectionListItemUI({ item, index, isLastItem, isBusy, onPress }: SearchItemProps) {
-  const theme = useTheme();
   const t = useTranslate();
   const facts = rowFactsOf(item);
   const types = shownTypes(item.transitModes ?? []);
@@ -39,20 +34,8 @@ export function SearchSectionListItemUI({ item, index, isLastItem, isBusy, onPre
       isBusy={isBusy}
       hasDivider={!isLastItem}
       onPress={() => onPress(item)}
-      trailing={
-        !!duration && (
-          <View style={theme.style('items-end gap-1')}>
-            <Text textWithoutTranslation={duration} type="sub-body-600" tone="muted" />
-            {types.length > 0 && (
-              <View style={theme.style('flex-row gap-1')}>
-                {types.map(type => (
-                  <ModeTile key={type} type={type} size={22} />
-                ))}
-              </View>
-            )}
-          </View>
-        )
-      }
+      distanceLabel={duration}
+      reachedBy={types}
     />
   );
 }

@@ -3,12 +3,12 @@ import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { FilterChips } from '../FilterChips';
 import { ListHeading, ResultRow } from '../list/ResultRow';
 import { MissingResults, NothingListed } from '../list/SearchOutcome';
 import { CloseSearchButton } from '../SearchField';
 import { searchTexts } from '../search-texts';
 import { PlanRideFields } from './PlanRideFields';
-import { PlanRideFilterChips } from './PlanRideFilterChips';
 import type { PlanRideRow } from './plan-ride-rows';
 import { type PlanRideProps, usePlanRideFlow } from './use-plan-ride-flow';
 
@@ -22,7 +22,7 @@ interface RowProps {
 
 function PlanRideResultRow({ row, index, endsGroup, isBusy, onPress }: RowProps) {
   const t = useTranslate();
-  const { id: _, target: __, headingKey, distanceLabel, ...facts } = row;
+  const { id: _, target: __, headingKey, ...facts } = row;
   return (
     <>
       {headingKey && <ListHeading text={t(headingKey)} />}
@@ -32,9 +32,6 @@ function PlanRideResultRow({ row, index, endsGroup, isBusy, onPress }: RowProps)
         isBusy={isBusy}
         hasDivider={!endsGroup}
         onPress={onPress}
-        trailing={
-          !!distanceLabel && <Text textWithoutTranslation={distanceLabel} type="sub-body-600" tone="muted" />
-        }
       />
     </>
   );
@@ -60,7 +57,8 @@ function PlanRideSearch({ fields, query, rows, status, busyId }: PlanRideProps) 
   return (
     <Screen testID="plan_ride" header={header} onBack={onBack} scrolls={false} isPadded={false}>
       <PlanRideFields {...fields} />
-      <PlanRideFilterChips
+      <FilterChips
+        testIdPrefix="plan_ride_filter_"
         filters={filters}
         onToggle={filter => onAction({ type: 'toggleFilter', filter })}
       />

@@ -5,13 +5,13 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import type { SearchResultItem } from '../../data/search/result-items';
 import type { SearchFilter, SearchFilters } from '../../data/search/search-filters';
+import { FilterChips } from '../FilterChips';
 import { ListHeading } from '../list/ResultRow';
 import { SearchSectionAlternate } from '../list/SearchContainer';
 import { MissingResults, NothingListed } from '../list/SearchOutcome';
 import { CloseSearchButton, DestinationField } from '../SearchField';
 import { searchTexts } from '../search-texts';
 import type { SearchStatus } from '../use-universal-search';
-import { FilterPills } from './FilterPills';
 
 interface UniversalSearchProps {
   searchText: string;
@@ -27,7 +27,7 @@ interface UniversalSearchProps {
   onExit(): void;
 }
 
-/** The search box with its filter pills. */
+/** The search box with its filter chips. */
 function FloatingSearchButton(props: UniversalSearchProps) {
   const { searchText, filters, isInFront, onSearchTextChange, onToggleFilter, onExit } = props;
   const theme = useTheme();
@@ -50,7 +50,7 @@ function FloatingSearchButton(props: UniversalSearchProps) {
           onClear={() => onSearchTextChange('')}
         />
       </View>
-      <FilterPills filters={filters} onToggle={onToggleFilter} />
+      <FilterChips testIdPrefix="filter-" filters={filters} onToggle={onToggleFilter} />
     </>
   );
 }

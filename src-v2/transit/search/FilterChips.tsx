@@ -18,10 +18,10 @@ import {
   filterSlug,
   type SearchFilter,
   type SearchFilters,
-} from '../../data/search/search-filters';
-import { ModeIcon } from '../../modes/ModeIcon';
-import { searchTexts } from '../search-texts';
-import { modeOfFilter } from './boarding-point';
+} from '../data/search/search-filters';
+import { ModeIcon } from '../modes/ModeIcon';
+import { modeOfFilter } from './plan-ride/boarding-point';
+import { searchTexts } from './search-texts';
 
 const INK = '#3D3A3F';
 const RESTING_BORDER = '#F5F5F5';
@@ -34,14 +34,16 @@ const centeredChipOffset = ({ x, width }: Span, visibleWidth: number, contentWid
   Math.max(0, Math.min(x + width / 2 - visibleWidth / 2, contentWidth - visibleWidth));
 
 interface ChipProps {
+  testID: string;
   filter: SearchFilter;
   selected: boolean;
   onPress(): void;
   onLayout(span: Span): void;
 }
 
-function ChipInk({ filter, color }: { filter: SearchFilter; color: string }) {
+function ChipInk({ filter, selected }: Pick<ChipProps, 'filter' | 'selected'>) {
   const theme = useTheme();
+  const color = selected ? theme.onInverse : INK;
   const mode = modeOfFilter(filter);
   return (
     <View style={theme.style('h-9 px-3 flex-row items-center gap-1.5')}>
@@ -51,11 +53,12 @@ function ChipInk({ filter, color }: { filter: SearchFilter; color: string }) {
         <LineIcon name="pin" size={16} color={color} />
       )}
       <Text textWithoutTranslation={filter} type="body-5" style={{ color }} />
+      {selected && <LineIcon name="close" size={12} strokeWidth={3} color={color} />}
     </View>
   );
 }
 
-function PlanRideFilterChip({ filter, selected, onPress, onLayout }: ChipProps) {
+function FilterChip({ testID, filter, selected, onPress, onLayout }: ChipProps) {
   const theme = useTheme();
   const t = useTranslate();
   const { pressHandlers, pressStyle } = usePressFeedback();
@@ -64,7 +67,6 @@ function PlanRideFilterChip({ filter, selected, onPress, onLayout }: ChipProps) 
     backgroundColor: interpolateColor(selection.get(), [0, 1], ['#FFFFFF', INK]),
     borderColor: interpolateColor(selection.get(), [0, 1], [RESTING_BORDER, INK]),
   }));
-  const testID = `plan_ride_filter_${filterSlug(filter)}`;
   return (
     <Pressable
       {...pressHandlers}
@@ -81,15 +83,20 @@ function PlanRideFilterChip({ filter, selected, onPress, onLayout }: ChipProps) 
       onLayout={({ nativeEvent }) => onLayout(nativeEvent.layout)}
     >
       <Animated.View style={[theme.style('rounded-full border-2'), blended, pressStyle]}>
-        <ChipInk filter={filter} color={selected ? theme.onInverse : INK} />
+        <ChipInk filter={filter} selected={selected} />
       </Animated.View>
     </Pressable>
   );
 }
 
-/** A chip that is switched on moves to the middle of the strip. */
-export function PlanRideFilterChips(props: { filters: SearchFilters; onToggle(filter: SearchFilter): void }) {
-  const { filters, onToggle } = props;
+interface FilterChipsProps {
+  filters: SearchFilters;
+  testIdPrefix: string;
+  onToggle(filter: SearchFilter): void;
+}
+
+/** Narrows a search to some kinds of results. A chip that is switched on moves to the middle of the strip. */
+export function FilterChips({ filters, testIdPrefix, onToggle }: FilterChipsProps) {
   const theme = useTheme();
   const chipsRef = useRef<ScrollView>(null);
   const measured = useRef({ visibleWidth: 0, contentWidth: 0, chips: new Map<SearchFilter, Span>() });
@@ -118,7 +125,8 @@ export function PlanRideFilterChips(props: { filters: SearchFilters; onToggle(fi
       contentContainerStyle={theme.style('gap-2 px-4 pt-3 pb-2')}
     >
       {FILTER_ORDER.map(filter => (
-        <PlanRideFilterChip
+        <FilterChip
+          testID={`${testIdPrefix}${filterSlug(filter)}`}
           key={filter}
           filter={filter}
           selected={filters.has(filter)}
