@@ -16,13 +16,34 @@ interface Ride {
   wish?(page: Page): Promise<void>;
   /** At the airport: which of its two ways. */
   tripMode?: 'DynamicOffer' | 'RideOtp';
-  booked?: { isPetRide?: true; isBusiness?: true; isQueued?: true };
+  booked?: { isPetRide?: true; isBusiness?: true; isQueued?: true; isWalked?: true };
+  switches?: string[];
+}
+
+async function walk(page: Page) {
+  await page.getByTestId('suggested_pickup_segment_suggested').click();
+  await expect(page.getByTestId('suggested_pickup_segment_suggested')).toHaveAttribute(
+    'aria-selected',
+    'true',
+  );
+}
+
+async function walkBack(page: Page) {
+  await walk(page);
+  await page.getByTestId('suggested_pickup_view_all').click();
+  await page.getByTestId('walk_option_both').click();
+  await page.getByTestId('walk_and_save_confirm').click();
+  await expect(page.getByTestId('walk_and_save_sheet')).toBeHidden();
+  await page.getByTestId('map_focus_drop').click();
+  await page.getByTestId('suggested_pickup_segment_original').click();
 }
 
 const rides: Record<string, Ride> = {
   plain: {},
   pet: { wish: page => changePreferences(page, 'pet'), booked: { isPetRide: true } },
   business: { wish: page => changePreferences(page, 'business'), booked: { isBusiness: true } },
+  walked: { switches: ['suggestsWalks'], wish: walk, booked: { isWalked: true } },
+  'walked back': { switches: ['suggestsWalks'], wish: walkBack },
   gate: { tripMode: 'DynamicOffer' },
   queue: { tripMode: 'RideOtp', booked: { isQueued: true } },
 };
@@ -36,12 +57,12 @@ async function reload(page: Page) {
 }
 
 for (const [designName, { stories, book }] of Object.entries(designs)) {
-  for (const [rideName, { wish, tripMode, booked }] of Object.entries(rides)) {
+  for (const [rideName, { wish, tripMode, booked, switches = [] }] of Object.entries(rides)) {
     for (const reloads of [false, true]) {
       test(`what is shown is booked: ${designName}, ${rideName}${reloads ? ', after a reload' : ''}`, async ({
         page,
       }) => {
-        await openFares(page, tripMode ? stories.airport : stories.city, ['nobodyAnswers']);
+        await openFares(page, tripMode ? stories.airport : stories.city, ['nobodyAnswers', ...switches]);
         await wish?.(page);
         await page.getByTestId('fare_sedan').click();
         if (tripMode) {

@@ -24,7 +24,7 @@ import { useSearchExpiry } from './flow/use-search-expiry';
 import { useSearchResults } from './flow/use-search-results';
 import { useShownSearch } from './flow/use-shown-search';
 import { changePlace } from './map/change-place';
-import { useEstimateRoute } from './map/use-estimate-route';
+import { useScenePainter } from './map/use-scene-painter';
 import { closePreferences, selectArePreferencesOpen } from './preferences/preferences-sheet-slice';
 import { selectIsSingleEstimate } from './record/search-selectors';
 import { searchActions } from './record/search-slice';
@@ -49,7 +49,7 @@ export function ChooseRideFlow() {
   const startRideSearch = useRideSearch();
   useSearchExpiry(startRideSearch);
   useSearchResults();
-  useEstimateRoute(searchId);
+  useScenePainter(searchId);
   const { search, isRefreshing } = useShownSearch();
   const { options, chosen, chosenName, ridesAbove } = useRideOptions(search);
   useChoiceFollowsList(options, chosen);

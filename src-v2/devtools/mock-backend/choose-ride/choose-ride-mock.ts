@@ -7,7 +7,7 @@ import { AIRPORT } from '../city/mock-places';
 import type { MockFeature } from '../mock-feature';
 import { mockRider } from '../mock-rider';
 import { mockTrip } from '../ride/mock-trip';
-import { hasOneTier } from '../ride/ride-switches';
+import { hasOneTier, suggestsWalks, walkPricingFails } from '../ride/ride-switches';
 import { currentBooking } from '../ride/routes/booking-routes';
 import { airportBadges, airportDirections } from './airport-directions';
 import { hasOffers, hasPersonalDiscount, isNight } from './fare-extras';
@@ -21,8 +21,8 @@ const verifyBusiness = () =>
 /** What the backend made of the rider's choice. */
 async function bookedRide() {
   const { serviceTierName: option, estimatedFareWithCurrency: fare, fromLocation } = await currentBooking();
-  const { isPetRide, isBusiness, isQueued } = mockTrip.get();
-  return { option, fare: fare.amount, pickup: fromLocation.title, isPetRide, isBusiness, isQueued };
+  const { isPetRide, isBusiness, isQueued, isWalked } = mockTrip.get();
+  return { option, fare: fare.amount, pickup: fromLocation.title, isPetRide, isBusiness, isQueued, isWalked };
 }
 
 /** Lets the app ask for the results on screen once more, as it does while they are still coming. */
@@ -44,8 +44,14 @@ export const chooseRideMock: MockFeature = {
       special_zone_gate_badges: { [airportZone.id]: airportBadges },
     },
   },
-  panel: { subject: 'Ride', sections: { Fares: [isNight, hasPersonalDiscount, hasOffers, hasOneTier] } },
+  panel: {
+    subject: 'Ride',
+    sections: {
+      Fares: [isNight, hasPersonalDiscount, hasOffers, hasOneTier, suggestsWalks, walkPricingFails],
+    },
+  },
   stories: [
+    { id: 'walk-and-save', title: 'Walk and save', hint, prepare: () => suggestsWalks.set(true) },
     { id: 'business-rider', title: 'A rider with a business profile', hint, prepare: verifyBusiness },
     {
       id: 'assisted-rider',

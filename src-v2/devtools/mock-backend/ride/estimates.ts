@@ -9,6 +9,7 @@ import { hasOneTier } from './ride-switches';
 import { ambulanceTiers, type VehicleTier, vehicleTiers } from './vehicle-tiers';
 
 const SURGE_FACTOR = 1.5;
+const WALK_FACTOR = 0.92;
 const EUROS_PER_RUPEE = 0.08;
 /** Drivers may ask for a little more than the lowest fare. */
 export const HIGHEST_FARE = 1.12;
@@ -31,7 +32,11 @@ export function moneyOf({ pickup }: MockTrip) {
 /** The lowest fare in rupees. */
 export async function fareOf(tier: VehicleTier, trip: MockTrip, hasSurge: boolean): Promise<number> {
   const kilometres = pathLengthMetres(await tripRoad(trip)) / 1000;
-  return Math.round((tier.baseFare + tier.perKm * kilometres) * (hasSurge ? SURGE_FACTOR : 1));
+  return Math.round(
+    (tier.baseFare + tier.perKm * kilometres) *
+      (hasSurge ? SURGE_FACTOR : 1) *
+      (trip.isWalked ? WALK_FACTOR : 1),
+  );
 }
 
 async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, hasSurge: boolean) {

@@ -45,6 +45,8 @@ export interface MockTrip {
   /** A tip that the rider put on top to be found sooner. */
   tip: number;
   paymentInstrument?: unknown;
+  /** It starts or ends around the corner, which costs less. */
+  isWalked?: boolean;
   isPetRide?: boolean;
   isBusiness?: boolean;
   selectedOfferId?: string;

@@ -19,6 +19,7 @@ import { getSourceType } from '../request/process-pricing-items';
 import { rideSearchApi } from '../request/ride-search-api';
 import type { Trip } from '../request/ride-search-payload';
 import { tripKeyOf } from '../request/trip-key';
+import { revertWalk } from '../walk/apply-walk';
 import { isExpired } from './results-wanted';
 import { logPlacesLookedFor, logScheduledPlaces, logSearchAnswered } from './search-events';
 import { hasAllPlaces, selectTrip } from './select-trip';
@@ -87,6 +88,10 @@ export function useRideSearch() {
   };
 
   const begin = useEffectEvent(() => {
+    const last = selectSearch(store.getState());
+    // A walk ends with its fares.
+    if (last.tripKey === tripKeyOf(selectTrip(store.getState())) && isExpired(last, serverNow()))
+      revertWalk();
     const trip = selectTrip(store.getState());
     if (!hasAllPlaces(trip)) return changePlace('destination');
     if (isAnswered(trip)) return void catchUpWithBooking();

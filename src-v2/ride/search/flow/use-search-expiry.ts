@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { selectRetrySearch } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { store } from '@/app/store/store';
 import { useCheckForInterCity } from '../intercity/use-check-for-intercity';
 import type { Trip } from '../request/ride-search-payload';
+import { revertWalk } from '../walk/apply-walk';
 import { selectTrip } from './select-trip';
 
 /** Searches again with the same places when the fares on screen can no longer be booked. */
@@ -11,7 +13,12 @@ export function useSearchExpiry(search: (trip: Trip) => void) {
   const trip = useAppSelector(selectTrip);
   const leavesCity = useCheckForInterCity(trip.source, trip.stops);
 
-  const searchAgain = useEffectEvent(() => search({ ...trip, isInterCity: trip.isInterCity || leavesCity }));
+  const searchAgain = useEffectEvent(() => {
+    // A walk ends with its fares.
+    revertWalk();
+    const own = selectTrip(store.getState());
+    search({ ...own, isInterCity: own.isInterCity || leavesCity });
+  });
   useEffect(() => {
     if (isWanted) searchAgain();
   }, [isWanted]);

@@ -1,26 +1,25 @@
 import { usePolling } from '@/app/async/use-polling';
 import { answerOf } from '@/app/http/answer-of';
-import { selectSearchId } from '@/app/rider/user-selectors';
 import { selectIsTransitEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { getTranslationString } from '@/i18n/translate';
-import { selectSearch } from '../record/search-selectors';
 import { getSourceType } from '../request/process-pricing-items';
 import { rideSearchApi } from '../request/ride-search-api';
+import { selectOwner, selectOwnerId } from '../walk/walk-selectors';
 import { resultsWanted } from './results-wanted';
 
 const POLLING_MS = 2000;
 
 function wantedNow() {
   const state = store.getState();
-  return resultsWanted(selectSearch(state), selectIsTransitEnabled(state), serverNow());
+  return resultsWanted(selectOwner(state), selectIsTransitEnabled(state), serverNow());
 }
 
-/** Keeps asking for what the search on screen has yet to find. */
+/** Keeps asking for what the search on screen has yet to find. During a walk that is the rider's own search. */
 export function useSearchResults() {
-  const searchId = useAppSelector(state => selectSearchId(state));
+  const searchId = useAppSelector(selectOwnerId);
 
   usePolling({
     callApiFn: (id: string) => {

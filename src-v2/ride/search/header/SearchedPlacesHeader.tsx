@@ -1,4 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import {
@@ -11,6 +12,10 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { changePlace } from '../map/change-place';
 import type { RideSchedule } from '../sheet/schedule-for';
 import { RideHeaderPill } from './RideHeaderPill';
+
+const MapFocusSwitch = lazy(async () => ({
+  default: (await import('../walk/MapFocusSwitch')).MapFocusSwitch,
+}));
 
 /** Leaves the way back its place at the start of the row. */
 const BACK_BUTTON_ROOM = 66;
@@ -55,6 +60,7 @@ export function SearchedPlacesHeader({ schedule, onPickTime }: SearchedPlacesHea
           onPressSchedule={onPickTime}
         />
       </View>
+      <Suspense fallback={null}>{isEditable && <MapFocusSwitch />}</Suspense>
     </>
   );
 }

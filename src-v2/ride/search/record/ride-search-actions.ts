@@ -3,7 +3,7 @@ import type { GetQuotesRes, SearchResp } from '@/api/entities/rides/ride-search'
 import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { rideSearchLifecycle } from '@/app/session/ride-search-lifecycle';
 import type { PricingItem } from '../pricing/pricing-item';
-import type { AlternateSuggestions, Suggestion, TripType } from './search-record';
+import type { AlternateSuggestions, MapFocus, SearchRecord, Suggestion, TripType } from './search-record';
 
 interface SearchSeedPreferences {
   isPetRide: boolean;
@@ -35,6 +35,24 @@ interface AppliedResults {
   journeys?: readonly JourneyData[];
 }
 
+export interface AppliedWalk extends Pick<SearchRecord, 'tripKey' | 'pricingItems' | 'placesBeforeWalk'> {
+  ownerSearchId: string;
+  /** The search that was on screen: the owner, or an earlier walk from it. */
+  leftSearchId: string;
+  targetSearchId: string;
+  optionKey: string;
+  target: Suggestion;
+  originalPrices: SearchRecord['suggestedPickupOriginalPrices'];
+  mapFocus?: MapFocus;
+}
+
+export interface RevertedWalk {
+  searchId: string;
+  revertTo: string;
+}
+
+type WalkPlaces = Omit<Parameters<typeof rideSearchLifecycle.walkReverted>[0], 'revertTo'>;
+
 type Action<Payload> = ActionCreatorWithPayload<Payload>;
 
 /** The steps of a ride search with all that they carry. The session and the rider's record follow them too. */
@@ -42,3 +60,5 @@ export const rideSearchRequested = rideSearchLifecycle.requested;
 export const rideSearchAborted = rideSearchLifecycle.aborted;
 export const rideSearchCreated = rideSearchLifecycle.created as unknown as Action<CreatedSearch>;
 export const searchResultsApplied = rideSearchLifecycle.resultsApplied as unknown as Action<AppliedResults>;
+export const walkApplied = rideSearchLifecycle.walkApplied as unknown as Action<AppliedWalk & WalkPlaces>;
+export const walkReverted = rideSearchLifecycle.walkReverted as unknown as Action<RevertedWalk & WalkPlaces>;

@@ -1,5 +1,6 @@
 import type { GetQuotesRes, SearchResp, SuggestedEstimatesAPIEntity } from '@/api/entities/rides/ride-search';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
+import type { LocationObject } from '@/app/session/places';
 import type { PricingItem } from '../pricing/pricing-item';
 
 export type TripType = 'PERSONAL' | 'BUSINESS';
@@ -13,6 +14,9 @@ export interface AlternateSuggestions {
   allLoaded?: boolean;
   alternates: readonly Suggestion[];
 }
+
+/** What the map frames: the whole trip, the walk at one end, or both walks. */
+export type MapFocus = 'trip' | 'pickup' | 'drop' | 'both';
 
 interface FareRange {
   cost: number;
@@ -64,7 +68,10 @@ export interface SearchRecord {
   suggestedAlternativeEstimates: Record<string, Suggestion>;
   suggestedSelectedKey: string | null;
   suggestedAddresses: Record<string, string>;
-  walkOptionsOpen: boolean;
+  placesBeforeWalk?: { source: LocationObject | null; stops: (LocationObject | null)[] };
+  /** The walk that is selected in the sheet of walks, while that is open. */
+  walkLookedAt?: string;
+  mapFocus?: MapFocus;
 }
 
 export const noWalk = () => ({
@@ -75,7 +82,6 @@ export const noWalk = () => ({
   suggestedAlternativeEstimates: {},
   suggestedSelectedKey: null,
   suggestedAddresses: {},
-  walkOptionsOpen: false,
 });
 
 export const blankSearch = (): SearchRecord => ({

@@ -6,14 +6,17 @@ import { addSlice } from '@/app/store/store';
 import { type PricingItem, withoutRepeats } from '../pricing/pricing-item';
 import { takeAlternates } from './alternate-suggestions';
 import { sortJourneys } from './journey-order';
-import { rideSearchCreated, searchResultsApplied } from './ride-search-actions';
+import { rideSearchCreated, searchResultsApplied, walkApplied, walkReverted } from './ride-search-actions';
 import {
   type AlternateSuggestions,
   blankSearch,
   type JourneyFilterOptions,
+  type MapFocus,
   noWalk,
   type SearchRecord,
+  type Suggestion,
 } from './search-record';
+import { leaveWalk, takeWalk } from './walk-changes';
 
 /** Searches that outlive a restart: the one on screen, and those of a ride that is booked or under way. */
 const SAVED_SEARCHES = 4;
@@ -52,6 +55,17 @@ const searchSlice = createKeyedSlice({
       );
     },
     setAlternateSuggestions: (search, alternates: AlternateSuggestions) => takeAlternates(search, alternates),
+    setSuggestedAlternativeEstimates(search, { key, estimates }: { key: string; estimates: Suggestion }) {
+      search.suggestedAlternativeEstimates[key] = estimates;
+    },
+    setSuggestedAddress(search, { key, address }: { key: string; address: string }) {
+      search.suggestedAddresses[key] = address;
+    },
+    lookAtWalk(search, { key, focus }: { key?: string; focus: MapFocus }) {
+      search.walkLookedAt = key;
+      search.mapFocus = focus;
+    },
+    setMapFocus: store('mapFocus'),
     setCustomerTip: store('customerTip'),
     setIsAddTipSelected: store('isAddTipSelected'),
     setIsCustomTip: store('isCustomTip'),
@@ -74,6 +88,8 @@ const searchSlice = createKeyedSlice({
   },
   extraReducers: builder =>
     builder
+      .addCase(walkApplied, (searches, { payload }) => takeWalk(searches, payload))
+      .addCase(walkReverted, (searches, { payload }) => leaveWalk(searches, payload))
       .addCase(setSearchRequest, (searches, { payload }) =>
         change(searches, payload.searchId, search => {
           search.searchRequest = payload;

@@ -5,6 +5,7 @@ import Animated from 'react-native-reanimated';
 import { tailwind } from '@/design/styling/utility-classes';
 import { JourneysAmongEstimates, ViewJourneyFooter } from '@/transit/options/JourneysAmongEstimates';
 import { offerKeyOf } from '../pricing/pricing-item';
+import { WalkAndSave } from '../walk/WalkAndSave';
 import { CardEstimatesShimmer } from './CardEstimatesShimmer';
 import type { EstimateCardProps } from './estimate-card';
 import { SearchNotice } from './SearchNotice';
@@ -77,6 +78,7 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
   return (
     <Animated.View style={isSingleEstimate ? undefined : visiblePart}>
       <SheetDragArea>{header}</SheetDragArea>
+      {state === 'options' && <WalkAndSave />}
       {state === 'stale' && <StaleFares onRetry={retry} />}
       {state === 'none' && journeys && <View style={listPadding}>{journeys}</View>}
       {notice ? (

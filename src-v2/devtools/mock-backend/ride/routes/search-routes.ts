@@ -1,7 +1,6 @@
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
-import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { withAirportFares } from '../../choose-ride/airport-fares';
-import { onRoad } from '../../city/roads';
+import { alternatesOf, hasWalks, suggestedFareOf } from '../../choose-ride/walks';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { pointIn } from '../../point-in';
 import { scenarioEngine } from '../../scenario-engine';
@@ -14,7 +13,6 @@ import { type MockTrip, mockTrip, type TripKind, type TripPlace, tripRoad } from
 import { routeInfoOf } from '../route-info';
 
 const SEARCH_MS = 15 * 60_000;
-const WALK_METRES = 230;
 
 function tripPlaceOf(value: unknown, id: string): TripPlace | undefined {
   const { gps, address } = fieldsOf(value);
@@ -53,7 +51,7 @@ async function searchRide({ body }: MockRequest) {
     searchId,
     routeInfo: routeInfoOf(await tripRoad(trip)),
     searchExpiry: later(SEARCH_MS),
-    hasAlternates: false,
+    hasAlternates: hasWalks(trip),
   };
 }
 
@@ -79,40 +77,12 @@ async function resultsOf({ params, state }: MockRequest) {
     ...(isFixed
       ? { estimates: [], quotes: fixedQuotesOf(trip, found) }
       : withAirportFares(trip, await estimatesOf(trip, found))),
+    alternateSuggestions: hasWalks(trip) ? await alternatesOf(searchId, trip, state.name) : undefined,
     fromLocation: trip.pickup,
     stops: trip.stops,
     toLocation: trip.drop,
     journey: trip.journeys ?? [],
     paymentMethods: [cash],
-  };
-}
-
-/** The same ride from or to a point around the corner, as a search of its own. */
-async function suggestedFareOf({ body, state }: MockRequest) {
-  const isPickupAsked = body.suggestedPickup != null;
-  const isDropAsked = body.suggestedDrop != null;
-  const { trip } = mockSearches.find(body.parentSearchId);
-  const walkTo = async (place: TripPlace, given: unknown) => {
-    const point = pointIn(given) ?? (await onRoad(destinationPoint(place, 150, WALK_METRES)));
-    return { point, metres: Math.round(distanceMetres(place, point)) };
-  };
-  const pickup = isPickupAsked ? await walkTo(trip.pickup, body.suggestedPickup) : undefined;
-  const drop = isDropAsked && trip.drop ? await walkTo(trip.drop, body.suggestedDrop) : undefined;
-  const walked: MockTrip = {
-    ...trip,
-    pickup: { ...trip.pickup, ...pickup?.point },
-    drop: trip.drop && { ...trip.drop, ...drop?.point },
-  };
-  const { searchId, estimateId } = mockSearches.add(walked);
-  return {
-    searchId,
-    estimates: await estimatesOf(walked, { name: state.name, estimateId }),
-    kind: isPickupAsked && isDropAsked ? 'BOTH' : isPickupAsked ? 'PICKUP' : 'DROP',
-    suggestedPickup: pickup?.point,
-    walkDistanceToPickup: pickup?.metres,
-    suggestedDrop: drop?.point,
-    walkDistanceFromDrop: drop?.metres,
-    alternatives: [],
   };
 }
 

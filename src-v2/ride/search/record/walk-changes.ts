@@ -1,0 +1,75 @@
+import type { Records } from '@/app/store/keyed-slice';
+import { getTierKey } from '../pricing/pricing-item';
+import type { AppliedWalk, RevertedWalk } from './ride-search-actions';
+import { blankSearch, chosenItems, type SearchRecord } from './search-record';
+
+/** A walk changes the places and nothing else that the rider has chosen. */
+function carryChoices(from: SearchRecord, to: SearchRecord) {
+  const tiers = chosenItems(from.pricingItems, from.selectedItemIds).map(getTierKey);
+  const same = tiers.flatMap(tier => to.pricingItems.find(item => getTierKey(item) === tier) ?? []);
+  to.selectedItemIds = (same.length > 0 ? same : to.pricingItems.slice(0, 1)).map(({ id }) => id);
+  to.selectedJourney = null;
+  to.persistedTipOptions = null;
+  to.persistedSmartTipValue = null;
+  to.tripTypeSelection = from.tripTypeSelection;
+  to.isAutoAssign = from.isAutoAssign;
+  to.selectedOfferId = from.selectedOfferId;
+  to.customerTip = from.customerTip;
+}
+
+function unlink(search: SearchRecord) {
+  search.suggestedPickupRevertTo = null;
+  search.suggestedPickupOriginalPrices = null;
+  search.placesBeforeWalk = undefined;
+}
+
+export function takeWalk(searches: Records<SearchRecord>, walk: AppliedWalk) {
+  const { ownerSearchId, targetSearchId, target } = walk;
+  const [owner, left] = [searches[ownerSearchId], searches[walk.leftSearchId]];
+  if (!owner || !left) return;
+  const { searchRequest: request, searchResults: results } = owner;
+  const walked: SearchRecord = {
+    ...blankSearch(),
+    tripKey: walk.tripKey,
+    pricingItems: walk.pricingItems,
+    journeys: owner.journeys,
+    showPetRideTopBanner: owner.showPetRideTopBanner,
+    suggestedPickupRevertTo: ownerSearchId,
+    suggestedPickupOriginalPrices: walk.originalPrices,
+    placesBeforeWalk: walk.placesBeforeWalk,
+    searchRequest: request && {
+      ...request,
+      searchId: targetSearchId,
+      results: undefined,
+      routeInfo: target.routeInfo ?? request.routeInfo,
+    },
+    searchResults: results && {
+      ...results,
+      estimates: target.estimates,
+      quotes: [],
+      fromLocation: { ...results.fromLocation, ...target.suggestedPickup },
+      toLocation: results.toLocation && { ...results.toLocation, ...target.suggestedDrop },
+    },
+  };
+  carryChoices(left, walked);
+  unlink(left);
+  owner.suggestedSelectedKey = walk.optionKey;
+  // The backend may suggest another walk later; this one stays as it was taken.
+  owner.suggestedAlternativeEstimates[walk.optionKey] = target;
+  owner.walkLookedAt = undefined;
+  owner.mapFocus = walk.mapFocus;
+  // Only the newest searches outlive a restart, and these two need each other.
+  delete searches[ownerSearchId];
+  delete searches[targetSearchId];
+  searches[ownerSearchId] = owner;
+  searches[targetSearchId] = walked;
+}
+
+export function leaveWalk(searches: Records<SearchRecord>, { searchId, revertTo }: RevertedWalk) {
+  const [walked, owner] = [searches[searchId], searches[revertTo]];
+  if (!walked) return;
+  unlink(walked);
+  if (!owner) return;
+  carryChoices(walked, owner);
+  owner.mapFocus = 'trip';
+}

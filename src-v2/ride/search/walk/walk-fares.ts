@@ -1,0 +1,35 @@
+import type { EstimateAPIEntity } from '@/api/entities/rides/estimates';
+import { convertEstimateToPricingItem } from '../pricing/convert-to-pricing-item';
+import { getTierKey, type PricingItem, TripMode } from '../pricing/pricing-item';
+import type { Suggestion } from '../record/search-record';
+
+/** Of several options of one tier the first counts. */
+export const buildOriginalPriceMap = (items: readonly PricingItem[]) =>
+  Object.fromEntries(
+    [...items].reverse().map(item => [getTierKey(item), { cost: item.cost, toCost: item.toCost }]),
+  );
+
+/**
+ * The rider's options at the fares of a walk. Quotes, and options that the walk didn't price, are left out: their ids
+ * would book the old pickup.
+ */
+export function applySuggestedFares(items: readonly PricingItem[], estimates: readonly EstimateAPIEntity[]) {
+  const priced = estimates.flatMap(estimate => convertEstimateToPricingItem(estimate) ?? []);
+  return items.flatMap((item): PricingItem[] => {
+    if (item.tripMode !== TripMode.DynamicOffer) return [];
+    // An option names its agency only where agencies differ.
+    const same = priced
+      .map(other => (item.agencyName ? other : { ...other, agencyName: undefined }))
+      .find(other => getTierKey(other) === getTierKey(item));
+    return same ? [same] : [];
+  });
+}
+
+const lowestFare = (items: readonly PricingItem[]) => Math.min(...items.map(({ cost }) => cost));
+
+/** Whether a suggestion can be booked, and saves money or way. */
+export function isWorthOffering(suggestion: Suggestion, items: readonly PricingItem[], searchId: string) {
+  const walked = applySuggestedFares(items, suggestion.estimates);
+  if (suggestion.searchId === searchId || walked.length === 0) return false;
+  return lowestFare(walked) < lowestFare(items) || (suggestion.rideDistanceSaved ?? 0) > 0;
+}

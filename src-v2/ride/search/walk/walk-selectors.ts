@@ -1,0 +1,63 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import type { LocationObject } from '@/app/session/places';
+import type { AppState } from '@/app/store/store';
+import type { SearchRecord } from '../record/search-record';
+import { selectSearch } from '../record/search-selectors';
+import { isWorthOffering } from './walk-fares';
+import { buildWalkOptions, RECOMMENDED_OPTION_KEY, toWalkOption } from './walk-options';
+import { buildWalkScene } from './walk-scene';
+
+export const selectIsWalked = (state: AppState) => !!selectSearch(state).suggestedPickupRevertTo;
+
+/** The search that the rider made before any walk. */
+export const selectOwnerId = (state: AppState) =>
+  selectSearch(state).suggestedPickupRevertTo ?? selectSearchId(state);
+export const selectOwner = (state: AppState) => selectSearch(state, selectOwnerId(state));
+
+export const selectOwnSource = (state: AppState) =>
+  selectSearch(state).placesBeforeWalk?.source ?? state.session.searchedSource;
+export const selectOwnStops = (state: AppState) =>
+  selectSearch(state).placesBeforeWalk?.stops ?? state.session.searchedStops;
+
+/** The fares of a walk, once they are known. */
+export const pricedWalkOf = (owner: SearchRecord, key: string) =>
+  owner.suggestedAlternativeEstimates[key] ??
+  (key === RECOMMENDED_OPTION_KEY ? (owner.suggestedEstimates ?? undefined) : undefined);
+
+export const selectWalkOptions = createSelector([selectOwner, selectOwnerId], (owner, id) => {
+  const { suggestedEstimates: suggestion, pricingItems } = owner;
+  return id && suggestion && isWorthOffering(suggestion, pricingItems, id)
+    ? buildWalkOptions(suggestion)
+    : [];
+});
+
+/** The walk that was taken last, or else the one that is suggested. */
+export const activeKeyOf = (owner: SearchRecord) => owner.suggestedSelectedKey ?? RECOMMENDED_OPTION_KEY;
+
+const pointOf = (place?: LocationObject | null) =>
+  place?.lat === undefined || place.lng === undefined ? undefined : { lat: place.lat, lon: place.lng };
+
+export const selectWalkScene = createSelector(
+  [selectOwner, selectIsWalked, selectWalkOptions, selectOwnSource, selectOwnStops],
+  (owner, isWalked, options, source, stops) => {
+    const key = owner.walkLookedAt ?? activeKeyOf(owner);
+    const priced = pricedWalkOf(owner, key);
+    const offered = options.find(option => option.key === key);
+    const option = priced && (offered || isWalked) ? toWalkOption(priced) : offered;
+    return buildWalkScene({
+      mode: isWalked && key === activeKeyOf(owner) ? 'applied' : 'preview',
+      own: { pickup: pointOf(source), drop: pointOf(stops.at(-1)) },
+      ownRoute: owner.searchRequest?.routeInfo?.points,
+      move: option && { ...option, route: priced?.routeInfo?.points },
+    });
+  },
+);
+
+/** What the map frames. A walk that is not on the map can't be framed. */
+export function selectMapFocus(state: AppState) {
+  const { mapFocus = 'trip' } = selectOwner(state);
+  const { ends } = selectWalkScene(state);
+  const isShown = mapFocus === 'both' ? ends.length > 1 : ends.some(({ side }) => side === mapFocus);
+  return isShown ? mapFocus : 'trip';
+}
