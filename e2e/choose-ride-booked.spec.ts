@@ -26,6 +26,7 @@ async function walk(page: Page) {
     'aria-selected',
     'true',
   );
+  await expect(page.getByTestId('ride_header_pill')).not.toContainText('Near ');
 }
 
 async function walkBack(page: Page) {

@@ -10,8 +10,6 @@ test('a walk that can’t be priced says so and applies nothing, until it can', 
   await expect(page.getByText('We couldn’t get a fare for this walk')).toBeVisible();
   await expect(page.getByTestId('walk_and_save_confirm')).toBeDisabled();
   await expect(walk).toHaveAttribute('aria-selected', 'false');
-  await page.waitForTimeout(1200);
-  await page.screenshot({ path: '/tmp/walk1.png' });
 
   await turn(page, 'setSwitch', 'walkPricingFails', false);
   await page.getByTestId('walk_option_drop').click();
@@ -19,6 +17,4 @@ test('a walk that can’t be priced says so and applies nothing, until it can', 
   await page.getByTestId('walk_and_save_confirm').click();
   await expect(walk).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByTestId('map_focus_drop')).toHaveAttribute('aria-selected', 'true');
-  await page.waitForTimeout(1200);
-  await page.screenshot({ path: '/tmp/walk2.png' });
 });
