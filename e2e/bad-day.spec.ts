@@ -36,6 +36,7 @@ test.describe('with the app kept in the browser', () => {
     page,
     context,
   }) => {
+    test.slow();
     const [{ addressOf, serve }, { listRelease }] = [
       await import('../scripts/serve.mjs'),
       await import('../scripts/list-release.mjs'),
@@ -68,7 +69,8 @@ test.describe('with the app kept in the browser', () => {
       const releases = (await caches.keys()).filter(name => name.startsWith('app-'));
       return !installing && !waiting && releases.length === 2;
     };
-    await expect.poll(() => page.evaluate(isTakenOver)).toBe(true);
+    // The new worker first copies every file of the app.
+    await expect.poll(() => page.evaluate(isTakenOver), { timeout: 90_000 }).toBe(true);
     server.closeAllConnections();
     server.close();
     await context.setOffline(true);

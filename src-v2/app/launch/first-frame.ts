@@ -8,6 +8,9 @@ export const whenFirstContentFrameDrawn = firstContentFrame.whenOpen;
 export const isFirstContentFrameDrawn = firstContentFrame.isOpen;
 export const subscribeFirstContentFrame = firstContentFrame.whenOpen;
 
+/** To be awaited before an `import()` at the start: in a browser the first one brings the large shared chunk along. */
+export const afterFirstContentFrame = () => new Promise<void>(resolve => firstContentFrame.whenOpen(resolve));
+
 /** Work that can wait until the app has come to rest. */
 export const whenLaunchSettled = launch.whenOpen;
 

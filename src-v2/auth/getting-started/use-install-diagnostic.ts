@@ -1,13 +1,17 @@
 import { useEffect, useRef } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { VERSION } from '@/app/http/request-headers';
+import { afterFirstContentFrame } from '@/app/launch/first-frame';
 import { showToast } from '@/design/toast/show-toast';
 import type { UtmRecord } from './install-referrer';
 
 const TAPS_TO_SHOW = 10;
 
 /** Loaded after the first screen, which needs none of it. */
-const report = async () => (await import('./install-referrer')).reportInstall();
+async function report() {
+  await afterFirstContentFrame();
+  return (await import('./install-referrer')).reportInstall();
+}
 
 /** Reports the installation, and shows what was reported to whoever taps the logo ten times. */
 export function useInstallDiagnostic() {

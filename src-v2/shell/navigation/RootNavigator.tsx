@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { afterFirstContentFrame } from '@/app/launch/first-frame';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { defaultScreenOptions, fadeOptions } from '@/app/routes/screen-options';
 import { useAppSelector } from '@/app/store/hooks';
@@ -11,10 +12,10 @@ import { useNativeIdentity } from './use-native-identity';
 
 const Stack = createNativeStackNavigator();
 
-const PushHandler = lazyHelper(
-  'Notifications are not followed:',
-  async () => (await import('./PushHandler')).PushHandler,
-);
+const PushHandler = lazyHelper('Notifications are not followed:', async () => {
+  await afterFirstContentFrame();
+  return (await import('./PushHandler')).PushHandler;
+});
 
 /** Chooses between the way in and the app itself; signing in and logging out swap them. */
 export function RootNavigator() {

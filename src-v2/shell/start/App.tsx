@@ -2,6 +2,7 @@ import { lazy, Suspense } from 'react';
 import { startTelemetry } from '@/app/analytics/telemetry/start-telemetry';
 import { goBackByDefault } from '@/app/back-press/go-back-by-default';
 import { loadQueuedCallsWith } from '@/app/http/connection/pending-requests';
+import { afterFirstContentFrame } from '@/app/launch/first-frame';
 import { push } from '@/platform/push/push';
 import { startPushIntake } from '@/profile/notifications/intake/push-intake';
 import { reportCampaignsOfLinks } from '../incoming-links/report-campaign';
@@ -18,7 +19,10 @@ restoreSession();
 
 const Gallery =
   process.env.EXPO_PUBLIC_DEVTOOLS === 'true'
-    ? lazy(async () => ({ default: (await import('@/devtools/gallery/Gallery')).Gallery }))
+    ? lazy(async () => {
+        await afterFirstContentFrame();
+        return { default: (await import('@/devtools/gallery/Gallery')).Gallery };
+      })
     : undefined;
 startTelemetry();
 goBackByDefault();
