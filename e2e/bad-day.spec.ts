@@ -60,17 +60,20 @@ test.describe('with the app kept in the browser', () => {
     await page.clock.fastForward('06:00');
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
     const restart = page.getByTestId('ota-update-banner-reload');
-    await Promise.all([page.waitForEvent('load'), restart.click()]);
-    const newScript = page.locator(`script[src="${newEntry}"]`);
-    await expect(newScript).toBeAttached();
+    await expect(restart).toBeVisible();
 
     const isTakenOver = async () => {
       const { installing, waiting } = await navigator.serviceWorker.ready;
       const releases = (await caches.keys()).filter(name => name.startsWith('app-'));
       return !installing && !waiting && releases.length === 2;
     };
-    // The new worker first copies every file of the app.
+    // The new worker first copies every file of the app. A reload in the moment it takes over can leave it waiting.
     await expect.poll(() => page.evaluate(isTakenOver), { timeout: 90_000 }).toBe(true);
+
+    await Promise.all([page.waitForEvent('load'), restart.click()]);
+    const newScript = page.locator(`script[src="${newEntry}"]`);
+    await expect(newScript).toBeAttached();
+
     server.closeAllConnections();
     server.close();
     await context.setOffline(true);

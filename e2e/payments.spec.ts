@@ -10,7 +10,7 @@ const report = (page: Page) =>
 
 async function pullUpToUpiBanner(page: Page) {
   await expect(page.getByTestId('in-app-upi-banner')).toBeAttached();
-  await page.getByText('Recent', { exact: true }).hover();
+  await page.getByText(/^(Recent|Suggested for you)$/).hover();
   await page.mouse.down();
   await page.mouse.move(200, 150, { steps: 10 });
   await page.mouse.up();
