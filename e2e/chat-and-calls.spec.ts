@@ -48,6 +48,8 @@ test('the rider chats with the driver, also offline, and finds it all after a re
   await expect(page.getByTestId('chat-image-bubble').locator('img')).toHaveJSProperty('naturalWidth', 1280);
   await press(page, 'chat-image-bubble');
   await press(page, 'chat-image-preview-backdrop');
+  // The preview keeps the focus until it has faded.
+  await expect(page.getByTestId('chat-image-preview-backdrop')).toHaveCount(0);
 
   await turn(page, 'setSwitch', 'chatWriteIsRefused', true);
   await write(page, 'At the blue gate');
