@@ -47,10 +47,7 @@ jest.mock('expo-quick-actions', () => require('../src-v2/testing/fake-phone').qu
 jest.mock('expo-secure-store', () => require('../src-v2/testing/fake-phone').secureStore);
 jest.mock('expo-sharing', () => require('../src-v2/testing/fake-phone').sharing);
 jest.mock('react-native-otp-verify', () => require('../src-v2/testing/fake-phone').smsRetriever);
-jest.mock('expo-audio', () => {
-  const granted = async () => ({ granted: true, canAskAgain: true });
-  return { getRecordingPermissionsAsync: granted, requestRecordingPermissionsAsync: granted };
-});
+jest.mock('expo-audio', () => require('../src-v2/testing/fake-audio').expoAudio);
 jest.mock('expo-task-manager', () => ({ defineTask: jest.fn() }));
 // A slow machine is no fault of the code: what tests wait for may take its time.
 jest.mock('@testing-library/react-native', () => {

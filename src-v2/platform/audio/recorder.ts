@@ -1,0 +1,7 @@
+import { AudioModule, RecordingPresets } from 'expo-audio';
+
+const { android, ios: _ios, web: _web, ...common } = RecordingPresets.HIGH_QUALITY;
+
+/** Speech in one channel: ten minutes stay under 5 MB. */
+export const createRecorder = () =>
+  new AudioModule.AudioRecorder({ ...common, ...android, numberOfChannels: 1, bitRate: 64_000 });

@@ -1,0 +1,56 @@
+import { createAudioPlayer, preload, setAudioModeAsync } from 'expo-audio';
+
+/** An address (file, blob, data or web), or a sound that ships with the app, as `require` gives it. */
+export type SoundSource = string | number;
+
+export interface SoundStatus {
+  isPlaying: boolean;
+  /** How far it has played. */
+  seconds: number;
+  /** True once, when it has played to its end. */
+  hasFinished: boolean;
+}
+
+export interface Sound {
+  play(): void;
+  pause(): void;
+  /** Ends it for good and frees the player. */
+  close(): void;
+}
+
+interface SoundOptions {
+  loop?: boolean;
+  /** An alarm sounds on a muted phone and goes on while another app is in front. */
+  isAlarm?: boolean;
+  onStatus?: (status: SoundStatus) => void;
+}
+
+/** A player of its own for one sound: several can play at once. */
+export function openSound(
+  source: SoundSource,
+  { loop = false, isAlarm, onStatus }: SoundOptions = {},
+): Sound {
+  // Without the mode it still plays while the app is in front.
+  if (isAlarm) setAudioModeAsync({ playsInSilentMode: true, shouldPlayInBackground: true }).catch(() => {});
+  const player = createAudioPlayer(source);
+  player.loop = loop;
+  const subscription = player.addListener('playbackStatusUpdate', status =>
+    onStatus?.({
+      isPlaying: status.playing,
+      seconds: status.currentTime,
+      hasFinished: status.didJustFinish && !loop,
+    }),
+  );
+  return {
+    play: () => player.play(),
+    pause: () => player.pause(),
+    close() {
+      subscription.remove();
+      player.pause();
+      player.remove();
+    },
+  };
+}
+
+/** Loads a sound ahead, so that it plays later without the network. */
+export const preloadSound = async (source: SoundSource) => preload(source);
