@@ -1,0 +1,110 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import type { TextKey } from '@/i18n/english';
+import { useTranslate } from '@/i18n/translate';
+import { Button } from '../button/Button';
+import { InputField } from '../inputs/InputField';
+import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
+import { AnimatedModal } from '../modal/AnimatedModal';
+import { Text } from '../text/Text';
+import { useTheme } from '../theme/theme';
+import { amountTexts, type WarningKeys, warningLevelOf } from './tip-warnings';
+
+/** A warning waits until typing pauses, so that it doesn't flicker with every digit. */
+const SETTLE_MS = 500;
+
+interface CustomTipModalProps {
+  visible: boolean;
+  onClose(): void;
+  onSubmit(amount: number): void;
+  titleKey: TextKey;
+  descriptionKey: TextKey;
+  submitKey: TextKey;
+  warningKeys: WarningKeys;
+}
+
+/** Lets the rider type an amount of their own, and warns when it looks high. */
+export function CustomTipModal(props: CustomTipModalProps) {
+  const { visible, onClose, onSubmit, titleKey, descriptionKey, submitKey, warningKeys } = props;
+  const theme = useTheme();
+  const t = useTranslate();
+  const { bottom } = useSafeAreaInsets();
+  const { flowConfig, textConfig } = useAppSelector(selectAppConfig);
+  const { maxTipAmount, maxTipDigitLength } = flowConfig;
+  const { currencySymbol } = textConfig;
+  const [typed, setTyped] = useState('');
+  const [settled, setSettled] = useState('');
+  const [wasVisible, setWasVisible] = useState(visible);
+  if (visible !== wasVisible) {
+    setWasVisible(visible);
+    if (visible) {
+      setTyped('');
+      setSettled('');
+    }
+  }
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(typed), SETTLE_MS);
+    return () => clearTimeout(timer);
+  }, [typed]);
+
+  const amount = Number(typed);
+  const canSubmit = amount > 0 && amount < maxTipAmount;
+  const level = warningLevelOf(Number(settled), currencySymbol);
+  const submit = () => {
+    if (!canSubmit) return;
+    onSubmit(amount);
+    onClose();
+  };
+  return (
+    <AnimatedModal
+      visible={visible}
+      onClose={onClose}
+      showCloseButton
+      allowCloseOnBackdropPress
+      avoidKeyboard
+    >
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[theme.style('px-5 pt-6 gap-4'), { paddingBottom: bottom + 16 }]}
+      >
+        <Text textKey={titleKey} type="title-3" numberOfLines={1} accessibilityRole="header" />
+        <InputField
+          type="secondary"
+          testID="custom-tip-input"
+          accessibleLabel={t(amountTexts.CustomAmountInput)}
+          prefix={
+            <Text
+              textWithoutTranslation={currencySymbol}
+              accessibilityLabel={currencySymbol === '₹' ? t(amountTexts.RupeeSymbol) : undefined}
+              type="title-2"
+            />
+          }
+          value={typed}
+          onChangeText={text => setTyped(text.replace(/\D/g, '').slice(0, maxTipDigitLength))}
+          onSubmitEditing={submit}
+          maxLength={maxTipDigitLength}
+          keyboardType="number-pad"
+          placeholder="0"
+          autoFocus
+          containerStyle={{ height: 60 }}
+          style={{ fontSize: 22 }}
+        />
+        {level && (
+          <View accessibilityLiveRegion="polite" style={theme.style('px-3 py-2.5 rounded-xl bg-warningSoft')}>
+            <Text textKey={warningKeys[level]} type="body-4" tone="warning" numberOfLines={3} />
+          </View>
+        )}
+        <Text textKey={descriptionKey} type="body-subtext" numberOfLines={2} />
+        <Button
+          textKey={submitKey}
+          testID="custom-tip-submit-btn"
+          eventName="custom-tip-submit-btn"
+          disabled={!canSubmit}
+          onPress={submit}
+        />
+      </ScrollView>
+    </AnimatedModal>
+  );
+}
