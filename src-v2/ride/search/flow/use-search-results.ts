@@ -5,9 +5,10 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { getTranslationString } from '@/i18n/translate';
+import { selectOwner } from '../record/walk-link-selectors';
 import { getSourceType } from '../request/process-pricing-items';
 import { rideSearchApi } from '../request/ride-search-api';
-import { selectOwner, selectOwnerId } from '../walk/walk-selectors';
+import { selectOwnerId } from '../walk/walk-selectors';
 import { resultsWanted } from './results-wanted';
 
 const POLLING_MS = 2000;

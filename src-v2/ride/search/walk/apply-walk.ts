@@ -7,10 +7,11 @@ import { getTranslationString } from '@/i18n/translate';
 import { selectTrip } from '../flow/select-trip';
 import { walkApplied, walkReverted } from '../record/ride-search-actions';
 import { selectSearch } from '../record/search-selectors';
+import { selectOwner } from '../record/walk-link-selectors';
 import { tripKeyOf } from '../request/trip-key';
 import { applySuggestedFares, buildOriginalPriceMap } from './walk-fares';
 import { getSuggestedPointKey, totalWalkMetres, toWalkOption } from './walk-options';
-import { pricedWalkOf, selectOwner, selectOwnerId, selectOwnSource, selectOwnStops } from './walk-selectors';
+import { pricedWalkOf, selectOwnerId, selectOwnSource, selectOwnStops } from './walk-selectors';
 import { walkTexts } from './walk-texts';
 
 /** Makes the search from around the corner the current one. False, with nothing changed, when it can't be booked. */

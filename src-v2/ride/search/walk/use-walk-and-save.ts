@@ -9,6 +9,7 @@ import { fareOfCard } from '../options/price-display';
 import { getTierKey } from '../pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
+import { selectOwner } from '../record/walk-link-selectors';
 import { rideSearchApi } from '../request/ride-search-api';
 import { applyWalk, revertWalk } from './apply-walk';
 import type { SuggestedPickupToggleProps } from './SuggestedPickupToggle';
@@ -20,7 +21,6 @@ import {
   activeKeyOf,
   pricedWalkOf,
   selectIsWalked,
-  selectOwner,
   selectOwnerId,
   selectWalkOptions,
 } from './walk-selectors';

@@ -4,6 +4,7 @@ import type { LocationObject } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';
 import type { SearchRecord } from '../record/search-record';
 import { selectSearch } from '../record/search-selectors';
+import { selectOwner } from '../record/walk-link-selectors';
 import { isWorthOffering } from './walk-fares';
 import { buildWalkOptions, RECOMMENDED_OPTION_KEY, toWalkOption } from './walk-options';
 import { buildWalkScene } from './walk-scene';
@@ -13,7 +14,6 @@ export const selectIsWalked = (state: AppState) => !!selectSearch(state).suggest
 /** The search that the rider made before any walk. */
 export const selectOwnerId = (state: AppState) =>
   selectSearch(state).suggestedPickupRevertTo ?? selectSearchId(state);
-export const selectOwner = (state: AppState) => selectSearch(state, selectOwnerId(state));
 
 export const selectOwnSource = (state: AppState) =>
   selectSearch(state).placesBeforeWalk?.source ?? state.session.searchedSource;
