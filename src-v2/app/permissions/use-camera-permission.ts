@@ -1,0 +1,54 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppState } from 'react-native';
+import { openAppSettings } from '@/platform/location/app-settings';
+import type { PermissionStatus } from '@/platform/permissions/permission-types';
+import { quietly } from '../async/quietly';
+import { checkCameraPermission, requestCameraPermission } from './camera-permission';
+
+const RECHECK_AFTER_MS = 1000;
+
+interface Standing {
+  status: PermissionStatus | 'checking';
+  isLoading: boolean;
+}
+
+/** The camera permission of a screen that shows the camera. It asks after a delay, for as long as the system will. */
+export function useCameraPermission(reRequestDelayMs = 2000) {
+  const [{ status, isLoading }, setStanding] = useState<Standing>({ status: 'checking', isLoading: true });
+  const lastRecheck = useRef(0);
+
+  async function learn(ask: () => Promise<PermissionStatus>) {
+    setStanding(before => ({ ...before, isLoading: true }));
+    setStanding({ status: await ask(), isLoading: false });
+  }
+  const learnLater = useEffectEvent(learn);
+
+  useEffect(() => void learnLater(checkCameraPermission), []);
+
+  useEffect(() => {
+    if (status !== 'denied' || isLoading) return;
+    const timer = setTimeout(() => learnLater(requestCameraPermission), reRequestDelayMs);
+    return () => clearTimeout(timer);
+  }, [status, isLoading, reRequestDelayMs]);
+
+  useEffect(() => {
+    if (status === 'granted') return;
+    // The rider may be coming back from the settings.
+    const subscription = AppState.addEventListener('change', state => {
+      if (state !== 'active' || Date.now() - lastRecheck.current <= RECHECK_AFTER_MS) return;
+      lastRecheck.current = Date.now();
+      void learnLater(checkCameraPermission);
+    });
+    return () => subscription.remove();
+  }, [status]);
+
+  return {
+    permissionStatus: status,
+    isPermissionGranted: status === 'granted',
+    isLoading,
+    requestPermission: () => learn(requestCameraPermission),
+    openSettings: () => quietly('Error opening settings:', openAppSettings),
+  };
+}
+
+export type CameraPermission = ReturnType<typeof useCameraPermission>;

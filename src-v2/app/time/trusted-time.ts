@@ -1,0 +1,40 @@
+import { useEffect } from 'react';
+import { NativeModules } from 'react-native';
+import { timeSourceAddress } from '@/platform/clock/time-source';
+import { deadline } from '../async/deadline';
+import { useEachSecond } from './each-second';
+
+const LIMIT_MS = 2000;
+
+const fromHost = async (): Promise<number> => NativeModules.TrustedTimeModule.getCurrentTime();
+
+async function fromServer(signal: AbortSignal) {
+  const { headers } = await fetch(timeSourceAddress(), { method: 'HEAD', signal });
+  return Date.parse(headers.get('date') ?? '');
+}
+
+/** The time by a clock that the rider can't set, or else by the device's. It never fails. */
+export async function getTrustedTime(): Promise<number> {
+  const time = await deadline(LIMIT_MS, signal => fromHost().catch(() => fromServer(signal))).catch(
+    () => undefined,
+  );
+  return time || Date.now();
+}
+
+let offsetMs = 0;
+let asking: Promise<void> | undefined;
+
+export const trustedNow = () => Date.now() + offsetMs;
+
+function learnOffset() {
+  asking ??= getTrustedTime().then(time => {
+    offsetMs = time - Date.now();
+    asking = undefined;
+  });
+}
+
+/** The trusted time, rounded down to a step of whole seconds. What shows it is drawn anew once for each step. */
+export function useTrustedTime(stepMs: number) {
+  useEffect(learnOffset, []);
+  return useEachSecond(() => Math.floor(trustedNow() / stepMs) * stepMs);
+}
