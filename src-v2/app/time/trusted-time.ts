@@ -22,19 +22,19 @@ export async function getTrustedTime(): Promise<number> {
 }
 
 let offsetMs = 0;
-let asking: Promise<void> | undefined;
+let isAsking = false;
 
 export const trustedNow = () => Date.now() + offsetMs;
 
-function learnOffset() {
-  asking ??= getTrustedTime().then(time => {
-    offsetMs = time - Date.now();
-    asking = undefined;
-  });
+async function learnOffset() {
+  if (isAsking) return;
+  isAsking = true;
+  offsetMs = (await getTrustedTime()) - Date.now();
+  isAsking = false;
 }
 
 /** The trusted time, rounded down to a step of whole seconds. What shows it is drawn anew once for each step. */
 export function useTrustedTime(stepMs: number) {
-  useEffect(learnOffset, []);
+  useEffect(() => void learnOffset(), []);
   return useEachSecond(() => Math.floor(trustedNow() / stepMs) * stepMs);
 }
