@@ -2,7 +2,7 @@ import type { AudioRecorder } from 'expo-audio';
 import { fileStore } from '../files/file-store';
 import { formPartOf } from '../files/form-part';
 import type { LocalFile } from '../files/local-file';
-import { createRecorder } from './recorder';
+import { createRecorder, dropRecorderCopy } from './recorder';
 import { openSound, type Sound, type SoundSource } from './sound';
 
 export type PlaybackEvent = 'onPlaybackComplete' | 'onPlaybackStop' | 'onPlaybackPause';
@@ -43,7 +43,10 @@ async function stopRecording(): Promise<LocalFile | undefined> {
   if (!content) throw new Error('The recording is gone');
   try {
     await fileStore.write(fileName, new Uint8Array(await content.arrayBuffer()));
-    return { ...recorded, uri: (await fileStore.uriOf(fileName)) ?? recorded.uri };
+    const uri = await fileStore.uriOf(fileName);
+    if (!uri) return recorded;
+    dropRecorderCopy(recorded.uri);
+    return { ...recorded, uri };
   } catch {
     // The folder is full or barred: the recorder's own copy serves until the app closes.
     return recorded;

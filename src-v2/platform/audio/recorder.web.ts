@@ -6,3 +6,5 @@ const { AudioRecorderWeb } = AudioModule as unknown as {
 };
 
 export const createRecorder = () => new AudioRecorderWeb({ mimeType: 'audio/webm', bitsPerSecond: 64_000 });
+
+export const dropRecorderCopy = (uri: string) => URL.revokeObjectURL(uri);

@@ -1,0 +1,53 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import Animated, {
+  cancelAnimation,
+  Easing,
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withRepeat,
+  withTiming,
+} from 'react-native-reanimated';
+import { useTheme } from '../theme/theme';
+
+const ROUND_MS = 900;
+/** The heights of the bars at rest. It stands for a voice and doesn't show the recorded one. */
+const BARS = [6, 12, 18, 10, 22, 14, 8, 16, 24, 12, 7, 15, 20, 9, 13, 22, 11, 17, 8, 14, 19, 10, 6];
+
+interface BarProps {
+  index: number;
+  color: string;
+  /** Counts the rounds of the wave. */
+  phase: SharedValue<number>;
+}
+
+function Bar({ index, color, phase }: BarProps) {
+  const swing = useAnimatedStyle(() => ({
+    transform: [{ scaleY: 0.75 + 0.25 * Math.sin(2 * Math.PI * phase.get() + index) }],
+  }));
+  return (
+    <Animated.View
+      style={[{ width: 3, height: BARS[index], borderRadius: 2, backgroundColor: color }, swing]}
+    />
+  );
+}
+
+/** Bars that swing while a voice is recorded or played. */
+export function Waveform({ isMoving, color }: { isMoving: boolean; color?: string }) {
+  const theme = useTheme();
+  const phase = useSharedValue(0);
+  useEffect(() => {
+    if (!isMoving) return undefined;
+    phase.set(withRepeat(withTiming(phase.get() + 1, { duration: ROUND_MS, easing: Easing.linear }), -1));
+    return () => cancelAnimation(phase);
+  }, [isMoving, phase]);
+  return (
+    <View aria-hidden style={theme.style('flex-1 flex-row items-center justify-between h-7 overflow-hidden')}>
+      {BARS.map((_, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a bar is its place
+        <Bar key={index} index={index} phase={phase} color={color ?? (isMoving ? theme.text : theme.faint)} />
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,113 @@
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { quietly } from '@/app/async/quietly';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { startRecording, stopRecording } from '@/app/audio/audio';
+import { requestMicrophonePermission } from '@/app/permissions/microphone-permission';
+import { fileStore } from '@/platform/files/file-store';
+import { idleRecorder, recorderStep } from './recorder-step';
+import { useOnLeave } from './use-on-leave';
+import { useSound } from './use-sound';
+
+const TICK_MS = 250;
+
+interface RecorderOptions {
+  /** Seconds after which a recording stops by itself. */
+  timeLimit?: number;
+  /** Recordings stay on the device, each under a name of its own. Otherwise one goes with a reset or with its screen. */
+  keepsFiles?: boolean;
+  extension?: string;
+}
+
+/** Records the rider's voice and plays it back. It asks for the microphone itself. */
+export function useAudioRecorder(prefix: string, options: RecorderOptions = {}) {
+  const { timeLimit = Number.POSITIVE_INFINITY, keepsFiles = false, extension = 'mp3' } = options;
+  const [{ audioState, time, file }, send] = useReducer(recorderStep, idleRecorder);
+  const [hasNoMicrophone, setHasNoMicrophone] = useState(false);
+  const { isRunning: isBusy, run } = useOneAtATime();
+  const isMounted = useRef(true);
+  const holdsMicrophone = useRef(false);
+  const isRecording = audioState === 'recording';
+  const passingName = `${prefix}.${extension}`;
+
+  const preview = useSound(file?.uri, {
+    onPlay: () => send({ type: 'played' }),
+    onPause: () => send({ type: 'paused' }),
+    onTime: seconds => send({ type: 'ticked', seconds }),
+  });
+
+  const releaseMicrophone = async () => {
+    if (!holdsMicrophone.current) return undefined;
+    holdsMicrophone.current = false;
+    return stopRecording();
+  };
+  const removeFile = async () => {
+    if (!keepsFiles) await quietly('A recording was not deleted:', () => fileStore.remove(passingName));
+  };
+  const discard = () => releaseMicrophone().then(removeFile);
+
+  const start = async () => {
+    const isAllowed = await requestMicrophonePermission();
+    if (!isMounted.current) return;
+    const fileName = keepsFiles ? `${prefix}-${Date.now()}.${extension}` : passingName;
+    holdsMicrophone.current = isAllowed && (await startRecording(fileName));
+    setHasNoMicrophone(!holdsMicrophone.current);
+    if (!isMounted.current) await discard();
+    else if (holdsMicrophone.current) send({ type: 'started' });
+  };
+  const stop = () =>
+    run(async () => {
+      const recorded = await releaseMicrophone();
+      if (isMounted.current) send({ type: 'stopped', file: recorded });
+      else await removeFile();
+    });
+  const reset = () => {
+    send({ type: 'reset' });
+    run(discard);
+  };
+
+  const onTick = useEffectEvent((seconds: number) => {
+    send({ type: 'ticked', seconds: Math.min(seconds, timeLimit) });
+    if (seconds >= timeLimit) stop();
+  });
+  useEffect(() => {
+    if (!isRecording) return undefined;
+    const startedAt = Date.now();
+    const ticker = setInterval(() => onTick((Date.now() - startedAt) / 1000), TICK_MS);
+    return () => clearInterval(ticker);
+  }, [isRecording]);
+
+  const cleanUp = useEffectEvent(discard);
+  useEffect(() => {
+    isMounted.current = true;
+    // The app may have been closed over an earlier recording.
+    void cleanUp();
+    return () => {
+      isMounted.current = false;
+      void cleanUp();
+    };
+  }, []);
+  useOnLeave(() => {
+    if (isRecording) stop();
+  });
+
+  return {
+    audioState,
+    time,
+    file,
+    filePath: file?.uri ?? '',
+    isRecording,
+    isPlaying: audioState === 'playing',
+    hasRecording: !!file,
+    /** The microphone is being opened or closed. */
+    isBusy,
+    /** The last try found the microphone refused, missing or taken. */
+    hasNoMicrophone,
+    startRecording: () => run(start),
+    stopRecording: stop,
+    playRecording: preview.play,
+    pausePlayback: preview.pause,
+    resetRecording: reset,
+  };
+}
+
+export type AudioRecorder = ReturnType<typeof useAudioRecorder>;
