@@ -1,0 +1,40 @@
+import { documents } from '@/platform/documents/documents';
+import { deadline } from '../async/deadline';
+import { exchange } from '../http/exchange';
+import type { Html } from './html';
+
+const DOWNLOAD_MS = 30_000;
+/** A PDF says what it is within so many bytes of its start. */
+const HEADER_BYTES = 1024;
+
+type PdfSource = { base64: string } | { address: string };
+
+/** Names are put together from values of the backend, which must not lead out of the folder. */
+export const cleanFileName = (name: string) => name.replace(/[^A-Za-z0-9_-]/g, '_');
+
+const fromBase64 = (text: string) =>
+  Uint8Array.from(atob(text.replace(/^data:application\/pdf;base64,/, '')), sign => sign.charCodeAt(0));
+
+async function download(address: string) {
+  const response = await exchange(address);
+  if (!response.ok) throw new Error(`The document's address answered ${response.status}`);
+  return new Uint8Array(await response.arrayBuffer());
+}
+
+/** Holds a PDF on the device and gives its address. Rejects when what came is something else, such as an error page. */
+export async function cachePdf(source: PdfSource, name: string): Promise<string> {
+  const pdf =
+    'base64' in source
+      ? fromBase64(source.base64)
+      : await deadline(DOWNLOAD_MS, () => download(source.address));
+  if (!String.fromCharCode(...pdf.subarray(0, HEADER_BYTES)).includes('%PDF-'))
+    throw new Error('The document is no PDF');
+  return documents.cache(pdf, cleanFileName(name));
+}
+
+/** Saves a PDF under a name without its extension, and opens it. `cached` is an address from `cachePdf`. */
+export async function saveDocument(source: PdfSource | { html: Html } | { cached: string }, name: string) {
+  const fileName = cleanFileName(name);
+  if ('html' in source) return documents.print(source.html.markup, fileName);
+  return documents.saveCopy('cached' in source ? source.cached : await cachePdf(source, name), fileName);
+}

@@ -1,0 +1,61 @@
+import dayjs from 'dayjs';
+import { View } from 'react-native';
+import DateTimePicker from 'react-native-ui-datepicker';
+import { LineIcon } from '../icons/LineIcon';
+import { typography } from '../styling/typography';
+import { useTheme } from '../theme/theme';
+
+const CHEVRON_LEFT = ['M15 6l-6 6 6 6'];
+
+interface CalendarProps {
+  /** The chosen day. Days are midnights in the device's time zone. */
+  day?: Date;
+  onPick(day: Date): void;
+  minDate?: Date;
+  maxDate?: Date;
+  /** Greys a day out. */
+  isClosed?(day: Date): boolean;
+  testID?: string;
+}
+
+const midnightOf = (date: dayjs.ConfigType) => dayjs(date).startOf('day').toDate();
+
+/** A month from which the rider picks a day. */
+export function Calendar({ day, onPick, minDate, maxDate, isClosed, testID = 'calendar' }: CalendarProps) {
+  const theme = useTheme();
+  const label = { ...typography['body-1'], color: theme.text };
+  const round = { borderRadius: 12 };
+  return (
+    <View testID={testID}>
+      <DateTimePicker
+        mode="single"
+        date={day}
+        minDate={minDate && midnightOf(minDate)}
+        maxDate={maxDate}
+        disabledDates={isClosed && (date => isClosed(midnightOf(date)))}
+        onChange={({ date }) => date && onPick(midnightOf(date))}
+        firstDayOfWeek={1}
+        containerHeight={264}
+        disableMonthPicker
+        disableYearPicker
+        components={{
+          IconPrev: <LineIcon name={CHEVRON_LEFT} size={20} />,
+          IconNext: <LineIcon name="chevron-right" size={20} isFixed />,
+        }}
+        styles={{
+          month_selector_label: { ...typography['subhead-1'], color: theme.text },
+          year_selector_label: { ...typography['subhead-1'], color: theme.text },
+          button_prev: { padding: 6 },
+          button_next: { padding: 6 },
+          weekday_label: { ...typography['body-7'], color: theme.muted },
+          day: round,
+          day_label: label,
+          today: { ...round, borderWidth: 1, borderColor: theme.line },
+          selected: { ...round, backgroundColor: theme.primary, borderColor: theme.primary },
+          selected_label: { color: theme.onPrimary },
+          disabled: { opacity: 0.35 },
+        }}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,91 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import {
+  newestFirst,
+  type RefundData,
+  type RefundItem,
+  sumOfAmounts,
+  toUnifiedRefundStatus,
+} from './refund-data';
+import type { UnifiedRefundStatus } from './refund-table';
+
+export interface ExtractedRefundData {
+  refundStatus?: UnifiedRefundStatus;
+  shortRideId: string;
+  refundAmount?: number;
+  arn?: string;
+  completedAt?: string;
+  /** The newest first. */
+  allRefundDetails?: RefundItem[];
+}
+
+const WORST_FIRST = ['REFUND_FAILURE', 'MANUAL_REVIEW', 'REFUND_PENDING', 'REFUND_SUCCESS'] as const;
+
+/** For tickets, a refund that was called off or waits for the rider has no status. */
+const statusOf = (status?: string) =>
+  status === 'REFUND_CANCELED' || status === 'REFUND_REQUIRES_ACTION'
+    ? undefined
+    : toUnifiedRefundStatus(status);
+
+function refundsOf({ legExtraInfo: info, journeyLegId, order, travelMode }: LegInfo): RefundItem[] {
+  if (info.tag === 'Taxi' || info.tag === 'Walk') return [];
+  const { refund, refunds = [] } = info.contents;
+  return (refunds.length === 0 && refund ? [refund] : refunds).map(each => ({
+    id: each.id ?? '',
+    amount: each.amount,
+    status: statusOf(each.status),
+    arn: each.arn,
+    completedAt: each.completedAt ?? each.updatedAt,
+    createdAt: each.createdAt,
+    legId: journeyLegId,
+    legOrder: order,
+    legTravelMode: travelMode,
+  }));
+}
+
+/** The refunds of a journey's tickets as one. It stands as the worst of them does. */
+export function extractRefundDataFromLegs(
+  legs: readonly LegInfo[],
+  shortId = '',
+): ExtractedRefundData | undefined {
+  const refunded = legs.filter(leg => refundsOf(leg).length > 0);
+  const distinct = new Map(refunded.flatMap(refundsOf).map(item => [`${item.id}-${item.legId}`, item]));
+  const items = newestFirst([...distinct.values()]);
+  const [latest] = items;
+  if (!latest) return undefined;
+  const fares = refunded.map(leg => ({ amount: leg.totalFare?.amount || leg.estimatedTotalFare?.amount }));
+  return {
+    refundStatus: WORST_FIRST.find(status => items.some(item => item.status === status)),
+    shortRideId: shortId,
+    refundAmount: sumOfAmounts(items) || sumOfAmounts(fares),
+    arn: latest.arn,
+    completedAt: latest.completedAt,
+    allRefundDetails: items,
+  };
+}
+
+export function extractRefundData(
+  booking?: BookingAPIEntity,
+  journey?: JourneyInfoResp,
+  shortId?: string,
+): ExtractedRefundData | undefined {
+  if (!booking) return journey && extractRefundDataFromLegs(journey.legs, shortId);
+  const [ride] = booking.rideList;
+  const summary = { shortRideId: ride?.shortRideId ?? booking.id, refundAmount: ride?.computedPrice };
+  if (!ride || !(ride.refundRequestStatus || ride.refundArn || ride.refundCompletedAt)) return summary;
+  return {
+    ...summary,
+    refundStatus: statusOf(ride.refundRequestStatus),
+    arn: ride.arn ?? ride.refundArn,
+    completedAt: ride.refundCompletedAt ?? ride.completedAt,
+  };
+}
+
+/** What the refund sheet shows for a journey; nothing when none of its tickets has a refund. */
+export function toJourneyRefundData(journey: JourneyInfoResp): RefundData | undefined {
+  const summary = extractRefundData(undefined, journey);
+  if (!summary) return undefined;
+  const { shortRideId: _, allRefundDetails: refundDetails = [], ...whole } = summary;
+  const { currency } = journey.estimatedMinFare;
+  return { entityType: 'JOURNEY', entityId: journey.journeyId, currency, refundDetails, ...whole };
+}

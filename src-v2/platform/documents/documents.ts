@@ -1,0 +1,40 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import { printToFileAsync } from 'expo-print';
+import { shareAsync } from 'expo-sharing';
+
+/** PDFs that the rider keeps. Names come without an extension, and are safe to use as file names. */
+export interface Documents {
+  /** Makes a PDF of a page, and hands it to the rider. */
+  print(html: string, name: string): Promise<void>;
+  /** Holds a PDF for the time being, and gives the address at which `PdfPreview` and `saveCopy` find it. */
+  cache(pdf: Uint8Array<ArrayBuffer>, name: string): Promise<string>;
+  /** Hands the PDF at such an address to the rider. It replaces an earlier one of its name. */
+  saveCopy(uri: string, name: string): Promise<void>;
+}
+
+const PAGE = { width: 750, height: 1050 };
+
+async function saveCopy(uri: string, name: string) {
+  const folder = new Directory(Paths.document, 'downloads');
+  if (!folder.exists) folder.create();
+  const copy = new File(folder, `${name}.pdf`);
+  if (copy.exists) copy.delete();
+  await new File(uri).copy(copy);
+  await shareAsync(copy.uri, { mimeType: 'application/pdf', dialogTitle: name });
+}
+
+export const documents: Documents = {
+  async print(html, name) {
+    const { uri } = await printToFileAsync({ html, ...PAGE });
+    await saveCopy(uri, name);
+  },
+
+  async cache(pdf, name) {
+    const file = new File(Paths.cache, `${name}.pdf`);
+    if (!file.exists) file.create();
+    file.write(pdf);
+    return file.uri;
+  },
+
+  saveCopy,
+};

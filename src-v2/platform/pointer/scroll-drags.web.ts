@@ -1,0 +1,2 @@
+/** A browser reports scrolling, but never a drag. */
+export const reportsScrollDrags: boolean = false;
