@@ -16,14 +16,16 @@ export function lastTwoArePresentable(messages: Said) {
 
 /** What a screen shows of a chat while the chat is closed. */
 export function useChatMessages(sessionId: Id) {
-  const messages = useReadableMessages(sessionId);
+  const readableMessages = useReadableMessages(sessionId);
+  const { length } = readableMessages;
   const [hiddenAt, setHiddenAt] = useState<number>();
-  const messageCount = unreadCount(messages);
+  const messageCountLogic = unreadCount(readableMessages);
   return {
-    messages,
-    messageCount,
-    showChatBar: hiddenAt !== messages.length && (messageCount > 0 || lastTwoArePresentable(messages)),
+    readableMessages,
+    messageCountLogic,
+    shouldEnableAutoSendMessage: length === 0,
+    showChatBar: hiddenAt !== length && (messageCountLogic > 0 || lastTwoArePresentable(readableMessages)),
     /** Until the next message. */
-    hideChatBar: () => setHiddenAt(messages.length),
+    hideChatBar: () => setHiddenAt(length),
   };
 }

@@ -10,6 +10,9 @@ const SIZE = { maxSide: 1280, quality: 0.8 };
 export type PickResult =
   { type: 'picked'; image: LocalFile } | { type: 'cancelled' } | { type: 'error'; textKey: TextKey };
 
+const toPickResult = (image?: LocalFile): PickResult =>
+  image ? { type: 'picked', image } : { type: 'cancelled' };
+
 /** Lets the rider take or choose one photo, small enough to send. */
 export async function pickImage(source: PhotoSource): Promise<PickResult> {
   const isCamera = source === 'camera';
@@ -17,8 +20,7 @@ export async function pickImage(source: PhotoSource): Promise<PickResult> {
     return { type: 'error', textKey: chatTexts.PermissionToAccessCameraIsRequired };
   }
   try {
-    const image = await photoPicker.pick(source, SIZE);
-    return image ? { type: 'picked', image } : { type: 'cancelled' };
+    return toPickResult(await photoPicker.pick(source, SIZE));
   } catch (error) {
     logger.error(`Failed to open the ${source}`, error);
     return {

@@ -4,19 +4,33 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { chatTexts } from '../chat-texts';
-import type { ChatSuggestion } from './offered-replies';
+import { type ChatSuggestion, withPriorityQuickMessage } from './offered-replies';
 
 const CLICK_EVENT = 'e8fe3494-b991-4ab6-af77-0ef0fcaaacd4';
 
 interface FloatingQuickMessageProps {
-  replies: readonly ChatSuggestion[];
+  readableSuggestion: readonly ChatSuggestion[];
+  /** Stands first. */
+  priorityMessage?: ChatSuggestion;
+  /** Stands last. */
+  locationPhotoMessage?: ChatSuggestion;
   handleSendMessage(id: string): void;
 }
 
 /** The row of replies that one tap sends. */
-export function FloatingQuickMessage({ replies, handleSendMessage }: FloatingQuickMessageProps) {
+export function FloatingQuickMessage({
+  readableSuggestion,
+  priorityMessage,
+  locationPhotoMessage,
+  handleSendMessage,
+}: FloatingQuickMessageProps) {
   const t = useTranslate();
   const theme = useTheme();
+  const offered = withPriorityQuickMessage(readableSuggestion, priorityMessage);
+  const replies =
+    locationPhotoMessage && !offered.some(({ id }) => id === locationPhotoMessage.id)
+      ? [...offered, locationPhotoMessage]
+      : offered;
   return (
     <ScrollView
       horizontal

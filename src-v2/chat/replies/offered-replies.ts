@@ -25,3 +25,7 @@ export function offeredReplies(
   const list = isDriver && isDriverAtPickup ? 'customerInitialAP' : row.firstReplies;
   return inWords(firstReplies[list], row.repliesLocale ?? locale);
 }
+
+/** Puts a reply first, also when it is among the others. */
+export const withPriorityQuickMessage = (replies: readonly ChatSuggestion[], priority?: ChatSuggestion) =>
+  priority ? [priority, ...replies.filter(({ id }) => id !== priority.id)] : replies;

@@ -63,7 +63,7 @@ export function CardChat({ partner, subtitle, onCall, ...footer }: CardChatProps
           />
         </View>
       )}
-      <MessageList sessionId={sessionId} partnerName={partner.name} />
+      <MessageList sessionId={sessionId} chatPartnerName={partner.name} />
       <ChatFooter {...footer} />
     </View>
   );

@@ -45,12 +45,7 @@ export function ChatFooter({ sessionId, isDriverAtPickup, replyBucket }: ChatFoo
   const [isAskingForSource, setIsAskingForSource] = useState(false);
   const photo = useOneAtATime();
 
-  const replies = [
-    ...reorderByStageFrequency(offered, replyBucket),
-    ...(takesPhotos && isDriverAtPickup
-      ? [{ id: LOCATION_PHOTO, suggestion: t(chatTexts.PhotoOfWhereIAm) }]
-      : []),
-  ];
+  const photoReply = { id: LOCATION_PHOTO, suggestion: t(chatTexts.PhotoOfWhereIAm) };
   const sendReply = (id: string) => {
     if (id === LOCATION_PHOTO) setIsAskingForSource(true);
     else if (sendMessage(sessionId, { message: id })) recordStageReplyChoice(replyBucket, id);
@@ -62,7 +57,11 @@ export function ChatFooter({ sessionId, isDriverAtPickup, replyBucket }: ChatFoo
 
   return (
     <View style={theme.style('gap-3 pt-1 pb-3')}>
-      <FloatingQuickMessage replies={replies} handleSendMessage={sendReply} />
+      <FloatingQuickMessage
+        readableSuggestion={reorderByStageFrequency(offered, replyBucket)}
+        locationPhotoMessage={takesPhotos && isDriverAtPickup ? photoReply : undefined}
+        handleSendMessage={sendReply}
+      />
       <View style={theme.style('flex-row items-center gap-2 px-4')}>
         {takesPhotos && (
           <RoundButton

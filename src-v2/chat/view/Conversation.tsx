@@ -30,13 +30,15 @@ interface ConversationProps extends BubbleProps {
   messageType?: 'Image';
   filePath?: string;
   /** The last of several messages in a row from one sender. */
-  endsRun: boolean;
+  isAvatar: boolean;
   isUnsent: boolean;
+  /** Stands under the last message of a run. The chat card gives none. */
+  time?: string;
 }
 
 /** One message. It takes plain values and is memoised, since the list makes its rows anew for each message that comes. */
 export const Conversation = memo(function Conversation(props: ConversationProps) {
-  const { type, text, senderName, messageType, filePath, endsRun, isUnsent } = props;
+  const { type, text, senderName, messageType, filePath, isAvatar, isUnsent, time } = props;
   const t = useTranslate();
   const isSent = type === 'send';
   const translatedText = isSent ? undefined : props.translatedText;
@@ -47,7 +49,7 @@ export const Conversation = memo(function Conversation(props: ConversationProps)
     ? t(chatTexts.SentMessage, [text])
     : t(chatTexts.ReceivedMessage, [senderName, translatedText || text]);
   return (
-    <View testID={`chat-message-${type}`} style={[side, endsRun && { marginBottom: 8 }]}>
+    <View testID={`chat-message-${type}`} style={[side, isAvatar && { marginBottom: 8 }]}>
       {messageType === 'Image' ? (
         <ChatImageBubble
           type={type}
@@ -59,6 +61,7 @@ export const Conversation = memo(function Conversation(props: ConversationProps)
           <ChatTextBubble type={type} text={text} translatedText={translatedText} />
         </View>
       )}
+      {isAvatar && !!time && <Text textWithoutTranslation={time} type="micro" tone="muted" />}
       {isUnsent && <Text textKey={chatTexts.MessageIsSending} type="body-11" tone="muted" />}
     </View>
   );

@@ -11,6 +11,10 @@ import { sendDraft } from '../send-message';
 import { chatActions, selectChatSessionWithId } from '../store/chat-slice';
 import { RoundButton } from './RoundButton';
 
+const SendMessageIcon = ({ fill }: { fill: string }) => (
+  <LineIcon name={chatIcons.send} size={22} color={fill} />
+);
+
 /** The text field and its button. The draft lies in the session, so closing the chat doesn't lose it. */
 export function MessageField({ sessionId }: { sessionId: string }) {
   const t = useTranslate();
@@ -43,7 +47,7 @@ export function MessageField({ sessionId }: { sessionId: string }) {
         disabled={!draft.trim()}
         onPress={send}
       >
-        <LineIcon name={chatIcons.send} size={22} color={theme.onPrimary} />
+        <SendMessageIcon fill={theme.onPrimary} />
       </RoundButton>
     </>
   );

@@ -7,7 +7,7 @@ import { ChatDisclaimerBanner } from './ChatDisclaimerBanner';
 import { Conversation } from './Conversation';
 
 /** The conversation. The list is upside down, so it opens at the newest message and stays there as more come. */
-export function MessageList({ sessionId, partnerName }: { sessionId: string; partnerName: string }) {
+export function MessageList({ sessionId, chatPartnerName }: { sessionId: string; chatPartnerName: string }) {
   const t = useTranslate();
   const newestFirst = [...useReadableMessages(sessionId)].reverse();
   return (
@@ -31,8 +31,8 @@ export function MessageList({ sessionId, partnerName }: { sessionId: string; par
           messageType={item.messageType}
           filePath={item.filePath}
           isUnsent={item.isUnsent}
-          senderName={partnerName}
-          endsRun={newestFirst[index - 1]?.sentBy !== item.sentBy}
+          senderName={chatPartnerName}
+          isAvatar={newestFirst[index - 1]?.sentBy !== item.sentBy}
         />
       )}
     />

@@ -23,6 +23,7 @@ const pages: Record<GalleryPage, ComponentType> = {
   timetables: lazy(async () => ({ default: (await import('./pages/Timetables')).Timetables })),
   premium: lazy(async () => ({ default: (await import('./pages/Premium')).Premium })),
   buses: lazy(async () => ({ default: (await import('./pages/Buses')).Buses })),
+  chat: lazy(async () => ({ default: (await import('./pages/Chat')).Chat })),
   greeting: lazy(async () => ({ default: (await import('./pages/Greeting')).Greeting })),
   speed: lazy(async () => ({ default: (await import('./pages/Speed')).Speed })),
 };

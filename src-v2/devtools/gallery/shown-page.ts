@@ -14,6 +14,7 @@ export const galleryPages = [
   'timetables',
   'premium',
   'buses',
+  'chat',
   'greeting',
   'speed',
 ] as const;

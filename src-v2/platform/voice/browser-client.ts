@@ -12,7 +12,7 @@ const states: Partial<Record<string, CallState>> = {
 };
 
 const callOf = (call: Call): VoiceCall => ({
-  state: () => states[call.status()] ?? 'connecting',
+  getCallState: () => states[call.status()] ?? 'connecting',
   onChange(tell) {
     call.on('ringing', () => tell('ringing'));
     call.on('accept', () => tell('connected'));
@@ -52,7 +52,7 @@ export function createBrowserClient(): VoiceClient {
       return device;
     }
     device = new sdk.Device(token);
-    device.on('incoming', call => listener?.onInvite(inviteOf(call)));
+    device.on('incoming', call => listener?.onCallInvite(inviteOf(call)));
     device.on('error', error => listener?.onError(error));
     return device;
   }

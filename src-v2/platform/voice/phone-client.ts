@@ -2,7 +2,7 @@ import { Call, CallInvite as NativeInvite, Voice } from '@twilio/voice-react-nat
 import type { CallInvite, VoiceCall, VoiceClient } from './voice-types';
 
 const callOf = (call: Call): VoiceCall => ({
-  state: () => call.getState() ?? 'connecting',
+  getCallState: () => call.getState() ?? 'connecting',
   onChange(tell) {
     call.on(Call.Event.Ringing, () => tell('ringing'));
     call.on(Call.Event.Connected, () => tell('connected'));
@@ -33,8 +33,8 @@ const newest = <T>(all: ReadonlyMap<string, T>) => [...all.values()].at(-1);
 export function createPhoneClient(): VoiceClient {
   const client = new Voice();
   return {
-    listen({ onInvite, onError }) {
-      client.on(Voice.Event.CallInvite, (invite: NativeInvite) => onInvite(inviteOf(invite)));
+    listen({ onCallInvite, onError }) {
+      client.on(Voice.Event.CallInvite, (invite: NativeInvite) => onCallInvite(inviteOf(invite)));
       client.on(Voice.Event.Error, onError);
     },
     async current() {

@@ -3,7 +3,7 @@ export type CallState = 'idle' | 'connecting' | 'ringing' | 'connected' | 'recon
 export type AudioDeviceType = 'earpiece' | 'speaker' | 'bluetooth';
 
 export interface VoiceCall {
-  state(): CallState;
+  getCallState(): CallState;
   /** A call that fails is "disconnected" with an error. */
   onChange(listener: (state: CallState, error?: unknown) => void): void;
   mute(isMuted: boolean): Promise<unknown>;
@@ -23,7 +23,7 @@ export interface CallInvite {
 }
 
 export interface VoiceClient {
-  listen(listener: { onInvite(invite: CallInvite): void; onError(error: unknown): void }): void;
+  listen(listener: { onCallInvite(invite: CallInvite): void; onError(error: unknown): void }): void;
   /** What was there before anybody listened: the app may have been opened by a call. */
   current(): Promise<{ invite?: CallInvite; call?: VoiceCall }>;
   /** Lets calls ring here, under the caller's name. */

@@ -18,9 +18,10 @@ export function isUpcomingBooking(booking: BookingAPIEntity, now = serverNow()):
   return !isUnderWay && Date.parse(rideScheduledTime) - now > SHOWN_AHEAD_MS;
 }
 
-const over: readonly (string | undefined)[] = ['COMPLETED', 'CANCELLED', 'REALLOCATED'];
+const INACTIVE_BOOKING_STATUSES: readonly (string | undefined)[] = ['COMPLETED', 'CANCELLED', 'REALLOCATED'];
+
 /** Nobody drives for the booking any more. */
-export const isBookingOver = (status?: string) => over.includes(status);
+export const isBookingOver = (status?: string) => INACTIVE_BOOKING_STATUSES.includes(status);
 
 export const isBookingReallocated = (status?: string) => status === 'REALLOCATED';
 

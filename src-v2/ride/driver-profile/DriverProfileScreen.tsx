@@ -11,7 +11,7 @@ import { AboutMe } from './AboutMe';
 import { DriverProfileHead } from './DriverProfileHead';
 import { DriverReviewCard } from './DriverReviewCard';
 import { isVehicleTypeCab, mapFeedbackPillsToTags, truncateDriverName } from './driver-facts';
-import type { DriverProfileRes } from './driver-profile-endpoints';
+import type { DriverProfileRes, DriverReview } from './driver-profile-endpoints';
 import { driverProfileTexts as texts } from './driver-profile-texts';
 import { PledgeContent } from './PledgeContent';
 
@@ -49,7 +49,7 @@ function InfoRows({ driverData }: DriverProfileScreenProps) {
   );
 }
 
-function Reviews({ reviews }: { reviews: DriverProfileRes['topReviews'] }) {
+function Reviews({ reviews }: { reviews: readonly DriverReview[] }) {
   const t = useTranslate();
   if (reviews.length === 0) return null;
   return (

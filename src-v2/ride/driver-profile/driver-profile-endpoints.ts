@@ -13,6 +13,7 @@ const decodeDriverReview = record({
   riderName: optional(text),
   tripDate: text,
 });
+export type DriverReview = Value<typeof decodeDriverReview>;
 
 const decodeDriverStatSummary = record({
   avgRating: optional(number),

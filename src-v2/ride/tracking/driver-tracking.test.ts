@@ -12,7 +12,7 @@ import { selectDriveTarget } from './drive-target';
 import { createDriverTracking } from './driver-tracking';
 import { planMovement } from './movement';
 import { routeRequestOf } from './route-request';
-import { buildTrafficStrokeColors, routeTrafficToSpans } from './route-traffic';
+import { buildTrafficStrokeColors, routeTrafficToSpans, selectTrafficSpans } from './route-traffic';
 
 type Booking = Parameters<typeof bookingActions.setBookingData>[0]['payload'];
 
@@ -190,3 +190,17 @@ test('screen readers tell each hundred metres once, and only ever less', () => {
   createDistanceAnnouncer()(300);
   expect(announce.mock.calls.map(([text]) => text.match(/\d+/)?.[0])).toEqual(['400', '300', '100']);
 });
+
+test.each([
+  [undefined, true, ['#FFA500']],
+  [undefined, false, []],
+  [[], true, []],
+  [[{ startIndex: 0, endIndex: 2, speedType: 3 }], false, ['#E53935']],
+])(
+  'Fleet Engine’s traffic %j goes before the route’s own (switched on: %s)',
+  (fleetEngineTraffic, enableRouteTrafficColors, colors) => {
+    const routeTrafficSegments = [{ startIndex: 0, endIndex: 2, speed: 'TrafficSlow' }] as const;
+    const spans = selectTrafficSpans({ fleetEngineTraffic, routeTrafficSegments, enableRouteTrafficColors });
+    expect(spans.map(({ color }) => color)).toEqual(colors);
+  },
+);

@@ -2,6 +2,7 @@ import type { RouteInfo } from '@/api/entities/rides/ride-search';
 import { logger } from '@/app/log/logger';
 import type { LatLngV2 } from '@/app/session/places';
 import { store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
 import { COORD_ON_PATH_THRESHOLD_IN_M } from '@/config/shared-constants';
 import { computeLength, getClosestPointOnPath, getDistanceBtwPoints } from '@/maps/geometry/path-proximity';
 import { fromLatLng, toLatLng } from '@/maps/geometry/spherical-geometry';
@@ -10,10 +11,10 @@ import { onEditDestinationClick, selectCanChange } from '../trip/changes/change-
 import { createDistanceAnnouncer } from './announce-distance';
 import { type DriveTarget, keyOfTarget, pointsOf, selectDriveTarget } from './drive-target';
 import type { GetDriverLocResp } from './driver-location-endpoint';
-import { routeInfoOfFleetEngine } from './fleet-engine/fleet-engine-route';
 import type { FleetEngineRoute } from './fleet-engine/fleet-engine-slice';
 import { type CarPosition, planMovement } from './movement';
 import { noteRoadAhead } from './road-ahead';
+import { selectTrafficSpans } from './route-traffic';
 import { type TrackedRoute, trackedRouteOf } from './tracked-route';
 
 type Drawing = ReturnType<typeof useMapRoute>;
@@ -87,10 +88,12 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
   function fleetEngineRoad(target: DriveTarget) {
     const told = host.fleetEngine?.().route;
     if (!told) return undefined;
-    const info = routeInfoOfFleetEngine(told);
+    const info = { points: told.points.map(({ lat, lng }) => ({ lat, lon: lng })), snappedWaypoints: [] };
     const path = info.points.map(toLatLng);
     const leadsThere = gap(path.at(-1), pointsOf(target).at(-1)) < OFF_TARGET_METRES;
-    return leadsThere ? { info, path, remainingMetres: told.remainingDistanceMeters } : undefined;
+    return leadsThere
+      ? { info, path, traffic: told.traffic, remainingMetres: told.remainingDistanceMeters }
+      : undefined;
   }
 
   function drawRoute(target: DriveTarget, { points, strokeColors }: TrackedRoute, srcText: string) {
@@ -121,14 +124,24 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
   }
 
   /** Follows the driver on another road from now on. Movements on the old one end. */
-  function handleRouteChange(target: DriveTarget, found: RouteInfo, isFromFleetEngine = false) {
-    const tracked = trackedRouteOf(found);
+  function handleRouteChange(
+    target: DriveTarget,
+    found: RouteInfo,
+    fleetEngineTraffic?: FleetEngineRoute['traffic'],
+  ) {
+    const { enableRouteTrafficColors } = selectAppConfig(store.getState()).flowConfig;
+    const spans = selectTrafficSpans({
+      fleetEngineTraffic,
+      routeTrafficSegments: found.trafficSegments,
+      enableRouteTrafficColors,
+    });
+    const tracked = trackedRouteOf(found, spans);
     if (tracked.points.length === 0) return;
     if (isMoving) drawing.cancelTrackingAnimation();
     route = tracked;
     car = { index: 0 };
     targetKey = keyOfTarget(target);
-    isFleetEngineRoad = isFromFleetEngine;
+    isFleetEngineRoad = fleetEngineTraffic !== undefined;
     drawRoute(target, tracked, noteDistance(target, tracked, tracked.length));
     host.onProgress(tracked.points, true);
   }
@@ -139,7 +152,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     if (key === asked.key && at - asked.at < ROUTE_GAP_MS) return;
     asked = { key, at };
     const told = fleetEngineRoad(target);
-    if (told) return handleRouteChange(target, told.info, true);
+    if (told) return handleRouteChange(target, told.info, told.traffic);
     // A rental without a next stop has a car, but no road.
     if (target.places.length === 0)
       return handleRouteChange(target, { points: [fromLatLng(driver)], snappedWaypoints: [] });

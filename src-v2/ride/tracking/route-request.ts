@@ -1,6 +1,11 @@
+import { useCallback } from 'react';
 import type { LatLngV2 } from '@/app/session/places';
-import { fromLatLng } from '@/maps/geometry/spherical-geometry';
-import type { RouteRequest } from '@/maps/route/route-endpoints';
+import { fromLatLng, toLatLng } from '@/maps/geometry/spherical-geometry';
+import {
+  type RouteRequest,
+  usePickupRoutePostMutation,
+  useRoutePostMutation,
+} from '@/maps/route/route-endpoints';
 import { type DriveTarget, pointsOf } from './drive-target';
 
 /** Asks for the road that a driver takes from where they are over all places that are still ahead. */
@@ -12,3 +17,30 @@ export const routeRequestOf = (driver: LatLngV2, target: DriveTarget): RouteRequ
   ),
   rideId: target.rideId,
 });
+
+// Effects that draw on the map depend on the two functions below, so each has to stay the same.
+
+/** Gives a function that fetches the driver's road. It fails when the call does. */
+export function useFetchRoute() {
+  const [askRoute] = usePickupRoutePostMutation();
+  return useCallback(
+    async (driver: LatLngV2, target: DriveTarget) =>
+      (await askRoute({ body: routeRequestOf(driver, target) }).unwrap())[0],
+    [askRoute],
+  );
+}
+
+/** Gives a function that fetches the road through some points; straight lines where no road can be had. */
+export function useRoadThrough() {
+  const [askRoute] = useRoutePostMutation();
+  return useCallback(
+    async (points: readonly LatLngV2[]) => {
+      const { data } = await askRoute({
+        body: { calcPoints: true, mode: 'CAR', waypoints: points.map(fromLatLng) },
+      });
+      const road = data?.[0]?.points.map(toLatLng) ?? [];
+      return road.length > 1 ? road : points;
+    },
+    [askRoute],
+  );
+}

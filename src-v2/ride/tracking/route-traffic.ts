@@ -1,10 +1,11 @@
 import type { RouteTrafficSegment } from '@/api/entities/rides/ride-search';
+import type { FleetEngineRoute } from './fleet-engine/fleet-engine-slice';
 
 const TRAFFIC_COLOR_SLOW = '#FFA500';
 const TRAFFIC_COLOR_TRAFFIC_JAM = '#E53935';
 
 /** The vertices from the first index up to, not including, the second have a colour. */
-interface TrafficSpan {
+export interface TrafficSpan {
   startIndex: number;
   endIndex: number;
   color: string;
@@ -21,6 +22,35 @@ export const routeTrafficToSpans = (segments: readonly RouteTrafficSegment[] = [
     const color = colorOf[speed];
     return color ? [{ startIndex, endIndex, color }] : [];
   });
+
+const speedOfType: Partial<Record<number, RouteTrafficSegment['speed']>> = {
+  2: 'TrafficSlow',
+  3: 'TrafficJam',
+};
+
+const fleetEngineTrafficToSpans = (traffic: FleetEngineRoute['traffic']) =>
+  routeTrafficToSpans(
+    traffic.map(({ speedType, ...span }) => ({ ...span, speed: speedOfType[speedType] ?? 'TrafficNormal' })),
+  );
+
+interface TrafficSources {
+  /** Given only with Fleet Engine's own road: its indices fit no other. */
+  fleetEngineTraffic?: FleetEngineRoute['traffic'];
+  routeTrafficSegments?: readonly RouteTrafficSegment[];
+  enableRouteTrafficColors: boolean;
+}
+
+export function selectTrafficSpans({
+  fleetEngineTraffic,
+  routeTrafficSegments,
+  enableRouteTrafficColors,
+}: TrafficSources) {
+  if (fleetEngineTraffic) return fleetEngineTrafficToSpans(fleetEngineTraffic);
+  return enableRouteTrafficColors ? routeTrafficToSpans(routeTrafficSegments) : [];
+}
+
+/** Spans name vertices by their place, so a route that has any keeps all of them. */
+export const shouldPreserveVertexIndices = (spans: readonly TrafficSpan[]) => spans.length > 0;
 
 const within = (value: number, lowest: number, highest: number) => Math.min(Math.max(value, lowest), highest);
 

@@ -5,7 +5,7 @@ import { dedupCoords } from '@/maps/geometry/dedup-coords';
 import { between, pathLengthMetres } from '@/maps/geometry/route-position';
 import { distanceMetres, toLatLng } from '@/maps/geometry/spherical-geometry';
 import { ROUTE_STROKE_COLOR } from '@/maps/route/route-ids';
-import { buildTrafficStrokeColors, routeTrafficToSpans } from './route-traffic';
+import { buildTrafficStrokeColors, shouldPreserveVertexIndices, type TrafficSpan } from './route-traffic';
 
 /** A road that a car is followed on. */
 export interface TrackedRoute {
@@ -22,7 +22,7 @@ export interface TrackedRoute {
 const LONGEST_DENSE_METRES = 25_000;
 
 /** A path with points at least every few metres, and for each given point its place in the new path. */
-function extendPath(path: readonly LatLong[], spacing = GET_EXT_PATH_MIN_DISTANCE_IN_M) {
+function getExtendedPath(path: readonly LatLong[], spacing = GET_EXT_PATH_MIN_DISTANCE_IN_M) {
   const points: LatLong[] = [];
   const places: number[] = [];
   path.forEach((point, i) => {
@@ -37,16 +37,24 @@ function extendPath(path: readonly LatLong[], spacing = GET_EXT_PATH_MIN_DISTANC
   return { points, places };
 }
 
-export function trackedRouteOf({ points, trafficSegments, duration }: RouteInfo): TrackedRoute {
+export function trackedRouteOf(
+  { points, duration }: RouteInfo,
+  traffic: readonly TrafficSpan[],
+): TrackedRoute {
   const length = pathLengthMetres(points);
-  const dense = length < LONGEST_DENSE_METRES ? extendPath(points) : { points, places: [...points.keys()] };
-  const spans = routeTrafficToSpans(trafficSegments).map(span => ({
+  const dense =
+    length < LONGEST_DENSE_METRES ? getExtendedPath(points) : { points, places: [...points.keys()] };
+  const spans = traffic.map(span => ({
     ...span,
     startIndex: dense.places[span.startIndex] ?? 0,
     endIndex: dense.places[span.endIndex] ?? dense.points.length,
   }));
   const path = dense.points.map(toLatLng);
   const strokeColors = buildTrafficStrokeColors(path.length, spans, ROUTE_STROKE_COLOR);
-  // Colours name vertices by their place, so those routes keep all of them.
-  return { points: strokeColors ? path : dedupCoords(path), strokeColors, length, duration };
+  return {
+    points: shouldPreserveVertexIndices(spans) ? path : dedupCoords(path),
+    strokeColors,
+    length,
+    duration,
+  };
 }

@@ -1,11 +1,10 @@
-import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { use, useEffect, useRef, useState } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { fromLatLng, toLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
-import { usePickupRoutePostMutation } from '@/maps/route/route-endpoints';
 import { ROUTE_START_MARKER_ID } from '@/maps/route/route-ids';
 import { useMapRoute } from '@/maps/route/use-map-route';
 import { isConsumerSdkAvailable } from '@/platform/fleet-engine/consumer-sdk';
@@ -21,9 +20,9 @@ import {
   selectFleetEngineRouteWithId,
   selectFleetEngineVehicleWithId,
 } from './fleet-engine/fleet-engine-slice';
-import { followFleetEngine } from './fleet-engine/follow-fleet-engine';
+import { useFleetEngineEta, useFleetEngineTripTracking } from './fleet-engine/follow-fleet-engine';
 import type { RideCamera } from './ride-camera';
-import { routeRequestOf } from './route-request';
+import { useFetchRoute } from './route-request';
 
 /** From one answer to the next question: with the way there and back about as long as a movement of the car. */
 const POLL_MS = 1500;
@@ -46,16 +45,13 @@ const freshVehicleOf = (rideId?: string) => ifFresh(selectFleetEngineVehicleWith
 export function useDriverTracking(bookingId: string, rideId: string | undefined, camera: RideCamera) {
   const { mapRef } = use(MapContext);
   const drawing = useMapRoute();
-  const [askRoute] = usePickupRoutePostMutation();
+  const fetchRoute = useFetchRoute();
   const tracking = useRef<ReturnType<typeof createDriverTracking>>(undefined);
 
   useEffect(() => {
     const current = createDriverTracking(bookingId, {
       drawing,
-      async fetchRoute(driver, target) {
-        const [route] = await askRoute({ body: routeRequestOf(driver, target) }).unwrap();
-        return route;
-      },
+      fetchRoute,
       onProgress(ahead, isNewRoute) {
         if (isNewRoute) removeBookedPins(mapRef.current);
         camera.onProgress(ahead, isNewRoute);
@@ -72,7 +68,7 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     });
     tracking.current = current;
     return current.stop;
-  }, [bookingId, drawing, askRoute, camera, mapRef]);
+  }, [bookingId, drawing, fetchRoute, camera, mapRef]);
 
   const isWaiting = useAppSelector(state => selectDriveTarget(state, bookingId)?.isWaiting);
   useEffect(() => {
@@ -102,7 +98,8 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
       isConsumerSdkAvailable() &&
       selectDriveTarget(state, bookingId) !== undefined,
   );
-  const takeFleetEngineNews = useEffectEvent((kind: 'vehicle' | 'route') => {
+  useFleetEngineEta({ rideId, active: usesFleetEngine });
+  useFleetEngineTripTracking({ rideId, active: usesFleetEngine }, kind => {
     const vehicle = freshVehicleOf(rideId);
     if (isSimulated.current) return;
     if (kind === 'route') tracking.current?.redrawFromFleetEngineRoute();
@@ -112,11 +109,6 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
       void tracking.current?.follow({ latitude: vehicle.lat, longitude: vehicle.lng });
     }
   });
-  useEffect(
-    () =>
-      usesFleetEngine && rideId ? followFleetEngine(rideId, kind => takeFleetEngineNews(kind)) : undefined,
-    [usesFleetEngine, rideId],
-  );
 
   usePolling({
     callApiFn: askPosition,

@@ -52,6 +52,22 @@ function offerAnotherRide(bookingId: string) {
   navigate('homeTab_homeScreen');
 }
 
+/** The ride has lost its driver, and the search for one goes on. */
+function onFindAnotherDriver(bookingId: string) {
+  const state = store.getState();
+  const searchId = selectActiveRideSearchId(state);
+  const [item] = selectSelectedPricingItems(state, searchId);
+  const isFixedFare = !!item && item.tripMode !== TripMode.DynamicOffer;
+  resetIds(bookingId, { keepsSearch: true });
+  dispatch(forgetBooking({ id: bookingId }));
+  // The next driver takes over the booking of a fixed fare; where drivers make offers there will be another one.
+  void resumeSearch({
+    source: 'ride_reallocated',
+    searchId,
+    bookingId: isFixedFare ? bookingId : undefined,
+  });
+}
+
 const RATING = 'HomeTab/reviewAndFeedback';
 
 const ways: Record<LeaveReason, (bookingId: string) => void> = {
@@ -67,20 +83,7 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
     void stopSharing(bookingId, 'cancelled');
     offerAnotherRide(bookingId);
   },
-  reallocated(bookingId) {
-    const state = store.getState();
-    const searchId = selectActiveRideSearchId(state);
-    const [item] = selectSelectedPricingItems(state, searchId);
-    const isFixedFare = !!item && item.tripMode !== TripMode.DynamicOffer;
-    resetIds(bookingId, { keepsSearch: true });
-    dispatch(forgetBooking({ id: bookingId }));
-    // The next driver takes over the booking of a fixed fare; where drivers make offers there will be another one.
-    void resumeSearch({
-      source: 'ride_reallocated',
-      searchId,
-      bookingId: isFixedFare ? bookingId : undefined,
-    });
-  },
+  reallocated: onFindAnotherDriver,
 };
 
 /** The only way off the ride screen. A ride that was left already isn't left again. */

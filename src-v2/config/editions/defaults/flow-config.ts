@@ -78,6 +78,8 @@ export const flowConfig = {
   /** Riders may ask for a nearer driver, whose booking then takes the place of theirs. */
   enableBetterDriverSearch: false,
   showAutoTripStartedLottie: false,
+  /** The driver's road is orange and red where the route service reports slow traffic. */
+  enableRouteTrafficColors: true,
   fleetEngineConfig: { enabled: false, animationDurationMs: 1000 },
   /** The ride screen has a button that sends others a link to follow the ride. */
   enableShareRide: false,

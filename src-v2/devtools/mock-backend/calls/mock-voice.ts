@@ -36,7 +36,7 @@ function startCall(first: CallState) {
     tell?.(state, error);
   };
   const call: VoiceCall = {
-    state: () => status.state,
+    getCallState: () => status.state,
     onChange(given) {
       tell = given;
     },
@@ -60,7 +60,7 @@ export function driverCalls(): boolean {
     settle?.(call);
   };
   endCall = answerWith;
-  listener?.onInvite({
+  listener?.onCallInvite({
     sid: newId(),
     onSettled(given) {
       settle = given;

@@ -101,7 +101,10 @@ export async function bookingRecord(booking: MockBooking) {
     estimatedDistance: distance,
     estimatedDistanceWithUnit: metres(distance),
     estimatedDuration: duration,
-    estimatedFareBreakup: fareLines,
+    estimatedFareBreakup:
+      trip.form === 'chargesWaiting'
+        ? [...fareLines, line('WAITING_CHARGE_RATE_PER_MIN', 2), line('FREE_WAITING_TIME_IN_MINUTES', 3)]
+        : fareLines,
     estimatedFareWithCurrency: price(fare),
     estimatedTotalFare: price(fare).amount,
     estimatedTotalFareWithCurrency: price(fare),

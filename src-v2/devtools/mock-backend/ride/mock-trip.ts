@@ -65,7 +65,7 @@ export interface MockTrip {
   /** The rider's stars, once given. */
   rating?: number;
   /** What is special about the ride beyond its kind and places. */
-  form?: 'zone' | 'upgraded' | 'insured' | 'fleetEngine';
+  form?: 'zone' | 'upgraded' | 'insured' | 'fleetEngine' | 'chargesWaiting';
   /** How often the rider has moved each end. */
   edits?: { pickup?: number; drop?: number };
   /** Where and when the driver turned towards a changed place, and the stops visited before. */

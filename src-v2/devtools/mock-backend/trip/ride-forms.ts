@@ -36,6 +36,7 @@ const forms = {
     phase: 'DRIVER_ASSIGNED',
     trip: { tierTypes: ['TESHVALI_OMRUN'] },
   },
+  waiting: { label: 'Waiting costs money', phase: 'DRIVER_ARRIVED', trip: { form: 'chargesWaiting' } },
   upgraded: { label: 'Upgraded', phase: 'DRIVER_ASSIGNED', trip: { form: 'upgraded' } },
   insured: { label: 'Insured', phase: 'RIDE_IN_PROGRESS', trip: { form: 'insured' } },
   'fleet-engine': { label: 'Fed by Fleet Engine', phase: 'RIDE_IN_PROGRESS', trip: { form: 'fleetEngine' } },

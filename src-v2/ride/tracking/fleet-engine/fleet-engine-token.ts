@@ -13,13 +13,11 @@ const decodeFleetEngineConsumerTokenRes = record({
   token: text,
   tripId: text,
 });
+type FleetEngineConsumerTokenRes = Value<typeof decodeFleetEngineConsumerTokenRes>;
 
 const { fleetEngineConsumerTokenGet } = api.injectEndpoints({
   endpoints: build => ({
-    fleetEngineConsumerTokenGet: build.query<
-      Value<typeof decodeFleetEngineConsumerTokenRes>,
-      { rideId: string }
-    >({
+    fleetEngineConsumerTokenGet: build.query<FleetEngineConsumerTokenRes, { rideId: string }>({
       query: ({ rideId }) => `/fleetEngine/consumerToken?${params({ rideId })}`,
       transformResponse: answer(decodeFleetEngineConsumerTokenRes),
       keepUnusedDataFor: 0,

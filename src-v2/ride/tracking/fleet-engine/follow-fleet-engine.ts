@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { logger } from '@/app/log/logger';
 import { dispatch } from '@/app/store/store';
 import {
@@ -24,38 +25,30 @@ const etaSetters: Partial<
   dropoff: rideActions.setDestinationETA,
 };
 
-/** Subscribes to a ride at Fleet Engine and puts what it tells into the stores. `onNews` runs after each position and route. */
-export function followFleetEngine(rideId: string, onNews: (kind: 'vehicle' | 'route') => void): () => void {
+/** Logs how long the first event of each kind took to come. */
+function createFirstEventLog(rideId: string) {
   const startedAt = Date.now();
   const sinceStart = () => String(Date.now() - startedAt);
   const logged = new Set<string>();
-  let isOn = true;
-  let renewal: ReturnType<typeof setTimeout> | undefined;
-
   function logOnce(line: string, facts: object = {}) {
     if (!logged.has(line))
       logger.logInfoWithPayload(line, CATEGORY, { rideId, msSinceSubscribe: sinceStart(), ...facts });
     logged.add(line);
   }
+  return { logOnce, sinceStart };
+}
+
+function followEta(rideId: string): () => void {
+  const { logOnce, sinceStart } = createFirstEventLog(rideId);
+  let isOn = true;
+  let renewal: ReturnType<typeof setTimeout> | undefined;
 
   // Listening starts before the subscription, so that no early event is lost.
-  const listeners = [
-    addEtaListener(({ etaSeconds, stage }) => {
-      logOnce('fe_first_eta_event', { stage, etaSeconds: String(etaSeconds) });
-      const setEta = etaSetters[stage];
-      if (setEta) dispatch(setEta({ id: rideId, payload: Math.max(0, Math.round(etaSeconds / 60)) }));
-    }),
-    addVehicleListener(vehicle => {
-      logOnce('fe_first_vehicle_event');
-      dispatch(setFleetEngineVehicle({ id: rideId, payload: { ...vehicle, receivedAtMs: Date.now() } }));
-      onNews('vehicle');
-    }),
-    addRouteListener(route => {
-      logOnce('fe_first_route_event', { pointCount: String(route.points.length) });
-      dispatch(setFleetEngineRoute({ id: rideId, payload: { ...route, receivedAtMs: Date.now() } }));
-      onNews('route');
-    }),
-  ];
+  const listener = addEtaListener(({ etaSeconds, stage }) => {
+    logOnce('fe_first_eta_event', { stage, etaSeconds: String(etaSeconds) });
+    const setEta = etaSetters[stage];
+    if (setEta) dispatch(setEta({ id: rideId, payload: Math.max(0, Math.round(etaSeconds / 60)) }));
+  });
 
   function renewBefore(expiresAt: number) {
     if (!isOn) return;
@@ -88,8 +81,45 @@ export function followFleetEngine(rideId: string, onNews: (kind: 'vehicle' | 'ro
   return () => {
     isOn = false;
     clearTimeout(renewal);
-    for (const listener of listeners) listener?.remove();
+    listener?.remove();
     unsubscribeFromTrip();
-    dispatch(clearFleetEngineTrip(rideId));
   };
+}
+
+interface FollowedRide {
+  rideId?: string;
+  active: boolean;
+}
+
+/** Holds the subscription to a ride at Fleet Engine, and puts its times of arrival into the ride store. */
+export function useFleetEngineEta({ rideId, active }: FollowedRide) {
+  useEffect(() => (active && rideId ? followEta(rideId) : undefined), [active, rideId]);
+}
+
+/** Stores the positions and roads that the subscription brings. `onNews` runs after each. */
+export function useFleetEngineTripTracking(
+  { rideId, active }: FollowedRide,
+  onNews: (kind: 'vehicle' | 'route') => void,
+) {
+  const notify = useEffectEvent(onNews);
+  useEffect(() => {
+    if (!active || !rideId) return undefined;
+    const { logOnce } = createFirstEventLog(rideId);
+    const listeners = [
+      addVehicleListener(vehicle => {
+        logOnce('fe_first_vehicle_event');
+        dispatch(setFleetEngineVehicle({ id: rideId, payload: { ...vehicle, receivedAtMs: Date.now() } }));
+        notify('vehicle');
+      }),
+      addRouteListener(route => {
+        logOnce('fe_first_route_event', { pointCount: String(route.points.length) });
+        dispatch(setFleetEngineRoute({ id: rideId, payload: { ...route, receivedAtMs: Date.now() } }));
+        notify('route');
+      }),
+    ];
+    return () => {
+      for (const listener of listeners) listener?.remove();
+      dispatch(clearFleetEngineTrip(rideId));
+    };
+  }, [active, rideId]);
 }

@@ -25,16 +25,6 @@ const texts = defineTexts({
 /** The backend doesn't tell when it gives up. */
 const SEARCH_MS = 30_000;
 
-async function askForBetterDriver(bookingId: string) {
-  const { rideBookingRideBookingIdBetterDriverSearchPost: search } = changeApi.endpoints;
-  try {
-    await answerInTime(dispatch(search.initiate({ rideBookingId: bookingId }, { track: false })));
-    dispatch(betterDriverActions.searchStarted({ bookingId, startedAt: serverNow() }));
-  } catch (error) {
-    showToast({ text: failureTextOf(error) }, { tone: 'danger' });
-  }
-}
-
 /** Offers to look for a better driver while this one is still coming. */
 export function BetterDriverSearchButton({ bookingId }: { bookingId: string }) {
   const theme = useTheme();
@@ -45,6 +35,13 @@ export function BetterDriverSearchButton({ bookingId }: { bookingId: string }) {
     if (search?.bookingId !== bookingId) return 'offered';
     return serverNow() - search.startedAt < SEARCH_MS ? 'searching' : 'inVain';
   });
+  const [sendSearch] = changeApi.useRideBookingRideBookingIdBetterDriverSearchPostMutation();
+  const askForBetterDriver = () =>
+    answerInTime(sendSearch({ rideBookingId: bookingId })).then(
+      () => void dispatch(betterDriverActions.searchStarted({ bookingId, startedAt: serverNow() })),
+      error => showToast({ text: failureTextOf(error) }, { tone: 'danger' }),
+    );
+
   if (!isOffered) return null;
   if (isRunning || phase === 'searching') {
     return (
@@ -64,7 +61,7 @@ export function BetterDriverSearchButton({ bookingId }: { bookingId: string }) {
       action={{
         testID: 'better-driver-search',
         textKey: texts.SearchCloserDriver,
-        onPress: () => run(() => askForBetterDriver(bookingId)),
+        onPress: () => run(askForBetterDriver),
       }}
     />
   );

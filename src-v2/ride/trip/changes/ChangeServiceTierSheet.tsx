@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import type { GetQuotesRes } from '@/api/entities/rides/ride-search';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { dispatch } from '@/app/store/store';
@@ -28,16 +28,6 @@ import { changeApi } from './change-endpoints';
 import { changeTexts as texts } from './change-texts';
 import { changeTrip, failureTextOf } from './change-trip';
 
-const { bookingBookingIdChangeServiceTierConfirmPost: confirmTier } = changeApi.endpoints;
-
-const changeServiceTier = (bookingId: string, { id: quoteId, serviceTierType: serviceTier }: PricingItem) =>
-  changeTrip({
-    bookingId,
-    send: () =>
-      dispatch(confirmTier.initiate({ bookingId, body: { quoteId, serviceTier } }, { track: false })),
-    isMade: ({ bookingDetails }) => !!serviceTier && bookingDetails?.vehicleServiceTierType === serviceTier,
-  });
-
 function otherTiersOf({ estimates, quotes }: GetQuotesRes, bookedTier?: string) {
   const items = [...estimates.map(convertEstimateToPricingItem), ...quotes.map(convertQuoteToPricingItem)];
   const offered = processPricingItems(
@@ -64,6 +54,8 @@ const cardOf = (item: PricingItem, isSelected: boolean): EstimateCard => ({
 });
 
 const NARROW_SCREEN = 390;
+/** Room for the title, a failure and the button, which stay in sight while the list scrolls. */
+const AROUND_LIST = 290;
 
 const skeleton = (
   <View>
@@ -77,22 +69,29 @@ const skeleton = (
 export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: string; onClose(): void }) {
   const { booking } = useRide(bookingId);
   const quotes = changeApi.useBookingBookingIdChangeServiceTierQuotesGetQuery({ bookingId });
+  const [confirmTier] = changeApi.useBookingBookingIdChangeServiceTierConfirmPostMutation();
   const [bookedTier] = useState(booking?.vehicleServiceTierType);
   const [chosen, setChosen] = useState<PricingItem>();
-  const isTight = useWindowDimensions().width < NARROW_SCREEN;
+  const { width, height } = useWindowDimensions();
+  const isTight = width < NARROW_SCREEN;
   const [failure, setFailure] = useState<string>();
   const { isRunning, run } = useOneAtATime();
 
-  const confirm = (item: PricingItem) =>
+  const confirm = ({ id: quoteId, serviceTierType: serviceTier }: PricingItem) =>
     run(async () => {
       setFailure(undefined);
-      const result = await changeServiceTier(bookingId, item);
+      const result = await changeTrip({
+        bookingId,
+        send: () => confirmTier({ bookingId, body: { quoteId, serviceTier } }),
+        isMade: ({ bookingDetails }) =>
+          !!serviceTier && bookingDetails?.vehicleServiceTierType === serviceTier,
+      });
       if (result.isDone) onClose();
       else setFailure(failureTextOf(result.error));
     });
 
   return (
-    <ShownSheet onClose={onClose}>
+    <ShownSheet onClose={onClose} isScrollable={false} enableContentPanningGesture={false}>
       <SheetFrame testID="change-tier" titleKey={texts.ChangeRideType}>
         {booking && (
           <Text
@@ -110,7 +109,11 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
         >
           {items => (
             <>
-              <View accessibilityRole="radiogroup" style={tailwind.style('gap-2')}>
+              <ScrollView
+                accessibilityRole="radiogroup"
+                style={{ maxHeight: height - AROUND_LIST }}
+                contentContainerStyle={tailwind.style('gap-2')}
+              >
                 {items.map((item, index) => (
                   <CardEstimates
                     key={item.id}
@@ -120,7 +123,7 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
                     onAction={() => setChosen(item)}
                   />
                 ))}
-              </View>
+              </ScrollView>
               {failure && <ChangeFailure text={failure} />}
               <Button
                 testID="confirm-tier"

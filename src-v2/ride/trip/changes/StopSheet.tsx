@@ -15,13 +15,11 @@ import { PlaceChoice } from './PlaceChoice';
 
 const kinds = {
   addStop: {
-    call: changeApi.endpoints.rideBookingRideBookingIdAddStopPost,
     titleKey: texts.AddRentalStop,
     doneKey: texts.StopAddedSuccessfully,
     failedKey: texts.AddStopFailedTryAgain,
   },
   editStop: {
-    call: changeApi.endpoints.rideBookingRideBookingIdEditStopPost,
     titleKey: texts.EditRentalStop,
     doneKey: texts.StopUpdatedSuccessfully,
     failedKey: texts.EditStopFailedTryAgain,
@@ -31,29 +29,31 @@ const kinds = {
 const TOAST_MS = 1500;
 const SHARE_OF_SCREEN = 0.8;
 
-/** Sets a rental's next stop and tells the rider how that went. */
-async function rentalEditorAddStopApiCall(kind: keyof typeof kinds, bookingId: string, stop: LocationObject) {
-  const { call, doneKey, failedKey } = kinds[kind];
-  const body = editLocationOf(stop);
-  if (!body) return false;
-  const result = await changeTrip({
-    bookingId,
-    send: () => dispatch(call.initiate({ rideBookingId: bookingId, body }, { track: false })),
-    isMade: ({ bookedStops }) => isAt(bookedStops.at(-1), body.gps),
-  });
-  if (result.isDone) dispatch(bookingActions.setBookedStops({ id: bookingId, payload: stop }));
-  else logger.error('Error during editStopApiCall:', result.error);
-  showToast(result.isDone ? doneKey : failedKey, {
-    tone: result.isDone ? 'success' : 'danger',
-    durationMs: TOAST_MS,
-  });
-  return result.isDone;
-}
-
 /** The place search in which a rental gets its next stop. */
 export function StopSheet({ bookingId, onClose }: { bookingId: string; onClose(): void }) {
   const { height } = useWindowDimensions();
   const kind = useRide(bookingId).stops.length > 0 ? 'editStop' : 'addStop';
+  const [addStop] = changeApi.useRideBookingRideBookingIdAddStopPostMutation();
+  const [editStop] = changeApi.useRideBookingRideBookingIdEditStopPostMutation();
+
+  const rentalEditorAddStopApiCall = async (stop: LocationObject) => {
+    const { doneKey, failedKey } = kinds[kind];
+    const body = editLocationOf(stop);
+    if (!body) return;
+    const result = await changeTrip({
+      bookingId,
+      send: () => ({ addStop, editStop })[kind]({ rideBookingId: bookingId, body }),
+      isMade: ({ bookedStops }) => isAt(bookedStops.at(-1), body.gps),
+    });
+    if (!result.isDone) {
+      logger.error('Error during editStopApiCall:', result.error);
+      return showToast(failedKey, { tone: 'danger', durationMs: TOAST_MS });
+    }
+    dispatch(bookingActions.setBookedStops({ id: bookingId, payload: stop }));
+    showToast(doneKey, { tone: 'success', durationMs: TOAST_MS });
+    onClose();
+  };
+
   return (
     <ShownSheet onClose={onClose} isScrollable={false} enableContentPanningGesture={false}>
       <View testID="stop-sheet" style={[tailwind.style('gap-4 pt-6'), { height: height * SHARE_OF_SCREEN }]}>
@@ -63,12 +63,7 @@ export function StopSheet({ bookingId, onClose }: { bookingId: string; onClose()
           accessibilityRole="header"
           style={tailwind.style('px-4')}
         />
-        <PlaceChoice
-          placeholderKey={texts.SearchNextStop}
-          onChoose={async stop => {
-            if (await rentalEditorAddStopApiCall(kind, bookingId, stop)) onClose();
-          }}
-        />
+        <PlaceChoice placeholderKey={texts.SearchNextStop} onChoose={rentalEditorAddStopApiCall} />
       </View>
     </ShownSheet>
   );

@@ -8,6 +8,7 @@ import { isBookingOver, isRental, isRideOtpForBooking } from '../../booking/book
 import { selectBookingWithId } from '../../booking/store/booking-selectors';
 import { selectRideDetailsWithId } from '../ride-selectors';
 import { closeAnyRideSheet } from '../screen/open-sheet';
+import { isDriverAtPickupByArrival } from '../stage/ride-stage';
 import { changeTexts } from './change-texts';
 
 type Change = 'pickup' | 'destination' | 'tier' | 'stop' | 'driver';
@@ -25,7 +26,7 @@ export function selectCanChange(state: AppState, bookingId: string | undefined, 
   const { flowConfig, uiConfig } = selectAppConfig(state);
   const isBeforeStart = ride.status === 'NEW';
   const isOnBoard = ride.status === 'INPROGRESS';
-  const isComing = isBeforeStart && !ride.driverArrivalTime && ride.driverArrivalStatus !== 'DRIVER_REACHED';
+  const isComing = isBeforeStart && !isDriverAtPickupByArrival(ride);
   const isPlainRide = ['ONE_WAY', 'DRIVER_OFFER'].includes(booking.bookingDetails.fareProductType);
   switch (change) {
     case 'pickup':

@@ -1,5 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { navigate } from '@/app/routes/navigate';
+import { dispatch } from '@/app/store/store';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
+import { setCurrentRegion } from '@/maps/map-slice';
 import { backend, noNetwork } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -25,6 +28,12 @@ async function chooseWhitefield() {
   await rider.press(/^Whitefield$/);
 }
 
+const pressTwice = (button: Parameters<typeof fireEvent.press>[0]) =>
+  act(() => {
+    fireEvent.press(button);
+    fireEvent.press(button);
+  });
+
 const toastComes = (toast: string) => eventually(() => expect(toasts()).toContain(toast), 30_000);
 
 describe('a new destination', () => {
@@ -33,11 +42,7 @@ describe('a new destination', () => {
     await chooseWhitefield();
     expect(await rider.sees('revised-fare', 10_000)).toBe(true);
     expect(mockTrip.get().drop?.title).toBe('Koramangala');
-    const button = screen.getByTestId('edit_destination_confirm');
-    act(() => {
-      fireEvent.press(button);
-      fireEvent.press(button);
-    });
+    pressTwice(screen.getByTestId('edit_destination_confirm'));
     await toastComes('DestinationUpdated');
     expect(backend.bodies(CONFIRM_DROP)).toHaveLength(1);
   });
@@ -72,6 +77,78 @@ describe('a new destination', () => {
     await rider.press('trip_details_edit_drop');
     expect(await rider.sees('edit-destination', 1000)).toBe(false);
   });
+});
+
+async function movePickup() {
+  await rider.press('trip_details_edit_pickup');
+  await rider.sees('edit_pickup_confirm', 10_000);
+  const settled = { region: { latitude: 12.9724, longitude: 77.6203 }, isGesture: true };
+  await act(async () => void dispatch(setCurrentRegion({ id: 'MapEditPickup', payload: settled })));
+  await pass(3000);
+}
+
+async function chooseSuv() {
+  await rider.press('service-tier-btn');
+  await rider.press('estimate_SUV');
+}
+
+async function searchStop() {
+  await rider.press('add-or-edit-stop');
+  await rider.type('place-choice-input', 'whitef');
+}
+
+test.each([
+  ['POST /rideBooking/:id/edit/location', 'driver-on-the-way', movePickup, 'edit_pickup_confirm'],
+  ['POST /booking/:id/changeServiceTier/confirm', 'driver-on-the-way', chooseSuv, 'confirm-tier'],
+  ['POST /rideBooking/:id/betterDriverSearch', 'driver-on-the-way', () => pass(0), 'better-driver-search'],
+  ['POST /rideBooking/:id/addStop', 'ride-rental', searchStop, /^Whitefield$/],
+])('two quick presses send %s once', async (call, story, prepare, button) => {
+  await openRide(story);
+  await prepare();
+  await rider.sees(button, 10_000);
+  pressTwice(typeof button === 'string' ? screen.getByTestId(button) : screen.getByText(button));
+  await pass(3000);
+  expect(backend.bodies(call)).toHaveLength(1);
+});
+
+test('a pickup whose edits are used up says so, and takes no other try', async () => {
+  await openRide();
+  mockTrip.update({ edits: { pickup: 2 } });
+  await movePickup();
+  await rider.press('edit_pickup_confirm');
+  expect(await rider.sees('change-failure', 10_000)).toBe(true);
+  expect(screen.getByTestId('edit_pickup_confirm')).toBeDisabled();
+});
+
+test('a journey’s leg opens with the fare to its preset end, and is extended on the rider’s press', async () => {
+  const [GET_FARE, EXTEND] = ['POST /multimodal/extend/:id/leg/getfare', 'POST /multimodal/extend/:id/leg'];
+  await openRide();
+  const totalFare = { estimatedMinFare: 120, estimatedMaxFare: 140 };
+  backend.answer(GET_FARE, {
+    distance: { value: 4200, unit: 'Meter' },
+    totalFare,
+    bookingUpdateRequestId: 'update',
+  });
+  backend.answer(EXTEND, { result: 'Success' });
+  const multimodalExtendLegProps = {
+    journeyId: 'journey',
+    startLocation: { tag: 'StartLegOrder', value: {} },
+    destinationLat: 12.9698,
+    destinationLon: 77.75,
+    getFare: true,
+  } as const;
+  act(() => navigate('editDestination', { multimodalExtendLegProps, skipEditLocation: true }));
+  expect(await rider.sees(/^₹120.+140$/, 10_000)).toBe(true);
+  expect(backend.bodies(EXTEND)).toEqual([]);
+  await rider.press('edit_destination_confirm');
+  await toastComes('DestinationUpdated');
+  expect(backend.bodies(EXTEND)).toMatchObject([
+    {
+      startLocation: { tag: 'StartLegOrder', contents: null },
+      endLocation: { gps: { lat: 12.9698, lon: 77.75 } },
+      bookingUpdateRequestId: 'update',
+    },
+  ]);
 });
 
 test('the rider keeps the driver when no better one is found', async () => {

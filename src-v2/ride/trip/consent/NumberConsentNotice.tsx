@@ -1,12 +1,12 @@
-import { popTo } from '@/app/routes/navigate';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
+import { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
 import { useRide } from '../use-ride';
-import { useNumberConsentNotice } from './use-number-consent-notice';
+import { useNumberConsentNotice, useNumberConsentNoticeEffects } from './use-number-consent-notice';
 
 const texts = defineTexts({
   ShareNumberNoticeTitle: 'Your driver can see your number',
@@ -14,19 +14,16 @@ const texts = defineTexts({
   ShareNumberNoticeManageHint: 'Opens the setting for sharing your number',
 });
 
-/** Tells the rider that the number is shared, and leads to where that is changed. */
-export function NumberConsentNotice({ bookingId }: { bookingId: string }) {
+function NumberConsentNoticeBase({ onManage }: { onManage(): void }) {
   const t = useTranslate();
   const theme = useTheme();
-  const { visible } = useNumberConsentNotice(useRide(bookingId).ride);
-  if (!visible) return null;
   return (
     <Pressable
       testID="share_number_notice_manage"
       eventName="share_number_notice_manage"
       accessibilityRole="button"
       accessibilityHint={t(texts.ShareNumberNoticeManageHint)}
-      onPress={() => popTo('preferenceDetailScreen', { id: 'shareNumber' })}
+      onPress={onManage}
       style={theme.style('flex-row items-center gap-2 min-h-12 px-4 py-2 rounded-2xl bg-page')}
     >
       <LineIcon name="phone" size={16} color={theme.success} />
@@ -40,4 +37,13 @@ export function NumberConsentNotice({ bookingId }: { bookingId: string }) {
       <LineIcon name="chevron-right" size={16} />
     </Pressable>
   );
+}
+
+/** Tells the rider that the number is shared, and leads to where that is changed. */
+export function NumberConsentNotice({ bookingId }: { bookingId: string }) {
+  const { ride } = useRide(bookingId);
+  const sharing = useShareNumberConsent();
+  useNumberConsentNoticeEffects(sharing, ride);
+  const { visible, onManage } = useNumberConsentNotice(sharing, ride);
+  return visible ? <NumberConsentNoticeBase onManage={onManage} /> : null;
 }

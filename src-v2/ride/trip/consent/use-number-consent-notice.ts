@@ -3,13 +3,14 @@ import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectShareNumberNoticeRideIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
+import { popTo } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { type AppState, dispatch } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
+import type { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
 import { selectNumberConsentAnnouncedWithId } from '../ride-selectors';
 import { rideActions } from '../ride-slice';
-import { isShareNumberNoticeScheduled, shareNumberNoticeRideLimit } from './notice-schedule';
+import { shareNumberNoticeRideLimit, shouldShowNumberConsentNotice } from './notice-schedule';
 
 type Consent = ReturnType<typeof useShareNumberConsent>;
 
@@ -27,22 +28,36 @@ function useShareNumberAutoOptIn({ isLoaded, consent, setConsent }: Consent, rid
   }, [isDue, rideId, setConsent]);
 }
 
-/** Counts the rides on which the driver sees the rider's number, and says whether this one is to tell of it. */
-export function useNumberConsentNotice(ride?: RideAPIEntity) {
-  const sharing = useShareNumberConsent();
+/** The id of a ride on which the number can be shared: one whose driver is still coming. */
+const sharingRideIdOf = ({ featureEnabled }: Consent, ride?: RideAPIEntity) =>
+  featureEnabled && ride?.status === 'NEW' ? ride.id : undefined;
+
+const isShareNumberNoticeEligible = ({ consent, isUpdating }: Consent) => consent === true && !isUpdating;
+
+const selectSchedule = (state: AppState) => selectAppConfig(state).flowConfig.shareNumberNoticeConfig;
+
+/** Opts the rider in, and counts the rides on which the driver sees the number. */
+export function useNumberConsentNoticeEffects(sharing: Consent, ride?: RideAPIEntity) {
   const token = useAppSelector(selectToken);
-  const schedule = useAppSelector(selectAppConfig).flowConfig.shareNumberNoticeConfig;
-  const rideId = sharing.featureEnabled && ride?.status === 'NEW' ? ride.id : undefined;
+  const limit = shareNumberNoticeRideLimit(useAppSelector(selectSchedule));
+  const rideId = sharingRideIdOf(sharing, ride);
   useShareNumberAutoOptIn(sharing, rideId);
 
-  const isShared = sharing.consent === true && !sharing.isUpdating;
-  const limit = shareNumberNoticeRideLimit(schedule);
+  const isEligible = isShareNumberNoticeEligible(sharing);
   useEffect(() => {
-    if (isShared && rideId)
+    if (isEligible && rideId)
       dispatch(userActions.recordShareNumberNoticeRide({ id: token, payload: { rideId, limit } }));
-  }, [isShared, rideId, token, limit]);
+  }, [isEligible, rideId, token, limit]);
+}
 
-  const index = useAppSelector(state => selectShareNumberNoticeRideIds(state).indexOf(rideId ?? ''));
-  // A rider who has just turned it off must not read that the number is shared.
-  return { visible: isShared && isShareNumberNoticeScheduled(index, schedule) };
+/** Whether this ride is one of those that tell of the shared number. */
+export function useNumberConsentNotice(sharing: Consent, ride?: RideAPIEntity) {
+  const schedule = useAppSelector(selectSchedule);
+  const rideId = sharingRideIdOf(sharing, ride) ?? '';
+  const index = useAppSelector(state => selectShareNumberNoticeRideIds(state).indexOf(rideId));
+  return {
+    // A rider who has just turned it off must not read that the number is shared.
+    visible: isShareNumberNoticeEligible(sharing) && shouldShowNumberConsentNotice(index, schedule),
+    onManage: () => popTo('preferenceDetailScreen', { id: 'shareNumber' }),
+  };
 }

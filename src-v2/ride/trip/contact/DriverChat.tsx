@@ -1,3 +1,5 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useWindowDimensions } from 'react-native';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -5,14 +7,14 @@ import { ChatBox } from '@/chat/bar/ChatBox';
 import { useChatMessages } from '@/chat/bar/use-chat-messages';
 import { ChatSheet } from '@/chat/view/ChatSheet';
 import type { ChatPartner } from '@/chat/view/PartnerPicture';
-import { selectPickupDistanceWithid } from '../ride-selectors';
 import { closeRideSheet, openRideSheet, useIsSheetOpen } from '../screen/open-sheet';
 import { getDriverStageBucket } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
 import { useDriverChat } from './use-driver-chat';
+import { useIsDriverAtPickup } from './use-is-driver-at-pickup';
 
-/** From here on the rider can see the car. */
-const AT_PICKUP_METRES = 50;
+/** Below this height the bar covers the car, so it shows only for a while. The menu's badge stays. */
+const SMALL_PHONE = { height: 700, barMs: 6000 };
 
 interface DriverChatProps {
   bookingId: string;
@@ -25,15 +27,23 @@ interface DriverChatProps {
 export function DriverChat({ bookingId, ride, driver, onCall }: DriverChatProps) {
   const isOnBoard = ride.status !== 'NEW' && ride.status !== 'UPCOMING';
   useDriverChat(bookingId, ride.id, isOnBoard);
-  const isOpen = useIsSheetOpen('chat');
-  const { messages, messageCount, showChatBar, hideChatBar } = useChatMessages(bookingId);
+  const isChatOpen = useIsSheetOpen('chat');
+  const { readableMessages, messageCountLogic, showChatBar, hideChatBar } = useChatMessages(bookingId);
   const profile = useAppSelector(selectUserProfile);
   const replyBucket = getDriverStageBucket(useRideStatus(bookingId));
-  const isNear = useAppSelector(
-    state => (selectPickupDistanceWithid(state, ride.id) ?? Number.POSITIVE_INFINITY) <= AT_PICKUP_METRES,
-  );
+  const isDriverAtPickup = useIsDriverAtPickup(ride);
   // What was said before the rider got in has been dealt with.
-  const isStale = isOnBoard && (messages.at(-1)?.timestamp ?? 0) <= Date.parse(ride.rideStartTime ?? '');
+  const isStale =
+    isOnBoard && (readableMessages.at(-1)?.timestamp ?? 0) <= Date.parse(ride.rideStartTime ?? '');
+
+  const givesWay = useWindowDimensions().height < SMALL_PHONE.height && !isOnBoard;
+  const newestId = readableMessages.at(-1)?.id;
+  const giveWay = useEffectEvent(hideChatBar);
+  useEffect(() => {
+    if (!givesWay || !newestId) return undefined;
+    const timer = setTimeout(() => giveWay(), SMALL_PHONE.barMs);
+    return () => clearTimeout(timer);
+  }, [givesWay, newestId]);
 
   const close = () => {
     hideChatBar();
@@ -41,23 +51,23 @@ export function DriverChat({ bookingId, ride, driver, onCall }: DriverChatProps)
   };
   return (
     <>
-      {showChatBar && !isOpen && !isStale && (
+      {showChatBar && !isChatOpen && !isStale && (
         <ChatBox
-          messages={messages}
-          messageCount={messageCount}
+          messages={readableMessages}
+          messageCount={messageCountLogic}
           partner={driver}
           riderName={[profile?.firstName, profile?.lastName].filter(Boolean).join(' ')}
           onPress={() => openRideSheet('chat')}
         />
       )}
       <ChatSheet
-        isOpen={isOpen}
+        isOpen={isChatOpen}
         onClose={close}
         sessionId={bookingId}
         partner={driver}
         subtitle={[ride.vehicleNumber, ride.vehicleModel].filter(Boolean).join(' · ')}
         replyBucket={replyBucket}
-        isDriverAtPickup={!isOnBoard && (isNear || replyBucket === 'driverIsAtPickup')}
+        isDriverAtPickup={isDriverAtPickup}
         onCall={() => {
           close();
           onCall();

@@ -26,12 +26,12 @@ export function DriverContact({ bookingId }: { bookingId: string }) {
   const { callSheet, triggerCall } = useDriverCall(bookingId);
   const driver = { name: ride?.driverName ?? t('Driver'), photoUri: useDriverPhotoUri(ride?.driverImage) };
 
-  const takesCalls = useAppSelector(state => selectCallOptions(state).includes('IN_APP'));
+  const autoRegister = useAppSelector(state => selectCallOptions(state).includes('IN_APP'));
   const runningRideId = ride?.status === 'NEW' || ride?.status === 'INPROGRESS' ? ride.id : undefined;
   const driverName = ride?.driverName;
   useEffect(
-    () => (takesCalls && runningRideId ? registerForCalls(runningRideId, driverName) : undefined),
-    [takesCalls, runningRideId, driverName],
+    () => (autoRegister && runningRideId ? registerForCalls(runningRideId, driverName) : undefined),
+    [autoRegister, runningRideId, driverName],
   );
 
   return (

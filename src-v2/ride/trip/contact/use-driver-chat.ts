@@ -7,6 +7,7 @@ import { stopListening } from '@/chat/store/chat-listeners';
 import { usePush } from '@/profile/notifications/intake/use-push';
 import { parseTapEntityData } from '@/profile/notifications/taps/classify-tap';
 import { closeRideSheet, openRideSheet } from '../screen/open-sheet';
+import { notificationConcernsCurrentRide } from '../updates/ride-pushes';
 
 /** Listens to the driver's chat while the ride is shown, and opens and closes it as the ride and its pushes ask. */
 export function useDriverChat(bookingId: string, rideId: string, isOnBoard: boolean) {
@@ -21,7 +22,7 @@ export function useDriverChat(bookingId: string, rideId: string, isOnBoard: bool
     const { channelId, source, issueReportId } = parseTapEntityData(entity_data);
     const isFromDriver = notification_type === 'CHAT_MESSAGE' && !source && !issueReportId;
     // A late push of an earlier ride must not lead the rider's words to that driver.
-    if (isFromDriver && channelId && [bookingId, rideId].includes(entity_ids)) {
+    if (isFromDriver && channelId && notificationConcernsCurrentRide({ entity_ids }, rideId, bookingId)) {
       startChat({ kind: 'driver', subjectId: bookingId, channelId });
     }
   });

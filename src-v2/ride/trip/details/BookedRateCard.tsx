@@ -1,28 +1,20 @@
-import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { RateCard } from '../../fares/RateCard';
-import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { openRideSheet } from '../screen/open-sheet';
+import { fareLinesOf, selectBookedOption } from '../stage/waiting-terms';
 import { useRide } from '../use-ride';
 
 /** The rates of the booked option; those of the booking itself where its search is gone. It leads back to the details. */
 export function BookedRateCard({ bookingId }: { bookingId: string }) {
   const { booking } = useRide(bookingId);
-  const option = useAppSelector(state =>
-    selectSelectedPricingItems(state, selectActiveRideSearchId(state)).find(
-      item => item.serviceTierName === booking?.serviceTierName,
-    ),
-  );
+  const option = useAppSelector(state => selectBookedOption(state, booking));
   if (!booking) return null;
-  const bookedLines = (booking.estimatedFareBreakup ?? []).map(line => ({
-    title: line.description,
-    priceWithCurrency: line.amountWithCurrency,
-  }));
+  const isIntercityOrRentals = ['RENTAL', 'INTER_CITY'].includes(booking.bookingDetails.fareProductType);
   return (
     <RateCard
       serviceTier={booking.serviceTierName ?? ''}
-      fareItems={option?.fareBreakup ?? bookedLines}
-      isIntercityOrRental={['RENTAL', 'INTER_CITY'].includes(booking.bookingDetails.fareProductType)}
+      fareItems={option?.fareBreakup ?? fareLinesOf(booking)}
+      isIntercityOrRental={isIntercityOrRentals}
       onClose={() => openRideSheet('details')}
     />
   );

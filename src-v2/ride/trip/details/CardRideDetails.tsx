@@ -1,10 +1,17 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
-import { useTranslate } from '@/i18n/translate';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { PaymentCardBrandLogo } from '@/payments/cards/PaymentCardBrandLogo';
 import { getPickupEditBlockTextKey } from '../changes/change-rules';
+import { detailsTexts } from './details-texts';
+import { FareHeader } from './FareHeader';
 import { StopInfo } from './StopInfo';
 
-interface CardRideDetailsProps {
+export interface CardRideDetailsProps {
   originTitle?: string;
   originAddress?: string;
   originEditable?: boolean;
@@ -13,15 +20,56 @@ interface CardRideDetailsProps {
   pickupEditBlockReason?: string;
   onEditPickupClick?(): void;
   onEditDestinationClick?(): void;
+  showFareDetails?: boolean;
+  /** With its currency. */
+  fare?: string;
+  compactFareHeader?: boolean;
+  paymentKey?: AnyTextKey;
+  /** The saved card that pays. */
+  defaultPaymentMethodVal?: { cardBrand?: string; cardLastFourDigits?: string };
+  onRateCardPress?(): void;
+  wrapperStyles?: StyleProp<ViewStyle>;
   footerContent?: ReactNode;
 }
 
-/** A ride's pickup and stops, each with its edit where it has one. It knows no store, so any ride can be shown. */
+function FareDetails({
+  fare = '',
+  defaultPaymentMethodVal: paidBy,
+  ...card
+}: Omit<CardRideDetailsProps, 'stops'>) {
+  const theme = useTheme();
+  return (
+    <View style={theme.style('gap-3 mt-4 pt-4 border-t border-line')}>
+      <FareHeader fare={fare} paymentKey={card.paymentKey} isCompact={card.compactFareHeader} />
+      {paidBy?.cardLastFourDigits && (
+        <View style={theme.style('flex-row items-center gap-2')}>
+          <PaymentCardBrandLogo cardBrand={paidBy.cardBrand ?? ''} />
+          <Text textWithoutTranslation={`•••• ${paidBy.cardLastFourDigits}`} type="body-2" />
+        </View>
+      )}
+      {card.onRateCardPress && (
+        <View style={theme.style('flex-row')}>
+          <Button
+            type="secondary"
+            size="md"
+            textKey={detailsTexts.SeeRateCard}
+            prefix={<LineIcon name="info" size={18} />}
+            testID="trip_details_rate_card"
+            eventName="trip_details_rate_card"
+            onPress={card.onRateCardPress}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** A ride's pickup and stops, each with its edit where it has one, and its fare. It knows no store, so any ride can be shown. */
 export function CardRideDetails({ stops, ...card }: CardRideDetailsProps) {
   const t = useTranslate();
   const blockedKey = getPickupEditBlockTextKey(card.pickupEditBlockReason);
   return (
-    <View>
+    <View style={card.wrapperStyles}>
       <StopInfo
         kind="pickup"
         title={card.originTitle}
@@ -43,6 +91,7 @@ export function CardRideDetails({ stops, ...card }: CardRideDetailsProps) {
           onEditClick={card.onEditDestinationClick}
         />
       ))}
+      {card.showFareDetails && <FareDetails {...card} />}
       {card.footerContent}
     </View>
   );

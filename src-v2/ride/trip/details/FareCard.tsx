@@ -4,37 +4,14 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import type { AnyTextKey } from '@/i18n/translate';
 import { isOnSpotOtpRide } from '../../booking/booking-kind';
 import { createRideSlot } from '../create-ride-slot';
 import { openRideSheet } from '../screen/open-sheet';
 import { useRide } from '../use-ride';
 import { detailsTexts as texts } from './details-texts';
+import { FareHeader, type FareProps } from './FareHeader';
 import { bookedFareText, paymentTextOf } from './payment-text';
-
-interface FareProps {
-  /** With its currency. */
-  fare: string;
-  paymentKey: AnyTextKey;
-}
-
-export function ClassicFare({ fare, paymentKey }: FareProps) {
-  const t = useTranslate();
-  return (
-    <View style={tailwind.style('flex-row items-center justify-between gap-3')}>
-      <View style={tailwind.style('shrink')}>
-        <Text textKey={texts.Fareestimate} type="subhead-3" />
-        <Text textKey={paymentKey} type="body-subtext" />
-      </View>
-      <Text
-        testID="booked-fare"
-        textWithoutTranslation={fare}
-        accessibilityLabel={t(texts.FareEstimateOf, [fare])}
-        type="title-2"
-      />
-    </View>
-  );
-}
 
 function ModernFare({ fare, paymentKey }: FareProps) {
   const theme = useTheme();
@@ -51,8 +28,6 @@ function ModernFare({ fare, paymentKey }: FareProps) {
   );
 }
 
-const FareCardSlot = createRideSlot('fareCard', { classic: ClassicFare, modern: ModernFare });
-
 const named = (id: string, textKey: AnyTextKey) => ({ testID: id, eventName: id, textKey });
 const buttons = {
   withDriver: {
@@ -65,17 +40,51 @@ const buttons = {
   },
 };
 
+interface FareCardProps extends FareProps {
+  isInZone: boolean;
+  onTripDetailsPress(): void;
+  /** Missing once the rider is on board. */
+  onCancelRide?(): void;
+}
+
+function FareButtons({ isInZone, onTripDetailsPress, onCancelRide }: FareCardProps) {
+  const { details, cancel } = isInZone ? buttons.inZone : buttons.withDriver;
+  return (
+    <>
+      <Button type="secondary" {...details} onPress={onTripDetailsPress} />
+      {onCancelRide && <Button type="secondary-danger" {...cancel} onPress={onCancelRide} />}
+    </>
+  );
+}
+
+const ClassicFareCard = (card: FareCardProps) => (
+  <View style={tailwind.style('gap-3')}>
+    <FareHeader {...card} />
+    <FareButtons {...card} />
+  </View>
+);
+
+const ModernFareCard = (card: FareCardProps) => (
+  <View style={tailwind.style('gap-3')}>
+    <ModernFare {...card} />
+    <FareButtons {...card} />
+  </View>
+);
+
+const FareCardSlot = createRideSlot('fareCard', { classic: ClassicFareCard, modern: ModernFareCard });
+
 /** What the ride costs and how it is paid, with the ways to its details and to cancelling it. */
 export function FareCard({ bookingId }: { bookingId: string }) {
   const { booking, ride } = useRide(bookingId);
   if (!booking) return null;
-  const { details, cancel } = !ride && isOnSpotOtpRide(booking) ? buttons.inZone : buttons.withDriver;
   const isOnBoard = ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED';
   return (
-    <View style={tailwind.style('gap-3')}>
-      <FareCardSlot fare={bookedFareText(booking)} paymentKey={paymentTextOf(booking)} />
-      <Button type="secondary" {...details} onPress={() => openRideSheet('details')} />
-      {!isOnBoard && <Button type="secondary-danger" {...cancel} onPress={() => openRideSheet('cancel')} />}
-    </View>
+    <FareCardSlot
+      fare={bookedFareText(booking)}
+      paymentKey={paymentTextOf(booking)}
+      isInZone={!ride && isOnSpotOtpRide(booking)}
+      onTripDetailsPress={() => openRideSheet('details')}
+      onCancelRide={isOnBoard ? undefined : () => openRideSheet('cancel')}
+    />
   );
 }

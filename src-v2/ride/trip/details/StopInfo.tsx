@@ -29,6 +29,7 @@ export function StopInfo({
 }: StopInfoProps) {
   const t = useTranslate();
   const theme = useTheme();
+  const onlyPickup = kind === 'pickup' && isLast;
   const backgroundColor = { pickup: theme.success, stop: theme.text, drop: theme.danger }[kind];
   return (
     <View testID={`trip-${kind}`} style={theme.style('flex-row gap-3')}>
@@ -37,7 +38,7 @@ export function StopInfo({
         {!isLast && <View style={theme.style('flex-1 w-0.5 bg-line mt-1')} />}
       </View>
       <View accessible style={theme.style('flex-1', !isLast && 'pb-3.5')}>
-        {kind === 'pickup' && isLast && <Text textKey={texts.Pickup} type="body-4" tone="accentText" />}
+        {onlyPickup && <Text textKey={texts.Pickup} type="body-4" tone="accentText" />}
         {!!title && <Text textWithoutTranslation={title} type="subhead-3" numberOfLines={1} />}
         {!!address && <Text textWithoutTranslation={address} type="body-subtext" numberOfLines={1} />}
       </View>

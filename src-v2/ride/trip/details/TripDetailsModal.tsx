@@ -8,13 +8,11 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { PaymentCardBrandLogo } from '@/payments/cards/PaymentCardBrandLogo';
 import { useCanChange } from '../changes/change-rules';
 import { createRideSlot } from '../create-ride-slot';
 import { openRideSheet } from '../screen/open-sheet';
 import { useRide } from '../use-ride';
 import { detailsTexts as texts } from './details-texts';
-import { ClassicFare } from './FareCard';
 import { bookedFareText, paymentTextOf } from './payment-text';
 import { TripRoute } from './TripRoute';
 
@@ -37,9 +35,16 @@ function TripDetailsModal({ bookingId, onClose, cardLook }: TripDetailsProps & {
   return (
     <ShownSheet onClose={onClose}>
       <SheetFrame testID="trip-details" titleKey={texts.TripDetailsTitle}>
-        <View style={theme.style('p-4', cardLook)}>
-          <TripRoute bookingId={bookingId} />
-        </View>
+        <TripRoute
+          bookingId={bookingId}
+          wrapperStyles={theme.style('p-4', cardLook)}
+          showFareDetails
+          compactFareHeader
+          fare={bookedFareText(booking)}
+          paymentKey={paymentTextOf(booking)}
+          defaultPaymentMethodVal={cardInfo}
+          onRateCardPress={() => openRideSheet('rateCard')}
+        />
         <View style={theme.style('flex-row items-center gap-3 p-4', cardLook)}>
           <Image image={tier} resizeMode="contain" style={{ width: 65, height: 46 }} />
           <View style={theme.style('flex-1')}>
@@ -65,24 +70,6 @@ function TripDetailsModal({ bookingId, onClose, cardLook }: TripDetailsProps & {
               onPress={() => openRideSheet('tier')}
             />
           )}
-        </View>
-        <View style={theme.style('gap-3 p-4', cardLook)}>
-          <ClassicFare fare={bookedFareText(booking)} paymentKey={paymentTextOf(booking)} />
-          {cardInfo?.cardLastFourDigits && (
-            <View style={theme.style('flex-row items-center gap-2')}>
-              <PaymentCardBrandLogo cardBrand={cardInfo.cardBrand ?? ''} />
-              <Text textWithoutTranslation={`•••• ${cardInfo.cardLastFourDigits}`} type="body-2" />
-            </View>
-          )}
-          <Button
-            type="secondary"
-            size="md"
-            textKey={texts.SeeRateCard}
-            prefix={<LineIcon name="info" size={18} />}
-            testID="trip_details_rate_card"
-            eventName="trip_details_rate_card"
-            onPress={() => openRideSheet('rateCard')}
-          />
         </View>
         <Button
           textKey="Close"

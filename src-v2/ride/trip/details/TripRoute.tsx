@@ -2,10 +2,10 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectBookingWithId } from '../../booking/store/booking-selectors';
 import { onEditDestinationClick, onEditPickupClick, useCanChange } from '../changes/change-rules';
 import { useRide } from '../use-ride';
-import { CardRideDetails } from './CardRideDetails';
+import { CardRideDetails, type CardRideDetailsProps } from './CardRideDetails';
 
 /** The way of a booking from its pickup to its destination, with the edits that it still takes. */
-export function TripRoute({ bookingId }: { bookingId: string }) {
+export function TripRoute({ bookingId, ...card }: { bookingId: string } & Partial<CardRideDetailsProps>) {
   const { source, stops } = useRide(bookingId);
   const canEditPickup = useCanChange(bookingId, 'pickup');
   const canEditDestination = useCanChange(bookingId, 'destination');
@@ -14,6 +14,7 @@ export function TripRoute({ bookingId }: { bookingId: string }) {
   );
   return (
     <CardRideDetails
+      {...card}
       originTitle={source?.title}
       originAddress={source?.subtitle}
       originEditable={canEditPickup}

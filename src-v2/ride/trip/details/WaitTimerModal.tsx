@@ -13,7 +13,7 @@ import { detailsTexts as texts } from './details-texts';
 export function WaitTimerModal({ bookingId, onClose }: { bookingId: string; onClose(): void }) {
   const { booking } = useRide(bookingId);
   const { ratePerMinute, freeMinutes } = useAppSelector(
-    state => selectWaitingTerms(state, booking?.serviceTierName),
+    state => selectWaitingTerms(state, booking),
     shallowEqual,
   );
   return (

@@ -13,7 +13,7 @@ const DriverCard = createRideSlot('driverCard', { classic: RideWaitingCard, mode
 /** The driver of a booking. Until there is one, the booked vehicle stands in. */
 export function DriverCardSlot({ bookingId }: { bookingId: string }) {
   const { booking, ride } = useRide(bookingId);
-  const photo = useDriverPhotoUri(ride?.driverImage);
+  const driverProfileImageUri = useDriverPhotoUri(ride?.driverImage);
   const canChangeTier = useCanChange(bookingId, 'tier');
   return (
     <DriverCard
@@ -23,7 +23,7 @@ export function DriverCardSlot({ bookingId }: { bookingId: string }) {
       driverName={ride?.driverName ?? booking?.serviceTierName ?? ''}
       vehicleModel={ride?.vehicleModel ?? booking?.serviceTierShortDesc}
       vehicleColor={ride?.vehicleColor ?? ''}
-      driverImage={photo}
+      driverImage={driverProfileImageUri}
       driverRating={ride?.driverRatings}
       numberOfSeats={booking?.vehicleServiceTierSeatingCapacity || USUAL_SEATS}
       vehicleNumber={ride?.vehicleNumber ?? ''}

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Image } from '@/design/pictures/Image';
+import { getHeroPlateCentre } from './hero-pictures';
 import { VEHICLE_NUMBER_PLATE_HEIGHT, VehicleNumberPlate } from './VehicleNumberPlate';
 
 interface HeroVehicleWithPlateProps {
@@ -10,13 +11,17 @@ interface HeroVehicleWithPlateProps {
   vehicleNumber: string;
 }
 
-/** How far the plate hides the picture. */
-const OVERLAP = 2;
-
 /** What the rider looks for in the street: the vehicle, and in front of it the plate. */
-export const HeroVehicleWithPlate = ({ image, width, height, vehicleNumber }: HeroVehicleWithPlateProps) => (
-  <View style={{ alignItems: 'center', minHeight: height + VEHICLE_NUMBER_PLATE_HEIGHT - OVERLAP }}>
-    <Image image={image} resizeMode="contain" style={{ width, height, marginBottom: -OVERLAP }} />
-    <VehicleNumberPlate vehicleNumber={vehicleNumber} />
-  </View>
-);
+export function HeroVehicleWithPlate({ image, width, height, vehicleNumber }: HeroVehicleWithPlateProps) {
+  const { x, y } = getHeroPlateCentre(width, height);
+  // The plate stays in the flow, since it may be wider than the picture.
+  const place = { left: x - width / 2, marginTop: y - height - VEHICLE_NUMBER_PLATE_HEIGHT / 2 };
+  return (
+    <View style={{ alignItems: 'center' }}>
+      <Image image={image} resizeMode="contain" style={{ width, height }} />
+      <View style={[place, { height: VEHICLE_NUMBER_PLATE_HEIGHT }]}>
+        <VehicleNumberPlate vehicleNumber={vehicleNumber} />
+      </View>
+    </View>
+  );
+}

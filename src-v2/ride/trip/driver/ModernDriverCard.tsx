@@ -1,31 +1,37 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { rideLabels } from '../../ride-labels';
 import { DriverProfileLink } from './DriverProfileLink';
 import { HeroVehicleWithPlate } from './HeroVehicleWithPlate';
+import { getRideAssignedHeroImage } from './hero-pictures';
 import { Rating } from './Rating';
-import type { RideWaitingCardProps } from './RideWaitingCard';
+import { type RideWaitingCardProps, ROOMY_WIDTH } from './RideWaitingCard';
 import { VehicleMetaLine } from './VehicleMetaLine';
+import { VehicleNumberPlate } from './VehicleNumberPlate';
 
 /** The vehicle first: that is what the rider sees coming. The driver's photo floats over the sheet. */
 export function ModernDriverCard(card: RideWaitingCardProps) {
   const t = useTranslate();
   const theme = useTheme();
   const { driverName, driverRating, vehicleModel = '', vehicleColor, serviceTierName, numberOfSeats } = card;
+  const isRoomy = useWindowDimensions().width >= ROOMY_WIDTH;
   const vehicle = `${vehicleColor} ${vehicleModel}`.trim();
   return (
     <View
       testID="driver-card"
-      style={theme.style('flex-row items-center gap-2 rounded-3xl bg-page pl-4 pr-3 py-3')}
+      style={theme.style(
+        'flex-row gap-2',
+        isRoomy ? 'items-center rounded-3xl bg-page pl-4 pr-3 py-3' : 'items-start',
+      )}
     >
       <View style={theme.style('flex-1 gap-1')}>
         <DriverProfileLink rideId={card.rideId} vehicleServiceType={card.vehicleServiceType}>
           <Text textWithoutTranslation={driverName} type="subhead-700" numberOfLines={2} />
         </DriverProfileLink>
         <Text textWithoutTranslation={vehicle} type="body-1" />
-        <View style={theme.style('flex-row items-center gap-2')}>
+        <View style={theme.style('flex-row flex-wrap items-center gap-x-2')}>
           {driverRating !== undefined && <Rating value={driverRating} />}
           <VehicleMetaLine
             textParts={[serviceTierName]}
@@ -34,12 +40,16 @@ export function ModernDriverCard(card: RideWaitingCardProps) {
           />
         </View>
       </View>
-      <HeroVehicleWithPlate
-        image={card.vehicleServiceType}
-        width={148}
-        height={84}
-        vehicleNumber={card.vehicleNumber}
-      />
+      {isRoomy ? (
+        <HeroVehicleWithPlate
+          image={getRideAssignedHeroImage(card.vehicleServiceType)}
+          width={148}
+          height={84}
+          vehicleNumber={card.vehicleNumber}
+        />
+      ) : (
+        <VehicleNumberPlate vehicleNumber={card.vehicleNumber} />
+      )}
     </View>
   );
 }

@@ -32,7 +32,7 @@ export interface RideWaitingCardProps {
 const texts = defineTexts({ ChangeRideType: 'Change ride type' });
 
 /** On a narrower screen the pictures give way to the driver's name and the plate. */
-const ROOMY_WIDTH = 360;
+export const ROOMY_WIDTH = 360;
 
 function TierButton({ name, onPress }: { name: string; onPress(): void }) {
   const t = useTranslate();

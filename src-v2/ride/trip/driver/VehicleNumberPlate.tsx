@@ -23,7 +23,7 @@ export function VehicleNumberPlate({ vehicleNumber }: { vehicleNumber: string })
       testID="number-plate"
       accessible
       accessibilityLabel={t(rideLabels.VehicleNumberSpelled, [[...vehicleNumber].join(' ')])}
-      style={styles.plate}
+      style={styles.vehicleNumberContainer}
     >
       <View style={[styles.country, { backgroundColor: hasBand ? BAND : undefined }]}>
         <Text
@@ -36,7 +36,7 @@ export function VehicleNumberPlate({ vehicleNumber }: { vehicleNumber: string })
         numberOfLines={1}
         style={[
           featureTailwind.style('font-geist-mono-semibold'),
-          styles.number,
+          styles.vehicleNumberText,
           hasBand && styles.afterBand,
         ]}
       />
@@ -45,7 +45,7 @@ export function VehicleNumberPlate({ vehicleNumber }: { vehicleNumber: string })
 }
 
 const styles = StyleSheet.create({
-  plate: {
+  vehicleNumberContainer: {
     direction: 'ltr',
     flexDirection: 'row',
     alignItems: 'stretch',
@@ -59,5 +59,5 @@ const styles = StyleSheet.create({
   country: { justifyContent: 'flex-end', paddingHorizontal: 4, paddingBottom: 2 },
   countryCode: { fontSize: 7, lineHeight: 9, fontWeight: '700' },
   afterBand: { paddingLeft: 6 },
-  number: { fontSize: 16, lineHeight: 27, color: INK, paddingRight: 8, letterSpacing: 0.2 },
+  vehicleNumberText: { fontSize: 16, lineHeight: 27, color: INK, paddingRight: 8, letterSpacing: 0.2 },
 });

@@ -93,7 +93,7 @@ export function EditDestination(params: ScreenProps<'editDestination'>) {
       scrolls={false}
       isPadded={false}
     >
-      {edit.subView === EditDestSubView.LocationList ? (
+      {edit.editDestSubView === EditDestSubView.LocationList ? (
         <>
           <PlaceChoice
             key={edit.initialText}
@@ -105,7 +105,7 @@ export function EditDestination(params: ScreenProps<'editDestination'>) {
         </>
       ) : (
         <EditMap mapId="MapEditDestination" start={drop}>
-          {edit.subView === EditDestSubView.LocationOnMap ? (
+          {edit.editDestSubView === EditDestSubView.LocationOnMap ? (
             <DropPin start={drop} onChoose={edit.choose} />
           ) : (
             <ChangeRequest

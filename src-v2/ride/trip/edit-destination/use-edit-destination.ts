@@ -29,13 +29,13 @@ function presetOf({ multimodalExtendLegProps: leg, skipEditLocation }: EditDesti
 }
 
 /** From a new place to its fare and the rider's yes. */
-export function useEditDestination(params: EditDestinationParams) {
-  const { bookingId, multimodalExtendLegProps: leg } = params;
-  const [preset] = useState(presetOf(params));
-  const [subView, setSubView] = useState(
+export function useEditDestination(editDestinationProps: EditDestinationParams) {
+  const { bookingId, multimodalExtendLegProps: leg } = editDestinationProps;
+  const [preset] = useState(presetOf(editDestinationProps));
+  const [editDestSubView, setEditDestSubView] = useState(
     preset && leg?.getFare ? EditDestSubView.ReqDestChange : EditDestSubView.LocationList,
   );
-  const [chosen, setChosen] = useState<LocationObject | undefined>(preset);
+  const [chosen, setSelectedLocation] = useState<LocationObject | undefined>(preset);
   const [presetPlace, setPresetPlace] = useState<LocationObject>();
   const [revised, setRevised] = useState<RevisedFare>();
   const { isRunning: isConfirming, run } = useOneAtATime();
@@ -57,7 +57,7 @@ export function useEditDestination(params: EditDestinationParams) {
       return close();
     }
     showToast({ text: failureTextOf(error) }, failureLook);
-    setSubView(EditDestSubView.LocationList);
+    setEditDestSubView(EditDestSubView.LocationList);
   };
 
   const askForFare = useEffectEvent(async (signal: AbortSignal) => {
@@ -71,7 +71,7 @@ export function useEditDestination(params: EditDestinationParams) {
       error => signal.aborted || handleEditLocationFailure(error),
     );
   });
-  const isAsking = subView === EditDestSubView.ReqDestChange;
+  const isAsking = editDestSubView === EditDestSubView.ReqDestChange;
   useEffect(() => {
     if (!isAsking) return undefined;
     const asked = new AbortController();
@@ -88,21 +88,21 @@ export function useEditDestination(params: EditDestinationParams) {
   };
 
   return {
-    subView,
+    editDestSubView,
     selectedLocation,
     initialText: presetPlace?.formattedAddress,
     revised,
     isConfirming,
-    openMap: () => setSubView(EditDestSubView.LocationOnMap),
+    openMap: () => setEditDestSubView(EditDestSubView.LocationOnMap),
     choose(place: LocationObject) {
-      setChosen(place);
+      setSelectedLocation(place);
       setRevised(undefined);
-      setSubView(EditDestSubView.ReqDestChange);
+      setEditDestSubView(EditDestSubView.ReqDestChange);
     },
     confirm: () => run(confirm),
     goBack() {
-      if (subView === EditDestSubView.LocationList || isConfirming) close();
-      else setSubView(EditDestSubView.LocationList);
+      if (editDestSubView === EditDestSubView.LocationList || isConfirming) close();
+      else setEditDestSubView(EditDestSubView.LocationList);
     },
   };
 }

@@ -21,7 +21,8 @@ import { useRide } from '../use-ride';
 import { EditPickupCenterPin } from './EditPickupCenterPin';
 import { useEditPickup } from './use-edit-pickup';
 
-const RADIUS_METRES = 200;
+/** In metres. */
+const circleRadius = 200;
 const ZOOM = 16.5;
 const strokes = {
   inside: { strokeColor: '#FFD506', strokeWidth: 2 },
@@ -39,8 +40,7 @@ function useCircleAndPin(center: LatLong, outsideCircle: boolean) {
       ?.getCamera()
       .catch(() => undefined)
       .then(camera => {
-        const radius =
-          RADIUS_METRES + strokeInsetMeters(center.lat, camera?.zoom ?? ZOOM, stroke.strokeWidth);
+        const radius = circleRadius + strokeInsetMeters(center.lat, camera?.zoom ?? ZOOM, stroke.strokeWidth);
         map.addCircle({
           id: 'editPickup',
           center: toLatLng(center),
@@ -56,14 +56,15 @@ function PickupPin({ bookingId, booked }: { bookingId: string; booked: LocationO
   const t = useTranslate();
   const { mapRef } = use(MapContext);
   const [center] = useState({ lat: booked.lat ?? 0, lon: booked.lng ?? 0 });
-  const [outsideCircle, setOutsideCircle] = useState(false);
-  const { handleConfirmLocation, finalIsLoading, confirmError, dismissConfirmError } =
+  const [currentDist, setCurrentDist] = useState(0);
+  const outsideCircle = currentDist > circleRadius;
+  const { handleConfirmLocation, finalIsLoading, confirmError, isUsedUp, dismissConfirmError } =
     useEditPickup(bookingId);
   const { state, place, setPlace, retry } = usePlaceUnderPin({
     input: 'source',
     shouldLookUp({ isGesture, region }) {
       if (!isGesture) return false;
-      setOutsideCircle(distanceMetres(center, fromLatLng(region)) > RADIUS_METRES);
+      setCurrentDist(distanceMetres(center, fromLatLng(region)));
       dismissConfirmError();
       return true;
     },
@@ -72,7 +73,7 @@ function PickupPin({ bookingId, booked }: { bookingId: string; booked: LocationO
 
   const showBookedPickup = (duration: number) => {
     mapRef.current?.animateCamera({ ...center, zoom: ZOOM, duration });
-    setOutsideCircle(false);
+    setCurrentDist(0);
     setPlace(booked);
   };
   const open = useEffectEvent(() => showBookedPickup(100));
@@ -101,7 +102,7 @@ function PickupPin({ bookingId, booked }: { bookingId: string; booked: LocationO
           eventName="edit_pickup_confirm"
           textKey={texts.UpdatePickup}
           // Edits are counted, so an unmoved pin doesn't use one up.
-          disabled={!place || outsideCircle || isAt(place, center)}
+          disabled={!place || isUsedUp || outsideCircle || isAt(place, center)}
           isLoading={finalIsLoading}
           onPress={() => place && handleConfirmLocation(place)}
         />

@@ -2,8 +2,10 @@ import { useState } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { isEditLocationAttemptsExhaustedError } from '@/app/http/api-error';
 import type { LocationObject } from '@/app/session/places';
+import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
+import { selectBookingWithId } from '../../booking/store/booking-selectors';
 import { bookingActions } from '../../booking/store/booking-slice';
 import { changeApi } from '../changes/change-endpoints';
 import { useCanChange } from '../changes/change-rules';
@@ -11,22 +13,21 @@ import { changeTexts } from '../changes/change-texts';
 import { changeTrip, editLocationOf, failureTextOf, isAt } from '../changes/change-trip';
 import { useCloseEdit } from '../changes/use-close-edit';
 
-const { rideBookingRideBookingIdEditLocationPost: editLocation } = changeApi.endpoints;
-
 /** Sends the new pickup and closes the screen, or says why not. */
 export function useEditPickup(bookingId: string) {
   const { isRunning, run } = useOneAtATime();
   const [confirmError, setConfirmError] = useState<string>();
+  const [editLocation] = changeApi.useRideBookingRideBookingIdEditLocationPostMutation();
+  const isUsedUp = useAppSelector(state => selectBookingWithId(state, bookingId).editPickupAttemptsExhausted);
   const close = useCloseEdit(useCanChange(bookingId, 'pickup'));
 
-  const confirm = async (place: LocationObject) => {
-    const origin = editLocationOf(place);
+  const confirm = async (editPickupLocation: LocationObject) => {
+    const origin = editLocationOf(editPickupLocation);
     if (!origin) return;
     setConfirmError(undefined);
     const result = await changeTrip({
       bookingId,
-      send: () =>
-        dispatch(editLocation.initiate({ rideBookingId: bookingId, body: { origin } }, { track: false })),
+      send: () => editLocation({ rideBookingId: bookingId, body: { origin } }),
       isMade: ({ bookedSource }) => isAt(bookedSource, origin.gps),
     });
     if (result.isDone) {
@@ -43,6 +44,8 @@ export function useEditPickup(bookingId: string) {
     handleConfirmLocation: (place: LocationObject) => run(() => confirm(place)),
     finalIsLoading: isRunning,
     confirmError,
-    dismissConfirmError: () => setConfirmError(undefined),
+    isUsedUp,
+    /** The reason stays where no other spot would do either. */
+    dismissConfirmError: () => isUsedUp || setConfirmError(undefined),
   };
 }

@@ -1,12 +1,17 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 
 const SIZE = 240;
+const SPRING = { damping: 50, stiffness: 400, mass: 1 };
 
-/** A circle of which the sheet leaves the upper edge to be seen. */
-export const Badge = ({ color, children }: { color: string; children: ReactNode }) => (
-  <View style={[styles.badge, { backgroundColor: color }]}>{children}</View>
-);
+/** A circle that springs up from behind the sheet, which leaves its upper edge to be seen. */
+export function Badge({ color, children }: { color: string; children: ReactNode }) {
+  const sunk = useSharedValue(SIZE / 2);
+  useEffect(() => sunk.set(withSpring(0, SPRING)), [sunk]);
+  const rising = useAnimatedStyle(() => ({ transform: [{ translateY: sunk.get() }] }));
+  return <Animated.View style={[styles.badge, { backgroundColor: color }, rising]}>{children}</Animated.View>;
+}
 
 const styles = StyleSheet.create({
   badge: {

@@ -8,7 +8,7 @@ import { Text } from '@/design/text/Text';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { useTranslate } from '@/i18n/translate';
 import { rideLabels } from '../../ride-labels';
-import { selectWaitingTerms } from '../stage/waiting-terms';
+import { getFreeWaitingTimeInMinutes } from '../stage/waiting-terms';
 import { useRide } from '../use-ride';
 import { Badge } from './Badge';
 import { useDynamicIsland } from './use-dynamic-island';
@@ -17,13 +17,21 @@ import { isPastFreeTime } from './waited-time';
 const PICTURE_MS = 2500;
 const CHARGED = '#FF8B61';
 
+interface DriverArrivedProps {
+  /** Empty while there is no time to count. */
+  displayIconValue: string;
+  displayIconColor: string;
+  currentVehicleServiceTier: string;
+}
+
 /** The driver is there: first the vehicle, then the time that it has waited. */
-export function DriverArrived({ bookingId }: { bookingId: string }) {
+function DriverArrived({
+  displayIconValue,
+  displayIconColor,
+  currentVehicleServiceTier,
+}: DriverArrivedProps) {
   const t = useTranslate();
-  const { booking } = useRide(bookingId);
-  const { displayIconValue, displayIconColor, currentVehicleServiceTier } = useDynamicIsland(bookingId);
   const { driverArrived } = useAppSelector(selectAppConfig).assets;
-  const free = useAppSelector(state => selectWaitingTerms(state, booking?.serviceTierName).freeMinutes);
   const { Floating_Waiting_Timer_Text_Color: color } = useThemeColors();
   const [isPictureDue, setIsPictureDue] = useState(true);
   useEffect(() => {
@@ -31,10 +39,10 @@ export function DriverArrived({ bookingId }: { bookingId: string }) {
     return () => clearTimeout(timer);
   }, []);
 
-  const isCharged = isPastFreeTime(displayIconValue, free);
+  const isCharged = displayIconColor === CHARGED;
   const isAuto = currentVehicleServiceTier === 'AUTO_RICKSHAW';
   return (
-    <Badge color={isCharged ? CHARGED : displayIconColor}>
+    <Badge color={displayIconColor}>
       {isPictureDue || !displayIconValue ? (
         <Animated.View exiting={FadeOut}>
           <Image
@@ -58,4 +66,13 @@ export function DriverArrived({ bookingId }: { bookingId: string }) {
       )}
     </Badge>
   );
+}
+
+/** The badge of a booking's waiting driver. It turns orange once the free minutes are used up. */
+export function DriverArrivedWrapper({ bookingId }: { bookingId: string }) {
+  const { booking } = useRide(bookingId);
+  const island = useDynamicIsland(bookingId);
+  const free = useAppSelector(state => getFreeWaitingTimeInMinutes(state, booking));
+  const isCharged = isPastFreeTime(island.displayIconValue, free);
+  return <DriverArrived {...island} displayIconColor={isCharged ? CHARGED : island.displayIconColor} />;
 }

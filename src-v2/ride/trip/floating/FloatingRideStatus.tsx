@@ -5,7 +5,7 @@ import { FloatingView } from '@/design/sheet-position/FloatingView';
 import { stageTable } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
 import { useRide } from '../use-ride';
-import { DriverArrived } from './DriverArrived';
+import { DriverArrivedWrapper } from './DriverArrived';
 import { DriverAssigned } from './DriverAssigned';
 import { TripStarted } from './TripStarted';
 import { WaitTimerButton } from './WaitTimerButton';
@@ -34,7 +34,7 @@ export function FloatingRideStatus({ bookingId, sheetAnimatedPosition }: Floatin
     >
       {badge === 'driverArrived' && (
         <WaitTimerButton>
-          <DriverArrived bookingId={bookingId} />
+          <DriverArrivedWrapper bookingId={bookingId} />
         </WaitTimerButton>
       )}
       {badge === 'driverAssigned' && isAuto && <DriverAssigned bookingId={bookingId} />}

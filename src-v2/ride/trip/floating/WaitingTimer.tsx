@@ -8,7 +8,7 @@ import { useTranslate } from '@/i18n/translate';
 import { rideLabels } from '../../ride-labels';
 import { createRideSlot } from '../create-ride-slot';
 import { stageTable } from '../stage/stage-table';
-import { selectWaitingTerms } from '../stage/waiting-terms';
+import { getFreeWaitingTimeInMinutes } from '../stage/waiting-terms';
 import { useRide } from '../use-ride';
 import { FloatingRideStatus } from './FloatingRideStatus';
 import { ProgressRing } from './ProgressRing';
@@ -37,7 +37,7 @@ function ModernWaitingTimer({
   const { displayIconValue: waited, stage } = useDynamicIsland(bookingId);
   const { iconSize, ringWidth, defaultTextColor, colorStages } =
     useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants.waitingTimerConfig;
-  const free = useAppSelector(state => selectWaitingTerms(state, booking?.serviceTierName).freeMinutes);
+  const free = useAppSelector(state => getFreeWaitingTimeInMinutes(state, booking));
   if (stageTable[stage].badge !== 'driverArrived' || !waited) return null;
 
   const progress = secondsOf(waited) / (free * 60);

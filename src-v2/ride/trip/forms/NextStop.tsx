@@ -8,6 +8,8 @@ import { useRide } from '../use-ride';
 
 const texts = defineTexts({ RentalNextStop: 'Next stop', RentalHasNoStop: 'Not chosen yet' });
 
+const onEditOrAddStopClicked = () => openRideSheet('stop');
+
 /** Where a rental goes next, and the button that adds or edits that stop. */
 export function NextStop({ bookingId }: { bookingId: string }) {
   const stop = useRide(bookingId).stops.at(-1);
@@ -21,7 +23,7 @@ export function NextStop({ bookingId }: { bookingId: string }) {
       action={{
         testID: 'add-or-edit-stop',
         textKey: stop ? changeTexts.EditRentalStop : changeTexts.AddRentalStop,
-        onPress: () => openRideSheet('stop'),
+        onPress: onEditOrAddStopClicked,
       }}
     />
   );

@@ -23,6 +23,8 @@ const texts = defineTexts({
 /** The bar is never shorter than the car that rides on its end. */
 const SHORTEST_FILL = 47;
 
+const CarSide = () => <DrawnImage name="sedan" style={{ width: 40, height: 24 }} />;
+
 function ProgressBar({ share }: { share: number }) {
   const t = useTranslate();
   const theme = useTheme();
@@ -41,7 +43,7 @@ function ProgressBar({ share }: { share: number }) {
       style={theme.style('h-9 rounded-full bg-line overflow-hidden')}
     >
       <Animated.View style={[theme.style('h-9 rounded-full bg-accent items-end justify-center pe-1'), fill]}>
-        <DrawnImage name="sedan" style={{ width: 40, height: 24 }} />
+        <CarSide />
       </Animated.View>
     </View>
   );

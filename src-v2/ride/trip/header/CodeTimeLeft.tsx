@@ -4,12 +4,12 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { useEachSecond } from '@/app/time/each-second';
 import { Text } from '@/design/text/Text';
-import { codeTimeLeft, HURRY_MINUTES } from '../stage/code-expiry';
+import { getExpiryTime, HURRY_MINUTES } from '../stage/code-expiry';
 
 /** How long a start code without a driver still holds. The rider is asked what to do once it is over. */
 export function CodeTimeLeft({ createdAt }: { createdAt: string }) {
-  const text = useEachSecond(() => codeTimeLeft(createdAt).text);
-  const minutes = useEachSecond(() => codeTimeLeft(createdAt).minutes);
+  const text = useEachSecond(() => getExpiryTime(createdAt).text);
+  const minutes = useEachSecond(() => getExpiryTime(createdAt).minutes);
   const isOver = minutes < 0;
   useEffect(() => {
     if (isOver) dispatch(sessionActions.setRideCheckType(RideChecksType.OtpRideExpired));

@@ -13,11 +13,12 @@ import { deriveDisplayDestinationEta } from './destination-eta';
 interface HeaderFigureProps {
   rideId?: string;
   stage: RideStatus;
-  pickupEta?: number;
+  /** To the pickup. */
+  etaMinutesForHeaderText?: number;
 }
 
 /** How soon the car is there, and how much road that is. It alone is drawn anew while the car drives. */
-export function HeaderFigure({ rideId, stage, pickupEta }: HeaderFigureProps) {
+export function HeaderFigure({ rideId, stage, etaMinutesForHeaderText }: HeaderFigureProps) {
   const { showDestinationEta } = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants;
   const { modern, pill } = stageTable[stage];
   const isDriving = modern === 'enroute' || modern === 'approaching';
@@ -32,7 +33,7 @@ export function HeaderFigure({ rideId, stage, pickupEta }: HeaderFigureProps) {
   const minutes =
     isToStop && showDestinationEta
       ? stopEta
-      : (pickupEta ?? deriveDisplayDestinationEta(showDestinationEta, stage, destinationEta));
+      : (etaMinutesForHeaderText ?? deriveDisplayDestinationEta(showDestinationEta, stage, destinationEta));
   const distance = metres ? formatDistance(metres) : undefined;
   if (!isDriving || (minutes === undefined && !distance)) return null;
 

@@ -5,6 +5,7 @@ import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 import { isReturnLegPending } from '../../booking/booking-kind';
 import { useRide } from '../use-ride';
+import { headingStyles } from './heading-styles';
 
 const texts = defineTexts({
   EndCode: 'End code',
@@ -27,13 +28,13 @@ export function LaterCode({ bookingId }: { bookingId: string }) {
       testID={isReturn ? 'return-code' : 'end-code'}
       accessible
       accessibilityLabel={`${title}: ${[...code].join(' ')}`}
-      style={theme.style('flex-row items-center gap-3 px-4 py-2.5 rounded-2xl bg-fill')}
+      style={[headingStyles.otpContainer, headingStyles.endRideOtpContainer, theme.style('bg-fill')]}
     >
-      <View style={theme.style('flex-1')}>
+      <View style={headingStyles.titleContainer}>
         <Text textWithoutTranslation={title} type="subhead-3" />
         <Text textKey={isReturn ? texts.ReturnCodeHint : texts.EndCodeHint} type="body-4" tone="muted" />
       </View>
-      <Text textWithoutTranslation={code} type="title-2" style={{ letterSpacing: 2 }} />
+      <Text textWithoutTranslation={code} type="title-2" style={headingStyles.endOtpValue} />
     </View>
   );
 }

@@ -2,28 +2,30 @@ import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { RideStatus } from '../stage/ride-status';
-import { mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
+import { isStageInGroup, mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
 import { useRide } from '../use-ride';
 import { useIsInZone } from '../zone/use-on-spot-ride-route';
 import { VehicleOtpPill } from '../zone/VehicleOtpPill';
 import { CodeTimeLeft } from './CodeTimeLeft';
 import { HeaderFigure } from './HeaderFigure';
+import { headingStyles } from './heading-styles';
 import { LaterCode } from './LaterCode';
 import { StartCode } from './StartCode';
 import { useRideHeaderTitleText } from './use-ride-header-title-text';
 
 /** Where the ride stands, and the code that the driver wants to hear next. */
 export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
-  const { booking, ride, rideId, source, stops, stopCondition, startCode } = useRide(bookingId);
+  const { booking, ride, rideId, source, stops, stopCondition, startCode: startOtp } = useRide(bookingId);
   const { stage, titleText, etaMinutes } = useRideHeaderTitleText(bookingId);
-  const isBeforeStart = !ride || PICKUP_STAGES.includes(stage);
+  const isBeforeStart = !ride || isStageInGroup(stage, PICKUP_STAGES);
   const isOver = booking?.status === 'COMPLETED';
-  const place = isBeforeStart ? source : (stops[stopCondition?.stop ?? 0] ?? stops.at(-1));
+  const nextStop = stops[stopCondition?.stop ?? 0] ?? stops.at(-1);
+  const place = isBeforeStart ? source : nextStop;
   const isInZone = useIsInZone(bookingId);
   return (
     <View style={tailwind.style('gap-3')}>
-      <View style={tailwind.style('flex-row gap-3')}>
-        <View style={tailwind.style('flex-1')} accessibilityLiveRegion="polite">
+      <View style={headingStyles.headingContainer}>
+        <View style={headingStyles.titleContainer} accessibilityLiveRegion="polite">
           <Text
             testID="ride-title"
             textKey={isOver ? 'RideIsOver' : undefined}
@@ -43,18 +45,18 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
         {stage === RideStatus.OTP_RIDE_ASSIGNED && booking?.createdAt ? (
           <CodeTimeLeft createdAt={booking.createdAt} />
         ) : (
-          <HeaderFigure rideId={rideId} stage={stage} pickupEta={etaMinutes} />
+          <HeaderFigure rideId={rideId} stage={stage} etaMinutesForHeaderText={etaMinutes} />
         )}
       </View>
       {isInZone && (
         <VehicleOtpPill
-          otp={startCode}
+          otp={startOtp}
           vehicleName={booking?.serviceTierName}
           seatingCapacity={booking?.vehicleServiceTierSeatingCapacity}
         />
       )}
       {isBeforeStart && !isOver && !isInZone && (
-        <StartCode otp={startCode} rideStatus={mapToModernRideStatus(stage)} />
+        <StartCode otp={startOtp} rideStatus={mapToModernRideStatus(stage)} />
       )}
       <LaterCode bookingId={bookingId} />
     </View>

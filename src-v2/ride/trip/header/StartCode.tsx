@@ -6,6 +6,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { createRideSlot } from '../create-ride-slot';
 import type { ModernRideStatus } from '../stage/stage-table';
+import { headingStyles } from './heading-styles';
 
 interface StartCodeProps {
   otp: string;
@@ -31,17 +32,18 @@ function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
       accessible
       accessibilityLabel={useSpokenCode(otp)}
       style={[
-        theme.style('flex-row items-center justify-between rounded-2xl pl-4 pr-3 py-2.5'),
+        headingStyles.otpContainer,
+        headingStyles.startOtpContainer,
         { backgroundColor: isDue(rideStatus) ? theme.accent : theme.fill },
       ]}
     >
-      <View style={theme.style('flex-1')}>
+      <View style={headingStyles.titleContainer}>
         <Text textKey="OtpLabel" type="subhead-3" />
         {hasRoomForHint && (
           <Text textKey="StartCodeHint" type="body-4" tone={isDue(rideStatus) ? 'text' : 'muted'} />
         )}
       </View>
-      <View style={[theme.style('flex-row gap-1.5'), { direction: 'ltr' }]}>
+      <View style={headingStyles.startOtpDigits}>
         {[...otp].map((digit, i) => (
           <View
             // biome-ignore lint/suspicious/noArrayIndexKey: a digit is its place

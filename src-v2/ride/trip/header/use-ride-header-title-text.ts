@@ -13,7 +13,7 @@ import { useRide } from '../use-ride';
 export function useRideHeaderTitleText(bookingId: string) {
   const { booking, rideId, stopCondition } = useRide(bookingId);
   const stage = useRideStatus(bookingId);
-  const rate = useAppSelector(state => selectWaitingTerms(state, booking?.serviceTierName).ratePerMinute);
+  const rate = useAppSelector(state => selectWaitingTerms(state, booking).ratePerMinute);
   const { enableDriverPickupETA, maxDriverPickupEtaToShow } = useAppSelector(selectNewFeatureFlags);
   const driverETA = useAppSelector(state => selectDriverETAWithId(state, rideId));
   const isShown =

@@ -17,9 +17,9 @@ function stopOf(rgba: string) {
 
 function HighlightStrip({ bookingId }: { bookingId: string }) {
   const id = useId();
-  const highlight = useDriverHighlight(bookingId);
-  if (!highlight) return null;
-  const { message, conditionType } = highlight;
+  const driverHighlight = useDriverHighlight(bookingId);
+  if (!driverHighlight) return null;
+  const { message, conditionType } = driverHighlight;
   const [first, second] = getDriverHighlightTint(conditionType);
   const words =
     conditionType === 'DRIVER_TAG'

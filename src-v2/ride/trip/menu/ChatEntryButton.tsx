@@ -16,29 +16,36 @@ const ROOMY_WIDTH = 380;
 interface ChatEntryButtonProps {
   sessionId: string;
   handleOnPressChat(): void;
+  /** The rider takes up the invitation to write a first note. */
+  handleCancelAutoSendMessage(): void;
 }
 
 /** The way into the chat. It invites a first note while nothing has been said, and counts what is unread. */
-export function ChatEntryButton({ sessionId, handleOnPressChat }: ChatEntryButtonProps) {
+export function ChatEntryButton({
+  sessionId,
+  handleOnPressChat,
+  handleCancelAutoSendMessage,
+}: ChatEntryButtonProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const { messages, messageCount } = useChatMessages(sessionId);
+  const { messageCountLogic, shouldEnableAutoSendMessage } = useChatMessages(sessionId);
   const isRoomy = useWindowDimensions().width >= ROOMY_WIDTH;
-  const invites = messages.length === 0 && isRoomy;
-  const label = messageCount > 0 ? chatTexts.ChatNewMessage : chatTexts.OpenChat;
+  const enableAutoSendMessage = shouldEnableAutoSendMessage && isRoomy;
+  const newMessageReceived = messageCountLogic > 0;
+  const label = newMessageReceived ? chatTexts.ChatNewMessage : chatTexts.OpenChat;
   return (
     <View style={theme.style('flex-1')}>
       <Pressable
         testID="chat-entry-button"
         eventName="chat-entry-button"
         accessibilityRole="button"
-        accessibilityLabel={invites ? undefined : t(label)}
-        onPress={handleOnPressChat}
+        accessibilityLabel={enableAutoSendMessage ? undefined : t(label)}
+        onPress={enableAutoSendMessage ? handleCancelAutoSendMessage : handleOnPressChat}
         style={theme.style('flex-row items-center justify-center gap-2 h-12 px-2 rounded-full bg-inverse')}
       >
         <LineIcon name={chatIcons.bubble} size={20} color={theme.onInverse} />
         <Text
-          textKey={invites ? menuTexts.SendAPickupNote : chatTexts.Chat}
+          textKey={enableAutoSendMessage ? menuTexts.SendAPickupNote : chatTexts.Chat}
           type="subhead-3"
           tone="onInverse"
           numberOfLines={1}
@@ -46,7 +53,7 @@ export function ChatEntryButton({ sessionId, handleOnPressChat }: ChatEntryButto
         />
       </Pressable>
       <View pointerEvents="none" style={{ position: 'absolute', top: 2, end: 8 }}>
-        <UnreadBadge count={messageCount} />
+        <UnreadBadge count={messageCountLogic} />
       </View>
     </View>
   );

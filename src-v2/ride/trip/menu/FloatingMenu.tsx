@@ -11,9 +11,10 @@ import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { hapticEffect } from '@/design/press/haptics';
 import { useTheme } from '@/design/theme/theme';
+import { sheetShadow } from '@/design/tokens/shadows';
 import { useTranslate } from '@/i18n/translate';
 import { openGoogleMapsNavigation, openGoogleMapsWalking } from '@/links/sharing/google-maps';
-import { isRideOtpForBooking } from '../../booking/booking-kind';
+import { isOnSpotOtpRide } from '../../booking/booking-kind';
 import { openRideSheet } from '../screen/open-sheet';
 import { shareTrip } from '../share/share-trip';
 import { useRide } from '../use-ride';
@@ -26,6 +27,22 @@ const withHaptic = (action: () => unknown) => () => {
   action();
 };
 
+function ShareButton({ handleOnPressShare }: { handleOnPressShare(): void }) {
+  const t = useTranslate();
+  return (
+    <RoundButton
+      testID="floating_menu_share"
+      accessibilityLabel={t('ShareRide')}
+      size={48}
+      onPress={handleOnPressShare}
+    >
+      <LineIcon name="share" size={20} />
+    </RoundButton>
+  );
+}
+
+const handleChatClick = withHaptic(() => openRideSheet('chat'));
+
 interface FloatingMenuProps {
   bookingId: string;
   handleOnPressCall(): void;
@@ -33,14 +50,14 @@ interface FloatingMenuProps {
 
 /** What a waiting rider wants at hand, at the bottom of the screen wherever the sheet is. */
 export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps) {
-  const t = useTranslate();
   const theme = useTheme();
   const { booking, ride, source } = useRide(bookingId);
-  const { enableShareRide } = useAppSelector(selectAppConfig).flowConfig;
+  const showShareButton = useAppSelector(state => selectAppConfig(state).flowConfig.enableShareRide);
+  const showDirectionsButton = !isOnSpotOtpRide(booking);
   const height = useMenuHeight(bookingId);
   if (!ride || height === 0) return null;
 
-  const walkToPickup = () => {
+  const handlePickupDirectionsPress = () => {
     const rider = selectCurrentLocationCoords(store.getState())?.coords;
     // Without a position of ours, the maps app starts from its own.
     if (!rider) return openGoogleMapsNavigation(source, undefined, 'walking');
@@ -58,9 +75,11 @@ export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps
       entering={FadeIn.delay(200)}
       exiting={FadeOut}
       style={[
+        // Keep the corners round: under a plain opaque bar, Chromium without a graphics card blanks the map's top.
         theme.style(
-          'absolute left-0 right-0 bottom-0 flex-row items-center gap-2 px-4 border-t border-line bg-surface',
+          'absolute left-0 right-0 bottom-0 flex-row items-center gap-2 px-4 rounded-t-2xl bg-surface',
         ),
+        sheetShadow,
         { height },
       ]}
     >
@@ -68,7 +87,8 @@ export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps
         <>
           <ChatEntryButton
             sessionId={bookingId}
-            handleOnPressChat={withHaptic(() => openRideSheet('chat'))}
+            handleOnPressChat={handleChatClick}
+            handleCancelAutoSendMessage={() => openRideSheet('chat')}
           />
           <CallButton handleOnPressCall={call} />
         </>
@@ -82,19 +102,10 @@ export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps
           />
         </View>
       )}
-      {!isRideOtpForBooking(booking?.tripCategory) && (
-        <DirectionsButton handleOnDirectionsPress={withHaptic(walkToPickup)} />
+      {showDirectionsButton && (
+        <DirectionsButton handleOnDirectionsPress={withHaptic(handlePickupDirectionsPress)} />
       )}
-      {enableShareRide && (
-        <RoundButton
-          testID="floating_menu_share"
-          accessibilityLabel={t('ShareRide')}
-          size={48}
-          onPress={withHaptic(() => shareTrip(ride.id))}
-        >
-          <LineIcon name="share" size={20} />
-        </RoundButton>
-      )}
+      {showShareButton && <ShareButton handleOnPressShare={withHaptic(() => shareTrip(ride.id))} />}
     </Animated.View>
   );
 }

@@ -6,6 +6,7 @@ import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
+import { useTranslate } from '@/i18n/translate';
 import { isReturnLegPending } from '../../booking/booking-kind';
 import { useRideStatus } from '../stage/use-ride-status';
 import { useRide } from '../use-ride';
@@ -21,9 +22,15 @@ const dots: Record<PillContent['kind'], string> = {
 };
 
 function Pill({ kind, ...content }: PillContent) {
+  const t = useTranslate();
   const otpCode = 'otpCode' in content ? content.otpCode : undefined;
   const { gesture, moved, drag, presentation } = usePillGesture();
   const { container, label } = usePillShape({ hasBadge: !!otpCode, drag, presentation });
+  // Voice control presses a button by the words that it shows, so those come first.
+  const spoken =
+    kind === 'RETURN_OTP'
+      ? [t(content.labelTextKey), ...(otpCode ?? ''), content.accessibilityLabelText]
+      : [content.accessibilityLabelText, ...(otpCode ?? '')];
   const openRide = () => {
     if (drag.get() < 0.5) navigate('liveTab_homeScreen');
   };
@@ -35,7 +42,7 @@ function Pill({ kind, ...content }: PillContent) {
             testID="active-ride-pill"
             eventName="active-ride-pill"
             accessibilityRole="button"
-            accessibilityLabel={content.accessibilityLabelText}
+            accessibilityLabel={spoken.filter(Boolean).join(' ')}
             onPress={openRide}
           >
             <Animated.View style={[styles.pill, container]}>

@@ -1,4 +1,3 @@
-import { navigate } from '@/app/routes/navigate';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
@@ -7,27 +6,27 @@ import { floatingShadow } from '@/design/tokens/shadows';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 
-const texts = defineTexts({ ExitRideScreen: 'Go to home. Your ride goes on.' });
+const texts = defineTexts({ ExitScreen: 'Exit screen' });
 
-/** Leads home, where the running ride's pill leads back. */
-export function ExitButton() {
+/** Puts a map screen away, in the corner of which it floats. What the screen follows goes on. */
+export function ExitButton({ onPressExit }: { onPressExit(): void }) {
   const t = useTranslate();
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
   return (
     <Pressable
-      testID="ride_confirmed_exit"
-      eventName="ride_confirmed_exit"
+      testID="exit-button"
+      eventName="exit-button"
       accessibilityRole="button"
-      accessibilityLabel={t(texts.ExitRideScreen)}
-      onPress={() => navigate('homeTab_homeScreen')}
+      accessibilityLabel={t(texts.ExitScreen)}
+      onPress={onPressExit}
       style={[
         theme.style('absolute w-11 h-11 rounded-full bg-surface items-center justify-center'),
         floatingShadow,
         { start: 16, top: Math.max(top, 16) },
       ]}
     >
-      <LineIcon name="arrow-left" size={22} />
+      <LineIcon name="chevron-down" size={22} />
     </Pressable>
   );
 }

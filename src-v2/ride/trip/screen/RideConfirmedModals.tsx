@@ -9,6 +9,8 @@ import { BookedRateCard } from '../details/BookedRateCard';
 import { TripDetailsSheetSlot } from '../details/TripDetailsModal';
 import { WaitTimerModal } from '../details/WaitTimerModal';
 import { DriverCardSlot } from '../driver/DriverCardSlot';
+import { NextStop } from '../forms/NextStop';
+import { RentalDetails } from '../forms/RentalDetails';
 import { InsuranceCard } from '../insurance/Insurance';
 import { leaveRide } from '../leave-ride';
 import { closeRideSheet, type RideSheetName, selectOpenSheet } from './open-sheet';
@@ -23,6 +25,8 @@ interface ModalProps {
 const BookingSheet = ({ bookingId, onClose }: ModalProps) => (
   <ShownSheet onClose={onClose}>
     <SheetFrame testID="booking-sheet">
+      <RentalDetails bookingId={bookingId} />
+      <NextStop bookingId={bookingId} />
       <DriverCardSlot bookingId={bookingId} />
       <SheetSections bookingId={bookingId} />
     </SheetFrame>

@@ -1,5 +1,6 @@
 import { use, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { navigate } from '@/app/routes/navigate';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
 import { useTranslate } from '@/i18n/translate';
@@ -19,6 +20,9 @@ import { ExitButton } from './ExitButton';
 import { MapPills } from './MapPills';
 
 const RECENTER_HEIGHT = 56;
+
+/** On the home screen, the running ride's pill leads back. */
+const onPressMultimodalExit = () => navigate('homeTab_homeScreen');
 
 interface RideMapProps {
   bookingId: string;
@@ -42,7 +46,7 @@ export function RideMap({ bookingId, isCovered, onCall }: RideMapProps) {
   return (
     <>
       {isInZone && <PickupZoneMedia />}
-      <ExitButton />
+      <ExitButton onPressExit={onPressMultimodalExit} />
       <MapPills bookingId={bookingId} onCall={onCall} />
       {lastSeenAt !== undefined && <OldPositionNotice seenAt={lastSeenAt} />}
       <SheetDockedView

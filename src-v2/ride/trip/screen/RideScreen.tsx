@@ -12,9 +12,9 @@ import { PostRideStartFragment } from '../forms/PostRideStartFragment';
 import { UpgradeOverlay } from '../forms/UpgradeOverlay';
 import { useRide } from '../use-ride';
 import { closeAnyRideSheet } from './open-sheet';
+import { RideConfirmedBottomSheet } from './RideConfirmedBottomSheet';
 import { RideConfirmedModals } from './RideConfirmedModals';
 import { RideMap } from './RideMap';
-import { RideSheet } from './RideSheet';
 import { RideUpdates } from './RideUpdates';
 
 /** Follows a booking from its driver to the end of the ride. */
@@ -24,14 +24,14 @@ export function RideScreen({ bookingId }: { bookingId: string }) {
   const isPostStart = hasPostStartView && (ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED');
   const { sheetAnimatedPosition } = useAnimatedContextValues('rideConfirmed');
   useEffect(() => closeAnyRideSheet, []);
-  const { triggerCall } = useDriverCall(bookingId);
+  const { triggerCall: handleCallClick } = useDriverCall(bookingId);
   const start = source?.lat && source.lng ? { latitude: source.lat, longitude: source.lng } : undefined;
   return (
     <View testID="ride-screen" style={tailwind.style('flex-1 overflow-hidden')}>
       <RideUpdates bookingId={bookingId} />
       <MapProvider mapId="MapAfterRide" initialCoordinate={start}>
-        <RideMap bookingId={bookingId} isCovered={isPostStart} onCall={triggerCall} />
-        {!isPostStart && <RideSheet bookingId={bookingId} />}
+        <RideMap bookingId={bookingId} isCovered={isPostStart} onCall={handleCallClick} />
+        {!isPostStart && <RideConfirmedBottomSheet bookingId={bookingId} />}
         <FloatingAvatar bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
       </MapProvider>
       {isPostStart && <PostRideStartFragment bookingId={bookingId} />}

@@ -28,8 +28,8 @@ function useRideScreenJourney(bookingId: string) {
   }, [bookingId, isReady, hasRide]);
 }
 
-/** Keeps the ride's stores up to date and does what its progress asks for. It shows nothing. */
-export function RideUpdates({ bookingId }: { bookingId: string }) {
+/** Keeps the ride's stores up to date and does what its progress asks for. */
+function useRideConfirmedFlow(bookingId: string) {
   useRideScreenJourney(bookingId);
   useBookingDetailsOnStatusChange(bookingId);
   useSilentReallocationSwap({ bookingId });
@@ -43,5 +43,10 @@ export function RideUpdates({ bookingId }: { bookingId: string }) {
     // The rating comes at once when the ride is over.
     void import('../../after/ReviewAndFeedBack').catch(() => undefined);
   }, []);
+}
+
+/** A component of its own, so that a poll never draws the ride screen anew. */
+export function RideUpdates({ bookingId }: { bookingId: string }) {
+  useRideConfirmedFlow(bookingId);
   return null;
 }

@@ -6,7 +6,7 @@ const CODE_HOLDS_SECONDS = 3600;
 export const HURRY_MINUTES = 2;
 
 /** What is left of the hour for which a start code holds. The minutes are negative once it is over. */
-export function codeTimeLeft(createdAt: string) {
+export function getExpiryTime(createdAt: string) {
   const left = Math.floor(CODE_HOLDS_SECONDS - (serverNow() - Date.parse(createdAt)) / 1000);
   const minutes = Math.floor(left / 60);
   const text = left < 0 ? '00:00' : `${minutes}:${twoDigits(left % 60)}`;

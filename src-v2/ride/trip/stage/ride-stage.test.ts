@@ -1,11 +1,14 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
+import { store } from '@/app/store/store';
+import * as searchSelectors from '../../search/record/search-selectors';
+import { shouldShowCashbackPromo } from '../header/cashback-promo';
 import { StopStatus } from '../ride-record';
 import { rideStage, type StopsOfRide } from './ride-stage';
 import { RideStatus } from './ride-status';
 import { mapToModernRideStatus, PICKUP_STAGES, RIDE_IN_PROGRESS_STAGES } from './stage-table';
 import { buildDynamicIslandText, getDisplayIconData } from './stage-text';
-import { waitingTermsOf } from './waiting-terms';
+import { selectWaitingTerms, waitingTermsOf } from './waiting-terms';
 
 const NOW = Date.parse('2026-03-19T10:00:00Z');
 const ago = (seconds: number) => new Date(NOW - seconds * 1000).toISOString();
@@ -107,18 +110,39 @@ test('figures', () => {
   jest.useRealTimers();
 });
 
-test('waiting terms come from the booked option; what can’t be read is passed over', () => {
+test('waiting terms that can’t be read are passed over', () => {
   const line = (title: string, amount: unknown) => ({ title, priceWithCurrency: { amount } });
-  const item = (serviceTierName: string, free: unknown) => ({
-    serviceTierName,
-    fareBreakup: [
-      line('FREE_WAITING_TIME_IN_MINUTES', free),
-      line('FREE_WAITING_TIME_IN_MINUTES', 4),
-      line('WAITING_CHARGE_RATE_PER_MIN', 2),
-    ],
-  });
-  const items = [item('Auto', 3), item('Sedan', 'soon')] as unknown as Parameters<typeof waitingTermsOf>[0];
-  expect(waitingTermsOf(items, 'Auto')).toEqual({ freeMinutes: 3, ratePerMinute: 2 });
-  expect(waitingTermsOf(items, 'Sedan').freeMinutes).toBe(4);
-  expect(waitingTermsOf([], 'Auto')).toEqual({ freeMinutes: 5, ratePerMinute: 0 });
+  const lines = (free: unknown) => [
+    line('FREE_WAITING_TIME_IN_MINUTES', free),
+    line('FREE_WAITING_TIME_IN_MINUTES', 4),
+    line('WAITING_CHARGE_RATE_PER_MIN', 2),
+  ];
+  expect(waitingTermsOf(lines(3))).toEqual({ freeMinutes: 3, ratePerMinute: 2 });
+  expect(waitingTermsOf(lines('soon')).freeMinutes).toBe(4);
+  expect(waitingTermsOf([])).toEqual({ freeMinutes: 5, ratePerMinute: 0 });
 });
+
+test('waiting costs what the booked option says, and after a change of the ride type what the booking says', () => {
+  const rate = 'WAITING_CHARGE_RATE_PER_MIN';
+  const auto = { serviceTierName: 'Auto', fareBreakup: [{ title: rate, priceWithCurrency: { amount: 1 } }] };
+  const chosen = jest.spyOn(searchSelectors, 'selectSelectedPricingItems').mockReturnValue([auto] as never);
+  const estimatedFareBreakup = [{ description: rate, amountWithCurrency: { amount: 3 } }];
+  const rateOf = (serviceTierName: string) =>
+    selectWaitingTerms(store.getState(), { serviceTierName, estimatedFareBreakup } as never).ratePerMinute;
+  expect([rateOf('Auto'), rateOf('SUV')]).toEqual([1, 3]);
+  chosen.mockRestore();
+});
+
+test.each([
+  ['milestone', true, RideStatus.OTP_RIDE_ASSIGNED, 0, false],
+  ['milestone', false, RideStatus.WAITING_AT_STOP, 25, true],
+  ['milestone', true, RideStatus.CAB_IS_ARRIVING, 25, false],
+  ['classic', false, RideStatus.CAB_IS_ARRIVING, 25, true],
+  ['classic', true, RideStatus.OTP_RIDE_ASSIGNED, 0, true],
+  ['classic', false, RideStatus.OTP_RIDE_ASSIGNED, 0, false],
+] as const)(
+  'the %s cashback (offers: %s) at stage %i for %i is promised: %s',
+  (variant, hasOffers, stage, amount, isShown) => {
+    expect(shouldShowCashbackPromo(variant, hasOffers, stage, amount)).toBe(isShown);
+  },
+);

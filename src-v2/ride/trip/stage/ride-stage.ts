@@ -17,6 +17,9 @@ const JUST_ARRIVED_SECONDS = 30;
 const secondsSince = (time: string | undefined, now: number) =>
   time === undefined ? Number.POSITIVE_INFINITY : Math.max(0, (now - Date.parse(time)) / 1000);
 
+export const isDriverAtPickupByArrival = ({ driverArrivalTime, driverArrivalStatus }: RideAPIEntity) =>
+  !!driverArrivalTime || driverArrivalStatus === 'DRIVER_REACHED';
+
 function stageAtPickup(arrival: string | undefined, now: number, waiting: WaitingTerms): RideStatus {
   const waited = arrival === undefined ? 0 : secondsSince(arrival, now);
   if (waited <= JUST_ARRIVED_SECONDS) return RideStatus.CAB_HAS_ARRIVED;
@@ -61,8 +64,7 @@ export function rideStage(
     case 'UPCOMING':
       return RideStatus.YOUR_RIDE_IS_ASSIGNED;
     case 'NEW':
-      if (ride.driverArrivalTime || ride.driverArrivalStatus === 'DRIVER_REACHED')
-        return stageAtPickup(ride.driverArrivalTime, now, waiting);
+      if (isDriverAtPickupByArrival(ride)) return stageAtPickup(ride.driverArrivalTime, now, waiting);
       if (ride.driverArrivalStatus === 'DRIVER_REACHING') return RideStatus.CAB_IS_ARRIVING;
       return secondsSince(ride.createdAt, now) <= JUST_HAPPENED_SECONDS
         ? RideStatus.IS_YOUR_DRIVER

@@ -107,6 +107,8 @@ export const stageTable: Record<RideStatus, StageRow> = {
 export const mapToModernRideStatus = (stage: RideStatus) => stageTable[stage].modern;
 export const getDriverStageBucket = (stage: RideStatus) => stageTable[stage].replies;
 
+export const isStageInGroup = (stage: RideStatus, group: readonly RideStatus[]) => group.includes(stage);
+
 const stagesWith = (isIn: (row: StageRow) => boolean) =>
   (Object.keys(stageTable).map(Number) as RideStatus[]).filter(stage => isIn(stageTable[stage]));
 

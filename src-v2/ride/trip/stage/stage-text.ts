@@ -1,7 +1,7 @@
 import { getWaitingTime } from '@/app/time/waiting-time';
 import { formatNumber } from '@/i18n/formats/numbers';
 import { getTranslationString } from '@/i18n/translate';
-import { codeTimeLeft, HURRY_MINUTES } from './code-expiry';
+import { getExpiryTime, HURRY_MINUTES } from './code-expiry';
 import type { RideStatus } from './ride-status';
 import { ORDINAL, RATE, stageTable } from './stage-table';
 
@@ -56,7 +56,7 @@ function figureOf(stage: RideStatus, facts: StageFacts): Partial<DisplayIcon> | 
       return facts.stopWaitingStart ? timeFigure(getWaitingTime(facts.stopWaitingStart)) : undefined;
     case 'codeTimeLeft': {
       if (!facts.bookingCreatedAt) return undefined;
-      const { text, minutes } = codeTimeLeft(facts.bookingCreatedAt);
+      const { text, minutes } = getExpiryTime(facts.bookingCreatedAt);
       return { ...timeFigure(text), ...(minutes < HURRY_MINUTES && { displayIconColor: WARNING }) };
     }
     default:

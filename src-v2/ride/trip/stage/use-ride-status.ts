@@ -13,7 +13,7 @@ export function useRideStatus(bookingId: string) {
       ride,
       { count: stops.length, condition: stopCondition },
       serverNow(),
-      selectWaitingTerms(store.getState(), booking?.serviceTierName),
+      selectWaitingTerms(store.getState(), booking),
     ),
   );
 }

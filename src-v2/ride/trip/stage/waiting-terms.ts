@@ -2,7 +2,6 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
-import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 
 /** What waiting costs the rider. */
@@ -14,11 +13,12 @@ export interface WaitingTerms {
 
 export const usualTerms: WaitingTerms = { freeMinutes: 5, ratePerMinute: 0 };
 
-/** The terms of the booked option among those that the rider chose. */
-export function waitingTermsOf(items: readonly PricingItem[], serviceTierName?: string): WaitingTerms {
-  const booked = items.find(item => !serviceTierName || item.serviceTierName === serviceTierName) ?? items[0];
+/** The terms in a fare's lines. What can't be read is passed over. */
+export function waitingTermsOf(
+  lines: readonly { title: string; priceWithCurrency: { amount: unknown } }[],
+): WaitingTerms {
   const amountOf = (title: string) =>
-    booked?.fareBreakup
+    lines
       .filter(line => line.title === title)
       .map(line => Number(line.priceWithCurrency.amount))
       .find(Number.isFinite);
@@ -28,11 +28,24 @@ export function waitingTermsOf(items: readonly PricingItem[], serviceTierName?: 
   };
 }
 
-/** The search on screen may be another one by now: the terms are those of the search that the ride came from. */
-export function selectWaitingTerms(state: AppState, serviceTierName?: string) {
-  const searchId = selectActiveRideSearchId(state);
-  return waitingTermsOf(searchId ? selectSelectedPricingItems(state, searchId) : [], serviceTierName);
-}
+/** The booked option among those that the rider chose. It is missing after a change of the ride type, or on another phone. */
+export const selectBookedOption = (state: AppState, booking?: BookingAPIEntity) =>
+  selectSelectedPricingItems(state, selectActiveRideSearchId(state)).find(
+    item => !booking?.serviceTierName || item.serviceTierName === booking.serviceTierName,
+  );
+
+/** A booking's own fare lines, in the form of an option's. */
+export const fareLinesOf = (booking?: BookingAPIEntity) =>
+  (booking?.estimatedFareBreakup ?? []).map(line => ({
+    title: line.description,
+    priceWithCurrency: line.amountWithCurrency,
+  }));
+
+export const selectWaitingTerms = (state: AppState, booking?: BookingAPIEntity) =>
+  waitingTermsOf(selectBookedOption(state, booking)?.fareBreakup ?? fareLinesOf(booking));
+
+export const getFreeWaitingTimeInMinutes = (state: AppState, booking?: BookingAPIEntity) =>
+  selectWaitingTerms(state, booking).freeMinutes;
 
 export const useIsWaitingChargeApplicable = (booking?: BookingAPIEntity) =>
-  useAppSelector(state => selectWaitingTerms(state, booking?.serviceTierName).ratePerMinute > 0);
+  useAppSelector(state => selectWaitingTerms(state, booking).ratePerMinute > 0);

@@ -23,6 +23,13 @@ const rideChecks: Partial<Record<string, RideChecksType>> = {
 
 const tellNewVehicleType = () => showToast('CabTypeUpdated', { tone: 'success', durationMs: 1500 });
 
+/** A push names either the booking or its ride. */
+export const notificationConcernsCurrentRide = (
+  { entity_ids }: Pick<PushMessage, 'entity_ids'>,
+  rideId: string | undefined,
+  bookingId: string,
+) => !!entity_ids && (entity_ids === bookingId || entity_ids === rideId);
+
 /** Why the ride screen is left at a status of the booking; nothing while the ride goes on. */
 export function decideRideScreenAction(bookingStatus?: string) {
   if (bookingStatus === 'REALLOCATED') return 'ON_REALLOCATION';
@@ -46,7 +53,7 @@ async function confirmEnd(
   else if (entityIds === bookingId) logEvent('VR_USER_RIDE_CANCELLED_BY_DRIVER', { bookingId });
 
   const rideId = selectRideIdWithBookingId(store.getState(), bookingId);
-  if (entityIds !== bookingId && entityIds !== rideId) {
+  if (!notificationConcernsCurrentRide({ entity_ids }, rideId, bookingId)) {
     note('skipped_other_ride', { entityIds, rideId });
     return;
   }

@@ -1,13 +1,14 @@
 import { use, useEffect } from 'react';
-import type { LatLngV2 } from '@/app/session/places';
-import { fromLatLng, toLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
-import { useRoutePostMutation } from '@/maps/route/route-endpoints';
 import { DEFAULT_ROUTE_ID } from '@/maps/route/route-ids';
 import { useMapRoute } from '@/maps/route/use-map-route';
 import { isOnSpotOtpRide } from '../../booking/booking-kind';
 import { pointsOf } from '../../tracking/drive-target';
+import { useRoadThrough } from '../../tracking/route-request';
 import { useRide } from '../use-ride';
+
+/** The driver's road takes its place under the same id. */
+const ON_SPOT_ROUTE_ID = DEFAULT_ROUTE_ID;
 
 /** Whether the rider has a code for the next cab of a pickup zone, and no driver yet. */
 export function useIsInZone(bookingId: string) {
@@ -19,7 +20,7 @@ export function useIsInZone(bookingId: string) {
 export function useOnSpotRideRoute(bookingId: string) {
   const { mapRef } = use(MapContext);
   const drawing = useMapRoute();
-  const [askRoute] = useRoutePostMutation();
+  const roadThrough = useRoadThrough();
   const { source, stops } = useRide(bookingId);
   const isActive = useIsInZone(bookingId);
 
@@ -27,21 +28,17 @@ export function useOnSpotRideRoute(bookingId: string) {
     const points = source ? pointsOf({ places: [source, ...stops] }) : [];
     if (!isActive || points.length < 2) return undefined;
     let isWanted = true;
-    const draw = (road: readonly LatLngV2[] = []) => {
-      if (!isWanted) return;
-      const coordinates = road.length > 1 ? road : points;
-      drawing.drawEstimateRoute({
-        coordinates,
-        destinationPoints: points.slice(1),
-        skipDefaultMapPadding: true,
-      });
-    };
-    void askRoute({ body: { calcPoints: true, mode: 'CAR', waypoints: points.map(fromLatLng) } }).then(
-      ({ data }) => draw(data?.[0]?.points.map(toLatLng)),
-    );
+    void roadThrough(points).then(coordinates => {
+      if (isWanted)
+        drawing.drawEstimateRoute({
+          coordinates,
+          destinationPoints: points.slice(1),
+          skipDefaultMapPadding: true,
+        });
+    });
     return () => {
       isWanted = false;
-      mapRef.current?.removeRoute(DEFAULT_ROUTE_ID);
+      mapRef.current?.removeRoute(ON_SPOT_ROUTE_ID);
     };
-  }, [isActive, source, stops, askRoute, drawing, mapRef]);
+  }, [isActive, source, stops, roadThrough, drawing, mapRef]);
 }

@@ -69,6 +69,7 @@ export function CallScreen({ caller, call, ...on }: CallScreenProps) {
   const t = useTranslate();
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
+  const isIncoming = call.hasIncomingCall;
   const isOver = call.callState === 'disconnected';
   const row = theme.style('flex-row justify-evenly');
   return (
@@ -100,7 +101,7 @@ export function CallScreen({ caller, call, ...on }: CallScreenProps) {
         />
         <CallStatus call={call} />
       </View>
-      {call.hasIncomingCall ? (
+      {isIncoming ? (
         <View style={row}>
           <CallKey
             testID="call_reject"

@@ -24,11 +24,11 @@ function statusOf({ callState, hasIncomingCall, hasFailed, isOnHold }: VoiceCall
 const look = { testID: 'call-status', type: 'subhead-2', tone: 'onInverse' } as const;
 
 function Duration({ since }: { since: number }) {
-  const seconds = useEachSecond(() => Math.max(0, Math.floor((Date.now() - since) / 1000)));
+  const callDuration = useEachSecond(() => Math.max(0, Math.floor((Date.now() - since) / 1000)));
   return (
     <Text
       {...look}
-      textWithoutTranslation={formatCallDuration(seconds)}
+      textWithoutTranslation={formatCallDuration(callDuration)}
       style={{ fontVariant: ['tabular-nums'] }}
     />
   );

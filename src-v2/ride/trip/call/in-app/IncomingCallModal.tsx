@@ -9,23 +9,36 @@ import { twilioVoiceService } from './voice-service';
 
 const minimise = () => changeCall({ isMinimised: true });
 
+/** The call that rings or runs, and what the rider can do with it on this device. */
+function useTwilioVoice() {
+  const { rejectCall, hangup, toggleMute, toggleHold, toggleSpeaker } = twilioVoiceService;
+  return {
+    call: useAppSelector(selectVoiceCall),
+    visible: useAppSelector(selectHasCall),
+    rejectCall,
+    hangup,
+    toggleMute,
+    toggleHold: voice.canHold ? toggleHold : undefined,
+    handleToggleSpeaker: voice.canSwitchSpeaker ? toggleSpeaker : undefined,
+  };
+}
+
 /** The call screen, over everything else while a call rings or runs. */
 export function IncomingCallModal({ caller }: { caller: ChatPartner }) {
-  const call = useAppSelector(selectVoiceCall);
-  const hasCall = useAppSelector(selectHasCall);
-  if (!hasCall || call.isMinimised) return null;
+  const { call, visible, rejectCall, hangup, toggleMute, toggleHold, handleToggleSpeaker } = useTwilioVoice();
+  if (!visible || call.isMinimised) return null;
   return (
     <Modal statusBarTranslucent animationType="slide" aria-label={caller.name} onRequestClose={minimise}>
       <CallScreen
         caller={caller}
         call={call}
         onAccept={acceptCall}
-        onReject={twilioVoiceService.rejectCall}
-        onHangup={twilioVoiceService.hangup}
+        onReject={rejectCall}
+        onHangup={hangup}
         onMinimize={minimise}
-        onToggleMute={twilioVoiceService.toggleMute}
-        onToggleHold={voice.canHold ? twilioVoiceService.toggleHold : undefined}
-        onToggleSpeaker={voice.canSwitchSpeaker ? twilioVoiceService.toggleSpeaker : undefined}
+        onToggleMute={toggleMute}
+        onToggleHold={toggleHold}
+        onToggleSpeaker={handleToggleSpeaker}
       />
     </Modal>
   );

@@ -10,13 +10,13 @@ const ENDED_SHOWN_MS = 1500;
 
 let starting: Promise<VoiceClient> | undefined;
 let currentCall: VoiceCall | undefined;
-let currentInvite: CallInvite | undefined;
+let pendingCallInvite: CallInvite | undefined;
 let lastProcessedCallSid: string | undefined;
 let endedTimer: ReturnType<typeof setTimeout> | undefined;
 
 const callNow = () => selectVoiceCall(store.getState());
 
-function end(error?: unknown) {
+function onDisconnected(error?: unknown) {
   const { isSpeakerOn } = callNow();
   currentCall = undefined;
   if (error) logger.error('[TwilioVoice] The call failed:', error);
@@ -26,19 +26,19 @@ function end(error?: unknown) {
   endedTimer = setTimeout(resetCall, ENDED_SHOWN_MS);
 }
 
-function follow(call: VoiceCall) {
+function setupCallEventListeners(call: VoiceCall) {
   currentCall = call;
-  currentInvite = undefined;
+  pendingCallInvite = undefined;
   clearTimeout(endedTimer);
   resetCall();
   const take = (callState: CallState, error?: unknown) => {
     if (currentCall !== call) return;
-    if (callState === 'disconnected') return end(error);
+    if (callState === 'disconnected') return onDisconnected(error);
     const connectedAt = callNow().connectedAt ?? (callState === 'connected' ? Date.now() : undefined);
     changeCall({ callState, connectedAt });
   };
   call.onChange(take);
-  take(call.state());
+  take(call.getCallState());
 }
 
 function handleCallInvite(invite: CallInvite) {
@@ -48,13 +48,13 @@ function handleCallInvite(invite: CallInvite) {
     void quietly('[TwilioVoice] Failed to reject call:', invite.reject);
     return;
   }
-  currentInvite = invite;
+  pendingCallInvite = invite;
   clearTimeout(endedTimer);
   resetCall({ hasIncomingCall: true });
   invite.onSettled(call => {
-    if (currentInvite !== invite) return;
-    currentInvite = undefined;
-    if (call) follow(call);
+    if (pendingCallInvite !== invite) return;
+    pendingCallInvite = undefined;
+    if (call) setupCallEventListeners(call);
     else resetCall();
   });
 }
@@ -62,16 +62,19 @@ function handleCallInvite(invite: CallInvite) {
 async function replayNativeState(client: VoiceClient) {
   const { invite, call } = await client.current().catch(() => ({ invite: undefined, call: undefined }));
   if (invite) handleCallInvite(invite);
-  else if (call) follow(call);
+  else if (call) setupCallEventListeners(call);
 }
+
+const setupVoiceEventListeners = (client: VoiceClient) =>
+  client.listen({
+    onCallInvite: handleCallInvite,
+    onError: error => logger.error('[TWILIO]', 'SERVICE:ERROR', error),
+  });
 
 async function start() {
   if (!voice.isAvailable()) throw new Error('Twilio Voice is not available in this app');
   const client = await voice.createClient();
-  client.listen({
-    onInvite: handleCallInvite,
-    onError: error => logger.error('[TWILIO]', 'SERVICE:ERROR', error),
-  });
+  setupVoiceEventListeners(client);
   await replayNativeState(client);
   return client;
 }
@@ -102,28 +105,28 @@ export const twilioVoiceService = {
 
   async makeCall(token: string, params: Record<string, string> & { CallerName: string }) {
     const started = await client();
-    if (currentCall || currentInvite) throw new Error('A call is already active');
-    follow(await started.connect(token, params, params.CallerName));
+    if (currentCall || pendingCallInvite) throw new Error('A call is already active');
+    setupCallEventListeners(await started.connect(token, params, params.CallerName));
   },
   async acceptCall() {
     try {
-      await currentInvite?.accept();
+      await pendingCallInvite?.accept();
     } catch (error) {
       logger.error('[TwilioVoice] Failed to accept call:', error);
       await twilioVoiceService.rejectCall();
     }
   },
   async rejectCall() {
-    const invite = currentInvite;
+    const invite = pendingCallInvite;
     if (!invite) return;
-    currentInvite = undefined;
+    pendingCallInvite = undefined;
     resetCall();
     await quietly('[TwilioVoice] Failed to reject call:', invite.reject);
   },
   async hangup() {
     const call = currentCall;
     if (!call) return;
-    end();
+    onDisconnected();
     await quietly('[TwilioVoice] Failed to hang up:', call.disconnect);
   },
 

@@ -25,7 +25,7 @@ import { useIsInZone } from '../zone/use-on-spot-ride-route';
 import { RideConfirmedShimmer } from './RideConfirmedShimmer';
 import { SheetSections } from './sheet-sections';
 
-interface RideSheetProps {
+interface RideConfirmedBottomSheetProps {
   bookingId: string;
 }
 
@@ -39,7 +39,7 @@ const AROUND = { top: 110, side: 72, bottom: 84 };
 const SMALL_MAP = { height: 320, top: 76, bottom: 20 };
 
 /** The sheet over the ride's map. Who comes and the start code are always in sight; the rest can be pulled up. */
-export function RideSheet({ bookingId }: RideSheetProps) {
+export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheetProps) {
   const theme = useTheme();
   const { mapRef } = use(MapContext);
   const { top } = useSafeAreaInsets();

@@ -1,0 +1,23 @@
+import type { CallInvite, VoiceCall, VoiceClient } from '@/platform/voice/voice-types';
+
+const call = { getCallState: () => 'connected', onChange() {} } as unknown as VoiceCall;
+const invite = { sid: 'CA1', onSettled() {} } as unknown as CallInvite;
+
+test.each([
+  ['rings', { invite }, { hasIncomingCall: true, callState: 'idle' }],
+  ['runs', { call }, { hasIncomingCall: false, callState: 'connected' }],
+])('a call that already %s when the app starts is taken over once', async (_, earlier, shown) => {
+  jest.resetModules();
+  const { voice } = await import('@/platform/voice/voice');
+  const { store } = await import('@/app/store/store');
+  const { twilioVoiceService } = await import('./voice-service');
+  const client = { listen: jest.fn(), current: jest.fn(async () => earlier) };
+  Object.assign(voice, {
+    isAvailable: () => true,
+    createClient: async () => client as unknown as VoiceClient,
+  });
+
+  await Promise.all([twilioVoiceService.client(), twilioVoiceService.client()]);
+  expect(store.getState().voiceCall).toMatchObject(shown);
+  expect([client.listen.mock.calls.length, client.current.mock.calls.length]).toEqual([1, 1]);
+});
