@@ -1,19 +1,17 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
-import { InputField } from '@/design/inputs/InputField';
 import { FormScreen } from '@/design/layout/FormScreen';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
-import { useGlimraTranslation } from '@/i18n/translate';
 import { LogoutModal } from '../LogoutModal';
 import { OnboardingHeader } from '../OnboardingHeader';
 import type { OnboardingRoute } from '../onboarding-routes';
-import { ProofButton, ProofCode } from './ChannelProof';
 import { DisabilityChoice } from './DisabilityChoice';
 import { FieldLabel } from './FieldLabel';
 import { GenderChoice } from './GenderChoice';
 import { MobileNumberField } from './MobileNumberField';
+import { EmailField, NameField } from './ProfileFields';
 import { ReferralField } from './ReferralField';
 import { useProfileForm } from './use-profile-form';
 
@@ -22,8 +20,6 @@ export function UpdateProfileScreen({ route }: { route: OnboardingRoute<'UpdateP
   const { params = {} } = route;
   const form = useProfileForm(params);
   const { logoutModalRef } = useRefsContext();
-  const namePlaceholder = useGlimraTranslation('FullNamePlaceholder');
-  const emailPlaceholder = useGlimraTranslation('EmailPlaceholder');
   const askToLeave = () => logoutModalRef.current?.present();
 
   return (
@@ -57,39 +53,15 @@ export function UpdateProfileScreen({ route }: { route: OnboardingRoute<'UpdateP
       }
     >
       <View style={tailwind.style('gap-6')}>
-        <View>
-          <FieldLabel textKey="FullName" />
-          <InputField
-            type="secondary"
-            testID="full-name"
-            placeholder={namePlaceholder}
-            value={form.name}
-            onChangeText={form.changeName}
-            hasError={form.errors.name !== undefined}
-            autoComplete="name"
-            autoCapitalize="words"
-            autoFocus
-          />
-          <FieldError error={form.errors.name} style={tailwind.style('mt-3')} />
-        </View>
+        <NameField value={form.name} onChangeText={form.changeName} error={form.errors.name} autoFocus />
         {form.number && <MobileNumberField number={form.number} error={form.errors.mobileNumber} />}
-        <View>
-          <FieldLabel textKey="EmailOptional" />
-          <InputField
-            type="secondary"
-            testID="email"
-            placeholder={emailPlaceholder}
-            value={form.email}
-            onChangeText={form.changeEmail}
-            hasError={form.errors.email !== undefined}
-            keyboardType="email-address"
-            autoComplete="email"
-            autoCapitalize="none"
-            suffix={form.isEmailWhole && <ProofButton {...form.emailProof} />}
-          />
-          <FieldError error={form.errors.email} style={tailwind.style('mt-3')} />
-          <ProofCode {...form.emailProof} />
-        </View>
+        <EmailField
+          value={form.email}
+          onChangeText={form.changeEmail}
+          error={form.errors.email}
+          proof={form.emailProof}
+          offersProof={form.isEmailWhole}
+        />
         <View>
           <FieldLabel textKey="Gender" />
           <GenderChoice chosen={form.gender} onChoose={form.setGender} />

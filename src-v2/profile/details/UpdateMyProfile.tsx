@@ -1,15 +1,13 @@
 import { View } from 'react-native';
 import type { ScreenProps } from '@/app/routes/screen-params';
-import { ProofButton, ProofCode } from '@/auth/profile-form/ChannelProof';
 import { ChoiceChip } from '@/auth/profile-form/ChoiceChip';
 import { FieldLabel } from '@/auth/profile-form/FieldLabel';
 import { GenderChoice } from '@/auth/profile-form/GenderChoice';
+import { EmailField, NameField } from '@/auth/profile-form/ProfileFields';
 import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
-import { InputField } from '@/design/inputs/InputField';
 import { Screen } from '@/design/screen/Screen';
 import { tailwind } from '@/design/styling/utility-classes';
-import { useTranslate } from '@/i18n/translate';
 import { assistanceTexts } from '../assistance/assistance-texts';
 import { DisabilityRow } from '../assistance/DisabilityOptions';
 import { DisabilityScreen } from '../assistance/DisabilityScreen';
@@ -22,7 +20,6 @@ const answers = [
 ] as const;
 
 export function UpdateMyProfile(params: ScreenProps<'updateMyProfile'>) {
-  const t = useTranslate();
   const form = useEditProfile(params);
   return (
     <Screen
@@ -41,40 +38,19 @@ export function UpdateMyProfile(params: ScreenProps<'updateMyProfile'>) {
       }
     >
       <View style={tailwind.style('gap-6 px-1')}>
-        <View>
-          <FieldLabel textKey="FullName" />
-          <InputField
-            type="secondary"
-            testID="full-name"
-            accessibleLabel={t('FullName')}
-            value={form.name}
-            onChangeText={form.changeName}
-            hasError={!!form.nameError}
-            autoComplete="name"
-            autoCapitalize="words"
-            selectTextOnFocus
-          />
-          <FieldError error={form.nameError} style={tailwind.style('mt-3')} />
-        </View>
-        <View>
-          <FieldLabel textKey="EmailOptional" />
-          <InputField
-            type="secondary"
-            testID="email"
-            placeholder={t('EmailPlaceholder')}
-            accessibleLabel={t(profileTexts.Email)}
-            value={form.email}
-            onChangeText={form.changeEmail}
-            hasError={!!form.emailError}
-            keyboardType="email-address"
-            autoComplete="email"
-            autoCapitalize="none"
-            selectTextOnFocus
-            suffix={form.emailProof && <ProofButton {...form.emailProof} />}
-          />
-          <FieldError error={form.emailError} style={tailwind.style('mt-3')} />
-          {form.emailProof && <ProofCode {...form.emailProof} />}
-        </View>
+        <NameField
+          value={form.name}
+          onChangeText={form.changeName}
+          error={form.nameError}
+          selectTextOnFocus
+        />
+        <EmailField
+          value={form.email}
+          onChangeText={form.changeEmail}
+          error={form.emailError}
+          proof={form.emailProof}
+          selectTextOnFocus
+        />
         <View>
           <FieldLabel textKey="Gender" />
           <GenderChoice chosen={form.gender} onChoose={form.setGender} />
