@@ -5,9 +5,10 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
-import { selectNewFeatureFlags } from '@/config/selectors';
+import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { AccessRestricted } from './gate/AccessRestricted';
 import type { RestrictionType } from './gate/restriction-content';
+import { HomeContentPopup } from './HomeContentPopup';
 import { HomeScreenFragment } from './HomeScreenFragment';
 import { HomeMapButtons } from './map/HomeMapButtons';
 
@@ -23,6 +24,9 @@ export function selectRestriction(state: AppState): RestrictionType | undefined 
 /** The gate to the home sheet. */
 export function HomeScreenView() {
   const restriction = useAppSelector(selectRestriction);
+  const enableGlimraInAppPopup = useAppSelector(
+    state => selectAppConfig(state).flowConfig.enableGlimraInAppPopup,
+  );
   useEffect(() => {
     events.markFirstScreenRender(EventType.ON_CREATE_TO_HOME);
     logEvent('VR_HOME_SCREEN_RENDER');
@@ -32,6 +36,7 @@ export function HomeScreenView() {
     <>
       <HomeMapButtons />
       <HomeScreenFragment />
+      {enableGlimraInAppPopup && <HomeContentPopup />}
     </>
   );
 }

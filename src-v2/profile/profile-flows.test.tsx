@@ -104,19 +104,16 @@ test('a consent that is refused is taken back, and the rider is told', async () 
   expect([isOn(SWITCH), toasts().length]).toEqual([saved, 1]);
 });
 
-test('channels are saved by the button, and stay as chosen when that fails', async () => {
-  const SAVE = 'PUT /api/v2/person/:id/channels';
+test('channels are saved by the button, and reach the service once it answers', async () => {
+  const SAVE = 'PUT /api/v2/person/channels';
   await startStory('profile-amsterdam');
-  backend.answer('GET /api/v2/person/:id/channels', { sms: true, push: 'yes', fax: true });
+  backend.answer('GET /api/v2/person/channels', { sms: true, push: 'yes', fax: true });
   backend.answer(SAVE, noNetwork, {});
   renderInApp(<CommunicationsFlow />);
   await press('communications-sms-switch', 'communications-email-switch', 'communications-save');
-  expect(await rider.sees(/was not saved/)).toBe(true);
-  expect(goBack).not.toHaveBeenCalled();
-
-  await press('communications-save');
-  expect(backend.bodies(SAVE).at(-1)).toEqual({ sms: false, email: true });
-  expect(goBack).toHaveBeenCalled();
+  const choice = { sms: false, email: true, actId: expect.any(String) };
+  expect(backend.bodies(SAVE)).toEqual([choice, choice]);
+  expect(goBack).toHaveBeenCalledTimes(1);
 });
 
 test('new terms wait until their acceptance has got through', async () => {

@@ -13,6 +13,7 @@ declare module '@/app/routes/screen-params' {
     notificationPreferences: undefined;
     settingsScreen: undefined;
     communicationsScreen: undefined;
+    whatsNew: undefined;
     aboutScreen: undefined;
     legalDocumentDetail: { policyType: string };
   }
@@ -61,6 +62,7 @@ export const profileScreens = declareScreens({
     navigator,
     load: async () => (await import('./settings/CommunicationsFlow')).CommunicationsFlow,
   },
+  whatsNew: { navigator, load: async () => (await import('./whats-new/WhatsNew')).WhatsNew },
   aboutScreen: { navigator, load: async () => (await import('./legal/AboutScreen')).AboutScreen },
   legalDocumentDetail: {
     navigator,

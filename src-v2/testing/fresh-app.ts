@@ -10,6 +10,7 @@ import { allControls } from '@/devtools/mock-backend/feature-table';
 import { resetMockBackend } from '@/devtools/mock-backend/reset-mock-backend';
 import { openStory } from '@/devtools/stories/open-story';
 import { keyValueStore } from '@/platform/storage/key-value-store';
+import { startGlimra } from '@/shell/start/start-glimra';
 import { connectBackend } from './backend';
 import { phonePushes } from './fake-notifications';
 import { settled } from './time';
@@ -51,6 +52,7 @@ export function freshApp() {
   callFaults.reset();
   installMockBackend();
   connectBackend();
+  startGlimra();
   forgetToasts();
   phonePushes.reset();
 }

@@ -81,6 +81,10 @@ export const storedKeys = {
   VIDEO_POPUP_LAST_SHOWN: ['json', 'device'],
   /** Live tickets that can be shown without a connection. */
   cached_journeys: ['json', 'rider'],
+  glimra_banners: ['json', 'rider', 'cache'],
+  glimra_outbox: ['json', 'rider'],
+  glimra_person: ['json', 'rider'],
+  glimra_posts: ['json', 'rider', 'cache'],
   mock_city: ['text', 'device'],
   mock_city_location: ['text', 'device'],
   /** The city whose stations and routes are stored. */

@@ -1,5 +1,6 @@
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { moEngageAnalytics } from '@/app/analytics/services/mo-engage';
+import { glimraLogin } from '@/app/content/glimra-person';
 import { appMonitor } from '@/app/log/app-monitor';
 import { getStringItem } from '@/app/storage/storage';
 
@@ -25,6 +26,7 @@ export function identifyRider(rider: RiderIdentity) {
   if (pushToken) moEngageAnalytics.passFcmPushToken(pushToken);
   if (commsConsent !== undefined) cleverTapAnalytics.setCommsConsent(commsConsent);
   if (!personId) return;
+  glimraLogin(personId, pushToken);
   moEngageAnalytics.setUserIdentity(personId, name, phoneNumber);
   void appMonitor.replaceUserId(personId);
 }

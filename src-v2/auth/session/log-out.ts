@@ -1,3 +1,4 @@
+import { GlimraAPI } from '@glimra';
 import { setCrashlyticsUserDetails } from '@/app/analytics/services/crash-reports';
 import { moEngageAnalytics } from '@/app/analytics/services/mo-engage';
 import { quietly } from '@/app/async/quietly';
@@ -35,8 +36,9 @@ export function loggingOutUser(dispatch: AppDispatch) {
   dispatch(api.util.resetApiState());
   launchFlowStatus.resetData();
   deleteRiderItems();
-  void initTranslation('ENGLISH');
   moEngageAnalytics.logout();
+  GlimraAPI.glimraLogout();
+  void initTranslation('ENGLISH');
   setCrashlyticsUserDetails();
   appMonitor.generateNewSession();
   appMonitor.resetUserId();

@@ -4,7 +4,7 @@ export { afterRideMock } from './after-ride/after-ride-mock';
 export { callsMock } from './calls/calls-mock';
 export { chatMock } from './chat/chat-mock';
 export { chooseRideMock } from './choose-ride/choose-ride-mock';
-export { contentMock } from './content/content-routes';
+export { contentMock } from './content/content-mock';
 export { filesMock } from './files/files-mock';
 export { miscMock } from './misc-routes';
 export { networkMock } from './network/network-mock';

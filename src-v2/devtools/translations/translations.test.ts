@@ -1,5 +1,5 @@
 import { englishTexts } from '../../../scripts/english-texts';
-import { translations } from '../mock-backend/content/content-routes';
+import { translations } from '../mock-backend/content/translation-routes';
 
 const english = Object.fromEntries(englishTexts.map(({ key, text }) => [key, text]));
 const placeholdersOf = (text: string) => (text.match(/\{\d+\}/g) ?? []).sort();

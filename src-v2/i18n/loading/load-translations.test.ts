@@ -1,6 +1,7 @@
 import { replaceExchange } from '@/app/http/exchange';
 import { store } from '@/app/store/store';
 import { fileStore } from '@/platform/files/file-store';
+import { startGlimra } from '@/shell/start/start-glimra';
 import { getTranslationString } from '../translate';
 import { initTranslation } from './load-translations';
 
@@ -34,6 +35,7 @@ const fileOf = (language: string) => JSON.parse(files.get(`translations/${langua
 beforeEach(async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   jest.spyOn(console, 'error').mockImplementation();
+  startGlimra();
   files.clear();
   jest.mocked(fileStore.read).mockImplementation(async path => files.get(path));
   jest.mocked(fileStore.write).mockImplementation(async (path, text) => void files.set(path, String(text)));

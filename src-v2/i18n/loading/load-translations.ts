@@ -1,3 +1,4 @@
+import { GlimraNotModifiedError, getTranslations } from '@glimra';
 import { isObject } from '@/api/codec/decoder';
 import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
@@ -8,7 +9,6 @@ import { buildSetting } from '@/platform/settings/build-settings';
 import { getHeldLanguage, getHeldTexts, holdTexts } from '../held-texts';
 import { languageToCode } from '../languages';
 import { isRightToLeft } from '../right-to-left';
-import { fetchTranslations, GlimraNotModifiedError } from './content-service';
 import { setCurrentLanguage, setETag, setLastModifiedSince } from './glimra-slice';
 
 type Texts = Record<string, string>;
@@ -58,7 +58,7 @@ async function refresh(language: string): Promise<void> {
   if (!buildSetting('GLIMRA_URL')) return;
   const { eTagByLanguage, lastModifiedByLanguage } = store.getState().glimra;
   try {
-    const answer = await fetchTranslations(
+    const answer = await getTranslations(
       language,
       eTagByLanguage[language],
       lastModifiedByLanguage[language],

@@ -9,7 +9,7 @@ import { ProfileOption } from './ProfileOption';
 import { profileMenu } from './profile-menu';
 
 /** The middle section of editions that name none. */
-const SECONDARY_OPTIONS = ['myRides', 'safety', 'helpAndSupport', 'settings', 'appIcon'];
+const SECONDARY_OPTIONS = ['myRides', 'safety', 'helpAndSupport', 'whatsNew', 'settings', 'appIcon'];
 
 const isShown = (state: AppState, id: string) =>
   Object.hasOwn(profileMenu, id) && (profileMenu[id]?.isShown?.(state) ?? true);

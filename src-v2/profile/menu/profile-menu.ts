@@ -8,8 +8,10 @@ import type { LineIconName } from '@/design/icons/line-icons';
 import type { AnyTextKey } from '@/i18n/translate';
 import { paymentLabels } from '@/payments/payment-labels';
 import { placesLabels } from '@/places/places-labels';
+import { buildSetting } from '@/platform/settings/build-settings';
 import { LanguageRow } from '../language/LanguageRow';
 import { profileTexts } from '../profile-texts';
+import { whatsNewTexts } from '../whats-new/whats-new-texts';
 import { AboutRow } from './AboutRow';
 import { BusinessProfileRow, selectOffersBusinessProfiles } from './BusinessProfileRow';
 import { LogoutRow } from './LogoutRow';
@@ -44,6 +46,12 @@ export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
     textKey: 'Settings',
     onPress: () => navigate('settingsScreen'),
     isShown: hasSettings,
+  },
+  whatsNew: {
+    icon: 'bell',
+    textKey: whatsNewTexts.WhatsNew,
+    onPress: () => navigate('whatsNew'),
+    isShown: () => buildSetting('GLIMRA_URL') !== '',
   },
   favourites: {
     icon: 'heart',

@@ -3,7 +3,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import type { LineIconName } from '@/design/icons/line-icons';
-import { FieldError } from '@/design/inputs/FieldError';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { PreferenceItem } from '@/design/selection/PreferenceItem';
@@ -26,24 +25,20 @@ const looks: Record<GlimraChannel, { icon: LineIconName; label: TextKey }> = {
 export function CommunicationsFlow() {
   const { optoutChannels } = useAppSelector(selectAppConfig).screenConfig.settingsScreen;
   const channels = GlimraChannels.filter(channel => optoutChannels.includes(channel));
-  const { query, toggle, isChanged, isSaving, hasFailed, save } = useChannelOptIns();
+  const { query, toggle, isChanged, save } = useChannelOptIns();
   return (
     <Screen
       titleKey={settingsTexts.Communication}
       background="page"
       footer={
         query.data && (
-          <>
-            <FieldError error={hasFailed ? { textKey: settingsTexts.ChannelsNotSaved } : undefined} />
-            <Button
-              textKey="Save"
-              testID="communications-save"
-              eventName="communications-save"
-              disabled={!isChanged}
-              isLoading={isSaving}
-              onPress={save}
-            />
-          </>
+          <Button
+            textKey="Save"
+            testID="communications-save"
+            eventName="communications-save"
+            disabled={!isChanged}
+            onPress={save}
+          />
         )
       }
     >
@@ -69,7 +64,6 @@ export function CommunicationsFlow() {
                   icon={<IconTile name={looks[channel].icon} />}
                   label={looks[channel].label}
                   value={!!optIns[channel]}
-                  disabled={isSaving}
                   onToggle={() => toggle(channel)}
                 />
               ))}

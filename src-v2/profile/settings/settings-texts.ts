@@ -8,5 +8,4 @@ export const settingsTexts = defineTexts({
   WhatsApp: 'WhatsApp',
   NoChannels: 'There is nothing to choose here',
   ChannelsSaved: 'Your choice has been saved',
-  ChannelsNotSaved: 'Your choice was not saved. Check your connection and try again.',
 });

@@ -1,6 +1,7 @@
 import type { ProfileRes, UpdateProfileReq } from '@/api/entities/rider/profile';
 import { firebaseAnalytics } from '@/app/analytics/services/firebase-analytics';
 import { quietly } from '@/app/async/quietly';
+import { glimraLogin } from '@/app/content/glimra-person';
 import { syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
@@ -53,6 +54,8 @@ export async function syncProfile() {
   try {
     const profile = await refreshProfile();
     keepProfile(token, profile);
+    // The rider may have logged out while the profile was on its way.
+    if (token === selectToken(store.getState())) glimraLogin(profile.id, getStringItem('FCM_TOKEN'));
     void initTranslation(selectLanguage(store.getState()));
     const news = await newsOfDevice(profile);
     if (Object.keys(news).length > 0)

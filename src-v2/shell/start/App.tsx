@@ -1,3 +1,4 @@
+import { GlimraOverlay } from '@glimra';
 import { lazy, Suspense } from 'react';
 import { startTelemetry } from '@/app/analytics/telemetry/start-telemetry';
 import { goBackByDefault } from '@/app/back-press/go-back-by-default';
@@ -12,10 +13,12 @@ import { CrashBoundary } from './CrashBoundary';
 import { queuedCalls } from './connection/queued-calls';
 import { restoreSession } from './restore-session';
 import { LaunchScreen } from './splash/LaunchScreen';
+import { startGlimra } from './start-glimra';
 import { type LaunchProperties, useStartUp } from './use-start-up';
 import { watchFailedCalls } from './watch-failed-calls';
 
 restoreSession();
+startGlimra();
 
 const Gallery =
   process.env.EXPO_PUBLIC_DEVTOOLS === 'true'
@@ -38,6 +41,7 @@ export function App(launch: LaunchProperties) {
     <ContextWrapper>
       <CrashBoundary>
         <RootAppNavigation />
+        <GlimraOverlay />
         <LaunchScreen />
         {Gallery && (
           <Suspense fallback={null}>

@@ -12,7 +12,7 @@ import { button, readout, switchFor } from '../panel-controls';
 import { businessEmailRoutes, expireMailLink, openMailLink } from './business-email';
 import { demoIcons } from './demo-icons';
 import { legalPages, legalRoutes, publishNewTerms } from './legal';
-import { notificationPreference, preferenceRoutes } from './preferences';
+import { notificationPreference } from './preferences';
 
 const notificationPreferencesConfig = {
   enabled: true,
@@ -47,7 +47,7 @@ const savedCategories = () => notificationPreference.get().saved?.enabledCategor
 const openProfile = () => navigate('profileTab_homeScreen');
 
 export const profileMock: MockFeature = {
-  routes: [...legalRoutes, ...businessEmailRoutes, ...preferenceRoutes, deletion],
+  routes: [...legalRoutes, ...businessEmailRoutes, deletion],
   demoSettings: {
     appConfig: {
       flowConfig: { notificationPreferencesConfig },

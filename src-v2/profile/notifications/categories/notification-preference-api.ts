@@ -1,12 +1,12 @@
 import { decodeAPISuccess } from '@/api/entities/api-success';
 import { decodeNotificationPreferenceOnlyResp } from '@/api/entities/rider/notification-preference';
-import { ALL_NOTIFICATION_CATEGORIES, categoryOptIns } from '@/app/analytics/services/category-opt-ins';
+import { ALL_NOTIFICATION_CATEGORIES } from '@/app/analytics/services/category-opt-ins';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { moEngageAnalytics } from '@/app/analytics/services/mo-engage';
+import { setCategoryOptIns } from '@/app/content/glimra-person';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { dispatch } from '@/app/store/store';
-import { glimraForRider } from '../../settings/glimra-for-rider';
 import { setPersistedNotificationCategories } from '../notification-preference-slice';
 import {
   type Categories,
@@ -19,8 +19,7 @@ export function keepCategories(enabled: Categories) {
   dispatch(setPersistedNotificationCategories([...enabled]));
   cleverTapAnalytics.setCategoryOptIns(enabled);
   void moEngageAnalytics.setCategoryOptIns(enabled);
-  const tags = Object.entries(categoryOptIns(enabled)).map(([name, isOn]) => [name, String(isOn)]);
-  glimraForRider().setTags(Object.fromEntries(tags));
+  setCategoryOptIns(enabled);
 }
 
 const decodePreference = answer(decodeNotificationPreferenceOnlyResp);

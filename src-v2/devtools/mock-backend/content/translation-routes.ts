@@ -1,5 +1,4 @@
 import type { LanguageName } from '@/app/session/languages';
-import type { MockFeature } from '../mock-feature';
 import { createRoute } from '../mock-routes';
 
 type OtherLanguage = Exclude<LanguageName, 'ENGLISH'>;
@@ -28,11 +27,16 @@ export const translations: Record<OtherLanguage, () => Promise<{ default: object
 
 const isTranslated = (language: string): language is OtherLanguage => Object.hasOwn(translations, language);
 
-export const getContentRoutes = () => [
-  createRoute('GET', '/api/v2/ui/translation/:language', async ({ params }) => {
+/** Changes whenever the texts do. */
+const eTagOf = (body: string) =>
+  `"${[...body].reduce((hash, letter) => (Math.imul(hash, 31) + letter.charCodeAt(0)) >>> 0, 0).toString(16)}"`;
+
+export const translationRoutes = [
+  createRoute('GET', '/api/v2/ui/translation/:language', async ({ params, headers }) => {
     const language = params.language?.toUpperCase() ?? '';
-    return isTranslated(language) ? (await translations[language]()).default : {};
+    const body = JSON.stringify(isTranslated(language) ? (await translations[language]()).default : {});
+    const etag = eTagOf(body);
+    if (headers.get('If-None-Match') === etag) return new Response(null, { status: 304 });
+    return new Response(body, { headers: { 'Content-Type': 'application/json', etag } });
   }),
 ];
-
-export const contentMock: MockFeature = { routes: getContentRoutes() };

@@ -1,5 +1,4 @@
-import { exchange } from '@/app/http/exchange';
-import { buildSetting } from '@/platform/settings/build-settings';
+import { getGlimraApiKey, getGlimraBaseUrl, getHost } from './module/service';
 
 /** The content service has nothing newer than what the app holds. */
 export class GlimraNotModifiedError extends Error {}
@@ -13,17 +12,17 @@ interface TranslationAnswer {
 }
 
 /** Fetches a language's texts, or only news since the answer with these validators. */
-export async function fetchTranslations(
+export async function getTranslations(
   language: string,
   eTag = '',
   lastModified = '',
 ): Promise<TranslationAnswer> {
-  const headers = new Headers({ 'x-api-key': buildSetting('GLIMRA_API_KEY') });
+  const headers = new Headers({ 'x-api-key': getGlimraApiKey() });
   if (eTag) headers.set('If-None-Match', eTag);
   if (lastModified) headers.set('If-Modified-Since', lastModified);
 
-  const url = `${buildSetting('GLIMRA_URL')}/api/v2/ui/translation/${encodeURIComponent(language.toLowerCase())}`;
-  const response = await exchange(url, { headers });
+  const url = `${getGlimraBaseUrl()}/api/v2/ui/translation/${encodeURIComponent(language.toLowerCase())}`;
+  const response = await getHost().exchange(url, { headers });
   if (response.status === 304) throw new GlimraNotModifiedError();
   if (!response.ok) throw new Error(`Glimra getTranslations error: ${response.status}`);
   return {

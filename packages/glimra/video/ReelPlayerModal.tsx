@@ -1,0 +1,66 @@
+import { FlashList } from '@shopify/flash-list';
+import { useState } from 'react';
+import { Modal, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { colors } from '../kit/tokens';
+import { words } from '../kit/words';
+import type { MediaItem } from '../media/media-item';
+import { useSolePlayback } from '../media/use-sole-playback';
+import { VideoCard } from './VideoCard';
+
+interface ReelPlayerModalProps {
+  videos: MediaItem[];
+  visible: boolean;
+  onClose: () => void;
+}
+
+const viewabilityConfig = { itemVisiblePercentThreshold: 50, minimumViewTime: 0 };
+
+/** Portrait videos in full screen, one on each page. Only the page in view plays. */
+export function ReelPlayerModal({ videos, visible, onClose }: ReelPlayerModalProps) {
+  const [pageHeight, setPageHeight] = useState(useWindowDimensions().height);
+  const [currentPage, setCurrentPage] = useState(0);
+  useSolePlayback(visible, onClose);
+
+  return (
+    <Modal
+      visible={visible}
+      animationType="slide"
+      statusBarTranslucent
+      aria-label={words.videos}
+      onRequestClose={onClose}
+    >
+      <StatusBar barStyle="light-content" />
+      <View style={styles.window} onLayout={event => setPageHeight(event.nativeEvent.layout.height)}>
+        <FlashList
+          testID="reel-pager"
+          data={videos}
+          keyExtractor={video => video.id}
+          extraData={[pageHeight, currentPage, visible]}
+          pagingEnabled
+          snapToAlignment="start"
+          snapToInterval={pageHeight > 0 ? pageHeight : undefined}
+          decelerationRate="fast"
+          disableIntervalMomentum
+          bounces={false}
+          showsVerticalScrollIndicator={false}
+          drawDistance={pageHeight}
+          viewabilityConfig={viewabilityConfig}
+          onViewableItemsChanged={({ viewableItems: [first] }) =>
+            first?.isViewable && setCurrentPage(first.index ?? 0)
+          }
+          renderItem={({ item, index }) => (
+            <VideoCard
+              key={item.id}
+              video={item}
+              listHeight={pageHeight}
+              isPlaying={visible && index === currentPage}
+              onBackPress={onClose}
+            />
+          )}
+        />
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({ window: { flex: 1, backgroundColor: colors.neutral1000 } });

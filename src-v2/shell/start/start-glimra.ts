@@ -1,0 +1,31 @@
+import { GlimraAPI, type GlimraHost } from '@glimra';
+import { exchange } from '@/app/http/exchange';
+import { selectUserId } from '@/app/rider/user-selectors';
+import { deleteItem, getJsonItem, setJsonItem } from '@/app/storage/storage';
+import { store } from '@/app/store/store';
+import { fontFallback } from '@/design/styling/font-fallback';
+import { uiFonts } from '@/design/styling/font-families';
+import { handleInAppDeepLink } from '@/links/in-app-links';
+import { pictureStoreIn } from '@/platform/files/picture-store';
+import { networkInfo } from '@/platform/network/network-info';
+import { buildSetting } from '@/platform/settings/build-settings';
+
+const faceOf = (weight: number) =>
+  weight >= 900 ? uiFonts.bold : weight >= 800 ? uiFonts.semibold : uiFonts.medium;
+
+const host: GlimraHost = {
+  exchange,
+  storage: { get: getJsonItem, set: setJsonItem, remove: deleteItem },
+  files: pictureStoreIn('glimra_media_cache'),
+  openLink: handleInAppDeepLink,
+  onConnected: listener => networkInfo.subscribe(() => networkInfo.get().isConnected && listener()),
+  // Each face is a family of its own, which a weight would thicken a second time.
+  fontFor: weight => ({ fontFamily: faceOf(weight) + fontFallback, fontWeight: 'normal' }),
+};
+
+/** Starts the content package, for the rider who is signed in already. */
+export function startGlimra() {
+  GlimraAPI.initializeGlimra(buildSetting('GLIMRA_URL'), buildSetting('GLIMRA_API_KEY'), host);
+  const personId = selectUserId(store.getState());
+  if (personId) GlimraAPI.setPersonId(personId);
+}
