@@ -77,6 +77,8 @@ export const decodeEffectiveStops = record({
   sourceStopNameChanged: boolean,
 });
 
+export type EffectiveStops = Value<typeof decodeEffectiveStops>;
+
 export const decodeRouteServiceabilityResp = record({
   alternateRouteCodes: optional(texts),
   effectiveStops: optional(decodeEffectiveStops),

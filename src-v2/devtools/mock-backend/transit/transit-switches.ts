@@ -18,6 +18,14 @@ export const transitSwitches = {
   }),
 };
 
+/** What a developer has done to the buses: moved them on, stopped them, silenced one, withdrawn a line. */
+export const busMeddling = storedRecord('bus_meddling', {
+  leadSeconds: 0,
+  frozenAt: 0,
+  silentBus: '',
+  withdrawnLine: '',
+});
+
 export const publishedData = storedRecord('transit_data', { revision: 1 });
 
 /** The version of a city's stops and routes. */

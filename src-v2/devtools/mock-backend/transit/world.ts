@@ -3,7 +3,7 @@ import { unpackTransit } from './network/bangalore-network';
 import { enlarged } from './network/large-network';
 import { makeNetwork, type Network } from './network/network';
 import { type Conditions, HOUR_MS } from './service/trips';
-import { transitSwitches } from './transit-switches';
+import { busMeddling, transitSwitches } from './transit-switches';
 
 /** Bangalore's public transport at one moment. Every transit answer is worked out from it, so that they all agree. */
 export interface World {
@@ -31,10 +31,18 @@ function railClosure(): Conditions['railClosure'] {
   return { from: hour - 2 * HOUR_MS, to: hour + 4 * HOUR_MS };
 }
 
+function busDelay() {
+  const { leadSeconds, frozenAt } = busMeddling.get();
+  const stoodSeconds = frozenAt ? (mockClock.now() - frozenAt) / 1000 : 0;
+  return (transitSwitches.busesLate.get() ? LATE_SECONDS : 0) + stoodSeconds - leadSeconds;
+}
+
 export const conditionsNow = (): Conditions => ({
   railClosure: railClosure(),
   isLiveDataMissing: transitSwitches.noLiveData.get(),
-  busDelay: transitSwitches.busesLate.get() ? LATE_SECONDS : 0,
+  busDelay: busDelay(),
+  silentBus: busMeddling.get().silentBus,
+  withdrawnLine: busMeddling.get().withdrawnLine,
 });
 
 export async function worldNow(): Promise<World> {

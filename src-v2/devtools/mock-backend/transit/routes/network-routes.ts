@@ -6,6 +6,7 @@ import { clockText } from '../answers/clock-text';
 import { snapshotOf } from '../answers/snapshot';
 import { stopAnswer } from '../answers/stop-answer';
 import { callOf, known, longNameOf, makeNetwork, type Network, type Route } from '../network/network';
+import { lineOf } from '../service/route-line';
 import { HOUR_MS, midnightBefore, tripsBetween } from '../service/trips';
 import { transitDataVersion } from '../transit-switches';
 import type { World } from '../world';
@@ -31,7 +32,7 @@ const routeAnswer = (network: Network, route: Route): FRFSRouteAPI => ({
     timeTakenToTravelUpcomingStop: (route.calls[at + 1]?.seconds ?? seconds) - seconds,
   })),
   totalStops: route.calls.length,
-  waypoints: route.calls.flatMap(({ path }, at) => path.slice(at > 1 ? 1 : 0)),
+  waypoints: lineOf(route).points,
 });
 
 function activeRoutes({ network, conditions, now }: World, { query }: MockRequest): ActiveRoute[] {

@@ -6,8 +6,12 @@ export interface Conditions {
   railClosure?: { from: number; to: number };
   /** No bus reports its position. */
   isLiveDataMissing?: boolean;
-  /** How many seconds all buses are late, beyond the delay of each. */
+  /** How many seconds all buses are late, beyond the delay of each. Below 0 they are early. */
   busDelay?: number;
+  /** The number of a bus that has stopped reporting. */
+  silentBus?: string;
+  /** The short name of a line that doesn't run. */
+  withdrawnLine?: string;
 }
 
 /** One run of a vehicle from the first stop of its route to the last. */
@@ -54,8 +58,9 @@ export function dailyStarts(route: Route): number[] {
 /** Timetables follow the device's time zone, so that rush hours are where the rider expects them. */
 export const midnightBefore = (time: number) => new Date(time).setHours(0, 0, 0, 0);
 
-const isCancelled = (route: Route, startsAt: number, { railClosure }: Conditions) =>
-  route.vehicleType !== 'BUS' && !!railClosure && startsAt >= railClosure.from && startsAt < railClosure.to;
+const isCancelled = (route: Route, startsAt: number, { railClosure, withdrawnLine }: Conditions) =>
+  route.shortName === withdrawnLine ||
+  (route.vehicleType !== 'BUS' && !!railClosure && startsAt >= railClosure.from && startsAt < railClosure.to);
 
 /** The trips that set out from `from` to `to`, in their order. */
 export function tripsBetween(route: Route, from: number, to: number, conditions: Conditions): Trip[] {

@@ -3,6 +3,7 @@ import { advanceAlongRoute } from '@/maps/geometry/route-position';
 import { bearingDegrees } from '@/maps/geometry/spherical-geometry';
 import { callOf, DWELL_SECONDS, known, type Route, type RouteCall, type Stop } from '../network/network';
 import { seededShare } from '../network/seeded-random';
+import { serviceTiers } from '../network/service-tiers';
 import { type Conditions, HOUR_MS, scheduledAt, type Trip, tripsBetween, tripsCalling } from './trips';
 
 /** A vehicle on one of its trips. */
@@ -33,28 +34,43 @@ export interface VehicleUnderWay extends Vehicle {
 
 /** More vehicles than a route ever has under way, so that no number is in two places. */
 const FLEET_SIZE = 40;
+/** The few buses of a line with booked seats each run several trips a day. */
+const RESERVED_FLEET_SIZE = 6;
 const USUAL_DELAY_SECONDS = 120;
 const LOOK_AHEAD_MS = 2 * HOUR_MS;
 
 export const sourceOf = (route: Route, conditions: Conditions) =>
   route.isTracked && !conditions.isLiveDataMissing ? 'LIVE' : 'GTFS';
 
-const longestDelayMs = ({ busDelay = 0 }: Conditions) => (USUAL_DELAY_SECONDS + busDelay) * 1000;
+const longestDelayMs = ({ busDelay = 0 }: Conditions) => (USUAL_DELAY_SECONDS + Math.max(0, busDelay)) * 1000;
+const longestLeadMs = ({ busDelay = 0 }: Conditions) => Math.max(0, -busDelay) * 1000;
+
+const fleetSizeOf = (route: Route) =>
+  serviceTiers[route.tier].isReserved ? RESERVED_FLEET_SIZE : FLEET_SIZE;
+const fleetNumberOf = ({ route, number }: Trip) =>
+  1000 + route.index * FLEET_SIZE + (number % fleetSizeOf(route));
+
+/** The bus's waybill and the trip's number on it, or that of a trip before or after. */
+export const tripIdOf = (trip: Trip, offset = 0) =>
+  `WB${fleetNumberOf(trip)}-${Math.floor(trip.number / fleetSizeOf(trip.route)) + offset}`;
+
+/** What is painted in large letters on a bus with booked seats. */
+export const tagOf = ({ route, number }: Trip) => `P${1 + (number % fleetSizeOf(route))}`;
 
 export function vehicleOf(trip: Trip, conditions: Conditions): Vehicle {
   const { route } = trip;
-  const source = sourceOf(route, conditions);
   const ownDelay = Math.round(seededShare(route.index, trip.number) * USUAL_DELAY_SECONDS);
-  const fleetNumber = 1000 + route.index * FLEET_SIZE + (trip.number % FLEET_SIZE);
+  const number = `${route.vehicleType === 'BUS' ? 'KA57F' : '6'}${fleetNumberOf(trip)}`;
+  const source = sourceOf(route, conditions);
   return {
     trip,
-    source,
-    number: route.vehicleType === 'BUS' ? `KA57F${fleetNumber}` : `6${fleetNumber}`,
+    source: number === conditions.silentBus ? 'GTFS' : source,
+    number,
     delay: source === 'LIVE' ? ownDelay + (conditions.busDelay ?? 0) : 0,
   };
 }
 
-const arrivalOf = ({ trip, delay }: Vehicle, at: number) => scheduledAt(trip, at) + delay * 1000;
+export const arrivalOf = ({ trip, delay }: Vehicle, at: number) => scheduledAt(trip, at) + delay * 1000;
 
 function underWay(vehicle: Vehicle, time: number): VehicleUnderWay | undefined {
   const { route } = vehicle.trip;
@@ -84,7 +100,7 @@ function underWay(vehicle: Vehicle, time: number): VehicleUnderWay | undefined {
 /** Where the vehicles of a route are at a time, the one farthest along first. */
 export function vehiclesAt(route: Route, time: number, conditions: Conditions = {}): VehicleUnderWay[] {
   const longestRunMs = (callOf(route, -1).seconds + DWELL_SECONDS) * 1000 + longestDelayMs(conditions);
-  return tripsBetween(route, time - longestRunMs, time, conditions).flatMap(
+  return tripsBetween(route, time - longestRunMs, time + longestLeadMs(conditions), conditions).flatMap(
     trip => underWay(vehicleOf(trip, conditions), time) ?? [],
   );
 }
@@ -95,7 +111,12 @@ export interface Arrival extends Vehicle {
 
 /** The vehicles that reach a stop in the next hours, soonest first: those under way, and those yet to set out. */
 export function arrivalsAt(call: RouteCall, time: number, conditions: Conditions = {}): Arrival[] {
-  return tripsCalling(call, time - longestDelayMs(conditions), time + LOOK_AHEAD_MS, conditions)
+  return tripsCalling(
+    call,
+    time - longestDelayMs(conditions),
+    time + LOOK_AHEAD_MS + longestLeadMs(conditions),
+    conditions,
+  )
     .map(trip => vehicleOf(trip, conditions))
     .map(vehicle => ({ ...vehicle, arrivesAt: arrivalOf(vehicle, call.at) }))
     .filter(({ arrivesAt }) => arrivesAt >= time)

@@ -1,0 +1,124 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { fieldsOf } from '@/api/codec/decoder';
+import type { RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
+import { getErrorCode, isNetworkError } from '@/app/http/api-error';
+import { logger } from '@/app/log/logger';
+import { serverNow } from '@/app/time/each-second';
+import type { SearchType } from '../tracking-params';
+import type { ServiceabilityRequest } from './serviceability-endpoint';
+import { useServiceabilityPoll } from './use-serviceability-poll';
+
+export type ServiceabilityError = 'network' | 'other';
+
+interface Tracked {
+  searchType?: SearchType;
+  currentSelectedRoute?: string;
+  sourceCode?: string;
+  destinationCode?: string;
+  vehicleNumber?: string;
+  fromPremiumPreBook?: boolean;
+  allowClusteredStops?: boolean;
+  serviceabilityPollIntervalMs?: number;
+  /** Decides in place of the screen's focus whether requests run. */
+  overrideFocused?: boolean;
+}
+
+interface Outcome {
+  serviceabilityData?: RouteServiceabilityResp;
+  serviceabilityError?: ServiceabilityError;
+  serviceabilityErrorCode?: string;
+  /** The answer's waiting times count from here. */
+  receivedAt: number;
+  /** The request that `serviceabilityData` answers. */
+  requestKey?: string;
+  hasAsked?: boolean;
+  hasSucceeded?: boolean;
+}
+
+/** The first request of an ordinary route is for all of it; the later ones name the rider's stops. */
+function getRequestParams(tracked: Tracked, hasAsked: boolean): ServiceabilityRequest | undefined {
+  const {
+    searchType,
+    currentSelectedRoute: route,
+    sourceCode,
+    destinationCode,
+    fromPremiumPreBook,
+  } = tracked;
+  const stops = { sourceStopCode: sourceCode, destinationStopCode: destinationCode };
+  const allowUpcomingTrips = fromPremiumPreBook || undefined;
+  if (searchType === 'route' && route) {
+    const routeCodes = [{ legOrder: 0, routeCodes: [route] }];
+    const { vehicleNumber } = tracked;
+    return {
+      body: { routeCodes, ...((fromPremiumPreBook || hasAsked) && stops), vehicleNumber, allowUpcomingTrips },
+    };
+  }
+  if (searchType !== 'station' || !sourceCode) return undefined;
+  return destinationCode
+    ? {
+        body: { ...stops, allowUpcomingTrips, allowClusteredStops: tracked.allowClusteredStops || undefined },
+      }
+    : { body: { ...stops, allowUpcomingTrips }, handleAllPassingRoutes: true };
+}
+
+/** When the bus that reported last did so; 0 without buses. */
+const newestFixOf = (answer: RouteServiceabilityResp | undefined) =>
+  (answer?.legs ?? [])
+    .flatMap(leg => leg.routeWithLiveVehicles)
+    .flatMap(route => route.liveVehicles)
+    .reduce((newest, bus) => Math.max(newest, Date.parse(bus.locationUTCTimestamp) || 0), 0);
+
+/** Keeps the newest usable answer for a route or a stop, so that no bus ever moves backwards. */
+export function useBusTrackingServiceability(tracked: Tracked) {
+  const isFocused = useIsFocused();
+  const [outcome, setOutcome] = useState<Outcome>(() => ({ receivedAt: serverNow() }));
+  const request = getRequestParams(tracked, !!outcome.hasAsked);
+  const requestKey = JSON.stringify(request);
+
+  const onAnswer = (serviceabilityData: RouteServiceabilityResp) => {
+    const newest = newestFixOf(serviceabilityData);
+    const isStale =
+      newest > 0 && outcome.requestKey === requestKey && newest <= newestFixOf(outcome.serviceabilityData);
+    if (!isStale)
+      setOutcome({
+        serviceabilityData,
+        requestKey,
+        receivedAt: serverNow(),
+        hasAsked: true,
+        hasSucceeded: true,
+      });
+  };
+
+  const onError = (error: unknown) => {
+    const isRefusal = !isNetworkError(error) && fieldsOf(error).status !== undefined;
+    // The buses outlast a short loss of connection and an answer that can't be read.
+    if (outcome.hasSucceeded && !isRefusal) return;
+    if (!isRefusal && !isNetworkError(error))
+      logger.error(`Serviceability API error (${tracked.searchType} search):`, error);
+    setOutcome({
+      serviceabilityError: isNetworkError(error) ? 'network' : 'other',
+      serviceabilityErrorCode: getErrorCode(error),
+      receivedAt: serverNow(),
+      hasAsked: true,
+      hasSucceeded: outcome.hasSucceeded,
+    });
+  };
+
+  useServiceabilityPoll({
+    request: (tracked.overrideFocused ?? isFocused) ? request : undefined,
+    intervalMs: tracked.serviceabilityPollIntervalMs,
+    onAnswer,
+    onError,
+  });
+
+  const { serviceabilityData, serviceabilityError, serviceabilityErrorCode, receivedAt } = outcome;
+  const resetServiceabilityState = () => setOutcome({ receivedAt: serverNow() });
+  return {
+    serviceabilityData,
+    serviceabilityError,
+    serviceabilityErrorCode,
+    receivedAt,
+    resetServiceabilityState,
+  };
+}
