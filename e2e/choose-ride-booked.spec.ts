@@ -17,7 +17,6 @@ interface Ride {
   /** At the airport: which of its two ways. */
   tripMode?: 'DynamicOffer' | 'RideOtp';
   booked?: { isPetRide?: true; isBusiness?: true; isQueued?: true; isWalked?: true };
-  switches?: string[];
 }
 
 async function walk(page: Page) {
@@ -43,8 +42,8 @@ const rides: Record<string, Ride> = {
   plain: {},
   pet: { wish: page => changePreferences(page, 'pet'), booked: { isPetRide: true } },
   business: { wish: page => changePreferences(page, 'business'), booked: { isBusiness: true } },
-  walked: { switches: ['suggestsWalks'], wish: walk, booked: { isWalked: true } },
-  'walked back': { switches: ['suggestsWalks'], wish: walkBack },
+  walked: { wish: walk, booked: { isWalked: true } },
+  'walked back': { wish: walkBack },
   gate: { tripMode: 'DynamicOffer' },
   queue: { tripMode: 'RideOtp', booked: { isQueued: true } },
 };
@@ -58,12 +57,12 @@ async function reload(page: Page) {
 }
 
 for (const [designName, { stories, book }] of Object.entries(designs)) {
-  for (const [rideName, { wish, tripMode, booked, switches = [] }] of Object.entries(rides)) {
+  for (const [rideName, { wish, tripMode, booked }] of Object.entries(rides)) {
     for (const reloads of [false, true]) {
       test(`what is shown is booked: ${designName}, ${rideName}${reloads ? ', after a reload' : ''}`, async ({
         page,
       }) => {
-        await openFares(page, tripMode ? stories.airport : stories.city, ['nobodyAnswers', ...switches]);
+        await openFares(page, tripMode ? stories.airport : stories.city, ['nobodyAnswers']);
         await wish?.(page);
         await page.getByTestId('fare_sedan').click();
         if (tripMode) {

@@ -26,6 +26,7 @@ async function reachRunningCall(page) {
  * - `story` opens the app, and `reach(page)` leads on from there; `during(page)` is done within the minute.
  * - `testId` names something that stands still, deep in the screen. Every commit in which a component around it
  *   renders counts once. With `bodyProp` only those that have this property count, each by itself.
+ * - With `watchesMap`, the map's changes count instead: each frame that it draws, and each change of its pins.
  * - With `isPrefix`, all things count whose id begins so. `windowMs` takes the place of the minute.
  */
 export const calmScreens = [
@@ -33,6 +34,13 @@ export const calmScreens = [
     what: 'Ride cards drawn again by results that change nothing',
     limit: 0,
     ...rideCards,
+    during: page => page.evaluate(() => globalThis.riderDevtools.askForResultsAgain()),
+  },
+  {
+    what: 'Changes on the map by results that change nothing',
+    limit: 0,
+    ...rideCards,
+    watchesMap: true,
     during: page => page.evaluate(() => globalThis.riderDevtools.askForResultsAgain()),
   },
   {

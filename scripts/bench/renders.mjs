@@ -45,13 +45,38 @@ function countRenders({ testId, isPrefix, bodyProp }) {
   };
 }
 
+/** Runs in the page before the app does, in place of `countRenders`. */
+function countMapChanges() {
+  const counter = { renders: 0 };
+  globalThis.countedRenders = counter;
+  const { prototype } = WebGL2RenderingContext;
+  const { clear } = prototype;
+  prototype.clear = function (mask) {
+    if (mask & this.COLOR_BUFFER_BIT) counter.renders++;
+    clear.call(this, mask);
+  };
+  const isOnMap = ({ target }) => target.parentElement?.closest('.maplibregl-map');
+  new MutationObserver(changes => {
+    counter.renders += changes.filter(isOnMap).length;
+  }).observe(document, { subtree: true, childList: true, attributes: true, characterData: true });
+}
+
 /** Maps need a graphics card or this. */
 const DRAWN_BY_PROCESSOR = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
 
 /** The renders of one row of `calm-screens.mjs`. */
-export const rendersInAMinute = ({ story, reach, during, testId, isPrefix, bodyProp, windowMs = MINUTE }) =>
+export const rendersInAMinute = ({
+  story,
+  reach,
+  during,
+  testId,
+  isPrefix,
+  bodyProp,
+  watchesMap,
+  windowMs = MINUTE,
+}) =>
   inExportedApp(async (page, address) => {
-    await page.addInitScript(countRenders, { testId, isPrefix, bodyProp });
+    await page.addInitScript(watchesMap ? countMapChanges : countRenders, { testId, isPrefix, bodyProp });
     await page.goto(`${address}/?story=${story}`);
     await page.waitForFunction(() => 'riderDevtools' in globalThis);
     await reach?.(page);

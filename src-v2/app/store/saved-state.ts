@@ -12,6 +12,8 @@ export interface Saving<Fields> {
   fields?: readonly (keyof Fields & string)[];
   /** Only so many records of a keyed slice, those made last; without a number, all. */
   newest?: number;
+  /** With `newest`: the ids of older records that are saved all the same. */
+  pinned?(records: Record<string, Fields>): readonly string[];
   /** For fields whose default doesn't tell what fits: enumerations, and those that start as null. */
   checks?: { [Field in keyof Fields]?: (saved: unknown) => boolean };
 }
@@ -40,11 +42,12 @@ function readCopy(key: string): SavedCopy {
 }
 const writeCopy = (key: string, copy: SavedCopy) => keyValueStore.set(key, JSON.stringify(copy));
 
-function savedPart(state: Values, { fields, newest }: Saving<Values>): Values {
+function savedPart(state: Values, { fields, newest, pinned }: Saving<Values>): Values {
   const picked = (values: Values) =>
     fields ? Object.fromEntries(fields.map(field => [field, values[field]])) : values;
   if (!newest) return picked(state);
-  const records = Object.entries(state).slice(-newest);
+  const kept = [...Object.keys(state).slice(-newest), ...(pinned?.(state as Record<string, Values>) ?? [])];
+  const records = Object.entries(state).filter(([id]) => kept.includes(id));
   return Object.fromEntries(records.map(([id, record]) => [id, isObject(record) ? picked(record) : record]));
 }
 

@@ -21,7 +21,7 @@ interface LottieWithFallbackProps extends Omit<LottieViewProps, 'source'> {
   /** An asset's name or an address. */
   name?: string;
   source?: LottieViewProps['source'];
-  /** Shown until the animation is there. */
+  /** Shown until the animation is there, and when it can't be had. */
   fallback?: ReactNode;
   lottieRef?: Ref<LottieView>;
 }
@@ -37,6 +37,8 @@ export function LottieWithFallback({
   const appName = useAppSelector(state => state.session.appName);
   const [resolved, setResolved] = useState<AnimationSource>();
 
+  const [failed, setFailed] = useState<unknown>();
+
   useEffect(() => {
     if (!name || name in drawnAnimations) return;
     let isWanted = true;
@@ -51,10 +53,20 @@ export function LottieWithFallback({
   const drawn = name === undefined ? undefined : drawnAnimations[name];
   if (drawn) return <View style={rest.style}>{drawn()}</View>;
   const shown = name ? resolved : source;
-  if (!shown) return fallback;
+  if (!shown || shown === failed) return fallback;
   return (
     <Suspense fallback={fallback}>
-      <AnimationPlayer {...rest} key={name} ref={lottieRef} source={shown} enableSafeModeAndroid />
+      <AnimationPlayer
+        {...rest}
+        key={name}
+        ref={lottieRef}
+        source={shown}
+        onAnimationFailure={error => {
+          setFailed(shown);
+          rest.onAnimationFailure?.(error);
+        }}
+        enableSafeModeAndroid
+      />
     </Suspense>
   );
 }

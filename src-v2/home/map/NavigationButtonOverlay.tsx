@@ -12,6 +12,7 @@ import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { useTranslate } from '@/i18n/translate';
 import { selectSearch } from '@/ride/search/record/search-selectors';
+import { revertWalk } from '@/ride/search/walk/revert-walk';
 
 const openStage = (stage: BottomSheetStage, src: string) =>
   void dispatch(sessionActions.setBottomSheetStage({ stage, src }));
@@ -28,6 +29,7 @@ const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
     // The ride is being booked.
     if (selectSearch(state).estimatesStarted) return;
     const { chooseRideGoBackStage } = state.session;
+    revertWalk();
     dispatch(sessionActions.setSourceSetUsingPin(false));
     openStage(chooseRideGoBackStage ?? BottomSheetStage.Search, 'chooseRide_back');
   },

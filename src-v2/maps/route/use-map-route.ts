@@ -20,12 +20,16 @@ type Path = readonly LatLngV2[];
 
 export interface EstimateRoute extends Omit<Destinations, 'passedStops'> {
   coordinates: Path;
+  /** Where the start's pin stands, when not on the route's first point. */
+  sourcePoint?: LatLngV2;
   sourceAddress?: string;
   onSourceClick?(): void;
   /** The screen has set the padding for the camera itself. */
   skipDefaultMapPadding?: boolean;
   /** The screen moves the camera itself. */
   keepsCamera?: boolean;
+  /** How long pins take to a new place. */
+  glideMs?: number;
 }
 
 export interface TrackingRoute extends Destinations {
@@ -57,17 +61,39 @@ const ESTIMATE_PADDING = { left: 50, top: 150, right: 50, bottom: 700 };
 const TURN_METRES = 3;
 const SMALLEST_MOVE_METRES = 1;
 
-function drawRoute(map: MapHandle, route: TrackingRoute, start: MarkerInput | string, endIcon: string) {
+function drawRoute(
+  map: MapHandle,
+  route: TrackingRoute & { glideMs?: number },
+  start: MarkerInput | string,
+  endIcon: string,
+) {
   const { coordinates, driverPrevRideDest, strokeColors } = route;
   const previousDrop = drawRouteLine(map, coordinates, driverPrevRideDest, strokeColors);
   const pins = [start, ...destinationPins(route, endIcon), ...(previousDrop ? [previousDrop] : [])];
-  map.syncMarkers(DEFAULT_ROUTE_ID, pins);
+  map.syncMarkers(DEFAULT_ROUTE_ID, pins, route.glideMs);
   if (typeof start !== 'string') map.updateCalloutText(start.id, start.title ?? '');
   map.buildRoute(
     DEFAULT_ROUTE_ID,
     [DEFAULT_ROUTE_POLYLINE_ID, TO_PREVIOUS_DROP_ID, AFTER_PREVIOUS_DROP_ID],
     pins.map(pin => (typeof pin === 'string' ? pin : pin.id)),
   );
+}
+
+/** The route and the pins of a ride that has no vehicle yet. The camera stays. */
+export function drawEstimate(map: MapHandle, route: EstimateRoute) {
+  const [first] = route.coordinates;
+  if (!first) return;
+  const start = {
+    id: ROUTE_START_MARKER_ID,
+    coordinate: route.sourcePoint ?? first,
+    iconType: 'pickup',
+    title: route.sourceAddress,
+    onClick: route.onSourceClick,
+    showEditIcon: route.showEditIcon,
+    zIndex: 99,
+  };
+  const destinationPoints = route.destinationPoints ?? [route.coordinates.at(-1)];
+  drawRoute(map, { ...route, destinationPoints, isPickup: false }, start, 'dropoff');
 }
 
 const trackingEndIcon = ({ isPickup }: TrackingRoute) => (isPickup ? 'pickup' : 'dropoff');
@@ -80,19 +106,8 @@ function createRouteDrawing(mapRef: MapContextValue['mapRef']) {
     /** The route of a ride that has no vehicle yet, with the camera on all of it. */
     drawEstimateRoute(route: EstimateRoute) {
       const { current: map } = mapRef;
-      const [first] = route.coordinates;
-      if (!map || !first) return;
-      const start = {
-        id: ROUTE_START_MARKER_ID,
-        coordinate: first,
-        iconType: 'pickup',
-        title: route.sourceAddress,
-        onClick: route.onSourceClick,
-        showEditIcon: route.showEditIcon,
-        zIndex: 99,
-      };
-      const destinationPoints = route.destinationPoints ?? [route.coordinates.at(-1)];
-      drawRoute(map, { ...route, destinationPoints, isPickup: false }, start, 'dropoff');
+      if (!map || route.coordinates.length === 0) return;
+      drawEstimate(map, route);
       if (route.keepsCamera) return;
       if (!route.skipDefaultMapPadding) map.addMapPadding(ESTIMATE_PADDING);
       map.fitToCoordinates({ coordinates: route.coordinates });

@@ -86,6 +86,9 @@ export function cameraOperations(store: SceneStore, initialCoordinate?: LatLngV2
       goOn();
     },
 
+    getSize: () => size,
+    getStaticPadding: () => store.read().staticPadding?.sides ?? NO_PADDING,
+
     /** Without a point the camera goes to where the map started, or stays where it is. */
     animateCamera({ lat, lon, zoom, duration = FIT_MS, heading = 0 }: CameraMove) {
       const center =
@@ -129,7 +132,7 @@ export function cameraOperations(store: SceneStore, initialCoordinate?: LatLngV2
             height: size.height - insets.top - insets.bottom,
           },
           viewport: { ...size, insets },
-          nativeInsets: store.read().staticPadding?.sides ?? NO_PADDING,
+          nativeInsets: operations.getStaticPadding(),
           haloMetres: 0,
           minZoom: MIN_ZOOM,
           maxZoom: STREET_ZOOM,

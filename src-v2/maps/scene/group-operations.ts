@@ -69,10 +69,10 @@ export function groupOperations(store: SceneStore, drawing: Drawing) {
     removeAllZone: () => removeAll('zone'),
 
     /**
-     * Makes a group show exactly the wanted pins: new ones appear, those that stand elsewhere now jump there, those
+     * Makes a group show exactly the wanted pins: new ones appear, those that stand elsewhere now move there, those
      * that nobody wants any more go. An id alone keeps the pin that is there as it is.
      */
-    syncMarkers(groupId: string, wanted: readonly (MarkerInput | string)[]) {
+    syncMarkers(groupId: string, wanted: readonly (MarkerInput | string)[], glideMs = 0) {
       const group = groups.get(groupId) ?? emptyGroup('route');
       const wantedIds = wanted.map(pin => (typeof pin === 'string' ? pin : pin.id));
       for (const id of group.markerIds) {
@@ -89,7 +89,7 @@ export function groupOperations(store: SceneStore, drawing: Drawing) {
       drawing.addMarkersFromArray({ markersArray: changed, forceUpdate: true });
       for (const { id, coordinate, rotation = 0 } of changed) {
         if (markers.has(id)) {
-          drawing.moveMarker({ markerId: id, newPosition: coordinate, animationDuration: 0, rotation });
+          drawing.moveMarker({ markerId: id, newPosition: coordinate, animationDuration: glideMs, rotation });
         }
       }
       groups.set(groupId, { ...group, markerIds: wantedIds });

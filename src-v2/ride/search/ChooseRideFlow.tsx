@@ -49,7 +49,7 @@ export function ChooseRideFlow() {
   const startRideSearch = useRideSearch();
   useSearchExpiry(startRideSearch);
   useSearchResults();
-  useScenePainter(searchId);
+  useScenePainter();
   const { search, isRefreshing } = useShownSearch();
   const { options, chosen, chosenName, ridesAbove } = useRideOptions(search);
   useChoiceFollowsList(options, chosen);

@@ -21,7 +21,8 @@ const verifyBusiness = () =>
 /** What the backend made of the rider's choice. */
 async function bookedRide() {
   const { serviceTierName: option, estimatedFareWithCurrency: fare, fromLocation } = await currentBooking();
-  const { isPetRide, isBusiness, isQueued, isWalked } = mockTrip.get();
+  const { isPetRide, isBusiness, isQueued, walkedEnds } = mockTrip.get();
+  const isWalked = walkedEnds ? true : undefined;
   return { option, fare: fare.amount, pickup: fromLocation.title, isPetRide, isBusiness, isQueued, isWalked };
 }
 
@@ -51,7 +52,7 @@ export const chooseRideMock: MockFeature = {
     },
   },
   stories: [
-    { id: 'walk-and-save', title: 'Walk and save', hint, prepare: () => suggestsWalks.set(true) },
+    { id: 'walk-and-save', title: 'Walk and save', hint },
     { id: 'business-rider', title: 'A rider with a business profile', hint, prepare: verifyBusiness },
     {
       id: 'assisted-rider',

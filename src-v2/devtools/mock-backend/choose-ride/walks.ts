@@ -14,7 +14,7 @@ import type { ScenarioName } from '../scenarios';
 const WALK_METRES = 230;
 
 export const hasWalks = (trip: MockTrip) =>
-  suggestsWalks.get() && trip.kind === 'ONE_WAY' && !!trip.drop && !trip.isWalked;
+  suggestsWalks.get() && trip.kind === 'ONE_WAY' && !!trip.drop && !trip.walkedEnds;
 
 const cornerNear = (place: LatLong, towards: LatLong) =>
   onRoad(destinationPoint(place, bearingDegrees(place, towards), WALK_METRES));
@@ -33,7 +33,7 @@ async function walkOf(
   const kind = pickup && drop ? 'BOTH' : pickup ? 'PICKUP' : 'DROP';
   const walked: MockTrip = {
     ...trip,
-    isWalked: true,
+    walkedEnds: kind === 'BOTH' ? 2 : 1,
     pickup: await movedTo(trip.pickup, pickup),
     drop: trip.drop && (await movedTo(trip.drop, drop)),
   };

@@ -9,6 +9,7 @@ import { hasOneTier } from './ride-switches';
 import { ambulanceTiers, type VehicleTier, vehicleTiers } from './vehicle-tiers';
 
 const SURGE_FACTOR = 1.5;
+/** For each end at which the rider walks. */
 const WALK_FACTOR = 0.92;
 const EUROS_PER_RUPEE = 0.08;
 /** Drivers may ask for a little more than the lowest fare. */
@@ -35,7 +36,7 @@ export async function fareOf(tier: VehicleTier, trip: MockTrip, hasSurge: boolea
   return Math.round(
     (tier.baseFare + tier.perKm * kilometres) *
       (hasSurge ? SURGE_FACTOR : 1) *
-      (trip.isWalked ? WALK_FACTOR : 1),
+      WALK_FACTOR ** (trip.walkedEnds ?? 0),
   );
 }
 

@@ -46,7 +46,7 @@ export interface MockTrip {
   tip: number;
   paymentInstrument?: unknown;
   /** It starts or ends around the corner, which costs less. */
-  isWalked?: boolean;
+  walkedEnds?: 1 | 2;
   isPetRide?: boolean;
   isBusiness?: boolean;
   selectedOfferId?: string;

@@ -7,5 +7,5 @@ export const isCalm = mockSwitch('isCalm', 'Take it slowly', {
 export const nobodyAnswers = mockSwitch('nobodyAnswers', 'No driver answers');
 export const hasPastRides = mockSwitch('hasPastRides', 'The rider has earlier rides', { isOn: true });
 export const hasOneTier = mockSwitch('hasOneTier', 'A search finds one ride option only');
-export const suggestsWalks = mockSwitch('suggestsWalks', 'A search suggests walks');
+export const suggestsWalks = mockSwitch('suggestsWalks', 'A search suggests walks', { isOn: true });
 export const walkPricingFails = mockSwitch('walkPricingFails', 'Other walks can’t be priced');

@@ -19,7 +19,7 @@ import { getSourceType } from '../request/process-pricing-items';
 import { rideSearchApi } from '../request/ride-search-api';
 import type { Trip } from '../request/ride-search-payload';
 import { tripKeyOf } from '../request/trip-key';
-import { revertWalk } from '../walk/apply-walk';
+import { revertWalk } from '../walk/revert-walk';
 import { isExpired } from './results-wanted';
 import { logPlacesLookedFor, logScheduledPlaces, logSearchAnswered } from './search-events';
 import { hasAllPlaces, selectTrip } from './select-trip';

@@ -4,7 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { useCheckForInterCity } from '../intercity/use-check-for-intercity';
 import type { Trip } from '../request/ride-search-payload';
-import { revertWalk } from '../walk/apply-walk';
+import { revertWalk } from '../walk/revert-walk';
 import { selectTrip } from './select-trip';
 
 /** Searches again with the same places when the fares on screen can no longer be booked. */

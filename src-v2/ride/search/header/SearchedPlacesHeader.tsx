@@ -13,8 +13,8 @@ import { changePlace } from '../map/change-place';
 import type { RideSchedule } from '../sheet/schedule-for';
 import { RideHeaderPill } from './RideHeaderPill';
 
-const MapFocusSwitch = lazy(async () => ({
-  default: (await import('../walk/MapFocusSwitch')).MapFocusSwitch,
+const MapFocusFlow = lazy(async () => ({
+  default: (await import('../map/MapFocusFlow')).MapFocusFlow,
 }));
 
 /** Leaves the way back its place at the start of the row. */
@@ -60,7 +60,7 @@ export function SearchedPlacesHeader({ schedule, onPickTime }: SearchedPlacesHea
           onPressSchedule={onPickTime}
         />
       </View>
-      <Suspense fallback={null}>{isEditable && <MapFocusSwitch />}</Suspense>
+      <Suspense fallback={null}>{isEditable && <MapFocusFlow />}</Suspense>
     </>
   );
 }

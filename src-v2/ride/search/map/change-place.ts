@@ -4,6 +4,7 @@ import { dispatch, store } from '@/app/store/store';
 import { openSlot } from '@/places/search/inputs/use-search-inputs';
 import { forgetSearch } from '@/ride/booking/booking-flow-actions';
 import { selectSearch } from '../record/search-selectors';
+import { revertWalk } from '../walk/revert-walk';
 
 /** Takes the rider back to place search for one end of the trip. The fares found so far are for another trip then. */
 export function changePlace(end: 'source' | 'destination') {
@@ -13,6 +14,7 @@ export function changePlace(end: 'source' | 'destination') {
   if (bottomSheetStage !== BottomSheetStage.ChooseRide || selectSearch(state).estimatesStarted) return;
   const isSource = end === 'source';
   if (!isSource) dispatch(sessionActions.setSourceSetUsingPin(false));
+  revertWalk();
   forgetSearch();
   openSlot(isSource ? 'source' : Math.max(0, searchedStops.length - 1));
   const src = isSource ? 'chseRdOnClickSource' : 'chseRdOnClickDestination';

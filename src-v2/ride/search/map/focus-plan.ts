@@ -1,39 +1,41 @@
-import type { LatLong } from '@/app/session/places';
-import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geometry';
+import type { FittedCamera } from '@/maps/geometry/camera-geometry';
+import type { CameraStep } from '@/maps/scene/camera-runner';
 import type { WalkEnd } from '../walk/walk-scene';
 
-const FLY_MS = 600;
+export const FLY_MS = 600;
+const PREVIEW_FLY_MS = 400;
 const DWELL_MS = 800;
-const LEG_HALO_METRES = 60;
-/** Walks that lie nearer to each other than this can be seen together. */
-const ONE_FRAME_METRES = 600;
+/** From farther away, two walks are too small to be read together. */
+const BOTH_LEGS_ZOOM = 15.5;
 
-export interface Flight {
-  /** From the start of the plan. */
-  atMs: number;
+export interface FlyStep {
+  kind: 'fly';
+  target: FittedCamera;
   durationMs: number;
-  points: LatLong[];
+  /** The walks on which the camera settles. */
+  rest: readonly WalkEnd[];
 }
 
-const withHalo = ({ origin, corner }: WalkEnd) =>
-  [origin, corner].flatMap(point =>
-    [0, 90, 180, 270].map(bearing => destinationPoint(point, bearing, LEG_HALO_METRES)),
-  );
+export type FocusStep = CameraStep<FlyStep>;
+
+interface WalksToShow {
+  legs: readonly { target: FittedCamera; end: WalkEnd }[];
+  both?: FittedCamera;
+  pace: 'preview' | 'applied';
+  reduceMotion: boolean;
+}
 
 /** How the camera shows walks: together where they are near, else one after the other. */
-export function planFocusWalk(ends: readonly WalkEnd[], reduceMotion: boolean): Flight[] {
-  const durationMs = reduceMotion ? 0 : FLY_MS;
-  const [first, second] = ends;
-  const areNear = first && second && distanceMetres(first.origin, second.origin) <= ONE_FRAME_METRES;
-  const frames = areNear ? [ends.flatMap(withHalo)] : ends.map(withHalo);
-  return frames.map((points, i) => ({ atMs: i * (durationMs + DWELL_MS), durationMs, points }));
-}
-
-/** Plays a plan, and gives the function that stops what is left of it. */
-export function runFlights(plan: readonly Flight[], onFly: (flight: Flight) => void, onLand: () => void) {
-  const timers = plan.flatMap(flight => [
-    setTimeout(() => onFly(flight), flight.atMs),
-    setTimeout(onLand, flight.atMs + flight.durationMs),
+export function planFocusWalk({ legs, both, pace, reduceMotion }: WalksToShow): FocusStep[] {
+  const durationMs = reduceMotion ? 0 : pace === 'preview' ? PREVIEW_FLY_MS : FLY_MS;
+  const visit = (target: FittedCamera, rest: WalkEnd[]): FocusStep[] => [
+    { kind: 'fly', target, durationMs, rest },
+    { kind: 'haptic' },
+  ];
+  const ends = legs.map(({ end }) => end);
+  if (legs.length > 1 && both && both.zoom >= BOTH_LEGS_ZOOM) return visit(both, ends);
+  return legs.flatMap(({ target, end }, i) => [
+    ...(i > 0 ? [{ kind: 'dwell', ms: DWELL_MS } as const] : []),
+    ...visit(target, [end]),
   ]);
-  return () => timers.forEach(clearTimeout);
 }

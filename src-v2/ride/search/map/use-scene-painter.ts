@@ -1,121 +1,86 @@
-import { use, useEffect, useEffectEvent, useRef } from 'react';
-import { useWindowDimensions } from 'react-native';
-import { useAnimatedReaction, useReducedMotion } from 'react-native-reanimated';
-
-import { scheduleOnRN } from 'react-native-worklets';
-import type { LatLngV2, LocationObject } from '@/app/session/places';
+import { use, useEffect } from 'react';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { selectBottomSheetStage } from '@/app/session/session-selectors';
+import { selectBottomSheetStage, selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
-import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { hapticEffect } from '@/design/press/haptics';
-import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
-import { toLatLng } from '@/maps/geometry/spherical-geometry';
+import { openGoogleMapsWalking } from '@/links/sharing/google-maps';
+import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
 import { DEFAULT_ROUTE_ID } from '@/maps/route/route-ids';
-import { useMapRoute } from '@/maps/route/use-map-route';
 import { selectTrip } from '../flow/select-trip';
-import { EstimatesSnap, getMapSnapHeight, getRideHeaderBottom } from '../sheet/estimates-sheet-stops';
-import { selectMapFocus, selectOwnSource, selectOwnStops, selectWalkScene } from '../walk/walk-selectors';
+import { selectSearch } from '../record/search-selectors';
+import { focusMap, openWalkOptions } from '../walk/walk-focus';
+import { buildEndWalkLeg } from '../walk/walk-legs';
+import type { WalkSide } from '../walk/walk-options';
+import { toWalkOverlay } from '../walk/walk-scene';
+import {
+  pointOf,
+  selectHasSeveralWalks,
+  selectMapFocus,
+  selectOwnSource,
+  selectOwnStops,
+  selectWalkScene,
+} from '../walk/walk-selectors';
 import { changePlace } from './change-place';
-import { planFocusWalk, runFlights } from './focus-plan';
+import { paintRide } from './paint-ride';
 import { clearWalk, paintWalk } from './paint-walk';
+import { useSceneCamera } from './use-scene-camera';
 
-/** Room for the pins' callouts at the route's ends. */
-const CALLOUT_ROOM = { top: 56, side: 96, bottom: 28 };
-const LIST_SHARE = 0.7;
+const pinHandlers = {
+  onPressPickup: () => changePlace('source'),
+  onPressDrop: () => changePlace('destination'),
+};
 
-const pointOf = ({ lat, lng }: LocationObject): LatLngV2 | undefined =>
-  lat === undefined || lng === undefined ? undefined : { latitude: lat, longitude: lng };
+/** The way to walk at one end, from where the rider is now. */
+function legAt(side: WalkSide) {
+  const state = store.getState();
+  const end = selectWalkScene(state).ends.find(other => other.side === side);
+  const here = selectCurrentLocationCoords(state)?.coords;
+  return end && buildEndWalkLeg(end, here && fromLatLng(here));
+}
 
-/** Draws the trip and its walks in the part of the map that the sheet leaves free, and takes it off when the rider leaves. */
-export function useScenePainter(searchId: string | null) {
+const directionsAt = (side: WalkSide) => legAt(side) && (() => openGoogleMapsWalking(legAt(side)?.route));
+
+/** Draws the trip and its walks, and takes them off when the rider leaves. Painting the same again costs nothing. */
+export function useScenePainter() {
   const { mapRef } = use(MapContext);
-  const { drawEstimateRoute } = useMapRoute();
-  const { height } = useWindowDimensions();
-  const { top } = useSafeAreaInsets();
-  const { sheetAnimatedIndex } = useAnimatedContextValues();
   const scene = useAppSelector(selectWalkScene);
-  const focus = useAppSelector(selectMapFocus);
+  const collapsed = useAppSelector(selectMapFocus) === 'trip';
+  const hasSeveralWalks = useAppSelector(selectHasSeveralWalks);
+  const pinsEditable = useAppSelector(state => !selectSearch(state).estimatesStarted);
+  const trip = useAppSelector(selectTrip);
   const ownSource = useAppSelector(selectOwnSource);
   const ownStops = useAppSelector(selectOwnStops);
-  const reduceMotion = useReducedMotion();
-  const trip = useAppSelector(selectTrip);
+  // A walk that is only looked at starts from the rider's own places.
+  const source = scene.mode === 'applied' ? trip.source : ownSource;
+  const places = scene.mode === 'applied' ? trip.stops : ownStops;
 
-  const paddingAt = (snap: number) => ({
-    top: getRideHeaderBottom(top) + CALLOUT_ROOM.top,
-    left: CALLOUT_ROOM.side,
-    right: CALLOUT_ROOM.side,
-    bottom:
-      (snap === EstimatesSnap.Map ? getMapSnapHeight(height) : height * LIST_SHARE) + CALLOUT_ROOM.bottom,
-  });
+  useEffect(() => {
+    if (!mapRef.current) return;
+    const stops = places.slice(0, -1).map(stop => ({ point: pointOf(stop), title: stop?.title }));
+    const titles = { pickup: source?.title, drop: places.at(-1)?.title };
+    const ride = { endpoints: scene.pins, titles, stops, route: scene.route };
+    paintRide(mapRef.current, ride, { pinsEditable, handlers: pinHandlers });
+  }, [mapRef, scene, source, places, pinsEditable]);
 
-  /** What the camera has yet to do for the walks. */
-  const stopFlights = useRef<() => void>(undefined);
-  /** The place of the sheet for which the map is framed. */
-  const framedAt = useRef<number>(undefined);
-
-  const frame = (snap: number, isAsked: boolean) => {
-    const { current: map } = mapRef;
-    stopFlights.current?.();
-    if (!map || scene.route.length === 0) return;
-    framedAt.current = snap;
-    const edgePadding = paddingAt(snap);
-    map.addMapPadding(edgePadding);
-    if (focus === 'trip') return map.fitToCoordinates({ coordinates: scene.route.map(toLatLng) });
-    const ends = scene.ends.filter(({ side }) => focus === 'both' || side === focus);
-    stopFlights.current = runFlights(
-      planFocusWalk(ends, reduceMotion),
-      ({ points, durationMs: duration }) =>
-        map.fitToCoordinates({ coordinates: points.map(toLatLng), duration }),
-      () => isAsked && hapticEffect('selection'),
-    );
-  };
-
-  const paint = useEffectEvent(() => {
-    if (mapRef.current) paintWalk(mapRef.current, scene, focus === 'trip');
-    // A walk that is only looked at starts from the rider's own places.
-    const [source, stops] =
-      scene.mode === 'applied' ? [trip.source, trip.stops] : [ownSource, ownStops.filter(stop => !!stop)];
-    drawEstimateRoute({
-      coordinates: scene.route.map(toLatLng),
-      sourceAddress: source?.title,
-      onSourceClick: () => changePlace('source'),
-      destinationPoints: stops.map(pointOf),
-      destinationTitles: stops.map(({ title }) => title),
-      destAddress: stops.at(-1)?.title,
-      onDestClick: () => changePlace('destination'),
-      showEditIcon: true,
-      keepsCamera: true,
+  useEffect(() => {
+    if (!mapRef.current) return;
+    paintWalk(mapRef.current, toWalkOverlay(scene), {
+      collapsed,
+      handlers: {
+        navigateTo: { pickup: directionsAt('pickup'), drop: directionsAt('drop') },
+        onPressChip: hasSeveralWalks ? openWalkOptions : undefined,
+      },
+      focusEnd: ({ side }) => focusMap(side),
     });
-  });
-  const frameAnew = useEffectEvent(() => frame(Math.round(sheetAnimatedIndex.get()), true));
+  }, [mapRef, scene, collapsed, hasSeveralWalks]);
 
-  // Answers that say the same again make new objects, so the effects follow what these hold.
-  const routeShown = JSON.stringify([scene.route.length, scene.route[0], scene.route.at(-1)]);
-  const walksShown = JSON.stringify([scene.mode, scene.ends]);
-  const walksFramed = focus === 'trip' ? '' : walksShown;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these tell when the map has to change
-  useEffect(() => paint(), [searchId, routeShown, walksShown, focus]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these tell when the camera has to move
-  useEffect(() => frameAnew(), [searchId, routeShown, walksFramed, focus]);
-
-  const followSheet = (snap: number) => {
-    if (snap <= EstimatesSnap.List && snap !== framedAt.current) frame(snap, false);
-  };
-  useAnimatedReaction(
-    () => Math.round(sheetAnimatedIndex.get()),
-    (snap, before) => {
-      if (snap !== before) scheduleOnRN(followSheet, snap);
-    },
-  );
+  useSceneCamera();
 
   useEffect(() => {
     const { current: map } = mapRef;
     map?.changeAutoAnimationToCurrentLocation(false);
     return () => {
-      stopFlights.current?.();
       if (map) clearWalk(map);
       map?.changeAutoAnimationToCurrentLocation(true);
       // While a driver is looked for, the same way stays on the map.

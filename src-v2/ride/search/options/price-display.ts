@@ -41,12 +41,17 @@ function discountsOf(item: PricingItem, tripType?: TripType) {
   return { lower, upper: (lower > 0 && item.serviceTierName === BOOK_ANY && most) || lower };
 }
 
+/** The fare before a walk, where the walk has lowered it. */
+function getOriginalPriceFor(item: PricingItem, originalPrices: PriceWishes['pricesBeforeWalk']) {
+  const original = originalPrices?.[getTierKey(item)];
+  return original && original.cost > item.cost ? original : undefined;
+}
+
 /** The fare to show for an option: with the pet's share, less what the rider's trip is let off. */
 export function priceToShow(item: PricingItem, wishes: PriceWishes): DisplayedPrice {
   const { isPetRide, tripType, countsOffers, selectedOfferId, pricesBeforeWalk } = wishes;
   const withPet = (cost: number) => adjustPriceForPetRide(cost, isPetRide, petCharge(item));
-  const unwalked = pricesBeforeWalk?.[getTierKey(item)];
-  const before = unwalked && unwalked.cost > item.cost ? unwalked : item;
+  const before = getOriginalPriceFor(item, pricesBeforeWalk) ?? item;
   const { lower, upper } = discountsOf(item, tripType);
   const afterOffer = countsOffers ? resolvePostOfferAmount(item, selectedOfferId) : undefined;
   const discountedCost = afterOffer ?? Math.max(0, withPet(item.cost) - lower);

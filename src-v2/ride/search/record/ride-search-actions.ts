@@ -41,6 +41,7 @@ export interface AppliedWalk extends Pick<SearchRecord, 'tripKey' | 'pricingItem
   leftSearchId: string;
   targetSearchId: string;
   optionKey: string;
+  takenAt: number;
   target: Suggestion;
   originalPrices: SearchRecord['suggestedPickupOriginalPrices'];
   mapFocus?: MapFocus;

@@ -16,7 +16,7 @@ import {
   type SearchRecord,
   type Suggestion,
 } from './search-record';
-import { leaveWalk, takeWalk } from './walk-changes';
+import { lastWalk, leaveWalk, takeWalk } from './walk-changes';
 
 /** Searches that outlive a restart: the one on screen, and those of a ride that is booked or under way. */
 const SAVED_SEARCHES = 4;
@@ -134,6 +134,6 @@ declare module '@/app/store/store' {
     search: Records<SearchRecord>;
   }
 }
-addSlice(searchSlice, { saved: { version: 1, newest: SAVED_SEARCHES } });
+addSlice(searchSlice, { saved: { version: 1, newest: SAVED_SEARCHES, pinned: lastWalk } });
 
 export const searchActions = searchSlice.actions;

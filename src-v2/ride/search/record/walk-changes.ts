@@ -58,10 +58,8 @@ export function takeWalk(searches: Records<SearchRecord>, walk: AppliedWalk) {
   owner.suggestedAlternativeEstimates[walk.optionKey] = target;
   owner.walkLookedAt = undefined;
   owner.mapFocus = walk.mapFocus;
-  // Only the newest searches outlive a restart, and these two need each other.
-  delete searches[ownerSearchId];
+  // The searches stand in the order in which they were made current.
   delete searches[targetSearchId];
-  searches[ownerSearchId] = owner;
   searches[targetSearchId] = walked;
 }
 
@@ -72,4 +70,12 @@ export function leaveWalk(searches: Records<SearchRecord>, { searchId, revertTo 
   if (!owner) return;
   carryChoices(walked, owner);
   owner.mapFocus = 'trip';
+}
+
+/** The two searches of the last walk in force. Its directions are needed until the ride is rated. */
+export function lastWalk(searches: Records<SearchRecord>): string[] {
+  // A copy on the device may hold anything.
+  const [id, walked] =
+    Object.entries(searches).findLast(([, search]) => search?.suggestedPickupRevertTo) ?? [];
+  return id && walked?.suggestedPickupRevertTo ? [id, walked.suggestedPickupRevertTo] : [];
 }

@@ -8,6 +8,7 @@ import { offerKeyOf } from '../pricing/pricing-item';
 import { WalkAndSave } from '../walk/WalkAndSave';
 import { CardEstimatesShimmer } from './CardEstimatesShimmer';
 import type { EstimateCardProps } from './estimate-card';
+import { LIST_SHARE } from './estimates-sheet-stops';
 import { SearchNotice } from './SearchNotice';
 import { SheetDragArea } from './SheetDragArea';
 import { StaleFares } from './StaleFares';
@@ -22,8 +23,8 @@ interface EstimatesFrameProps extends ChooseRideViewProps {
   footer: ReactNode;
 }
 
-/** So many options are whole on screen when the sheet opens. */
-const CARDS_IN_SIGHT = 4;
+/** What header, toggle and footer take of the sheet as it opens. The rest is for the cards. */
+const AROUND_LIST_DP = 270;
 /** Journeys that aren't on top come after so many rides, where the rider still sees them. */
 const RIDES_BEFORE_JOURNEYS = 2;
 const NARROW_SCREEN = 390;
@@ -41,7 +42,7 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
   const { state, isSingleEstimate, options, ridesAbove, transit, onAction } = view;
   const visiblePart = useEstimatesSheet();
   const list = useRef<BottomSheetScrollViewMethods>(null);
-  const { width } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
   const isTight = width < NARROW_SCREEN || options.some(({ card }) => card.fare.length > LONG_FARE);
   const isFilled = options.length > 0;
   const unfolded = options.findIndex(
@@ -51,7 +52,9 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
   const scrollTo = (card: number, animated: boolean) =>
     list.current?.scrollTo({ y: card * (cardSize.height + cardSize.gap), animated });
   const showChosen = useEffectEvent(() => {
-    if (ridesAbove >= CARDS_IN_SIGHT) scrollTo(ridesAbove - CARDS_IN_SIGHT + 1, false);
+    const room = height * LIST_SHARE - AROUND_LIST_DP;
+    const inSight = Math.max(1, Math.floor(room / (cardSize.height + cardSize.gap)));
+    if (ridesAbove >= inSight) scrollTo(ridesAbove - inSight + 1, false);
   });
   useEffect(() => {
     if (isFilled) showChosen();

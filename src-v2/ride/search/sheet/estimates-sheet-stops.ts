@@ -3,6 +3,8 @@ export const EstimatesSnap = { Map: 0, List: 1, Full: 2 } as const;
 
 /** The sheet never covers more than this while the map is being looked at. */
 const MAP_SNAP_HEIGHT_DP = 365;
+/** Of the screen's height, at the stop on which the sheet opens. */
+export const LIST_SHARE = 0.7;
 const FULL_STOP_HEADER_GAP_DP = 8;
 export const RIDE_HEADER_PILL_HEIGHT_DP = 44;
 const RIDE_HEADER_ROW_HEIGHT_DP = 40;
@@ -19,7 +21,7 @@ export const getRideHeaderBottom = (topInset: number) =>
 /** The sheet's heights, in the order of `EstimatesSnap`. */
 export const getEstimatesSnapPoints = (screenHeight: number, topInset: number): [number, string, number] => [
   getMapSnapHeight(screenHeight),
-  '70%',
+  `${LIST_SHARE * 100}%`,
   screenHeight - (getRideHeaderBottom(topInset) + FULL_STOP_HEADER_GAP_DP),
 ];
 

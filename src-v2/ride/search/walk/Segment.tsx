@@ -1,58 +1,66 @@
-import { LineIcon } from '@/design/icons/LineIcon';
+import type { ReactNode } from 'react';
+import { Shimmer } from '@/design/loading/Shimmer';
 import { Pressable } from '@/design/press/pressables';
-import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { PILL_FILL, TOGGLE_ACCENT, TOGGLE_INK, WALK_ACCENT, WalkingFigure } from './walk-look';
+import { useTheme } from '@/design/theme/theme';
+import { contrast } from '@/design/tokens/readable-on';
+import { CoinRain } from './CoinRain';
+import { TOGGLE_ACCENT, WALK_ACCENT } from './walk-colors';
+
+const READABLE = 4.5;
 
 interface SegmentProps {
   testID: string;
-  eventName?: string;
   selected: boolean;
-  icon: 'pin' | 'map' | 'walk';
   label: string;
   footnote?: string;
+  footnotePending?: boolean;
+  renderIcon(color: string): ReactNode;
+  coinRain?: boolean;
+  accessibilityLabel: string;
   onPress(): void;
 }
 
-/** One of a few pills, of which one is chosen. */
-export function Segment({
-  testID,
-  eventName = testID,
-  selected,
-  icon,
-  label,
-  footnote,
-  onPress,
-}: SegmentProps) {
-  const color = selected ? '#FFFFFF' : TOGGLE_INK;
+/** One of the toggle's two pills. */
+export function Segment(props: SegmentProps) {
+  const { testID, selected, label, footnote, footnotePending, renderIcon, coinRain } = props;
+  const theme = useTheme();
+  const selectedFill = theme.primary;
+  const color = selected ? theme.onPrimary : theme.text;
+  const accentOnFill = contrast(TOGGLE_ACCENT, selectedFill) >= READABLE ? TOGGLE_ACCENT : color;
   return (
     <Pressable
       testID={testID}
-      eventName={eventName}
+      eventName={testID}
       accessibilityRole="button"
-      accessibilityLabel={footnote ? `${label}, ${footnote}` : label}
+      accessibilityLabel={props.accessibilityLabel}
       aria-selected={selected}
       hitSlop={{ top: 6, bottom: 6 }}
-      onPress={onPress}
+      onPress={props.onPress}
       style={[
-        tailwind.style('flex-row items-center gap-1 px-3 rounded-full'),
-        { minHeight: 34, backgroundColor: selected ? TOGGLE_INK : PILL_FILL },
+        theme.style('flex-row items-center gap-1 px-2.5 min-h-[34px] rounded-full overflow-hidden'),
+        { backgroundColor: selected ? selectedFill : theme.fill },
       ]}
     >
-      {icon === 'walk' ? <WalkingFigure color={color} /> : <LineIcon name={icon} size={14} color={color} />}
+      {coinRain && <CoinRain layer="behind" />}
+      {renderIcon(color)}
       <Text
-        textWithoutTranslation={footnote ? `${label} &` : label}
+        textWithoutTranslation={footnote || footnotePending ? `${label} &` : label}
         type="body-6"
         numberOfLines={1}
         style={{ color }}
       />
-      {footnote && (
+      {footnote ? (
         <Text
           textWithoutTranslation={footnote}
           type="body-6"
-          style={{ color: selected ? TOGGLE_ACCENT : WALK_ACCENT }}
+          numberOfLines={1}
+          style={{ color: selected ? accentOnFill : WALK_ACCENT }}
         />
+      ) : (
+        footnotePending && <Shimmer width={52} height={12} borderRadius={4} />
       )}
+      {coinRain && <CoinRain layer="over" />}
     </Pressable>
   );
 }

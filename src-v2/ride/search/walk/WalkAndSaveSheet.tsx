@@ -1,14 +1,17 @@
 import { useEffect, useRef } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
+import { ScrollView } from 'react-native-gesture-handler';
 import { Button } from '@/design/button/Button';
-import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Shimmer } from '@/design/loading/Shimmer';
 import { Pressable } from '@/design/press/pressables';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import { useWalkOptionsSheetPosition } from '@/design/sheet-position/AnimatedValuesProvider';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useTranslate } from '@/i18n/translate';
-import { TOGGLE_INK, WALK_ACCENT, WalkingFigure } from './walk-look';
+import { WalkAndSavePicture } from './WalkAndSavePicture';
+import { WALK_ACCENT } from './walk-colors';
 import type { WalkKind } from './walk-options';
 import { walkTexts } from './walk-texts';
 
@@ -35,12 +38,15 @@ export interface WalkAndSaveSheetProps {
   errorText?: string;
   onConfirm(): void;
   onDismiss(): void;
+  onHeightMeasured(height: number): void;
 }
 
+/** Of the window's height. The rest is for the map, which shows the walk that is selected. */
+const LIST_SHARE = 0.3;
+const SHORT_SCREEN = 640;
+
 function OptionRow({ row }: { row: WalkRow }) {
-  const t = useTranslate();
   const theme = useTheme();
-  const facts = [row.distanceText, ...(row.isRecommended ? [t(walkTexts.SuggestedBadge)] : [])];
   return (
     <Pressable
       testID={`walk_option_${row.kind}`}
@@ -49,16 +55,22 @@ function OptionRow({ row }: { row: WalkRow }) {
       aria-checked={row.selected}
       onPress={row.onPress}
       style={[
-        theme.style('flex-row items-center gap-3 px-4 py-2.5 rounded-2xl'),
-        { borderWidth: 1.5, borderColor: row.selected ? TOGGLE_INK : theme.line },
+        theme.style('flex-row items-center gap-3 px-3.5 py-2 rounded-2xl bg-surface'),
+        { borderWidth: 1.5, borderColor: row.selected ? theme.primary : theme.line },
       ]}
     >
-      <WalkingFigure color={TOGGLE_INK} />
       <View style={theme.style('flex-1')}>
-        <Text textWithoutTranslation={row.title} type="callout-1" />
-        <Text textWithoutTranslation={facts.join(' · ')} type="body-6" tone="muted" />
+        <Text textWithoutTranslation={row.title} type="body-1" />
+        <View style={theme.style('flex-row items-center gap-2')}>
+          <Text textWithoutTranslation={row.distanceText} type="body-6" tone="muted" />
+          {row.isRecommended && (
+            <View style={theme.style('px-1.5 rounded-md bg-successSoft')}>
+              <Text textKey={walkTexts.SuggestedBadge} type="body-6" tone="success" />
+            </View>
+          )}
+        </View>
       </View>
-      {row.savingPending && <ActivityIndicator color={WALK_ACCENT} aria-hidden />}
+      {row.savingPending && <Shimmer width={60} height={14} />}
       {row.savingText && (
         <Text textWithoutTranslation={row.savingText} type="callout-1" style={{ color: WALK_ACCENT }} />
       )}
@@ -67,41 +79,50 @@ function OptionRow({ row }: { row: WalkRow }) {
 }
 
 /** All walks of a search. It has no backdrop, since the map behind it shows the one that is selected. */
-export function WalkAndSaveSheet({
-  rows,
-  errorText,
-  onConfirm,
-  onDismiss,
-  ...confirm
-}: WalkAndSaveSheetProps) {
+export function WalkAndSaveSheet(props: WalkAndSaveSheetProps) {
+  const { rows, errorText, confirmVehicleName, confirmLabel, confirmOriginalLabel } = props;
   const theme = useTheme();
-  const sheet = useRef<SheetHandle>(null);
-  useEffect(() => sheet.current?.present(), []);
-  const { confirmVehicleName, confirmLabel, confirmOriginalLabel } = confirm;
+  const { height } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const position = useWalkOptionsSheetPosition();
+  const sheetRef = useRef<SheetHandle>(null);
+  useEffect(() => sheetRef.current?.present(), []);
   const isTaken = useRef(false);
   return (
     <PopUpModal
-      sheetRef={sheet}
-      isScrollable
+      sheetRef={sheetRef}
       showHandle
       showBackdrop={false}
-      borderRadius={24}
-      onDismissed={() => (isTaken.current ? onConfirm() : onDismiss())}
+      animatedPosition={position}
+      backgroundStyle={[theme.style('bg-surface rounded-3xl'), { boxShadow: '0 -2px 12px #14171F22' }]}
+      onDismissed={() => (isTaken.current ? props.onConfirm() : props.onDismiss())}
     >
-      <View testID="walk_and_save_sheet" style={theme.style('px-4 pt-2 pb-4 gap-3')}>
-        <View>
-          <Text textKey={walkTexts.WalkAndSaveTitle} type="title-3" accessibilityRole="header" />
-          <Text textKey={walkTexts.WalkAndSaveSubtitle} type="body" tone="muted" />
+      <View
+        testID="walk_and_save_sheet"
+        onLayout={({ nativeEvent }) => props.onHeightMeasured(nativeEvent.layout.height)}
+        style={[theme.style('px-4 gap-3'), { paddingBottom: bottom }]}
+      >
+        <View style={theme.style('flex-row items-center gap-3')}>
+          {height > SHORT_SCREEN && <WalkAndSavePicture />}
+          <View style={theme.style('flex-1')}>
+            <Text textKey={walkTexts.WalkAndSaveTitle} type="title-3" accessibilityRole="header" />
+            <Text textKey={walkTexts.WalkAndSaveSubtitle} type="body-6" tone="muted" />
+          </View>
         </View>
-        <View accessibilityRole="radiogroup" style={theme.style('gap-2')}>
+        <ScrollView
+          accessibilityRole="radiogroup"
+          style={{ maxHeight: height * LIST_SHARE }}
+          contentContainerStyle={theme.style('gap-2')}
+        >
           {rows.map(row => (
             <OptionRow key={row.key} row={row} />
           ))}
-        </View>
+        </ScrollView>
         {errorText && (
           <Text
             textWithoutTranslation={errorText}
             type="body-6"
+            tone="danger"
             accessibilityRole="alert"
             numberOfLines={2}
           />
@@ -109,15 +130,31 @@ export function WalkAndSaveSheet({
         <Button
           testID="walk_and_save_confirm"
           eventName="walk_and_save_confirm"
-          text={[confirmVehicleName, confirmLabel].filter(Boolean).join(' · ')}
+          text={confirmLabel}
+          suffix={
+            confirmOriginalLabel && (
+              <Text
+                textWithoutTranslation={confirmOriginalLabel}
+                type="body-6"
+                tone="onPrimary"
+                numberOfLines={1}
+                style={{ textDecorationLine: 'line-through' }}
+              />
+            )
+          }
+          prefix={
+            confirmVehicleName && (
+              <Text textWithoutTranslation={`${confirmVehicleName} ·`} type="callout" tone="onPrimary" />
+            )
+          }
           accessibilityLabel={[confirmVehicleName, confirmLabel, confirmOriginalLabel]
             .filter(Boolean)
             .join(', ')}
-          disabled={!confirm.canConfirm}
-          isLoading={confirm.isPricing}
+          disabled={!props.canConfirm}
+          isLoading={props.isPricing}
           onPress={() => {
             isTaken.current = true;
-            sheet.current?.dismiss();
+            sheetRef.current?.dismiss();
           }}
         />
       </View>

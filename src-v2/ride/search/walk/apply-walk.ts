@@ -5,9 +5,8 @@ import type { LatLong, LocationObject } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
 import { selectTrip } from '../flow/select-trip';
-import { walkApplied, walkReverted } from '../record/ride-search-actions';
-import { selectSearch } from '../record/search-selectors';
-import { selectOwner } from '../record/walk-link-selectors';
+import { walkApplied } from '../record/ride-search-actions';
+import { selectActiveSuggestedAddresses, selectOwner } from '../record/walk-link-selectors';
 import { tripKeyOf } from '../request/trip-key';
 import { applySuggestedFares, buildOriginalPriceMap } from './walk-fares';
 import { getSuggestedPointKey, totalWalkMetres, toWalkOption } from './walk-options';
@@ -27,7 +26,7 @@ export function applyWalk(optionKey: string): boolean {
   const movedTo = (corner: LatLong | undefined, own: LocationObject | null): LocationObject | null => {
     if (!corner) return own;
     const title =
-      owner.suggestedAddresses[getSuggestedPointKey(corner)] ??
+      selectActiveSuggestedAddresses(state)[getSuggestedPointKey(corner)] ??
       getTranslationString(walkTexts.NearOwnPlace, [own?.title ?? '']);
     const { serviceabilityCity } = own ?? {};
     return { lat: corner.lat, lng: corner.lon, title, serviceable: true, serviceabilityCity };
@@ -51,6 +50,7 @@ export function applyWalk(optionKey: string): boolean {
       targetSearchId: target.searchId,
       optionKey,
       target,
+      takenAt: Date.now(),
       mapFocus: toWalkOption(target)?.kind,
       pricingItems,
       originalPrices: buildOriginalPriceMap(owner.pricingItems),
@@ -61,22 +61,4 @@ export function applyWalk(optionKey: string): boolean {
     }),
   );
   return true;
-}
-
-/** Goes back to the rider's own places and their search. Without a walk it does nothing. */
-export function revertWalk() {
-  const state = store.getState();
-  const searchId = selectSearchId(state);
-  const { suggestedPickupRevertTo: revertTo, placesBeforeWalk } = selectSearch(state);
-  if (!searchId || !revertTo) return;
-  logEvent('VR_SUGGESTED_PICKUP_REVERTED', { search_id: searchId, revert_to: revertTo });
-  dispatch(
-    walkReverted({
-      userToken: selectToken(state),
-      searchId,
-      revertTo,
-      searchedSource: placesBeforeWalk?.source,
-      searchedStops: placesBeforeWalk?.stops,
-    }),
-  );
 }

@@ -4,8 +4,8 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
-import { selectSearch } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
+import { selectSuggestedAddresses } from '../record/walk-link-selectors';
 import { getSuggestedPointKey } from './walk-options';
 
 /** The rider may have taken the walk before its corner had a name. */
@@ -21,7 +21,7 @@ function nameTakenCorner({ lat, lon }: LatLong, title: string) {
 
 /** Looks up the names of a walk's corners. One that can't be found is named after the place that it is near. */
 export function useSuggestedAddresses(searchId: string | null, pickup?: LatLong, drop?: LatLong) {
-  const addresses = useAppSelector(state => selectSearch(state, searchId).suggestedAddresses);
+  const addresses = useAppSelector(state => selectSuggestedAddresses(state, searchId));
   const asked = useRef(new Set<string>());
   useEffect(() => {
     for (const point of [pickup, drop]) {

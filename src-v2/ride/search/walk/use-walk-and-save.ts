@@ -1,30 +1,36 @@
-import { useState } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
-import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { usePriceWishes } from '../flow/use-price-wishes';
 import { fareOfCard } from '../options/price-display';
 import { getTierKey } from '../pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
-import { searchActions } from '../record/search-slice';
 import { selectOwner } from '../record/walk-link-selectors';
-import { rideSearchApi } from '../request/ride-search-api';
-import { applyWalk, revertWalk } from './apply-walk';
+import { applyWalk } from './apply-walk';
+import { revertWalk } from './revert-walk';
 import type { SuggestedPickupToggleProps } from './SuggestedPickupToggle';
 import { useSuggestedAddresses } from './use-suggested-addresses';
+import { useWalkPricing } from './use-walk-pricing';
 import type { WalkAndSaveSheetProps } from './WalkAndSaveSheet';
-import { applySuggestedFares, buildOriginalPriceMap } from './walk-fares';
+import { applySuggestedFares, buildOriginalPriceMap, formatSaving, getFareForTier } from './walk-fares';
+import { lookAtWalk, openWalkOptions } from './walk-focus';
 import { getWalkOptionTitleKey, type WalkOption } from './walk-options';
 import {
-  activeKeyOf,
   pricedWalkOf,
+  selectActiveOption,
+  selectAreWalkOptionsOpen,
   selectIsWalked,
   selectOwnerId,
   selectWalkOptions,
 } from './walk-selectors';
 import { walkTexts } from './walk-texts';
+import { setOptionsCover } from './walk-view-slice';
+
+const SHEET_HANDLE_DP = 24;
+/** Below this width the toggle has no room for the distance. The map shows it. */
+const NARROW_SCREEN = 370;
 
 const metres = (walk: WalkOption) => formatDistanceWithUnit(walk.walkDistanceMeters, 'Meter');
 
@@ -34,69 +40,52 @@ export function useWalkAndSave(): {
   sheetProps?: WalkAndSaveSheetProps;
 } {
   const t = useTranslate();
+  const isNarrow = useWindowDimensions().width < NARROW_SCREEN;
   const id = useAppSelector(selectOwnerId);
-  const owner = useAppSelector(selectOwner);
+  const owner = useAppSelector(state => selectOwner(state));
   const applied = useAppSelector(selectIsWalked);
   const options = useAppSelector(selectWalkOptions);
+  const active = useAppSelector(selectActiveOption);
+  const isOpen = useAppSelector(selectAreWalkOptionsOpen);
   const chosen = useAppSelector(state => selectSelectedPricingItems(state));
   const wishes = usePriceWishes(useAppSelector(state => selectSearch(state)));
-  const [pricing, setPricing] = useState<readonly string[]>([]);
-  const [failedKey, setFailedKey] = useState<string>();
+  const { states, price } = useWalkPricing(id, isOpen ? options : []);
 
-  const active = options.find(({ key }) => key === activeKeyOf(owner)) ?? options[0];
   const selected = options.find(({ key }) => key === owner.walkLookedAt);
   const named = pricedWalkOf(owner, (selected ?? active)?.key ?? '');
-  useSuggestedAddresses(id, named?.suggestedPickup, named?.suggestedDrop);
-  if (!id || !active) return {};
+  // Until the rider shows an interest, nobody reads the corners' names.
+  useSuggestedAddresses(applied || isOpen ? id : null, named?.suggestedPickup, named?.suggestedDrop);
+  if (!active) return {};
 
   const tiers = chosen.map(getTierKey);
-  const pricesBeforeWalk = buildOriginalPriceMap(owner.pricingItems);
-  /** The options that would be chosen after a walk. */
-  const choiceAfter = ({ key }: WalkOption) => {
-    const items = applySuggestedFares(owner.pricingItems, pricedWalkOf(owner, key)?.estimates ?? []);
-    const same = items.filter(item => tiers.includes(getTierKey(item)));
-    return same.length > 0 ? same : items.slice(0, 1);
-  };
-  const savingOf = (option: WalkOption) => {
-    const [item] = choiceAfter(option);
-    if (!item || !tiers.includes(getTierKey(item))) return undefined;
-    const saved = (pricesBeforeWalk[getTierKey(item)]?.cost ?? 0) - item.cost;
-    const { currency } = item.estimatedFareWithCurrency;
-    return saved > 0 ? t(walkTexts.SaveAmount, [formatCurrencyWithSymbol(saved, currency)]) : undefined;
-  };
+  const itemsAfter = ({ key }: WalkOption) =>
+    applySuggestedFares(owner.pricingItems, pricedWalkOf(owner, key)?.estimates ?? []);
+  const savingOf = (option: WalkOption) =>
+    formatSaving(
+      getFareForTier(owner.pricingItems, tiers[0]),
+      getFareForTier(itemsAfter(option), tiers[0]),
+      chosen[0]?.estimatedFareWithCurrency.currency,
+    );
 
-  const price = async ({ key, pickup, drop }: WalkOption) => {
-    if (pricedWalkOf(owner, key) || pricing.includes(key)) return;
-    setPricing(keys => [...keys, key]);
-    setFailedKey(failed => (failed === key ? undefined : failed));
-    const body = { parentSearchId: id, suggestedPickup: pickup, suggestedDrop: drop };
-    const { data: estimates } = await dispatch(rideSearchApi.endpoints.suggestedFare.initiate(body));
-    if (estimates && applySuggestedFares(owner.pricingItems, estimates.estimates).length > 0) {
-      dispatch(searchActions.setSuggestedAlternativeEstimates({ id, payload: { key, estimates } }));
-    } else setFailedKey(key);
-    setPricing(keys => keys.filter(other => other !== key));
-  };
-  const lookAt = (option?: WalkOption) =>
-    dispatch(searchActions.lookAtWalk({ id, payload: { key: option?.key, focus: option?.kind ?? 'trip' } }));
-
+  const chooseLabel = isNarrow ? t(walkTexts.WalkSegment) : t(walkTexts.WalkOption, [metres(active)]);
   const toggleProps: SuggestedPickupToggleProps = {
     applied,
     originalLabel: t(active.kind === 'drop' ? walkTexts.OwnDrop : walkTexts.OwnPickup),
-    chooseLabel: t(walkTexts.WalkOption, [metres(active)]),
+    originalKind: active.kind,
+    chooseLabel,
+    chooseAccessibilityLabel: chooseLabel,
     savingText: savingOf(active),
     onSelectOriginal: revertWalk,
     onSelectSuggested: () => void (applied || applyWalk(active.key)),
-    onViewAll:
-      options.length > 1
-        ? () => {
-            lookAt(active);
-            for (const option of options) void price(option);
-          }
-        : undefined,
+    onViewAll: options.length > 1 ? openWalkOptions : undefined,
+    viewAllLabel: t(walkTexts.MoreWalks),
   };
-  if (!selected) return { toggleProps };
+  if (!isOpen || !selected) return { toggleProps };
 
-  const choice = choiceAfter(selected);
+  const walked = itemsAfter(selected);
+  const sameTiers = walked.filter(item => tiers.includes(getTierKey(item)));
+  const choice = sameTiers.length > 0 ? sameTiers : walked.slice(0, 1);
+  const pricesBeforeWalk = buildOriginalPriceMap(owner.pricingItems);
   const { fare, fareBefore } = fareOfCard(choice, { ...wishes, pricesBeforeWalk });
   const sheetProps: WalkAndSaveSheetProps = {
     rows: options.map(option => ({
@@ -105,22 +94,23 @@ export function useWalkAndSave(): {
       title: t(getWalkOptionTitleKey(option.kind)),
       distanceText: t(walkTexts.ApproxDistance, [metres(option)]),
       savingText: savingOf(option),
-      savingPending: pricing.includes(option.key),
+      savingPending: states[option.key] === 'pricing',
       isRecommended: option.isRecommended,
       selected: option === selected,
       onPress() {
-        lookAt(option);
+        lookAtWalk(option);
         void price(option);
       },
     })),
     confirmLabel: fare || metres(selected),
     confirmOriginalLabel: fareBefore,
-    confirmVehicleName: choice[0]?.serviceTierName,
-    isPricing: pricing.includes(selected.key),
+    confirmVehicleName: choice.length === 1 ? choice[0]?.serviceTierName : undefined,
+    isPricing: states[selected.key] === 'pricing',
     canConfirm: choice.length > 0,
-    errorText: failedKey === selected.key ? t(walkTexts.WalkAndSavePricingFailed) : undefined,
-    onConfirm: () => applyWalk(selected.key),
-    onDismiss: () => lookAt(),
+    errorText: states[selected.key] === 'failed' ? t(walkTexts.WalkAndSavePricingFailed) : undefined,
+    onConfirm: () => void (applyWalk(selected.key) || lookAtWalk()),
+    onDismiss: () => lookAtWalk(),
+    onHeightMeasured: height => dispatch(setOptionsCover({ height: Math.round(height) + SHEET_HANDLE_DP })),
   };
   return { toggleProps, sheetProps };
 }

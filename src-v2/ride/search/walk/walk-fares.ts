@@ -1,7 +1,10 @@
 import type { EstimateAPIEntity } from '@/api/entities/rides/estimates';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { getTranslationString } from '@/i18n/translate';
 import { convertEstimateToPricingItem } from '../pricing/convert-to-pricing-item';
 import { getTierKey, type PricingItem, TripMode } from '../pricing/pricing-item';
 import type { Suggestion } from '../record/search-record';
+import { walkTexts } from './walk-texts';
 
 /** Of several options of one tier the first counts. */
 export const buildOriginalPriceMap = (items: readonly PricingItem[]) =>
@@ -23,6 +26,15 @@ export function applySuggestedFares(items: readonly PricingItem[], estimates: re
       .find(other => getTierKey(other) === getTierKey(item));
     return same ? [same] : [];
   });
+}
+
+export const getFareForTier = (items: readonly PricingItem[], tierKey?: string) =>
+  items.find(item => getTierKey(item) === tierKey)?.cost;
+
+/** Nothing unless both fares are known and the walk saves money. */
+export function formatSaving(before?: number, now?: number, currency = 'INR') {
+  if (before === undefined || now === undefined || before <= now) return undefined;
+  return getTranslationString(walkTexts.SaveAmount, [formatCurrencyWithSymbol(before - now, currency)]);
 }
 
 const lowestFare = (items: readonly PricingItem[]) => Math.min(...items.map(({ cost }) => cost));

@@ -6,8 +6,8 @@ import type { SearchRecord } from '../record/search-record';
 import { selectSearch } from '../record/search-selectors';
 import { selectOwner } from '../record/walk-link-selectors';
 import { isWorthOffering } from './walk-fares';
-import { buildWalkOptions, RECOMMENDED_OPTION_KEY, toWalkOption } from './walk-options';
-import { buildWalkScene } from './walk-scene';
+import { buildWalkOptions, RECOMMENDED_OPTION_KEY } from './walk-options';
+import { buildWalkScene, moveFromOption, moveFromPriced } from './walk-scene';
 
 export const selectIsWalked = (state: AppState) => !!selectSearch(state).suggestedPickupRevertTo;
 
@@ -35,7 +35,18 @@ export const selectWalkOptions = createSelector([selectOwner, selectOwnerId], (o
 /** The walk that was taken last, or else the one that is suggested. */
 export const activeKeyOf = (owner: SearchRecord) => owner.suggestedSelectedKey ?? RECOMMENDED_OPTION_KEY;
 
-const pointOf = (place?: LocationObject | null) =>
+export function selectActiveOption(state: AppState) {
+  const options = selectWalkOptions(state);
+  return options.find(({ key }) => key === activeKeyOf(selectOwner(state))) ?? options[0];
+}
+
+export const selectHasSeveralWalks = (state: AppState) => selectWalkOptions(state).length > 1;
+
+export const selectAreWalkOptionsOpen = (state: AppState) =>
+  selectHasSeveralWalks(state) &&
+  selectWalkOptions(state).some(({ key }) => key === selectOwner(state).walkLookedAt);
+
+export const pointOf = (place?: LocationObject | null) =>
   place?.lat === undefined || place.lng === undefined ? undefined : { lat: place.lat, lon: place.lng };
 
 export const selectWalkScene = createSelector(
@@ -44,12 +55,13 @@ export const selectWalkScene = createSelector(
     const key = owner.walkLookedAt ?? activeKeyOf(owner);
     const priced = pricedWalkOf(owner, key);
     const offered = options.find(option => option.key === key);
-    const option = priced && (offered || isWalked) ? toWalkOption(priced) : offered;
+    // A walk that was taken stays on the map when the backend stops offering it.
+    const taken = isWalked && priced ? moveFromPriced(priced) : undefined;
     return buildWalkScene({
       mode: isWalked && key === activeKeyOf(owner) ? 'applied' : 'preview',
       own: { pickup: pointOf(source), drop: pointOf(stops.at(-1)) },
       ownRoute: owner.searchRequest?.routeInfo?.points,
-      move: option && { ...option, route: priced?.routeInfo?.points },
+      move: offered ? moveFromOption(offered, priced) : taken,
     });
   },
 );

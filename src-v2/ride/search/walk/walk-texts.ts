@@ -16,6 +16,8 @@ export const walkTexts = defineTexts({
   OwnPickup: 'My pickup',
   OwnDrop: 'My drop',
   NearOwnPlace: 'Near {0}',
+  SeeDirectionsToPickup: 'See directions to pickup',
+  SeeDirectionsToDestination: 'See directions to destination',
   Route: 'Route',
   Pickup: 'Pickup',
   Drop: 'Drop',
