@@ -1,16 +1,18 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type LayoutChangeEvent, type NativeScrollEvent, ScrollView, View } from 'react-native';
-import { useReducedMotion } from 'react-native-reanimated';
+import { type SharedValue, useReducedMotion } from 'react-native-reanimated';
 
 interface SlidePagerProps {
   /** The slide to show. Its owner hears of every other one that the rider swipes to. */
   index: number;
   onIndexChange: (index: number) => void;
   slides: ReactNode[];
+  /** Follows the swipe: 0 at the first slide, 0.5 halfway to the second. */
+  progress?: SharedValue<number>;
 }
 
 /** Slides side by side, each as large as the pager. */
-export function SlidePager({ index, onIndexChange, slides }: SlidePagerProps) {
+export function SlidePager({ index, onIndexChange, slides, progress }: SlidePagerProps) {
   const scroll = useRef<ScrollView>(null);
   const inView = useRef(0);
   /** Where the pager is scrolling to by itself. The slides that it passes on the way weren't chosen. */
@@ -25,6 +27,7 @@ export function SlidePager({ index, onIndexChange, slides }: SlidePagerProps) {
   }, [index, size.width, isStill]);
 
   const onScroll = ({ nativeEvent }: { nativeEvent: NativeScrollEvent }) => {
+    progress?.set(nativeEvent.contentOffset.x / size.width);
     const seen = Math.round(nativeEvent.contentOffset.x / size.width);
     if (seen === inView.current || !(seen in slides)) return;
     inView.current = seen;

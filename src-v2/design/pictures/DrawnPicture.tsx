@@ -5,8 +5,9 @@ import type { DrawnPictureName } from './drawn-picture-names';
 
 const Shapes = ({ drawing: { shapes, insets = [] } }: { drawing: Drawing }) => (
   <>
-    {shapes.map(({ d, fill = 'none', ...line }) => (
-      <Path key={d} d={d} fill={fill} strokeLinecap="round" strokeLinejoin="round" {...line} />
+    {shapes.map(({ d, fill = 'none', ...line }, layer) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: an outline can be drawn twice, and layers never change places
+      <Path key={layer} d={d} fill={fill} strokeLinecap="round" strokeLinejoin="round" {...line} />
     ))}
     {insets.map(({ drawing, x, y, scale }) => (
       <G key={`${x},${y}`} transform={`translate(${x} ${y}) scale(${scale})`}>

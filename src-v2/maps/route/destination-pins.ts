@@ -1,6 +1,6 @@
 import type { LatLngV2 } from '@/app/session/places';
 import type { MarkerInput } from '../scene/marker-operations';
-import { ROUTE_END_MARKER_ID } from './route-ids';
+import { ROUTE_END_MARKER_ID, waypointMarkerId } from './route-ids';
 
 export interface Destinations {
   /** The stops still to come, the last of them the end of the ride. */
@@ -25,7 +25,7 @@ export function destinationPins(destinations: Destinations, endIcon: string): Ma
       i === points.length - 1
         ? { id: ROUTE_END_MARKER_ID, title: destAddress, iconType: endIcon }
         : {
-            id: `routeWaypoint-${stop}`,
+            id: waypointMarkerId(stop),
             title: destinationTitles[i],
             iconType: stop === 0 ? 'stop1' : 'stop2',
           };

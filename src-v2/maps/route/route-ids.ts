@@ -1,5 +1,6 @@
 export const ROUTE_START_MARKER_ID = 'routeStart';
 export const ROUTE_END_MARKER_ID = 'routeEnd';
+export const waypointMarkerId = (stop: number) => `routeWaypoint-${stop}`;
 export const DEFAULT_ROUTE_POLYLINE_ID = 'defaultPolyline';
 export const ROUTE_STROKE_COLOR = '#5F8FE2';
 

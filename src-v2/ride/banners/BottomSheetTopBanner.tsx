@@ -10,6 +10,7 @@ import type { RidePreferences } from '../preferences/preference-rules';
 import { bannerTable } from './banner-table';
 import { bannerTexts } from './banner-texts';
 import { BANNER_HEIGHT, type BottomSheetTopBannerType } from './banner-type';
+import { PetPaws } from './PetPaws';
 
 interface BottomSheetTopBannerProps {
   bannerType: BottomSheetTopBannerType;
@@ -63,7 +64,7 @@ export function BottomSheetTopBanner(props: BottomSheetTopBannerProps) {
   const content = (
     <>
       {bannerType === 'MultipleSelections' && preferences && <Badges {...preferences} />}
-      {icon && <LineIcon name={icon} size={18} color={theme[tone]} />}
+      {icon === 'paw' ? <PetPaws /> : icon && <LineIcon name={icon} size={18} color={theme[tone]} />}
       <Text
         textWithoutTranslation={text(t)}
         type="body-5"

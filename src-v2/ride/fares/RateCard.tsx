@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { AccessibilityInfo, View } from 'react-native';
+import Svg, { Line } from 'react-native-svg';
 import { useAppSelector } from '@/app/store/hooks';
 import { twoDigits } from '@/app/time/date-texts';
 import { selectAppConfig } from '@/config/selectors';
@@ -86,11 +87,41 @@ function HeaderView({ serviceTier, items, isNight }: PartProps & { serviceTier: 
   );
 }
 
+function FareItemView({ line, isNight }: PartProps & { line: FareLine }) {
+  const theme = useTheme();
+  const color = isNight ? theme.onInverse : theme.text;
+  return (
+    <View accessible style={theme.style('flex-row justify-between gap-4')}>
+      <Text textWithoutTranslation={line.key} type="body-2" style={{ color, flex: 1 }} />
+      <CurrencyText text={line.amountText} textType="callout-1" textStyle={{ color }} />
+    </View>
+  );
+}
+
+/** Drawn, so that the dashes are as long on every host. */
+const DashLineView = ({ color }: { color: string }) => (
+  <Svg width="100%" height={1}>
+    <Line x1={0} x2="100%" y1={0.5} y2={0.5} stroke={color} strokeDasharray="6 8" />
+  </Svg>
+);
+
+const DescriptionView = ({ note, isNight }: PartProps & { note: string }) => (
+  <Text textWithoutTranslation={note} type="body-4" tone={isNight ? 'onInverse' : 'muted'} />
+);
+
+function GoItView({ isNight, onPress }: PartProps & { onPress(): void }) {
+  const theme = useTheme();
+  const nightLook = isNight && { bgColor: theme.surface, textColor: theme.text };
+  return (
+    <Button textKey={texts.Gotit} testID={CLOSE_ID} eventName={CLOSE_ID} onPress={onPress} {...nightLook} />
+  );
+}
+
 function BodyView({ lines, isNight }: PartProps & { lines: readonly FareLine[] }) {
   const theme = useTheme();
   const borderColor = isNight ? NIGHT.line : theme.line;
-  const color = isNight ? theme.onInverse : theme.text;
   const rows = lines.filter(({ key }) => key);
+  const notes = lines.map(({ extraDetail }) => extraDetail).filter(note => note);
   return (
     <View
       style={[
@@ -98,23 +129,13 @@ function BodyView({ lines, isNight }: PartProps & { lines: readonly FareLine[] }
         { backgroundColor: isNight ? NIGHT.card : theme.surface, borderColor },
       ]}
     >
-      {rows.map(({ title, key, amountText }) => (
-        <View key={title + key} accessible style={theme.style('flex-row justify-between gap-4')}>
-          <Text textWithoutTranslation={key} type="body-2" style={{ color, flex: 1 }} />
-          <CurrencyText text={amountText} textType="callout-1" textStyle={{ color }} />
-        </View>
+      {rows.map(line => (
+        <FareItemView key={line.title + line.key} line={line} isNight={isNight} />
       ))}
-      {rows.length > 0 && <View style={{ borderTopWidth: 1, borderStyle: 'dashed', borderColor }} />}
-      {lines
-        .filter(({ extraDetail }) => extraDetail)
-        .map(({ extraDetail: note }) => (
-          <Text
-            key={note}
-            textWithoutTranslation={note}
-            type="body-4"
-            tone={isNight ? 'onInverse' : 'muted'}
-          />
-        ))}
+      {rows.length > 0 && <DashLineView color={borderColor} />}
+      {notes.map(note => (
+        <DescriptionView key={note} note={note} isNight={isNight} />
+      ))}
     </View>
   );
 }
@@ -145,13 +166,7 @@ export function RateCard({ serviceTier, fareItems, isIntercityOrRental, onClose,
       <View testID="rate-card" style={[theme.style('gap-4 px-4 pt-4'), { paddingBottom: bottom }]}>
         <HeaderView serviceTier={serviceTier} items={items} isNight={isNight} />
         <BodyView lines={lines} isNight={isNight} />
-        <Button
-          textKey={texts.Gotit}
-          testID={CLOSE_ID}
-          eventName={CLOSE_ID}
-          onPress={onClose}
-          {...(isNight && { bgColor: theme.surface, textColor: theme.text })}
-        />
+        <GoItView isNight={isNight} onPress={onClose} />
       </View>
     </ShownSheet>
   );

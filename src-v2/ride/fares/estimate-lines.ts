@@ -53,19 +53,21 @@ function waitingNote(items: readonly FareItem[]) {
   return noteLine(getTranslationString(fareTexts.FreeWaitingMinutesNote, [minutes]));
 }
 
-function discountLine(items: readonly FareItem[], terms: EstimateTerms) {
-  const percentLine = (kind: FareTypes, percent = 0) =>
-    percent > 0 ? rowLine(kind, percentText(percent)) : getFare(items, kind);
-  if (terms.selectedTripType !== 'BUSINESS')
-    return percentLine(
-      'PERSONAL_DISCOUNT_PERCENTAGE',
-      terms.personalDiscountInfo?.personalDiscountPercentage,
-    );
-  return (
-    percentLine('BUSINESS_DISCOUNT_PERCENTAGE', terms.businessDiscountInfo?.businessDiscountPercentage) ??
-    getFare(items, 'BUSINESS_DISCOUNT')
-  );
-}
+const percentLine = (items: readonly FareItem[], kind: FareTypes, percent = 0) =>
+  percent > 0 ? rowLine(kind, percentText(percent)) : getFare(items, kind);
+
+const getBusinessDiscount = (items: readonly FareItem[], info: EstimateTerms['businessDiscountInfo']) =>
+  percentLine(items, 'BUSINESS_DISCOUNT_PERCENTAGE', info?.businessDiscountPercentage) ??
+  getFare(items, 'BUSINESS_DISCOUNT');
+
+const discountLine = (items: readonly FareItem[], terms: EstimateTerms) =>
+  terms.selectedTripType === 'BUSINESS'
+    ? getBusinessDiscount(items, terms.businessDiscountInfo)
+    : percentLine(
+        items,
+        'PERSONAL_DISCOUNT_PERCENTAGE',
+        terms.personalDiscountInfo?.personalDiscountPercentage,
+      );
 
 function offerLine(items: readonly FareItem[], terms: EstimateTerms): FareLine | undefined {
   const offer = resolveAppliedOffer(terms, terms.selectedOfferId);

@@ -6,7 +6,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { renewExpiredFares } from '../booking/confirm/confirm-ride';
 import { useConfirmRide } from '../booking/confirm/use-confirm-ride';
 import { areShownFaresValid } from '../search/flow/fares-valid';
-import { chooseOptions } from '../search/flow/use-card-choice';
+import { selectCardEstimate } from '../search/flow/use-card-choice';
 import { usePriceWishes } from '../search/flow/use-price-wishes';
 import { pictureOf } from '../search/options/card-pictures';
 import { fareOfCard } from '../search/options/price-display';
@@ -18,6 +18,7 @@ import { gateTexts } from './gate-texts';
 import { getWalkTimeMinutes, resolveGate } from './pickup-gates';
 import {
   badgeEntriesOf,
+  buildAreaSubtitle,
   buildPickupBadges,
   buildQueueBadges,
   selectGateBadgeEntry,
@@ -53,8 +54,10 @@ export function ChooseTripModeFlow() {
       id: item.tripMode,
       picture: isQueue ? 'taxi' : pictureOf(item, []),
       titleKey: isQueue ? gateTexts.JoinTaxiQueue : gateTexts.PickupAtGate,
-      subtitleKey: isQueue ? gateTexts.JoinTaxiQueueSubtitle : gateTexts.PickupAtGateSubtitle,
-      gateName: gate?.name,
+      subtitle: buildAreaSubtitle(
+        isQueue ? gateTexts.JoinTaxiQueueSubtitle : gateTexts.PickupAtGateSubtitle,
+        gate?.name,
+      ),
       price: fareOfCard([item], wishes).fare,
       badges: (isQueue ? buildQueueBadges : buildPickupBadges)(getWalkTimeMinutes(rider, gate?.point), entry),
     };
@@ -65,7 +68,9 @@ export function ChooseTripModeFlow() {
       selectedId={chosen?.tripMode}
       tierName={chosen?.serviceTierName}
       isBooking={isConfirming}
-      onSelect={mode => chooseOptions(ways.filter(({ tripMode }) => tripMode === mode).map(({ id }) => id))}
+      onSelect={mode =>
+        selectCardEstimate(ways.filter(({ tripMode }) => tripMode === mode).map(({ id }) => id))
+      }
       onConfirm={() => (areShownFaresValid() ? void confirm() : renewExpiredFares())}
     />
   );

@@ -10,23 +10,22 @@ import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TripMode } from '../search/pricing/pricing-item';
 import { gateTexts } from './gate-texts';
-import type { GateBadgeItem } from './trip-mode-badges';
+import type { OptionCardBadge } from './trip-mode-badges';
 
 export interface TripModeOption {
   id: TripMode;
   picture: DrawnPictureName;
   titleKey: AnyTextKey;
-  subtitleKey: AnyTextKey;
-  gateName?: string;
+  subtitle: { textKey: AnyTextKey; args: readonly string[] };
   price: string;
-  badges: readonly GateBadgeItem[];
+  badges: readonly OptionCardBadge[];
 }
 
 /** On a small screen the options scroll, so that some of the map stays in sight. */
 const LIST_SHARE = 0.55;
 const signals = ['success', 'warning', 'info'] as const;
 
-function Badge({ text, variant, leadingIconUrl, emphasisText, testID }: GateBadgeItem) {
+function Badge({ label, variant, leadingIconUrl, emphasis, testID }: OptionCardBadge) {
   const theme = useTheme();
   const signal = signals.find(name => name === variant);
   return (
@@ -38,8 +37,8 @@ function Badge({ text, variant, leadingIconUrl, emphasisText, testID }: GateBadg
       )}
     >
       {!!leadingIconUrl && <Image aria-hidden image={leadingIconUrl} style={theme.style('w-3 h-3')} />}
-      <Text textWithoutTranslation={text} type="body-6" tone={signal} />
-      {!!emphasisText && <Text textWithoutTranslation={emphasisText} type="body-7" tone={signal} />}
+      <Text {...label} type="body-6" tone={signal} />
+      {!!emphasis && <Text textWithoutTranslation={emphasis} type="body-7" tone={signal} />}
     </View>
   );
 }
@@ -54,7 +53,7 @@ function SpecialZoneOptionCard({
   onPress(): void;
 }) {
   const theme = useTheme();
-  const { id, picture, titleKey, subtitleKey, gateName, price, badges } = option;
+  const { id, picture, titleKey, subtitle, price, badges } = option;
   return (
     <Pressable
       testID={`choose_trip_mode_option_${id}`}
@@ -76,10 +75,10 @@ function SpecialZoneOptionCard({
           <Text textKey={titleKey} type="callout" />
           <Text testID={`fare_${id}`} textWithoutTranslation={price} type="callout" />
         </View>
-        <Text textKey={subtitleKey} args={[gateName ? `\n(${gateName})` : '']} type="body-4" tone="muted" />
+        <Text {...subtitle} type="body-4" tone="muted" />
         <View style={theme.style('flex-row flex-wrap gap-1.5 pt-1')}>
           {badges.map(badge => (
-            <Badge key={badge.text} {...badge} />
+            <Badge key={badge.label.textKey ?? badge.label.textWithoutTranslation} {...badge} />
           ))}
         </View>
       </View>

@@ -1,4 +1,5 @@
 import type { SpecialLocation } from '@/app/session/places';
+import { getTranslationString } from '@/i18n/translate';
 import { destinationPoint } from '@/maps/geometry/spherical-geometry';
 import { getWalkTimeMinutes, resolveGate } from './pickup-gates';
 import { buildQueueBadges, selectGateBadgeEntry } from './trip-mode-badges';
@@ -20,7 +21,9 @@ test.each([
 ])('the badges of a queue %i metres away', (metres, texts) => {
   const { lat, lon: lng } = destinationPoint(gate.point, 0, metres);
   const badges = buildQueueBadges(getWalkTimeMinutes({ lat, lng }, gate.point));
-  expect(badges.map(({ text }) => text)).toEqual(texts);
+  expect(badges.map(({ label }) => label.textKey && getTranslationString(label.textKey, label.args))).toEqual(
+    texts,
+  );
 });
 
 test('a gate’s own entry goes before the zone’s, and can hide the usual badges', () => {
@@ -31,7 +34,9 @@ test('a gate’s own entry goes before the zone’s, and can hide the usual badg
     queueItem: [{ text: 'Prepaid' }],
   };
   const entries = [{ showZeroWaitBadge: true }, own];
-  expect(buildQueueBadges(1, selectGateBadgeEntry(entries, 'G7'))).toEqual([{ text: 'Prepaid' }]);
+  expect(buildQueueBadges(1, selectGateBadgeEntry(entries, 'G7'))).toEqual([
+    { label: { textWithoutTranslation: 'Prepaid' } },
+  ]);
   expect(selectGateBadgeEntry(entries, 'G8')).toBe(entries[0]);
   expect(selectGateBadgeEntry([own], 'G8')).toBeUndefined();
 });

@@ -1,11 +1,20 @@
 import { isObject } from '@/api/codec/decoder';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
-import { getTranslationString } from '@/i18n/translate';
+import type { AnyTextKey } from '@/i18n/translate';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
 import { gateTexts } from './gate-texts';
 
-/** A badge of a pickup option, ready to show. Operators write theirs in this form. */
-export interface GateBadgeItem {
+/** A badge of a pickup option. */
+export interface OptionCardBadge {
+  label: { textKey?: AnyTextKey; args?: readonly string[]; textWithoutTranslation?: string };
+  variant?: string;
+  leadingIconUrl?: string;
+  emphasis?: string;
+  testID?: string;
+}
+
+/** A badge as operators write it. */
+interface GateBadgeItem {
   text: string;
   variant?: string;
   leadingIconUrl?: string;
@@ -36,21 +45,38 @@ export function badgeEntriesOf(zoneId = ''): GateBadgeEntry[] {
 export const selectGateBadgeEntry = (entries: readonly GateBadgeEntry[], gateId?: string) =>
   entries.find(entry => !!gateId && entry.gateId === gateId) ?? entries.find(entry => !entry.gateId);
 
-function walkTimeBadges(minutes: number | undefined, entry: GateBadgeEntry): GateBadgeItem[] {
-  if (entry.showWalkTimeBadge === false || minutes === undefined || minutes > LONGEST_WALK_MINUTES) return [];
-  const key = minutes <= NEARBY_MINUTES ? gateTexts.Nearby : gateTexts.MinWalk;
-  return [{ text: getTranslationString(key, [`~${minutes}`]), variant: 'neutral' }];
+const ZERO_WAIT_BADGE: OptionCardBadge = { label: { textKey: gateTexts.ZeroWait }, variant: 'success' };
+
+function buildWalkTimeBadge(minutes?: number): OptionCardBadge | undefined {
+  if (minutes === undefined || minutes > LONGEST_WALK_MINUTES) return undefined;
+  const label =
+    minutes <= NEARBY_MINUTES
+      ? { textKey: gateTexts.Nearby }
+      : { textKey: gateTexts.MinWalk, args: [`~${minutes}`] };
+  return { label, variant: 'neutral' };
 }
 
-export const buildPickupBadges = (minutes?: number, entry: GateBadgeEntry = {}): GateBadgeItem[] => [
-  ...walkTimeBadges(minutes, entry),
-  ...recordsIn(entry.pickupItem),
-];
+const toOptionCardBadge = ({ text, emphasisText, ...look }: GateBadgeItem): OptionCardBadge => ({
+  ...look,
+  label: { textWithoutTranslation: text },
+  emphasis: emphasisText,
+});
 
-export const buildQueueBadges = (minutes?: number, entry: GateBadgeEntry = {}): GateBadgeItem[] => [
-  ...walkTimeBadges(minutes, entry),
-  ...(entry.showZeroWaitBadge === false
-    ? []
-    : [{ text: getTranslationString(gateTexts.ZeroWait), variant: 'success' }]),
-  ...recordsIn(entry.queueItem),
-];
+export const buildPickupBadges = (minutes?: number, entry: GateBadgeEntry = {}) =>
+  [
+    entry.showWalkTimeBadge !== false && buildWalkTimeBadge(minutes),
+    ...recordsIn(entry.pickupItem).map(toOptionCardBadge),
+  ].filter(badge => !!badge);
+
+export const buildQueueBadges = (minutes?: number, entry: GateBadgeEntry = {}) =>
+  [
+    entry.showWalkTimeBadge !== false && buildWalkTimeBadge(minutes),
+    entry.showZeroWaitBadge !== false && ZERO_WAIT_BADGE,
+    ...recordsIn(entry.queueItem).map(toOptionCardBadge),
+  ].filter(badge => !!badge);
+
+/** What an option is, with its gate on a line of its own. */
+export const buildAreaSubtitle = (textKey: AnyTextKey, area?: string) => ({
+  textKey,
+  args: [area ? `\n(${area})` : ''],
+});

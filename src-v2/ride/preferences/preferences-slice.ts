@@ -22,11 +22,14 @@ const getSavedPreferences = () =>
     ? null
     : getJsonItem('RIDE_PREFERENCES', DEFAULT_RIDE_PREFERENCES);
 
+const getSavedRememberFlag = () => getStringItem('RIDE_PREFERENCES_REMEMBER') === 'true';
+const saveRememberFlag = (flag: boolean) => setStringItem('RIDE_PREFERENCES_REMEMBER', String(flag));
+
 const preferencesSlice = createSlice({
   name: 'ridePreferences',
   initialState: (): PreferencesState => ({
     prefs: getSavedPreferences(),
-    remember: getStringItem('RIDE_PREFERENCES_REMEMBER') === 'true',
+    remember: getSavedRememberFlag(),
   }),
   reducers: {
     setRidePreferences: (_, { payload }: PayloadAction<PreferencesState>) => payload,
@@ -43,7 +46,7 @@ addSlice(preferencesSlice);
 /** The choice counts until the app is closed. Remembered, it also replaces the one kept on the device. */
 export function commitPreferences(prefs: RidePreferences, remember: boolean) {
   dispatch(preferencesSlice.actions.setRidePreferences({ prefs, remember }));
-  setStringItem('RIDE_PREFERENCES_REMEMBER', String(remember));
+  saveRememberFlag(remember);
   if (remember) setJsonItem('RIDE_PREFERENCES', prefs);
 }
 

@@ -15,7 +15,7 @@ import { PetRideConfirmationModal } from './confirm/PetRideConfirmationModal';
 import { TeshvaliOmrunPopup } from './confirm/TeshvaliOmrunPopup';
 import { useConfirmChoice } from './confirm/use-confirm-choice';
 import { FaresDrawn } from './flow/FaresDrawn';
-import { chooseOptions, useChoiceFollowsList } from './flow/use-card-choice';
+import { selectCardEstimate, useChoiceFollowsList } from './flow/use-card-choice';
 import { useIsHopeless } from './flow/use-is-hopeless';
 import { useJourneysFound } from './flow/use-journeys-found';
 import { useRideOptions } from './flow/use-ride-options';
@@ -23,7 +23,7 @@ import { useRideSearch } from './flow/use-ride-search';
 import { useSearchExpiry } from './flow/use-search-expiry';
 import { useSearchResults } from './flow/use-search-results';
 import { useShownSearch } from './flow/use-shown-search';
-import { changePlace } from './map/change-place';
+import { onClickSource } from './map/change-place';
 import { useScenePainter } from './map/use-scene-painter';
 import { closePreferences, selectArePreferencesOpen } from './preferences/preferences-sheet-slice';
 import { selectIsSingleEstimate } from './record/search-selectors';
@@ -43,7 +43,8 @@ export function ChooseRideFlow() {
   const { showPublicTransportAboveEstimates } = useAppSelector(selectNewFeatureFlags);
   const offersTransit = useAppSelector(shouldShowVelkaTransit);
   const arePreferencesOpen = useAppSelector(selectArePreferencesOpen);
-  const [explained, setExplained] = useState<'fare' | 'womenDrivers'>();
+  const [showRateCardModal, setShowRateCardModal] = useState(false);
+  const [isLearningMore, setIsLearningMore] = useState(false);
   const { shouldMakeApiCalls: isOnline } = useNetworkAware();
 
   const startRideSearch = useRideSearch();
@@ -77,11 +78,11 @@ export function ChooseRideFlow() {
   const onAction = useCallback((action: ChooseRideAction) => {
     switch (action.type) {
       case 'OPTIONS_CHOSEN':
-        return chooseOptions(action.ids);
+        return selectCardEstimate(action.ids);
       case 'RATE_CARD_CLICKED':
-        return setExplained('fare');
+        return setShowRateCardModal(true);
       case 'LEARN_MORE_CLICKED':
-        return setExplained('womenDrivers');
+        return setIsLearningMore(true);
       case 'OFFER_APPLIED':
         return dispatch(
           searchActions.setSelectedOfferId({ id: selectSearchId(store.getState()), payload: action.offerId }),
@@ -89,7 +90,7 @@ export function ChooseRideFlow() {
       case 'RETRY_CLICKED':
         return dispatch(sessionActions.setRetrySearch(true));
       case 'CHANGE_PICKUP_CLICKED':
-        return changePlace('source');
+        return onClickSource();
     }
   }, []);
 
@@ -98,7 +99,7 @@ export function ChooseRideFlow() {
     if (state === 'none') markSearchOutcome(SearchOutcome.NoEstimates);
   }, [state]);
 
-  const stopExplaining = () => setExplained(undefined);
+  const stopExplaining = () => setIsLearningMore(false);
   const womenDriverFare = options.find(({ card }) => card.isWomenDriverTier)?.card.fare ?? '';
   const { distance, duration } = search.searchRequest?.routeInfo ?? {};
   return (
@@ -125,8 +126,10 @@ export function ChooseRideFlow() {
         arePreferencesOpen={arePreferencesOpen}
         onAction={onAction}
       />
-      {explained === 'fare' && shown && <OptionRateCard item={shown.item} onClose={stopExplaining} />}
-      {explained === 'womenDrivers' && (
+      {showRateCardModal && shown && (
+        <OptionRateCard item={shown.item} onClose={() => setShowRateCardModal(false)} />
+      )}
+      {isLearningMore && (
         <TeshvaliOmrunPopup
           fareRangeText={womenDriverFare}
           onContinue={stopExplaining}

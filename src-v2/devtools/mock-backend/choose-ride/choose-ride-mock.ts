@@ -6,6 +6,7 @@ import { airportZone } from '../city/airport-zone';
 import { AIRPORT } from '../city/mock-places';
 import type { MockFeature } from '../mock-feature';
 import { mockRider } from '../mock-rider';
+import { addDue } from '../payments/mock-dues';
 import { mockTrip } from '../ride/mock-trip';
 import { hasOneTier, suggestsWalks, walkPricingFails } from '../ride/ride-switches';
 import { currentBooking } from '../ride/routes/booking-routes';
@@ -79,6 +80,13 @@ export const chooseRideMock: MockFeature = {
       edition: 'ferrox',
       hint,
       prepare: standAtAirport,
+    },
+    {
+      id: 'ferrox-dues',
+      title: 'Ferrox with unpaid dues',
+      edition: 'ferrox',
+      hint: 'Booking is refused until they are cleared',
+      prepare: () => addDue('unpaid-ride', 185),
     },
     {
       id: 'ferrox-fares',

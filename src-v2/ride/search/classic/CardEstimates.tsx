@@ -21,7 +21,8 @@ const styles = StyleSheet.create({
   smallPicture: { width: 56, height: 36, marginStart: -4 },
 });
 const SELECTION_MS = 160;
-const featured = { accent: '#C2185B', ground: '#FDEEF4' };
+const featuredAccentColor = '#C2185B';
+const featuredGround = '#FDEEF4';
 
 function LearnMoreRow({ onPress }: { onPress(): void }) {
   const theme = useTheme();
@@ -31,11 +32,11 @@ function LearnMoreRow({ onPress }: { onPress(): void }) {
       eventName="estimate_learn_more"
       accessibilityRole="button"
       onPress={onPress}
-      style={[theme.style('flex-row items-center gap-2 px-3 py-2'), { backgroundColor: featured.ground }]}
+      style={[theme.style('flex-row items-center gap-2 px-3 py-2'), { backgroundColor: featuredGround }]}
     >
-      <LineIcon name="star" size={14} color={featured.accent} />
+      <LineIcon name="star" size={14} color={featuredAccentColor} />
       <Text textKey={texts.DrivenByWomen} type="body-7" style={theme.style('flex-1')} />
-      <Text textKey={texts.LearnMore} type="body-7" style={{ color: featured.accent }} />
+      <Text textKey={texts.LearnMore} type="body-7" style={{ color: featuredAccentColor }} />
     </Pressable>
   );
 }
@@ -47,8 +48,9 @@ export const CardEstimates = memo(function CardEstimates({ card, isTight, onActi
   const { page, surface } = theme;
   const { Estimate_border: usualBorder = '#007AFF' } = useThemeColors();
   const { name, detail, fare, fareBefore, isSelected, canBeBooked, isWomenDriverTier, choices } = card;
-  const chosenBorder = isWomenDriverTier ? featured.accent : usualBorder;
-  const opensRateCard = isSelected && card.hasRateCard;
+  const chosenBorder = isWomenDriverTier ? featuredAccentColor : usualBorder;
+  const showRateCardInfoIcon = isSelected && card.hasRateCard;
+  const onLearnMorePress = () => onAction(isSelected ? { type: 'LEARN_MORE_CLICKED' } : pressOn(card));
   const look = useAnimatedStyle(() => ({
     borderColor: withTiming(isSelected ? chosenBorder : '#ECEDEF', { duration: SELECTION_MS }),
     backgroundColor: withTiming(isSelected ? page : surface, { duration: SELECTION_MS }),
@@ -60,7 +62,7 @@ export const CardEstimates = memo(function CardEstimates({ card, isTight, onActi
         eventName="choose_ride_estimate"
         eventProps={{ name }}
         accessibilityRole="radio"
-        accessibilityHint={opensRateCard ? t(texts.OpensRateCard) : undefined}
+        accessibilityHint={showRateCardInfoIcon ? t(texts.OpensRateCard) : undefined}
         aria-checked={isSelected}
         disabled={!canBeBooked}
         onPress={() => onAction(pressOn(card))}
@@ -99,13 +101,11 @@ export const CardEstimates = memo(function CardEstimates({ card, isTight, onActi
                 style={{ textDecorationLine: 'line-through' }}
               />
             )}
-            {opensRateCard && <LineIcon name="info" size={16} color={theme.muted} />}
+            {showRateCardInfoIcon && <LineIcon name="info" size={16} color={theme.muted} />}
           </View>
         </View>
       </Pressable>
-      {isWomenDriverTier && (
-        <LearnMoreRow onPress={() => onAction(isSelected ? { type: 'LEARN_MORE_CLICKED' } : pressOn(card))} />
-      )}
+      {isWomenDriverTier && <LearnMoreRow onPress={onLearnMorePress} />}
       {choices && (
         <ListExpandedView
           expandedData={choices.options}

@@ -21,13 +21,13 @@ function MethodChoice({ onDone }: { onDone: () => void }) {
   const { bottom } = useSafeAreaInsets();
   const cards = useStripePayments();
   const selectedId = idOfMethod(useAppSelector(selectRidePaymentMethod));
-  const choose = (id: string) => {
+  const handleSelectPaymentMethod = (id: string) => {
     choosePaymentMethod(id);
     onDone();
   };
   const add = async () => {
     const added = await cards.addCard({ failureText: 'Payment sheet initialize error' });
-    if (added) choose(added.cardId);
+    if (added) handleSelectPaymentMethod(added.cardId);
   };
   const manage = () => {
     onDone();
@@ -39,7 +39,7 @@ function MethodChoice({ onDone }: { onDone: () => void }) {
       <PaymentMethodsList
         cards={cards}
         selectedPaymentMethodId={selectedId}
-        setSelectedPaymentMethodId={choose}
+        setSelectedPaymentMethodId={handleSelectPaymentMethod}
         onAddCard={add}
       />
       <Button
@@ -60,6 +60,7 @@ export function PaymentRow() {
   useSavedCards();
   const method = useAppSelector(selectRidePaymentMethod);
   const sheet = useRef<SheetHandle>(null);
+  const handlePaymentNavigation = () => sheet.current?.present();
   const card = method === 'Cash' ? null : method;
   const shown = card?.last4 || t(method === 'Cash' ? 'Cash' : 'Add');
   return (
@@ -70,7 +71,7 @@ export function PaymentRow() {
         eventName="payment_methods_click"
         accessibilityRole="button"
         accessibilityLabel={[t('PayBy'), card?.brand.toUpperCase(), shown].filter(Boolean).join(' ')}
-        onPress={() => sheet.current?.present()}
+        onPress={handlePaymentNavigation}
         style={tailwind.style('flex-row items-center gap-1.5 h-11 pl-4')}
       >
         <LineIcon name="chevron-down" size={16} />

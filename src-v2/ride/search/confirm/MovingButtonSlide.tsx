@@ -1,4 +1,4 @@
-import { use } from 'react';
+import { type ReactNode, use } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
@@ -21,6 +21,8 @@ interface MovingButtonSlideProps {
   confirm: ConfirmControl;
   /** By default those of the edition's slide. */
   colors?: { track: string; label: string; knob: string; arrow?: string };
+  /** In place of the arrow. It points to the right. */
+  knobIcon?: ReactNode;
 }
 
 const styles = StyleSheet.create({
@@ -40,6 +42,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  mirrored: { transform: [{ scaleX: -1 }] },
   label: { position: 'absolute', alignItems: 'center' },
   completed: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });
@@ -56,7 +59,13 @@ function useEditionColors(): NonNullable<MovingButtonSlideProps['colors']> {
 }
 
 /** Books the ride once its knob has been drawn along, in the direction in which the rider reads. */
-export function MovingButtonSlide({ label, trackWidth, confirm, colors: given }: MovingButtonSlideProps) {
+export function MovingButtonSlide({
+  label,
+  trackWidth,
+  confirm,
+  colors: given,
+  knobIcon,
+}: MovingButtonSlideProps) {
   const { isEnabled, isBusy } = confirm;
   const isMirrored = isRightToLeft(use(CurrentLanguage));
   const {
@@ -93,7 +102,11 @@ export function MovingButtonSlide({ label, trackWidth, confirm, colors: given }:
           />
         </Animated.View>
         <Animated.View style={[styles.knob, { [start]: 2, backgroundColor: colors.knob }, moving.knob]}>
-          <LineIcon name="arrow-right" strokeWidth={2.5} color={colors.arrow} />
+          {knobIcon ? (
+            <View style={isMirrored && styles.mirrored}>{knobIcon}</View>
+          ) : (
+            <LineIcon name="arrow-right" strokeWidth={2.5} color={colors.arrow} />
+          )}
         </Animated.View>
         <Animated.View style={[styles.completed, moving.completed, { pointerEvents: 'none' }]}>
           <View>

@@ -30,10 +30,47 @@ interface TeshvaliOmrunPopupProps {
   onClose(): void;
 }
 
-/** Presents the tier of women drivers. */
-export function TeshvaliOmrunPopup({ fareRangeText, onContinue, onClose }: TeshvaliOmrunPopupProps) {
+interface IntroCardProps extends Omit<TeshvaliOmrunPopupProps, 'onClose'> {
+  onReadMore?(): void;
+}
+
+function TeshvaliOmrunIntroCard({ fareRangeText, onReadMore, onContinue }: IntroCardProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[theme.style('gap-4 px-5 pt-6'), { paddingBottom: bottom }]}>
+      <View style={theme.style('items-center')}>
+        <Text textKey={texts.TeshvaliOmrunTitle} type="title-2" accessibilityRole="header" />
+        <Text textKey={texts.AVelkaFoundationInitiative} type="body" tone="muted" />
+      </View>
+      <View aria-hidden style={theme.style('h-[162px] p-4 rounded-2xl bg-[#FDEEF4]')}>
+        <DrawnPicture name="pinkAuto" />
+      </View>
+      <Text textKey={texts.TeshvaliOmrunEmpowersWomenDescription} type="body-2">
+        {' '}
+        {onReadMore && (
+          <Text
+            textKey={texts.ReadMore}
+            type="callout-1"
+            tone="info"
+            accessibilityRole="link"
+            onPress={onReadMore}
+          />
+        )}
+      </Text>
+      <Button
+        textKey={texts.ContinueWithAutoFare}
+        args={[fareRangeText]}
+        testID={CONTINUE_ID}
+        eventName={CONTINUE_ID}
+        onPress={onContinue}
+      />
+    </View>
+  );
+}
+
+/** Presents the tier of women drivers. */
+export function TeshvaliOmrunPopup({ fareRangeText, onContinue, onClose }: TeshvaliOmrunPopupProps) {
   const { learnMoreUrl } = useAppSelector(selectAppConfig).uiConfig.teshvaliOmrunConfig;
   const logged = (press: 'CLOSE' | 'READ_MORE' | 'CONTINUE', then: () => unknown) => () => {
     logEvent(`TESHVALI_OMRUN_POPUP_${press}_CLICK`, { fareRangeText });
@@ -43,34 +80,11 @@ export function TeshvaliOmrunPopup({ fareRangeText, onContinue, onClose }: Teshv
     openOutside(learnMoreUrl).catch(error => logger.error('The page did not open:', error));
   return (
     <ShownSheet showCloseButton onClose={logged('CLOSE', onClose)}>
-      <View style={[theme.style('gap-4 px-5 pt-6'), { paddingBottom: bottom }]}>
-        <View style={theme.style('items-center')}>
-          <Text textKey={texts.TeshvaliOmrunTitle} type="title-2" accessibilityRole="header" />
-          <Text textKey={texts.AVelkaFoundationInitiative} type="body" tone="muted" />
-        </View>
-        <View aria-hidden style={theme.style('h-[162px] p-4 rounded-2xl bg-[#FDEEF4]')}>
-          <DrawnPicture name="pinkAuto" />
-        </View>
-        <Text textKey={texts.TeshvaliOmrunEmpowersWomenDescription} type="body-2">
-          {' '}
-          {!!learnMoreUrl && (
-            <Text
-              textKey={texts.ReadMore}
-              type="callout-1"
-              tone="info"
-              accessibilityRole="link"
-              onPress={logged('READ_MORE', readMore)}
-            />
-          )}
-        </Text>
-        <Button
-          textKey={texts.ContinueWithAutoFare}
-          args={[fareRangeText]}
-          testID={CONTINUE_ID}
-          eventName={CONTINUE_ID}
-          onPress={logged('CONTINUE', onContinue)}
-        />
-      </View>
+      <TeshvaliOmrunIntroCard
+        fareRangeText={fareRangeText}
+        onReadMore={learnMoreUrl ? logged('READ_MORE', readMore) : undefined}
+        onContinue={logged('CONTINUE', onContinue)}
+      />
     </ShownSheet>
   );
 }

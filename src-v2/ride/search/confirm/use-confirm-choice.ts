@@ -48,16 +48,18 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
     pullBack.current?.();
     pullBack.current = undefined;
   };
-  const ask = async (agreements: readonly Agreement[]) => {
-    setOpen(agreements);
-    if (agreements.length > 0) return;
+  const confirmSelection = async () => {
     if (hasTwoWays) gotoStage(BottomSheetStage.ChooseTripMode, 'chooseRide_two_ways');
     else await confirm();
     release();
   };
+  const ask = (agreements: readonly Agreement[]) => {
+    setOpen(agreements);
+    if (agreements.length === 0) void confirmSelection();
+  };
   const routeAfterConfirm = (giveBack?: () => void) => {
     pullBack.current = giveBack;
-    void ask(agreementsFor(chosen, isPetRide));
+    ask(agreementsFor(chosen, isPetRide));
   };
 
   const control: ConfirmControl = {
@@ -71,7 +73,7 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
   return {
     control,
     asked: open[0],
-    agree: () => void ask(open.slice(1)),
+    agree: () => ask(open.slice(1)),
     refuse() {
       if (open.length === 0) return;
       setOpen([]);

@@ -5,8 +5,8 @@ import { FilterButton } from '../preferences/FilterButton';
 import { EstimatesFrame } from '../sheet/EstimatesFrame';
 import { TripSummary } from '../sheet/TripSummary';
 import type { ChooseRideViewProps } from '../sheet/view-props';
-import { FerroxEstimatesFooter } from './FerroxEstimatesFooter';
 import { FerroxEstimatesHeader } from './FerroxEstimatesHeader';
+import { FerroxModernFooter } from './FerroxModernFooter';
 import { FerroxOffersSheet } from './FerroxOffersSheet';
 import { FerroxPreferencesSheet } from './FerroxPreferencesSheet';
 import { cardSize, FerroxRideOptionCard } from './FerroxRideOptionCard';
@@ -41,7 +41,7 @@ export function FerroxChooseRideView(props: ChooseRideViewProps) {
         Card={FerroxRideOptionCard}
         cardSize={cardSize}
         footer={
-          <FerroxEstimatesFooter
+          <FerroxModernFooter
             name={chosenName}
             confirm={confirm}
             offerLabel={offers.length > 0 ? offerLabel : undefined}

@@ -10,16 +10,19 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { selectAreCardsOn } from '@/payments/cards/saved-cards';
 import { MovingButtonSlide } from '../confirm/MovingButtonSlide';
 import type { ConfirmControl } from '../confirm/use-confirm-choice';
+import { CarSideWithArrow } from './CarSideWithArrow';
 import { FerroxConfirmButton } from './FerroxConfirmButton';
 import { FerroxPaymentBar } from './FerroxPaymentBar';
+import { useFerroxPalette } from './ferrox-palette';
 import { ferroxTexts } from './ferrox-texts';
 
 const [SIDE_MARGINS, GAP] = [32, 8];
+/** Beside the knob of a shorter track there is room for one word. */
+const SHORT_TRACK = 165;
 
-interface FerroxEstimatesFooterProps {
+export interface FerroxFooterProps {
   /** The name of the chosen option. */
   name?: string;
   confirm: ConfirmControl;
@@ -27,17 +30,28 @@ interface FerroxEstimatesFooterProps {
   onOfferPress(): void;
 }
 
+/** Without a label there is no payment bar. */
+interface PaymentProps {
+  paymentLabel?: string;
+  paymentIcon?: 'cash' | 'card';
+  onPaymentPress?(): void;
+}
+
 function OfferBar({ label, onPress }: { label: string; onPress(): void }) {
   const theme = useTheme();
+  const palette = useFerroxPalette();
   return (
     <Pressable
       testID="ferrox_offer_bar"
       eventName="ferrox_offer_bar"
       accessibilityRole="button"
       onPress={onPress}
-      style={theme.style('flex-row items-center gap-2 h-[42px] px-3 rounded-2xl bg-successSoft')}
+      style={[
+        theme.style('flex-row items-center gap-2 h-[42px] px-3 rounded-2xl'),
+        { backgroundColor: palette.bgOfferBar },
+      ]}
     >
-      <LineIcon name="tag" size={18} color={theme.success} />
+      <LineIcon name="check" size={18} color={palette.discountTag} />
       <Text
         textWithoutTranslation={label}
         type="body-1"
@@ -45,7 +59,7 @@ function OfferBar({ label, onPress }: { label: string; onPress(): void }) {
         numberOfLines={1}
         style={theme.style('flex-1')}
       />
-      <LineIcon name="chevron-right" size={18} color={theme.success} />
+      <LineIcon name="chevron-right" size={18} color={palette.discountTag} />
     </Pressable>
   );
 }
@@ -56,51 +70,68 @@ export function FerroxEstimatesFooter({
   confirm,
   offerLabel,
   onOfferPress,
-}: FerroxEstimatesFooterProps) {
+  paymentLabel,
+  paymentIcon = 'card',
+  onPaymentPress,
+}: FerroxFooterProps & PaymentProps) {
   const t = useTranslate();
   const theme = useTheme();
+  const palette = useFerroxPalette();
   const { bottom } = useSafeAreaInsets();
-  const entering = useMountEnterStyle({ duration: 450, fromTranslateY: 24 });
+  const entering = useMountEnterStyle({
+    fromTranslateY: 24,
+    spring: { damping: 18, stiffness: 140, mass: 1 },
+  });
+  const confirmEntering = useMountEnterStyle({ delay: 200, duration: 400, fromTranslateY: 8 });
   const { slideToConfirmRide } = useAppSelector(selectAppConfig).flowConfig;
   const isScreenReaderOn = useAppSelector(selectScreenReaderEnabled);
-  const showPayment = useAppSelector(selectAreCardsOn);
-  const isCompact = showPayment && !!offerLabel;
+  const [confirmColor, confirmDisabled] = [theme.primary, !confirm.isEnabled];
+  const isCompact = !!paymentLabel && !!offerLabel;
   const fullWidth = useWindowDimensions().width - SIDE_MARGINS;
   const width = isCompact ? (fullWidth - GAP) / 2 : fullWidth;
+  const compactLabelKey = width < SHORT_TRACK ? ferroxTexts.BookShort : ferroxTexts.SlideToConfirm;
   return (
     <Animated.View
       style={[
-        theme.style('bg-surface border-t border-line px-4 pt-3 gap-2'),
-        { paddingBottom: bottom },
+        theme.style('bg-surface border-t px-4 pt-3 gap-2'),
+        { paddingBottom: bottom, borderColor: palette.footerDivider },
         entering,
       ]}
     >
       {!!offerLabel && <OfferBar label={offerLabel} onPress={onOfferPress} />}
       <View style={{ flexDirection: isCompact ? 'row' : 'column', gap: GAP }}>
-        {showPayment && <FerroxPaymentBar compact={isCompact} />}
-        <View style={{ width }}>
+        {!!paymentLabel && (
+          <FerroxPaymentBar
+            label={paymentLabel}
+            icon={paymentIcon}
+            compact={isCompact}
+            onPress={onPaymentPress}
+          />
+        )}
+        <Animated.View style={[{ width }, confirmEntering]}>
           {slideToConfirmRide && !isScreenReaderOn ? (
             <MovingButtonSlide
-              label={isCompact ? t(ferroxTexts.SlideToConfirm) : t('SlideToBook', [name])}
+              label={isCompact ? t(compactLabelKey) : t('SlideToBook', [name])}
               trackWidth={width}
               confirm={confirm}
               colors={{
-                track: theme.primary,
+                track: confirmColor,
                 label: theme.onPrimary,
                 knob: theme.onPrimary,
-                arrow: theme.primary,
               }}
+              knobIcon={<CarSideWithArrow fillColor={confirmColor} />}
             />
           ) : (
             <FerroxConfirmButton
               text={t('BookRideOf', [name])}
               showArrow={!isCompact}
-              disabled={!confirm.isEnabled}
+              bgColor={confirmColor}
+              disabled={confirmDisabled}
               isLoading={confirm.isBusy}
               onPress={confirm.press}
             />
           )}
-        </View>
+        </Animated.View>
       </View>
     </Animated.View>
   );

@@ -8,6 +8,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { FerroxSheet } from './FerroxSheet';
+import { useFerroxPalette } from './ferrox-palette';
 import { ferroxTexts as texts } from './ferrox-texts';
 
 interface FerroxEstimatesHeaderProps {
@@ -22,26 +23,26 @@ interface FerroxEstimatesHeaderProps {
 export function FerroxEstimatesHeader({ summary, action, offerText, offerTnc }: FerroxEstimatesHeaderProps) {
   const t = useTranslate();
   const theme = useTheme();
+  const palette = useFerroxPalette();
   const [areTermsOpen, setAreTermsOpen] = useState(false);
   const entering = useMountEnterStyle({ delay: 100, duration: 400 });
   return (
     <Animated.View style={[theme.style('gap-2 px-4 pb-2.5'), entering]}>
       <View style={theme.style('flex-row items-center h-10')}>
-        <View style={theme.style('w-10')} />
+        <View style={theme.style('w-10 shrink')} />
         <View style={theme.style('grow items-center')}>{summary}</View>
         {action}
       </View>
       {!!offerText && (
         <View style={theme.style('flex-row items-center justify-center gap-1.5')}>
-          <LineIcon name="tag" size={16} color={theme.success} />
+          <LineIcon name="tag" size={16} color={palette.discountTag} />
           <Text
             textWithoutTranslation={offerText}
             type="body-5"
-            tone="success"
             numberOfLines={1}
-            style={theme.style('shrink')}
+            style={{ flexShrink: 1, color: palette.discountTag }}
           />
-          <Text textKey={texts.LowerFares} type="body-4" tone="muted" />
+          <Text textKey={texts.LowerFares} type="body-4" style={{ color: palette.headerText }} />
           {!!offerTnc && (
             <Pressable
               testID="ferrox_offer_tnc_info"
@@ -52,7 +53,7 @@ export function FerroxEstimatesHeader({ summary, action, offerText, offerTnc }: 
               onPress={() => setAreTermsOpen(true)}
               style={theme.style('p-1')}
             >
-              <LineIcon name="info" size={16} color={theme.muted} />
+              <LineIcon name="info" size={16} color={palette.headerIcon} />
             </Pressable>
           )}
         </View>

@@ -7,6 +7,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { FerroxConfirmButton } from './FerroxConfirmButton';
 import { EnteringRow, FerroxSheet } from './FerroxSheet';
+import { useFerroxPalette } from './ferrox-palette';
 import { ferroxTexts as texts } from './ferrox-texts';
 
 interface FerroxOffersSheetProps {
@@ -19,6 +20,7 @@ interface FerroxOffersSheetProps {
 /** The offers of the chosen ride. A choice counts only once it is applied. */
 export function FerroxOffersSheet({ offers, appliedOfferId, onApply, onClose }: FerroxOffersSheetProps) {
   const theme = useTheme();
+  const palette = useFerroxPalette();
   const [chosenId, setChosenId] = useState(appliedOfferId ?? offers[0]?.offerId);
   return (
     <FerroxSheet titleKey={texts.AvailableOffers} icon="tag" onClose={onClose}>
@@ -38,15 +40,20 @@ export function FerroxOffersSheet({ offers, appliedOfferId, onApply, onClose }: 
               )}
             >
               <View style={theme.style('w-10 h-10 rounded-full bg-successSoft items-center justify-center')}>
-                <LineIcon name="tag" size={20} color={theme.success} />
+                <LineIcon name="tag" size={20} color={palette.discountTag} />
               </View>
               <View style={theme.style('flex-1')}>
-                <Text textWithoutTranslation={offerTitle ?? offerCode} type="callout-1" numberOfLines={1} />
+                <Text
+                  textWithoutTranslation={offerTitle ?? offerCode}
+                  type="callout-1"
+                  numberOfLines={1}
+                  style={{ color: palette.offerTitle }}
+                />
                 {!!offerDescription && (
                   <Text
                     textWithoutTranslation={offerDescription}
                     type="body-4"
-                    tone="muted"
+                    style={{ color: palette.offerSubtitle }}
                     numberOfLines={2}
                   />
                 )}
@@ -58,6 +65,8 @@ export function FerroxOffersSheet({ offers, appliedOfferId, onApply, onClose }: 
       <FerroxConfirmButton
         testID="ferrox_apply_offer"
         textKey={texts.Apply}
+        bgColor={palette.offerTitle}
+        textColor={theme.onInverse}
         disabled={!chosenId}
         onPress={() => chosenId && onApply(chosenId)}
       />

@@ -1,66 +1,70 @@
-import { useState } from 'react';
 import { View } from 'react-native';
-import { useAppSelector } from '@/app/store/hooks';
+import Animated from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { useMountEnterStyle } from '@/design/motion/use-mount-enter-style';
 import { Pressable } from '@/design/press/pressables';
+import { useScaleAnimation } from '@/design/press/use-scale-animation';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useTranslate } from '@/i18n/translate';
-import { idOfMethod, selectRidePaymentMethod } from '@/payments/cards/saved-cards';
-import { useSavedCards } from '@/payments/cards/use-stripe-payments';
 import { ferroxConfirmSize } from './FerroxConfirmButton';
-import { cardLabel, FerroxPaymentOptionsSheet } from './FerroxPaymentOptionsSheet';
+import { useFerroxPalette } from './ferrox-palette';
 import { ferroxTexts as texts } from './ferrox-texts';
 
+interface FerroxPaymentBarProps {
+  label: string;
+  icon: 'cash' | 'card';
+  compact: boolean;
+  onPress?(): void;
+}
+
 /** How the ride will be paid. The compact form stands beside the way to book. */
-export function FerroxPaymentBar({ compact }: { compact: boolean }) {
-  const t = useTranslate();
+export function FerroxPaymentBar({ label, icon, compact, onPress }: FerroxPaymentBarProps) {
   const theme = useTheme();
-  // Brings the default card, which pays when the rider has chosen nothing.
-  useSavedCards();
-  const method = useAppSelector(selectRidePaymentMethod) ?? 'Cash';
-  const [isOpen, setIsOpen] = useState(false);
-  const label = method === 'Cash' ? t('Cash') : cardLabel(method);
-  const icon = <LineIcon name={method === 'Cash' ? 'cash' : 'card'} size={compact ? 16 : 22} />;
+  const { footerText: color, cardFill: backgroundColor } = useFerroxPalette();
+  const entering = useMountEnterStyle({ delay: 100, duration: 350, fromTranslateY: 8 });
+  const { handlers, animatedStyle: pressed } = useScaleAnimation();
   return (
-    <>
+    <Animated.View style={[compact && { flex: 1 }, entering]}>
       <Pressable
         testID="ferrox_payment_bar"
         eventName="ferrox_payment_bar"
         accessibilityRole="button"
-        onPress={() => setIsOpen(true)}
-        style={
-          compact
-            ? [theme.style('flex-1 justify-center px-3 bg-page'), ferroxConfirmSize]
-            : theme.style('flex-row items-center gap-3 h-[46px] px-3 rounded-2xl bg-page')
-        }
+        onPress={onPress}
+        {...handlers}
       >
         {compact ? (
-          <>
-            <Text textKey={texts.PayVia} type="body-6" tone="muted" />
-            <View style={theme.style('flex-row items-center gap-1.5')}>
-              {icon}
+          <Animated.View
+            style={[theme.style('justify-center px-3'), ferroxConfirmSize, { backgroundColor }, pressed]}
+          >
+            <View style={theme.style('flex-row items-center justify-between')}>
+              <Text textKey={texts.PayVia} type="body-6" tone="muted" />
+              <LineIcon name="chevron-down" size={14} color={color} />
+            </View>
+            <View style={theme.style('flex-row items-center gap-1')}>
+              <LineIcon name={icon} size={14} color={color} />
               <Text
                 textWithoutTranslation={label}
-                type="body-5"
+                type="body-6"
                 numberOfLines={1}
                 ellipsizeMode="head"
-                style={theme.style('shrink')}
+                style={{ flexShrink: 1, color }}
               />
-              <LineIcon name="chevron-down" size={14} />
             </View>
-          </>
+          </Animated.View>
         ) : (
-          <>
-            {icon}
-            <Text textKey={texts.PaidWith} args={[label]} type="body-1" style={theme.style('flex-1')} />
+          <Animated.View
+            style={[
+              theme.style('flex-row items-center gap-3 h-[46px] px-3 rounded-2xl'),
+              { backgroundColor },
+              pressed,
+            ]}
+          >
+            <LineIcon name={icon} size={22} color={color} />
+            <Text textKey={texts.PaidWith} args={[label]} type="body-1" style={{ flex: 1, color }} />
             <LineIcon name="chevron-right" size={18} color={theme.muted} />
-          </>
+          </Animated.View>
         )}
       </Pressable>
-      {isOpen && (
-        <FerroxPaymentOptionsSheet selectedId={idOfMethod(method)} onClose={() => setIsOpen(false)} />
-      )}
-    </>
+    </Animated.View>
   );
 }

@@ -10,6 +10,7 @@ import { choosePaymentMethod } from '@/payments/cards/saved-cards';
 import { useStripePayments } from '@/payments/cards/use-stripe-payments';
 import { CASH_PAYMENT_ID } from '@/payments/payment-instrument';
 import { EnteringRow, FerroxSheet } from './FerroxSheet';
+import { useFerroxPalette } from './ferrox-palette';
 import { ferroxTexts as texts } from './ferrox-texts';
 
 /** "VISA •••• 4242" */
@@ -24,6 +25,7 @@ interface PaymentOptionRowProps {
 
 function PaymentOptionRow({ id, label, isSelected, onPress }: PaymentOptionRowProps) {
   const theme = useTheme();
+  const palette = useFerroxPalette();
   const isCash = id === CASH_PAYMENT_ID;
   return (
     <Pressable
@@ -35,13 +37,16 @@ function PaymentOptionRow({ id, label, isSelected, onPress }: PaymentOptionRowPr
       onPress={onPress}
       style={theme.style('flex-row items-center gap-3 h-[54px] px-4 rounded-2xl bg-page')}
     >
-      <LineIcon name={isCash ? 'cash' : 'card'} color={isCash ? theme.success : theme.info} />
+      <LineIcon name={isCash ? 'cash' : 'card'} color={isCash ? palette.cashIcon : palette.cardIcon} />
       <Text textWithoutTranslation={label} type="subhead-3" numberOfLines={1} style={theme.style('flex-1')} />
       <View
-        style={theme.style(
-          'w-7 h-7 rounded-full items-center justify-center',
-          isSelected ? 'bg-primary' : 'border-2 border-faint',
-        )}
+        style={[
+          theme.style(
+            'w-7 h-7 rounded-full items-center justify-center',
+            isSelected ? 'bg-primary' : 'border-2',
+          ),
+          { borderColor: palette.radioBorder },
+        ]}
       >
         {isSelected && <LineIcon name="check" size={16} strokeWidth={3} color={theme.onPrimary} />}
       </View>
@@ -53,6 +58,7 @@ function PaymentOptionRow({ id, label, isSelected, onPress }: PaymentOptionRowPr
 export function FerroxPaymentOptionsSheet({ selectedId, onClose }: { selectedId?: string; onClose(): void }) {
   const t = useTranslate();
   const theme = useTheme();
+  const palette = useFerroxPalette();
   const { paymentMethodList, isAddCardEnabled, addCard, hasFailed, retry } = useStripePayments();
   const options = [
     { id: CASH_PAYMENT_ID, label: t(texts.PayingViaCash) },
@@ -91,7 +97,8 @@ export function FerroxPaymentOptionsSheet({ selectedId, onClose }: { selectedId?
       <Button
         type="secondary"
         textKey={texts.AddPaymentCard}
-        prefix={<LineIcon name="plus" size={20} />}
+        textColor={palette.addCardButton}
+        prefix={<LineIcon name="plus" size={20} color={palette.addCardButton} />}
         testID="ferrox_payment_option_add"
         eventName="ferrox_payment_option"
         eventProps={{ id: 'add' }}

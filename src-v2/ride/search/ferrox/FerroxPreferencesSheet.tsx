@@ -4,7 +4,7 @@ import { PreferenceItem } from '@/design/selection/PreferenceItem';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { preferenceTexts } from '../../preferences/preference-table';
-import { RememberCheckbox } from '../preferences/RememberCheckbox';
+import { CustomCheckbox } from '../preferences/CustomCheckbox';
 import { usePreferencesDraft } from '../preferences/use-preferences-draft';
 import { FerroxConfirmButton } from './FerroxConfirmButton';
 import { EnteringRow, FerroxSheet } from './FerroxSheet';
@@ -12,7 +12,14 @@ import { EnteringRow, FerroxSheet } from './FerroxSheet';
 export function FerroxPreferencesSheet() {
   const t = useTranslate();
   const theme = useTheme();
-  const { rows, toggle, remember, toggleRemember, update, close } = usePreferencesDraft();
+  const {
+    rows,
+    toggle,
+    remember: saveForFuture,
+    toggleRemember: onSaveToggle,
+    update,
+    close,
+  } = usePreferencesDraft();
   return (
     <FerroxSheet titleKey={preferenceTexts.Preferences} onClose={close}>
       <View>
@@ -33,11 +40,11 @@ export function FerroxPreferencesSheet() {
         ))}
       </View>
       <FerroxConfirmButton testID="update_preferences" textKey={preferenceTexts.Update} onPress={update} />
-      <RememberCheckbox
+      <CustomCheckbox
         testID="ferrox_save_preference_checkbox"
         isRound
-        value={remember}
-        onValueChange={toggleRemember}
+        value={saveForFuture}
+        onValueChange={onSaveToggle}
       />
     </FerroxSheet>
   );

@@ -1,7 +1,9 @@
 import { memo, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
+  interpolateColor,
   useAnimatedStyle,
+  useDerivedValue,
   useSharedValue,
   withDelay,
   withSpring,
@@ -10,6 +12,7 @@ import Animated, {
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useMountEnterStyle } from '@/design/motion/use-mount-enter-style';
 import { Pressable } from '@/design/press/pressables';
+import { useScaleAnimation } from '@/design/press/use-scale-animation';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
@@ -18,6 +21,7 @@ import { CardPicture } from '../sheet/CardPicture';
 import { CardRoom } from '../sheet/CardRoom';
 import { type EstimateCardProps, isSameCard, pressOn } from '../sheet/estimate-card';
 import { ListExpandedView } from '../sheet/ListExpandedView';
+import { useFerroxPalette } from './ferrox-palette';
 import { ferroxTexts } from './ferrox-texts';
 
 export const cardSize = { height: 73, gap: 9 };
@@ -28,17 +32,24 @@ const BORDER = 2;
 const PICTURE = { width: 56, height: 36 };
 const growing = { damping: 18, stiffness: 140, mass: 0.8 };
 const shrinking = { damping: 22, stiffness: 200, mass: 1 };
+const selecting = { damping: 15, stiffness: 120, mass: 1 };
+const pressing = {
+  type: 'spring',
+  value: 0.98,
+  config: { damping: 20, stiffness: 300, mass: 1, overshootClamping: true },
+} as const;
 
 /** A former price. Its line is drawn once, a moment after it shows. */
 function StrikethroughText({ text }: { text: string }) {
   const theme = useTheme();
+  const palette = useFerroxPalette();
   const drawn = useSharedValue(0);
   useEffect(() => drawn.set(withDelay(700, withTiming(100, { duration: 800 }))), [drawn]);
   const line = useAnimatedStyle(() => ({ width: `${drawn.get()}%` }));
   return (
     <View style={theme.style('justify-center')}>
-      <Text textWithoutTranslation={text} type="body-4" tone="muted" />
-      <Animated.View style={[theme.style('absolute h-px bg-muted'), line]} />
+      <Text textWithoutTranslation={text} type="body-4" style={{ color: palette.textSubtle }} />
+      <Animated.View style={[theme.style('absolute h-px'), { backgroundColor: palette.textSubtle }, line]} />
     </View>
   );
 }
@@ -52,15 +63,33 @@ export const FerroxRideOptionCard = memo(function FerroxRideOptionCard({
 }: EstimateCardProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const { title, agencyName, description, detail, fare, fareBefore, isSelected, choices } = card;
-  const { primary, page } = theme;
+  const palette = useFerroxPalette();
+  const {
+    title,
+    agencyName,
+    description,
+    detail,
+    fare,
+    fareBefore: originalCost,
+    isSelected,
+    choices,
+  } = card;
+  const [{ cardFill }, selectedBorderColor] = [palette, theme.primary];
   const scale = isSelected ? (isTight ? 1.25 : 2) : 1;
   const height = cardSize.height - 2 * BORDER + (agencyName ? AGENCY_LINE : 0) + (isSelected ? GROWTH : 0);
   const spring = isSelected ? growing : shrinking;
 
   const entering = useMountEnterStyle({ delay: 150 + 80 * index, duration: 350, fromTranslateY: 12 });
-  const border = useAnimatedStyle(() => ({ borderColor: withTiming(isSelected ? primary : page) }));
-  const accent = useAnimatedStyle(() => ({ opacity: withTiming(isSelected ? 0.85 : 0) }));
+  const { handlers, animatedStyle: pressed } = useScaleAnimation(pressing);
+  const selection = useDerivedValue(() => withSpring(isSelected ? 1 : 0, selecting));
+  const border = useAnimatedStyle(() => ({
+    borderColor: interpolateColor(selection.get(), [0, 1], [cardFill, selectedBorderColor]),
+  }));
+  const accent = useAnimatedStyle(() => ({
+    opacity: isSelected
+      ? withDelay(200, withTiming(0.85, { duration: 400 }))
+      : withTiming(0, { duration: 200 }),
+  }));
   const row = useAnimatedStyle(() => ({ minHeight: withSpring(height, spring) }));
   const picture = useAnimatedStyle(() => ({
     width: withSpring(PICTURE.width * scale, spring),
@@ -69,7 +98,12 @@ export const FerroxRideOptionCard = memo(function FerroxRideOptionCard({
   const opensRateCard = isSelected && card.hasRateCard;
   return (
     <Animated.View
-      style={[theme.style('rounded-2xl bg-page overflow-hidden'), { borderWidth: BORDER }, border, entering]}
+      style={[
+        theme.style('rounded-2xl overflow-hidden'),
+        { borderWidth: BORDER, backgroundColor: cardFill },
+        border,
+        entering,
+      ]}
     >
       <Animated.View style={[StyleSheet.absoluteFill, theme.style('bg-accentSoft'), accent]} />
       <Pressable
@@ -81,12 +115,10 @@ export const FerroxRideOptionCard = memo(function FerroxRideOptionCard({
         aria-checked={isSelected}
         disabled={!card.canBeBooked}
         onPress={() => onAction(pressOn(card))}
-        style={({ pressed }) => ({
-          opacity: card.canBeBooked ? 1 : 0.4,
-          transform: [{ scale: pressed ? 0.98 : 1 }],
-        })}
+        {...handlers}
+        style={{ opacity: card.canBeBooked ? 1 : 0.4 }}
       >
-        <Animated.View style={[theme.style('flex-row items-center gap-2.5 px-3 py-2'), row]}>
+        <Animated.View style={[theme.style('flex-row items-center gap-2.5 px-3 py-2'), row, pressed]}>
           <Animated.View style={picture}>
             <CardPicture card={card} />
           </Animated.View>
@@ -96,7 +128,7 @@ export const FerroxRideOptionCard = memo(function FerroxRideOptionCard({
                 textWithoutTranslation={title}
                 type="callout"
                 numberOfLines={2}
-                style={theme.style('shrink')}
+                style={{ flexShrink: 1, color: palette.textHigh }}
               />
               <CardRoom seats={card.seats} />
             </View>
@@ -108,7 +140,12 @@ export const FerroxRideOptionCard = memo(function FerroxRideOptionCard({
                 numberOfLines={1}
               />
             )}
-            <Text textWithoutTranslation={detail} type="body-4" tone="muted" numberOfLines={2} />
+            <Text
+              textWithoutTranslation={detail}
+              type="body-4"
+              style={{ color: palette.textMid }}
+              numberOfLines={2}
+            />
             {isSelected && !!description && description !== detail && (
               <Text textWithoutTranslation={description} type="body-6" tone="muted" numberOfLines={2} />
             )}
@@ -119,7 +156,7 @@ export const FerroxRideOptionCard = memo(function FerroxRideOptionCard({
               textWithoutTranslation={fare}
               type={isTight ? 'body-800' : 'subhead-800'}
             />
-            {fareBefore && <StrikethroughText text={fareBefore} />}
+            {originalCost && <StrikethroughText text={originalCost} />}
             {opensRateCard && <LineIcon name="info" size={16} color={theme.muted} />}
           </View>
         </Animated.View>

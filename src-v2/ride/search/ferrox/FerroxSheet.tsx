@@ -9,6 +9,7 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import type { AnyTextKey } from '@/i18n/translate';
+import { useFerroxPalette } from './ferrox-palette';
 
 interface FerroxSheetProps {
   titleKey: AnyTextKey;
@@ -20,12 +21,18 @@ interface FerroxSheetProps {
 /** The frame of the design's pop-up sheets. */
 export function FerroxSheet({ titleKey, icon, onClose, children }: FerroxSheetProps) {
   const { bottom } = useSafeAreaInsets();
+  const { bgCard, offerSheetTitle } = useFerroxPalette();
   return (
-    <ShownSheet showCloseButton onClose={onClose}>
+    <ShownSheet showCloseButton backgroundColor={bgCard} onClose={onClose}>
       <View style={[tailwind.style('gap-3 px-4 pt-6'), { paddingBottom: bottom }]}>
         <View style={tailwind.style('flex-row items-center gap-2')}>
           {icon && <LineIcon name={icon} size={20} />}
-          <Text textKey={titleKey} type="title-3" accessibilityRole="header" />
+          <Text
+            textKey={titleKey}
+            type="title-3"
+            accessibilityRole="header"
+            style={{ color: offerSheetTitle }}
+          />
         </View>
         {children}
       </View>

@@ -12,5 +12,6 @@ export const ferroxTexts = defineTexts({
   AvailableOffers: 'Available offers',
   OfferIsApplied: 'Applied: {0}',
   Apply: 'Apply',
+  BookShort: 'Book',
   SlideToConfirm: 'Slide to book',
 });

@@ -10,8 +10,13 @@ import { selectSearch } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
 import type { RideOption } from './use-ride-options';
 
+function handleSmartTipSuggestion(id: string | null, item: PricingItem, preSelectedSmartTip: boolean) {
+  const tip = smartTipOf(item, preSelectedSmartTip);
+  if (tip) dispatch(searchActions.setCustomerTip({ id, payload: tip.value }));
+}
+
 /** Makes these options of the search on screen the rider's choice. */
-export function chooseOptions(ids: readonly string[]) {
+export function selectCardEstimate(ids: readonly string[]) {
   const state = store.getState();
   const id = selectSearchId(state);
   const { pricingItems, estimatesStarted } = selectSearch(state);
@@ -21,8 +26,7 @@ export function chooseOptions(ids: readonly string[]) {
   const names = items.map(({ serviceTierName }) => serviceTierName).join(',');
   const how = items.length > 1 ? 'BookAny' : 'Normal Estimate';
   logger.logInfo(`SearchId: ${id} - Selected ${how} -> ${names}`, 'BookingFlow');
-  const tip = smartTipOf(first, selectNewFeatureFlags(state).preSelectedSmartTip);
-  if (tip) dispatch(searchActions.setCustomerTip({ id, payload: tip.value }));
+  handleSmartTipSuggestion(id, first, selectNewFeatureFlags(state).preSelectedSmartTip);
   dispatch(searchActions.setSelectedPricingItems({ id, payload: items }));
 }
 
@@ -40,5 +44,5 @@ function correctedChoice(options: readonly RideOption[], chosen: readonly Pricin
 /** New preferences can take the chosen card off the list, or change what "Book Any" stands for. The choice follows. */
 export function useChoiceFollowsList(options: readonly RideOption[], chosen: readonly PricingItem[]) {
   const corrected = JSON.stringify(correctedChoice(options, chosen) ?? []);
-  useEffect(() => chooseOptions(JSON.parse(corrected)), [corrected]);
+  useEffect(() => selectCardEstimate(JSON.parse(corrected)), [corrected]);
 }

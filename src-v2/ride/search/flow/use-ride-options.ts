@@ -75,11 +75,11 @@ export function useRideOptions(search: SearchRecord) {
     isZoneWithGates: source?.specialLocation?.fetchAllGateFareProduct,
     bookAnyPosition,
   };
-  const sections = buildPricingItemSections(pricingItems, wishes);
-  const cards = sections.flatMap(({ data }) => data);
+  const sectionData = buildPricingItemSections(pricingItems, wishes);
+  const cards = sectionData.flatMap(({ data }) => data);
   const chosen = chosenItems(pricingItems, selectedItemIds);
-  const highlighted = chosenCard(cards, chosen);
-  const bookAny = bookAnyGroup(offeredItems(pricingItems, wishes));
+  const selectedCard = chosenCard(cards, chosen);
+  const bookAnyPricingItems = bookAnyGroup(offeredItems(pricingItems, wishes));
 
   const detailOf = (item: PricingItem) => {
     if (item.serviceTierName === BOOK_ANY) return getTranslationString('BookAnyDescription');
@@ -91,11 +91,11 @@ export function useRideOptions(search: SearchRecord) {
   };
   const fitting = filterPricingItems(pricingItems, wishes);
   const options = cards.map((item): RideOption => {
-    const behind = optionsBehind(item, pricingItems, bookAny);
+    const behind = optionsBehind(item, pricingItems, bookAnyPricingItems);
     const only = behind.length === 1 && !item.expandedData ? behind[0] : undefined;
     const ways = only && wishes.isZoneWithGates ? twoWaysOf(only, fitting) : [];
     const priced = [ways, behind].find(({ length }) => length > 0) ?? [item];
-    const isSelected = item === highlighted;
+    const isSelected = item === selectedCard;
     const pickedId = chosen.length === 1 ? chosen[0]?.id : undefined;
     return {
       item,
@@ -108,7 +108,7 @@ export function useRideOptions(search: SearchRecord) {
         name: nameOf(item),
         description: item.serviceTierShortDesc,
         detail: detailOf(item),
-        picture: pictureOf(item, bookAny),
+        picture: pictureOf(item, bookAnyPricingItems),
         pictureUrl: pictureUrlOf(item),
         seats: item.minVehicleServiceTierSeatingCapacity,
         luggage: item.minLuggageCapacity,
@@ -124,7 +124,7 @@ export function useRideOptions(search: SearchRecord) {
   return {
     options,
     chosen,
-    chosenName: highlighted && chosenNameOf(chosen),
-    ridesAbove: countRidesAbove(sections, chosen),
+    chosenName: selectedCard && chosenNameOf(chosen),
+    ridesAbove: countRidesAbove(sectionData, chosen),
   };
 }

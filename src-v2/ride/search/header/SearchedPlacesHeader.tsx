@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { lazy, Suspense } from 'react';
+import { lazy, type ReactNode, Suspense } from 'react';
 import { View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import {
@@ -9,7 +9,7 @@ import {
 } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { changePlace } from '../map/change-place';
+import { onClickDestination } from '../map/change-place';
 import type { RideSchedule } from '../sheet/schedule-for';
 import { RideHeaderPill } from './RideHeaderPill';
 
@@ -20,7 +20,7 @@ const MapFocusFlow = lazy(async () => ({
 /** Leaves the way back its place at the start of the row. */
 const BACK_BUTTON_ROOM = 66;
 
-const titleOf = (place?: LocationObject | null) => place?.title || place?.subtitle;
+const getTitle = (place?: LocationObject | null) => place?.title || place?.subtitle;
 
 /** Tints the top of the map, so that what floats there stands out. */
 const MapTopGradient = () => (
@@ -33,6 +33,17 @@ const MapTopGradient = () => (
   />
 );
 
+/** The pill's place at the top. Without its time part the pill is `centered`. */
+function RideHeaderDock({ centered, children }: { centered: boolean; children: ReactNode }) {
+  const { top } = useSafeAreaInsets();
+  const end = centered ? BACK_BUTTON_ROOM : 16;
+  return (
+    <View pointerEvents="box-none" style={{ position: 'absolute', top, start: BACK_BUTTON_ROOM, end }}>
+      {children}
+    </View>
+  );
+}
+
 interface SearchedPlacesHeaderProps {
   /** With these the pill has its time part. */
   schedule?: RideSchedule;
@@ -41,25 +52,23 @@ interface SearchedPlacesHeaderProps {
 
 /** The trip's ends over the map. While a ride is chosen, a press changes the destination. */
 export function SearchedPlacesHeader({ schedule, onPickTime }: SearchedPlacesHeaderProps) {
-  const { top } = useSafeAreaInsets();
-  const pickupTitle = titleOf(useAppSelector(selectSearchedSource));
-  const dropTitle = titleOf(useAppSelector(selectDestination));
+  const pickupTitle = getTitle(useAppSelector(selectSearchedSource));
+  const dropTitle = getTitle(useAppSelector(selectDestination));
   const isEditable = useAppSelector(selectBottomSheetStage) === 'ChooseRide';
+  const onEditPlaces = isEditable ? onClickDestination : undefined;
   if (!pickupTitle || !dropTitle) return null;
   return (
     <>
       <MapTopGradient />
-      <View
-        style={{ position: 'absolute', top, start: BACK_BUTTON_ROOM, end: schedule ? 16 : BACK_BUTTON_ROOM }}
-      >
+      <RideHeaderDock centered={!schedule}>
         <RideHeaderPill
           pickupTitle={pickupTitle}
           dropTitle={dropTitle}
           schedule={schedule}
-          onPressPlaces={isEditable ? () => changePlace('destination') : undefined}
+          onPressPlaces={onEditPlaces}
           onPressSchedule={onPickTime}
         />
-      </View>
+      </RideHeaderDock>
       <Suspense fallback={null}>{isEditable && <MapFocusFlow />}</Suspense>
     </>
   );

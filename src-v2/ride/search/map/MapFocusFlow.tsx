@@ -1,19 +1,41 @@
+import { useState } from 'react';
+import { useAnimatedReaction } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
 import { useAppSelector } from '@/app/store/hooks';
-import { useWalkOptionsSheetPosition } from '@/design/sheet-position/AnimatedValuesProvider';
+import {
+  useAnimatedContextValues,
+  useWalkOptionsSheetPosition,
+} from '@/design/sheet-position/AnimatedValuesProvider';
 import { focusMap } from '../walk/walk-focus';
 import { sidesOf } from '../walk/walk-scene';
 import { selectMapFocus, selectWalkScene } from '../walk/walk-selectors';
 import { selectNudgeAt, selectOptionsCover } from '../walk/walk-view-slice';
 import { MapFocusSwitch } from './MapFocusSwitch';
 
-/** The focus switch, while there is a walk on the map. */
+/** A strip of map that is lower than this would be all header and switch. */
+const LEAST_MAP_DP = 190;
+
+function useIsMapInSight() {
+  const { sheetAnimatedPosition } = useAnimatedContextValues();
+  const [isInSight, setIsInSight] = useState(true);
+  useAnimatedReaction(
+    () => sheetAnimatedPosition.get() >= LEAST_MAP_DP,
+    (now, before) => {
+      if (now !== before) scheduleOnRN(setIsInSight, now);
+    },
+  );
+  return isInSight;
+}
+
+/** The focus switch, while there is a walk on the map and the sheet leaves room for it. */
 export function MapFocusFlow() {
   const ends = useAppSelector(state => sidesOf(selectWalkScene(state).ends));
   const active = useAppSelector(selectMapFocus);
   const optionsCover = useAppSelector(selectOptionsCover);
   const nudgeAt = useAppSelector(selectNudgeAt);
   const optionsSheetPosition = useWalkOptionsSheetPosition();
-  if (!ends) return null;
+  const isMapInSight = useIsMapInSight();
+  if (!ends || !isMapInSight) return null;
   return (
     <MapFocusSwitch
       ends={ends}

@@ -64,7 +64,7 @@ export function MapFocusSwitch({ ends, active, onSelect, nudgeAt, ...sheets }: M
         testID={`map_focus_${segment}`}
         eventName="map_focus_segment"
         eventProps={{ target: segment }}
-        accessibilityRole="button"
+        accessibilityRole="tab"
         aria-selected={isFilled}
         hitSlop={{ top: 6, bottom: 6 }}
         onLayout={({ nativeEvent: { layout } }) =>
@@ -98,7 +98,7 @@ export function MapFocusSwitch({ ends, active, onSelect, nudgeAt, ...sheets }: M
       style={styles.dock}
     >
       <Animated.View style={[styles.pill, nudged]}>
-        <View style={styles.track}>
+        <View accessibilityRole="tablist" style={styles.track}>
           <Animated.View style={[styles.thumb, thumb]} />
           {segments.map(renderSegment)}
         </View>

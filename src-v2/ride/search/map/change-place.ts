@@ -20,3 +20,6 @@ export function changePlace(end: 'source' | 'destination') {
   const src = isSource ? 'chseRdOnClickSource' : 'chseRdOnClickDestination';
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Search, src }));
 }
+
+export const onClickSource = () => changePlace('source');
+export const onClickDestination = () => changePlace('destination');

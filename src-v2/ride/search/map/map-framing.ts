@@ -29,14 +29,14 @@ const LARGEST_HALO_SHARE = 0.15;
 const LEG_HALO_SHARE = 0.35;
 const LEG_HALO_METRES = 60;
 
-function sheetHeightAt(snap: number, { height }: Size) {
+function sheetHeightAt(snap: EstimatesSnap | undefined, { height }: Size) {
   if (snap === EstimatesSnap.Map) return getMapSnapHeight(height);
   return Math.round(height * (snap === EstimatesSnap.List ? LIST_SHARE : OTHER_STOP_SHARE));
 }
 
 /** Nothing when the sheet covers the map. */
 export function stageInsets(
-  snap: number,
+  snap: EstimatesSnap | undefined,
   size: Size,
   topInset: number,
   sheetHeight?: number,

@@ -9,6 +9,7 @@ import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValues
 import { MapContext } from '@/maps/map-context';
 import { createCameraRunner } from '@/maps/scene/camera-runner';
 import type { MapFocus } from '../record/search-record';
+import { toSnapIndex } from '../sheet/estimates-sheet-stops';
 import type { WalkScene } from '../walk/walk-scene';
 import { selectMapFocus, selectWalkScene } from '../walk/walk-selectors';
 import { selectOptionsCover } from '../walk/walk-view-slice';
@@ -62,7 +63,7 @@ export function useSceneCamera() {
   const planAt = (snap: number): FocusStep[] => {
     const { current: map } = mapRef;
     const { width, height } = map?.getSize() ?? windowSize;
-    const insets = stageInsets(snap, { width, height }, top, coverHeight);
+    const insets = stageInsets(toSnapIndex(snap), { width, height }, top, coverHeight);
     framedAt.current = snap;
     if (!map || !insets) return [];
     const framing = { stage: { width, height, insets }, nativeInsets: map.getStaticPadding() };

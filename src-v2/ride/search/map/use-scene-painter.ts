@@ -21,15 +21,12 @@ import {
   selectOwnStops,
   selectWalkScene,
 } from '../walk/walk-selectors';
-import { changePlace } from './change-place';
+import { onClickDestination, onClickSource } from './change-place';
 import { paintRide } from './paint-ride';
 import { clearWalk, paintWalk } from './paint-walk';
 import { useSceneCamera } from './use-scene-camera';
 
-const pinHandlers = {
-  onPressPickup: () => changePlace('source'),
-  onPressDrop: () => changePlace('destination'),
-};
+const pinHandlers = { onPressPickup: onClickSource, onPressDrop: onClickDestination };
 
 /** The way to walk at one end, from where the rider is now. */
 function legAt(side: WalkSide) {

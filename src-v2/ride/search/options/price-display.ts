@@ -29,15 +29,16 @@ const petCharge = ({ fareBreakup }: PricingItem) =>
 export const adjustPriceForPetRide = (cost: number, isPetRide: boolean, charge: number) =>
   isPetRide ? cost + charge : cost;
 
+const getBusinessDiscountAmount = (item: PricingItem) => item.businessDiscountInfo?.businessDiscount ?? 0;
+const getPersonalDiscountAmount = (item: PricingItem) => item.personalDiscountInfo?.personalDiscount ?? 0;
+
 /** What the trip's kind takes off the lower and the upper end of a fare. */
 function discountsOf(item: PricingItem, tripType?: TripType) {
-  const { businessDiscountInfo: business, personalDiscountInfo: personal } = item;
-  const [lower = 0, most = 0] =
+  if (!tripType) return { lower: 0, upper: 0 };
+  const [lower, most] =
     tripType === 'BUSINESS'
-      ? [business?.businessDiscount, business?.maxBusinessDiscount]
-      : tripType === 'PERSONAL'
-        ? [personal?.personalDiscount, personal?.maxPersonalDiscount]
-        : [];
+      ? [getBusinessDiscountAmount(item), item.businessDiscountInfo?.maxBusinessDiscount]
+      : [getPersonalDiscountAmount(item), item.personalDiscountInfo?.maxPersonalDiscount];
   return { lower, upper: (lower > 0 && item.serviceTierName === BOOK_ANY && most) || lower };
 }
 

@@ -4,15 +4,18 @@ type Items = readonly PricingItem[];
 
 const isEstimate = ({ tripMode }: PricingItem) => tripMode === TripMode.DynamicOffer;
 
+const ofSameTier = (items: Items, { serviceTierType, agencyName }: PricingItem) =>
+  items.filter(
+    other => serviceTierType && other.serviceTierType === serviceTierType && other.agencyName === agencyName,
+  );
+
+const findEstimateForTier = (items: Items, like: PricingItem) => ofSameTier(items, like).find(isEstimate);
+const findQueueQuoteForTier = (items: Items, like: PricingItem) =>
+  ofSameTier(items, like).find(item => !isEstimate(item));
+
 /** Of an estimate the fixed quote for the same tier, of a quote the estimate. */
 const counterpartOf = (item: PricingItem, items: Items) =>
-  item.serviceTierType &&
-  items.find(
-    other =>
-      isEstimate(other) !== isEstimate(item) &&
-      other.serviceTierType === item.serviceTierType &&
-      other.agencyName === item.agencyName,
-  );
+  isEstimate(item) ? findQueueQuoteForTier(items, item) : findEstimateForTier(items, item);
 
 const highest = ({ toCost, cost }: PricingItem) => toCost ?? cost;
 

@@ -18,18 +18,19 @@ const shrinking = { duration: 400, easing: Easing.out(Easing.cubic) };
 const lastStep = { icon: 'sliders', titleKey: preferenceTexts.Preferences } as const;
 
 /** Counts through the labels once the fares are there. Past the last one, the button is its icon. */
-function useFilterButtonAnimation(estimatesLoaded: boolean, stepCount: number) {
-  const [step, setStep] = useState(0);
-  const showFilterIcon = step >= stepCount;
+function useFilterButtonAnimation<Step>(estimatesLoaded: boolean, steps: readonly Step[]) {
+  const [currentAnimationStep, setStep] = useState(0);
+  const showFilterIcon = currentAnimationStep >= steps.length;
   useEffect(() => {
     if (!estimatesLoaded || showFilterIcon) return undefined;
-    const timer = setTimeout(() => setStep(step + 1), step === 0 ? FIRST_LABEL_MS : LABEL_MS);
+    const shownMs = currentAnimationStep === 0 ? FIRST_LABEL_MS : LABEL_MS;
+    const timer = setTimeout(() => setStep(currentAnimationStep + 1), shownMs);
     return () => clearTimeout(timer);
-  }, [estimatesLoaded, showFilterIcon, step]);
-  const width = useAnimatedStyle(() => ({
+  }, [estimatesLoaded, showFilterIcon, currentAnimationStep]);
+  const buttonWidthAnimatedStyle = useAnimatedStyle(() => ({
     width: withTiming(showFilterIcon ? WIDTH.icon : WIDTH.withLabel, shrinking),
   }));
-  return { step, width };
+  return { currentStepData: steps[currentAnimationStep], buttonWidthAnimatedStyle };
 }
 
 /** Opens the ride preferences. At first it names what can be found there. */
@@ -39,11 +40,15 @@ export function FilterButton({ estimatesLoaded }: { estimatesLoaded: boolean }) 
   const { rows } = useRidePreferences();
   const isBooking = useAppSelector(state => !!selectSearch(state).estimatesStarted);
   const steps = [...['business', 'pet'].flatMap(id => rows.filter(row => row.id === id)), lastStep];
-  const { step, width } = useFilterButtonAnimation(estimatesLoaded, steps.length);
-  const label = steps[step];
+  const { currentStepData: label, buttonWidthAnimatedStyle } = useFilterButtonAnimation(
+    estimatesLoaded,
+    steps,
+  );
   if (rows.length === 0) return null;
   return (
-    <Animated.View style={[theme.style('h-10 rounded-full bg-fill overflow-hidden'), width]}>
+    <Animated.View
+      style={[theme.style('h-10 rounded-full bg-fill overflow-hidden'), buttonWidthAnimatedStyle]}
+    >
       <Pressable
         testID="estimates_filter_button"
         eventName="estimates_filter_button"

@@ -4,7 +4,7 @@ import { useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { tailwind } from '@/design/styling/utility-classes';
 import { JourneysAmongEstimates, ViewJourneyFooter } from '@/transit/options/JourneysAmongEstimates';
-import { offerKeyOf } from '../pricing/pricing-item';
+import { offerKeyOf, type PricingItem } from '../pricing/pricing-item';
 import { WalkAndSave } from '../walk/WalkAndSave';
 import { CardEstimatesShimmer } from './CardEstimatesShimmer';
 import type { EstimateCardProps } from './estimate-card';
@@ -31,6 +31,9 @@ const NARROW_SCREEN = 390;
 const LONG_FARE = '₹999–1,000'.length;
 const SHIMMERS = ['first', 'second', 'third', 'fourth'];
 
+/** A card keeps its key when its fare is renewed or walked for, so that it isn't drawn afresh. */
+const getEstimateKey = (item: PricingItem) => `${item.serviceTierName} ${offerKeyOf(item)}`;
+
 const notices = {
   none: { icon: 'search', titleKey: 'NoRidesNearby', descriptionKey: 'NoRidesNearbyDescription' },
   failed: { icon: 'alert', titleKey: 'FaresNotLoaded', descriptionKey: 'FaresNotLoadedDescription' },
@@ -40,8 +43,8 @@ const notices = {
 /** What both designs share: the list between header and footer, and what stands in its place without fares. */
 export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: EstimatesFrameProps) {
   const { state, isSingleEstimate, options, ridesAbove, transit, onAction } = view;
-  const visiblePart = useEstimatesSheet();
-  const list = useRef<BottomSheetScrollViewMethods>(null);
+  const listStyle = useEstimatesSheet();
+  const listRef = useRef<BottomSheetScrollViewMethods>(null);
   const { width, height } = useWindowDimensions();
   const isTight = width < NARROW_SCREEN || options.some(({ card }) => card.fare.length > LONG_FARE);
   const isFilled = options.length > 0;
@@ -50,7 +53,7 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
   );
 
   const scrollTo = (card: number, animated: boolean) =>
-    list.current?.scrollTo({ y: card * (cardSize.height + cardSize.gap), animated });
+    listRef.current?.scrollTo({ y: card * (cardSize.height + cardSize.gap), animated });
   const showChosen = useEffectEvent(() => {
     const room = height * LIST_SHARE - AROUND_LIST_DP;
     const inSight = Math.max(1, Math.floor(room / (cardSize.height + cardSize.gap)));
@@ -60,17 +63,13 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
     if (isFilled) showChosen();
   }, [isFilled]);
 
+  const onListContentSizeChange = () => unfolded >= 0 && scrollTo(unfolded, true);
+
   const notice = state === 'none' || state === 'failed' || state === 'offline' ? notices[state] : undefined;
   const retry = () => onAction({ type: 'RETRY_CLICKED' });
   const listPadding = { paddingHorizontal: 16, paddingBottom: 12, gap: cardSize.gap };
   const cards = options.map(({ item, card }, index) => (
-    <Card
-      key={`${card.name} ${offerKeyOf(item)}`}
-      card={card}
-      index={index}
-      isTight={isTight}
-      onAction={onAction}
-    />
+    <Card key={getEstimateKey(item)} card={card} index={index} isTight={isTight} onAction={onAction} />
   ));
   const journeys = transit && (
     <JourneysAmongEstimates key="journeys" isSearching={state === 'loading' || state === 'refreshing'} />
@@ -79,7 +78,7 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
   if (journeys) rows.splice(transit.isOnTop ? 0 : RIDES_BEFORE_JOURNEYS, 0, journeys);
 
   return (
-    <Animated.View style={isSingleEstimate ? undefined : visiblePart}>
+    <Animated.View style={isSingleEstimate ? undefined : listStyle}>
       <SheetDragArea>{header}</SheetDragArea>
       {state === 'options' && <WalkAndSave />}
       {state === 'stale' && <StaleFares onRetry={retry} />}
@@ -94,9 +93,9 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
         <View style={listPadding}>{rows}</View>
       ) : (
         <BottomSheetScrollView
-          ref={list}
+          ref={listRef}
           accessibilityRole="radiogroup"
-          onContentSizeChange={() => unfolded >= 0 && scrollTo(unfolded, true)}
+          onContentSizeChange={onListContentSizeChange}
           style={[tailwind.style('flex-1'), { opacity: state === 'refreshing' ? 0.5 : 1 }]}
           contentContainerStyle={listPadding}
         >

@@ -14,6 +14,16 @@ interface TimeAndDistanceProps {
   duration?: number;
 }
 
+function TimeViewMemo({ duration }: { duration: number }) {
+  const theme = useTheme();
+  return (
+    <>
+      <LineIcon name="clock" size={14} color={theme.muted} />
+      <Text textWithoutTranslation={formatTimeFromSeconds(duration, true)} type="body-5" tone="muted" />
+    </>
+  );
+}
+
 /** How long the trip is, in both ways. */
 export function TimeAndDistanceMemo({ distance, duration }: TimeAndDistanceProps) {
   const t = useTranslate();
@@ -29,8 +39,7 @@ export function TimeAndDistanceMemo({ distance, duration }: TimeAndDistanceProps
       <LineIcon name="navigation" size={14} color={theme.muted} />
       <Text textWithoutTranslation={length} type="body-5" tone="muted" />
       <View style={theme.style('w-1 h-1 rounded-full bg-faint')} />
-      <LineIcon name="clock" size={14} color={theme.muted} />
-      <Text textWithoutTranslation={time} type="body-5" tone="muted" />
+      <TimeViewMemo duration={duration} />
     </View>
   );
 }

@@ -1,6 +1,11 @@
 /** Where the sheet with the ride options can stand. */
 export const EstimatesSnap = { Map: 0, List: 1, Full: 2 } as const;
 
+export type EstimatesSnap = (typeof EstimatesSnap)[keyof typeof EstimatesSnap];
+
+/** Nothing while the sheet is closed. */
+export const toSnapIndex = (index: number) => Object.values(EstimatesSnap).find(snap => snap === index);
+
 /** The sheet never covers more than this while the map is being looked at. */
 const MAP_SNAP_HEIGHT_DP = 365;
 /** Of the screen's height, at the stop on which the sheet opens. */

@@ -32,7 +32,7 @@ export function Segment(props: SegmentProps) {
     <Pressable
       testID={testID}
       eventName={testID}
-      accessibilityRole="button"
+      accessibilityRole="tab"
       accessibilityLabel={props.accessibilityLabel}
       aria-selected={selected}
       hitSlop={{ top: 6, bottom: 6 }}

@@ -32,7 +32,12 @@ export function SuggestedPickupToggle(toggle: SuggestedPickupToggleProps) {
   return (
     <Animated.View testID="suggested_pickup_toggle" exiting={FadeOut.duration(100)}>
       <Animated.View style={[theme.style('flex-row items-center gap-2 px-4 pb-2'), entering]}>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: 6 }}>
+        <ScrollView
+          accessibilityRole="tablist"
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={{ gap: 6 }}
+        >
           <Segment
             testID="suggested_pickup_segment_original"
             selected={!applied}

@@ -21,7 +21,7 @@ const MidStep = ({ color }: { color: string }) => (
   <Drawing box={[24, 24]}>
     <Circle cx={13} cy={3.6} r={2.2} fill={color} />
     <Path
-      d="M12.5 8L11.5 14L11 22M11.5 14L14 17L12 20.5M12.5 8L10 12.5M12.5 8L14.5 13"
+      d="M12.5 8.5L11 14L9.5 22M11 14L15 16.5L14 21M8 13.5L9 10L12.5 8.5L14.5 12L16.5 13.5"
       stroke={color}
       strokeWidth={2.2}
       strokeLinecap="round"

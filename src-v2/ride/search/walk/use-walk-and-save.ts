@@ -46,15 +46,15 @@ export function useWalkAndSave(): {
   const applied = useAppSelector(selectIsWalked);
   const options = useAppSelector(selectWalkOptions);
   const active = useAppSelector(selectActiveOption);
-  const isOpen = useAppSelector(selectAreWalkOptionsOpen);
+  const walkOptionsOpen = useAppSelector(selectAreWalkOptionsOpen);
   const chosen = useAppSelector(state => selectSelectedPricingItems(state));
   const wishes = usePriceWishes(useAppSelector(state => selectSearch(state)));
-  const { states, price } = useWalkPricing(id, isOpen ? options : []);
+  const { states, price } = useWalkPricing(id, walkOptionsOpen ? options : []);
 
   const selected = options.find(({ key }) => key === owner.walkLookedAt);
   const named = pricedWalkOf(owner, (selected ?? active)?.key ?? '');
   // Until the rider shows an interest, nobody reads the corners' names.
-  useSuggestedAddresses(applied || isOpen ? id : null, named?.suggestedPickup, named?.suggestedDrop);
+  useSuggestedAddresses(applied || walkOptionsOpen ? id : null, named?.suggestedPickup, named?.suggestedDrop);
   if (!active) return {};
 
   const tiers = chosen.map(getTierKey);
@@ -80,7 +80,7 @@ export function useWalkAndSave(): {
     onViewAll: options.length > 1 ? openWalkOptions : undefined,
     viewAllLabel: t(walkTexts.MoreWalks),
   };
-  if (!isOpen || !selected) return { toggleProps };
+  if (!walkOptionsOpen || !selected) return { toggleProps };
 
   const walked = itemsAfter(selected);
   const sameTiers = walked.filter(item => tiers.includes(getTierKey(item)));

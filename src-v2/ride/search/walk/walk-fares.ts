@@ -39,9 +39,23 @@ export function formatSaving(before?: number, now?: number, currency = 'INR') {
 
 const lowestFare = (items: readonly PricingItem[]) => Math.min(...items.map(({ cost }) => cost));
 
-/** Whether a suggestion can be booked, and saves money or way. */
-export function isWorthOffering(suggestion: Suggestion, items: readonly PricingItem[], searchId: string) {
+/** What a suggestion gains the rider. */
+interface SuggestedPickupData {
+  fareSaved?: number;
+  rideDistanceSavedMeters?: number;
+}
+
+const ifPositive = (amount = 0) => (amount > 0 ? amount : undefined);
+
+/** Nothing unless the suggestion can be booked, and saves money or way. */
+export function buildSuggestedPickupData(
+  suggestion: Suggestion,
+  items: readonly PricingItem[],
+  searchId: string,
+): SuggestedPickupData | undefined {
   const walked = applySuggestedFares(items, suggestion.estimates);
-  if (suggestion.searchId === searchId || walked.length === 0) return false;
-  return lowestFare(walked) < lowestFare(items) || (suggestion.rideDistanceSaved ?? 0) > 0;
+  if (suggestion.searchId === searchId || walked.length === 0) return undefined;
+  const fareSaved = ifPositive(lowestFare(items) - lowestFare(walked));
+  const rideDistanceSavedMeters = ifPositive(suggestion.rideDistanceSaved);
+  return fareSaved || rideDistanceSavedMeters ? { fareSaved, rideDistanceSavedMeters } : undefined;
 }

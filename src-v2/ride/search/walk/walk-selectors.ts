@@ -5,7 +5,7 @@ import type { AppState } from '@/app/store/store';
 import type { SearchRecord } from '../record/search-record';
 import { selectSearch } from '../record/search-selectors';
 import { selectOwner } from '../record/walk-link-selectors';
-import { isWorthOffering } from './walk-fares';
+import { buildSuggestedPickupData } from './walk-fares';
 import { buildWalkOptions, RECOMMENDED_OPTION_KEY } from './walk-options';
 import { buildWalkScene, moveFromOption, moveFromPriced } from './walk-scene';
 
@@ -27,7 +27,7 @@ export const pricedWalkOf = (owner: SearchRecord, key: string) =>
 
 export const selectWalkOptions = createSelector([selectOwner, selectOwnerId], (owner, id) => {
   const { suggestedEstimates: suggestion, pricingItems } = owner;
-  return id && suggestion && isWorthOffering(suggestion, pricingItems, id)
+  return id && suggestion && buildSuggestedPickupData(suggestion, pricingItems, id)
     ? buildWalkOptions(suggestion)
     : [];
 });

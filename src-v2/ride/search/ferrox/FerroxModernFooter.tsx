@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { useAppSelector } from '@/app/store/hooks';
+import { useTranslate } from '@/i18n/translate';
+import { idOfMethod, selectAreCardsOn, selectRidePaymentMethod } from '@/payments/cards/saved-cards';
+import { useSavedCards } from '@/payments/cards/use-stripe-payments';
+import { FerroxEstimatesFooter, type FerroxFooterProps } from './FerroxEstimatesFooter';
+import { cardLabel, FerroxPaymentOptionsSheet } from './FerroxPaymentOptionsSheet';
+
+function FooterWithPayment(footer: FerroxFooterProps) {
+  const t = useTranslate();
+  // Brings the default card, which pays when the rider has chosen nothing.
+  useSavedCards();
+  const method = useAppSelector(selectRidePaymentMethod) ?? 'Cash';
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <FerroxEstimatesFooter
+        {...footer}
+        paymentLabel={method === 'Cash' ? t('Cash') : cardLabel(method)}
+        paymentIcon={method === 'Cash' ? 'cash' : 'card'}
+        onPaymentPress={() => setIsOpen(true)}
+      />
+      {isOpen && (
+        <FerroxPaymentOptionsSheet selectedId={idOfMethod(method)} onClose={() => setIsOpen(false)} />
+      )}
+    </>
+  );
+}
+
+/** The footer, with the rider's way to pay where that can be chosen. */
+export function FerroxModernFooter(footer: FerroxFooterProps) {
+  const showPayment = useAppSelector(selectAreCardsOn);
+  return showPayment ? <FooterWithPayment {...footer} /> : <FerroxEstimatesFooter {...footer} />;
+}
