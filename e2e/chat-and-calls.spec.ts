@@ -112,6 +112,10 @@ test('menu, chat and call fit a small phone, in the modern design', async ({ pag
   await turn(page, 'driverWrites');
   await expect(page.getByTestId('chat-bar')).toBeVisible();
   await picture(page, 'chat-small-menu');
+  await expect(page.getByTestId('number-plate')).toBeInViewport({ ratio: 1 });
+  // The bar gives the map back, and the badge stays.
+  await expect(page.getByTestId('chat-bar')).toBeHidden();
+  await expect(page.getByTestId('unread-badge')).toBeVisible();
   await press(page, 'chat-entry-button');
   await picture(page, 'chat-small');
   await press(page, 'close-chat-button');

@@ -100,6 +100,24 @@ test('the forms of a ride', async ({ page }) => {
   await expect(page.getByTestId('booking-sheet')).toBeInViewport();
 });
 
+test('waiting costs the booked rate, and a round trip’s code goes along to the home screen', async ({
+  page,
+}) => {
+  await openRide(page, 'ride-waiting');
+  await passTime(page, 4 * 60_000);
+  await page.getByText('Charges apply').click();
+  await expect(page.getByText('After the first 3 minutes, waiting costs ₹2 a minute.')).toBeInViewport();
+  await picture(page, 'trip-wait-timer');
+  await page.getByTestId('wait-timer-modal-got-it').click();
+
+  await turn(page, 'setSwitch', 'rideForm', 'round-trip');
+  await turn(page, 'setPhase', 'RIDE_IN_PROGRESS');
+  await expect(page.getByTestId('return-code')).toBeVisible();
+  await page.getByTestId('exit-button').click();
+  await expect(page.getByTestId('active-ride-pill')).toContainText(/Return code\d{4}/);
+  await picture(page, 'trip-return-pill');
+});
+
 test('a small phone keeps the map in view', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await openRide(page, 'driver-arrived');

@@ -55,7 +55,7 @@ const cardOf = (item: PricingItem, isSelected: boolean): EstimateCard => ({
 
 const NARROW_SCREEN = 390;
 /** Room for the title, a failure and the button, which stay in sight while the list scrolls. */
-const AROUND_LIST = 290;
+const AROUND_LIST = 320;
 
 const skeleton = (
   <View>
