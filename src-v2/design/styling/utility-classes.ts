@@ -24,6 +24,18 @@ const configure = (
 const withoutUnsetStyleValues = (style: object): AnyStyle =>
   Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined && value !== null));
 
+const LOGICAL_SPACING = /(?:^| )([pm])([se])-([\d.]+)(?= |$)/g;
+const SPACING_UNIT = 4;
+
+/** `ps-2`, `me-1` and their kin, which follow the writing direction. twrnc doesn't know them. */
+const logicalSpacingOf = (classes: string): AnyStyle =>
+  Object.fromEntries(
+    [...classes.matchAll(LOGICAL_SPACING)].map(([, kind, side, steps]) => [
+      (kind === 'p' ? 'padding' : 'margin') + (side === 's' ? 'Start' : 'End'),
+      Number(steps) * SPACING_UNIT,
+    ]),
+  );
+
 export interface Tailwind {
   style(...classes: Classes[]): AnyStyle;
 }
@@ -38,7 +50,10 @@ function instance(config: TwConfig): Tailwind {
       let style = known.get(key);
       if (!style) {
         engine ??= create(config);
-        style = withoutUnsetStyleValues(engine.style(key));
+        style = {
+          ...withoutUnsetStyleValues(engine.style(key.replace(LOGICAL_SPACING, ''))),
+          ...logicalSpacingOf(key),
+        };
         known.set(key, style);
       }
       return style;
