@@ -33,9 +33,11 @@ test('the ride type and both ends of the trip change', async ({ page }) => {
 
   await press(page, 'trip_details_edit_pickup');
   await expect(page.getByTestId('edit_pickup_confirm')).toBeDisabled();
-  await page.waitForTimeout(1500);
-  await dragMap(page, 260);
-  await expect(page.getByText('Location is too far')).toBeVisible();
+  // A drag is lost while the map is still loading.
+  await expect(async () => {
+    await dragMap(page, 260);
+    await expect(page.getByText('Location is too far')).toBeVisible({ timeout: 3000 });
+  }).toPass();
   await picture(page, 'trip-pickup-too-far');
   await page.getByTestId('edit_pickup_recenter').click();
   await page.waitForTimeout(800);
