@@ -98,7 +98,10 @@ export const storedKeys = {
 /** The same for keys that end in an id. Saved slices aren't here: each says itself what stays. */
 const storedPrefixes = {
   'cached_asset:': ['text', 'device', 'cache'],
+  'confirmed-boarding-time-v2-': ['json', 'rider'],
   map_snapshot_: ['json', 'rider', 'cache'],
+  'timetable-': ['json', 'rider', 'cache'],
+  'waypoints-': ['json', 'rider', 'cache'],
 } as const satisfies Record<string, Entry>;
 
 /** What the tables say of a key; nothing for one that they don't know. */

@@ -47,3 +47,22 @@ export function standInPosition(): LatLong | undefined {
   );
   return stop?.coordinates;
 }
+
+/** What a simulated phone reports. Without coordinates it has no fix. */
+export interface SimulatedFix {
+  coordinates?: LatLong;
+  accuracy: number;
+}
+
+const fixListeners = new Set<(fix: SimulatedFix) => void>();
+
+/** The fixes of a developer's simulated journey, which take the place of the phone's. */
+export const simulatedFixes = {
+  tell(fix: SimulatedFix) {
+    for (const listener of fixListeners) listener(fix);
+  },
+  subscribe(listener: (fix: SimulatedFix) => void) {
+    fixListeners.add(listener);
+    return () => void fixListeners.delete(listener);
+  },
+};

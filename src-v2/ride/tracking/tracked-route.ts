@@ -1,9 +1,9 @@
 import type { RouteInfo } from '@/api/entities/rides/ride-search';
-import type { LatLngV2, LatLong } from '@/app/session/places';
-import { GET_EXT_PATH_MIN_DISTANCE_IN_M } from '@/config/shared-constants';
+import type { LatLngV2 } from '@/app/session/places';
 import { dedupCoords } from '@/maps/geometry/dedup-coords';
-import { between, pathLengthMetres } from '@/maps/geometry/route-position';
-import { distanceMetres, toLatLng } from '@/maps/geometry/spherical-geometry';
+import { getExtendedPath } from '@/maps/geometry/extend-path';
+import { pathLengthMetres } from '@/maps/geometry/route-position';
+import { toLatLng } from '@/maps/geometry/spherical-geometry';
 import { ROUTE_STROKE_COLOR } from '@/maps/route/route-ids';
 import { buildTrafficStrokeColors, shouldPreserveVertexIndices, type TrafficSpan } from './route-traffic';
 
@@ -20,22 +20,6 @@ export interface TrackedRoute {
 
 /** Longer routes have more points than a phone needs. */
 const LONGEST_DENSE_METRES = 25_000;
-
-/** A path with points at least every few metres, and for each given point its place in the new path. */
-function getExtendedPath(path: readonly LatLong[], spacing = GET_EXT_PATH_MIN_DISTANCE_IN_M) {
-  const points: LatLong[] = [];
-  const places: number[] = [];
-  path.forEach((point, i) => {
-    const before = path[i - 1];
-    if (before) {
-      const steps = Math.floor(distanceMetres(before, point) / spacing);
-      for (let step = 1; step < steps; step++) points.push(between(before, point, step / steps));
-    }
-    places.push(points.length);
-    points.push(point);
-  });
-  return { points, places };
-}
 
 export function trackedRouteOf(
   { points, duration }: RouteInfo,

@@ -4,9 +4,17 @@ import type { ApiEnum } from '@/api/enums/api-enums';
 import { params, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import type { LatLong } from '@/app/session/places';
 import type { LegOfJourney } from './leg-endpoints';
 
-interface TrackingUpdate extends LegOfJourney {
+interface RiderLocationUpload {
+  journeyId: string;
+  body: { latLong: LatLong; currTime: string };
+  /** The bus that the rider is on. */
+  fleetNo?: string;
+}
+
+export interface TrackingUpdate extends LegOfJourney {
   subLegOrder: number;
   trackingStatus: ApiEnum<'TrackingStatus'>;
   trackingStatusLastUpdatedAt?: string;
@@ -24,6 +32,15 @@ export const journeyStatusApi = api.injectEndpoints({
           url`/multimodal/${journeyId}/order/${legOrder}/subleg/${subLegOrder}/setTrackingStatus/${trackingStatus}/?` +
           params({ trackingStatusLastUpdatedAt }),
         method: 'POST',
+      }),
+      transformResponse: answer(decodeJourneyStatusResp),
+    }),
+
+    multimodalJourneyIdRiderLocationPost: build.mutation<JourneyStatusResp, RiderLocationUpload>({
+      query: ({ journeyId, body, fleetNo }) => ({
+        url: url`/multimodal/${journeyId}/rider/location?` + params({ fleetNo }),
+        method: 'POST',
+        body,
       }),
       transformResponse: answer(decodeJourneyStatusResp),
     }),
@@ -55,6 +72,7 @@ export const journeyStatusApi = api.injectEndpoints({
 
 export const {
   useMultimodalJourneyIdOrderLegOrderSublegSubLegOrderSetStatusV2TrackingStatusPostMutation,
+  useMultimodalJourneyIdRiderLocationPostMutation,
   useMultimodalJourneyIdCompletePostMutation,
   useMultimodalJourneyJourneyIdLegLegOrderSkipPostMutation,
   useMultimodalJourneyJourneyIdLegLegOrderAddSkippedLegPostMutation,

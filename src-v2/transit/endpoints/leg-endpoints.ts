@@ -11,6 +11,7 @@ import type { ApiEnum } from '@/api/enums/api-enums';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import type { LatLong } from '@/app/session/places';
 
 export interface LegOfJourney {
   journeyId: string;
@@ -21,6 +22,8 @@ type LegChange<Body> = LegOfJourney & { body: Body };
 interface ModeSwitch {
   legOrder: number;
   newMode: ApiEnum<'MultimodalTravelMode'>;
+  /** Where the rider is, for a leg that is under way. */
+  startLocation?: LatLong;
 }
 
 interface RouteSwitch extends LegOfJourney {

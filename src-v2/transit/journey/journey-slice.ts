@@ -87,6 +87,9 @@ const journeySlice = createKeyedSlice({
       journey.legLoadingStatus[legOrder] = true;
       if (journeyRefresh) journey.journeyRefresh = true;
     },
+    clearLegIsLoading(journey, legOrder: LegOrder) {
+      delete journey.legLoadingStatus[legOrder];
+    },
     setSubAutoJourneyFeedBack(journey, rated: RateMultiModelTravelModes) {
       const others = journey.journeyFeedBack?.rateTravelMode.filter(leg => leg.legOrder !== rated.legOrder);
       journey.journeyFeedBack = { ...journey.journeyFeedBack, rateTravelMode: [...(others ?? []), rated] };

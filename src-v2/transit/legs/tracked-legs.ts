@@ -1,4 +1,4 @@
-import type { JourneyBookingStatus, MultiModalLegGate } from '@/api/entities/transit/journeys';
+import type { JourneyBookingStatus } from '@/api/entities/transit/journeys';
 import type { LegRouteInfo } from '@/api/entities/transit/transit-bookings';
 import type { MultimodalTravelMode } from '@/api/enums/api-enums';
 import type { LatLong } from '@/app/session/places';
@@ -10,8 +10,8 @@ export interface TrackedLegEnd {
   stopCode?: string;
   latLong?: LatLong;
   geoJson?: { coordinates: LatLong[] };
-  entryGate?: MultiModalLegGate;
-  exitGate?: MultiModalLegGate;
+  entryGate?: string;
+  exitGate?: string;
 }
 
 export interface TrackedStop extends LatLong {

@@ -47,10 +47,7 @@ export function buildSearchSeed(state: AppState): SearchSeed {
   return {
     searchId: selectSearchId(state),
     searchCentre: deriveSearchCentre(selectRouteInfo(state)?.[0], searchedSource, currentLocation),
-    displayTitle: deriveDisplayTitle(
-      selectJourneyRoute(state) as Parameters<typeof deriveDisplayTitle>[0],
-      searchedStops,
-    ),
+    displayTitle: deriveDisplayTitle(selectJourneyRoute(state), searchedStops),
     selectedPricingItems: selectSelectedPricingItems(state),
     customerTip: selectCustomerTip(state),
   };

@@ -58,7 +58,7 @@ export interface SearchRecord {
   journeys?: readonly JourneyData[];
   selectedJourney: JourneyData | null;
   selectedJourneyFilter?: JourneyFilterOptions;
-  journeyRoute?: unknown;
+  journeyRoute?: { destination: { stationName?: string } };
 
   suggestedEstimates: Suggestion | null;
   alternateSuggestions: AlternateSuggestions | null;

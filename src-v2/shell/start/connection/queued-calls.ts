@@ -3,6 +3,8 @@
  * such a call is still waiting after a restart. Queueing a call that has no row here fails the type check.
  */
 export const queuedCalls = {
+  multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetStatusV2TrackingStatusPost: () =>
+    import('@/transit/endpoints/journey-status-endpoints'),
   rateRide: () => import('@/app/endpoints/feedback'),
   savedLocationPost: () => import('@/places/saved/saved-place-endpoints'),
   submitFeedback: () => import('@/app/endpoints/feedback'),

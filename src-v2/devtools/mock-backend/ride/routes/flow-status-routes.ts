@@ -1,6 +1,7 @@
 import { createRoute } from '../../mock-routes';
 import { phaseStatuses } from '../../phase-statuses';
 import { type ScenarioState, scenarioEngine } from '../../scenario-engine';
+import { activeJourneysStatus } from '../../transit/live/active-journeys';
 import { bookingRecord } from '../booking-record';
 import { isBookingKnown } from '../driver-search';
 import { estimateIdsOf, later } from '../estimates';
@@ -35,7 +36,7 @@ async function flowStatusOf(state: ScenarioState) {
   const active = [mockBookings.current(), ...mockBookings.others()].filter(
     booking => !booking.replaced && statusesOf(booking).flow === 'ACTIVE_BOOKINGS',
   );
-  if (active.length === 0) return { status };
+  if (active.length === 0) return activeJourneysStatus() ?? { status };
   return { status: 'ACTIVE_BOOKINGS', list: await Promise.all(active.map(bookingRecord)) };
 }
 

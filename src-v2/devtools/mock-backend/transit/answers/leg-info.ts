@@ -12,6 +12,7 @@ import { idOf } from '../../ride/estimates';
 import { tierOfType } from '../../ride/vehicle-tiers';
 import { isTransit, type Leg, type Place, ridesOf, type StreetLeg, type TransitLeg } from '../journeys/legs';
 import { legIdOf, type StoredJourney } from '../journeys/stored-journeys';
+import { taxiLegRide, taxiLegStatus } from '../live/taxi-leg';
 import { known, type Network } from '../network/network';
 import { apiTierOf, serviceTiers, type TierType } from '../network/service-tiers';
 import { alightingStop, boardingStop, directRides, type Ride, wayId } from '../planner/rides';
@@ -111,6 +112,7 @@ function routeInfoOf(network: Network, leg: TransitLeg): LegRouteInfo[] {
       platformNumber: boardingStop(ride).platform,
       routeCode: route.code,
       subOrder: i + 1,
+      trackingStatus: leg.tracking?.[i + 1]?.status,
       trainNumber: trip && leg.mode === 'Subway' ? vehicleOf({ route, ...trip }, {}).number : undefined,
     };
   });
@@ -142,6 +144,7 @@ function transitExtras(network: Network, leg: TransitLeg, id: string): LegExtraI
     originStop: stopAnswer(network, boardingStop(ride)),
     routeCode: ride.route.code,
     routeName: ride.route.shortName,
+    trackingStatus: leg.tracking?.[1]?.status,
     selectedServiceTier,
   };
   return { tag: 'Bus', contents };
@@ -151,11 +154,20 @@ function streetExtras(leg: StreetLeg, id: string, createdAt: string): LegExtraIn
   const locationOf = ({ lat, lon, title }: Place, end: string): Location => ({
     ...{ id: `${id}-${end}`, lat, lon, address: { title }, createdAt, updatedAt: createdAt },
   });
-  const ends = { origin: locationOf(leg.from, 'from'), destination: locationOf(leg.to, 'to') };
+  const ends = {
+    origin: locationOf(leg.from, 'from'),
+    destination: locationOf(leg.to, 'to'),
+    trackingStatus: leg.tracking?.[1]?.status,
+  };
   if (leg.mode === 'Walk') return { tag: 'Walk', contents: { ...ends, id } };
   return {
     tag: 'Taxi',
-    contents: { ...ends, fareProductType: 'ONE_WAY', serviceTierName: tierOfType(leg.taxiTier)?.name },
+    contents: {
+      ...ends,
+      fareProductType: 'ONE_WAY',
+      serviceTierName: tierOfType(leg.taxiTier)?.name,
+      ...taxiLegRide(leg, id),
+    },
   };
 }
 
@@ -197,7 +209,13 @@ export function legInfoOf(network: Network, journey: StoredJourney, order: numbe
 
   if (!isTransit(leg)) {
     const pricingId = leg.mode === 'Taxi' ? idOf(id, known(tierOfType(leg.taxiTier))) : undefined;
-    return { ...common, pricingId, legExtraInfo: streetExtras(leg, id, iso(journey.createdAt)) };
+    const bookingStatus = taxiLegStatus(leg, id) ?? common.bookingStatus;
+    return {
+      ...common,
+      bookingStatus,
+      pricingId,
+      legExtraInfo: streetExtras(leg, id, iso(journey.createdAt)),
+    };
   }
   return {
     ...common,

@@ -1,4 +1,5 @@
 import type { JourneyBookingStatus } from '@/api/entities/transit/journeys';
+import type { ApiEnum } from '@/api/enums/api-enums';
 import type { LatLong } from '@/app/session/places';
 import { known, type Network, type Stop } from '../network/network';
 import type { TierType } from '../network/service-tiers';
@@ -24,12 +25,17 @@ interface AnyLeg {
   highestFare: number;
   /** Absent until the leg is booked. */
   bookingStatus?: JourneyBookingStatus;
+  /** What the app has told of the leg, by the order of its line. */
+  tracking?: Record<number, { status: ApiEnum<'TrackingStatus'>; at: number }>;
 }
 
 export interface StreetLeg extends AnyLeg {
   mode: StreetMode;
   /** The tier of taxi; a walk keeps it for the next switch. */
   taxiTier: string;
+  isSkipped?: boolean;
+  /** A booking that was called off before the leg was taken up again. */
+  forgottenBookingId?: string | null;
 }
 
 export interface StoredRide {

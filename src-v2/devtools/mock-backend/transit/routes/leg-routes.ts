@@ -7,7 +7,8 @@ import { journeyInfoOf } from '../answers/journey-answers';
 import { inMetres, quoteIdOf, secondsOf, viaOf } from '../answers/leg-info';
 import { connect, schedule, scheduleTransitLeg } from '../journeys/itinerary';
 import { isTransit, type Leg, ridesOf, type TransitLeg, transitLeg } from '../journeys/legs';
-import { type StoredJourney, storedJourneys } from '../journeys/stored-journeys';
+import { legIdOf, type StoredJourney, storedJourneys } from '../journeys/stored-journeys';
+import { bookingOfLeg } from '../live/taxi-leg';
 import { groupBy, known, type Network } from '../network/network';
 import { apiTierOf, serviceTiers, type TierType, TRAIN_CLASSES } from '../network/service-tiers';
 import { alightingStop, boardingStop, metresOf, type Ride, wayId, waysBetween } from '../planner/rides';
@@ -39,10 +40,18 @@ function rerouted(network: Network, leg: Leg, fits: (rides: Ride[]) => boolean):
 }
 
 /** Gives the leg as the request wants it; nothing when it can't be so. */
-type Change = (leg: Leg, body: JsonObject, network: Network) => Leg | undefined;
+type Change = (leg: Leg, body: JsonObject, network: Network, legId: string) => Leg | undefined;
 
-const switchMode: Change = (leg, { newMode }) =>
-  !isTransit(leg) && (newMode === 'Walk' || newMode === 'Taxi') ? { ...leg, mode: newMode } : undefined;
+const switchMode: Change = (leg, { newMode }, _, legId) =>
+  !isTransit(leg) && (newMode === 'Walk' || newMode === 'Taxi')
+    ? {
+        ...leg,
+        mode: newMode,
+        isSkipped: false,
+        tracking: undefined,
+        forgottenBookingId: bookingOfLeg(leg, legId)?.state.bookingId ?? leg.forgottenBookingId,
+      }
+    : undefined;
 
 const switchTaxi: Change = (leg, { estimateId }) => {
   const tier = tierOfEstimate(String(estimateId));
@@ -85,7 +94,7 @@ const changing =
     const changed =
       !transitSwitches.refuseLegChange.take() &&
       !leg.bookingStatus &&
-      change(leg, request.body, world.network);
+      change(leg, request.body, world.network, legIdOf(journey.id, journey.legs.indexOf(leg)));
     const legs =
       changed &&
       (await schedule(

@@ -21,7 +21,7 @@ function snapshot({ network }: World, { query }: MockRequest) {
   return snapshotOf(cityNetwork, transitDataVersion(city));
 }
 
-const routeAnswer = (network: Network, route: Route): FRFSRouteAPI => ({
+export const routeAnswer = (network: Network, route: Route): FRFSRouteAPI => ({
   code: route.code,
   endPoint: known(latLongOf(callOf(route, -1).stop)),
   longName: longNameOf(route),

@@ -72,7 +72,7 @@ export function vehicleOf(trip: Trip, conditions: Conditions): Vehicle {
 
 export const arrivalOf = ({ trip, delay }: Vehicle, at: number) => scheduledAt(trip, at) + delay * 1000;
 
-function underWay(vehicle: Vehicle, time: number): VehicleUnderWay | undefined {
+export function underWay(vehicle: Vehicle, time: number): VehicleUnderWay | undefined {
   const { route } = vehicle.trip;
   const next = route.calls.findIndex((_, at) => time < arrivalOf(vehicle, at) + DWELL_SECONDS * 1000);
   if (next < 0 || time < arrivalOf(vehicle, 0)) return undefined;

@@ -1,0 +1,163 @@
+import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { splitConnectedLeg } from '@/transit/legs/connected-legs';
+import { legLines } from '@/transit/legs/leg-ends';
+import { buildLiveLegs } from '@/transit/live/engine/legs/build-live-legs';
+import { isFinished, type Legs, type RiderLocation } from '@/transit/live/engine/legs/live-leg';
+import { planLeg } from '@/transit/live/engine/legs/planned-leg';
+import { step } from '@/transit/live/engine/step';
+import { vehicleReportOf } from '@/transit/live/engine/tracking/vehicle-report';
+import { journeyInfoOf } from '../answers/journey-answers';
+import { isTransit } from '../journeys/legs';
+import type { StoredJourney } from '../journeys/stored-journeys';
+import { indexOnRoute, known } from '../network/network';
+import { seededPick, seededShare } from '../network/seeded-random';
+import { ANY_TRANSIT, planJourneys } from '../planner/plan-journeys';
+import { routeAnswer } from '../routes/network-routes';
+import { HOUR_MS, scheduledAt, tripsCalling } from '../service/trips';
+import { loadNetwork, type World } from '../world';
+import { journeyStatusOf } from './journey-status';
+import { scattered, stagesOf, timeStage } from './trace';
+
+const MORNING = new Date(2026, 2, 3, 6).getTime();
+const FIX_MS = 10_000;
+const SCATTER = 30;
+
+async function seededJourney(world: World, seed: number): Promise<StoredJourney | undefined> {
+  const { stops } = world.network;
+  // Every other journey is between railway stations, which are few among the stops.
+  const near = seed % 2 ? stops : stops.filter(stop => stop.vehicleType !== 'BUS');
+  const somewhere = (end: number) => ({
+    ...destinationPoint(
+      seededPick(near, seed, end),
+      seededShare(seed, end, 1) * 360,
+      seededShare(seed, end, 2) * 600,
+    ),
+    title: 'Somewhere',
+  });
+  const [origin, destination] = [somewhere(1), somewhere(2)];
+  if (distanceMetres(origin, destination) < 3000) return undefined;
+  const plans = await planJourneys(world, origin, destination, ANY_TRANSIT);
+  const legs = seededPick(plans, seed, 3).map(leg =>
+    isTransit(leg) ? { ...leg, bookingStatus: { tag: 'FRFSTicket', contents: 'ACTIVE' } as const } : leg,
+  );
+  return {
+    id: 'replay',
+    status: 'INPROGRESS',
+    createdAt: world.now,
+    startsAt: world.now,
+    isPreferred: true,
+    origin,
+    destination,
+    legs,
+  };
+}
+
+function liveLegsOf({ network, now }: World, journey: StoredJourney) {
+  const zoneOf = (code: string) => {
+    const station = network.station(known(network.stop(code)).placeCode);
+    return station && { coordinates: station.outline };
+  };
+  return buildLiveLegs(journeyInfoOf(network, journey).legs.flatMap(splitConnectedLeg), leg => {
+    const ride = leg.legExtraInfo.tag === 'Bus' ? leg.legExtraInfo.contents : legLines(leg)?.[0];
+    const route = network.route(ride?.routeCode ?? '');
+    if (!ride || !route) return planLeg(leg, {});
+    const { stops = [], waypoints = [] } = routeAnswer(network, route);
+    const at = indexOnRoute(route, ride.originStop.code);
+    const timetable = tripsCalling({ route, at }, now, now + 5 * HOUR_MS, {}).map(trip => ({
+      id: '',
+      time: scheduledAt(trip, at),
+    }));
+    return planLeg(leg, { route: { stops, waypoints }, timetable, zoneOf });
+  });
+}
+
+const rankOf = (leg: Legs[number]) =>
+  isFinished(leg) ? 3 : { WALK: 0, WAITING: 0, INVEHICLE: 1, EXITSTATION: 2 }[leg.userState];
+
+/** Travels a journey with the engine looking on, and tells what the engine got wrong. */
+function replay(world: World, journey: StoredJourney, seed: number) {
+  let legs: Legs = liveLegsOf(world, journey);
+  let fixes: RiderLocation[] = [];
+  let vehicles = vehicleReportOf(journeyStatusOf(world, journey), world.now);
+  const faults = { late: [] as string[], grave: [] as string[] };
+  const goodFixTimes: number[] = [];
+  const noticedAt = new Map<string, number>();
+  const events: { name: string; time: number }[] = [];
+
+  let now = world.now;
+  function passUntil(end: number, at: ReturnType<typeof timeStage>['at']) {
+    for (; now < end; now += FIX_MS) {
+      const { position, isUnderground } = at(now);
+      const tick = (now - world.now) / FIX_MS;
+      const isWild = seededShare(seed, tick, 3) < 1 / 50;
+      if (!isUnderground) {
+        const measured = isWild
+          ? destinationPoint(
+              position,
+              seededShare(seed, tick, 4) * 360,
+              300 + seededShare(seed, tick, 5) * 3000,
+            )
+          : scattered(position, SCATTER, seed, tick);
+        fixes = [...fixes.slice(-12), { ...measured, accuracy: SCATTER, timestamp: now }];
+        if (!isWild) goodFixTimes.push(now);
+      }
+      if (tick % 6 === 0) vehicles = vehicleReportOf(journeyStatusOf({ ...world, now }, journey), now);
+      const before = legs;
+      legs = step(legs, fixes, vehicles, now);
+      for (const [i, leg] of legs.entries()) {
+        const [was, is] = [rankOf(known(before[i])), rankOf(leg)];
+        if (is === was) continue;
+        const name = `${seed}: ${leg.transitMode} ${leg.staticInfo.legOrder}`;
+        if (is < was) faults.grave.push(`${name} was taken back`);
+        if (was < 1 && is >= 1) noticedAt.set(`${i} boarding`, now);
+        if (was < 2 && is >= 2) noticedAt.set(`${i} alighting`, now);
+        const isAhead = !events.some(event => event.name === `${i} end`);
+        if (is === 3 && isAhead && distanceMetres(position, leg.staticInfo.destination.latLong) > 1000)
+          faults.grave.push(`${name} ended early`);
+      }
+    }
+  }
+
+  let [startsAt, index] = [now, 0];
+  for (const stage of stagesOf(world.network, journey.legs)) {
+    const { endsAt, at } = timeStage(world, stage, startsAt);
+    passUntil(endsAt, at);
+    startsAt = endsAt;
+    if (stage.kind !== 'street')
+      events.push({ name: `${index} ${stage.kind === 'wait' ? 'boarding' : 'alighting'}`, time: endsAt });
+    if (stage.kind !== 'wait') events.push({ name: `${index++} end`, time: endsAt });
+  }
+  passUntil(now + 120_000, () => ({ position: known(journey.legs.at(-1)).to, isUnderground: false }));
+
+  for (const { name, time } of events.filter(event => !event.name.endsWith('end'))) {
+    const noticed = noticedAt.get(name) ?? Infinity;
+    const waitedMs = goodFixTimes.filter(at => at >= time && at < noticed).length * FIX_MS;
+    const offMs = noticed < time ? time - noticed : waitedMs;
+    if (noticed === Infinity || offMs > 90_000) {
+      faults.late.push(
+        `${seed}: ${name} of ${legs.map(leg => leg.transitMode)}, ${noticed < time ? '-' : ''}${offMs / 1000} s`,
+      );
+    }
+  }
+  return faults;
+}
+
+test('the engine follows 100 journeys through scatter, wild fixes and tunnels', async () => {
+  const network = await loadNetwork();
+  const results: ReturnType<typeof replay>[] = [];
+  const modes = new Set<string>();
+  for (let seed = 0; results.length < 100; seed++) {
+    const world = {
+      network,
+      conditions: {},
+      now: MORNING + Math.floor(seededShare(seed) * 12 * 3600) * 1000,
+    };
+    const journey = await seededJourney(world, seed);
+    for (const leg of journey?.legs ?? []) modes.add(leg.mode);
+    if (journey) results.push(replay(world, journey, seed));
+  }
+  const late = results.map(result => result.late).filter(faults => faults.length > 0);
+  expect(modes.size).toBe(5);
+  expect(results.flatMap(result => result.grave)).toEqual([]);
+  expect(late.length > 5 ? late : []).toEqual([]);
+}, 240_000);

@@ -1,0 +1,63 @@
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import type { RiderLocation, RouteStop } from '../legs/live-leg';
+import { hasPosition } from './route-geometry';
+
+type Fix = RiderLocation | undefined;
+export type History = readonly RiderLocation[];
+
+const isBetterThan = (fix: Fix, now: number, seconds: number, metres: number) =>
+  !!fix && now - fix.timestamp < seconds * 1000 && fix.accuracy < metres;
+
+export const isLocationDataReliable = (fix: Fix, now: number) => isBetterThan(fix, now, 120, 200);
+export const isLocationDataSuperReliable = (fix: Fix, now: number) => isBetterThan(fix, now, 30, 50);
+
+/** Whether the rider's position is shown as fine. */
+export const isLocationAccuracyGood = (history: History, now: number) =>
+  history.slice(-3).some(fix => isBetterThan(fix, now, 30, 100));
+
+export const newestOf = (fixes: History) =>
+  fixes.reduce<Fix>((newest, fix) => (newest && newest.timestamp >= fix.timestamp ? newest : fix), undefined);
+
+export const getMostRecentSuperReliableLocation = (history: History, windowSeconds: number, now: number) =>
+  newestOf(
+    history.filter(
+      fix => isLocationDataSuperReliable(fix, now) && now - fix.timestamp < windowSeconds * 1000,
+    ),
+  );
+
+export function isLikelyUnderground(fix: Fix, history: History, now: number) {
+  if (!fix || now - fix.timestamp > 180_000 || fix.accuracy > 1000) return true;
+  const [first, second, third] = history.slice(-3);
+  if (!first || !second || !third) return false;
+  const isWorsening =
+    first.accuracy <= second.accuracy && second.accuracy <= third.accuracy && third.accuracy > 300;
+  return isWorsening || [first, second, third].filter(each => isLocationDataReliable(each, now)).length <= 1;
+}
+
+/** The stops at which the rider may be. The older the fix, the farther they may lie. */
+export function getPossibleCheckInStations(fix: RiderLocation, stops: readonly RouteStop[], now: number) {
+  const ageInMinutes = Math.max(now - fix.timestamp, 0) / 60_000;
+  const radius = (fix.accuracy ? Math.max(fix.accuracy, 50) : 200) * (1 + Math.min(ageInMinutes, 1));
+  return stops.filter(stop => hasPosition(stop) && distanceMetres(stop, fix) <= radius);
+}
+
+const FASTEST_METRES_PER_SECOND = 35;
+const NEIGHBOUR_MS = 30_000;
+/** A fix after a gap waits so long for a second one that bears it out. */
+const LONE_FIX_WAIT_MS = 10_000;
+
+const msBetween = (a: RiderLocation, b: RiderLocation) => Math.abs(a.timestamp - b.timestamp);
+
+const agree = (a: RiderLocation, b: RiderLocation) =>
+  distanceMetres(a, b) <=
+  (FASTEST_METRES_PER_SECOND * msBetween(a, b)) / 1000 + 2 * (a.accuracy + b.accuracy);
+
+/** Leaves out fixes that lie where no vehicle could have taken the rider from their neighbours. */
+export const withoutWildFixes = (history: History, now: number) =>
+  history.filter((fix, i) => {
+    const neighbours = [history[i - 2], history[i - 1], history[i + 1]].filter(
+      (other): other is RiderLocation => !!other && msBetween(fix, other) <= NEIGHBOUR_MS,
+    );
+    if (neighbours.length > 0) return neighbours.some(other => agree(fix, other));
+    return i === 0 || now - fix.timestamp >= LONE_FIX_WAIT_MS;
+  });

@@ -1,0 +1,76 @@
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { type LegEnd, type Legs, type LiveJourneyLeg, legBefore, type RiderLocation } from '../legs/live-leg';
+import type { TravelSegment } from '../legs/travel-times';
+import {
+  getMostRecentSuperReliableLocation,
+  type History,
+  isLocationDataReliable,
+  isLocationDataSuperReliable,
+} from './fixes';
+import { getBoundingBox, isLocationOnPath, isPointInBoundingBox, isPointInPolygon } from './route-geometry';
+
+export interface StrategyVerdict {
+  status: 'CONFIRMED' | 'POSSIBLE' | 'IMPOSSIBLE';
+}
+export const CONFIRMED: StrategyVerdict = { status: 'CONFIRMED' };
+export const POSSIBLE: StrategyVerdict = { status: 'POSSIBLE' };
+export const IMPOSSIBLE: StrategyVerdict = { status: 'IMPOSSIBLE' };
+
+export interface StrategyContext {
+  leg: LiveJourneyLeg;
+  legs: Legs;
+  locationHistory: History;
+  isFirstIncompleteLeg: boolean;
+  /** The rider's way to the leg's origin. */
+  pastModes: readonly TravelSegment[];
+  now: number;
+}
+
+export const NEAR_METRES = 100;
+const PROXIMITY_METRES = 500;
+const ON_PATH_METRES = 200;
+const RECENT_SECONDS = 60;
+
+export const isInZone = (fix: RiderLocation, end: LegEnd) => isPointInPolygon(fix, end.geoJson?.coordinates);
+const isNear = (fix: RiderLocation, end: LegEnd) =>
+  end.geoJson ? isInZone(fix, end) : distanceMetres(fix, end.latLong) < NEAR_METRES;
+
+export const metresToOrigin = (leg: LiveJourneyLeg) =>
+  distanceMetres(leg.riderLocation, leg.staticInfo.origin.latLong);
+export const metresToDestination = (leg: LiveJourneyLeg) =>
+  distanceMetres(leg.riderLocation, leg.staticInfo.destination.latLong);
+
+export const isNearOrigin = (leg: LiveJourneyLeg) => isNear(leg.riderLocation, leg.staticInfo.origin);
+export const isNearDestination = (leg: LiveJourneyLeg) =>
+  isNear(leg.riderLocation, leg.staticInfo.destination);
+export const isFarFromDestination = (leg: LiveJourneyLeg) => !isNearDestination(leg);
+export const isFarFromOriginProximity = (leg: LiveJourneyLeg) => metresToOrigin(leg) > PROXIMITY_METRES;
+export const inNearDestinationProximity = (leg: LiveJourneyLeg) =>
+  metresToDestination(leg) < PROXIMITY_METRES;
+
+export const isInRouteBox = (leg: LiveJourneyLeg, fix = leg.riderLocation) =>
+  isPointInBoundingBox(fix, getBoundingBox(leg.staticInfo.filteredRouteWaypoints));
+
+export const isMovingAlong = (leg: LiveJourneyLeg, history: History) =>
+  isLocationOnPath(leg.riderLocation, leg.staticInfo.filteredRouteWaypoints, ON_PATH_METRES, history, true);
+
+export function verifyInsideVehicle({ leg, locationHistory, isFirstIncompleteLeg, now }: StrategyContext) {
+  if (isMovingAlong(leg, locationHistory)) return isFirstIncompleteLeg ? CONFIRMED : POSSIBLE;
+  const recent = getMostRecentSuperReliableLocation(locationHistory, RECENT_SECONDS, now);
+  return recent && !isInRouteBox(leg, recent) ? IMPOSSIBLE : POSSIBLE;
+}
+
+export function verifyWaitingAtOrigin({ leg, locationHistory, now }: StrategyContext) {
+  if (isLocationDataReliable(leg.riderLocation, now) && isNearOrigin(leg)) return CONFIRMED;
+  const recent = getMostRecentSuperReliableLocation(locationHistory, RECENT_SECONDS, now);
+  if (!recent || !isFarFromOriginProximity({ ...leg, riderLocation: recent })) return POSSIBLE;
+  return leg.isFirstLeg && leg.transitMode === 'BUS' ? POSSIBLE : IMPOSSIBLE;
+}
+
+export function verifyWalkOrTaxi({ leg, legs, now }: StrategyContext) {
+  const previous = legBefore(legs, leg);
+  const hasLeftPrevious =
+    !!previous && isFarFromDestination(previous) && previous.vehicleState !== 'RIDESTARTED';
+  const isOnTheWay = isLocationDataSuperReliable(leg.riderLocation, now) && isInRouteBox(leg);
+  return hasLeftPrevious && isOnTheWay && !leg.isLastLeg ? CONFIRMED : POSSIBLE;
+}

@@ -1,0 +1,187 @@
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import { answerOf } from '@/app/http/answer-of';
+import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
+import { dropPendingRequests } from '@/app/http/connection/pending-requests';
+import { logger } from '@/app/log/logger';
+import type { LatLong } from '@/app/session/places';
+import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { selectPricingItems as askForRide } from '@/ride/booking/confirm/select-pricing-items';
+import { keepSearchStart } from '@/ride/booking/driver-search/search-start';
+import { selectPricingItems } from '@/ride/search/record/search-selectors';
+import { searchActions } from '@/ride/search/record/search-slice';
+import { rideSearchApi } from '@/ride/search/request/ride-search-api';
+import { journeySearchApi } from '../../endpoints/journey-search-endpoints';
+import { journeyStatusApi, type TrackingUpdate } from '../../endpoints/journey-status-endpoints';
+import { legApi } from '../../endpoints/leg-endpoints';
+import { selectJourneyLegs } from '../../journey/journey-selectors';
+import { journeyActions } from '../../journey/journey-slice';
+import { combineSplitLegs } from '../../legs/connected-legs';
+import { getOrder, getSubOrder, type LegOrder } from '../../legs/leg-order';
+import { getTrackingStatusForLeg, type TrackingStatus } from '../../legs/leg-status';
+import type { VehicleState } from '../../legs/vehicle-state';
+import type { UserState } from './legs/live-leg';
+import { type LegProgress, liveJourneyActions, selectLiveJourney } from './tracking/live-journey-slice';
+
+const SET_STATUS = 'multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetStatusV2TrackingStatusPost';
+const untracked = { track: false };
+
+const TRACKING_STATUSES: Partial<Record<VehicleState, TrackingStatus>> = {
+  VEHICLEISARRIVING: 'Arriving',
+  VEHICLEALMOSTARRIVED: 'AlmostArrived',
+  VEHICLEARRIVED: 'Arrived',
+  RIDESTARTED: 'Ongoing',
+  RIDECLOSETODESTINATION: 'Finishing',
+  ARRIVEDATSTATIONPLATFORM: 'ExitingStation',
+  RIDEREACHEDDESTINATION: 'Finished',
+};
+const trackingStatusOf = (state: VehicleState | undefined) => (state && TRACKING_STATUSES[state]) ?? 'InPlan';
+
+/** What the backend last said of a leg, or of one of its lines. */
+export function getCurrentLegStatus(legs: readonly LegInfo[], legOrder: LegOrder) {
+  const leg = combineSplitLegs(legs).find(({ order }) => order === getOrder(legOrder));
+  return leg ? getTrackingStatusForLeg(leg, getSubOrder(legOrder)) : null;
+}
+
+const keepJourney = (journey: JourneyInfoResp) =>
+  void dispatch(journeyActions.setJourneyResp({ id: journey.journeyId, payload: journey }));
+
+export async function loadJourney(journeyId: string) {
+  const { initiate } = journeySearchApi.endpoints.multimodalJourneyIdBookingInfoGet;
+  keepJourney(await dispatch(initiate({ journeyId }, untracked)).unwrap());
+}
+
+/** The backend keeps the status with the newest time, so two of one moment must not share it. */
+let lastReportedAt = 0;
+
+async function reportStatus(journeyId: string, order: LegOrder, trackingStatus: TrackingStatus) {
+  const line = { journeyId, legOrder: getOrder(order), subLegOrder: getSubOrder(order) ?? 1 };
+  lastReportedAt = Math.max(serverNow(), Math.min(lastReportedAt, serverNow() + 1000) + 1);
+  dropPendingRequests(SET_STATUS, waiting => {
+    const { journeyId, legOrder, subLegOrder } = waiting as TrackingUpdate;
+    return journeyId === line.journeyId && legOrder === line.legOrder && subLegOrder === line.subLegOrder;
+  });
+  const trackingStatusLastUpdatedAt = new Date(lastReportedAt).toISOString();
+  await handleApiCallWithOfflineFallback({
+    endpoint: SET_STATUS,
+    mutationConfig: { ...line, trackingStatus, trackingStatusLastUpdatedAt } satisfies TrackingUpdate,
+    onlyNoInternet: true,
+  });
+}
+
+/** Keeps a leg's progress on the device at once, and tells the backend what is new to it. */
+export async function moveLeg(journeyId: string, legOrder: LegOrder, changes: LegProgress) {
+  const state = store.getState();
+  const before = selectLiveJourney(state, journeyId).progress[legOrder]?.vehicleState;
+  const known = before
+    ? trackingStatusOf(before)
+    : getCurrentLegStatus(selectJourneyLegs(state, journeyId), legOrder);
+  const status = trackingStatusOf(changes.vehicleState);
+  // First, since the engine answers the change at once and may move the leg on.
+  const report =
+    changes.vehicleState && status !== known ? reportStatus(journeyId, legOrder, status) : undefined;
+  dispatch(liveJourneyActions.legMoved({ id: journeyId, payload: { legOrder, ...changes } }));
+  await report;
+}
+
+const USER_STATES: Partial<Record<VehicleState, UserState>> = {
+  RIDESTARTED: 'INVEHICLE',
+  RIDECLOSETODESTINATION: 'INVEHICLE',
+  ARRIVEDATSTATIONPLATFORM: 'EXITSTATION',
+  RIDEREACHEDDESTINATION: 'INVEHICLE',
+};
+
+/** Shows a leg as loading while the backend changes it. */
+async function changeLeg(journeyId: string, legOrder: LegOrder, change: () => Promise<unknown>) {
+  dispatch(journeyActions.setLegIsLoading({ id: journeyId, payload: { legOrder } }));
+  try {
+    await change();
+    dispatch(liveJourneyActions.legReplaced({ id: journeyId, payload: legOrder }));
+  } finally {
+    // Also after a failure: it may be only the answer that was lost.
+    await loadJourney(journeyId).catch(() =>
+      dispatch(journeyActions.setJourneyRefreshFlag({ id: journeyId, payload: true })),
+    );
+    dispatch(journeyActions.clearLegIsLoading({ id: journeyId, payload: legOrder }));
+  }
+}
+
+const succeeds = (change: Promise<unknown>) =>
+  change.then(
+    () => true,
+    error => {
+      logger.warn('[JourneyActions] The leg was not changed:', error);
+      return false;
+    },
+  );
+
+async function bookQuote(searchId: string, quoteId: string) {
+  const { initiate } = rideSearchApi.endpoints.searchResults;
+  await answerOf(dispatch(initiate({ searchId, toastMessage: '' }, { forceRefetch: true })));
+  const item = selectPricingItems(store.getState(), searchId).find(({ id }) => id === quoteId);
+  if (!item) throw new Error('The chosen ride is no longer offered');
+  dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: [item] }));
+  await askForRide({ searchId, items: [item] });
+  keepSearchStart(searchId, serverNow());
+}
+
+/** All that changes a journey under way. Statuses wait for a connection; the other changes need one, and fail without. */
+export function journeyActionsFor(journeyId: string) {
+  const { endpoints } = journeyStatusApi;
+  const updateLegStatus = (legOrder: LegOrder, vehicleState: VehicleState) =>
+    moveLeg(journeyId, legOrder, {
+      vehicleState,
+      userState: USER_STATES[vehicleState] ?? 'WAITING',
+      awaitedVehicle: undefined,
+    });
+  const legOf = (legOrder: LegOrder) => ({ journeyId, legOrder: getOrder(legOrder) });
+
+  return {
+    updateLegStatus,
+    checkIn: (legOrder: LegOrder) => updateLegStatus(legOrder, 'RIDESTARTED'),
+    reachedStation: (legOrder: LegOrder) => updateLegStatus(legOrder, 'ARRIVEDATSTATIONPLATFORM'),
+    markLegComplete: (legOrder: LegOrder) => updateLegStatus(legOrder, 'RIDEREACHEDDESTINATION'),
+
+    skipCurrentVehicle(legOrder: LegOrder) {
+      const awaited = selectLiveJourney(store.getState(), journeyId).progress[legOrder]?.awaitedVehicle;
+      return moveLeg(journeyId, legOrder, { skippedUntil: awaited?.arrivesAt, awaitedVehicle: undefined });
+    },
+
+    async completeJourney() {
+      await dispatch(endpoints.multimodalJourneyIdCompletePost.initiate({ journeyId }, untracked)).unwrap();
+    },
+
+    selectPricingId(legOrder: LegOrder, quoteId: string) {
+      const leg = selectJourneyLegs(store.getState(), journeyId).find(
+        ({ order }) => order === getOrder(legOrder),
+      );
+      return changeLeg(journeyId, legOrder, () => bookQuote(leg?.searchId ?? '', quoteId));
+    },
+
+    switchBetweenAutoAndWalk(legOrder: number, newMode: 'Walk' | 'Taxi', rider?: LatLong) {
+      const body = { legOrder, newMode, startLocation: rider && { lat: rider.lat, lon: rider.lon } };
+      const { initiate } = legApi.endpoints.multimodalJourneyIdSwitchPost;
+      return changeLeg(journeyId, String(legOrder), () =>
+        dispatch(initiate({ journeyId, body }, untracked)).unwrap(),
+      );
+    },
+
+    skipJourneyLeg(legOrder: LegOrder) {
+      const { initiate } = endpoints.multimodalJourneyJourneyIdLegLegOrderSkipPost;
+      return succeeds(
+        changeLeg(journeyId, legOrder, () => dispatch(initiate(legOf(legOrder), untracked)).unwrap()),
+      );
+    },
+
+    rebookSkippedLeg(legOrder: LegOrder) {
+      const { initiate } = endpoints.multimodalJourneyJourneyIdLegLegOrderAddSkippedLegPost;
+      return succeeds(
+        changeLeg(journeyId, legOrder, () => dispatch(initiate(legOf(legOrder), untracked)).unwrap()),
+      );
+    },
+  };
+}
+
+export type JourneyActions = ReturnType<typeof journeyActionsFor>;
+
+export const useJourneyActions = (journeyId: string) => journeyActionsFor(journeyId);

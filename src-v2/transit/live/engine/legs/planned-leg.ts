@@ -1,0 +1,119 @@
+import type { LegInfo } from '@/api/entities/transit/journeys';
+import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
+import type { LatLong } from '@/app/session/places';
+import { getExtendedPath } from '@/maps/geometry/extend-path';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { isPrebookedBusTier } from '../../../booking/premium/premium-routes';
+import { legEnds, legLines } from '../../../legs/leg-ends';
+import { createLegOrder } from '../../../legs/leg-order';
+import { getLineColorHex } from '../../../modes/line-colors';
+import type { TimetableTime } from '../../../timetable/departure-times';
+import { filterExtraWaypoints } from '../checks/route-geometry';
+import {
+  extractDestinationLatLong,
+  extractDestinationName,
+  extractOriginLatLong,
+  extractOriginName,
+  formatGateDescription,
+} from './leg-descriptions';
+import type { PlannedLeg, RouteStop, Zone } from './live-leg';
+import { calculateFullJourneyTime } from './travel-times';
+
+/** The whole route that a leg rides a part of, in the rider's direction. A taxi's road has no stops. */
+export interface LegRoute {
+  stops: FRFSStationAPI[];
+  waypoints: LatLong[];
+}
+
+export interface LegSources {
+  route?: LegRoute;
+  timetable?: TimetableTime[];
+  zoneOf?: (stopCode: string) => Zone | undefined;
+}
+
+/** Near enough that the nearest point of a route tells how far along it the rider is. */
+const WAYPOINT_SPACING = 50;
+const USUAL_METRES_PER_SECOND = 8;
+
+const toRouteStops = (stops: readonly FRFSStationAPI[], zoneOf: LegSources['zoneOf']) =>
+  stops.map(({ code, name, lat = 0, lon = 0, timeTakenToTravelUpcomingStop }, i): RouteStop => {
+    const next = { lat: stops[i + 1]?.lat ?? lat, lon: stops[i + 1]?.lon ?? lon };
+    const timeFromPrev =
+      timeTakenToTravelUpcomingStop ??
+      Math.round(distanceMetres({ lat, lon }, next) / USUAL_METRES_PER_SECOND);
+    return {
+      stopCode: code,
+      name,
+      lat,
+      lon,
+      sequenceNum: i + 1,
+      timeFromPrev,
+      parsedGeoJson: zoneOf?.(code),
+    };
+  });
+
+/** Until its route has loaded, a ride goes straight from its first stop to its last. */
+function stopsOf(leg: LegInfo, { route, zoneOf }: LegSources) {
+  const { origin, destination } = legEnds(leg);
+  if (!origin?.stop || !destination?.stop) return { stops: [], onRouteStops: [] };
+  const [from = -1, to = -1] = [origin.stop.code, destination.stop.code].map(code =>
+    route?.stops.findIndex(stop => stop.code === code || stop.parentStopCode === code),
+  );
+  const isOnRoute = route && from >= 0 && to > from;
+  const stops = toRouteStops(isOnRoute ? route.stops : [origin.stop, destination.stop], zoneOf);
+  return { stops, onRouteStops: isOnRoute ? stops.slice(from, to + 1) : stops };
+}
+
+function modeDetails({ legExtraInfo: info, searchId, pricingId }: LegInfo): Partial<PlannedLeg> {
+  if (info.tag === 'Taxi') {
+    return {
+      searchId,
+      selectedQuoteId: pricingId,
+      bookingId: info.contents.bookingId,
+      otp: info.contents.otp,
+    };
+  }
+  if (info.tag !== 'Bus') return {};
+  const { alternateShortNames, bookedStopETA, selectedServiceTier } = info.contents;
+  const isPremiumBus = isPrebookedBusTier(selectedServiceTier?.serviceTierType);
+  return { alternateRoutesNames: alternateShortNames, bookedStopETA, isPremiumBus };
+}
+
+/** What is planned for a leg that has been split into its lines. */
+export function planLeg(leg: LegInfo, sources: LegSources): PlannedLeg {
+  const line = legLines(leg)?.[0];
+  const { stops, onRouteStops } = stopsOf(leg, sources);
+  const [from, to] = [extractOriginLatLong(leg), extractDestinationLatLong(leg)];
+  const endAt = (stop: RouteStop | undefined) => ({ stopCode: stop?.stopCode, geoJson: stop?.parsedGeoJson });
+  const known = sources.route?.waypoints.length
+    ? sources.route.waypoints
+    : stops.map(({ lat, lon }) => ({ lat, lon }));
+  const routeWaypoints = getExtendedPath(known.length > 1 ? known : [from, to], WAYPOINT_SPACING).points;
+  const isOnlyRide = !line || onRouteStops.length === 0;
+  return {
+    legOrder: createLegOrder(leg),
+    travelMode: leg.travelMode,
+    origin: { ...extractOriginName(leg, leg), ...endAt(onRouteStops[0]), latLong: from },
+    destination: {
+      ...extractDestinationName(leg),
+      ...endAt(onRouteStops.at(-1)),
+      exitGate: line && formatGateDescription(leg.exit?.streetName),
+      latLong: to,
+    },
+    preDestination: onRouteStops.at(-2),
+    towardsStation: stops.at(-1)?.name,
+    lineColor: line && [getLineColorHex(line.lineColorCode, line.lineColor)],
+    platform: line?.platformNumber,
+    stops,
+    onRouteStops,
+    routeWaypoints,
+    filteredRouteWaypoints: filterExtraWaypoints(routeWaypoints, from, to, onRouteStops),
+    timetable: sources.timetable,
+    distance: distanceMetres(from, to),
+    duration: isOnlyRide ? leg.estimatedDuration : calculateFullJourneyTime(onRouteStops),
+    fare: (leg.totalFare ?? leg.estimatedMinFare)?.amount,
+    isPremiumBus: false,
+    isLoading: false,
+    ...modeDetails(leg),
+  };
+}

@@ -1,0 +1,184 @@
+import type { LegOrder } from '../../legs/leg-order';
+import type { VehicleState } from '../../legs/vehicle-state';
+import {
+  type History,
+  isLocationDataReliable,
+  isLocationDataSuperReliable,
+  withoutWildFixes,
+} from './checks/fixes';
+import { distanceToPath } from './checks/route-geometry';
+import {
+  CONFIRMED,
+  isFarFromOriginProximity,
+  metresToOrigin,
+  NEAR_METRES,
+  type StrategyContext,
+} from './checks/verdicts';
+import {
+  goesBy,
+  isConnected,
+  isFinished,
+  isIn,
+  type Legs,
+  type LiveJourneyLeg,
+  type LiveVehicle,
+  PUBLIC_MODES,
+  RIDING,
+  TAXI_MODES,
+  withRealTime,
+} from './legs/live-leg';
+import type { TravelSegment } from './legs/travel-times';
+import { catchUp, hasTurnedUpAtEnd, hasWalkedOff } from './strategies/catch-up';
+import { withMissedVehicle } from './strategies/missed-vehicle';
+import { StrategyManager } from './strategies/strategy-manager';
+import { ExitStationStrategy } from './strategies/street-strategies';
+
+/** The vehicles that serve each leg, as the backend told them at a time. */
+export interface VehicleReport {
+  at: number;
+  byLeg: Partial<Record<LegOrder, LiveVehicle[]>>;
+}
+
+const VEHICLES_VALID_MS = 5 * 60_000;
+const AT_STOP_SECONDS = 20;
+/** For so long the screens say that the bus has reached the rider's stop. */
+const GETTING_OFF_MS = 15_000;
+const FAR_AWAY_METRES = 1000;
+
+function vehiclesNow(report: VehicleReport | undefined, legOrder: LegOrder, now: number): LiveVehicle[] {
+  if (!report || now - report.at > VEHICLES_VALID_MS) return [];
+  const age = Math.max(now - report.at, 0) / 1000;
+  return (report.byLeg[legOrder] ?? []).map(vehicle => ({
+    ...vehicle,
+    stopsInformation: vehicle.stopsInformation
+      .map(call => ({ ...call, eta: call.eta - age }))
+      .filter(({ eta }) => eta > -AT_STOP_SECONDS),
+  }));
+}
+
+const finish = (leg: LiveJourneyLeg): LiveJourneyLeg =>
+  withRealTime(
+    { ...leg, vehicleState: 'RIDEREACHEDDESTINATION', farawayTarget: undefined },
+    { destinationStopETAInMinutes: 0 },
+  );
+
+const atPlatform = (leg: LiveJourneyLeg, now: number): LiveJourneyLeg =>
+  withRealTime(
+    {
+      ...leg,
+      userState: 'EXITSTATION',
+      vehicleState: 'ARRIVEDATSTATIONPLATFORM',
+      arrivedAt: leg.arrivedAt ?? now,
+      farawayTarget: undefined,
+    },
+    { remainingStops: 0, destinationStopETAInMinutes: 0, currentStop: leg.staticInfo.onRouteStops.at(-1) },
+  );
+
+/** The vehicle is at the rider's stop: a bus is left, a line is changed, a station is walked out of. */
+function leave(context: StrategyContext, next: LiveJourneyLeg | undefined) {
+  const { locationHistory, now } = context;
+  const leg = atPlatform(context.leg, now);
+  if (isConnected(leg, next)) return finish(leg);
+  if (leg.transitMode === 'BUS') return now - (leg.arrivedAt ?? now) >= GETTING_OFF_MS ? finish(leg) : leg;
+  return hasWalkedOff(leg, next, locationHistory, now)
+    ? finish(leg)
+    : ExitStationStrategy.update({ ...context, leg });
+}
+
+const PROGRESS: readonly VehicleState[] = [...RIDING, 'ARRIVEDATSTATIONPLATFORM', 'RIDEREACHEDDESTINATION'];
+
+function farawayTargetOf(leg: LiveJourneyLeg, now: number) {
+  if (!isLocationDataSuperReliable(leg.riderLocation, now) || goesBy(leg, TAXI_MODES)) return undefined;
+  if (leg.userState === 'WAITING') return isFarFromOriginProximity(leg) ? 'origin' : undefined;
+  return distanceToPath(leg.riderLocation, leg.staticInfo.filteredRouteWaypoints) > FAR_AWAY_METRES
+    ? 'destination'
+    : undefined;
+}
+
+function followCurrent(context: StrategyContext, next: LiveJourneyLeg | undefined): LiveJourneyLeg {
+  const { leg, now } = context;
+  const isPublic = goesBy(leg, PUBLIC_MODES);
+  if (
+    isPublic &&
+    (leg.userState === 'EXITSTATION' || (leg.userState === 'WAITING' && hasTurnedUpAtEnd(leg, now)))
+  ) {
+    return leave(context, next);
+  }
+  const strategies = StrategyManager.getStrategiesForLeg(leg, next);
+  const strategy = strategies.find(each => each.verify(context) === CONFIRMED) ?? strategies[0];
+  let moved = strategy?.update(context) ?? leg;
+
+  if (isPublic && moved.userState === 'WAITING') moved = withMissedVehicle(context, moved);
+  // A poor fix ends no leg. Only the metro, which is followed by the clock, arrives without a good one.
+  const isTrusted = isLocationDataReliable(leg.riderLocation, now) || leg.transitMode === 'METRO';
+  const hasArrived = isFinished(moved) || moved.vehicleState === 'ARRIVEDATSTATIONPLATFORM';
+  if (hasArrived && isTrusted) return isPublic ? leave({ ...context, leg: moved }, next) : finish(moved);
+
+  const isSetBack = PROGRESS.indexOf(moved.vehicleState) < PROGRESS.indexOf(leg.vehicleState);
+  const vehicleState = hasArrived || isSetBack ? leg.vehicleState : moved.vehicleState;
+  return { ...moved, vehicleState, farawayTarget: farawayTargetOf(moved, now) };
+}
+
+/** The way from where the rider is, on the leg at `from`, to the first stop of the leg at `to`. */
+function wayTo(legs: Legs, from: number, to: number, now: number): TravelSegment[] {
+  const leg = legs[to];
+  if (from === to && leg) {
+    const isAway = isLocationDataReliable(leg.riderLocation, now) && metresToOrigin(leg) > 1.5 * NEAR_METRES;
+    return isAway ? [{ mode: 'WALK' }] : [];
+  }
+  return legs.slice(from, to).map(({ transitMode, vehicleState, staticInfo }) => ({
+    mode: vehicleState === 'RIDESKIPPED' ? 'WALK' : transitMode,
+    changeoverPoint: staticInfo.destination.latLong,
+  }));
+}
+
+/** A leg that is still to come only learns of its vehicles. One that follows a walk or a taxi may be missed. */
+function lookAhead(context: StrategyContext, before: LiveJourneyLeg | undefined, isNext: boolean) {
+  const { leg } = context;
+  if (!goesBy(leg, PUBLIC_MODES) || leg.userState !== 'WAITING') return leg;
+  const waiting = StrategyManager.getWaitingStrategy(leg.transitMode).update(context);
+  const isHeadingThere =
+    isNext &&
+    !goesBy(before, PUBLIC_MODES) &&
+    (isIn(before, RIDING) || before?.vehicleState === 'RIDESKIPPED');
+  return isHeadingThere ? withMissedVehicle(context, waiting) : waiting;
+}
+
+/** Moves a journey on by what the fixes, the vehicles and the clock tell. It never takes a leg back. */
+export function step(before: Legs, fixes: History, vehicles: VehicleReport | undefined, now: number): Legs {
+  const locationHistory = withoutWildFixes(fixes, now);
+  const fix = locationHistory.at(-1);
+  const legs = before.map(leg =>
+    withRealTime(
+      { ...leg, riderLocation: fix ?? leg.riderLocation, riderLocationHistory: locationHistory },
+      {
+        liveVehicleData:
+          leg.userState === 'WAITING' && !isFinished(leg)
+            ? vehiclesNow(vehicles, leg.staticInfo.legOrder, now)
+            : [],
+      },
+    ),
+  );
+  const firstOpen = legs.findIndex(leg => !isFinished(leg));
+  let current = firstOpen < 0 ? legs.length : catchUp(legs, firstOpen, locationHistory, now);
+
+  for (const [i, leg] of legs.entries()) {
+    const context = {
+      leg,
+      legs,
+      locationHistory,
+      now,
+      isFirstIncompleteLeg: i === current,
+      pastModes: wayTo(legs, current, i, now),
+    };
+    if (i < current || isFinished(leg)) legs[i] = finish(leg);
+    else
+      legs[i] =
+        i === current
+          ? followCurrent(context, legs[i + 1])
+          : lookAhead(context, legs[i - 1], i === current + 1);
+    if (i === current && isFinished(legs[i])) current++;
+  }
+  const currentLeg = (legs[current] ?? legs.at(-1))?.staticInfo.legOrder ?? '0';
+  return legs.map(leg => ({ ...leg, currentLeg }));
+}

@@ -1,0 +1,151 @@
+import type { VehicleState } from '../../../legs/vehicle-state';
+import { isLocationDataSuperReliable } from '../checks/fixes';
+import { findClosestStop, routeSecondsAt } from '../checks/identify-train';
+import { findNextStop, isPointInPolygon } from '../checks/route-geometry';
+import {
+  CONFIRMED,
+  isMovingAlong,
+  metresToDestination,
+  POSSIBLE,
+  type StrategyContext,
+  verifyInsideVehicle,
+} from '../checks/verdicts';
+import {
+  type ConfirmedBoardingData,
+  type LiveJourneyLeg,
+  type RouteStop,
+  withRealTime,
+} from '../legs/live-leg';
+import {
+  calculateFullJourneyTime,
+  calculateRouteBasedDistanceAndTime,
+  calculateTravelTimeFromStops,
+} from '../legs/travel-times';
+import { type LegStateStrategy, withWayToGo } from './strategy';
+import { straightWay } from './street-strategies';
+
+function riding(
+  leg: LiveJourneyLeg,
+  way: { distance: number; time: number },
+  minutes: number,
+  arrived: VehicleState,
+) {
+  const underWay = minutes < 3 ? 'RIDECLOSETODESTINATION' : 'RIDESTARTED';
+  const moved = withWayToGo(
+    { ...leg, userState: 'INVEHICLE', vehicleState: minutes <= 1 ? arrived : underWay },
+    way,
+  );
+  return withRealTime(moved, findNextStop(leg.riderLocation, leg.staticInfo.onRouteStops));
+}
+
+export const BusInVehicleStrategy: LegStateStrategy = {
+  verify: verifyInsideVehicle,
+  update({ leg }) {
+    const { destination, filteredRouteWaypoints: route } = leg.staticInfo;
+    const [along, straight] = [
+      calculateRouteBasedDistanceAndTime(leg.riderLocation, destination.latLong, route),
+      straightWay(leg, 'BUS'),
+    ];
+    // A rider who is off the route may be nearest to its end without being near it.
+    const way = along && along.distance > straight.distance ? along : straight;
+    return riding(leg, way, way.time / 60, 'RIDEREACHEDDESTINATION');
+  },
+};
+
+export const TrainInVehicleStrategy: LegStateStrategy = {
+  verify: verifyInsideVehicle,
+  update({ leg }) {
+    const way = straightWay(leg, 'SUBWAY');
+    return riding(leg, way, Math.round(way.time / 60), 'ARRIVEDATSTATIONPLATFORM');
+  },
+};
+
+/** By the clock alone a train is taken to be this late. */
+const LATE_MS = 30_000;
+/** A boarding time stays until good fixes tell one that differs by more. */
+const DRIFT_MS = 45_000;
+
+export const expectedArrival = ({ staticInfo }: LiveJourneyLeg, boardedAt: number) =>
+  boardedAt + calculateFullJourneyTime(staticInfo.onRouteStops) * 1000;
+
+function determineVehicleState(
+  leg: LiveJourneyLeg,
+  stop: RouteStop | undefined,
+  boardedAt: number,
+  now: number,
+): VehicleState {
+  const { origin, destination, preDestination, onRouteStops } = leg.staticInfo;
+  const isSeen = isLocationDataSuperReliable(leg.riderLocation, now);
+  const metres = metresToDestination(leg);
+  if (stop?.stopCode === destination.stopCode) {
+    const hasArrived = isSeen ? metres <= 200 : now >= expectedArrival(leg, boardedAt) + LATE_MS;
+    return hasArrived ? 'ARRIVEDATSTATIONPLATFORM' : 'RIDECLOSETODESTINATION';
+  }
+  if (!stop || stop.stopCode !== preDestination?.stopCode || leg.insideSpecialZone) return 'RIDESTARTED';
+  if (isSeen && metres < 100) return 'ARRIVEDATSTATIONPLATFORM';
+  const seconds = calculateTravelTimeFromStops(origin.stopCode, stop.stopCode, onRouteStops, false);
+  const isClose = isSeen
+    ? metres < 300
+    : seconds !== undefined && now >= boardedAt + seconds * 1000 + LATE_MS;
+  return isClose ? 'RIDECLOSETODESTINATION' : 'RIDESTARTED';
+}
+
+/** Above ground, the train's place on the route tells when it left; that carries the leg through the next tunnel. */
+function boardingOf({ leg, locationHistory, now }: StrategyContext): ConfirmedBoardingData {
+  const { riderLocation: fix, realTimeInfo, staticInfo } = leg;
+  const known = realTimeInfo.confirmedBoardingData;
+  const isSeenRiding = isLocationDataSuperReliable(fix, now) && isMovingAlong(leg, locationHistory);
+  const place = isSeenRiding ? findClosestStop(fix, staticInfo.filteredRouteWaypoints) : undefined;
+  if (!place) return known ?? { confimationTimestamp: now, detectedWithSuperReliableLocation: false };
+  const leftAt = Math.round(
+    fix.timestamp - routeSecondsAt(place.closestRoutePoint, staticInfo.filteredRouteWaypoints) * 1000,
+  );
+  if (known && Math.abs(known.confimationTimestamp - leftAt) < DRIFT_MS) return known;
+  return {
+    confimationTimestamp: leftAt,
+    lastCrossedStopCode: place.lastCrossedStop?.stopCode,
+    detectedWithSuperReliableLocation: true,
+  };
+}
+
+function stopByClock(
+  stops: readonly RouteStop[],
+  { confimationTimestamp, lastCrossedStopCode }: ConfirmedBoardingData,
+  now: number,
+) {
+  const isPassed = ({ stopCode }: RouteStop) =>
+    stopCode === lastCrossedStopCode ||
+    confimationTimestamp +
+      (calculateTravelTimeFromStops(stops[0]?.stopCode, stopCode, stops, false) ?? 0) * 1000 <=
+      now;
+  const at = Math.max(stops.findLastIndex(isPassed), 0);
+  return { currentStop: stops[at], remainingStops: stops.length - at - 1 };
+}
+
+export const MetroInVehicleStrategy: LegStateStrategy = {
+  verify(context) {
+    const boarding = context.leg.realTimeInfo.confirmedBoardingData;
+    if (!boarding) return verifyInsideVehicle(context);
+    return context.now <= expectedArrival(context.leg, boarding.confimationTimestamp) ? CONFIRMED : POSSIBLE;
+  },
+  update(context) {
+    const { leg, now } = context;
+    const { onRouteStops } = leg.staticInfo;
+    const confirmedBoardingData = boardingOf(context);
+    const boardedAt = confirmedBoardingData.confimationTimestamp;
+    const isSeen = isLocationDataSuperReliable(leg.riderLocation, now);
+    const place = isSeen
+      ? findNextStop(leg.riderLocation, onRouteStops)
+      : stopByClock(onRouteStops, confirmedBoardingData, now);
+    const insideSpecialZone =
+      isSeen && isPointInPolygon(leg.riderLocation, place.currentStop?.parsedGeoJson?.coordinates);
+    const aboard = withRealTime(
+      { ...leg, userState: 'INVEHICLE', insideSpecialZone },
+      { ...place, confirmedBoardingData },
+    );
+    return withWayToGo(
+      { ...aboard, vehicleState: determineVehicleState(aboard, place.currentStop, boardedAt, now) },
+      { distance: metresToDestination(leg), time: Math.max(expectedArrival(leg, boardedAt) - now, 0) / 1000 },
+    );
+  },
+};

@@ -1,0 +1,49 @@
+import { isLocationDataSuperReliable } from '../checks/fixes';
+import type { StrategyContext } from '../checks/verdicts';
+import { type LiveJourneyLeg, withRealTime } from '../legs/live-leg';
+import { calculateTravelTime, callAt, TIMETABLE_VEHICLE } from '../legs/travel-times';
+
+/** From a vehicle's arrival until a rider who boarded it has been seen to move. */
+const BOARDING_MS = 100_000;
+/** Only a rider who comes later than this is warned: the estimate of the way wavers. */
+const TOO_LATE_MS = 150_000;
+/** A missed vehicle is spoken of for so long; then the next one takes its place. */
+const MISSED_MS = 120_000;
+const SAME_VEHICLE_MS = 60_000;
+
+/**
+ * A waiting strategy only tells the first vehicle that the rider can catch. When that is a later one than was shown
+ * before, the earlier one is at the stop, will be missed or was missed.
+ */
+export function withMissedVehicle(
+  { leg: before, pastModes, now }: StrategyContext,
+  leg: LiveJourneyLeg,
+): LiveJourneyLeg {
+  const [shown, first] = [before.realTimeInfo.awaitedVehicle, leg.realTimeInfo.awaitedVehicle];
+  if (!shown || !isLocationDataSuperReliable(leg.riderLocation, now)) return leg;
+  const isLive = shown.vehicleId !== TIMETABLE_VEHICLE;
+  const isSame = isLive ? first?.vehicleId === shown.vehicleId : leg.vehicleState !== 'NOLIVEDATA';
+  if (isSame || (first && first.arrivesAt <= shown.arrivesAt + SAME_VEHICLE_MS)) return leg;
+
+  const { origin } = leg.staticInfo;
+  const vehicle = leg.realTimeInfo.liveVehicleData.find(({ id }) => id === shown.vehicleId);
+  const call = callAt(vehicle, origin.stopCode);
+  const arrivesAt = call ? now + call.eta * 1000 : shown.arrivesAt;
+  const kept = withRealTime(leg, { awaitedVehicle: { ...shown, arrivesAt } });
+  if (now > arrivesAt + BOARDING_MS + MISSED_MS) return leg;
+  if (now > arrivesAt + BOARDING_MS) return { ...kept, vehicleState: 'VEHICLEWASMISSED' };
+
+  const reachesAt = now + calculateTravelTime(leg.riderLocation, origin.latLong, pastModes).time * 1000;
+  const slackMs = before.vehicleState === 'VEHICLEWILLBEMISSED' ? BOARDING_MS : TOO_LATE_MS;
+  if (reachesAt > arrivesAt + slackMs) return { ...kept, vehicleState: 'VEHICLEWILLBEMISSED' };
+
+  const eta = Math.max(Math.round((arrivesAt - now) / 60_000), 0);
+  const { remainingStops, currentStop } = before.realTimeInfo;
+  return withRealTime(
+    { ...kept, vehicleState: isLive && eta <= 1 ? 'VEHICLEARRIVED' : leg.vehicleState },
+    {
+      ...{ remainingStops, currentStop, originStopETAInMinutes: eta, currentLiveVehicle: vehicle },
+      upcomingVehicleArrivals: [eta, ...(leg.realTimeInfo.upcomingVehicleArrivals ?? [])],
+    },
+  );
+}

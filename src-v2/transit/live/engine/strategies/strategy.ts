@@ -1,0 +1,14 @@
+import type { StrategyContext, StrategyVerdict } from '../checks/verdicts';
+import { type LiveJourneyLeg, withRealTime } from '../legs/live-leg';
+
+/** One situation that a rider can be in: whether the fixes bear it out, and what the leg is like if they do. */
+export interface LegStateStrategy {
+  verify(context: StrategyContext): StrategyVerdict;
+  update(context: StrategyContext): LiveJourneyLeg;
+}
+
+export const withWayToGo = (leg: LiveJourneyLeg, { distance, time }: { distance: number; time: number }) =>
+  withRealTime(
+    { ...leg, distanceValue: Math.round(distance) },
+    { destinationStopETAInMinutes: Math.round(time / 60) },
+  );

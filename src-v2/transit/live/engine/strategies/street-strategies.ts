@@ -1,0 +1,65 @@
+import { isBookingStatusConfirmed } from '../../../legs/leg-status';
+import type { TransitMode } from '../../../modes/modes';
+import { isLocationDataReliable, isLocationDataSuperReliable } from '../checks/fixes';
+import {
+  CONFIRMED,
+  IMPOSSIBLE,
+  inNearDestinationProximity,
+  isFarFromDestination,
+  isInRouteBox,
+  isInZone,
+  NEAR_METRES,
+  POSSIBLE,
+  verifyWalkOrTaxi,
+} from '../checks/verdicts';
+import { isIn, type LiveJourneyLeg, RIDING, UNBOOKED } from '../legs/live-leg';
+import { calculateTravelTime } from '../legs/travel-times';
+import { type LegStateStrategy, withWayToGo } from './strategy';
+
+const CLOSE_METRES = 200;
+
+export const straightWay = ({ riderLocation, staticInfo }: LiveJourneyLeg, mode: TransitMode) =>
+  calculateTravelTime(riderLocation, staticInfo.destination.latLong, [{ mode }]);
+
+export const WalkStrategy: LegStateStrategy = {
+  verify: verifyWalkOrTaxi,
+  update({ leg }) {
+    const insideSpecialZone = isInZone(leg.riderLocation, leg.staticInfo.origin);
+    const way = straightWay(leg, 'WALK');
+    const underWay = way.distance < CLOSE_METRES ? 'RIDECLOSETODESTINATION' : 'RIDESTARTED';
+    const vehicleState =
+      way.distance < NEAR_METRES && !insideSpecialZone ? 'RIDEREACHEDDESTINATION' : underWay;
+    return withWayToGo({ ...leg, userState: 'WALK', vehicleState, insideSpecialZone }, way);
+  },
+};
+
+export const TaxiStrategy: LegStateStrategy = {
+  verify: context => (isIn(context.leg, RIDING) ? CONFIRMED : verifyWalkOrTaxi(context)),
+  update({ leg }) {
+    const way = straightWay(leg, leg.vehicleState === 'RIDESKIPPED' ? 'WALK' : 'TAXI');
+    const isThere = isIn(leg, UNBOOKED) && way.distance < NEAR_METRES;
+    return withWayToGo(isThere ? { ...leg, vehicleState: 'RIDEREACHEDDESTINATION' } : leg, way);
+  },
+};
+
+export const ExitStationStrategy: LegStateStrategy = {
+  verify({ leg, now }) {
+    const { riderLocation: fix, staticInfo } = leg;
+    if (isLocationDataSuperReliable(fix, now) && isInZone(fix, staticInfo.destination)) return CONFIRMED;
+    const isElsewhere =
+      isLocationDataReliable(fix, now) && !inNearDestinationProximity(leg) && !isInRouteBox(leg);
+    return isElsewhere ? IMPOSSIBLE : POSSIBLE;
+  },
+  update({ leg, now }) {
+    const hasLeft =
+      isLocationDataSuperReliable(leg.riderLocation, now) && isFarFromDestination(leg) && !isInRouteBox(leg);
+    const isOver = hasLeft || !isBookingStatusConfirmed(leg.bookingStatus);
+    return {
+      ...leg,
+      userState: 'EXITSTATION',
+      vehicleState: isOver ? 'RIDEREACHEDDESTINATION' : 'ARRIVEDATSTATIONPLATFORM',
+    };
+  },
+};
+
+export const DefaultStrategy: LegStateStrategy = { verify: () => IMPOSSIBLE, update: ({ leg }) => leg };

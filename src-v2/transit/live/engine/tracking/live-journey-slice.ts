@@ -1,0 +1,63 @@
+import { clearAllUserData } from '@/app/session/clear-all-user-data';
+import { createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
+import { type AppState, addSlice } from '@/app/store/store';
+import { journeyActions } from '../../../journey/journey-slice';
+import type { LegOrder } from '../../../legs/leg-order';
+import type { AwaitedVehicle, LiveJourneyLeg } from '../legs/live-leg';
+
+const SAVED_JOURNEYS = 3;
+
+export interface LegProgress
+  extends Partial<Pick<LiveJourneyLeg, 'userState' | 'vehicleState' | 'skippedUntil'>> {
+  awaitedVehicle?: AwaitedVehicle;
+}
+
+export type JourneyProgress = Partial<Record<LegOrder, LegProgress>>;
+
+interface LiveJourneyRecord {
+  /** The rider has looked at the journey. A ticket that was bought for later isn't followed before. */
+  isFollowed: boolean;
+  isMuted: boolean;
+  /** How far each leg has come. Without a connection it is ahead of what the backend knows. */
+  progress: JourneyProgress;
+}
+
+const blank = (): LiveJourneyRecord => ({ isFollowed: false, isMuted: false, progress: {} });
+const store = storing<LiveJourneyRecord>();
+
+const liveJourneySlice = createKeyedSlice({
+  name: 'liveJourney',
+  blank,
+  changes: {
+    setIsFollowed: store('isFollowed'),
+    setIsMuted: store('isMuted'),
+    legMoved(
+      { progress }: LiveJourneyRecord,
+      { legOrder, ...changes }: LegProgress & { legOrder: LegOrder },
+    ) {
+      progress[legOrder] = { ...progress[legOrder], ...changes };
+    },
+    /** The leg goes by another mode now, or is booked anew. */
+    legReplaced({ progress }: LiveJourneyRecord, legOrder: LegOrder) {
+      delete progress[legOrder];
+    },
+  },
+  extraReducers: builder =>
+    builder
+      .addCase(journeyActions.clearJourneyData, (journeys, { payload: { id } }) => {
+        delete journeys[id ?? ''];
+      })
+      .addCase(clearAllUserData, () => ({})),
+});
+
+declare module '@/app/store/store' {
+  interface AppState {
+    liveJourney: Records<LiveJourneyRecord>;
+  }
+}
+addSlice(liveJourneySlice, { saved: { version: 1, newest: SAVED_JOURNEYS }, vital: 'all' });
+
+export const liveJourneyActions = liveJourneySlice.actions;
+
+const unknownJourney = blank();
+export const selectLiveJourney = (state: AppState, id: Id) => state.liveJourney[id ?? ''] ?? unknownJourney;
