@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
+import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -12,7 +13,6 @@ import { selectChatSessionWithId } from '../store/chat-slice';
 import { ChatFooter, type ChatFooterProps } from './ChatFooter';
 import { MessageList } from './MessageList';
 import { type ChatPartner, PartnerPicture } from './PartnerPicture';
-import { RoundButton } from './RoundButton';
 
 export interface CardChatProps extends ChatFooterProps {
   partner: ChatPartner;

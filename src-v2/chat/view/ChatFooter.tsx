@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectNewFeatureFlags } from '@/config/selectors';
+import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { useTheme } from '@/design/theme/theme';
@@ -23,7 +24,6 @@ import { sendMessage } from '../send-message';
 import { selectChatSessionWithId } from '../store/chat-slice';
 import { useReadableMessages, useReplyLocale } from '../store/readable-messages';
 import { MessageField } from './MessageField';
-import { RoundButton } from './RoundButton';
 
 /** The one reply that is no message: it asks for a photo. */
 const LOCATION_PHOTO = 'location_photo';

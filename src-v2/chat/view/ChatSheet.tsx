@@ -1,5 +1,6 @@
 import { Keyboard, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { AnimatedModal } from '@/design/modal/AnimatedModal';
@@ -8,7 +9,6 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { chatTexts } from '../chat-texts';
 import { CardChat, type CardChatProps } from './CardChat';
-import { RoundButton } from './RoundButton';
 
 const USUAL_HEIGHT = 620;
 const CLOSE_BUTTON_ROOM = 68;

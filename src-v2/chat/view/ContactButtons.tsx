@@ -1,9 +1,9 @@
+import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { chatIcons } from '../chat-icons';
 import { chatTexts } from '../chat-texts';
-import { RoundButton } from './RoundButton';
 
 interface ContactButtonProps {
   /** The name of whom it reaches. */

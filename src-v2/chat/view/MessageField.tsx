@@ -1,6 +1,7 @@
 import { TextInput } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { typography } from '@/design/styling/typography';
 import { useTheme } from '@/design/theme/theme';
@@ -9,7 +10,6 @@ import { chatIcons } from '../chat-icons';
 import { chatTexts } from '../chat-texts';
 import { sendDraft } from '../send-message';
 import { chatActions, selectChatSessionWithId } from '../store/chat-slice';
-import { RoundButton } from './RoundButton';
 
 const SendMessageIcon = ({ fill }: { fill: string }) => (
   <LineIcon name={chatIcons.send} size={22} color={fill} />

@@ -9,15 +9,17 @@ interface SlidePagerProps {
   slides: ReactNode[];
   /** Follows the swipe: 0 at the first slide, 0.5 halfway to the second. */
   progress?: SharedValue<number>;
+  /** Lets the slides show in the first frame, before the pager is measured. */
+  expectedSize?: { width: number; height: number };
 }
 
 /** Slides side by side, each as large as the pager. */
-export function SlidePager({ index, onIndexChange, slides, progress }: SlidePagerProps) {
+export function SlidePager({ index, onIndexChange, slides, progress, expectedSize }: SlidePagerProps) {
   const scroll = useRef<ScrollView>(null);
   const inView = useRef(0);
   /** Where the pager is scrolling to by itself. The slides that it passes on the way weren't chosen. */
   const target = useRef<number>(undefined);
-  const [size, setSize] = useState({ width: 0, height: 0 });
+  const [size, setSize] = useState(expectedSize ?? { width: 0, height: 0 });
   const isStill = useReducedMotion();
 
   useEffect(() => {

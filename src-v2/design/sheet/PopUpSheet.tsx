@@ -24,6 +24,8 @@ export interface PopUpModalProps
   sheetRef?: RefObject<SheetHandle | null>;
   children?: ReactNode;
   isScrollable?: boolean;
+  /** The content holds one of the kit's lists, which must lie in no other scrolling view. */
+  bringsOwnList?: boolean;
   showBackdrop?: boolean;
   backdropGradient?: readonly string[];
   borderRadius?: number;
@@ -54,6 +56,7 @@ export function PopUpSheet({
   sheetRef,
   children,
   isScrollable = false,
+  bringsOwnList = false,
   showBackdrop = true,
   backdropGradient,
   borderRadius = 16,
@@ -113,7 +116,9 @@ export function PopUpSheet({
       enableDynamicSizing={enableDynamicSizing}
       snapPoints={enableDynamicSizing ? undefined : snapPoints}
     >
-      {isScrollable ? (
+      {bringsOwnList ? (
+        content
+      ) : isScrollable ? (
         <BottomSheetScrollView>{content}</BottomSheetScrollView>
       ) : (
         <BottomSheetView accessible={false} style={contentStyle}>

@@ -2,6 +2,7 @@ import { restoreSystemBrightnessAsync, setBrightnessAsync } from 'expo-brightnes
 import { allowScreenCaptureAsync, preventScreenCaptureAsync } from 'expo-screen-capture';
 
 export interface Display {
+  canBrighten: boolean;
   /** From 0 to 1, for this app alone. */
   setBrightness(level: number): Promise<void>;
   /** Hands the brightness back to the system. */
@@ -11,6 +12,7 @@ export interface Display {
 }
 
 export const display: Display = {
+  canBrighten: true,
   setBrightness: setBrightnessAsync,
   resetBrightness: restoreSystemBrightnessAsync,
   setCaptureBlocked: isBlocked => (isBlocked ? preventScreenCaptureAsync() : allowScreenCaptureAsync()),

@@ -8,4 +8,5 @@ export { rideScreens } from '@/ride/ride-screens';
 export { ticketBookingScreens } from '@/transit/booking/booking-screens';
 export { planningScreens } from '@/transit/planning/planning-screens';
 export { transitSearchScreens } from '@/transit/search/search-screens';
+export { ticketScreens } from '@/transit/tickets/ticket-screens';
 export { shellScreens } from './shell-screens';

@@ -6,7 +6,6 @@ import { loadHomeScreenFlow } from './tabs/HomeScreenFlow';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
-    ticketsTab_homeScreen: undefined;
     passesTab_homeScreen: undefined;
     homeTab_homeScreen: undefined;
     webView: {
@@ -25,7 +24,6 @@ const comingSoon = {
 } as const;
 
 export const shellScreens = declareScreens({
-  ticketsTab_homeScreen: comingSoon,
   passesTab_homeScreen: comingSoon,
   homeTab_homeScreen: {
     navigator: 'mainTabNavigation',

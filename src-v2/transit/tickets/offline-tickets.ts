@@ -1,6 +1,8 @@
-import { fieldsOf } from '@/api/codec/decoder';
+import { useSyncExternalStore } from 'react';
+import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
-import { getJsonItem, setJsonItem } from '@/app/storage/storage';
+import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { getStringItem, setJsonItem } from '@/app/storage/storage';
 import { getTicketStatus } from './ticket-status';
 
 const KEY = 'cached_journeys';
@@ -27,22 +29,32 @@ function reshaped(journey: unknown, from: Form, to: Form) {
   };
 }
 
-function readAll() {
-  const stored = getJsonItem<unknown>(KEY, []);
-  return (Array.isArray(stored) ? stored : []).map(
+const journeysIn = (stored: string | undefined) =>
+  itemsOf(safeJsonParse<unknown>(stored, [], 'offline-journeys')).map(
     journey => reshaped(journey, ON_DEVICE, IN_APP) as JourneyInfoResp,
   );
+
+const readText = () => getStringItem(KEY);
+const readAll = () => journeysIn(readText());
+const isLive = (journey: JourneyInfoResp) => journey.journeyStatus && getTicketStatus(journey) === 'live';
+
+const listeners = new Set<() => void>();
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
 }
 
-const writeAll = (journeys: readonly JourneyInfoResp[]) =>
+function writeAll(journeys: readonly JourneyInfoResp[]) {
   setJsonItem(
     KEY,
     journeys.map(journey => reshaped(journey, IN_APP, ON_DEVICE)),
   );
+  for (const listener of listeners) listener();
+}
 
 /** The journeys whose tickets can be shown without a network, the oldest first. */
-export const getCachedJourneyInfoFromMMKV = () =>
-  readAll().filter(journey => journey.journeyStatus && getTicketStatus(journey) === 'live');
+export const getCachedJourneyInfoFromMMKV = () => readAll().filter(isLive);
 
 /** Adds a journey or puts it in the place of its older copy. Those that are no longer live go. */
 export function addJourneyToMMKV(journey: JourneyInfoResp) {
@@ -53,3 +65,18 @@ export function addJourneyToMMKV(journey: JourneyInfoResp) {
 
 export const removeJourneyFromMMKV = (id: string) =>
   writeAll(readAll().filter(({ journeyId }) => journeyId !== id));
+
+/** Takes over what the backend lists: the live journeys are kept, and those that have ended elsewhere go. */
+export function keepOfflineTickets(listed: readonly JourneyInfoResp[]) {
+  if (listed.length === 0) return;
+  const byId = new Map([...readAll(), ...listed].map(journey => [journey.journeyId, journey]));
+  writeAll([...byId.values()].filter(isLive));
+}
+
+/** The live journeys on the device, the newest first. */
+export function useOfflineTickets() {
+  const cachedJourneys = journeysIn(useSyncExternalStore(subscribe, readText))
+    .filter(isLive)
+    .sort((a, b) => (b.createdAt ?? '').localeCompare(a.createdAt ?? ''));
+  return { cachedJourneys };
+}

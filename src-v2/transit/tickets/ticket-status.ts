@@ -1,17 +1,20 @@
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { serverNow } from '@/app/time/each-second';
+import { isLegCancelled } from '../legs/leg-status';
+import { ticketExtrasOf, transitLegsOf } from './data/leg-extras';
 
 export type TicketStatus = 'live' | 'expired' | 'failed' | 'cancelled';
 
-/** A journey's tickets are live while one of them is still valid. */
+/** A journey's tickets are live while one of them is still valid and not cancelled. */
 export function getTicketStatus(
   { journeyStatus, legs }: Pick<JourneyInfoResp, 'journeyStatus' | 'legs'>,
   now = serverNow(),
 ): TicketStatus {
   if (journeyStatus === 'CANCELLED') return 'cancelled';
   if (journeyStatus === 'FAILED') return 'failed';
-  const ends = legs.flatMap(
-    ({ legExtraInfo: { contents } }) => ('ticketValidity' in contents && contents.ticketValidity) || [],
-  );
+  const rides = transitLegsOf(legs);
+  const standing = rides.filter(leg => !isLegCancelled(leg));
+  if (rides.length > 0 && standing.length === 0) return 'cancelled';
+  const ends = standing.flatMap(leg => ticketExtrasOf(leg)?.ticketValidity ?? []);
   return ends.some(end => Date.parse(end) > now) ? 'live' : 'expired';
 }

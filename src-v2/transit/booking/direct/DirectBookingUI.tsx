@@ -13,6 +13,7 @@ import { BusList } from './BusList';
 import { SingleModeBusSourceChangePopUp } from './DirectPopUps';
 import { DisclaimerBox } from './DisclaimerBox';
 import { directTexts as texts } from './direct-texts';
+import { EditSource } from './source-picker/EditSource';
 import type { SingleMode } from './use-single-mode-flow';
 
 function BusDetails({ ride }: { ride: SingleMode }) {
@@ -92,6 +93,7 @@ export function DirectBookingUI({
               mpDispatch={mpDispatch}
             />
             {leg.travelMode === 'Bus' && <BusDetails ride={ride} />}
+            <EditSource ride={ride} />
             <DisclaimerBox legmode={leg.travelMode} serviceTiers={[quote?.serviceTierType]} />
             <InAppUpiBanner isEligible screen="journey_info" />
           </>

@@ -3,6 +3,7 @@ import type { LegExtraInfo } from '@/api/entities/transit/journey-legs';
 import type { LegInfo, MultiModalLegGate } from '@/api/entities/transit/journeys';
 import type {
   CategoryInfoResponse,
+  LegRefundInfo,
   LegRouteInfo,
   LegServiceTier,
 } from '@/api/entities/transit/transit-bookings';
@@ -10,7 +11,16 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { mockRider } from '../../mock-rider';
 import { idOf } from '../../ride/estimates';
 import { tierOfType } from '../../ride/vehicle-tiers';
-import { isTransit, type Leg, type Place, ridesOf, type StreetLeg, type TransitLeg } from '../journeys/legs';
+import { seatLabelOf } from '../../tickets/seat-plan';
+import {
+  isTransit,
+  type Leg,
+  type MockRefund,
+  type Place,
+  ridesOf,
+  type StreetLeg,
+  type TransitLeg,
+} from '../journeys/legs';
 import { legIdOf, type StoredJourney } from '../journeys/stored-journeys';
 import { taxiLegRide, taxiLegStatus } from '../live/taxi-leg';
 import { known, type Network } from '../network/network';
@@ -64,8 +74,22 @@ export const categoriesOf = ({
       categoryPrice: fareOf(category === 'SENIOR_CITIZEN' ? 'ADULT' : category),
       categorySelectedQuantity: (tickets?.counts ?? { ADULT: 1 })[category] ?? 0,
       seatIds: category === 'ADULT' && tickets?.seatIds?.length ? tickets.seatIds : undefined,
+      seatLabels: category === 'ADULT' ? tickets?.seatIds?.map(seatLabelOf) : undefined,
     };
   });
+
+export function refundAnswer({ amount, status, at }: MockRefund, id: string): LegRefundInfo {
+  const paidBack = status === 'SUCCESS' && { arn: `74${at}`, completedAt: iso(at + 20 * 3_600_000) };
+  return { id, amount, status, createdAt: iso(at), updatedAt: iso(at), ...paidBack };
+}
+
+/** The bus of a booked seat is known from the start; any other from the ticket's activation. */
+function bookedBusOf({ tickets, rides, startsAt }: TransitLeg, { route }: Ride) {
+  const trip = rides[0]?.trip;
+  if (!tickets?.tripId || !trip) return { fleetNo: tickets?.fleetNo };
+  const fleetNo = tickets.fleetNo ?? vehicleOf({ route, ...trip }, {}).number;
+  return { fleetNo, tripStartTime: [iso(trip.startsAt)], bookedStopETA: [iso(startsAt)] };
+}
 
 /** The metro's gates want a code for each passenger; a bus or train ticket is one for the whole party. */
 function ticketsOf({ mode, tickets }: TransitLeg, legId: string) {
@@ -78,10 +102,11 @@ function ticketsOf({ mode, tickets }: TransitLeg, legId: string) {
     tickets: each(i => `${legId}/${numberOf(i)}`),
     ticketsCreatedAt: each(() => iso(tickets.boughtAt)),
     ticketValidity: each(() => iso(tickets.validTill)),
+    refund: tickets.refund && refundAnswer(tickets.refund, `refund-${legId}`),
   };
 }
 
-const paidFor = (leg: TransitLeg) =>
+export const paidFor = (leg: TransitLeg) =>
   inRupees(
     categoriesOf(leg).reduce(
       (sum, each) => sum + each.categoryOfferedPrice.amount * (each.categorySelectedQuantity ?? 0),
@@ -140,6 +165,7 @@ function transitExtras(network: Network, leg: TransitLeg, id: string): LegExtraI
     alternateShortNames: alternatesOf(network, ride),
     ...sold,
     tripId: leg.tickets?.tripId,
+    ...bookedBusOf(leg, ride),
     destinationStop: stopAnswer(network, alightingStop(ride)),
     originStop: stopAnswer(network, boardingStop(ride)),
     routeCode: ride.route.code,
@@ -225,6 +251,7 @@ export function legInfoOf(network: Network, journey: StoredJourney, order: numbe
     journeyLegId: wayId(ridesOf(network, leg)),
     legExtraInfo: transitExtras(network, leg, id),
     totalFare: leg.tickets && paidFor(leg),
+    ...(leg.tickets?.tripId && { isReschedulable: true, remainingRescheduleCount: 1 }),
     pricingId: quoteIdOf(leg.tier),
   };
 }

@@ -63,7 +63,14 @@ export interface TransitLeg extends AnyLeg {
   /** Rupees by which each fare has gone up since it was first quoted. */
   fareRise?: number;
   /** Absent until the leg is paid. */
-  tickets?: Passengers & { boughtAt: number; validTill: number };
+  tickets?: Passengers & { boughtAt: number; validTill: number; fleetNo?: string; refund?: MockRefund };
+}
+
+/** What comes back for a cancelled leg. */
+export interface MockRefund {
+  amount: number;
+  status: ApiEnum<'RefundStatus'>;
+  at: number;
 }
 
 export type Leg = StreetLeg | TransitLeg;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, type PressableProps } from '@/design/press/pressables';
-import type { Role } from '@/design/theme/roles';
-import { useTheme } from '@/design/theme/theme';
+import { Pressable, type PressableProps } from '../press/pressables';
+import type { Role } from '../theme/roles';
+import { useTheme } from '../theme/theme';
 
 interface RoundButtonProps extends Omit<PressableProps, 'style' | 'children'> {
   /** Names its click event, too. */

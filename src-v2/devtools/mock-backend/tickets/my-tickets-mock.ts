@@ -1,0 +1,69 @@
+import { api } from '@/app/http/api';
+import { navigate } from '@/app/routes/navigate';
+import { dispatch } from '@/app/store/store';
+import type { MockFeature, Story } from '../mock-feature';
+import { createRoute } from '../mock-routes';
+import { button } from '../panel-controls';
+import { cancellationRoutes, nextCancellation } from './cancellations';
+import { seatPlan } from './seat-plan';
+import { activateBusTickets, expireTickets, seedLiveTickets, seedPastTickets } from './seeded-tickets';
+
+async function seedAllTickets() {
+  await seedPastTickets();
+  await seedLiveTickets();
+}
+
+const thenRefetch = (change: () => unknown) => async () => {
+  await change();
+  dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
+};
+
+const controls = {
+  seedTickets: thenRefetch(seedAllTickets),
+  expireTickets: thenRefetch(expireTickets),
+  activateBusTickets: thenRefetch(() => activateBusTickets()),
+};
+
+const holding = (id: string, title: string, prepare: () => unknown, more?: Partial<Story>): Story => ({
+  ...{ id, title, prepare, open: () => navigate('ticketsTab_homeScreen') },
+  ...more,
+});
+
+export const myTicketsMock: MockFeature = {
+  routes: [
+    ...cancellationRoutes,
+    createRoute('GET', '/frfs/route/:routeId/seatLayout', seatPlan),
+    createRoute('POST', '/multimodal/updateBusLocation', { result: 'Success' }),
+  ],
+  demoSettings: {
+    appConfig: {
+      flowConfig: { ticketCancelFlowConfig: { metroCancelEnable: true, busCancelEnable: true } },
+      screenConfig: { ticketScreenConfig: { PremiumBusTicketConfig: { enableReschedule: true } } },
+    },
+  },
+  panel: {
+    subject: 'Tickets',
+    sections: {
+      'My tickets': [
+        button('Give me one ticket of each kind, and a dozen past ones', controls.seedTickets),
+        button('Let all tickets expire', controls.expireTickets),
+        button('Activate the bus tickets', controls.activateBusTickets),
+        nextCancellation,
+      ],
+    },
+  },
+  stories: [
+    holding('my-tickets', 'Tickets of every kind', seedAllTickets, {
+      hint: 'The other tickets are under the metro’s',
+    }),
+    holding('cancel-ticket', 'Cancel a metro ticket', () => seedLiveTickets(['metro']), {
+      hint: 'How it ends is a switch under Tickets',
+    }),
+    holding('bus-ticket', 'A bus ticket that waits for its bus', () => seedLiveTickets(['bus']), {
+      edition: 'ulvo',
+      hint: 'A button under Tickets activates it',
+    }),
+    holding('premium-ticket', 'A seat on a premium bus', () => seedLiveTickets(['premium'])),
+  ],
+  controls,
+};

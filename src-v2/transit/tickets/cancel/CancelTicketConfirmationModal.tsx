@@ -1,0 +1,122 @@
+import { View } from 'react-native';
+import { Button } from '@/design/button/Button';
+import { Shimmer } from '@/design/loading/Shimmer';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { Text } from '@/design/text/Text';
+import type { Tone } from '@/design/theme/roles';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { rupees } from '../../booking/passengers/totals';
+import type { CancellationState, CancelStatusData } from '../../journey/cancellation-flow';
+import { FactRow } from '../paper/FactRow';
+import { Perforation } from '../paper/paper';
+import { ticketTexts as texts } from '../ticket-texts';
+
+export function AmountWithShimmer({
+  amount,
+  isLoading,
+  tone,
+}: {
+  amount?: number;
+  isLoading: boolean;
+  tone?: Tone;
+}) {
+  if (isLoading) return <Shimmer width={48} height={16} borderRadius={4} />;
+  return <Text textWithoutTranslation={rupees(amount ?? 0)} type="callout" tone={tone} />;
+}
+
+interface CancelTicketConfirmationProps {
+  step: CancellationState['type'];
+  fare: number;
+  statusData?: CancelStatusData;
+  problem?: string;
+  onConfirm(): void;
+  onRetry(): void;
+  onClose(): void;
+}
+
+const named = (id: string) => ({ testID: id, eventName: id });
+
+function Charges({ step, fare, statusData, problem, onConfirm, onClose }: CancelTicketConfirmationProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const isLoading = !statusData;
+  const isCancelling = step === 'cancelling' || step === 'cancelled';
+  return (
+    <SheetFrame
+      titleKey={texts.CancelTicketQuestion}
+      testID={isLoading ? 'cancel-ticket-checking' : 'cancel-ticket-charges'}
+    >
+      <View style={theme.style('gap-3 p-4 rounded-2xl bg-page')}>
+        <FactRow
+          label={t(texts.TicketFarePaid)}
+          value={<AmountWithShimmer amount={fare} isLoading={false} />}
+        />
+        <FactRow
+          label={t(texts.TicketCancellationCharges)}
+          value={<AmountWithShimmer amount={statusData?.cancellationCharges} isLoading={isLoading} />}
+        />
+        <Perforation />
+        <FactRow
+          label={t(texts.TicketRefundDue)}
+          value={<AmountWithShimmer amount={statusData?.refundAmount} isLoading={isLoading} tone="success" />}
+        />
+      </View>
+      {problem ? (
+        <Text role="alert" textWithoutTranslation={problem} type="body-1" tone="danger" />
+      ) : (
+        <Text textKey={texts.CancelTicketExplained} type="body-4" tone="muted" />
+      )}
+      <View style={theme.style('gap-1')}>
+        <Button
+          textKey={texts.ConfirmTicketCancellation}
+          {...named('confirm-cancel-ticket')}
+          disabled={isLoading}
+          isLoading={isCancelling}
+          onPress={onConfirm}
+        />
+        <Button
+          type="clear"
+          textKey={texts.KeepTicket}
+          {...named('keep-ticket')}
+          disabled={isCancelling}
+          onPress={onClose}
+        />
+      </View>
+    </SheetFrame>
+  );
+}
+
+function Step(props: CancelTicketConfirmationProps) {
+  const { step, problem, onRetry, onClose } = props;
+  if (step === 'error') {
+    return (
+      <SheetFrame titleKey="Somethingwentwrong" testID="cancel-ticket-error">
+        <Text textWithoutTranslation={problem} type="body-2" tone="muted" />
+        <Button textKey="Retry" {...named('retry-cancel-ticket')} onPress={onRetry} />
+        <Button type="clear" textKey="Close" {...named('keep-ticket')} onPress={onClose} />
+      </SheetFrame>
+    );
+  }
+  if (step !== 'notCancellable' && step !== 'journeyStarted') return <Charges {...props} />;
+  return (
+    <SheetFrame titleKey={texts.TicketNotCancellable} testID="ticket-not-cancellable">
+      <Text
+        textKey={
+          step === 'journeyStarted' ? texts.TicketJourneyStartedDetail : texts.TicketNotCancellableDetail
+        }
+        type="body-2"
+        tone="muted"
+      />
+      <Button textKey="GotIt" {...named('keep-ticket')} onPress={onClose} />
+    </SheetFrame>
+  );
+}
+
+/** What cancelling a ticket costs, or why it can't be done. */
+export const CancelTicketConfirmationModal = (props: CancelTicketConfirmationProps) => (
+  <ShownSheet stackBehavior="push" onClose={props.onClose}>
+    <Step {...props} />
+  </ShownSheet>
+);

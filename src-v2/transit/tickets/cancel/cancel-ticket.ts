@@ -1,0 +1,147 @@
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import { logEvent } from '@/app/analytics/log-event';
+import { quietly } from '@/app/async/quietly';
+import { wait } from '@/app/async/wait';
+import { answerOf } from '@/app/http/answer-of';
+import { api } from '@/app/http/api';
+import { navigate, popTo } from '@/app/routes/navigate';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { getTranslationString } from '@/i18n/translate';
+import type { LegOfJourney } from '../../endpoints/leg-endpoints';
+import type { CancellationEvent, CancellationState } from '../../journey/cancellation-flow';
+import { journeyActions } from '../../journey/journey-slice';
+import { reloadJourney } from '../../planning/changes/leg-changes';
+import { replaceListedJourney } from '../list/use-ticket-data';
+import { addJourneyToMMKV, removeJourneyFromMMKV } from '../offline-tickets';
+import { ticketTexts as texts } from '../ticket-texts';
+import { type MultimodalCancelStatusResp, ticketCancelApi } from './cancel-endpoints';
+
+const POLL_EVERY_MS = 2000;
+const POLL_LIMIT_MS = 30_000;
+
+const calls = ticketCancelApi.endpoints;
+const once = { track: false };
+
+const failed = () =>
+  ({ type: 'CANCEL_FAILED', error: getTranslationString(texts.CancellationNotCompleted) }) as const;
+
+/** The event that a status means in a step; nothing while the backend hasn't decided. */
+export function handleCancellationStatusResponse(
+  step: CancellationState['type'],
+  data: MultimodalCancelStatusResp,
+): CancellationEvent | undefined {
+  if (step === 'checking')
+    return data.isCancellable === undefined ? undefined : { type: 'CHECK_SUCCESS', data };
+  if (step !== 'cancelling') return undefined;
+  switch (data.bookingStatus) {
+    case 'CANCELLED':
+    case 'COUNTER_CANCELLED':
+      return { type: 'CANCEL_SUCCESS', refundAmount: data.refundAmount ?? 0, data };
+    case 'TECHNICAL_CANCEL_REJECTED':
+    case 'FAILED':
+      return failed();
+    default:
+      return undefined;
+  }
+}
+
+const fetchStatus = (leg: LegOfJourney) =>
+  quietly('The status of a cancellation did not come:', () =>
+    answerOf(
+      dispatch(calls.multimodalJourneyIdOrderLegOrderCancelStatusGet.initiate(leg, { forceRefetch: true })),
+    ),
+  );
+
+/** Polls until the status decides the step. Gives nothing when the time is up or nobody waits any more. */
+async function pollStatus(leg: LegOfJourney, step: 'checking' | 'cancelling', signal?: AbortSignal) {
+  const endsAt = Date.now() + POLL_LIMIT_MS;
+  while (Date.now() < endsAt && !signal?.aborted) {
+    const status = await fetchStatus(leg);
+    const event = status && handleCancellationStatusResponse(step, status);
+    if (event) return event;
+    await wait(POLL_EVERY_MS);
+  }
+  return undefined;
+}
+
+/** Asks whether a ticket can be cancelled, and at what charge. */
+export async function checkCancellation(leg: LegOfJourney, signal: AbortSignal): Promise<CancellationEvent> {
+  const error = getTranslationString(texts.CancellationCheckFailed);
+  const started = await dispatch(calls.multimodalJourneyIdOrderLegOrderSoftCancelPost.initiate(leg, once));
+  if (started.error) return { type: 'CHECK_FAILED', error };
+  return (await pollStatus(leg, 'checking', signal)) ?? { type: 'CHECK_TIMEOUT', error };
+}
+
+/** Cancels a ticket and follows that to its end. */
+export async function confirmCancellation(leg: LegOfJourney): Promise<CancellationEvent> {
+  const sent = await dispatch(calls.multimodalJourneyIdOrderLegOrderCancelPost.initiate(leg, once));
+  // Only the answer may have been lost, so the status has the last word.
+  if (sent.error && (await fetchStatus(leg))?.bookingStatus === 'CONFIRMED') return failed();
+  const error = getTranslationString(texts.CancellationUnconfirmed);
+  return (await pollStatus(leg, 'cancelling')) ?? { type: 'CANCEL_TIMEOUT', error };
+}
+
+/** The backend lists a refund a little later than it cancels. Until then the ticket shows the one that was promised. */
+export function withPendingRefund(
+  journey: JourneyInfoResp,
+  legOrder: number,
+  amount: number,
+): JourneyInfoResp {
+  const createdAt = new Date(serverNow()).toISOString();
+  const refund = {
+    id: 'pending-refund',
+    status: 'PENDING',
+    amount,
+    createdAt,
+    updatedAt: createdAt,
+  } as const;
+  const refunded = (leg: LegInfo): LegInfo => {
+    const info = leg.legExtraInfo;
+    if (leg.order !== legOrder || info.tag !== 'Metro' || info.contents.refund || amount <= 0) return leg;
+    return { ...leg, legExtraInfo: { ...info, contents: { ...info.contents, refund } } };
+  };
+  return { ...journey, legs: journey.legs.map(refunded) };
+}
+
+/** Brings the device's copies of a cancelled journey up to date, and gives it where it could be fetched. */
+export async function reloadCancelledJourney(journeyId: string) {
+  const journey = await quietly('The cancelled journey was not loaded:', () => reloadJourney(journeyId));
+  // Its other legs may still be live.
+  if (journey) addJourneyToMMKV(journey);
+  else removeJourneyFromMMKV(journeyId);
+  if (journey) replaceListedJourney(journey);
+  dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
+  dispatch(sessionActions.setRefetchJourneys(true));
+  return journey;
+}
+
+/** Ends the journey of a cancelled metro ticket, and shows the ticket with its refund. */
+export async function afterMetroCancellation(
+  { journeyId, legOrder }: LegOfJourney,
+  refundAmount: number,
+  isWatched: () => boolean,
+) {
+  logEvent('VELKA_TRANSIT_BOOKING_CANCELLED');
+  const journey = await reloadCancelledJourney(journeyId);
+  const shouldShow = isWatched();
+  refsContext.ticketUIRef.current?.dismiss();
+  dispatch(journeyActions.clearJourneyData({ id: journeyId }));
+  if (store.getState().session.liveJourneyId === journeyId) dispatch(sessionActions.setLiveJourneyId(null));
+  if (!shouldShow) return;
+  if (!journey) return popTo('ticketsTab_homeScreen');
+  navigate('showTicketScreen', {
+    journey: withPendingRefund(journey, legOrder, refundAmount),
+    fromCancelledJourney: true,
+  });
+}
+
+/** The rider stays on a cancelled bus ticket, which reads its new state from the store. */
+export async function afterBusCancellation({ journeyId, legOrder }: LegOfJourney) {
+  const journey = await reloadCancelledJourney(journeyId);
+  if (journey) dispatch(journeyActions.setJourneyResp({ id: journeyId, payload: journey }));
+  const bookingStatus = { tag: 'FRFSBooking', contents: 'CANCELLED' } as const;
+  dispatch(journeyActions.setLegBookingStatus({ id: journeyId, payload: { legOrder, bookingStatus } }));
+}

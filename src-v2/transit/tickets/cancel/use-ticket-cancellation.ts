@@ -1,0 +1,91 @@
+import { useEffect, useRef, useState } from 'react';
+import type { LegInfo } from '@/api/entities/transit/journeys';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { api } from '@/app/http/api';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
+import type { CancellationEvent } from '../../journey/cancellation-flow';
+import {
+  selectCancellationError,
+  selectCancellationStatusData,
+  selectCancellationStep,
+} from '../../journey/journey-selectors';
+import { journeyActions } from '../../journey/journey-slice';
+import { isLegCompleted, isLegOngoing } from '../../legs/leg-status';
+import {
+  afterBusCancellation,
+  afterMetroCancellation,
+  checkCancellation,
+  confirmCancellation,
+} from './cancel-ticket';
+
+/** Whatever step an earlier try or a restart has left behind, these lead from it to "initial". */
+const START_AFRESH: readonly CancellationEvent[] = [
+  { type: 'INIT' },
+  { type: 'CHECK_FAILED', error: '' },
+  { type: 'CANCEL_TIMEOUT', error: '' },
+  { type: 'RESET' },
+];
+
+/** Cancels one leg of a journey: first the charges are shown, then the rider confirms. */
+export function useTicketCancellation(journeyId: string) {
+  const step = useAppSelector(state => selectCancellationStep(state, journeyId));
+  const statusData = useAppSelector(state => selectCancellationStatusData(state, journeyId));
+  const error = useAppSelector(state => selectCancellationError(state, journeyId));
+  const [leg, setLeg] = useState<LegInfo>();
+  const [refusal, setRefusal] = useState<string>();
+  const conversation = useRef<AbortController>(undefined);
+  const confirming = useOneAtATime();
+  useEffect(() => () => conversation.current?.abort(), []);
+
+  const send = (payload: CancellationEvent) =>
+    dispatch(journeyActions.dispatchCancellationEvent({ id: journeyId, payload }));
+
+  async function check(chosen: LegInfo) {
+    setLeg(chosen);
+    conversation.current?.abort();
+    conversation.current = new AbortController();
+    // A cancellation that goes on behind a closed sheet is only shown again.
+    if (confirming.isRunning) return;
+    const { signal } = conversation.current;
+    setRefusal(undefined);
+    for (const event of START_AFRESH) send(event);
+    if (isLegOngoing(chosen) || isLegCompleted(chosen)) return void send({ type: 'JOURNEY_STARTED' });
+    if (chosen.isCancellable === false) return void send({ type: 'NOT_CANCELLABLE' });
+    send({ type: 'SOFT_CANCEL' });
+    const outcome = await checkCancellation({ journeyId, legOrder: chosen.order }, signal);
+    if (!signal.aborted) send(outcome);
+  }
+
+  function close() {
+    conversation.current?.abort();
+    setLeg(undefined);
+  }
+
+  async function cancel({ order, travelMode }: LegInfo) {
+    const cancelled = { journeyId, legOrder: order };
+    const isWatched = () => conversation.current?.signal.aborted === false;
+    setRefusal(undefined);
+    send({ type: 'START_CANCEL' });
+    const outcome = await confirmCancellation(cancelled);
+    send(outcome);
+    if (outcome.type === 'CANCEL_SUCCESS') {
+      if (travelMode === 'Metro') await afterMetroCancellation(cancelled, outcome.refundAmount, isWatched);
+      else await afterBusCancellation(cancelled);
+      return close();
+    }
+    dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
+    if (!('error' in outcome)) return;
+    if (isWatched()) setRefusal(outcome.error);
+    else showToast({ text: outcome.error }, { tone: 'danger' });
+  }
+
+  return {
+    ...{ leg, step, statusData, close },
+    /** Why it didn't work, in the rider's words. */
+    problem: error ?? refusal,
+    check: (chosen: LegInfo) => void check(chosen),
+    confirm: () => leg && confirming.run(() => cancel(leg)),
+  };
+}

@@ -1,0 +1,49 @@
+import { View } from 'react-native';
+import { selectAppName } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { BlurredQRTicket } from '../codes/BlurredQRTicket';
+import type { TicketStatus } from '../ticket-status';
+import { ticketTexts as texts } from '../ticket-texts';
+
+const looks = {
+  live: [texts.TicketIsLive, 'success', 'bg-successSoft'],
+  expired: [texts.TicketIsExpired, 'muted', 'bg-fill'],
+  cancelled: [texts.TicketIsCancelled, 'danger', 'bg-dangerSoft'],
+  failed: [texts.TicketIsFailed, 'danger', 'bg-dangerSoft'],
+} as const;
+
+export function TicketStatusPill({ status, isLarge }: { status: TicketStatus; isLarge?: boolean }) {
+  const theme = useTheme();
+  const [textKey, tone, ground] = looks[status];
+  return (
+    <View
+      testID={`ticket-${status}`}
+      style={theme.style('rounded-full', ground, isLarge ? 'px-5 py-2' : 'px-2.5 py-1')}
+    >
+      <Text textKey={textKey} type={isLarge ? 'subhead-700' : 'body-7'} tone={tone} />
+    </View>
+  );
+}
+
+/** In place of the code of a ticket that is no longer valid. */
+export const SpentCode = ({ status }: { status: TicketStatus }) => (
+  <BlurredQRTicket>
+    <TicketStatusPill status={status} isLarge />
+  </BlurredQRTicket>
+);
+
+/** Teravin's metro gives a party one code, which opens the gate once. */
+export function MetroGroupScanNote({ isMetro, ticketCount = 0 }: { isMetro: boolean; ticketCount?: number }) {
+  const theme = useTheme();
+  const appName = useAppSelector(selectAppName);
+  if (appName !== 'ulvo' || !isMetro || ticketCount < 2) return null;
+  return (
+    <View style={theme.style('flex-row gap-2 p-3 rounded-2xl bg-infoSoft')}>
+      <LineIcon name="info" size={18} color={theme.info} />
+      <Text textKey={texts.QRWillOpenGateOnce} type="body-4" style={theme.style('flex-1')} />
+    </View>
+  );
+}

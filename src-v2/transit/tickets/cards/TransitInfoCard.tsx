@@ -1,0 +1,116 @@
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import type { TextKey } from '@/i18n/english';
+import { useTranslate } from '@/i18n/translate';
+import type { TranslationArg } from '@/i18n/translation-args';
+import { ModeTile } from '../../modes/ModeIcon';
+import { modeTexts } from '../../modes/mode-texts';
+import { MODES, typeOfVehicle, type VehicleType } from '../../modes/modes';
+import { TransitCost } from '../../modes/TransitCost';
+import type { TransitInfoCardProps } from '../data/card-props';
+import { getTransitMetaInfoLabel } from '../data/tier-labels';
+import { ticketTexts as texts } from '../ticket-texts';
+import { Figure, PlaceCard } from './PlaceCard';
+
+export const typeOfCard = ({ mode }: { mode: VehicleType }) => typeOfVehicle(mode) ?? 'bus';
+
+/** The mode or the bus's number, the kind of ride, and the fare. */
+export function TransitInfoCardHeader({ card }: { card: TransitInfoCardProps }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const { mode, busNo, transitMetaInfoDisplayName: kind, transitCost } = card;
+  const title = mode === 'BUS' ? busNo.toUpperCase() : t(mode === 'METRO' ? modeTexts.Metro : texts.SubUrban);
+  return (
+    <View style={theme.style('flex-row items-center gap-2.5')}>
+      <ModeTile type={typeOfCard(card)} size={28} />
+      <Text textWithoutTranslation={title} type="callout" numberOfLines={1} style={theme.style('flex-1')}>
+        <Text
+          textWithoutTranslation={`  |  ${getTransitMetaInfoLabel(kind).replace('_', ' ')}`}
+          type="body"
+          tone="muted"
+        />
+      </Text>
+      <TransitCost cost={transitCost} type="subhead-700" />
+    </View>
+  );
+}
+
+const Advice = ({ textKey, args }: { textKey?: TextKey; args?: readonly TranslationArg[] }) => (
+  <Text textKey={textKey} args={args} type="body-4" tone="muted" numberOfLines={2} />
+);
+
+function Stops({ card }: { card: TransitInfoCardProps }) {
+  const rail = card.mode === 'BUS' ? undefined : card;
+  const isSwitch = rail?.metroTransitType === 'SWITCH';
+  return (
+    <View>
+      <PlaceCard
+        type="Source"
+        title={card.source}
+        regionalTitle={card.regionalSourceTitle}
+        gateNo={rail?.gateNo}
+        platformNo={rail?.platformNo}
+        lineColor={rail?.sourceLineColorCode ?? MODES[typeOfCard(card)].stroke}
+      >
+        {isSwitch ? (
+          <Advice textKey={rail.sourceMessageTextKey} args={rail.sourceMessageArgs} />
+        ) : (
+          <Advice textKey={card.transitMessageTextKey} args={card.transitMessageArgs} />
+        )}
+      </PlaceCard>
+      {isSwitch && (
+        <PlaceCard
+          type="Switch"
+          title={rail.switchStation ?? ''}
+          regionalTitle={rail.switchStationRegionalTitle}
+          platformNo={rail.switchPlatformNo}
+          lineColor={rail.destinationLineColorCode}
+        >
+          <Advice textKey={rail.destinationMessageTextKey} args={rail.destinationMessageArgs} />
+        </PlaceCard>
+      )}
+      <PlaceCard type="Destination" title={card.destination} />
+    </View>
+  );
+}
+
+/** One leg of a ticket: where to board, change and get off, and until when. */
+export function TransitInfoCard({ card }: { card: TransitInfoCardProps }) {
+  const theme = useTheme();
+  const { uiConfig, flowConfig } = useAppSelector(selectAppConfig);
+  const bus = card.mode === 'BUS' ? card : undefined;
+  const awaitsActivation = !!bus && flowConfig.busTicketActivationFlow && !bus.fleetNo;
+  const showsTimes = awaitsActivation || !uiConfig.hideVehicleNextArrivalAndValidityDetails;
+  return (
+    <View testID="transit-info-card" style={theme.style('gap-3')}>
+      <TransitInfoCardHeader card={card} />
+      <Stops card={card} />
+      {showsTimes && !!(card.nextArrivalTime || card.validTill) && (
+        <View style={theme.style('flex-row justify-between px-4 py-3 rounded-2xl bg-fill')}>
+          {!!card.nextArrivalTime && <Figure labelKey={texts.NextArrival} value={card.nextArrivalTime} />}
+          {!!card.validTill && (
+            <Figure labelKey={texts.Validity} value={card.validTill} isAtEnd={!!card.nextArrivalTime} />
+          )}
+        </View>
+      )}
+      {awaitsActivation && bus.availableBuses.length > 0 && (
+        <View style={theme.style('gap-2')}>
+          <Text textKey={texts.ThisTicketIsAlsoValidIn} type="body-5" tone="muted" />
+          <View style={theme.style('flex-row flex-wrap gap-1.5')}>
+            {bus.availableBuses.map(route => (
+              <Text
+                key={route}
+                textWithoutTranslation={route}
+                type="body-7"
+                style={theme.style('px-2.5 py-1 rounded-lg bg-fill')}
+              />
+            ))}
+          </View>
+        </View>
+      )}
+    </View>
+  );
+}

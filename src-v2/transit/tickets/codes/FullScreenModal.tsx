@@ -1,0 +1,72 @@
+import { type ReactNode, useEffect } from 'react';
+import { Modal, StyleSheet, View } from 'react-native';
+import { quietly } from '@/app/async/quietly';
+import { IconButton } from '@/design/button/IconButton';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import type { TextKey } from '@/i18n/english';
+import { useTranslate } from '@/i18n/translate';
+import { display } from '@/platform/display/display';
+import { ticketTexts as texts } from '../ticket-texts';
+
+interface FullScreenModalProps {
+  titleKey: TextKey;
+  hintKey?: TextKey;
+  onClose(): void;
+  children: ReactNode;
+}
+
+/** Shows a code alone and as brightly as the device can, for as long as it is rendered. */
+export function FullScreenModal({ titleKey, hintKey, onClose, children }: FullScreenModalProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const { bottom } = useSafeAreaInsets();
+
+  useEffect(() => {
+    void quietly('The screen was not brightened:', () => display.setBrightness(1));
+    return () => void quietly('The brightness was not handed back:', display.resetBrightness);
+  }, []);
+
+  // Where the app has no say in the brightness, a white screen gives a scanner the most light.
+  const backgroundColor = display.canBrighten ? 'rgba(0, 0, 0, 0.9)' : '#FFFFFF';
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      animationType="fade"
+      aria-label={t(titleKey)}
+      onRequestClose={onClose}
+    >
+      <View
+        testID="full-screen-code"
+        style={[theme.style('flex-1 items-center justify-center'), { backgroundColor }]}
+      >
+        <Pressable
+          aria-hidden
+          tabIndex={-1}
+          eventName="modal-overlay"
+          onPress={onClose}
+          style={StyleSheet.absoluteFill}
+        />
+        <View style={theme.style('items-center gap-5 p-5 rounded-3xl bg-surface')}>
+          <Text textKey={titleKey} type="title-3" accessibilityRole="header" />
+          {children}
+          {hintKey && (
+            <Text textKey={hintKey} type="body-4" tone="muted" style={theme.style('max-w-60 text-center')} />
+          )}
+        </View>
+        <View style={{ position: 'absolute', bottom: bottom + 8 }}>
+          <IconButton
+            icon="close"
+            size={52}
+            labelKey={texts.CloseFullScreenModal}
+            id="close-full-screen-modal"
+            onPress={onClose}
+          />
+        </View>
+      </View>
+    </Modal>
+  );
+}

@@ -1,0 +1,76 @@
+import { selectAppName } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { useTranslate } from '@/i18n/translate';
+import { dotted } from '../../planning/cells/LegRow';
+import { ticketTexts as texts } from '../ticket-texts';
+import { CarouselMetroBus } from './Carousel';
+import { OTPDisplay } from './OTPDisplay';
+import { QrCodeView } from './QrCodeView';
+
+interface QRCodeCarouselProps {
+  qrCodes: readonly string[];
+  size?: number;
+  showLogo?: boolean;
+  /** Whom or what each code is for. */
+  captions?: readonly string[];
+}
+
+/** One code for each passenger or leg. */
+export function QRCodeCarousel({ qrCodes, size = 175, showLogo, captions }: QRCodeCarouselProps) {
+  const t = useTranslate();
+  const slides = qrCodes.map((code, index) => (
+    <QrCodeView
+      key={code}
+      jsonString={code}
+      size={size}
+      showLogo={showLogo}
+      labelKey={texts.ShowQRInFullScreen}
+      testID={`qr-carousel-pressable-${index}`}
+    />
+  ));
+  const captionOf = (index: number) =>
+    dotted(captions?.[index], t(texts.QrCodeIndexOfTotal, [index + 1, qrCodes.length]));
+  return <CarouselMetroBus slides={slides} height={size} captionOf={captionOf} />;
+}
+
+interface QRCodeOtpCarouselProps {
+  legTickets: readonly string[];
+  /** The code of the bus on which the ticket was activated. */
+  otp?: string;
+  otpColor?: string;
+  size?: number;
+}
+
+const EDITIONS_WITHOUT_OTP = ['velkaRombu', 'pallenRombu'];
+
+/** The code area of a ticket for one ride: its QR codes, or its one code with the OTP beside it. */
+export function QRCodeOtpCarousel({
+  legTickets,
+  otp,
+  otpColor = '#FFE58D',
+  size = 200,
+}: QRCodeOtpCarouselProps) {
+  const t = useTranslate();
+  const appName = useAppSelector(selectAppName);
+  const [qrString, another] = legTickets;
+  if (!otp || !qrString || another || EDITIONS_WITHOUT_OTP.includes(appName)) {
+    return <QRCodeCarousel qrCodes={legTickets} size={size} />;
+  }
+  const slides = [
+    <QrCodeView
+      key="qr"
+      jsonString={qrString}
+      size={size}
+      labelKey={texts.ShowQRInFullScreen}
+      testID="qr-carousel-pressable"
+    />,
+    <OTPDisplay key="otp" otp={otp} size={size} otpColor={otpColor} />,
+  ];
+  return (
+    <CarouselMetroBus
+      slides={slides}
+      height={size}
+      captionOf={index => t(index === 0 ? texts.TicketQR : texts.SwipeForQRCode)}
+    />
+  );
+}

@@ -1,0 +1,160 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { IconButton } from '@/design/button/IconButton';
+import { Pressable } from '@/design/press/pressables';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { extractCategories } from '../../booking/passengers/selections';
+import { MODES } from '../../modes/modes';
+import { ActivatedTicketBanner, ActivationCover } from '../cards/Activation';
+import { LegOutcome } from '../cards/BookingPaymentStatus';
+import { MetroGroupScanNote, SpentCode, TicketStatusPill } from '../cards/TicketNotices';
+import { TransitInfoCard, TransitInfoCardHeader, typeOfCard } from '../cards/TransitInfoCard';
+import { QRCodeCarousel } from '../codes/QRCodeCarousel';
+import { ticketExtrasOf } from '../data/leg-extras';
+import { ticketHeader } from '../data/ticket-header';
+import { useTicketData } from '../data/validity';
+import { AnimatedTimer } from '../paper/AnimatedInfo';
+import { Perforation } from '../paper/paper';
+import { TicketHeader } from '../paper/TicketHeader';
+import { TicketSplit, TicketStub } from '../paper/TicketStub';
+import { RailwayTicketButton, SuburbanInfoCard } from '../suburban/SuburbanInfoCard';
+import { ticketTexts as texts } from '../ticket-texts';
+import type { TicketData } from '../ticket-ui-props';
+import { type TicketLeg, useCodeSize, useTicketLegs } from './use-ticket-legs';
+
+function TransitSummaryCard({
+  leg,
+  onCheckIn,
+  onDetailsPress,
+}: {
+  leg: TicketLeg;
+  onCheckIn?(): void;
+  onDetailsPress(): void;
+}) {
+  const theme = useTheme();
+  const { transitInfoCardProps: card, legInfo, status } = leg;
+  const id = `ticket-leg-${legInfo.order}`;
+  return (
+    <View style={theme.style('gap-3')}>
+      <Perforation />
+      <Pressable
+        testID={id}
+        eventName="ticket-leg-details"
+        accessibilityRole="button"
+        onPress={onDetailsPress}
+        style={theme.style('gap-2')}
+      >
+        <TransitInfoCardHeader card={card} />
+        <View style={theme.style('flex-row items-center gap-2')}>
+          <Text
+            textWithoutTranslation={`${card.source} → ${card.destination}`}
+            type="body-1"
+            style={theme.style('flex-1')}
+          />
+          {status === 'expired' && <TicketStatusPill status={status} />}
+          <Text textKey={texts.TicketLegDetails} type="body-5" tone="info" />
+        </View>
+      </Pressable>
+      <LegOutcome leg={legInfo} status={status} />
+      {leg.awaitsActivation && <ActivationCover onCheckIn={onCheckIn} />}
+      {status === 'live' && card.mode === 'BUS' && (
+        <ActivatedTicketBanner busFleetID={card.fleetNo} size="sm" />
+      )}
+      {status === 'live' && card.mode === 'SUBWAY' && <RailwayTicketButton leg={legInfo} />}
+    </View>
+  );
+}
+
+/** All about one leg of a ticket. */
+function TicketDetailsPopUp({ leg, onClose }: { leg: TicketLeg; onClose(): void }) {
+  const theme = useTheme();
+  const { legInfo, subUrbanData, status } = leg;
+  const { title, regionalTitle } = ticketHeader(legInfo, legInfo.legExtraInfo);
+  const { effectiveTicketLiveHours } = useTicketData([legInfo]);
+  return (
+    <ShownSheet stackBehavior="push" onClose={onClose}>
+      <SheetFrame testID="ticket-details">
+        <View style={theme.style('flex-row items-center gap-3')}>
+          <View style={theme.style('flex-1')}>
+            <Text textWithoutTranslation={title} type="title-3" accessibilityRole="header" />
+            {regionalTitle && <Text textWithoutTranslation={regionalTitle} type="body-4" tone="muted" />}
+          </View>
+          <IconButton icon="close" labelKey="Close" id="ticket-details-close" onPress={onClose} />
+        </View>
+        {status === 'live' && effectiveTicketLiveHours && (
+          <AnimatedTimer validTill={effectiveTicketLiveHours} />
+        )}
+        <TransitInfoCard card={leg.transitInfoCardProps} />
+        <Perforation />
+        {subUrbanData && <SuburbanInfoCard data={subUrbanData} />}
+        <TicketSplit categories={[extractCategories(legInfo)]} />
+      </SheetFrame>
+    </ShownSheet>
+  );
+}
+
+/** The codes that can be shown now, each with its mode. A train's ticket is the railway's to show. */
+function codesOf(legs: readonly TicketLeg[]) {
+  return legs
+    .filter(leg => leg.status === 'live' && !leg.awaitsActivation && leg.mode !== 'SUBWAY')
+    .flatMap(({ legInfo, mode }) => (ticketExtrasOf(legInfo)?.tickets ?? []).map(code => ({ code, mode })));
+}
+
+/** The ticket for a journey of several rides, or for a train. */
+export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const legs = useTicketLegs(ticket);
+  const size = useCodeSize(ticket.metroQrSize);
+  const [openOrder, setOpenOrder] = useState<number>();
+  const liveLegs = legs.filter(leg => leg.status === 'live').map(leg => leg.legInfo);
+  const { effectiveTicketLiveHours, metroTicketId } = useTicketData(liveLegs, ticket.unifiedQR);
+  const [first, second] = legs;
+  if (!first) return null;
+
+  const isLive = liveLegs.length > 0;
+  const own = ticketHeader(first.legInfo, first.legInfo.legExtraInfo);
+  const { title, regionalTitle } = second ? ticketHeader() : own;
+  const codes = codesOf(legs);
+  const openLeg = legs.find(leg => leg.legInfo.order === openOrder);
+  return (
+    <>
+      <TicketHeader header={{ ...own, title, regionalTitle, id: metroTicketId ?? own.id }} isLive={isLive} />
+      {!isLive && <SpentCode status={first.status} />}
+      {ticket.unifiedQR && codes.length > 0 ? (
+        <QRCodeCarousel qrCodes={[ticket.unifiedQR]} size={size} />
+      ) : (
+        <QRCodeCarousel
+          qrCodes={codes.map(({ code }) => code)}
+          captions={codes.map(({ mode }) => t(MODES[typeOfCard({ mode })].label))}
+          size={size}
+        />
+      )}
+      <View style={theme.style('gap-3 px-5')}>
+        {ticket.unifiedQR && (
+          <MetroGroupScanNote
+            isMetro={codes.some(({ mode }) => mode === 'METRO')}
+            ticketCount={own.ticketCount}
+          />
+        )}
+        {effectiveTicketLiveHours && <AnimatedTimer validTill={effectiveTicketLiveHours} />}
+        {legs.map(leg => (
+          <TransitSummaryCard
+            key={leg.legInfo.order}
+            leg={leg}
+            onCheckIn={ticket.onCheckIn}
+            onDetailsPress={() => setOpenOrder(leg.legInfo.order)}
+          />
+        ))}
+      </View>
+      <TicketStub ticket={ticket} isLive={isLive}>
+        {!second && first.subUrbanData && <SuburbanInfoCard data={first.subUrbanData} />}
+      </TicketStub>
+      {openLeg && <TicketDetailsPopUp leg={openLeg} onClose={() => setOpenOrder(undefined)} />}
+    </>
+  );
+}

@@ -1,0 +1,90 @@
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { useTheme } from '@/design/theme/theme';
+import { extractCategories } from '../../booking/passengers/selections';
+import { calculateTotalTicketsFromExtraInfo } from '../../booking/passengers/totals';
+import { ActivatedTicketBanner, ActivationCover, ConfettiAnimation } from '../cards/Activation';
+import { LegOutcome } from '../cards/BookingPaymentStatus';
+import { MetroGroupScanNote, SpentCode } from '../cards/TicketNotices';
+import { TransitInfoCard } from '../cards/TransitInfoCard';
+import { QRCodeOtpCarousel } from '../codes/QRCodeCarousel';
+import { busExtrasOf } from '../data/leg-extras';
+import { ticketHeader } from '../data/ticket-header';
+import { useTicketData } from '../data/validity';
+import { AnimatedTimer } from '../paper/AnimatedInfo';
+import { Perforation } from '../paper/paper';
+import { TicketHeader } from '../paper/TicketHeader';
+import { TicketSplit, TicketStub } from '../paper/TicketStub';
+import { PremiumBusTicket } from '../premium/PremiumBusTicket';
+import type { TicketData } from '../ticket-ui-props';
+import { type TicketLeg, useCodeSize, useTicketLegs } from './use-ticket-legs';
+
+const BUS_CODE_SIZE = 200;
+
+function CodeArea({ ticket, leg }: { ticket: TicketData; leg: TicketLeg }) {
+  const theme = useTheme();
+  const { flowConfig, assets } = useAppSelector(selectAppConfig);
+  const isMetro = leg.mode === 'METRO';
+  const size = useCodeSize(isMetro ? ticket.metroQrSize : BUS_CODE_SIZE);
+  const { effectiveTicketLiveHours } = useTicketData([leg.legInfo]);
+  // A premium ticket names its bus from the start, which is no activation.
+  const fleetNo = ticket.isPremiumBus ? undefined : busExtrasOf(leg.legInfo)?.fleetNo;
+  const codes = isMetro ? ticket.legTickets.metro : ticket.legTickets.bus;
+  if (leg.status !== 'live') return <SpentCode status={leg.status} />;
+  return (
+    <>
+      {!leg.awaitsActivation && <QRCodeOtpCarousel legTickets={codes} otp={fleetNo} size={size} />}
+      <View style={theme.style('gap-3 px-5')}>
+        {leg.awaitsActivation && <ActivationCover onCheckIn={ticket.onCheckIn} />}
+        {codes.length === 1 && (
+          <MetroGroupScanNote
+            isMetro={isMetro}
+            ticketCount={calculateTotalTicketsFromExtraInfo(leg.legInfo.legExtraInfo)}
+          />
+        )}
+        {!!(flowConfig.busTicketActivationFlow || assets.activatedTicketLayoutLogo) && (
+          <ActivatedTicketBanner busFleetID={fleetNo} />
+        )}
+        {!ticket.isPremiumBus && effectiveTicketLiveHours && (
+          <AnimatedTimer validTill={effectiveTicketLiveHours} />
+        )}
+      </View>
+    </>
+  );
+}
+
+/** The ticket for one ride by metro or bus. */
+export function NewTicketUI({ ticket }: { ticket: TicketData }) {
+  const theme = useTheme();
+  const { busQrPosition } = useAppSelector(selectAppConfig).screenConfig.ticketScreenConfig;
+  const [leg] = useTicketLegs(ticket);
+  if (!leg) return null;
+  const { legInfo, status } = leg;
+  const isLive = status === 'live';
+  const isCodeLast = leg.mode === 'BUS' && busQrPosition === 'bottom';
+  const codeArea = <CodeArea ticket={ticket} leg={leg} />;
+  return (
+    <>
+      <TicketHeader header={ticketHeader(legInfo, legInfo.legExtraInfo)} isLive={isLive} />
+      {!isCodeLast && codeArea}
+      <View style={theme.style('gap-4 px-5')}>
+        <LegOutcome leg={legInfo} status={status} />
+        {ticket.isPremiumBus && isLive && <PremiumBusTicket journeyId={ticket.journeyId} leg={legInfo} />}
+        <Perforation />
+        <TransitInfoCard
+          card={
+            ticket.isPremiumBus
+              ? { ...leg.transitInfoCardProps, nextArrivalTime: '' }
+              : leg.transitInfoCardProps
+          }
+        />
+      </View>
+      {isCodeLast && codeArea}
+      <TicketStub ticket={ticket} isLive={isLive}>
+        <TicketSplit categories={[extractCategories(legInfo)]} />
+      </TicketStub>
+      <ConfettiAnimation isActivated={!!busExtrasOf(legInfo)?.fleetNo} />
+    </>
+  );
+}

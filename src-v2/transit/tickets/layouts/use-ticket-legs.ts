@@ -1,0 +1,54 @@
+import { useAppSelector } from '@/app/store/hooks';
+import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { selectAppConfig } from '@/config/selectors';
+import { type BusTicketData, mapTransitDetailToBusTicketData } from '../data/card-props';
+import { busExtrasOf, transitLegsOf } from '../data/leg-extras';
+import { mapTransitTypesToTransitDetails } from '../data/transit-details';
+import { usePaperWidth } from '../paper/paper';
+import { getTicketStatus, type TicketStatus } from '../ticket-status';
+import type { TicketData } from '../ticket-ui-props';
+
+export interface TicketLeg extends BusTicketData {
+  status: TicketStatus;
+  /** A bus ticket that shows no code until it is activated on the bus. */
+  awaitsActivation: boolean;
+}
+
+/** A ticket's legs as they stand now. They change when a ticket runs out or a vehicle has left, not with each second. */
+export function useTicketLegs({
+  transitTypes,
+  timeTable,
+  journeyStatus,
+  journeyLegs,
+  isPremiumBus,
+}: TicketData): TicketLeg[] {
+  const { busTicketActivationFlow } = useAppSelector(selectAppConfig).flowConfig;
+  const statuses = useEachSecond(() =>
+    transitLegsOf(journeyLegs)
+      .map(leg => getTicketStatus({ journeyStatus, legs: [leg] }))
+      .join(),
+  ).split(',') as TicketStatus[];
+  const nextTime = useEachSecond(() => timeTable.find(({ time }) => time > serverNow())?.time);
+
+  return mapTransitTypesToTransitDetails(transitTypes, nextTime ? [{ time: nextTime }] : []).map(
+    (detail, index) => {
+      const status = statuses[index] ?? 'expired';
+      // The timetable is the first leg's.
+      const arrivalTime = index === 0 && status === 'live' ? detail.arrivalTime : '';
+      const isUnactivatedBus =
+        detail.mode === 'BUS' && !isPremiumBus && !busExtrasOf(detail.legInfo)?.fleetNo;
+      return {
+        ...mapTransitDetailToBusTicketData({
+          ...detail,
+          arrivalTime,
+          validity: status === 'live' ? detail.validity : '',
+        }),
+        status,
+        awaitsActivation: status === 'live' && busTicketActivationFlow && isUnactivatedBus,
+      };
+    },
+  );
+}
+
+/** A code as large as the settings want it, as far as the paper has room. */
+export const useCodeSize = (wanted: number) => Math.min(wanted, usePaperWidth() - 72);

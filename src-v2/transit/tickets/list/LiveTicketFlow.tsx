@@ -1,0 +1,56 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { logEvent } from '@/app/analytics/log-event';
+import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
+import { navigate } from '@/app/routes/navigate';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useAppSelector } from '@/app/store/hooks';
+import { hapticEffect } from '@/design/press/haptics';
+import { selectCancellationStep } from '../../journey/journey-selectors';
+import { LiveTicketUI } from './LiveTicketUI';
+import { useBusLocationReport } from './report-bus-location';
+import { type Tickets, useTicketData } from './use-ticket-data';
+
+/** The newest live ticket, or the one that the rider has picked since it came. */
+function useSelectedTicket({ latestInProgressJourney: latest, liveTickets, pastTickets }: Tickets) {
+  const latestId = latest?.journeyId;
+  const [choice, setChoice] = useState({ id: latestId, latestId });
+  const selectedTicket = [...liveTickets, ...pastTickets].find(({ id }) => id === choice.id)?.journey;
+  const wasCancelledHere = useAppSelector(
+    state => selectCancellationStep(state, choice.id ?? null) === 'cancelled',
+  );
+
+  if (choice.latestId !== latestId) {
+    // A ticket that the rider has just cancelled stays, with its refund, until a newer one is bought.
+    const stays =
+      wasCancelledHere && !!selectedTicket && !(latest && latest.createdAt > selectedTicket.createdAt);
+    setChoice({ id: stays ? choice.id : latestId, latestId });
+  }
+  return {
+    selectedTicket: selectedTicket ?? latest,
+    setSelectedTicket: (id: string) => setChoice({ id, latestId }),
+  };
+}
+
+/** The tickets tab. */
+export function LiveTicketFlow() {
+  const tickets = useTicketData();
+  const { selectedTicket, setSelectedTicket } = useSelectedTicket(tickets);
+  const isInFront = useIsInFront();
+  const isOnline = useNetworkInfo().isConnected !== false;
+  const refetch = useEffectEvent(tickets.refetch);
+
+  useEffect(() => logEvent('VR_LIVE_TICKET_VIEW'), []);
+  useEffect(() => {
+    if (isInFront && isOnline) void refetch();
+  }, [isInFront, isOnline]);
+  useBusLocationReport(selectedTicket);
+
+  function onTicketPress(journey: JourneyInfoResp, id: string) {
+    hapticEffect('selection');
+    if (tickets.liveTickets.some(ticket => ticket.id === id)) setSelectedTicket(id);
+    else navigate('showTicketScreen', { journey, fromCancelledJourney: false });
+  }
+
+  return <LiveTicketUI tickets={tickets} selectedTicket={selectedTicket} onTicketPress={onTicketPress} />;
+}

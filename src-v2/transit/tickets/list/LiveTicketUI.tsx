@@ -1,0 +1,116 @@
+import { useEffect, useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import type { Paging } from '@/app/async/use-pages';
+import { navigate } from '@/app/routes/navigate';
+import { Button } from '@/design/button/Button';
+import { IconButton } from '@/design/button/IconButton';
+import { LoadFailure } from '@/design/screen/LoadedContent';
+import { Screen } from '@/design/screen/Screen';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import type { TextKey } from '@/i18n/english';
+import { RefundStatusModal } from '@/payments/refunds/RefundStatusModal';
+import { useRefundModal } from '@/payments/refunds/use-refund-modal';
+import { InlineTicket } from '../TicketUI';
+import { ticketTexts as texts } from '../ticket-texts';
+import { NoTickets } from './NoTickets';
+import { ListHeading, TicketCard, TicketCardShimmer } from './TicketCard';
+import type { TicketListEntry, Tickets } from './use-ticket-data';
+
+interface LiveTicketUIProps {
+  tickets: Tickets;
+  selectedTicket?: JourneyInfoResp;
+  onTicketPress(journey: JourneyInfoResp, ticketId: string): void;
+}
+
+function PastTicketsFooter({ paging }: { paging: Paging }) {
+  const theme = useTheme();
+  if (!paging.hasMore) return null;
+  return (
+    <View aria-live="polite" style={theme.style('items-center gap-2 py-2')}>
+      {paging.hasFailed && <Text textKey={texts.MoreTicketsFailed} type="body-subtext" />}
+      <Button
+        type="secondary"
+        size="md"
+        textKey={texts.ShowOlderTickets}
+        testID="older-tickets"
+        eventName="older-tickets"
+        isLoading={paging.isLoading}
+        onPress={() => paging.loadMore()}
+      />
+    </View>
+  );
+}
+
+/** The ticket to show now, with the rider's other tickets under it. */
+export function LiveTicketUI({ tickets, selectedTicket, onTicketPress }: LiveTicketUIProps) {
+  const theme = useTheme();
+  const refund = useRefundModal();
+  const scroll = useRef<ScrollView>(null);
+  const { liveTickets, pastTickets, paging } = tickets;
+  const selectedId = selectedTicket?.journeyId;
+  const isEmpty = liveTickets.length + pastTickets.length === 0;
+
+  useEffect(() => {
+    if (selectedId) scroll.current?.scrollTo({ y: 0 });
+  }, [selectedId]);
+
+  function section(titleKey: TextKey, entries: readonly TicketListEntry[]) {
+    const others = entries.filter(({ id }) => id !== selectedId);
+    return (
+      others.length > 0 && (
+        <>
+          <ListHeading textKey={titleKey} />
+          {others.map(ticket => (
+            <TicketCard
+              key={ticket.id}
+              ticket={ticket}
+              onPress={onTicketPress}
+              onRefundPress={refund.openModal}
+            />
+          ))}
+        </>
+      )
+    );
+  }
+
+  function emptyState() {
+    if (paging.hasFailed) return <LoadFailure onRetry={paging.loadMore} />;
+    return tickets.isLoading ? [1, 2, 3].map(place => <TicketCardShimmer key={place} />) : <NoTickets />;
+  }
+
+  const history = (
+    <IconButton
+      icon="clock"
+      labelKey={texts.TicketHistoryLink}
+      id="ticket-history"
+      onPress={() => navigate('ticketHistory')}
+    />
+  );
+  return (
+    <Screen
+      isTab
+      titleKey={texts.MyTicketsTitle}
+      headerAction={history}
+      background="page"
+      scrolls={false}
+      isPadded={false}
+      testID="tickets-tab"
+    >
+      <ScrollView
+        ref={scroll}
+        tabIndex={0}
+        showsVerticalScrollIndicator={false}
+        style={theme.style('-mb-4')}
+        contentContainerStyle={theme.style('grow px-4 pt-2 pb-4')}
+      >
+        {selectedTicket && <InlineTicket journey={selectedTicket} />}
+        {section(texts.OtherLiveTickets, liveTickets)}
+        {section(texts.PastTickets, pastTickets)}
+        {isEmpty ? emptyState() : <PastTicketsFooter paging={paging} />}
+      </ScrollView>
+      <RefundStatusModal {...refund} />
+    </Screen>
+  );
+}

@@ -1,0 +1,95 @@
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import type { Paging } from '@/app/async/use-pages';
+import { navigate } from '@/app/routes/navigate';
+import type { ScreenParams } from '@/app/routes/screen-params';
+import { serverNow } from '@/app/time/each-second';
+import { PagedList } from '@/design/lists/PagedList';
+import { Screen } from '@/design/screen/Screen';
+import type { TextKey } from '@/i18n/english';
+import { RefundStatusModal } from '@/payments/refunds/RefundStatusModal';
+import { useRefundModal } from '@/payments/refunds/use-refund-modal';
+import { wayTo } from '../ticket-exits';
+import { ticketTexts as texts } from '../ticket-texts';
+import { NoTickets } from './NoTickets';
+import { TicketCard } from './TicketCard';
+import { type TicketListEntry, useTicketData } from './use-ticket-data';
+
+const DAY_SECONDS = 86_400;
+
+export const isTicketOlderThanXSeconds = (createdAt: string, seconds: number) =>
+  serverNow() - Date.parse(createdAt) > seconds * 1000;
+
+interface TicketHistoryUIProps {
+  titleKey: TextKey;
+  tickets: readonly TicketListEntry[];
+  paging: Paging;
+  emptyKey?: TextKey;
+  onLiveTicketPress(journey: JourneyInfoResp, ticketId: string): void;
+}
+
+function TicketHistoryUI({ titleKey, tickets, paging, emptyKey, onLiveTicketPress }: TicketHistoryUIProps) {
+  const refund = useRefundModal();
+  return (
+    <Screen
+      titleKey={titleKey}
+      background="page"
+      scrolls={false}
+      isPadded={false}
+      testID="ticket-history-screen"
+    >
+      <PagedList
+        items={tickets}
+        keyOf={ticket => ticket.id}
+        paging={paging}
+        empty={<NoTickets titleKey={emptyKey} />}
+        renderItem={({ item }) => (
+          <TicketCard ticket={item} onPress={onLiveTicketPress} onRefundPress={refund.openModal} />
+        )}
+      />
+      <RefundStatusModal {...refund} />
+    </Screen>
+  );
+}
+
+/** All tickets, the live ones first. For help, the recent ones, of which the rider picks one to talk about. */
+export function TicketHistoryFlow({
+  isHelpAndSupportScreen,
+  issueCategory,
+}: NonNullable<ScreenParams['ticketHistory']>) {
+  const { liveTickets, pastTickets, paging } = useTicketData();
+  const all = [...liveTickets, ...pastTickets];
+  const open = (journey: JourneyInfoResp) =>
+    navigate('showTicketScreen', { journey, fromCancelledJourney: false });
+  if (!isHelpAndSupportScreen) {
+    return (
+      <TicketHistoryUI
+        titleKey={liveTickets.length > 0 ? texts.Ticket : texts.PastTickets}
+        tickets={all}
+        paging={paging}
+        onLiveTicketPress={open}
+      />
+    );
+  }
+
+  const recent = all.filter(
+    ({ createdAt }) => !isTicketOlderThanXSeconds(createdAt, issueCategory?.maxAllowedRideAge ?? DAY_SECONDS),
+  );
+  function report(journey: JourneyInfoResp, ticketId: string) {
+    const { issueCategoryId = '', label, category } = issueCategory ?? {};
+    const openChat =
+      issueCategory &&
+      wayTo('reportIssueChatScreen', { category: { issueCategoryId, label, category }, ticketId });
+    if (openChat) openChat();
+    else open(journey);
+  }
+  return (
+    <TicketHistoryUI
+      titleKey={texts.SelectTickets}
+      emptyKey={texts.NoRecentTickets}
+      tickets={recent}
+      // The newest come first: after one that is too old, no page holds a recent one.
+      paging={{ ...paging, hasMore: paging.hasMore && recent.length === all.length }}
+      onLiveTicketPress={report}
+    />
+  );
+}

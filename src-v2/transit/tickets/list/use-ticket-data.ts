@@ -1,0 +1,114 @@
+import { useEffect } from 'react';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { type Paging, usePages } from '@/app/async/use-pages';
+import {
+  type BookingListResV2,
+  type BookingListV2Request,
+  bookingListV2Api,
+  fetchBookingListPage,
+  offsetsAfter,
+  useRideBookingListV2GetQuery,
+} from '@/app/endpoints/booking-list-v2';
+import { dispatch } from '@/app/store/store';
+import { useEachSecond } from '@/app/time/each-second';
+import { transitLegsOf } from '../data/leg-extras';
+import { keepOfflineTickets, useOfflineTickets } from '../offline-tickets';
+import { getTicketStatus, type TicketStatus } from '../ticket-status';
+
+const PAGE_SIZE = 5;
+
+export interface TicketListEntry {
+  id: string;
+  createdAt: string;
+  status: TicketStatus;
+  journey: JourneyInfoResp;
+}
+
+/** Nothing for a journey that only walks and takes taxis. */
+export const transformJourneyToTicket = (
+  journey: JourneyInfoResp,
+  status = getTicketStatus(journey),
+): TicketListEntry | undefined =>
+  transitLegsOf(journey.legs).length > 0
+    ? { id: journey.journeyId, createdAt: journey.createdAt, status, journey }
+    : undefined;
+
+const requestFrom = (offset: number): BookingListV2Request => ({
+  limit: PAGE_SIZE,
+  bookingOffset: offset,
+  journeyOffset: offset,
+  isPaymentSuccess: true,
+  bookingRequestType: 'JourneyRequest',
+});
+
+const journeysIn = (page: BookingListResV2 | undefined) =>
+  (page?.list ?? []).flatMap(entry => (entry.tag === 'MultiModalRide' ? entry.contents : []));
+
+function pageOf(page: BookingListResV2 | undefined, offset: number) {
+  const next =
+    page?.list.length === PAGE_SIZE
+      ? offsetsAfter(page, { bookingOffset: offset, journeyOffset: offset }).journeyOffset
+      : undefined;
+  return { items: journeysIn(page), next };
+}
+
+/** Puts a changed journey into the loaded list at once, which may not get through to the backend again so soon. */
+export function replaceListedJourney(journey: JourneyInfoResp) {
+  dispatch(
+    bookingListV2Api.util.updateQueryData('rideBookingListV2Get', requestFrom(0), ({ list: entries }) => {
+      for (const entry of entries) {
+        if (entry.tag === 'MultiModalRide' && entry.contents.journeyId === journey.journeyId)
+          entry.contents = journey;
+      }
+    }),
+  );
+}
+
+/** The rider's tickets: the live ones from the device at once, then all from the backend, page by page. */
+export function useTicketData() {
+  const { cachedJourneys } = useOfflineTickets();
+  // Purchases and cancellations have the first page fetched again. The later ones then start over.
+  const first = useRideBookingListV2GetQuery(requestFrom(0), { refetchOnMountOrArgChange: true });
+  const later = usePages({
+    name: String(first.fulfilledTimeStamp),
+    first: 0,
+    keyOf: (journey: JourneyInfoResp) => journey.journeyId,
+    fetchPage: async offset =>
+      pageOf(offset === 0 ? first.data : await fetchBookingListPage(requestFrom(offset)), offset),
+  });
+
+  useEffect(() => keepOfflineTickets(later.items), [later.items]);
+
+  const journeys = [...journeysIn(first.data), ...later.items, ...cachedJourneys]
+    .filter(
+      (journey, index, all) => all.findIndex(({ journeyId }) => journeyId === journey.journeyId) === index,
+    )
+    .sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt));
+  // Looked at each second, so that a ticket moves to the past ones when it runs out.
+  const statuses = useEachSecond(() => journeys.map(journey => getTicketStatus(journey)).join()).split(
+    ',',
+  ) as TicketStatus[];
+  const tickets = journeys.flatMap(
+    (journey, index) => transformJourneyToTicket(journey, statuses[index]) ?? [],
+  );
+  const liveTickets = tickets.filter(({ status }) => status === 'live');
+  const paging: Paging = first.data
+    ? later.paging
+    : {
+        hasMore: true,
+        isLoading: first.isFetching,
+        hasFailed: first.isError && !first.isFetching,
+        loadMore: first.refetch,
+      };
+
+  return {
+    isLoading: !first.data && first.isFetching,
+    liveTickets,
+    pastTickets: tickets.filter(({ status }) => status !== 'live'),
+    latestInProgressJourney: liveTickets.at(0)?.journey,
+    paging,
+    refetch: first.refetch,
+  };
+}
+
+export type Tickets = ReturnType<typeof useTicketData>;

@@ -1,0 +1,83 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  cancelAnimation,
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withRepeat,
+  withTiming,
+} from 'react-native-reanimated';
+import { twoDigits } from '@/app/time/date-texts';
+import { useEachSecond } from '@/app/time/each-second';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import type { TextKey } from '@/i18n/english';
+import { NO_TRANSLATION } from '@/i18n/held-texts';
+import type { AnyTextKey } from '@/i18n/translate';
+import type { TranslationArg } from '@/i18n/translation-args';
+import { expiryDateAndTime } from '../data/validity';
+import { ticketTexts as texts } from '../ticket-texts';
+import { MONO, usePaperWidth } from './paper';
+
+const GREENS = ['#DFEDE2', '#CFE8D0', '#A5DBA3', '#8ED18B', '#A5DBA3', '#CFE8D0', '#DFEDE2'] as const;
+const INK = { color: '#12401C' };
+const SWEEP_MS = 3200;
+
+interface AnimatedInfoProps {
+  subInfoTextKey: TextKey;
+  mainInfoTextKey?: AnyTextKey;
+  mainInfoArgs: readonly TranslationArg[];
+  testID?: string;
+}
+
+function MovingGradient() {
+  const width = usePaperWidth();
+  const progress = useSharedValue(0);
+  useEffect(() => {
+    progress.set(withRepeat(withTiming(1, { duration: SWEEP_MS, easing: Easing.linear }), -1));
+    return () => cancelAnimation(progress);
+  }, [progress]);
+  const sweeping = useAnimatedStyle(() => ({
+    transform: [{ translateX: width * (1 - 2 * progress.get()) }],
+  }));
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, sweeping]}>
+      <LinearGradient colors={GREENS} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={{ flex: 1 }} />
+    </Animated.View>
+  );
+}
+
+/** A large figure with its caption, on a green that keeps moving. */
+export function AnimatedInfo({
+  subInfoTextKey,
+  mainInfoTextKey = NO_TRANSLATION,
+  mainInfoArgs,
+  testID,
+}: AnimatedInfoProps) {
+  const theme = useTheme();
+  return (
+    <View
+      testID={testID}
+      style={[theme.style('items-center py-2.5 rounded-2xl overflow-hidden'), { backgroundColor: GREENS[0] }]}
+    >
+      <MovingGradient />
+      <Text textKey={subInfoTextKey} type="body-7" style={INK} />
+      <Text
+        textKey={mainInfoTextKey}
+        args={mainInfoArgs}
+        style={[MONO, INK, { fontSize: 32, lineHeight: 40 }]}
+      />
+    </View>
+  );
+}
+
+/** How long a ticket is still valid. It alone is drawn anew each second. */
+export function AnimatedTimer({ validTill }: { validTill: string }) {
+  const seconds = useEachSecond(() => expiryDateAndTime(validTill).remainingTime);
+  const clock = [seconds / 3600, (seconds / 60) % 60, seconds % 60]
+    .map(part => twoDigits(Math.floor(part)))
+    .join(':');
+  return <AnimatedInfo testID="ticket-timer" subInfoTextKey={texts.TicketValidFor} mainInfoArgs={[clock]} />;
+}

@@ -1,0 +1,118 @@
+import BottomSheet, {
+  type BottomSheetBackdropProps,
+  BottomSheetModal,
+  BottomSheetScrollView,
+} from '@gorhom/bottom-sheet';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
+import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { plainSheet } from '@/design/sheet/plain-sheet';
+import { SheetDialog } from '@/design/sheet/SheetDialog';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { useHolderOf } from '@/design/sheet/shared-refs/shared-ref';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { ticketTexts as texts } from '../ticket-texts';
+import type { RenderType } from '../ticket-ui-props';
+import { NotchedHandle, ReverseNotchedHandle } from './NotchedHandle';
+import { PAPER, PAPER_EDGE, usePaperWidth } from './paper';
+
+interface PaperProps {
+  onClose?(): void;
+  children: ReactNode;
+}
+
+function Paper({ onClose, children }: PaperProps) {
+  const theme = useTheme();
+  const width = usePaperWidth();
+  return (
+    <View testID="ticket" style={{ width, alignSelf: 'center' }}>
+      <NotchedHandle onClose={onClose} />
+      <View
+        style={[theme.style('gap-4 border-l border-r'), { backgroundColor: PAPER, borderColor: PAPER_EDGE }]}
+      >
+        {children}
+      </View>
+      <ReverseNotchedHandle />
+    </View>
+  );
+}
+
+/** The dark ground on which a ticket's sheet comes up. */
+export function CustomBackground({ style, animatedIndex }: BottomSheetBackdropProps) {
+  const theme = useTheme();
+  const { top } = useSafeAreaInsets();
+  const fading = useAnimatedStyle(() => ({
+    opacity: interpolate(animatedIndex.get(), [-1, 0], [0, 0.92], 'clamp'),
+  }));
+  return (
+    <Animated.View
+      pointerEvents="none"
+      style={[
+        style,
+        theme.style('items-center'),
+        { backgroundColor: '#313131', paddingTop: top + 8 },
+        fading,
+      ]}
+    >
+      <Text aria-hidden textKey={texts.TicketGenerated} type="callout" tone="onInverse" />
+    </Animated.View>
+  );
+}
+
+const WHOLE_HEIGHT = ['100%'];
+
+function SheetContent({ onClose, children }: PaperProps) {
+  const { top } = useSafeAreaInsets();
+  useDebounceBackPress(() => {
+    onClose?.();
+    return !!onClose;
+  });
+  return (
+    <BottomSheetScrollView
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={{ paddingTop: top + 44, paddingBottom: 24 }}
+    >
+      <Paper onClose={onClose}>{children}</Paper>
+    </BottomSheetScrollView>
+  );
+}
+
+/** The app's ticket sheet. Nothing of the ticket is drawn, polled or guarded until it is presented. */
+function TicketModal({ onClose, children }: PaperProps) {
+  const sheet = useHolderOf(refsContext.ticketUIRef);
+  return (
+    <BottomSheetModal
+      ref={sheet}
+      {...plainSheet}
+      backgroundComponent={null}
+      backdropComponent={CustomBackground}
+      containerComponent={SheetDialog}
+      handleComponent={null}
+      enableDynamicSizing={false}
+      snapPoints={WHOLE_HEIGHT}
+    >
+      <SheetContent onClose={onClose}>{children}</SheetContent>
+    </BottomSheetModal>
+  );
+}
+
+/** Puts a ticket's content on paper, and the paper where it is wanted. */
+export function TicketFrame({ renderType, ...paper }: PaperProps & { renderType: RenderType }) {
+  if (renderType === 'normal') return <Paper>{paper.children}</Paper>;
+  if (renderType === 'bottomSheetModal') return <TicketModal {...paper} />;
+  return (
+    <BottomSheet
+      {...plainSheet}
+      backgroundComponent={null}
+      handleComponent={null}
+      enableContentPanningGesture={false}
+      enableDynamicSizing={false}
+      snapPoints={WHOLE_HEIGHT}
+    >
+      <SheetContent {...paper} />
+    </BottomSheet>
+  );
+}

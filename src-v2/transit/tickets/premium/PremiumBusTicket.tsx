@@ -1,0 +1,123 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { BusLegExtraInfo } from '@/api/entities/transit/journey-legs';
+import type { LegInfo } from '@/api/entities/transit/journeys';
+import { useAppSelector } from '@/app/store/hooks';
+import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { selectAppConfig } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { LoadedContent } from '@/design/screen/LoadedContent';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { useTheme } from '@/design/theme/theme';
+import { extractCategories } from '../../booking/passengers/selections';
+import { BusPassTermsAndConditionsSheet } from '../../booking/premium/BusPassTermsAndConditionsSheet';
+import { getPremiumBusTimerContent } from '../../booking/premium/premium-times';
+import { Figure } from '../cards/PlaceCard';
+import { busExtrasOf } from '../data/leg-extras';
+import { AnimatedInfo } from '../paper/AnimatedInfo';
+import { ticketTexts as texts } from '../ticket-texts';
+import { GenericSeatLayout } from './GenericSeatLayout';
+import { rescheduleAction } from './reschedule-ticket';
+import { mapSeatLayoutDetailsToSeatLayoutUI, useFrfsRouteRouteIdSeatLayoutGetQuery } from './seat-layout';
+import { useExpectedArrival } from './use-expected-arrival';
+
+const HAS_LEFT = -1;
+
+function ExpectedArrival({ bus }: { bus: BusLegExtraInfo }) {
+  const arrivesAt = useExpectedArrival(bus);
+  const minutes = useEachSecond(() =>
+    arrivesAt === null ? undefined : Math.max(HAS_LEFT, Math.floor((arrivesAt - serverNow()) / 60_000)),
+  );
+  const testID = 'premium-bus-arrival';
+  if (minutes === undefined) {
+    const { value } = getPremiumBusTimerContent(bus.bookedStopETA);
+    return <AnimatedInfo testID={testID} subInfoTextKey={texts.PremiumBusLeavesAt} mainInfoArgs={[value]} />;
+  }
+  if (minutes === HAS_LEFT) {
+    return <AnimatedInfo testID={testID} subInfoTextKey={texts.PremiumBusHasLeft} mainInfoArgs={['—']} />;
+  }
+  return (
+    <AnimatedInfo
+      testID={testID}
+      subInfoTextKey={texts.PremiumBusArrivesIn}
+      mainInfoTextKey={minutes === 0 ? texts.PremiumBusIsAtStop : texts.PremiumBusMinutes}
+      mainInfoArgs={[minutes]}
+    />
+  );
+}
+
+function SeatSheet({ bus, seats, onClose }: { bus: BusLegExtraInfo; seats: string[]; onClose(): void }) {
+  const query = useFrfsRouteRouteIdSeatLayoutGetQuery({
+    routeId: bus.routeCode ?? '',
+    vehicleNumber: bus.fleetNo,
+  });
+  return (
+    <ShownSheet stackBehavior="push" onClose={onClose}>
+      <SheetFrame titleKey={texts.PremiumTicketYourSeat} testID="ticket-seat-sheet">
+        <LoadedContent query={query}>
+          {details => <GenericSeatLayout layout={mapSeatLayoutDetailsToSeatLayoutUI(details, ...seats)} />}
+        </LoadedContent>
+        <Button textKey="GotIt" testID="ticket-seat-close" eventName="ticket-seat-close" onPress={onClose} />
+      </SheetFrame>
+    </ShownSheet>
+  );
+}
+
+/** What a booked seat adds to a bus ticket: when the bus comes, which one it is, and where to sit. */
+export function PremiumBusTicket({ journeyId, leg }: { journeyId: string; leg: LegInfo }) {
+  const theme = useTheme();
+  const config = useAppSelector(selectAppConfig).screenConfig.ticketScreenConfig.PremiumBusTicketConfig;
+  const [sheet, setSheet] = useState<'seat' | 'terms'>();
+  const bus = busExtrasOf(leg);
+  if (!bus) return null;
+  const seats = extractCategories(leg).flatMap(category => category.seatLabels ?? []);
+  const busName = bus.busTagNumber ?? bus.fleetNo;
+  const reschedule = rescheduleAction(journeyId, leg, config);
+  const close = () => setSheet(undefined);
+  return (
+    <View testID="premium-bus-ticket" style={theme.style('gap-3')}>
+      <ExpectedArrival bus={bus} />
+      <View style={theme.style('flex-row items-center justify-between gap-3')}>
+        {seats.length > 0 && (
+          <Pressable
+            testID="ticket-seat"
+            eventName="ticket-seat"
+            accessibilityRole="button"
+            onPress={() => setSheet('seat')}
+            style={theme.style('shrink flex-row items-center gap-3 px-4 py-2 rounded-2xl bg-fill')}
+          >
+            <Figure labelKey={texts.PremiumTicketSeat} value={seats.join(', ')} />
+            <LineIcon name="chevron-right" size={18} />
+          </Pressable>
+        )}
+        {busName && <Figure labelKey={texts.PremiumTicketBus} value={busName} isAtEnd={seats.length > 0} />}
+      </View>
+      {reschedule && (
+        <Button
+          type="secondary"
+          textKey={texts.PremiumTicketReschedule}
+          testID="reschedule-ticket"
+          eventName="reschedule-ticket"
+          onPress={reschedule}
+        />
+      )}
+      <Button
+        type="link"
+        size="md"
+        textKey={texts.PremiumTicketTerms}
+        testID="premium-ticket-terms"
+        eventName="premium-ticket-terms"
+        onPress={() => setSheet('terms')}
+      />
+      {sheet === 'seat' && <SeatSheet bus={bus} seats={seats} onClose={close} />}
+      <BusPassTermsAndConditionsSheet
+        visible={sheet === 'terms'}
+        setVisible={close}
+        contentType="PREMIUM_TICKET"
+      />
+    </View>
+  );
+}

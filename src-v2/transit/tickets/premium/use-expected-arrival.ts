@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import type { BusLegExtraInfo } from '@/api/entities/transit/journey-legs';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useAppSelector } from '@/app/store/hooks';
+import { serverNow } from '@/app/time/each-second';
+import { selectAppConfig } from '@/config/selectors';
+import { extractLiveETA } from '../../booking/premium/slot-tracking';
+import { useServiceabilityPoll } from '../../bus-tracking/serviceability/use-serviceability-poll';
+
+const POLL_EVERY_MS = 5000;
+
+/** When the booked bus is expected at the boarding stop, while the ticket is in front. A past time: it has left. */
+export function useExpectedArrival(bus: BusLegExtraInfo) {
+  const { offsetPremiumBusScheduleTime, premiumBusEtaFallbackStaleAfterSecs } =
+    useAppSelector(selectAppConfig).flowConfig;
+  const [arrivesAt, setArrivesAt] = useState<number | null>(null);
+  const { routeCode = '', fleetNo: vehicleNumber, tripId, bookedStopETA, tripStartTime } = bus;
+  const [sourceStopCode, destinationStopCode] = [bus.originStop.code, bus.destinationStop.code];
+  const isInFront = useIsInFront();
+  const body = {
+    routeCodes: [{ legOrder: 0, routeCodes: [routeCode] }],
+    sourceStopCode,
+    destinationStopCode,
+    vehicleNumber,
+  };
+
+  useServiceabilityPoll({
+    request: isInFront && routeCode ? { body } : undefined,
+    intervalMs: POLL_EVERY_MS,
+    // The last known arrival stands until an answer comes again.
+    onError: () => {},
+    onAnswer(buses) {
+      const seconds = extractLiveETA(
+        buses,
+        routeCode,
+        vehicleNumber,
+        sourceStopCode,
+        tripId,
+        bookedStopETA,
+        tripStartTime,
+        offsetPremiumBusScheduleTime,
+        premiumBusEtaFallbackStaleAfterSecs,
+      );
+      setArrivesAt(seconds === null ? null : serverNow() + seconds * 1000);
+    },
+  });
+  return arrivesAt;
+}

@@ -1,0 +1,38 @@
+import type { LegInfo } from '@/api/entities/transit/journeys';
+import { navigate } from '@/app/routes/navigate';
+import type { ScreenTarget } from '@/app/routes/screen-params';
+import { findScreen } from '@/app/routes/screen-registry';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { buildBusTrackingNavParams } from '../bus-tracking/tracking-params';
+import { busExtrasOf } from './data/leg-extras';
+
+/** The way to a screen that not every build has. Without the screen there is none, and so no button. */
+export function wayTo(screen: string, screenParams?: object) {
+  if (!findScreen(screen)) return undefined;
+  return () => {
+    refsContext.ticketUIRef.current?.dismiss();
+    navigate(...([screen, screenParams] as ScreenTarget));
+  };
+}
+
+/** Follows the ticket's bus, or the journey where the leg names no route. */
+export function trackBusAction(journeyId: string, leg: LegInfo) {
+  const bus = busExtrasOf(leg);
+  const tracking = bus && buildBusTrackingNavParams(bus, journeyId, leg.order);
+  return tracking ? wayTo('busTracking', tracking) : wayTo('liveJourneyDetail', { journeyId });
+}
+
+export const checkInAction = (journeyId: string, legInfo: LegInfo, returnToBusTracking: boolean) =>
+  wayTo('busOtpFlow', {
+    state: 'Activate',
+    params: {
+      type: 'Activate',
+      legInfo,
+      journeyId,
+      legOrder: legInfo.order,
+      subLegOrder: 1,
+      returnToBusTracking,
+    },
+    displaySearchBar: false,
+    isCameraOnly: false,
+  });
