@@ -24,6 +24,8 @@ test('preferences change list and banner, and lead to the choice of driver', asy
   await page.getByTestId('preference_detail_autoAssign').click();
   await picture(page, 'choose-5-learn-more');
   await page.getByTestId('ride_preferences_learn_more_close_button').click();
+  await expect(page.getByTestId('estimate_sedan')).toBeInViewport();
+  await expect(chosenFare(page)).toBeInViewport();
 
   await chosenFare(page).click();
   await expect(page.getByTestId('rate-card')).toContainText(/Pet charge.*Business discount/);

@@ -1,6 +1,7 @@
 import type { LatLong } from '@/app/session/places';
 import { bearingDegrees, destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { addressAt } from '../city/address-at';
+import { isAtAirport } from '../city/airport-zone';
 import { onRoad } from '../city/roads';
 import { type MockRequest, refused } from '../mock-routes';
 import { pointIn } from '../point-in';
@@ -14,7 +15,11 @@ import type { ScenarioName } from '../scenarios';
 const WALK_METRES = 230;
 
 export const hasWalks = (trip: MockTrip) =>
-  suggestsWalks.get() && trip.kind === 'ONE_WAY' && !!trip.drop && !trip.walkedEnds;
+  suggestsWalks.get() &&
+  trip.kind === 'ONE_WAY' &&
+  !!trip.drop &&
+  !trip.walkedEnds &&
+  !isAtAirport(trip.pickup);
 
 const cornerNear = (place: LatLong, towards: LatLong) =>
   onRoad(destinationPoint(place, bearingDegrees(place, towards), WALK_METRES));

@@ -1,6 +1,8 @@
 import { useBottomSheet, useBottomSheetInternal } from '@gorhom/bottom-sheet';
-import { useAnimatedReaction, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import { useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { store } from '@/app/store/store';
+import { selectAreWalkOptionsOpen } from '../walk/walk-selectors';
 import { EstimatesSnap, visibleListHeight } from './estimates-sheet-stops';
 
 /**
@@ -11,15 +13,15 @@ export function useEstimatesSheet() {
   const { snapToIndex } = useBottomSheet();
   const { animatedDetentsState, animatedLayoutState, animatedPosition } = useBottomSheetInternal();
 
-  const open = (stops: number) => snapToIndex(stops > EstimatesSnap.List ? EstimatesSnap.List : 0);
-  const openedWith = useSharedValue(0);
+  const open = (stops: number) => {
+    const showsList = stops > EstimatesSnap.List && !selectAreWalkOptionsOpen(store.getState());
+    snapToIndex(showsList ? EstimatesSnap.List : EstimatesSnap.Map);
+  };
   useAnimatedReaction(
     // A browser gives a hidden screen no height, and its sheet has nowhere to open to until the screen is back.
     () => (animatedLayoutState.get().containerHeight > 0 ? animatedDetentsState.get().detents?.length : 0),
-    count => {
-      if (!count || count === openedWith.get()) return;
-      openedWith.set(count);
-      scheduleOnRN(open, count);
+    (count, before) => {
+      if (count && count !== before) scheduleOnRN(open, count);
     },
   );
 

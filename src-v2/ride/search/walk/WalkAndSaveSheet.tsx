@@ -10,6 +10,7 @@ import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { useWalkOptionsSheetPosition } from '@/design/sheet-position/AnimatedValuesProvider';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { getMapSnapHeight } from '../sheet/estimates-sheet-stops';
 import { WalkAndSavePicture } from './WalkAndSavePicture';
 import { WALK_ACCENT } from './walk-colors';
 import type { WalkKind } from './walk-options';
@@ -38,12 +39,14 @@ export interface WalkAndSaveSheetProps {
   errorText?: string;
   onConfirm(): void;
   onDismiss(): void;
+  /** With the sheet's handle. */
   onHeightMeasured(height: number): void;
 }
 
 /** Of the window's height. The rest is for the map, which shows the walk that is selected. */
 const LIST_SHARE = 0.3;
 const SHORT_SCREEN = 640;
+const SHEET_HANDLE_DP = 24;
 
 function OptionRow({ row }: { row: WalkRow }) {
   const theme = useTheme();
@@ -87,6 +90,8 @@ export function WalkAndSaveSheet(props: WalkAndSaveSheetProps) {
   const position = useWalkOptionsSheetPosition();
   const sheetRef = useRef<SheetHandle>(null);
   useEffect(() => sheetRef.current?.present(), []);
+  // High enough to hide the sheet with the fares.
+  const minHeight = getMapSnapHeight(height) - SHEET_HANDLE_DP / 2;
   const isTaken = useRef(false);
   return (
     <PopUpModal
@@ -99,8 +104,8 @@ export function WalkAndSaveSheet(props: WalkAndSaveSheetProps) {
     >
       <View
         testID="walk_and_save_sheet"
-        onLayout={({ nativeEvent }) => props.onHeightMeasured(nativeEvent.layout.height)}
-        style={[theme.style('px-4 gap-3'), { paddingBottom: bottom }]}
+        onLayout={({ nativeEvent }) => props.onHeightMeasured(nativeEvent.layout.height + SHEET_HANDLE_DP)}
+        style={[theme.style('px-4 gap-3 justify-between'), { paddingBottom: bottom, minHeight }]}
       >
         <View style={theme.style('flex-row items-center gap-3')}>
           {height > SHORT_SCREEN && <WalkAndSavePicture />}

@@ -28,7 +28,6 @@ import {
 import { walkTexts } from './walk-texts';
 import { setOptionsCover } from './walk-view-slice';
 
-const SHEET_HANDLE_DP = 24;
 /** Below this width the toggle has no room for the distance. The map shows it. */
 const NARROW_SCREEN = 370;
 
@@ -110,7 +109,7 @@ export function useWalkAndSave(): {
     errorText: states[selected.key] === 'failed' ? t(walkTexts.WalkAndSavePricingFailed) : undefined,
     onConfirm: () => void (applyWalk(selected.key) || lookAtWalk()),
     onDismiss: () => lookAtWalk(),
-    onHeightMeasured: height => dispatch(setOptionsCover({ height: Math.round(height) + SHEET_HANDLE_DP })),
+    onHeightMeasured: height => dispatch(setOptionsCover({ height: Math.round(height) })),
   };
   return { toggleProps, sheetProps };
 }
