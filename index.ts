@@ -1,5 +1,6 @@
 import './src-v2/app/launch/script-start';
 import { registerRootComponent } from 'expo';
+import './src-v2/shell/start/define-location-task';
 import { Splash } from './src-v2/shell/start/Splash';
 
 // Decided when the bundle is built: a build with a backend of its own holds no developer tools.

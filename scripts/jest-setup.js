@@ -51,6 +51,10 @@ jest.mock('expo-audio', () => require('../src-v2/testing/fake-audio').expoAudio)
 jest.mock('expo-print', () => ({ printToFileAsync: jest.fn() }));
 jest.mock('react-native-pdf-renderer', () => ({ __esModule: true, default: require('react-native').View }));
 jest.mock('expo-task-manager', () => ({ defineTask: jest.fn() }));
+jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn(async () => ({})) }));
+jest.mock('expo-sensors', () => ({
+  Accelerometer: { setUpdateInterval() {}, addListener: () => ({ remove() {} }) },
+}));
 // A slow machine is no fault of the code: what tests wait for may take its time.
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');

@@ -132,6 +132,7 @@ const phoneParts = {
   pdf: { packages: ['react-native-pdf-renderer'] },
   print: { packages: ['expo-print'] },
   intents: { packages: ['expo-intent-launcher'] },
+  automaticCall: { packages: [], usedBy: 'android.intent.action.CALL', permissions: ['CALL_PHONE'] },
   sensors: { packages: ['expo-sensors'] },
   brightness: { packages: ['expo-brightness'] },
   blur: { packages: ['expo-blur'] },

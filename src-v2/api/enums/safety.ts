@@ -6,7 +6,7 @@ export const safety = {
   SosState: ['LiveTracking', 'SosActive'],
   SosEntityType: ['Ride', 'NonRide'],
   ExternalSOSFlow: ['ERSS'],
-  ExternalSOSTriggerSource: ['FRONTEND'],
+  ExternalSOSTriggerSource: ['FRONTEND', 'DASHBOARD'],
   RideShareOptions: ['ALWAYS_SHARE', 'SHARE_WITH_TIME_CONSTRAINTS', 'NEVER_SHARE'],
   MessageSource: ['USER', 'TRUSTED_CONTACT'],
 } as const;

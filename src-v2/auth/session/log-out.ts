@@ -5,29 +5,21 @@ import { quietly } from '@/app/async/quietly';
 import { api } from '@/app/http/api';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { appMonitor } from '@/app/log/app-monitor';
-import { logger } from '@/app/log/logger';
 import { logOut } from '@/app/rider/auth-slice';
 import { clearAllUserData } from '@/app/session/clear-all-user-data';
 import { deleteRiderItems } from '@/app/storage/storage';
 import { type AppDispatch, persistor } from '@/app/store/store';
 import { initTranslation } from '@/i18n/loading/load-translations';
 import { nativeHost } from '@/platform/host/native-host';
+import { locationService } from '@/platform/location/location-service';
 import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
-
-async function stopSharingLocation() {
-  try {
-    await nativeHost.LocationServiceModule?.stopLocationService?.();
-  } catch (error) {
-    logger.warn('Failed to stop location service on logout:', error);
-  }
-}
 
 /**
  * Takes the device from a signed-in rider back to nobody. The purge resets every slice but for what it names as
  * kept, and the table of stored keys says which values are the rider's.
  */
 export function loggingOutUser(dispatch: AppDispatch) {
-  void stopSharingLocation();
+  void quietly('Failed to stop location service on logout:', locationService.stopLocationService);
   VantaFragmentView.terminate('paymentPage');
   VantaFragmentView.terminate('inapp');
   dispatch(clearAllUserData());

@@ -7,7 +7,7 @@ export interface ChatPartner {
   photoUri?: string;
 }
 
-const getInitials = (name: string) =>
+export const getInitials = (name: string) =>
   name
     .trim()
     .split(/\s+/)

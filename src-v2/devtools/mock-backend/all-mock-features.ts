@@ -16,6 +16,7 @@ export { profileMock } from './profile/profile-mock';
 export { pushesMock } from './pushes/pushes-mock';
 export { rideMock } from './ride/ride-mock';
 export { myTicketsMock } from './tickets/my-tickets-mock';
+export { safetyMock } from './safety/safety-mock';
 export { ticketSalesMock } from './tickets/ticket-sales-mock';
 export { transitMock } from './transit/transit-mock';
 export { tripMock } from './trip/trip-mock';

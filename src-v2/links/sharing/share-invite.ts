@@ -25,7 +25,7 @@ export const getMerchantSuffix = (edition?: string | null): string =>
 const inviteLink = (city: string, code: string) =>
   generateReferralLink(city, 'share', 'referral', 'refer', code);
 
-async function share(text: SharedText, failure: string) {
+export async function share(text: SharedText, failure: string) {
   try {
     if ((await shareText(text)) === 'shared') return;
     showToast('LinkCopied');

@@ -20,19 +20,6 @@ export interface BootTimings {
   processStartToOnCreateMs: number;
 }
 
-/** Shares the rider's position, also while the app is closed. */
-export interface LocationServiceModule {
-  isLocationServiceRunning(): Promise<boolean>;
-  startLocationService(
-    sharingId: string,
-    durationSeconds: number,
-    intervalMs: number,
-    minDisplacementMeters: number,
-    token: string,
-  ): Promise<void>;
-  stopLocationService(): Promise<void> | void;
-}
-
 /** A few texts that outlive the app's own storage, even when the app is installed anew. */
 export interface BlockStoreModule {
   /** False says that nothing was stored. */
@@ -88,7 +75,6 @@ export interface CellTower {
 
 interface NativeHost {
   MainAppUtils?: MainAppUtils;
-  LocationServiceModule?: LocationServiceModule;
   BlockStoreModule?: Partial<BlockStoreModule>;
   TrueCallerModule?: TrueCallerModule;
   TelephonyModule?: { getDeviceInfo(): Promise<CellTower[]> };

@@ -13,7 +13,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { nativeHost } from '@/platform/host/native-host';
+import { locationService } from '@/platform/location/location-service';
 import { resetIds } from '../booking/booking-flow-actions';
 import { resumeSearch } from '../booking/open-ride';
 import { forgetBooking } from '../booking/store/booking-slice';
@@ -27,9 +27,7 @@ export type LeaveReason = 'completed' | 'cancelled' | 'driverCancelled' | 'reall
 export async function stopSharing(bookingId: string, on: string) {
   if (isSosRunning(store.getState(), bookingId)) return;
   dispatch(sessionActions.clearLocationSharingSession());
-  await quietly(`Failed to stop location service on ride ${on}:`, () =>
-    nativeHost.LocationServiceModule?.stopLocationService?.(),
-  );
+  await quietly(`Failed to stop location service on ride ${on}:`, locationService.stopLocationService);
 }
 
 /** Ends the ride on this device and shows the home screen, ready for the next one. */

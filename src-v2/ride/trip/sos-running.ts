@@ -1,11 +1,10 @@
 import type { AppState } from '@/app/store/store';
+import { selectIsSosRunning } from '@/safety/sos/sos-slice';
 import { selectBookingDetailsWithId } from '../booking/store/booking-selectors';
 
-/** Whether the rider has raised an alarm that nobody has ended yet. */
+/** Whether the rider has raised an alarm that nobody has ended yet, be it sent or not. */
 export function isSosRunning(state: AppState, bookingId: string): boolean {
-  const { locationSharingContext } = state.session;
+  if (selectIsSosRunning(state) || state.session.locationSharingContext?.sosOrigin) return true;
   const { sosStatus } = selectBookingDetailsWithId(state, bookingId) ?? {};
-  return (
-    locationSharingContext?.sosOrigin === 'SOS' || sosStatus === 'Pending' || sosStatus === 'NotResolved'
-  );
+  return sosStatus === 'Pending' || sosStatus === 'NotResolved';
 }

@@ -1,25 +1,49 @@
 import { decodeAPISuccess } from '@/api/entities/api-success';
-import { decodeEmergencySettingsRes, type EmergencySettingsRes } from '@/api/entities/rider/safety';
+import {
+  decodeEmergencySettingsRes,
+  type EmergencySettingsRes,
+  type PersonDefaultEmergencyNumberAPIEntity,
+} from '@/api/entities/rider/safety';
+import { decodeGetProfileDefaultEmergencyNumbersResp, type GetProfileDefaultEmergencyNumbersResp } from '@/api/entities/rider/sos';
+import { quietly } from '@/app/async/quietly';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
-import { store } from '@/app/store/store';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { sosActions } from '../sos/sos-slice';
+import { keepEmergencySettings, selectEmergencySettings } from './saved-settings-slice';
+import type { SafetySettingsUpdateReq } from './settings-requests';
+
+const keepContacts = (payload: PersonDefaultEmergencyNumberAPIEntity[]) =>
+  dispatch(userActions.setEmergencyContacts({ id: selectToken(store.getState()), payload }));
 
 export const emergencySettingsApi = api.injectEndpoints({
   endpoints: build => ({
-    profileGetEmergencySettingsGet: build.query({
-      query: (_: object) => '/profile/getEmergencySettings?',
+    profileGetEmergencySettingsGet: build.query<EmergencySettingsRes, object>({
+      query: () => '/profile/getEmergencySettings?',
       transformResponse: answer(decodeEmergencySettingsRes),
-      async onQueryStarted(_, { dispatch, queryFulfilled }) {
-        const id = selectToken(store.getState());
-        const settings = (await queryFulfilled.catch(() => undefined))?.data;
-        if (settings)
-          dispatch(userActions.setEmergencyContacts({ id, payload: settings.defaultEmergencyNumbers }));
-      },
+      onQueryStarted: (_, { queryFulfilled }) =>
+        quietly('profile/getEmergencySettings api failed', async () => {
+          const settings = (await queryFulfilled).data;
+          const contacts = settings.defaultEmergencyNumbers;
+          keepContacts(contacts);
+          dispatch(keepEmergencySettings(settings));
+          dispatch(sosActions.setDefaultContact(contacts.find(({ priority }) => priority === 0)));
+          dispatch(sosActions.setAutoCallDefaultContact(settings.autoCallDefaultContact));
+        }),
+    }),
+    profileDefaultEmergencyNumbersGet: build.query<GetProfileDefaultEmergencyNumbersResp, void>({
+      query: () => '/profile/defaultEmergencyNumbers?',
+      transformResponse: answer(decodeGetProfileDefaultEmergencyNumbersResp),
+      onQueryStarted: (_, { queryFulfilled }) =>
+        quietly('profile/defaultEmergencyNumbers api failed', async () => {
+          keepContacts((await queryFulfilled).data.defaultEmergencyNumbers);
+        }),
     }),
     profileUpdateEmergencySettingsPut: build.mutation({
-      query: ({ body }: { body: Partial<EmergencySettingsRes> }) => ({
+      query: ({ body }: { body: SafetySettingsUpdateReq }) => ({
         url: '/profile/updateEmergencySettings?',
         method: 'PUT',
         body,
@@ -29,5 +53,14 @@ export const emergencySettingsApi = api.injectEndpoints({
   }),
 });
 
-export const { useProfileGetEmergencySettingsGetQuery, useProfileUpdateEmergencySettingsPutMutation } =
-  emergencySettingsApi;
+export const {
+  useProfileGetEmergencySettingsGetQuery,
+  useProfileDefaultEmergencyNumbersGetQuery,
+  useProfileUpdateEmergencySettingsPutMutation,
+} = emergencySettingsApi;
+
+/** The last loaded settings at once, and fresh ones as soon as they come. Nothing until they have loaded once. */
+export function useEmergencySettings() {
+  useProfileGetEmergencySettingsGetQuery({}, { refetchOnMountOrArgChange: true });
+  return useAppSelector(selectEmergencySettings);
+}

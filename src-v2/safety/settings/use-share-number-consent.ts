@@ -3,6 +3,7 @@ import {
   useProfileGetEmergencySettingsGetQuery,
   useProfileUpdateEmergencySettingsPutMutation,
 } from './emergency-settings-api';
+import { buildShareNumberConsentReq } from './settings-requests';
 
 /** Whether drivers may see the rider's number. A change shows at once, and is taken back when it isn't saved. */
 export function useShareNumberConsent() {
@@ -16,7 +17,7 @@ export function useShareNumberConsent() {
   /** True when it was saved. */
   async function setConsent(consentToShareMobileNumber: boolean) {
     setPending(consentToShareMobileNumber);
-    const { error } = await update({ body: { consentToShareMobileNumber } });
+    const { error } = await update({ body: buildShareNumberConsentReq(consentToShareMobileNumber) });
     if (error) setPending(undefined);
     try {
       void refetch();

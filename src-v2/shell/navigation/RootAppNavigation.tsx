@@ -1,17 +1,28 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { LogBox } from 'react-native';
-import { isFirstContentFrameDrawn, markFirstContentFrame } from '@/app/launch/first-frame';
+import { LogBox, View } from 'react-native';
+import {
+  afterFirstContentFrame,
+  isFirstContentFrameDrawn,
+  markFirstContentFrame,
+} from '@/app/launch/first-frame';
+import { lazyHelper } from '@/app/routes/lazy-screen';
 import { getCurrentScreenRoute, navigationRef } from '@/app/routes/navigation-ref';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { colors } from '@/design/tokens/colors';
+import { holdGesture } from '@/platform/hold-gesture/hold-gesture';
 import { RootNavigator } from './RootNavigator';
 import { currentScreenName, logCurrentScreen, startScreenEvents } from './screen-events';
 import { ScreenTimeTracker } from './screen-time-tracker';
 
 // Modules of the host that tell nothing by themselves are no mistake.
 LogBox.ignoreLogs(['new NativeEventEmitter']);
+
+const SafetyListener = lazyHelper('The SOS gestures are not heard:', async () => {
+  await afterFirstContentFrame();
+  return (await import('@/safety/SafetyListener')).SafetyListener;
+});
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colors.white } };
 
@@ -49,7 +60,10 @@ export function RootAppNavigation() {
       onStateChange={onNavigationStateChange}
       documentTitle={{ enabled: false }}
     >
-      <RootNavigator />
+      <View style={{ flex: 1 }} {...holdGesture.rootProps}>
+        <RootNavigator />
+      </View>
+      <SafetyListener />
     </NavigationContainer>
   );
 }

@@ -5,6 +5,7 @@ export { placesScreens } from '@/places/places-screens';
 export { profileScreens } from '@/profile/profile-screens';
 export { chooseRideScreens } from '@/ride/choose-ride-screens';
 export { rideScreens } from '@/ride/ride-screens';
+export { safetyScreens } from '@/safety/safety-screens';
 export { ticketBookingScreens } from '@/transit/booking/booking-screens';
 export { planningScreens } from '@/transit/planning/planning-screens';
 export { transitSearchScreens } from '@/transit/search/search-screens';

@@ -28,7 +28,6 @@ import { networkInfo } from '@/platform/network/network-info';
 import { startServiceWorker } from '@/platform/service-worker/service-worker';
 import { followOtherTabs } from './follow-other-tabs';
 import { loadMonitorConfig } from './monitor-config';
-import { recoverLocationSharing } from './recover-location-sharing';
 import { prefetchSplashForCurrentCity } from './splash/splash-prefetch';
 
 /** What the phone hands over when it starts the app for something. */
@@ -110,7 +109,6 @@ export function useStartUp(launch: LaunchProperties) {
     hasStarted = true;
     for (const { what, error } of startFailures) logger.error(`[Start] ${what}`, error);
     void fetchConfiguration();
-    void recoverLocationSharing();
     events.markOnCreateToApp();
     fetchLaunchFlowStatus();
     void quietly('The fonts did not load:', loadFonts);

@@ -2,6 +2,7 @@ import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { fareChangeOf } from '../choose-ride/fare-extras';
 import { hasAutos } from '../city/served-cities';
 import { mockClock } from '../mock-clock';
+import { mockAlarms } from '../safety/mock-alarms';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
 import { fareOf, moneyOf } from './estimates';
@@ -121,6 +122,7 @@ export async function bookingRecord(booking: MockBooking) {
     rideEndTime: ride.rideEndTime,
     serviceTierName: tier.name,
     serviceTierShortDesc: tier.shortDesc,
+    sosStatus: mockAlarms.ofRide(rideId)?.status,
     status: statuses.booking,
     tripCategory: trip.isQueued ? QUEUE_CATEGORY : tripCategories[trip.kind],
     vehicleServiceTierSeatingCapacity: tier.seats,

@@ -1,3 +1,4 @@
+import { sosActions } from '@/safety/sos/sos-slice';
 import { api } from '@/app/http/api';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
@@ -25,6 +26,7 @@ export function finishRide(bookingId: string, rating = NOT_RATED) {
   const id = selectToken(store.getState());
   dispatch(bookingActions.setPostRideCustomerTip({ id: bookingId, payload: undefined }));
   dispatch(userActions.setSelectedPaymentMethod({ id, payload: null }));
+  dispatch(sosActions.resetSosState());
 
   const collectEarnings = refsContext.collectReferralEarningModalRef.current;
   if (completeFirstRide() && collectEarnings) {

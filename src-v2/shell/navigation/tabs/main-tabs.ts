@@ -9,7 +9,7 @@ export const mainTabs = {
   TicketsTab: { route: 'ticketsTab_homeScreen', textKey: 'TicketsTab', icon: 'ticket' },
   BusOTPTab: { route: 'busOTPTab_homescreen', textKey: 'BusOTPTab', icon: 'bus' },
   PassesTab: { route: 'passesTab_homeScreen', textKey: 'PassesTab', icon: 'pass' },
-  SafetyTab: { route: 'safetyTab_homeScreen', textKey: 'SafetyTab', icon: 'alert' },
+  SafetyTab: { route: 'safetyTab_homeScreen', textKey: 'SafetyTab', icon: 'shield' },
   ProfileTab: { route: 'profileTab_homeScreen', textKey: 'ProfileTab', icon: 'user' },
 } as const satisfies Record<string, { route: string; textKey: AnyTextKey; icon: LineIconName }>;
 

@@ -2,6 +2,7 @@ import { mockClock } from '../../mock-clock';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { scenarioEngine } from '../../scenario-engine';
 import { bookingRecord, cancellationReasonOf, timeText } from '../booking-record';
+import { mockAlarms } from '../../safety/mock-alarms';
 import { stopInfoOf } from '../drive';
 import { isBookingKnown } from '../driver-search';
 import { moneyOf } from '../estimates';
@@ -26,6 +27,7 @@ async function statusOf(bookingId: string | undefined) {
     driverArrivalStatus: statuses.driverArrival,
     driverArrivalTime: timeText(booking.state.phaseTimes.DRIVER_ARRIVED),
     stopInfo: await stopInfoOf(booking),
+    sosStatus: mockAlarms.ofRide(booking.state.rideId)?.status,
   };
 }
 

@@ -1,0 +1,24 @@
+import type { NavigatorName } from './declare-screens';
+
+let admitted: readonly NavigatorName[] | undefined;
+let putOff: (() => void) | undefined;
+
+/** Keeps the screen in front there: from now on, screens of other navigators than these wait for `releaseFront`. */
+export function holdFront(navigators: readonly NavigatorName[]) {
+  admitted = navigators;
+}
+
+/** Opens the last screen that had to wait. */
+export function releaseFront() {
+  const open = putOff;
+  admitted = undefined;
+  putOff = undefined;
+  open?.();
+}
+
+/** True when a screen has to wait; `openLater` is then kept in place of an earlier one. */
+export function putOffIfHeld(navigator: NavigatorName, openLater: () => void): boolean {
+  if (!admitted || admitted.includes(navigator)) return false;
+  putOff = openLater;
+  return true;
+}

@@ -1,0 +1,101 @@
+import { navigate } from '@/app/routes/navigate';
+import { everyEdition } from '@/config/remote-defaults/every-edition';
+import type { MockFeature, Story } from '../mock-feature';
+import { button, readout } from '../panel-controls';
+import { startMockRide } from '../ride/ride-stories';
+import { emergencySettingsRoutes, haveContacts } from './emergency-settings';
+import { type MockAlarm, mockAlarms } from './mock-alarms';
+import { dialled, installMockPhone, shakePhone } from './mock-phone';
+import { safetyFlow, sosRoutes } from './sos-routes';
+
+function describe({ sosState, flow, status, rideId, positionCount, uploads, notified }: MockAlarm) {
+  const kind = sosState === 'LiveTracking' ? 'Sharing' : `SOS (${flow.tag})`;
+  return [
+    `${kind}${rideId ? ' in a ride' : ''}`,
+    status,
+    `${positionCount} positions`,
+    ...notified,
+    ...uploads,
+  ].join(' · ');
+}
+
+function resolveAll() {
+  for (const { id } of mockAlarms.list()) mockAlarms.change(id, { status: 'Resolved' });
+}
+
+function rideWithContacts() {
+  haveContacts();
+  startMockRide('RIDE_IN_PROGRESS');
+}
+
+const openTab = () => navigate('safetyTab_homeScreen');
+
+const stories: Story[] = [
+  {
+    id: 'safety',
+    title: 'Raise an SOS',
+    hint: 'Press SOS, shake the phone or hold F8',
+    prepare: haveContacts,
+    open: openTab,
+  },
+  {
+    id: 'safety-ride',
+    title: 'Feel unsafe in a ride',
+    hint: 'Press “Safety” on the map',
+    prepare: rideWithContacts,
+  },
+  {
+    id: 'safety-classic',
+    title: 'The classic SOS screen',
+    edition: 'rombuDuzar',
+    prepare: haveContacts,
+    open: openTab,
+  },
+  {
+    id: 'safety-centre',
+    title: 'The safety centre',
+    edition: 'corvane',
+    city: 'amsterdam',
+    prepare: rideWithContacts,
+  },
+];
+
+export const safetyMock: MockFeature = {
+  routes: [...emergencySettingsRoutes, ...sosRoutes],
+  install: installMockPhone,
+  demoSettings: {
+    appConfig: { sosConfig: { shakeConfig: { enabled: true }, quickSosConfig: { enabled: true } } },
+    remoteValues: {
+      app_system_config: {
+        velkaRombu: {
+          default: {
+            sosConfig: { enableNewSafetyUI: true, enableRecordAudio: true, enableRideAuthentication: true },
+          },
+        },
+      },
+      support_number: everyEdition({ safetyNumber: '08000000000', enableSafetyCall: true }),
+      tab_screens_config: {
+        bangalore: { tabs: ['HomeTab', 'ServicesTab', 'LiveTab', 'TicketsTab', 'SafetyTab', 'ProfileTab'] },
+      },
+    },
+  },
+  panel: {
+    subject: 'Safety',
+    sections: {
+      SOS: [
+        safetyFlow,
+        button('Shake the phone', shakePhone),
+        button('The safety team resolves it', resolveAll),
+      ],
+      'The backend has': [readout(() => mockAlarms.list().map(describe))],
+      Dialled: [readout(() => dialled.get().list.map(({ number }) => number))],
+    },
+  },
+  stories,
+  controls: {
+    shakePhone,
+    resolveAlarms: resolveAll,
+    alarms: mockAlarms.list,
+    dialled: () => dialled.get().list,
+  },
+};

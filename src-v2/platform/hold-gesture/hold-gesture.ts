@@ -1,0 +1,3 @@
+import { twoFingers } from './two-fingers';
+
+export const holdGesture = twoFingers;

@@ -1,0 +1,18 @@
+import type { AccelerationListener } from './accelerometer';
+
+const G = 9.81;
+
+export const accelerometer = {
+  async requestPermission() {
+    const motion = globalThis.DeviceMotionEvent as { requestPermission?(): Promise<string> } | undefined;
+    if (!motion?.requestPermission) return !!motion;
+    return (await motion.requestPermission().catch(() => 'denied')) === 'granted';
+  },
+
+  listen(listener: AccelerationListener): () => void {
+    const take = ({ accelerationIncludingGravity: felt }: DeviceMotionEvent) =>
+      listener({ x: (felt?.x ?? 0) / G, y: (felt?.y ?? 0) / G, z: (felt?.z ?? 0) / G, at: Date.now() });
+    addEventListener('devicemotion', take);
+    return () => removeEventListener('devicemotion', take);
+  },
+};

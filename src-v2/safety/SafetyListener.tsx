@@ -1,0 +1,76 @@
+import { useEffect } from 'react';
+import { logEvent } from '@/app/analytics/log-event';
+import { quietly } from '@/app/async/quietly';
+import { selectToken } from '@/app/rider/auth-slice';
+import { releaseFront } from '@/app/routes/hold-front';
+import { useAppSelector } from '@/app/store/hooks';
+import { store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { useQuickSOS, useShakeDetector } from './gestures/use-gestures';
+import { finishRecording } from './recording/safety-recorder';
+import { useEmergencySettings } from './settings/emergency-settings-api';
+import { useBackgroundLocationSharing } from './sharing/use-background-location-sharing';
+import { activateSos, resumeSos } from './sos/countdown';
+import { preloadSiren, stopSiren } from './sos/siren';
+import { sosRideOf } from './sos/sos-screen';
+import { selectSosStage } from './sos/sos-slice';
+
+/** All that an SOS shows and plays is fetched now, since there may be no network when it is needed. */
+function preloadSos() {
+  void preloadSiren();
+  void quietly('The SOS screens did not load:', () =>
+    Promise.all([
+      import('./tools/SafetyTools'),
+      import('./tools/EmergencyHelplines'),
+      import('./centre/SafetyCentre'),
+      import('@/design/sheet/PopUpSheet'),
+    ]),
+  );
+}
+
+const trigger = (source: string) => activateSos(source, sosRideOf(store.getState()));
+
+function SignedInListener() {
+  const { shakeConfig, quickSosConfig } = useAppSelector(selectAppConfig).sosConfig;
+  const settings = useEmergencySettings();
+  const isCalm = useAppSelector(state => selectSosStage(state) === 'DeActivated');
+  useBackgroundLocationSharing();
+
+  useEffect(() => {
+    resumeSos();
+    preloadSos();
+    return () => {
+      stopSiren();
+      void finishRecording();
+      releaseFront();
+    };
+  }, []);
+
+  useEffect(() => {
+    if (isCalm) releaseFront();
+  }, [isCalm]);
+
+  useShakeDetector({
+    enabled: shakeConfig.enabled && !!settings?.shakeToActivate && isCalm,
+    config: {
+      requiredShakeCount: shakeConfig.requiredShakeCount.android,
+      shakeThresholdGravity: shakeConfig.shakeThresholdGravity,
+    },
+    onShake() {
+      logEvent('VR_USER_SOS_TRIGGERED_SHAKE');
+      trigger('shake');
+    },
+  });
+
+  useQuickSOS({
+    ...quickSosConfig,
+    onSOSTrigger({ triggerType }) {
+      logEvent('VR_USER_SOS_TRIGGERED_QUICK_SOS', { trigger_type: triggerType });
+      trigger('quick_sos');
+    },
+  });
+  return null;
+}
+
+/** Hears the SOS gestures on every screen, and keeps an SOS and a sharing going. It shows nothing. */
+export const SafetyListener = () => (useAppSelector(selectToken) ? <SignedInListener /> : null);

@@ -1,0 +1,87 @@
+import { type ReactNode, use } from 'react';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { useTheme } from '@/design/theme/theme';
+import { floatingShadow } from '@/design/tokens/shadows';
+import { useTranslate } from '@/i18n/translate';
+import { TargetIcon } from '@/maps/controls/TargetIcon';
+import { MapContext } from '@/maps/map-context';
+import { mapsLabels } from '@/maps/maps-labels';
+import { named } from '../named';
+
+const round = {
+  width: 44,
+  height: 44,
+  paddingHorizontal: 0,
+  borderRadius: 22,
+  borderWidth: 0,
+  ...floatingShadow,
+};
+
+interface MapWithPanelProps {
+  testID: string;
+  onBack(): void;
+  recenter: { testID: string; onPress(): void };
+  /** Lies across the panel's top. */
+  banner?: ReactNode;
+  children: ReactNode;
+}
+
+/** What floats over a map that shows one person: back, recenter, and a panel at the bottom. For inside a `MapProvider`. */
+export function MapWithPanel({ testID, onBack, recenter, banner, children }: MapWithPanelProps) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
+  const { mapRef } = use(MapContext);
+  return (
+    <View
+      testID={testID}
+      pointerEvents="box-none"
+      style={[theme.style('flex-1'), { paddingTop: Math.max(top, 16) }]}
+    >
+      <View pointerEvents="box-none" style={theme.style('flex-1 items-start px-4')}>
+        <Button
+          {...named(`${testID}-back`)}
+          type="secondary"
+          size="md"
+          accessibilityLabel={t('Back')}
+          prefix={<LineIcon name="arrow-left" size={20} />}
+          style={round}
+          onPress={onBack}
+        />
+      </View>
+      <View pointerEvents="box-none" style={theme.style('items-end p-4')}>
+        <Button
+          {...named(recenter.testID)}
+          type="secondary"
+          size="md"
+          accessibilityLabel={t(mapsLabels.RecenterToCurrentLocation)}
+          prefix={<TargetIcon color={theme.text} />}
+          style={round}
+          onPress={recenter.onPress}
+        />
+      </View>
+      <View
+        onLayout={({ nativeEvent }) =>
+          mapRef.current?.addStaticMapPadding({ bottom: nativeEvent.layout.height })
+        }
+        style={[
+          theme.style('overflow-hidden rounded-t-3xl bg-page'),
+          floatingShadow,
+          { maxHeight: height * 0.66 },
+        ]}
+      >
+        {banner}
+        <ScrollView
+          tabIndex={0}
+          contentContainerStyle={[theme.style('gap-4 px-4 pt-5'), { paddingBottom: bottom }]}
+        >
+          {children}
+        </ScrollView>
+      </View>
+    </View>
+  );
+}

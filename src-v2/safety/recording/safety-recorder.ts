@@ -1,0 +1,103 @@
+import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
+import { quietly } from '@/app/async/quietly';
+import { startRecording, stopRecording } from '@/app/audio/audio';
+import { logger } from '@/app/log/logger';
+import { requestMicrophonePermission } from '@/app/permissions/microphone-permission';
+import { selectToken } from '@/app/rider/auth-slice';
+import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
+import type { DefinedTextKey } from '@/i18n/define-texts';
+import { fileStore } from '@/platform/files/file-store';
+import { recordingTexts } from './recording-texts';
+
+// The one recorder of all safety screens. It goes on while they change, and its recording stays until sent or discarded.
+
+const PREFIX = 'safety-recording';
+/** Keeps the file within what an upload takes. */
+const LONGEST_MS = 15 * 60_000;
+
+interface RecorderState {
+  status: 'none' | 'starting' | 'recording' | 'stopping' | 'Uploading' | 'Failed';
+  startedAt: number;
+  /** The finished recording, in the documents folder. */
+  fileName?: string;
+  seconds: number;
+  /** Where it can be read during this run of the app. */
+  uri?: string;
+}
+
+const recorderSlice = createSlice({
+  name: 'safetyRecorder',
+  initialState: { status: 'none', startedAt: 0, seconds: 0 } as RecorderState,
+  reducers: {
+    changed: (state, { payload }: PayloadAction<Partial<RecorderState>>) => ({ ...state, ...payload }),
+  },
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof recorderSlice> {}
+}
+addSlice(recorderSlice, { saved: { version: 1, fields: ['fileName', 'seconds'] }, vital: 'all' });
+
+export const selectRecorder = (state: AppState) => state.safetyRecorder;
+export const changeRecorder = (changes: Partial<RecorderState>) =>
+  void dispatch(recorderSlice.actions.changed(changes));
+const recorder = () => selectRecorder(store.getState());
+
+let limit: ReturnType<typeof setTimeout> | undefined;
+
+const deleteSafetyRecordings = () =>
+  quietly('Safety recordings were not deleted:', async () => {
+    for (const name of await fileStore.list('')) if (name.startsWith(PREFIX)) await fileStore.remove(name);
+  });
+
+function fail(reason: DefinedTextKey) {
+  changeRecorder({ status: 'none' });
+  showToast(reason, { tone: 'danger', durationMs: 5000 });
+  return false;
+}
+
+/** Brings back the recording that is kept, or starts a new one. False, and told, when there is nothing to show. */
+export async function openRecorder(): Promise<boolean> {
+  const { status, fileName, uri } = recorder();
+  if (status !== 'none' || uri) return true;
+  changeRecorder({ status: 'starting' });
+  const kept = fileName && (await quietly('The recording was not found:', () => fileStore.uriOf(fileName)));
+  if (kept) {
+    changeRecorder({ status: 'none', uri: kept });
+    return true;
+  }
+  if (!(await requestMicrophonePermission())) {
+    logger.error('Microphone permission not granted');
+    return fail(recordingTexts.SafetyMicrophoneRefused);
+  }
+  await deleteSafetyRecordings();
+  if (!(await startRecording(`${PREFIX}-${Date.now()}.m4a`)))
+    return fail(recordingTexts.SafetyRecordingFailed);
+  const isStillWanted = recorder().status === 'starting';
+  changeRecorder({ status: 'recording', startedAt: Date.now(), fileName: undefined });
+  limit = setTimeout(finishRecording, LONGEST_MS);
+  if (!isStillWanted) await finishRecording().then(discardRecording);
+  return isStillWanted;
+}
+
+/** Ends a running recording and keeps it. */
+export async function finishRecording() {
+  const { status, startedAt } = recorder();
+  if (status === 'starting') changeRecorder({ status: 'none' });
+  const isSignedOut = !selectToken(store.getState());
+  if (status !== 'recording' && !isSignedOut) return;
+  clearTimeout(limit);
+  // A logout has reset the state, but not the microphone, and the next rider must find nothing of this one's.
+  if (isSignedOut) return void (await stopRecording().then(deleteSafetyRecordings));
+
+  changeRecorder({ status: 'stopping', seconds: Math.round((Date.now() - startedAt) / 1000) });
+  const file = await stopRecording();
+  if (file) changeRecorder({ status: 'none', fileName: file.fileName, uri: file.uri });
+  else fail(recordingTexts.SafetyRecordingFailed);
+}
+
+export async function discardRecording() {
+  changeRecorder({ status: 'none', fileName: undefined, uri: undefined, seconds: 0 });
+  await deleteSafetyRecordings();
+}

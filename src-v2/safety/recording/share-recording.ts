@@ -1,0 +1,43 @@
+import { wait } from '@/app/async/wait';
+import { uploadFile } from '@/app/files/upload-file';
+import { url } from '@/app/http/address';
+import { logger } from '@/app/log/logger';
+import { store } from '@/app/store/store';
+import { requestSos } from '../sos/sos-engine';
+import { type SosRide, selectSosId } from '../sos/sos-slice';
+import { changeRecorder, discardRecording, selectRecorder } from './safety-recorder';
+
+const SOS_WITHIN_MS = 8000;
+const STEP_MS = 200;
+
+/** A recording belongs to an SOS, so one is raised where none is running. */
+async function sosIdFor(ride: SosRide) {
+  if (!selectSosId(store.getState())) void requestSos('SafetyFlow', ride);
+  for (let waited = 0; waited < SOS_WITHIN_MS; waited += STEP_MS) {
+    const sosId = selectSosId(store.getState());
+    if (sosId) return sosId;
+    await wait(STEP_MS);
+  }
+  throw new Error('The SOS has not been sent yet');
+}
+
+/** Sends the recording to the safety team, under its own name or `sentAs`. False when it failed and is still kept. */
+export async function shareRecordedAudio(ride: SosRide, sentAs?: string): Promise<boolean> {
+  const { status, uri, fileName } = selectRecorder(store.getState());
+  if (status === 'Uploading' || !uri || !fileName) return false;
+  changeRecorder({ status: 'Uploading' });
+  try {
+    await uploadFile({
+      path: url`/sos/${await sosIdFor(ride)}/upload`,
+      file: { uri, fileName: sentAs ?? fileName, contentType: 'audio/mpeg' },
+      part: 'payload',
+      fields: { fileType: 'Audio' },
+    });
+    await discardRecording();
+    return true;
+  } catch (error) {
+    logger.error('Upload failed:', error);
+    changeRecorder({ status: 'Failed' });
+    return false;
+  }
+}

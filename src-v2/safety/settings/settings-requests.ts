@@ -1,0 +1,22 @@
+import type { EmergencySettingsRes } from '@/api/entities/rider/safety';
+
+/** What the rider can't change here. Contacts have a call of their own. */
+type FixedSetting =
+  | 'defaultEmergencyNumbers'
+  | 'enablePoliceSupport'
+  | 'enableShareNumberWithDriver'
+  | 'localPoliceNumber'
+  | 'safetyCheckStartTime'
+  | 'safetyCheckEndTime';
+
+export type SafetySettingsUpdateReq = Partial<Omit<EmergencySettingsRes, FixedSetting>>;
+
+export const buildShareNumberConsentReq = (consent: boolean): SafetySettingsUpdateReq => ({
+  consentToShareMobileNumber: consent,
+});
+
+/** The consent travels only where the changes name it: saving another setting is no answer to that question. */
+export const buildSafetySettingsUpdateReq = (
+  { consentToShareMobileNumber: _, ...base }: SafetySettingsUpdateReq,
+  changes: SafetySettingsUpdateReq,
+): SafetySettingsUpdateReq => ({ ...base, ...changes });

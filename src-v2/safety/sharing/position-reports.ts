@@ -1,0 +1,52 @@
+import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import { dispatch, store } from '@/app/store/store';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { getCurrentLocation } from '@/places/location/current-position';
+import { standInPosition } from '@/places/location/mock-position';
+import type { DevicePosition } from '@/platform/location/device-position';
+import { sosCalls, untracked } from '../sos/sos-endpoints';
+import { notePosition } from '../sos/sos-position';
+import { selectSharingConfig } from './sharing-driver';
+
+/** A rider who stands still is reported this often, so that the backend's position is never old. */
+const HEARTBEAT_MS = 20_000;
+/** The service keeps its interval only roughly. */
+const SLACK_MS = 1000;
+
+let last: { sosId: string; at: number; point: { lat: number; lon: number } } | undefined;
+
+/** Milliseconds since the last report under the running sharing; nothing without one. */
+function silenceMs() {
+  const context = selectLocationSharingContext(store.getState());
+  if (!context) return undefined;
+  return last?.sosId === context.sosId ? Math.abs(Date.now() - last.at) : Number.POSITIVE_INFINITY;
+}
+
+/** Tells the backend a position, if the rider has moved or it is time. One that is lost is made up for by the next. */
+export async function reportPosition(position: DevicePosition) {
+  notePosition(position);
+  const state = store.getState();
+  const sosId = selectLocationSharingContext(state)?.sosId;
+  const silence = silenceMs();
+  if (!sosId || silence === undefined) return;
+
+  const { latitude, longitude, accuracy } = position.coords;
+  const point = standInPosition() ?? { lat: latitude, lon: longitude };
+  const { locationSharingUpdateIntervalMs, locationSharingMinDisplacementMeters } =
+    selectSharingConfig(state);
+  const hasMoved = !!last && distanceMetres(last.point, point) >= locationSharingMinDisplacementMeters;
+  if (silence + SLACK_MS < Math.max(locationSharingUpdateIntervalMs, hasMoved ? 0 : HEARTBEAT_MS)) return;
+
+  const report = { sosId, at: Date.now(), point };
+  last = report;
+  const body = { ...point, accuracy: accuracy ?? undefined };
+  const { error } = await dispatch(sosCalls.sosSosIdTrackingPost.initiate({ sosId, body }, untracked));
+  if (error && last === report) last = undefined;
+}
+
+/** Measures by itself when the service has been silent: at the start, and in a browser while the rider stands still. */
+export async function reportIfSilent() {
+  if ((silenceMs() ?? 0) + SLACK_MS < HEARTBEAT_MS) return;
+  const position = await getCurrentLocation().catch(() => undefined);
+  if (position) await reportPosition(position);
+}

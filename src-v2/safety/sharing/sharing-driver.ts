@@ -1,0 +1,82 @@
+import { quietly } from '@/app/async/quietly';
+import { logger } from '@/app/log/logger';
+import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { type AppState, dispatch, store } from '@/app/store/store';
+import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
+import { getTranslationString } from '@/i18n/translate';
+import { standInPosition } from '@/places/location/mock-position';
+import { locationService } from '@/platform/location/location-service';
+import { safetyTexts } from '../safety-texts';
+import { sosCalls, untracked } from '../sos/sos-endpoints';
+import { selectSos } from '../sos/sos-slice';
+import { sharingStep } from './sharing-step';
+
+export const selectSharingConfig = (state: AppState) =>
+  selectAppConfig(state).sosConfig.liveLocationSharingConfig;
+
+function selectIsSosWaiting(state: AppState) {
+  const { unsent, withdrawn } = selectSos(state);
+  return !!unsent?.sharesLocation || !!withdrawn;
+}
+
+async function startService() {
+  const state = store.getState();
+  try {
+    await locationService.startLocationService({
+      intervalMs: selectSharingConfig(state).locationSharingUpdateIntervalMs,
+      title: selectAppReadableName(state),
+      body: getTranslationString(safetyTexts.SharingYourLiveLocation),
+    });
+  } catch (error) {
+    logger.warn('Failed to restart service:', error);
+    // An SOS keeps its sharing, and the next round tries again.
+    const isPlain = !selectLocationSharingContext(store.getState())?.sosOrigin;
+    if (isPlain && !selectIsSosWaiting(store.getState()) && !standInPosition())
+      dispatch(sessionActions.clearLocationSharingSession());
+  }
+}
+
+async function takeStep(): Promise<void> {
+  const isServiceRunning = !!(await quietly('[LocationSharing] Failed to check service status:', () =>
+    locationService.isLocationServiceRunning(),
+  ));
+  const state = store.getState();
+  const context = selectLocationSharingContext(state);
+  const step = sharingStep(
+    { context, isSosWaiting: selectIsSosWaiting(state), isServiceRunning },
+    Date.now(),
+  );
+  if (step === 'renew' && context) {
+    const duration = selectSharingConfig(state).sosTriggerDurationInSeconds;
+    dispatch(sessionActions.setLocationSharingContext({ ...context, timestamp: Date.now(), duration }));
+  }
+  if (step === 'start' || (step === 'renew' && !isServiceRunning)) await startService();
+  if (step === 'stop') {
+    dispatch(sessionActions.clearLocationSharingSession());
+    await quietly('Failed to stop location service:', () => locationService.stopLocationService());
+  }
+}
+
+let steps = Promise.resolve();
+
+/**
+ * Brings the location service in line with the sharing: timer, watchdog, return to the front, start-up and the task
+ * all call this. Steps run in turn, so a stop can't overtake a start.
+ */
+export function keepSharing(): Promise<void> {
+  steps = steps.then(() => quietly('The sharing could not be kept:', takeStep));
+  return steps;
+}
+
+/** Ends the sharing. The backend hears of a plain one's end, so that those who follow do too. */
+export function stopLocationSharing() {
+  const state = store.getState();
+  const context = selectLocationSharingContext(state);
+  if (context && !context.sosOrigin && selectSos(state).unsent?.sharingId !== context.sosId) {
+    const body = { isRideEnded: false, isEndLiveTracking: true };
+    void dispatch(sosCalls.sosMarkRideAsSafeSosIdPost.initiate({ sosId: context.sosId, body }, untracked));
+  }
+  dispatch(sessionActions.clearLocationSharingSession());
+  return keepSharing();
+}

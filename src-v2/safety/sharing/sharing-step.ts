@@ -1,0 +1,23 @@
+import type { LocationSharingContext } from '@/app/session/session-state';
+
+const RENEW_BEFORE_END_MS = 300_000;
+
+export interface SharingFacts {
+  context: LocationSharingContext | null;
+  /** An SOS that will share the position, or has to be closed, waits for the backend. */
+  isSosWaiting: boolean;
+  isServiceRunning: boolean;
+}
+
+export const endOf = ({ timestamp, duration }: LocationSharingContext) => timestamp + duration * 1000;
+
+/** What the sharing needs now. That of an SOS never runs out, however long nobody has looked. */
+export function sharingStep(
+  { context, isSosWaiting, isServiceRunning }: SharingFacts,
+  now: number,
+): 'start' | 'renew' | 'stop' | 'nothing' {
+  if (context?.sosOrigin && endOf(context) - now <= RENEW_BEFORE_END_MS) return 'renew';
+  const isNeeded = isSosWaiting || (!!context && now < endOf(context));
+  if (isNeeded) return isServiceRunning ? 'nothing' : 'start';
+  return context || isServiceRunning ? 'stop' : 'nothing';
+}

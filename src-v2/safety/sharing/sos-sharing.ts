@@ -1,0 +1,48 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { startChat } from '@/chat/start-chat';
+import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
+import { selectSos } from '../sos/sos-slice';
+import { keepSharing, selectSharingConfig } from './sharing-driver';
+import { endOf } from './sharing-step';
+
+/** Opens a chat with each contact who has the app. Asking again changes nothing. */
+export function initializeChatSessions(sosId: string) {
+  const sessions = selectEmergencyContacts(store.getState()).flatMap(({ contactPersonId }) => {
+    if (!contactPersonId) return [];
+    const sessionId = startChat({ kind: 'sosSharer', subjectId: sosId, partnerId: contactPersonId });
+    return [[contactPersonId, { sessionId, channelId: sessionId, contactPersonId }]];
+  });
+  dispatch(
+    sessionActions.initializeNoRideChatSessions({ sosId, contactSessions: Object.fromEntries(sessions) }),
+  );
+}
+
+/** Shares the position under the rider's SOS, until the rider is safe. */
+export function shareUnderSos() {
+  const state = store.getState();
+  const { sosId, rideId, triggerSource } = selectSos(state);
+  const before = selectLocationSharingContext(state);
+  const escalated = before?.sosId === sosId ? before : null;
+  if (!sosId || escalated?.sosOrigin) return;
+
+  const secondsLeft = escalated ? Math.floor((endOf(escalated) - Date.now()) / 1000) : 0;
+  const duration = Math.max(secondsLeft, selectSharingConfig(state).sosTriggerDurationInSeconds);
+  dispatch(
+    sessionActions.setLocationSharingContext({
+      ...{ sosId, duration, timestamp: Date.now(), trackingUrl: escalated?.trackingUrl ?? '' },
+      sosOrigin: escalated ? 'LIVE_TRACKING' : 'SOS',
+    }),
+  );
+  if (!rideId)
+    dispatch(sessionActions.setNoRideLocationSharedContacts(contactsSharingNow(state).map(sharingKeyOf)));
+  void keepSharing();
+  logEvent('VR_USER_LIVE_LOCATION_SHARED', {
+    duration_seconds: duration,
+    trigger_source: triggerSource,
+    share_mode: 'sos_auto',
+  });
+}

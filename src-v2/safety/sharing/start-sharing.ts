@@ -1,0 +1,59 @@
+import { logger } from '@/app/log/logger';
+import type { EmergencyContact } from '@/app/rider/rider-record';
+import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { isGpsEnabled } from '@/places/location/location-permission';
+import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
+import { sosCalls, untracked } from '../sos/sos-endpoints';
+import { knownPosition } from '../sos/sos-position';
+import { keepSharing } from './sharing-driver';
+
+/** With the contacts who share at this hour, with one contact, or with nobody but whoever gets the link. */
+export type Audience = { mode: 'all' | 'link' } | { mode: 'contact'; contact: EmergencyContact };
+
+const running = () => selectLocationSharingContext(store.getState());
+
+async function startTracking(audience: Audience, duration: number) {
+  const contacts = {
+    all: contactsSharingNow(store.getState()),
+    contact: 'contact' in audience ? [audience.contact] : [],
+    link: [],
+  }[audience.mode];
+  const body = {
+    contacts: contacts.map(({ mobileNumber }) => mobileNumber).filter(Boolean),
+    durationInMinutes: Math.ceil(duration / 60),
+    customerLocation: knownPosition(),
+    sosId: running()?.sosId,
+  };
+  const { sosId, trackingUrl } = await dispatch(
+    sosCalls.sosStartTrackingPost.initiate({ body }, untracked),
+  ).unwrap();
+
+  // A sharing that ran, or an SOS that came meanwhile, keeps its period.
+  const context = running();
+  if (!context && body.sosId) throw new Error('The sharing has ended meanwhile');
+  if (!context) {
+    const period = { timestamp: Date.now(), duration };
+    dispatch(sessionActions.setLocationSharingContext({ ...period, sosId, trackingUrl, sosOrigin: null }));
+  } else if (context.sosId === sosId && !context.trackingUrl.trim()) {
+    dispatch(sessionActions.setLocationSharingContext({ ...context, trackingUrl }));
+  }
+  dispatch(sessionActions.setNoRideLocationSharedContacts(contacts.map(sharingKeyOf).filter(Boolean)));
+}
+
+/** Shares the live location for `duration` seconds, or adds to the running sharing, which a failure leaves alone. */
+export async function startLocationSharing({ duration, ...audience }: Audience & { duration: number }) {
+  try {
+    if (!(await isGpsEnabled())) throw new Error('GPS is disabled');
+    const hasLink = audience.mode === 'link' && !!running()?.trackingUrl.trim();
+    if (!hasLink) await startTracking(audience, duration);
+    await keepSharing();
+    const context = running();
+    if (!context) throw new Error('Failed to start native location service');
+    return { sosId: context.sosId, trackingUrl: context.trackingUrl };
+  } catch (error) {
+    logger.warn('Failed to start location sharing:', error);
+    throw error;
+  }
+}

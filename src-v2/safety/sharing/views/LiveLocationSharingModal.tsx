@@ -1,0 +1,141 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { useTheme } from '@/design/theme/theme';
+import { showToast } from '@/design/toast/show-toast';
+import { getTranslationString, useTranslate } from '@/i18n/translate';
+import { share } from '@/links/sharing/share-invite';
+import {
+  hasBackgroundLocationPermission,
+  requestBackgroundLocationPermission,
+  showGpsRequiredAlert,
+} from '@/places/location/background-permission';
+import { isGpsEnabled, isLocationPermissionGranted } from '@/places/location/location-permission';
+import { standInPosition } from '@/places/location/mock-position';
+import { EmergencyContactCard } from '../../contacts/EmergencyContactCard';
+import { contactsSharingNow, sharingKeyOf } from '../../contacts/shares-now';
+import { named } from '../../named';
+import { openTrustedContacts } from '../../open-safety-setup';
+import { safetyTexts } from '../../safety-texts';
+import { stopLocationSharing } from '../sharing-driver';
+import { type Audience, startLocationSharing } from '../start-sharing';
+import { ShareWithButton } from './ShareWithButton';
+import { sharingTexts as texts } from './sharing-texts';
+
+/** Asks for what is missing, and says what was refused. The service runs also without the background permission. */
+async function mayShareLocation() {
+  if (standInPosition()) return true;
+  if (!(await isGpsEnabled())) return void showGpsRequiredAlert();
+  if (!(await hasBackgroundLocationPermission())) await requestBackgroundLocationPermission();
+  return isLocationPermissionGranted();
+}
+
+async function shareWith(audience: Audience, duration: number) {
+  if (!(await mayShareLocation())) return;
+  try {
+    const { trackingUrl } = await startLocationSharing({ ...audience, duration });
+    if (audience.mode !== 'link') return showToast(texts.LocationShared, { tone: 'success' });
+    const message = getTranslationString(texts.LiveLocationMessage, [trackingUrl]);
+    void share(
+      { title: getTranslationString(safetyTexts.ShareLiveLocation), message },
+      'Failed to share the link:',
+    );
+  } catch {
+    showToast(texts.SharingFailed, { tone: 'danger' });
+  }
+}
+
+/** Chooses who gets the live location. A sharing that is running keeps its own duration. */
+export function LiveLocationSharingModal({ duration, onClose }: { duration: number; onClose(): void }) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const contacts = useAppSelector(selectEmergencyContacts);
+  const isSharing = !!useAppSelector(selectLocationSharingContext);
+  const sharedKeys = useAppSelector(state => state.session.noRideLocationSharedContacts);
+  const hasUsualContacts = useAppSelector(state =>
+    contactsSharingNow(state).some(contact => !sharedKeys.includes(sharingKeyOf(contact))),
+  );
+  const [busyWith, setBusyWith] = useState<string>();
+
+  // One at a time: two first requests would start two sharings.
+  async function start(key: string, audience: Audience) {
+    if (busyWith) return;
+    setBusyWith(key);
+    await shareWith(audience, duration);
+    setBusyWith(undefined);
+  }
+  const closeAnd = (next: () => unknown) => () => {
+    onClose();
+    next();
+  };
+
+  return (
+    <ShownSheet onClose={onClose}>
+      <SheetFrame testID="live-location-sharing" titleKey={texts.LiveLocationWithWhom}>
+        <View>
+          {contacts.map((contact, index) => {
+            const key = sharingKeyOf(contact);
+            const isShared = sharedKeys.includes(key);
+            const shareOnPress = () => start(key, { mode: 'contact', contact });
+            return (
+              <EmergencyContactCard
+                key={contact.mobileNumber}
+                title={contact.name}
+                index={index}
+                sharingStatus={isShared ? t(texts.LocationShared) : undefined}
+                shareButton={
+                  !isShared && (
+                    <ShareWithButton
+                      name={contact.name}
+                      isLoading={busyWith === key}
+                      shareOnPress={shareOnPress}
+                    />
+                  )
+                }
+              />
+            );
+          })}
+        </View>
+        <View style={theme.style('gap-2')}>
+          {hasUsualContacts && (
+            <Button
+              {...named('share-location-all')}
+              textKey={texts.ShareWithAllContacts}
+              isLoading={busyWith === 'all'}
+              onPress={() => start('all', { mode: 'all' })}
+            />
+          )}
+          {contacts.length === 0 && (
+            <Button
+              {...named('share-location-add-contacts')}
+              textKey={safetyTexts.AddEmergencyContacts}
+              onPress={closeAnd(openTrustedContacts)}
+            />
+          )}
+          <Button
+            {...named('share-location-link')}
+            type="secondary"
+            textKey={texts.ShareLink}
+            prefix={<LineIcon name="link" size={18} />}
+            isLoading={busyWith === 'link'}
+            onPress={() => start('link', { mode: 'link' })}
+          />
+          {isSharing && (
+            <Button
+              {...named('share-location-stop')}
+              type="secondary-danger"
+              textKey={texts.StopSharing}
+              onPress={closeAnd(stopLocationSharing)}
+            />
+          )}
+        </View>
+      </SheetFrame>
+    </ShownSheet>
+  );
+}

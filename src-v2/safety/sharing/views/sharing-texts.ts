@@ -1,0 +1,25 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const sharingTexts = defineTexts({
+  DurationValue: '{0} {1}',
+  SelectDuration: 'Select {0}',
+  LiveLocationHint: 'Let someone you trust see where you are.',
+  LiveLocationForHowLong: 'For how long?',
+  LiveLocationWithWhom: 'Who may see where you are?',
+  LiveLocationTitle: 'Live location',
+  LiveLocationLinkOnly: 'Whoever has your link can see where you are.',
+  ShareWithAllContacts: 'Share with my usual contacts',
+  ShareWithContact: 'Share',
+  ShareWithName: 'Share with {0}',
+  ShareLink: 'Share a link',
+  ShareWithMore: 'Share with more',
+  StopSharing: 'Stop sharing',
+  LocationShared: 'Location shared',
+  LiveLocationMessage: 'See where I am: {0}',
+  SharingFailed: 'We couldn’t share it. Please try again.',
+  RideShared: 'Ride shared',
+  RideIsShared: 'Can follow your ride',
+  LiveTrackingHint: 'Your contacts see your route, your driver and the vehicle until you arrive.',
+  ManageContacts: 'Manage contacts',
+  EmergencyContactsAdded: 'Emergency contacts added',
+});

@@ -1,0 +1,69 @@
+import { AppState } from 'react-native';
+import { logEvent } from '@/app/analytics/log-event';
+import { stopAudio } from '@/app/audio/audio';
+import { dispatch, store } from '@/app/store/store';
+import { hapticEffect } from '@/design/press/haptics';
+import { locationService } from '@/platform/location/location-service';
+import { stopSiren } from './siren';
+import { raiseSos, withSource } from './sos-commands';
+import { warmUpPosition } from './sos-position';
+import { openSosScreen } from './sos-screen';
+import { COUNTDOWN_SECONDS, type SosRide, selectIsSosRunning, selectSosStage, sosActions } from './sos-slice';
+
+// The countdown belongs to no screen: it runs out wherever the rider is.
+
+let stopCounting: (() => void) | undefined;
+
+const isCounting = () => selectSosStage(store.getState()) === 'Activating';
+
+function runCountdown() {
+  const count = (secondsLeft: number) => {
+    if (!isCounting() || secondsLeft === 0) stopCounting?.();
+    if (!isCounting()) return;
+    dispatch(sosActions.setSecondsLeft(secondsLeft));
+    hapticEffect('impactHeavy');
+    if (secondsLeft === 0) void raiseSos();
+  };
+  stopCounting?.();
+  let secondsLeft = COUNTDOWN_SECONDS;
+  const timer = setInterval(() => count(--secondsLeft), 1000);
+  // Android stops timers behind a locked screen: a phone that is put away raises the SOS at once rather than never.
+  const listener = AppState.addEventListener('change', state => {
+    if (state === 'background' && locationService.outlivesApp) count(0);
+  });
+  stopCounting = () => {
+    clearInterval(timer);
+    listener.remove();
+  };
+  warmUpPosition();
+  count(secondsLeft);
+}
+
+/** Starts the countdown and shows it. With an SOS under way it only shows that one. */
+export function activateSos(source: string, ride: SosRide) {
+  if (!isCounting() && !selectIsSosRunning(store.getState())) {
+    dispatch(sosActions.setSosRide(ride));
+    dispatch(sosActions.setSosTriggerSource(source));
+    dispatch(sosActions.setsosStage('Activating'));
+    runCountdown();
+  }
+  openSosScreen();
+}
+
+export function cancelSos() {
+  if (!isCounting()) return;
+  stopCounting?.();
+  logEvent('VR_USER_SOS_CANCELLED', withSource());
+  dispatch(sosActions.activateSafetyTool(undefined));
+  stopSiren();
+  void stopAudio();
+  dispatch(sosActions.setSosTriggerSource('unknown'));
+  dispatch(sosActions.setsosStage('DeActivated'));
+}
+
+/** After a restart: a countdown starts again, and a running SOS shows. Nobody is dialled a second time. */
+export function resumeSos() {
+  if (isCounting()) runCountdown();
+  else dispatch(sosActions.setsosStage('DeActivated'));
+  if (selectSosStage(store.getState()) !== 'DeActivated') openSosScreen();
+}

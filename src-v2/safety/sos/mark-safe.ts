@@ -1,0 +1,77 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { deadline } from '@/app/async/deadline';
+import { stopAudio } from '@/app/audio/audio';
+import { logger } from '@/app/log/logger';
+import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
+import { finishRecording } from '../recording/safety-recorder';
+import { safetyTexts } from '../safety-texts';
+import { keepSharing, selectSharingConfig } from '../sharing/sharing-driver';
+import { stopSiren } from './siren';
+import { sosCalls, untracked } from './sos-endpoints';
+import { selectSos, sosActions } from './sos-slice';
+
+const TIME_LIMIT_MS = 15_000;
+
+/** Closes an SOS at the backend. False when it had been closed before; it fails where it is still open. */
+export async function resolveAtBackend(
+  sosId: string,
+  body: { isRideEnded: boolean; isEndLiveTracking: boolean },
+) {
+  try {
+    const call = dispatch(sosCalls.sosMarkRideAsSafeSosIdPost.initiate({ sosId, body }, untracked));
+    await deadline(TIME_LIMIT_MS, () => call.unwrap());
+    return true;
+  } catch (error) {
+    if (/already_resolved/i.test(JSON.stringify(error))) return false;
+    throw error;
+  }
+}
+
+/** Ends the SOS on this phone. Its sharing ends too, or goes on as a plain one for so many seconds. */
+export function endSos(extensionSeconds = 0) {
+  const sharing = selectLocationSharingContext(store.getState());
+  if (sharing?.sosOrigin && extensionSeconds > 0) {
+    const period = { timestamp: Date.now(), duration: extensionSeconds };
+    dispatch(sessionActions.setLocationSharingContext({ ...sharing, ...period, sosOrigin: null }));
+  } else if (sharing?.sosOrigin) {
+    dispatch(sessionActions.clearLocationSharingSession());
+  }
+  stopSiren();
+  void stopAudio();
+  void finishRecording();
+  dispatch(sosActions.sosEnded());
+  void keepSharing();
+}
+
+/** Outside a ride the contacts may follow the rider for a while longer. Gives the seconds of that. */
+async function markNonRideSosSafe(sosId: string) {
+  const state = store.getState();
+  const isShared = !!selectLocationSharingContext(state)?.sosOrigin;
+  const extension = isShared ? selectSharingConfig(state).extendedSharingDurationInSeconds : 0;
+  const wasOpen = await resolveAtBackend(sosId, { isRideEnded: false, isEndLiveTracking: extension === 0 });
+  return wasOpen ? extension : 0;
+}
+
+/** Marks the rider safe. A failure is told and leaves the SOS running. An unsent SOS is taken back. */
+export async function markSosSafe() {
+  const { sosId, unsent, rideId, isRideEnded, triggerSource, isMarkingSafe } = selectSos(store.getState());
+  if (isMarkingSafe) return;
+  if (!sosId && !unsent) return logger.warn('SOS ID is undefined');
+  logEvent('VR_USER_SOS_MARKED_SAFE', {
+    trigger_source: triggerSource,
+    current_time: new Date().toUTCString(),
+  });
+  dispatch(sosActions.setIsMarkingSafe(true));
+  try {
+    if (sosId && rideId) await resolveAtBackend(sosId, { isRideEnded, isEndLiveTracking: true });
+    endSos(sosId && !rideId ? await markNonRideSosSafe(sosId) : 0);
+    showToast(safetyTexts.YouAreMarkedSafe, { tone: 'success' });
+  } catch (error) {
+    logger.warn('Failed to mark safe:', error);
+    dispatch(sosActions.setIsMarkingSafe(false));
+    showToast(safetyTexts.MarkSafeFailed, { tone: 'danger', durationMs: 5000 });
+  }
+}

@@ -1,0 +1,31 @@
+import sirenSound from '@assets/sounds/vr_ic_sos_danger_full.wav';
+import { quietly } from '@/app/async/quietly';
+import { logger } from '@/app/log/logger';
+import { dispatch } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
+import { openSound, preloadSound, type Sound } from '@/platform/audio/sound';
+import { safetyTexts } from '../safety-texts';
+import { sosActions } from './sos-slice';
+
+/** A player of its own, so that listening to a recording doesn't silence it. */
+let siren: Sound | undefined;
+
+export const preloadSiren = () => quietly('The siren did not load:', () => preloadSound(sirenSound));
+
+export function startSiren() {
+  try {
+    siren ??= openSound(sirenSound, { loop: true, isAlarm: true });
+    siren.play();
+    dispatch(sosActions.setSirenPlaying(true));
+  } catch (error) {
+    logger.error('Error playing audio:', error);
+    showToast(safetyTexts.SirenFailed, { tone: 'danger' });
+  }
+}
+
+export function stopSiren() {
+  const playing = siren;
+  siren = undefined;
+  void quietly('Error stopping audio:', () => playing?.close());
+  dispatch(sosActions.setSirenPlaying(false));
+}

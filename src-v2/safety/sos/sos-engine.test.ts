@@ -1,0 +1,230 @@
+import { AppState } from 'react-native';
+import { sessionActions } from '@/app/session/session-slice';
+import { deleteItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
+import { mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
+import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
+import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
+import { locationAccess } from '@/platform/location/location-access';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { fakeLocationService, fixAt } from '@/testing/fake-location-service';
+import { startStory } from '@/testing/fresh-app';
+import { pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { emergencySettingsApi } from '../settings/emergency-settings-api';
+import { runLocationTask } from '../sharing/location-task';
+import { keepSharing } from '../sharing/sharing-driver';
+import { startLocationSharing } from '../sharing/start-sharing';
+import { activateSos, cancelSos, resumeSos } from './countdown';
+import { markSosSafe } from './mark-safe';
+import { callPolice, callSafetyTeam, leaveCallingPolice, loadSosDetails, showCallingPolice } from './sos-commands';
+import { requestSosForFollowedRide } from './sos-engine';
+
+const CREATE = 'POST /sos/create';
+const MARK_SAFE = 'POST /sos/markRideAsSafe/:id/';
+const HOUR = 3_600_000;
+const outside = { isRideEnded: false };
+const inRide = { bookingId: 'b-1', rideId: 'r-1', isRideEnded: false };
+
+const sos = () => store.getState().sos;
+const sharing = () => store.getState().session.locationSharingContext;
+const openAlarms = () => mockAlarms.list().filter(one => one.status === 'Pending' && one.sosState === 'SosActive');
+const numbers = () => dialled.get().list.map(({ number }) => number);
+const share = () => settled(startLocationSharing({ mode: 'link', duration: 900 }));
+let service: ReturnType<typeof fakeLocationService>;
+
+async function raise(ride = outside) {
+  activateSos('test', ride);
+  await pass(5000);
+}
+async function raised(ride = outside) {
+  await raise(ride);
+  await pass(2000);
+}
+
+beforeEach(async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.spyOn(AppState, 'addEventListener').mockReturnValue({ remove() {} });
+  jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
+  jest.spyOn(locationAccess, 'permission').mockResolvedValue('GRANTED');
+  service = fakeLocationService();
+  await startStory('safety');
+});
+
+describe.each(['in a ride', 'outside one', 'out of a sharing'])('%s the backend ends with one open SOS', place => {
+  const call = place === 'out of a sharing' ? 'POST /sos/updateState/:sosId' : CREATE;
+  const outages = {
+    'no network': () => backend.answer('*', noNetwork),
+    'a time-out': () => backend.hold('*'),
+    'a 500': () => backend.answer('*', refusal(500)),
+    'a garbled answer': () => callFaults.failNext(call, 'garbled'),
+  };
+  const cases = Object.entries(outages).flatMap(([name, begin]) => [100, 3600, 61_000].map(ms => ({ name, begin, ms })));
+
+  test.each(cases)('at most 5 seconds after $name of $ms ms', async ({ begin, ms }) => {
+    if (place === 'out of a sharing') await share();
+    begin();
+    await raise(place === 'in a ride' ? inRide : outside);
+    await pass(ms);
+    expect(sos().sosStage).toBe('Activated');
+    backend.answer('*');
+    await pass(5000);
+    expect(openAlarms()).toHaveLength(1);
+    await pass(60_000);
+    expect(mockAlarms.list().map(({ id }) => id)).toEqual([sos().sosId]);
+    expect(sharing()).toMatchObject({ sosId: sos().sosId, sosOrigin: place === 'out of a sharing' ? 'LIVE_TRACKING' : 'SOS' });
+    expect(service.isRunning).toBe(true);
+  });
+});
+
+test('a silent GPS holds up neither the SOS nor a call', async () => {
+  deleteItem('mock_city');
+  dispatch(sessionActions.setCurrentLocation(undefined as never));
+  await raise();
+  await pass(300);
+  expect(backend.bodies(CREATE)).toMatchObject([{ flow: { tag: 'SafetyFlow' }, notifyAllContacts: true }]);
+  expect(numbers()).toEqual(['112']);
+  callSafetyTeam(outside);
+  expect(numbers()).toEqual(['112', '08000000000']);
+});
+
+test('a backend that is slow to create, or refuses every look, still gets the SOS', async () => {
+  backend.delay(CREATE, 10_000);
+  await raise();
+  await pass(60_000);
+  expect(openAlarms()).toHaveLength(1);
+
+  await startStory('safety');
+  backend.answer('GET /sos/getDetailsByPerson/:status', refusal(400));
+  callFaults.failNext(CREATE, 'serverError');
+  await raise();
+  await pass(10_000);
+  expect(openAlarms()).toHaveLength(1);
+});
+
+test('a cancelled countdown raises nothing, and nothing hides a running SOS or raises another', async () => {
+  activateSos('shake', outside);
+  await pass(4900);
+  cancelSos();
+  await pass(10_000);
+  expect(backend.calls(CREATE)).toEqual([]);
+
+  await raised(inRide);
+  for (const disturb of [cancelSos, () => activateSos('quick_sos', outside), resumeSos, () => callPolice(outside)]) {
+    disturb();
+    await pass(6000);
+    expect(sos()).toMatchObject({ sosStage: 'Activated', rideId: 'r-1' });
+  }
+  showCallingPolice();
+  leaveCallingPolice();
+  expect(sos().sosStage).toBe('Activated');
+  expect(backend.calls(CREATE)).toHaveLength(1);
+});
+
+test('the classic screen calls the default contact once, if the rider wants it', async () => {
+  await startStory('safety-classic');
+  mockSettings.update({ autoCallDefaultContact: true });
+  await settled(dispatch(emergencySettingsApi.endpoints.profileGetEmergencySettingsGet.initiate({})));
+  await raised();
+  resumeSos();
+  await pass(6000);
+  expect(numbers()).toEqual(['+919999911111']);
+});
+
+describe('marking safe', () => {
+  test('a failure is told and leaves the SOS; one that was resolved already counts', async () => {
+    await raised(inRide);
+    callFaults.failNext('POST /sos/markRideAsSafe/:sosId', 'garbled');
+    await settled(markSosSafe());
+    expect(sos().sosStage).toBe('Activated');
+    expect(sharing()).not.toBeNull();
+    await settled(markSosSafe());
+    expect(toasts()).toEqual([expect.stringContaining('still active'), 'You are marked safe']);
+    expect([sos().sosStage, sharing(), service.isRunning]).toEqual(['DeActivated', null, false]);
+  });
+
+  test('outside a ride the sharing goes on, and the next SOS is a new one', async () => {
+    await raised();
+    await settled(markSosSafe());
+    expect(backend.bodies(MARK_SAFE)).toEqual([{ isMock: false, isRideEnded: false, isEndLiveTracking: false }]);
+    expect(sharing()).toMatchObject({ sosOrigin: null, duration: 3600 });
+    await raised();
+    expect(mockAlarms.list().map(({ status }) => status)).toEqual(['Resolved', 'Pending']);
+    expect(sharing()?.sosId).toBe(sos().sosId);
+  });
+
+  test('an SOS that a call has raised shares nothing and is closed too', async () => {
+    callSafetyTeam(outside);
+    await pass(2000);
+    expect([openAlarms().length, sharing()]).toEqual([1, null]);
+    await settled(markSosSafe());
+    expect(openAlarms()).toEqual([]);
+  });
+
+  test('an unsent SOS is taken back, and closed if it got through', async () => {
+    callFaults.failNext(CREATE, 'garbled');
+    backend.answer('GET /sos/getDetailsByPerson/:status', noNetwork);
+    await raised();
+    expect([sos().sosId, openAlarms().length]).toEqual([undefined, 1]);
+    await settled(markSosSafe());
+    backend.answer('GET /sos/getDetailsByPerson/:status');
+    await pass(5000);
+    await settled(keepSharing());
+    expect([sos().sosStage, openAlarms(), backend.calls(CREATE).length]).toEqual(['DeActivated', [], 1]);
+    expect(service.isRunning).toBe(false);
+  });
+});
+
+test('an open SOS that only the backend knows is taken over, but not one raised for a friend', async () => {
+  await settled(requestSosForFollowedRide('friend-ride', 'Police'));
+  await settled(loadSosDetails(outside));
+  expect(sos().sosStage).toBe('DeActivated');
+  const { id } = mockAlarms.add({});
+  await settled(loadSosDetails(outside));
+  expect([sos().sosId, sharing()?.sosId]).toEqual([id, id]);
+});
+
+test('a failure to add a contact leaves the sharing alone, and a plain one ends with its period', async () => {
+  await share();
+  backend.answer('POST /sos/startTracking', noNetwork);
+  await expect(settled(startLocationSharing({ mode: 'all', duration: 900 }))).rejects.toBeDefined();
+  expect([sharing()?.duration, service.isRunning]).toEqual([900, true]);
+  jest.setSystemTime(Date.now() + 900_000);
+  await settled(keepSharing());
+  expect([sharing(), service.isRunning]).toEqual([null, false]);
+});
+
+test('neither a service that fails nor a period that ran out ends the sharing of an SOS', async () => {
+  service.refusesToStart = true;
+  await raised();
+  jest.setSystemTime(Date.now() + 5 * HOUR);
+  await settled(keepSharing());
+  service.refusesToStart = false;
+  await settled(keepSharing());
+  expect(service.isRunning).toBe(true);
+  expect(Date.now() - (sharing()?.timestamp ?? 0)).toBeLessThan(1000);
+});
+
+test('with the app killed, the location task gets an unsent SOS through and reports for three hours', async () => {
+  backend.answer('*', noNetwork);
+  await raised();
+  deleteItem('mock_city');
+  jest.advanceTimersByTime(1);
+  jest.clearAllTimers();
+  backend.answer('*');
+
+  const rounds = (3 * HOUR) / 10_000;
+  for (let round = 0; round < rounds; round++) {
+    void runLocationTask(fixAt(12.97 + round / 5000, 77.59));
+    await jest.advanceTimersByTimeAsync(10_000);
+    if (round % 100 === 0) backend.forgetSent();
+  }
+  expect(openAlarms()).toMatchObject([{ currentLocation: { lat: 12.97 + (rounds - 1) / 5000, lon: 77.59, accuracy: 8 } }]);
+  expect(openAlarms()[0]?.positionCount).toBeGreaterThanOrEqual(rounds - 1);
+
+  mockAlarms.change(sos().sosId ?? '', { status: 'Resolved' });
+  await pass(20_000);
+  await settled(runLocationTask(fixAt(13, 77)));
+  expect([sos().sosStage, sharing(), service.isRunning]).toEqual(['DeActivated', null, false]);
+}, 120_000);

@@ -1,0 +1,23 @@
+import { selectBookingId } from '@/app/rider/user-selectors';
+import { holdFront } from '@/app/routes/hold-front';
+import { popTo } from '@/app/routes/navigate';
+import { type AppState, store } from '@/app/store/store';
+import { selectRideIdWithBookingId } from '@/ride/booking/store/booking-selectors';
+import { selectIsRideEndedWithId } from '@/ride/trip/ride-selectors';
+import { type SosRide, selectSos } from './sos-slice';
+
+/** The ride of a booking, by default of the one that the rider has now. */
+export function sosRideOf(state: AppState, bookingId = selectBookingId(state)): SosRide {
+  const rideId = selectRideIdWithBookingId(state, bookingId) ?? undefined;
+  return { bookingId: bookingId ?? undefined, rideId, isRideEnded: !!selectIsRideEndedWithId(state, rideId) };
+}
+
+/** While an SOS shows, a ride that ends or is resumed waits. What the rider opens from the SOS screen gets through. */
+export const keepSosInFront = () => holdFront(['SafetyTab', 'ProfileTab']);
+
+/** Shows the SOS that is counting down or running, over whatever is open. */
+export function openSosScreen() {
+  const { bookingId = null, isRideEnded } = selectSos(store.getState());
+  keepSosInFront();
+  popTo('safetyTools', { bookingId, isRideEnded });
+}

@@ -1,0 +1,172 @@
+import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
+import { isObject } from '@/api/codec/decoder';
+import type { PersonDefaultEmergencyNumberAPIEntity } from '@/api/entities/rider/safety';
+import { fieldSetters } from '@/app/store/field-setters';
+import { type AppState, addSlice } from '@/app/store/store';
+
+const stages = ['DeActivated', 'Activating', 'Activated', 'CallingPolice'] as const;
+export type SosStage = (typeof stages)[number];
+
+/** Who passes an SOS on to the emergency service: nobody, the app's own request, or the safety team. */
+export type SafetyFlow = 'DEFAULT' | 'POLICE' | 'DASHBOARD';
+export type SosFlow = 'SafetyFlow' | 'Police' | 'CustomerCare';
+
+/** The ride that an SOS is about; nothing of it outside a ride. */
+export interface SosRide {
+  bookingId?: string;
+  rideId?: string;
+  isRideEnded: boolean;
+}
+
+/** An SOS that the backend has not confirmed yet. */
+export interface UnsentSos {
+  flow: SosFlow;
+  triggerApiList: ('POLICE' | 'KAPTURE')[];
+  /** Raised by the countdown. One that a call or a recording brings about shares no position. */
+  sharesLocation: boolean;
+  /** The running sharing that becomes the SOS. */
+  sharingId?: string;
+  /** It has left the phone, so the backend may have it although no answer came. */
+  wasSent?: boolean;
+}
+
+export interface SosState extends SosRide {
+  sosStage: SosStage;
+  secondsLeft: number;
+  sosId?: string;
+  unsent?: UnsentSos;
+  triggerSource: string;
+  safetyFlow: SafetyFlow;
+  kaptureTicketId?: string;
+  activeSafetyTool?: 'PlaySiren' | 'RecordAudio';
+  isSirenPlaying: boolean;
+  isMarkingSafe: boolean;
+  hasDialerOpened: boolean;
+  hasAudioBeenShared: boolean;
+  defaultContact?: PersonDefaultEmergencyNumberAPIEntity;
+  autoCallDefaultContact: boolean;
+  /** An unsent SOS that the rider has taken back. If it got through after all, it has to be closed. */
+  withdrawn?: { rideId?: string };
+  /** Ids that the backend may tell and that are no alarm of this rider: resolved ones, and rides that were followed. */
+  foreignIds: string[];
+}
+
+export const COUNTDOWN_SECONDS = 5;
+const KEPT_FOREIGN_IDS = 20;
+
+const initialState: SosState = {
+  sosStage: 'DeActivated',
+  secondsLeft: COUNTDOWN_SECONDS,
+  isRideEnded: false,
+  triggerSource: 'unknown',
+  safetyFlow: 'DEFAULT',
+  isSirenPlaying: false,
+  isMarkingSafe: false,
+  hasDialerOpened: false,
+  hasAudioBeenShared: false,
+  autoCallDefaultContact: false,
+  foreignIds: [],
+};
+
+const isRunning = ({ sosId, unsent }: SosState) => !!sosId || !!unsent;
+
+/** No SOS, with all that belongs to the rider rather than to one alarm. */
+function calm({ defaultContact, autoCallDefaultContact, safetyFlow, withdrawn, foreignIds }: SosState) {
+  return { ...initialState, defaultContact, autoCallDefaultContact, safetyFlow, withdrawn, foreignIds };
+}
+
+function markForeign(state: SosState, id: string) {
+  state.foreignIds = [...state.foreignIds.filter(other => other !== id), id].slice(-KEPT_FOREIGN_IDS);
+}
+
+export const sosSlice = createSlice({
+  name: 'sos',
+  initialState,
+  reducers: {
+    ...fieldSetters<SosState>()({
+      setSosTriggerSource: 'triggerSource',
+      setSecondsLeft: 'secondsLeft',
+      setSafetyFlow: 'safetyFlow',
+      setKaptureTicketId: 'kaptureTicketId',
+      activateSafetyTool: 'activeSafetyTool',
+      setSirenPlaying: 'isSirenPlaying',
+      setIsMarkingSafe: 'isMarkingSafe',
+      setHasDialerOpened: 'hasDialerOpened',
+      setAudioShared: 'hasAudioBeenShared',
+      setDefaultContact: 'defaultContact',
+      setAutoCallDefaultContact: 'autoCallDefaultContact',
+      setIsRideEnded: 'isRideEnded',
+      setWithdrawn: 'withdrawn',
+    }),
+    resetActiveSafetyTool(state) {
+      state.activeSafetyTool = undefined;
+    },
+    /** A running SOS is never hidden, nor counted down again. */
+    setsosStage(state, { payload: stage }: PayloadAction<SosStage>) {
+      state.sosStage = isRunning(state) && stage !== 'CallingPolice' ? 'Activated' : stage;
+    },
+    /** A running SOS stays with the ride in which it was raised. */
+    setSosRide(state, { payload: { bookingId, rideId, isRideEnded } }: PayloadAction<SosRide>) {
+      if (!isRunning(state)) Object.assign(state, { bookingId, rideId, isRideEnded });
+    },
+    sosRequested(state, { payload }: PayloadAction<UnsentSos>) {
+      // One that was taken back and got through serves as this one.
+      if (!state.sosId) state.unsent ??= { ...payload, wasSent: !!state.withdrawn };
+      if (state.unsent && payload.sharesLocation) state.unsent.sharesLocation = true;
+      state.withdrawn = undefined;
+      if (state.sosStage !== 'CallingPolice') state.sosStage = 'Activated';
+    },
+    changeUnsentSos(state, { payload }: PayloadAction<Partial<UnsentSos>>) {
+      if (state.unsent) Object.assign(state.unsent, payload);
+    },
+    /** The backend has the SOS. */
+    setSosId(state, { payload }: PayloadAction<string>) {
+      state.sosId = payload;
+      state.unsent = undefined;
+      if (state.sosStage !== 'CallingPolice') state.sosStage = 'Activated';
+    },
+    addForeignId: (state, { payload }: PayloadAction<string>) => markForeign(state, payload),
+    /** The rider is safe, or the backend has resolved the SOS. */
+    sosEnded(state) {
+      if (state.sosId) markForeign(state, state.sosId);
+      if (state.unsent?.wasSent) state.withdrawn = { rideId: state.rideId };
+      const next = calm(state);
+      for (const field of Object.keys(state)) Reflect.deleteProperty(state, field);
+      Object.assign(state, next);
+    },
+    /** Clears what an earlier visit has left. It leaves an SOS alone that is counting down or running. */
+    resetSosState: state =>
+      state.sosStage === 'DeActivated' ? { ...calm(state), isSirenPlaying: state.isSirenPlaying } : state,
+  },
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof sosSlice> {}
+}
+addSlice(sosSlice, {
+  saved: {
+    version: 1,
+    fields: [
+      ...(['sosStage', 'sosId', 'unsent', 'bookingId', 'rideId', 'isRideEnded', 'triggerSource'] as const),
+      ...(['safetyFlow', 'kaptureTicketId', 'hasDialerOpened', 'hasAudioBeenShared'] as const),
+      ...(['defaultContact', 'autoCallDefaultContact', 'withdrawn', 'foreignIds'] as const),
+    ],
+    checks: { sosStage: saved => stages.includes(saved as SosStage), unsent: isObject },
+  },
+  vital: 'all',
+});
+
+export const sosActions = sosSlice.actions;
+
+export const selectSos = (state: AppState) => state.sos;
+export const selectSosStage = (state: AppState) => state.sos.sosStage;
+export const selectSosId = (state: AppState) => state.sos.sosId;
+export const selectSosTriggerSource = (state: AppState) => state.sos.triggerSource;
+export const selectSafetyFlow = (state: AppState) => state.sos.safetyFlow;
+export const selectKaptureTicketId = (state: AppState) => state.sos.kaptureTicketId;
+export const selectActiveSafetyTool = (state: AppState) => state.sos.activeSafetyTool;
+export const selectHasDialerOpened = (state: AppState) => state.sos.hasDialerOpened;
+export const selectHasAudioBeenShared = (state: AppState) => state.sos.hasAudioBeenShared;
+export const getSirenPlaying = (state: AppState) => state.sos.isSirenPlaying;
+/** Whether the rider has raised an SOS that nobody has ended, be it sent or not. */
+export const selectIsSosRunning = (state: AppState) => isRunning(state.sos);

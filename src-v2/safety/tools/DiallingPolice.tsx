@@ -1,0 +1,60 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { StateView } from '@/design/screen/StateView';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { named } from '../named';
+import { safetyTexts as texts } from '../safety-texts';
+import { selectPoliceNumber } from '../sos/dial';
+import { callPolice, leaveCallingPolice } from '../sos/sos-commands';
+import type { SosRide } from '../sos/sos-slice';
+import { toolIcons } from '../tool-icons';
+
+const SECONDS_TO_CANCEL = 5;
+
+/** A moment to take back a press by mistake; then the police are dialled. */
+export function DiallingPolice({ ride }: { ride: SosRide }) {
+  const theme = useTheme();
+  const policeNumber = useAppSelector(selectPoliceNumber);
+  const [secondsLeft, setSecondsLeft] = useState(SECONDS_TO_CANCEL);
+  const tick = useEffectEvent(() => (secondsLeft > 1 ? setSecondsLeft(secondsLeft - 1) : callPolice(ride)));
+  useEffect(() => {
+    const timer = setInterval(() => tick(), 1000);
+    return () => clearInterval(timer);
+  }, []);
+  return (
+    <>
+      <StateView
+        testID="dialling-police"
+        titleKey={texts.DiallingPoliceIn}
+        descriptionKey={texts.DiallingPoliceHint}
+        args={[secondsLeft]}
+        picture={
+          <View style={theme.style('w-36 h-36 items-center justify-center rounded-full bg-dangerSoft')}>
+            <LineIcon name={toolIcons.police} size={48} strokeWidth={1.75} color={theme.danger} />
+            <Text textWithoutTranslation={policeNumber} type="title-800" tone="danger" />
+          </View>
+        }
+      />
+      <View style={theme.style('gap-2')}>
+        <Button
+          {...named('safety_call_police_now')}
+          textKey={texts.CallPoliceNow}
+          args={[policeNumber]}
+          bgColor={theme.danger}
+          textColor={theme.onInverse}
+          onPress={() => callPolice(ride)}
+        />
+        <Button
+          {...named('safety_call_police_cancel')}
+          type="secondary"
+          textKey="Cancel"
+          onPress={leaveCallingPolice}
+        />
+      </View>
+    </>
+  );
+}

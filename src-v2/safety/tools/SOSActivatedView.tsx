@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { Button } from '@/design/button/Button';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { useTheme } from '@/design/theme/theme';
+import { EmergencyContactCard } from '../contacts/EmergencyContactCard';
+import { dialableNumberOf } from '../contacts/shares-now';
+import { useSosChatSessions } from '../contacts/use-sos-chat-sessions';
+import { named } from '../named';
+import { SafetyCard } from '../parts/SafetyCard';
+import { safetyTexts as texts } from '../safety-texts';
+import { markSosSafe } from '../sos/mark-safe';
+import { selectSos, selectSosId } from '../sos/sos-slice';
+import type { DesignProps } from './InitialSOSView';
+import { SOSBodyView } from './SOSBodyView';
+import { SOSToolsSection } from './SOSToolsSection';
+import { SosStatus } from './SosStatus';
+
+function SosContacts() {
+  const contacts = useAppSelector(selectEmergencyContacts);
+  const { chatWith, chatSheet } = useSosChatSessions(useAppSelector(selectSosId));
+  if (contacts.length === 0) return null;
+  return (
+    <SafetyCard titleKey={texts.EmergencyContacts}>
+      {contacts.map((contact, index) => (
+        <EmergencyContactCard
+          key={contact.mobileNumber}
+          title={contact.name}
+          mobileNumber={dialableNumberOf(contact)}
+          index={index}
+          chat={chatWith(contact)}
+        />
+      ))}
+      {chatSheet}
+    </SafetyCard>
+  );
+}
+
+export const SOSActivatedView = ({ ride, isNewDesign, onRecordAudioClick }: DesignProps) => (
+  <>
+    <SosStatus />
+    {isNewDesign ? (
+      <>
+        <SOSToolsSection design="sheets" ride={ride} onRecordAudioClick={onRecordAudioClick} />
+        <SosContacts />
+      </>
+    ) : (
+      <SOSBodyView ride={ride} />
+    )}
+  </>
+);
+
+const MarkSafeConfirmationModal = ({
+  onClose,
+  onConfirmSafe,
+}: {
+  onClose(): void;
+  onConfirmSafe(): void;
+}) => (
+  <ShownSheet onClose={onClose}>
+    <SheetFrame testID="mark-safe-sheet" titleKey={texts.AreYouSureYouAreSafe}>
+      <Button
+        {...named('safety-confirm-yes-btn')}
+        textKey={texts.YesIAmSafe}
+        onPress={() => {
+          onClose();
+          onConfirmSafe();
+        }}
+      />
+      <Button {...named('safety-confirm-no-btn')} type="secondary" textKey={texts.No} onPress={onClose} />
+    </SheetFrame>
+  </ShownSheet>
+);
+
+export function MarkSafeButton() {
+  const theme = useTheme();
+  const [isAsking, setIsAsking] = useState(false);
+  const isMarkingSafe = useAppSelector(state => selectSos(state).isMarkingSafe);
+  return (
+    <>
+      <Button
+        {...named('safety_mark_safe')}
+        textKey={texts.MarkMeSafe}
+        bgColor={theme.success}
+        textColor={theme.onInverse}
+        isLoading={isMarkingSafe}
+        onPress={() => setIsAsking(true)}
+      />
+      {isAsking && (
+        <MarkSafeConfirmationModal onClose={() => setIsAsking(false)} onConfirmSafe={markSosSafe} />
+      )}
+    </>
+  );
+}

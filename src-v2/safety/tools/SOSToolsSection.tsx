@@ -1,0 +1,92 @@
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { microphoneIcon } from '@/design/voice/voice-icons';
+import { ToolCenterCard } from '../parts/ToolCenterCard';
+import { recordingTexts } from '../recording/recording-texts';
+import { selectRecorder } from '../recording/safety-recorder';
+import { safetyTexts as texts } from '../safety-texts';
+import { selectSafetyLine } from '../sos/dial';
+import { startSiren, stopSiren } from '../sos/siren';
+import { callSafetyTeam, showCallingPolice } from '../sos/sos-commands';
+import { getSirenPlaying, type SosRide, selectSos } from '../sos/sos-slice';
+import { toolIcons } from '../tool-icons';
+import { inRowsOfTwo, type SafetyToolId, safetyToolsList, type ToolFacts } from './offered-tools';
+
+interface ToolsProps {
+  ride: SosRide;
+  onRecordAudioClick(): void;
+}
+
+function useTools({ ride, onRecordAudioClick }: ToolsProps) {
+  const theme = useTheme();
+  const appName = useAppSelector(selectAppReadableName);
+  const isSirenPlaying = useAppSelector(getSirenPlaying);
+  const isRecording = useAppSelector(state => selectRecorder(state).status === 'recording');
+  return {
+    CallSafetyTeam: {
+      labelTextKey: texts.CallAppSafetyLine,
+      labelArgs: [appName],
+      imgSrc: toolIcons.headphones,
+      imgFill: theme.warning,
+      onPress: () => callSafetyTeam(ride),
+    },
+    CallPolice: {
+      labelTextKey: texts.CallPolice,
+      imgSrc: toolIcons.police,
+      imgFill: theme.danger,
+      onPress: showCallingPolice,
+    },
+    PlaySiren: {
+      labelTextKey: isSirenPlaying ? texts.StopSiren : texts.Siren,
+      imgSrc: 'volume' as const,
+      imgFill: theme.info,
+      isActive: isSirenPlaying,
+      onPress: isSirenPlaying ? stopSiren : startSiren,
+    },
+    RecordAudio: {
+      labelTextKey: isRecording ? recordingTexts.SafetyRecordingRuns : texts.RecordAudio,
+      imgSrc: microphoneIcon,
+      imgFill: theme.info,
+      isActive: isRecording,
+      onPress: onRecordAudioClick,
+    },
+  };
+}
+
+/** One row of tools. */
+export function RenderSafetyToolCard({
+  safetyToolList,
+  ...props
+}: ToolsProps & { safetyToolList: SafetyToolId[] }) {
+  const theme = useTheme();
+  const tools = useTools(props);
+  return (
+    <View style={theme.style('flex-row gap-2')}>
+      {safetyToolList.map(id => (
+        <ToolCenterCard key={id} id={`safety-tool-${id}`} {...tools[id]} />
+      ))}
+    </View>
+  );
+}
+
+export function SOSToolsSection({ design, ...props }: ToolsProps & Pick<ToolFacts, 'design'>) {
+  const theme = useTheme();
+  const { sosStage, safetyFlow, kaptureTicketId, unsent } = useAppSelector(selectSos);
+  const { enableRecordAudio } = useAppSelector(selectAppConfig).sosConfig;
+  const hasSafetyLine = !!useAppSelector(selectSafetyLine);
+  const tools = safetyToolsList({
+    ...{ design, safetyFlow, enableRecordAudio, hasSafetyLine },
+    ...{ isActivated: sosStage === 'Activated', isUnsent: !!unsent, hasTicket: !!kaptureTicketId },
+  });
+  return (
+    <View style={theme.style('gap-2')}>
+      <Text textKey={texts.SafetyTools} type="subhead-1" accessibilityRole="header" />
+      {inRowsOfTwo(tools).map(row => (
+        <RenderSafetyToolCard key={row[0]} safetyToolList={row} {...props} />
+      ))}
+    </View>
+  );
+}

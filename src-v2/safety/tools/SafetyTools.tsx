@@ -1,0 +1,94 @@
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
+import { View } from 'react-native';
+import { shallowEqual } from 'react-redux';
+import { releaseFront } from '@/app/routes/hold-front';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { Screen } from '@/design/screen/Screen';
+import { useTheme } from '@/design/theme/theme';
+import { leaveSafetyScreen } from '../leave-safety-screen';
+import { named } from '../named';
+import { useRecordingSheets } from '../recording/use-recording-sheets';
+import { safetyTexts } from '../safety-texts';
+import { useEmergencySettings } from '../settings/emergency-settings-api';
+import { cancelSos } from '../sos/countdown';
+import { leaveCallingPolice, loadSosDetails } from '../sos/sos-commands';
+import { keepSosInFront, sosRideOf } from '../sos/sos-screen';
+import { selectSosStage } from '../sos/sos-slice';
+import { DiallingPolice } from './DiallingPolice';
+import { InitialSOSView } from './InitialSOSView';
+import { SafetyToolsHeader } from './SafetyToolsHeader';
+import { MarkSafeButton, SOSActivatedView } from './SOSActivatedView';
+
+/** The safety tools in both designs: the safety home where the edition has the new screens, else the classic SOS screen. */
+function SafetyToolsScreen({
+  bookingId,
+  isRideEnded,
+  isTab,
+}: ScreenProps<'safetyTools'> & { isTab: boolean }) {
+  const theme = useTheme();
+  const isFocused = useIsFocused();
+  const stage = useAppSelector(selectSosStage);
+  const isNewDesign = useAppSelector(selectAppConfig).sosConfig.enableNewSafetyUI;
+  const ride = useAppSelector(state => {
+    const known = sosRideOf(state, bookingId ?? undefined);
+    return { ...known, isRideEnded: !!isRideEnded || known.isRideEnded };
+  }, shallowEqual);
+  const { handleRecordAudioClick, sheets } = useRecordingSheets(ride);
+  useEmergencySettings();
+  useFocusEffect(useCallback(() => void loadSosDetails(ride), [ride]));
+
+  const isCounting = stage === 'Activating';
+  // During the countdown only its button ends it: a back press in a pocket or in a struggle does not.
+  const handleBackPress =
+    stage === 'CallingPolice' ? leaveCallingPolice : isCounting ? () => {} : leaveSafetyScreen;
+  const hasWayBack = !isTab || stage === 'CallingPolice';
+  const design = { ride, isNewDesign, onRecordAudioClick: handleRecordAudioClick };
+  const footers = {
+    Activating: (
+      <Button {...named('safety_cancel_sos')} textKey={safetyTexts.CancelSOS} onPress={cancelSos} />
+    ),
+    Activated: <MarkSafeButton />,
+  };
+
+  return (
+    <Screen
+      testID="safety-tools"
+      background="page"
+      isTab={isTab}
+      onBack={hasWayBack ? handleBackPress : undefined}
+      header={
+        isCounting ? null : (
+          <SafetyToolsHeader
+            rideId={ride.rideId}
+            isHome={isNewDesign && stage === 'DeActivated'}
+            onBack={hasWayBack ? handleBackPress : undefined}
+          />
+        )
+      }
+      footer={stage === 'Activating' || stage === 'Activated' ? footers[stage] : undefined}
+    >
+      <View style={theme.style('grow gap-5', isCounting && 'justify-center')}>
+        {stage === 'Activated' && <SOSActivatedView {...design} />}
+        {stage === 'CallingPolice' && isFocused && <DiallingPolice ride={ride} />}
+        {(stage === 'DeActivated' || isCounting) && <InitialSOSView {...design} />}
+      </View>
+      {isFocused && !isCounting && sheets}
+    </Screen>
+  );
+}
+
+export function SafetyTools(params: ScreenProps<'safetyTools'>) {
+  const isUnderWay = useAppSelector(selectSosStage) !== 'DeActivated';
+  useEffect(() => {
+    if (!isUnderWay) return;
+    keepSosInFront();
+    return releaseFront;
+  }, [isUnderWay]);
+  return <SafetyToolsScreen {...params} isTab={false} />;
+}
+
+export const SafetyToolsTab = () => <SafetyToolsScreen isTab />;

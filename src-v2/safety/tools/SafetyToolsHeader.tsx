@@ -1,0 +1,91 @@
+import { View } from 'react-native';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { useAppSelector } from '@/app/store/hooks';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { selectLanguage } from '@/i18n/effective-language';
+import { getLanguageDisplayName } from '@/i18n/languages';
+import { useTranslate } from '@/i18n/translate';
+import { named } from '../named';
+import { openSafetySetup } from '../open-safety-setup';
+import { canReportSafetyIssue, reportSafetyIssue } from '../report-safety-issue';
+import { safetyTexts as texts } from '../safety-texts';
+import { toolIcons } from '../tool-icons';
+
+const small = { type: 'secondary', size: 'md' } as const;
+
+function HomeActions() {
+  const t = useTranslate();
+  const theme = useTheme();
+  const language = useAppSelector(selectLanguage);
+  const needsSetup = useAppSelector(state => selectEmergencyContacts(state).length === 0);
+  return (
+    <>
+      <Button
+        {...named('safety_language_selector')}
+        {...small}
+        text={getLanguageDisplayName(language)}
+        suffix={<LineIcon name="chevron-down" size={14} />}
+        onPress={() => navigate('appLanguageNavigation')}
+      />
+      <Button
+        {...named('safety_setup')}
+        {...small}
+        textKey={texts.Setup}
+        accessibilityLabel={needsSetup ? t(texts.SafetySetupNeeded) : undefined}
+        prefix={<LineIcon name="sliders" size={16} />}
+        style={needsSetup && { borderWidth: 2, borderColor: theme.danger }}
+        onPress={() => openSafetySetup()}
+      />
+    </>
+  );
+}
+
+interface SafetyToolsHeaderProps {
+  rideId?: string;
+  /** Language and setup, for the safety home before an SOS. Otherwise it offers the report. */
+  isHome: boolean;
+  /** Left out on the tab, which has no way back. */
+  onBack?(): void;
+}
+
+export function SafetyToolsHeader({ rideId, isHome, onBack }: SafetyToolsHeaderProps) {
+  const t = useTranslate();
+  const theme = useTheme();
+  return (
+    <View style={theme.style('flex-row items-center gap-2 px-4 py-2 min-h-14')}>
+      {onBack && (
+        <Button
+          {...named('safety_back')}
+          {...small}
+          accessibilityLabel={t('Back')}
+          prefix={<LineIcon name="arrow-left" size={20} />}
+          onPress={onBack}
+        />
+      )}
+      <View style={theme.style('flex-1')}>
+        {!(onBack && isHome) && (
+          <Text
+            textKey="SafetyTab"
+            type={onBack ? 'title-3' : 'title'}
+            numberOfLines={1}
+            accessibilityRole="header"
+          />
+        )}
+      </View>
+      {isHome && <HomeActions />}
+      {!isHome && canReportSafetyIssue() && (
+        <Button
+          {...named('safety_report_issue')}
+          {...small}
+          textKey={texts.ReportSafetyIssues}
+          prefix={<LineIcon name={toolIcons.document} size={16} />}
+          onPress={() => reportSafetyIssue(rideId)}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,97 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { usePolling } from '@/app/async/use-polling';
+import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { isLocationOff, requestLocationAccess } from '@/places/location/location-permission';
+import { standInPosition } from '@/places/location/mock-position';
+import { locationService } from '@/platform/location/location-service';
+import { named } from '../named';
+import { safetyTexts as texts } from '../safety-texts';
+import { reportIfSilent } from '../sharing/position-reports';
+import { keepSharing } from '../sharing/sharing-driver';
+import { shareUnderSos } from '../sharing/sos-sharing';
+import { selectSosId } from '../sos/sos-slice';
+
+/** So long "sending" is the truth; after that the rider has to know that nobody has been alerted. */
+const USUAL_SENDING_MS = 2000;
+
+const looks = {
+  active: { ground: 'danger', title: texts.SosIsActive, hint: texts.SosTeamWasAlerted },
+  sending: { ground: 'inverse', title: texts.SosIsBeingSent, hint: texts.SosIsBeingSentHint },
+  unsent: { ground: 'inverse', title: texts.SosNotSentYet, hint: texts.SosKeepsTrying },
+} as const;
+
+async function turnLocationOn() {
+  if (await requestLocationAccess()) await keepSharing().then(reportIfSilent);
+}
+
+function LocationLine({ isSent }: { isSent: boolean }) {
+  const theme = useTheme();
+  const isShared = useAppSelector(state => !!selectLocationSharingContext(state)?.sosOrigin);
+  const [isOff, setIsOff] = useState(false);
+  usePolling({
+    callApiFn: async () => !standInPosition() && (await isLocationOff()),
+    params: undefined,
+    pollingInterval: 2000,
+    postApiCall: setIsOff,
+    enable: true,
+  });
+  if (!isSent && !isOff) return null;
+
+  const sharing = locationService.outlivesApp ? texts.SharingYourLiveLocation : texts.KeepThisPageOpen;
+  const mend = isOff
+    ? { textKey: texts.SosTurnLocationOn, onPress: turnLocationOn }
+    : !isShared && { textKey: texts.SosShareLocation, onPress: shareUnderSos };
+  return (
+    <View style={theme.style('flex-row items-center gap-2.5 min-h-12 px-3 py-1.5 rounded-xl bg-surface')}>
+      <LineIcon name="pin" size={20} color={mend ? theme.warning : theme.success} />
+      <Text
+        textKey={isOff ? texts.SosLocationIsOff : isShared ? sharing : texts.SosLocationNotShared}
+        type="body-5"
+        style={theme.style('flex-1')}
+      />
+      {mend && <Button {...named('sos-share-location')} {...mend} size="md" />}
+    </View>
+  );
+}
+
+/** Says truthfully how far the SOS has come, and whether the position goes with it. */
+export function SosStatus() {
+  const theme = useTheme();
+  const isSent = !!useAppSelector(selectSosId);
+  const [isLate, setIsLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLate(true), USUAL_SENDING_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  const status = isSent ? 'active' : isLate ? 'unsent' : 'sending';
+  const { ground, title, hint } = looks[status];
+  return (
+    <View
+      testID={`sos-${status}`}
+      aria-live="assertive"
+      style={theme.style(`gap-3 p-4 rounded-3xl bg-${ground}`)}
+    >
+      <View style={theme.style('flex-row items-center gap-3')}>
+        <View style={theme.style('w-12 h-12 items-center justify-center rounded-full bg-surface')}>
+          {isSent ? (
+            <LineIcon name="shield" size={26} color={theme.danger} />
+          ) : (
+            <ActivityIndicator aria-hidden color={theme.text} />
+          )}
+        </View>
+        <View style={theme.style('flex-1')}>
+          <Text textKey={title} type="title-3" tone="onInverse" accessibilityRole="header" />
+          <Text textKey={hint} type="body" tone="onInverse" />
+        </View>
+      </View>
+      <LocationLine isSent={isSent} />
+    </View>
+  );
+}
