@@ -5,7 +5,10 @@ import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 import { alarms, dialled, markSafe, sees, shown } from './safety-steps';
 
-test('without network and downloads the SOS waits, the tools work, and it gets through', async ({ page, context }) => {
+test('without network and downloads the SOS waits, the tools work, and it gets through', async ({
+  page,
+  context,
+}) => {
   const rider = riderAt(page);
   await context.grantPermissions(['microphone']);
   const sirenHasLoaded = page.waitForResponse(/\.wav/);
@@ -49,7 +52,9 @@ test('without network and downloads the SOS waits, the tools work, and it gets t
   await context.setOffline(false);
   await expect(shown(page, 'sos-active')).toBeVisible({ timeout: 5000 });
   await rider.press('safety-recording-send');
-  await expect.poll(() => alarms(page)).toMatchObject([{ uploads: [expect.stringMatching(/^safety-recording-.*\([1-9]/)] }]);
+  await expect
+    .poll(() => alarms(page))
+    .toMatchObject([{ uploads: [expect.stringMatching(/^safety-recording-.*\([1-9]/)] }]);
   await expect(page.getByTestId('safety-recording-sheet')).toBeHidden();
   await picture(page, 'safety-active');
   await rider.press('floating_menu_chat');
@@ -88,7 +93,10 @@ test('a reload leads back into the SOS at every step, and positions flow', async
 
   await page.evaluate(() => {
     const key = Object.keys(localStorage).find(name => name.endsWith('saved_state_session')) ?? '';
-    const ranOut = (localStorage.getItem(key) ?? '').replace(/"timestamp":\d+,"duration"/, '"timestamp":1,"duration"');
+    const ranOut = (localStorage.getItem(key) ?? '').replace(
+      /"timestamp":\d+,"duration"/,
+      '"timestamp":1,"duration"',
+    );
     if (ranOut === localStorage.getItem(key)) throw new Error('No sharing is saved');
     addEventListener('pagehide', () => localStorage.setItem(key, ranOut));
   });
@@ -103,7 +111,9 @@ test('a reload leads back into the SOS at every step, and positions flow', async
   await expect(page.getByTestId('safety-tools')).toBeHidden();
 });
 
-test('the classic screen on a small phone: a held key, cancel, the police, a refused microphone', async ({ page }) => {
+test('the classic screen on a small phone: a held key, cancel, the police, a refused microphone', async ({
+  page,
+}) => {
   const rider = riderAt(page);
   await page.setViewportSize({ width: 320, height: 568 });
   await startStory(page, 'safety-classic');

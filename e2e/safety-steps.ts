@@ -15,9 +15,11 @@ export const alarms = (page: Page): Promise<Alarm[]> => turn(page, 'alarms');
 export const dialled = async (page: Page) =>
   ((await turn(page, 'dialled')) as { number: string }[]).map(({ number }) => number);
 
-export const shown = (page: Page, testId: string) => page.getByTestId(testId).filter({ visible: true }).last();
+export const shown = (page: Page, testId: string) =>
+  page.getByTestId(testId).filter({ visible: true }).last();
 
-export const sees = (page: Page, testId: string) => expect(shown(page, testId)).toBeVisible({ timeout: 15_000 });
+export const sees = (page: Page, testId: string) =>
+  expect(shown(page, testId)).toBeVisible({ timeout: 15_000 });
 
 export async function markSafe(page: Page) {
   await riderAt(page).press('safety_mark_safe');

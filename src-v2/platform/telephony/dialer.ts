@@ -9,7 +9,7 @@ export interface Dialer {
   call(number: string): Promise<unknown>;
 }
 
-const open = (number: string) => Linking.openURL(`tel:${number}`);
+const open = async (number: string) => Linking.openURL(`tel:${number}`);
 
 export const dialer: Dialer = {
   open,

@@ -5,7 +5,8 @@ type Jolts = Record<number, { x?: number; z?: number }>;
 /** Three seconds of an upright phone at 50 readings a second, with jolts at the given milliseconds. */
 const readings = (jolts: Jolts) =>
   Array.from({ length: 150 }, (_, i) => ({ x: 0, y: 1, z: 0, ...jolts[i * 20], at: i * 20 }));
-const at = (times: number[], jolt: Jolts[number]): Jolts => Object.fromEntries(times.map(time => [time, jolt]));
+const at = (times: number[], jolt: Jolts[number]): Jolts =>
+  Object.fromEntries(times.map(time => [time, jolt]));
 
 test.each([
   ['three swings', at([200, 600, 1000], { x: 3 }), true],

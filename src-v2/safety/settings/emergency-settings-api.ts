@@ -4,7 +4,10 @@ import {
   type EmergencySettingsRes,
   type PersonDefaultEmergencyNumberAPIEntity,
 } from '@/api/entities/rider/safety';
-import { decodeGetProfileDefaultEmergencyNumbersResp, type GetProfileDefaultEmergencyNumbersResp } from '@/api/entities/rider/sos';
+import {
+  decodeGetProfileDefaultEmergencyNumbersResp,
+  type GetProfileDefaultEmergencyNumbersResp,
+} from '@/api/entities/rider/sos';
 import { quietly } from '@/app/async/quietly';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';

@@ -18,7 +18,13 @@ import { keepSharing } from '../sharing/sharing-driver';
 import { startLocationSharing } from '../sharing/start-sharing';
 import { activateSos, cancelSos, resumeSos } from './countdown';
 import { markSosSafe } from './mark-safe';
-import { callPolice, callSafetyTeam, leaveCallingPolice, loadSosDetails, showCallingPolice } from './sos-commands';
+import {
+  callPolice,
+  callSafetyTeam,
+  leaveCallingPolice,
+  loadSosDetails,
+  showCallingPolice,
+} from './sos-commands';
 import { requestSosForFollowedRide } from './sos-engine';
 
 const CREATE = 'POST /sos/create';
@@ -29,7 +35,8 @@ const inRide = { bookingId: 'b-1', rideId: 'r-1', isRideEnded: false };
 
 const sos = () => store.getState().sos;
 const sharing = () => store.getState().session.locationSharingContext;
-const openAlarms = () => mockAlarms.list().filter(one => one.status === 'Pending' && one.sosState === 'SosActive');
+const openAlarms = () =>
+  mockAlarms.list().filter(one => one.status === 'Pending' && one.sosState === 'SosActive');
 const numbers = () => dialled.get().list.map(({ number }) => number);
 const share = () => settled(startLocationSharing({ mode: 'link', duration: 900 }));
 let service: ReturnType<typeof fakeLocationService>;
@@ -52,31 +59,39 @@ beforeEach(async () => {
   await startStory('safety');
 });
 
-describe.each(['in a ride', 'outside one', 'out of a sharing'])('%s the backend ends with one open SOS', place => {
-  const call = place === 'out of a sharing' ? 'POST /sos/updateState/:sosId' : CREATE;
-  const outages = {
-    'no network': () => backend.answer('*', noNetwork),
-    'a time-out': () => backend.hold('*'),
-    'a 500': () => backend.answer('*', refusal(500)),
-    'a garbled answer': () => callFaults.failNext(call, 'garbled'),
-  };
-  const cases = Object.entries(outages).flatMap(([name, begin]) => [100, 3600, 61_000].map(ms => ({ name, begin, ms })));
+describe.each(['in a ride', 'outside one', 'out of a sharing'])(
+  '%s the backend ends with one open SOS',
+  place => {
+    const call = place === 'out of a sharing' ? 'POST /sos/updateState/:sosId' : CREATE;
+    const outages = {
+      'no network': () => backend.answer('*', noNetwork),
+      'a time-out': () => backend.hold('*'),
+      'a 500': () => backend.answer('*', refusal(500)),
+      'a garbled answer': () => callFaults.failNext(call, 'garbled'),
+    };
+    const cases = Object.entries(outages).flatMap(([name, begin]) =>
+      [100, 3600, 61_000].map(ms => ({ name, begin, ms })),
+    );
 
-  test.each(cases)('at most 5 seconds after $name of $ms ms', async ({ begin, ms }) => {
-    if (place === 'out of a sharing') await share();
-    begin();
-    await raise(place === 'in a ride' ? inRide : outside);
-    await pass(ms);
-    expect(sos().sosStage).toBe('Activated');
-    backend.answer('*');
-    await pass(5000);
-    expect(openAlarms()).toHaveLength(1);
-    await pass(60_000);
-    expect(mockAlarms.list().map(({ id }) => id)).toEqual([sos().sosId]);
-    expect(sharing()).toMatchObject({ sosId: sos().sosId, sosOrigin: place === 'out of a sharing' ? 'LIVE_TRACKING' : 'SOS' });
-    expect(service.isRunning).toBe(true);
-  });
-});
+    test.each(cases)('at most 5 seconds after $name of $ms ms', async ({ begin, ms }) => {
+      if (place === 'out of a sharing') await share();
+      begin();
+      await raise(place === 'in a ride' ? inRide : outside);
+      await pass(ms);
+      expect(sos().sosStage).toBe('Activated');
+      backend.answer('*');
+      await pass(5000);
+      expect(openAlarms()).toHaveLength(1);
+      await pass(60_000);
+      expect(mockAlarms.list().map(({ id }) => id)).toEqual([sos().sosId]);
+      expect(sharing()).toMatchObject({
+        sosId: sos().sosId,
+        sosOrigin: place === 'out of a sharing' ? 'LIVE_TRACKING' : 'SOS',
+      });
+      expect(service.isRunning).toBe(true);
+    });
+  },
+);
 
 test('a silent GPS holds up neither the SOS nor a call', async () => {
   deleteItem('mock_city');
@@ -111,7 +126,12 @@ test('a cancelled countdown raises nothing, and nothing hides a running SOS or r
   expect(backend.calls(CREATE)).toEqual([]);
 
   await raised(inRide);
-  for (const disturb of [cancelSos, () => activateSos('quick_sos', outside), resumeSos, () => callPolice(outside)]) {
+  for (const disturb of [
+    cancelSos,
+    () => activateSos('quick_sos', outside),
+    resumeSos,
+    () => callPolice(outside),
+  ]) {
     disturb();
     await pass(6000);
     expect(sos()).toMatchObject({ sosStage: 'Activated', rideId: 'r-1' });
@@ -140,14 +160,16 @@ describe('marking safe', () => {
     expect(sos().sosStage).toBe('Activated');
     expect(sharing()).not.toBeNull();
     await settled(markSosSafe());
-    expect(toasts()).toEqual([expect.stringContaining('still active'), 'You are marked safe']);
+    expect(toasts()).toEqual(['MarkSafeFailed', 'YouAreMarkedSafe']);
     expect([sos().sosStage, sharing(), service.isRunning]).toEqual(['DeActivated', null, false]);
   });
 
   test('outside a ride the sharing goes on, and the next SOS is a new one', async () => {
     await raised();
     await settled(markSosSafe());
-    expect(backend.bodies(MARK_SAFE)).toEqual([{ isMock: false, isRideEnded: false, isEndLiveTracking: false }]);
+    expect(backend.bodies(MARK_SAFE)).toEqual([
+      { isMock: false, isRideEnded: false, isEndLiveTracking: false },
+    ]);
     expect(sharing()).toMatchObject({ sosOrigin: null, duration: 3600 });
     await raised();
     expect(mockAlarms.list().map(({ status }) => status)).toEqual(['Resolved', 'Pending']);
@@ -220,7 +242,9 @@ test('with the app killed, the location task gets an unsent SOS through and repo
     await jest.advanceTimersByTimeAsync(10_000);
     if (round % 100 === 0) backend.forgetSent();
   }
-  expect(openAlarms()).toMatchObject([{ currentLocation: { lat: 12.97 + (rounds - 1) / 5000, lon: 77.59, accuracy: 8 } }]);
+  expect(openAlarms()).toMatchObject([
+    { currentLocation: { lat: 12.97 + (rounds - 1) / 5000, lon: 77.59, accuracy: 8 } },
+  ]);
   expect(openAlarms()[0]?.positionCount).toBeGreaterThanOrEqual(rounds - 1);
 
   mockAlarms.change(sos().sosId ?? '', { status: 'Resolved' });

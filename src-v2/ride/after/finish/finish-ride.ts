@@ -1,4 +1,3 @@
-import { sosActions } from '@/safety/sos/sos-slice';
 import { api } from '@/app/http/api';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
@@ -6,6 +5,7 @@ import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { triggerAppReviewNativePopup, triggerIfEligible } from '@/profile/app-review/app-review';
+import { sosActions } from '@/safety/sos/sos-slice';
 import { resetIds } from '../../booking/booking-flow-actions';
 import { flowStatusApi } from '../../booking/flow-status/flow-status-endpoints';
 import { bookingActions } from '../../booking/store/booking-slice';

@@ -1,8 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
-import { logEvent } from '@/app/analytics/log-event';
-import { quietly } from '@/app/async/quietly';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -14,8 +12,8 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
-import { openOutside } from '@/platform/links/incoming-links';
 import { RideConfirmedHeaderCard } from '../header/RideConfirmedHeaderCard';
+import { onPostRideSosClick } from '../open-safety';
 import { openRideSheet } from '../screen/open-sheet';
 import { useRide } from '../use-ride';
 
@@ -23,7 +21,8 @@ const texts = defineTexts({
   BookingDetails: 'Booking details',
   OpenRideMenu: 'Menu',
   Safety: 'Safety',
-  IncaseyoufeelunsafepleasecheckthesafetytoolsorcallPolice: 'If you feel unsafe, call the police right away.',
+  IncaseyoufeelunsafepleasecheckthesafetytoolsorcallPolice:
+    'If you feel unsafe, use the safety tools or call the police.',
   SosCallPolice: 'SOS · Call police',
 });
 
@@ -48,13 +47,8 @@ function Road({ vehicle }: { vehicle: string }) {
   );
 }
 
-function SafetyCard() {
+function SafetyCard({ bookingId }: { bookingId: string }) {
   const theme = useTheme();
-  const { policeNumber } = useAppSelector(selectAppConfig).sosConfig.safetyCentreConfig;
-  const callPolice = () => {
-    logEvent('VR_IC_SAFETY_CENTER_CLICKED');
-    void quietly('Failed to open dialler:', () => openOutside(`tel:${policeNumber}`));
-  };
   return (
     <View style={theme.style('mx-4 mb-4 p-4 gap-1 rounded-3xl bg-surface')}>
       <Text textKey={texts.Safety} type="subhead-700" accessibilityRole="header" />
@@ -70,7 +64,7 @@ function SafetyCard() {
         bgColor={theme.inverse}
         textColor={theme.onInverse}
         prefix={<LineIcon name="shield" size={20} color={theme.onInverse} />}
-        onPress={callPolice}
+        onPress={() => onPostRideSosClick(bookingId)}
       />
     </View>
   );
@@ -113,7 +107,7 @@ export function PostRideStartFragment({ bookingId }: { bookingId: string }) {
         <RideConfirmedHeaderCard bookingId={bookingId} />
       </View>
       <Road vehicle={booking?.vehicleServiceTierType ?? 'SEDAN'} />
-      <SafetyCard />
+      <SafetyCard bookingId={bookingId} />
     </View>
   );
 }

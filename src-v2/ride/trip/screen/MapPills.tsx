@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
+import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -9,20 +10,26 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
-import type { TextKey } from '@/i18n/english';
+import { defineTexts } from '@/i18n/define-texts';
+import type { AnyTextKey } from '@/i18n/translate';
 import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
 import { driverNumbersOf } from '../call/driver-numbers';
+import { onSafetyBtnClick } from '../open-safety';
+import { isSosRunning } from '../sos-running';
 import { useRide } from '../use-ride';
+
+const texts = defineTexts({ Safety: 'Safety', SosOn: 'SOS: On' });
 
 interface MapPillProps {
   /** Names its click event, too. */
   testID: string;
   icon: LineIconName;
-  textKey: TextKey;
+  textKey: AnyTextKey;
+  isAlarm?: boolean;
   onPress(): void;
 }
 
-const MapPill = ({ testID, icon, textKey, onPress }: MapPillProps) => {
+const MapPill = ({ testID, icon, textKey, isAlarm, onPress }: MapPillProps) => {
   const theme = useTheme();
   return (
     <Pressable
@@ -30,10 +37,16 @@ const MapPill = ({ testID, icon, textKey, onPress }: MapPillProps) => {
       eventName={testID}
       accessibilityRole="button"
       onPress={onPress}
-      style={[theme.style('flex-row items-center gap-1.5 h-11 px-4 rounded-full bg-surface'), floatingShadow]}
+      style={[
+        theme.style(
+          'flex-row items-center gap-1.5 h-11 px-4 rounded-full',
+          isAlarm ? 'bg-danger' : 'bg-surface',
+        ),
+        floatingShadow,
+      ]}
     >
-      <LineIcon name={icon} size={18} />
-      <Text textKey={textKey} type="body-1" />
+      <LineIcon name={icon} size={18} color={isAlarm ? theme.onInverse : undefined} />
+      <Text textKey={textKey} type="body-1" tone={isAlarm ? 'onInverse' : 'text'} />
     </Pressable>
   );
 };
@@ -47,6 +60,7 @@ interface MapPillsProps {
 export function MapPills({ bookingId, onCall }: MapPillsProps) {
   const { top } = useSafeAreaInsets();
   const { booking, ride, stops } = useRide(bookingId);
+  const isSosOn = useAppSelector(state => isSosRunning(state, bookingId));
   const openMaps = () => {
     logEvent('VR_USER_RIDE_TRACK_GMAPS');
     openGoogleMapsNavigation(stops.at(-1), undefined, 'driving');
@@ -63,6 +77,13 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
       {driverNumbersOf(booking, ride).codeHelpNumber && (
         <MapPill testID="ride_confirmed_otp_help" icon="phone" textKey="MakeACall" onPress={callForHelp} />
       )}
+      <MapPill
+        testID="ride_confirmed_safety"
+        icon="shield"
+        textKey={isSosOn ? texts.SosOn : texts.Safety}
+        isAlarm={isSosOn}
+        onPress={() => onSafetyBtnClick(bookingId)}
+      />
     </View>
   );
 }

@@ -1,8 +1,8 @@
 import { mockClock } from '../../mock-clock';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
+import { mockAlarms } from '../../safety/mock-alarms';
 import { scenarioEngine } from '../../scenario-engine';
 import { bookingRecord, cancellationReasonOf, timeText } from '../booking-record';
-import { mockAlarms } from '../../safety/mock-alarms';
 import { stopInfoOf } from '../drive';
 import { isBookingKnown } from '../driver-search';
 import { moneyOf } from '../estimates';
