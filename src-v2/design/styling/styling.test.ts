@@ -55,7 +55,3 @@ test('a style for a press state is one record', () => {
   expect(styleAdapter(byState)).toBeUndefined();
   expect(styleAdapter([{ top: 1 }, StyleSheet.absoluteFill])).toMatchObject({ top: 0, left: 0 });
 });
-
-test('spacing can follow the reading direction', () => {
-  expect(tailwind.style('ps-2.5 me-1')).toEqual({ paddingStart: 10, marginEnd: 4 });
-});

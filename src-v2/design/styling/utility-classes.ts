@@ -61,17 +61,7 @@ function instance(config: TwConfig): Tailwind {
   };
 }
 
-const logicalSides = { ps: 'paddingStart', pe: 'paddingEnd', ms: 'marginStart', me: 'marginEnd' };
-const spacingSteps = [0.5, 1, 1.5, 2, 2.5, 3, 3.5, 4, 5, 6, 8, 10, 12, 14, 16, 20, 24];
-
-/** "ps-4" and its kin, which follow the reading direction. The engine knows left and right only. */
-const logicalSpacing = Object.fromEntries(
-  Object.entries(logicalSides).flatMap(([prefix, side]) =>
-    spacingSteps.map(step => [`${prefix}-${step}`, { [side]: step * 4 }]),
-  ),
-);
-
-const appClasses = { ...componentClasses(designTokens), ...typography, ...logicalSpacing };
+const appClasses = { ...componentClasses(designTokens), ...typography };
 
 /** The app's classes, and those of some more colours by name. */
 export const tailwindWith = (moreColors: Record<string, string>) =>
