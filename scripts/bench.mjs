@@ -42,6 +42,7 @@ const figures = [
   ['Transit search while typing against minisearch', 1 / 3, () => measure('transit-search', 'typing')],
   ['Transit search index built against minisearch', 1, () => measure('transit-search', 'building')],
   ['Ranking 2,000 routes against JSON.parse', 2, () => measure('rank-suggestions')],
+  ['Decoding and deriving 200 buses against JSON.parse', 5, () => measure('derive-tracking')],
   ['1,000 texts of the app against 1,000 plain ones', 1.5, textRatio],
   ['First screen against an empty app', 2, firstScreenRatio],
   ['Compressed JavaScript of the first load, KB', 900, firstLoadKilobytes],

@@ -31,6 +31,13 @@ async function reachRunningCall(page) {
  */
 export const calmScreens = [
   {
+    what: 'Renders of bus tracking in a minute of moving buses',
+    limit: 12,
+    story: 'bus-route',
+    testId: 'bus-route-sheet',
+    reach: page => page.getByTestId('similar-buses').waitFor(),
+  },
+  {
     what: 'Ride cards drawn again by results that change nothing',
     limit: 0,
     ...rideCards,

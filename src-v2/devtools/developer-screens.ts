@@ -4,6 +4,8 @@ declare module '@/app/routes/screen-params' {
   interface ScreenParams {
     chooseTheme: undefined;
     mockCity: undefined;
+    steppedBus: undefined;
+    simulatedBus: undefined;
   }
 }
 
@@ -14,6 +16,14 @@ export const developerScreens =
         chooseTheme: {
           navigator: 'mainNavigation',
           load: async () => (await import('./screens/ChooseTheme')).ChooseTheme,
+        },
+        steppedBus: {
+          navigator: 'mainNavigation',
+          load: async () => (await import('./screens/SteppedBusScreen')).SteppedBusScreen,
+        },
+        simulatedBus: {
+          navigator: 'mainNavigation',
+          load: async () => (await import('./screens/SimulatedBusScreen')).SimulatedBusScreen,
         },
         mockCity: {
           navigator: 'mainNavigation',

@@ -3,11 +3,21 @@ import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectNearbyDriversConfig } from '@/config/selectors';
 import { useNearbyVehicleMarkers } from '@/maps/nearby/use-nearby-vehicle-markers';
+import { selectSearchesTransit } from '../open-transit-search';
 
-/** The cars that drive near the rider, while the rider has yet to say where to go. */
+async function openBus(...bus: [routeCode: string, vehicleNumber: string, isPremium: boolean]) {
+  (await import('@/transit/bus-tracking/open-bus-tracking')).handleBusPress(...bus);
+}
+
+/** The cars that drive near the rider, or in a transit edition the buses, while the rider has yet to say where to go. */
 export function NearbyVehicles() {
   const isHome = useAppSelector(selectBottomSheetStage) === BottomSheetStage.Home;
   const { enabled, androidEnabled } = selectNearbyDriversConfig();
-  useNearbyVehicleMarkers({ enabled: isHome && !!enabled && !!androidEnabled, travelMode: 'Taxi' });
+  const showsBuses = useAppSelector(selectSearchesTransit);
+  useNearbyVehicleMarkers({
+    enabled: isHome && (showsBuses || (!!enabled && !!androidEnabled)),
+    travelMode: showsBuses ? 'Bus' : 'Taxi',
+    onBusPress: openBus,
+  });
   return null;
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
@@ -6,9 +6,10 @@ import { MIDDLE, type NativeMarkerEntry } from '../scene/map-records';
 import type { MarkerHandle } from '../scene/pin-handles';
 import { AnimatedMarker } from '../surface/AnimatedMarker';
 import { PictureView } from './PictureView';
-import { busPicture } from './vehicle-pictures';
+import { busPictureOf } from './vehicle-pictures';
 
 const TURN_MS = 700;
+const PRESSED_MS = 300;
 const LABEL_LIFT = 20;
 
 /** A bus around the rider with its route's name, or a disc that counts several. */
@@ -31,6 +32,19 @@ export function NearbyBus({ vehicle }: { vehicle: NativeMarkerEntry }) {
     label.current?.moveMarker({ latitude, longitude }, animationDuration);
   }, [latitude, longitude, rotation, animationDuration]);
 
+  const picture = busPictureOf(vehicle.vehicleVariant);
+  const [isPressed, setIsPressed] = useState(false);
+  useEffect(() => {
+    if (!isPressed) return undefined;
+    const timer = setTimeout(() => setIsPressed(false), PRESSED_MS);
+    return () => clearTimeout(timer);
+  }, [isPressed]);
+  const press =
+    vehicle.onPress &&
+    (() => {
+      setIsPressed(true);
+      vehicle.onPress?.();
+    });
   const coordinate = { latitude, longitude };
   if (isCluster) {
     return (
@@ -51,11 +65,19 @@ export function NearbyBus({ vehicle }: { vehicle: NativeMarkerEntry }) {
         anchor={MIDDLE}
         zIndex={zIndex}
         flat
+        opacity={isPressed ? 0.5 : 1}
+        onPress={press}
       >
-        <PictureView picture={busPicture} scale={size / busPicture.width} />
+        <PictureView picture={picture} scale={size / picture.width} />
       </AnimatedMarker>
       {!!title && (
-        <AnimatedMarker ref={label} coordinate={coordinate} anchor={{ x: 0.5, y: 1 }} zIndex={zIndex + 1}>
+        <AnimatedMarker
+          ref={label}
+          coordinate={coordinate}
+          anchor={{ x: 0.5, y: 1 }}
+          zIndex={zIndex + 1}
+          onPress={press}
+        >
           <View testID="nearby-bus" style={{ paddingBottom: LABEL_LIFT }}>
             <View style={styles.label}>
               <Text textWithoutTranslation={title} type="sub-body-700" numberOfLines={1} />

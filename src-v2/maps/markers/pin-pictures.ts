@@ -1,8 +1,9 @@
 import { type ModeGlyph, modeGlyphs } from '@/design/icons/mode-glyphs';
 import { MIDDLE } from '../scene/map-records';
+import { BUS_TIERS, PLAIN_BUS } from './bus-tiers';
 import { circle, type Picture } from './picture';
 import { getVehicleImageKeyFromVariant } from './vehicle-images';
-import { busPicture, vehiclePictures } from './vehicle-pictures';
+import { busPictureOf, vehiclePictures } from './vehicle-pictures';
 
 const PICKUP = '#12A150';
 const DROP = '#E5484D';
@@ -110,7 +111,7 @@ const stopVariants: Record<string, Picture> = {
   ShuttleDestPin: drop(DROP, hole),
 };
 
-const busVariants = new Set(['Bus', 'DeluxeBus', 'AcBus', 'ExpressBus', 'OrdinaryBus', 'PremiumBus']);
+const busVariants = new Set([PLAIN_BUS, ...Object.values(BUS_TIERS)].map(tier => tier?.variant));
 
 export const isBus = (variant?: string) => busVariants.has(variant ?? '');
 
@@ -122,7 +123,7 @@ export interface PinLook {
 
 /** What a pin looks like. Some are only their callout, or what their caller puts in. */
 export function pictureOf({ iconType, vehicleVariant, multimodalVariant }: PinLook): Picture | undefined {
-  if (isBus(multimodalVariant) || iconType === 'nearByBus') return busPicture;
+  if (isBus(multimodalVariant) || iconType === 'nearByBus') return busPictureOf(multimodalVariant);
   if (iconType === 'vehicle' || iconType === 'nearBy') {
     return vehiclePictures[getVehicleImageKeyFromVariant(vehicleVariant)];
   }

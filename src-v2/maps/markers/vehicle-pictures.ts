@@ -1,4 +1,5 @@
 import { MIDDLE } from '../scene/map-records';
+import { BUS_TIERS, type BusTier, PLAIN_BUS } from './bus-tiers';
 import { circle, type Picture, type PictureShape } from './picture';
 import type { VehicleImageKey } from './vehicle-images';
 
@@ -112,7 +113,7 @@ const bike: Picture = {
   ],
 };
 
-export const busPicture: Picture = {
+const bus = ([body, outline, roof]: BusTier['paint']): Picture => ({
   width: 22,
   height: 52,
   box: [30, 72],
@@ -121,15 +122,21 @@ export const busPicture: Picture = {
     shadow('M4 6h23v63h-23z'),
     {
       d: 'M6 2.5h18q2.5 0 2.5 2.5v62q0 2.5-2.5 2.5h-18q-2.5 0-2.5-2.5v-62q0-2.5 2.5-2.5z',
-      fill: '#2F6FDE',
-      stroke: '#1D4FA8',
+      fill: body,
+      stroke: outline,
       strokeWidth: 1,
     },
     { d: 'M5.5 6.5q9.5-3.5 19 0l-1 5h-17z', fill: GLASS },
-    { d: 'M8 17h14v12h-14zM8 47h14v14h-14z', fill: '#5B90EE' },
+    { d: 'M8 17h14v12h-14zM8 47h14v14h-14z', fill: roof },
     { d: 'M10 33h10v10h-10z', fill: '#FFFFFF', opacity: 0.85 },
   ],
-};
+});
+
+/** A bus in the colour of its tier, by the tier's marker variant or image key. */
+export function busPictureOf(name: string | undefined) {
+  const tier = Object.values(BUS_TIERS).find(each => each?.variant === name || each?.imageKey === name);
+  return bus((tier ?? PLAIN_BUS).paint);
+}
 
 export const vehiclePictures: Record<VehicleImageKey, Picture> = {
   auto: autoRickshaw,

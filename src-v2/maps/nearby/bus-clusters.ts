@@ -1,5 +1,6 @@
 import type { LatLong } from '@/app/session/places';
 import { distanceMetres, toLatLng } from '../geometry/spherical-geometry';
+import { getServiceTierTypeImgKey } from '../markers/bus-tiers';
 import type { NativeMarkerEntry } from '../scene/map-records';
 import { busesOf } from './nearby-buses';
 import type { NearbyDriversRes } from './nearby-drivers-res';
@@ -13,6 +14,7 @@ export interface BusMarkerOptions {
   within?: { center: LatLong; radius: number };
   /** "2D" buses stand upright and have no label. */
   markerType?: '2D' | '3D';
+  onBusPress?(routeCode: string, vehicleNumber: string, isPremium: boolean): void;
 }
 
 const SINGLE_BUSES_FROM_ZOOM = 18;
@@ -25,15 +27,6 @@ const CLUSTER = {
   rotation: 90,
   vehicleVariant: 'bus',
 };
-
-const imageKeys = new Map([
-  ['ORDINARY', 'ordinary_bus'],
-  ['EXPRESS', 'express_bus'],
-  ['AC', 'ac_bus'],
-  ['EXECUTIVE', 'deluxe_bus'],
-  ['PREMIUM', 'premium_bus'],
-]);
-const getServiceTierTypeImgKey = (serviceType = '') => imageKeys.get(serviceType) ?? 'bus';
 
 /** In degrees. */
 function getGridSize(zoom: number) {
@@ -53,7 +46,7 @@ function middleOf(buses: readonly Bus[]): LatLong {
 
 /** One marker for each bus, or for all that share a cell of the zoom's grid. */
 export function busMarkers(answer: NearbyDriversRes, options: BusMarkerOptions): NativeMarkerEntry[] {
-  const { zoom, allowsClusters = true, within, markerType = '3D' } = options;
+  const { zoom, allowsClusters = true, within, markerType = '3D', onBusPress } = options;
   const isClustered = allowsClusters && zoom < SINGLE_BUSES_FROM_ZOOM;
   const groups = new Map<string, Bus[]>();
   for (const bus of busesOf(answer)) {
@@ -78,6 +71,10 @@ export function busMarkers(answer: NearbyDriversRes, options: BusMarkerOptions):
         ...look,
         id: vehicleNumber,
         routeCode,
+        ...(onBusPress &&
+          routeCode && {
+            onPress: () => onBusPress(routeCode, vehicleNumber, first.serviceType === 'PREMIUM'),
+          }),
         vehicleVariant: getServiceTierTypeImgKey(first.serviceType),
       },
     ];

@@ -5,6 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectNearbyDriversConfig } from '@/config/selectors';
 import { MapContext } from '../map-context';
 import { MAP_BEFORE_RIDE, selectCurrentRegion, setNearbyDrivers } from '../map-slice';
+import type { BusMarkerOptions } from './bus-clusters';
 import { busesOf, filterNearbyPublicTransport, zoomForBusCount } from './nearby-buses';
 import { cellOf, type NearbyDriversRequest, useGetNearbyDriversQuery } from './nearby-drivers-endpoint';
 
@@ -22,8 +23,9 @@ export function useNearbyVehicleMarkers(options: {
   busLimit?: number;
   /** Zooms by the number of buses, once, when they first show. */
   adjustsZoom?: boolean;
+  onBusPress?: BusMarkerOptions['onBusPress'];
 }) {
-  const { enabled, travelMode, tiers, center, busLimit, adjustsZoom = false } = options;
+  const { enabled, travelMode, tiers, center, busLimit, adjustsZoom = false, onBusPress } = options;
   const { mapRef } = use(MapContext);
   const dispatch = useAppDispatch();
   const { radius, refreshInterval = REFRESH_MS } = selectNearbyDriversConfig();
@@ -52,13 +54,29 @@ export function useNearbyVehicleMarkers(options: {
     if (!enabled || !nearbyDrivers || !map || travelMode !== 'Bus') return;
     const buses = filterNearbyPublicTransport(nearbyDrivers, busLimit);
     const within = { center: { lat, lon }, radius: busConfig.nearbyBusCircleRadius };
-    map.updateNearbyClusterMarkers(buses, { zoom: map.currentZoom.current ?? busConfig.defaultZoom, within });
+    map.updateNearbyClusterMarkers(buses, {
+      zoom: map.currentZoom.current ?? busConfig.defaultZoom,
+      within,
+      onBusPress,
+    });
 
     if (!adjustsZoom || hasZoomed.current) return;
     hasZoomed.current = true;
     const zoom = zoomForBusCount(busesOf(buses).length, busConfig);
     if (zoom !== busConfig.defaultZoom) map.animateCamera({ lat, lon, zoom });
-  }, [enabled, nearbyDrivers, travelMode, busLimit, adjustsZoom, busConfig, lat, lon, looksAt, mapRef]);
+  }, [
+    enabled,
+    nearbyDrivers,
+    travelMode,
+    busLimit,
+    adjustsZoom,
+    busConfig,
+    lat,
+    lon,
+    looksAt,
+    mapRef,
+    onBusPress,
+  ]);
 
   useEffect(() => {
     if (!enabled) return undefined;

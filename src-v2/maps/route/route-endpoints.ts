@@ -21,6 +21,12 @@ export const routeApi = api.injectEndpoints({
       query: ({ body }) => ({ url: '/route?', method: 'POST', body }),
       transformResponse: answer(decodeRouteInfoArray),
     }),
+    /** The way on foot to a bus stop. */
+    tripRoutePost: build.mutation<RouteInfo[], { body: RouteRequest }>({
+      query: ({ body }) => ({ url: '/trip/route?', method: 'POST', body }),
+      transformResponse: answer(decodeRouteInfoArray),
+    }),
+
     /** The driver's route to the rider or, during the ride, to its end. */
     pickupRoutePost: build.mutation<RouteInfo[], { body: RouteRequest }>({
       query: ({ body }) => ({ url: '/pickup/route?', method: 'POST', body }),

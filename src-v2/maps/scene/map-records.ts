@@ -107,6 +107,7 @@ export interface NativeMarkerEntry {
   /** The short name of a bus's route. */
   title?: string;
   routeCode?: string;
+  onPress?(): void;
 }
 
 /** An advertiser's pictures for the vehicles on the map, by vehicle variant or image key. */

@@ -18,8 +18,9 @@ const elementOf = (view: unknown) => view as HTMLElement;
 export const screenReader: ScreenReader = {
   /** Browsers never say whether one is on. */
   watch: () => () => {},
-  announce(text) {
+  announce(text, options) {
     const place = liveRegion();
+    place.setAttribute('aria-live', options?.interrupts ? 'assertive' : 'polite');
     setTimeout(() => {
       const line = document.createElement('p');
       line.textContent = text;

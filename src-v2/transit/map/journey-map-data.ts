@@ -13,6 +13,7 @@ import { legEnds, legLines } from '../legs/leg-ends';
 import { tierNameOf } from '../legs/leg-signature';
 import { getLineColorHex } from '../modes/line-colors';
 import { getMmStrokeColor } from '../modes/modes';
+import { busExtrasOf } from '../tickets/data/leg-extras';
 
 /** One line of a journey on the map. */
 export interface JourneyMapEntry extends LegDrawing {
@@ -24,6 +25,8 @@ export interface JourneyMapEntry extends LegDrawing {
   fullStopsList?: FRFSStationAPI[];
   /** The line of the whole route. */
   wayPoints?: LatLngV2[];
+  /** Tells which live buses belong on the map. */
+  bus?: { routeCode?: string; serviceTier?: string };
   /** A straight line, because the real one didn't load. */
   isStandIn?: boolean;
 }
@@ -35,7 +38,9 @@ const NOWHERE: LatLong = { lat: 0, lon: 0 };
 const WALK_DASHES = [5, 5, 5, 5];
 const SWITCHED_WALK_DASHES = [5, 2, 3, 2];
 
-const pointOf = ({ lat = 0, lon = 0 }: FRFSStationAPI): LatLong => ({ lat, lon });
+const pointOf = (stop: FRFSStationAPI | undefined): LatLong => ({ lat: stop?.lat ?? 0, lon: stop?.lon ?? 0 });
+
+const isKnown = ({ lat, lon }: LatLong) => lat !== 0 || lon !== 0;
 
 function endsOf(leg: LegInfo): [LatLong, LatLong] {
   const { origin, destination } = legEnds(leg);
@@ -43,7 +48,7 @@ function endsOf(leg: LegInfo): [LatLong, LatLong] {
 }
 
 const straightEntry = (leg: LegInfo, ends = endsOf(leg)): JourneyMapEntry => ({
-  coordinates: ends.map(toLatLng),
+  coordinates: ends.filter(isKnown).map(toLatLng),
   legMode: leg.travelMode,
   journeyLegOrder: leg.order,
   color: getMmStrokeColor(leg.travelMode),
@@ -54,7 +59,17 @@ function entryAlong(leg: LegInfo, route: RouteView | undefined, ends = endsOf(le
   const straight = straightEntry(leg, ends);
   if (!route) return { ...straight, isStandIn: true };
   const points = getWaypointsWithFallback(route);
-  const { coordinates } = processWaypoints(leg.travelMode, points, ...ends);
+  // A stop that came without a position has one on its route.
+  const [from, to] = [
+    isKnown(ends[0]) ? ends[0] : pointOf(route.stops[0]),
+    isKnown(ends[1]) ? ends[1] : pointOf(route.stops.at(-1)),
+  ];
+  const { coordinates } = processWaypoints(
+    leg.travelMode,
+    isKnown(from) && isKnown(to) ? points : [],
+    from,
+    to,
+  );
   return {
     ...straight,
     ...(coordinates.length > 0 && { coordinates }),
@@ -103,8 +118,15 @@ export async function processJourneyMap(
           ? { ...straight, coordinates: current.coordinates }
           : await entryByRoad(leg),
       ];
-    case 'Bus':
-      return [entryAlong(leg, await getFrfsRoute(leg, city))];
+    case 'Bus': {
+      const { routeCode, selectedServiceTier } = busExtrasOf(leg) ?? {};
+      return [
+        {
+          ...entryAlong(leg, await getFrfsRoute(leg, city)),
+          bus: { routeCode, serviceTier: selectedServiceTier?.serviceTierType },
+        },
+      ];
+    }
     default:
       return Promise.all(
         linesInOrder(leg).map(async ({ originStop: from, destinationStop: to, routeCode, ...line }) => {

@@ -44,6 +44,7 @@ export const planningTexts = defineTexts({
   AlsoByRoutes: 'Also {0}',
   NextDepartures: 'Next: {0}',
   LiveDepartures: 'Live: {0}',
+  LegTrackBus: 'Track live',
   LegTimetable: 'Timetable',
   ChangeBusRoute: 'Change bus',
   ChangeTrainClass: 'Change class',

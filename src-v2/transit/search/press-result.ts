@@ -1,10 +1,13 @@
 import type { PublicTransportData, TransportStation } from '@/api/entities/transit/public-transport-data';
+import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
+import { navigate } from '@/app/routes/navigate';
 import { isSamePlace, type LatLngV2, type LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
+import { navigateToPremiumBusSourceDest } from '../bus-tracking/open-bus-tracking';
 import { findNearbyStations, isOfVehicleType } from '../data/nearby-stations';
 import { lookupsIn } from '../data/network-lookups';
 import { stationsInPlaceOfPlatforms } from '../data/platforms';
@@ -54,6 +57,18 @@ export const nearestStationTo = (
     1,
   ).at(0);
 
+const fromSearch = { vehicleType: 'BUS', fromScreenType: 'universalSearch' } as const;
+
+function trackRoute({ routeCode = '', serviceType }: SearchResultItem) {
+  const isPremium = serviceType === 'PREMIUM';
+  dispatch(setActiveFlowContext(isPremium ? 'universalSearch_premium' : 'universalSearch_bus'));
+  if (isPremium && navigateToPremiumBusSourceDest(routeCode)) return;
+  navigate('busTracking', { ...fromSearch, searchType: 'route', routeCode });
+}
+
+const trackStop = (sourceStop: TransportStation) =>
+  navigate('busTracking', { ...fromSearch, searchType: 'station', sourceStop });
+
 interface PressContext {
   data: PublicTransportData | undefined;
   /** Where the rider starts from. */
@@ -66,10 +81,10 @@ interface PressContext {
   isStillWanted(): boolean;
 }
 
-/** What a press on a result does, in both searches: it opens the journey there. */
+/** What a press on a result does, in both searches: it opens a route's or a stop's buses, or else the journey there. */
 export function createHandleTransitItemPress(context: PressContext) {
   const { data, origin, boardingStation, onConfirmPickup, isStillWanted } = context;
-  const { getStationByCode, getRouteStops } = lookupsIn(data);
+  const { getStationByCode } = lookupsIn(data);
 
   function travelTo(destination: LocationObject, journey: JourneyDetailsParams = {}) {
     const here = origin && currentLocationAsSource(origin.latitude, origin.longitude);
@@ -94,28 +109,15 @@ export function createHandleTransitItemPress(context: PressContext) {
     travelTo(stationToLocation(destinationStop), isRidden ? ride : {});
   }
 
-  /** Rides a bus to the end of its route, from the stop nearest to the rider. */
-  function travelAlong(routeCode: string) {
-    const stops = getRouteStops(routeCode).flatMap(({ stopCode }) => getStationByCode(stopCode) ?? []);
-    const destinationStop = stops.pop();
-    const originStop = nearestStationTo(origin, stops, 'BUS') ?? stops[0];
-    if (!originStop || !destinationStop) return tellFailure(searchTexts.TransitStopsNotLoaded);
-    travelTo(stationToLocation(destinationStop), {
-      originStop,
-      destinationStop,
-      vehicleType: 'BUS',
-      routeCode,
-    });
-  }
-
   return async (item: SearchResultItem) => {
-    if (item.searchType === 'route') return travelAlong(item.routeCode ?? '');
+    if (item.searchType === 'route') return trackRoute(item);
     if (item.searchType === 'open') {
       const place = await resolveServedPlace(item, 'destination');
       return place && isStillWanted() ? travelTo(place) : undefined;
     }
     const station = getStationByCode(item.stopCode);
-    if (station) travelToStation(station);
+    if (station && isOfVehicleType(station, 'BUS')) trackStop(station);
+    else if (station) travelToStation(station);
     // A recent stop that the network no longer has is still a place.
     else if (item.location) travelTo({ ...item.location, serviceable: true });
   };

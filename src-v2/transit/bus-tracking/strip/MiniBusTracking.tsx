@@ -45,6 +45,7 @@ export interface MiniBusTrackingProps {
   borderColor?: string;
 }
 
+const CLOCK_TIME = /\d:\d\d/;
 const boardingTitles: readonly unknown[] = [texts.BoardingStop, texts.BoardingPoint];
 
 export const BusStripNoteRow = ({ note: { textKey, args, tone } }: { note: BusStripNote }) => (
@@ -120,7 +121,8 @@ export function MiniBusTracking(props: MiniBusTrackingProps) {
         busArrivalStatus: props.busArrivalStatus,
         noOfStops,
         stopName: destination,
-        stopTime: props.destinationTime,
+        // The note says "at", which fits neither a wait nor a distance.
+        stopTime: CLOCK_TIME.test(props.destinationTime ?? '') ? props.destinationTime : undefined,
       })}
     />
   );

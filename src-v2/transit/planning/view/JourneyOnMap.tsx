@@ -6,6 +6,7 @@ import { MapContext } from '@/maps/map-context';
 import { multiModelDrawRoute } from '@/maps/route/journey-drawing';
 import type { JourneyMapData } from '../../map/journey-map-data';
 import { recenterMap } from '../../map/recenter-map';
+import { useJourneyBuses } from '../../map/use-journey-buses';
 import { planningTexts } from '../planning-texts';
 import { MapButton } from './JourneyHeader';
 
@@ -23,6 +24,7 @@ interface JourneyOnMapProps {
 export function JourneyOnMap({ mapData, top, bottom }: JourneyOnMapProps) {
   const theme = useTheme();
   const { mapRef } = use(MapContext);
+  useJourneyBuses(mapData);
   const recenter = () => recenterMap(mapData, mapRef.current, { top: top + MARGIN, bottom: bottom + MARGIN });
   const showAll = useEffectEvent(recenter);
 

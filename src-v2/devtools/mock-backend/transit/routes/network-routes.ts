@@ -1,6 +1,7 @@
 import { itemsOf } from '@/api/codec/decoder';
 import type { ActiveRoute, FRFSRouteAPI } from '@/api/entities/transit/transit-routes';
 import { latLongOf } from '@/maps/geometry/spherical-geometry';
+import { MOCK_ROUTE, steppedRoute } from '../../bus-tracking/stepped-bus';
 import type { MockRequest } from '../../mock-routes';
 import { clockText } from '../answers/clock-text';
 import { snapshotOf } from '../answers/snapshot';
@@ -63,6 +64,7 @@ function possibleStops({ network }: World, { body }: MockRequest) {
 export const networkRoutes = [
   worldRoute('GET', '/publicTransport/data', snapshot),
   worldRoute('GET', '/frfs/route/:routeCode', ({ network }, { params }) => {
+    if (params.routeCode === MOCK_ROUTE.routeCode) return steppedRoute();
     const route = network.route(params.routeCode ?? '');
     return route ? routeAnswer(network, route) : notFound('route');
   }),

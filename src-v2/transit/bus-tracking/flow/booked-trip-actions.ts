@@ -1,0 +1,80 @@
+import type { LegInfo } from '@/api/entities/transit/journeys';
+import { wait } from '@/app/async/wait';
+import { logger } from '@/app/log/logger';
+import { navigate } from '@/app/routes/navigate';
+import { selectLiveJourneyId } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { openTransitSearch } from '@/home/open-transit-search';
+import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
+import { selectJourneyLegs } from '../../journey/journey-selectors';
+import { journeyActions } from '../../journey/journey-slice';
+import { getSubLegOrder } from '../../legs/leg-order';
+import { journeyActionsFor } from '../../live/engine/journey-actions';
+import { reloadJourney } from '../../planning/changes/leg-changes';
+import { hasScreen, openOnward } from '../open-bus-tracking';
+import type { BusTrackingParams } from '../tracking-params';
+import { forgetBookedBus } from './bus-missed-slice';
+
+const SHEET_MOUNTS_WITHIN_MS = 300;
+
+export async function showTicket({ journeyId }: BusTrackingParams) {
+  const hasShuttleTicket =
+    selectAppConfig(store.getState()).flowConfig.shuttleTicketUIV2 && hasScreen('shuttleTicket');
+  const journey =
+    hasShuttleTicket && journeyId ? await reloadJourney(journeyId).catch(() => undefined) : undefined;
+  if (journey) return void openOnward('shuttleTicket', { journey });
+  if (!refsContext.ticketUIRef.current) await wait(SHEET_MOUNTS_WITHIN_MS);
+  refsContext.ticketUIRef.current?.present();
+}
+
+/** A journey that goes on by another vehicle is not over with this bus. */
+const isLastRide = (journeyId: string, legOrder: number) =>
+  !selectJourneyLegs(store.getState(), journeyId).some(
+    leg => leg.order > legOrder && leg.travelMode !== 'Walk',
+  );
+
+/** After a failure the rider stays on the screen, and can try again. */
+export async function endTrip({ journeyId = '', legOrder }: BusTrackingParams) {
+  try {
+    const { updateLegStatus, completeJourney } = journeyActionsFor(journeyId);
+    if (journeyId && legOrder !== undefined)
+      await updateLegStatus(String(legOrder), 'RIDEREACHEDDESTINATION');
+    if (journeyId && isLastRide(journeyId, legOrder ?? 0)) {
+      await completeJourney();
+      dispatch(journeyActions.clearJourneyData({ id: journeyId }));
+      dispatch(forgetBookedBus({ journeyId }));
+      if (selectLiveJourneyId(store.getState()) === journeyId)
+        dispatch(sessionActions.setLiveJourneyId(null));
+      dispatch(sessionActions.setRefetchJourneys(true));
+    }
+    navigate('homeTab_homeScreen');
+  } catch (error) {
+    logger.error('[BusTracking] Failed to end trip:', error);
+  }
+}
+
+export function exploreOtherModes() {
+  navigate('homeTab_homeScreen');
+  // Of two screens opened in one tick, only the second may show.
+  setTimeout(() => openTransitSearch('bus_missed'));
+}
+
+export function goToCheckIn({ journeyId, legOrder }: BusTrackingParams, legInfo: LegInfo | undefined) {
+  if (!journeyId || legOrder === undefined || !legInfo) return;
+  const { legExtraInfo: info } = legInfo;
+  const skipActivatedVideo =
+    info.tag === 'Bus' && isPrebookedBusTier(info.contents.selectedServiceTier?.serviceTierType);
+  const params = {
+    legInfo,
+    journeyId,
+    legOrder,
+    subLegOrder: getSubLegOrder(legInfo),
+    type: 'Activate',
+    skipActivatedVideo,
+    returnToBusTracking: false,
+  };
+  openOnward('busOtpFlow', { state: 'Activate', params, displaySearchBar: false, isCameraOnly: false });
+}

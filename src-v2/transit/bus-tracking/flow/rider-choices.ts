@@ -1,0 +1,47 @@
+import type { Tracking } from '../model/derive-tracking';
+import type { ChosenTrip } from '../model/premium-arrivals';
+import type { Selection } from '../model/selection';
+import type { BusTrackingParams, TrackedStop } from '../tracking-params';
+import type { SelectionIntent } from './intents';
+
+/** What the rider has chosen on the screen so far. */
+export interface Choices {
+  routeCode?: string;
+  hasRouteSwitched?: boolean;
+  source?: TrackedStop;
+  destination?: TrackedStop;
+  selection: Selection;
+  chosenTrip?: ChosenTrip;
+  /** The rider is being asked for a destination: any stop, to find buses, or one of the route's, to buy a ticket. */
+  destinationPrompt?: 'search' | 'buy';
+}
+
+/** What the sheets show beside the model. */
+export type BusTrackingUi = Tracking['ui'] &
+  Pick<Choices, 'hasRouteSwitched' | 'destinationPrompt'> & { busMissedState?: 'missed' | 'dismissed' };
+
+export const initialChoices = ({
+  routeCode,
+  destinationStop,
+  vehicleNumber,
+}: BusTrackingParams): Choices => ({
+  routeCode,
+  destination: destinationStop,
+  selection: { vehicleId: vehicleNumber, isRidersChoice: !!vehicleNumber },
+});
+
+export function withSelectionIntent(choices: Choices, intent: SelectionIntent): Choices {
+  const select = (change: Selection) => ({ ...choices, selection: { ...choices.selection, ...change } });
+  switch (intent.type) {
+    case 'userBusSelection':
+      return select({ isRidersChoice: true });
+    case 'setSelectedVehicle':
+      return select({ vehicleId: intent.vehicleId, wasUpcoming: undefined });
+    case 'busSelectionChange':
+      return select({ isScheduled: intent.isScheduled });
+    case 'setPlottedRoute':
+      return select({ plottedRouteCode: intent.routeCode });
+    case 'setCurrentRoute':
+      return { ...select({ plottedRouteCode: intent.routeCode }), routeCode: intent.routeCode };
+  }
+}

@@ -1,0 +1,75 @@
+import { use, useEffect, useEffectEvent } from 'react';
+import { useWindowDimensions } from 'react-native';
+import type { LatLngV2 } from '@/app/session/places';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { MapContext } from '@/maps/map-context';
+import type { Tracking } from '../model/derive-tracking';
+import { indexOfStop } from '../model/rider-stops';
+import { isRiding } from '../model/trip-phase';
+import { POLLED_TIMING, useLiveTracking } from '../movement/use-live-tracking';
+import { busEntities } from './bus-markers';
+import { pointOf, routePaths, stopMarkers } from './route-drawing';
+
+const SHEET_SHARE = 0.52;
+/** So many stops on each side of the rider's stay in view. */
+const STOPS_AROUND = 1;
+const LONGEST_WALK_METRES = 3000;
+const MARGIN = { top: 110, bottom: 44, left: 56, right: 110 };
+
+/** Draws the tracked route with its stops and buses, and keeps the selected bus and the rider's stop in view. */
+export function useBusMapData(
+  tracking: Tracking,
+  line: readonly LatLngV2[],
+  onSelect: (vehicleId: string) => void,
+) {
+  const { model, ui, selection } = tracking;
+  const { mapRef } = use(MapContext);
+  const { height } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  const selectedBus = ui.liveVehicles.find(bus => bus.id === ui.selectedVehicleId);
+  const isSimilarRoute =
+    model.searchType === 'route' && (selection.plottedRouteCode ?? model.routeCode) !== model.routeCode;
+  const trackedEntities = busEntities(tracking, line, onSelect);
+  const { source, destination } = model.selectedBusStops;
+  const [rider, boardingPoint] = [
+    ui.googleMapsButtonProps.userLocation,
+    ui.googleMapsButtonProps.nearestBusStop,
+  ];
+  const walksToStop =
+    rider &&
+    boardingPoint &&
+    distanceMetres(rider, boardingPoint) <= LONGEST_WALK_METRES &&
+    !model.isPremiumPreviousTrip;
+
+  useLiveTracking({
+    ...POLLED_TIMING,
+    paths: routePaths(line, model, isSimilarRoute),
+    staticMarkers: stopMarkers(model, selectedBus?.routeShortName, id =>
+      mapRef.current?.toggleMarkerCalloutVisibility(id),
+    ),
+    trackedEntities,
+    trackFromUserTo: walksToStop ? pointOf(source) : undefined,
+  });
+
+  const bus = trackedEntities.find(({ id }) => id === ui.selectedVehicleId);
+  const ridersStop = isRiding(model) ? destination : source;
+  const stop = pointOf(ridersStop);
+  const performAutoFocus = () => {
+    const stops = model.selectedBusRouteStops;
+    const at = indexOfStop(stops, ridersStop?.stopCode);
+    const around = at < 0 ? [] : stops.slice(Math.max(0, at - STOPS_AROUND), at + STOPS_AROUND + 1);
+    const points = [stop, bus?.location, ...around.map(pointOf)].flatMap(point => point ?? []);
+    const edgePadding = { ...MARGIN, top: top + MARGIN.top, bottom: height * SHEET_SHARE + MARGIN.bottom };
+    mapRef.current?.fitToCoordinates({ coordinates: points.length > 0 ? points : line, edgePadding });
+  };
+
+  // Only a new subject moves the camera. A bus that drives on must not take the map from under the rider's finger.
+  const subject = JSON.stringify([stop, bus?.id, line.length]);
+  const focus = useEffectEvent(performAutoFocus);
+  useEffect(() => {
+    if (subject) focus();
+  }, [subject]);
+
+  return { performAutoFocus };
+}

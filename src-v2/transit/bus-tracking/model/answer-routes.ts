@@ -1,0 +1,96 @@
+import type {
+  BusStopETA,
+  RouteServiceabilityResp,
+  RouteWithLiveVehicle,
+} from '@/api/entities/transit/route-serviceability';
+import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
+import { sortRoutes } from '../../legs/leg-routes';
+import type { SearchType } from '../tracking-params';
+import { parseTripId } from '../trip-ids';
+import type { ResolvedStops } from './records';
+
+type Answer = RouteServiceabilityResp | undefined;
+
+export const legsWithRoutes = (answer: Answer) =>
+  answer?.legs.filter(leg => leg.routeWithLiveVehicles.length > 0) ?? [];
+
+/** An answer of several legs is a journey, and has no routes to track. */
+export const getSingleLegRoutes = (answer: Answer) =>
+  (answer?.legs.length === 1 && answer.legs[0]?.routeWithLiveVehicles) || [];
+
+/** A route's names and the rider's stops on it. In a stop search each route may call at its own side of the road. */
+export function ridersStopsOn(route: RouteWithLiveVehicle, stops: ResolvedStops, searchType: SearchType) {
+  const own = searchType === 'station' ? route : undefined;
+  return {
+    routeCode: route.routeCode,
+    routeShortName: route.routeShortName,
+    effectiveSourceStopCode: own?.overrideSourceStopCode ?? stops.sourceCode,
+    effectiveDestinationStopCode: own?.overrideDestinationStopCode ?? stops.destinationCode,
+  };
+}
+
+/** How many stops a bus calls at before this one; -1 when it doesn't come there. */
+export const stopsBefore = (bus: { eta?: BusStopETA[] } | undefined, stopCode: string | undefined) =>
+  bus?.eta?.findIndex(({ stop_id }) => stop_id === stopCode) ?? -1;
+
+export function limitItemsPerRoute<Item extends { routeCode: string }>(
+  items: readonly Item[],
+  limit: number,
+) {
+  const counts = new Map<string, number>();
+  return items.filter(({ routeCode }) => {
+    const count = (counts.get(routeCode) ?? 0) + 1;
+    counts.set(routeCode, count);
+    return count <= limit;
+  });
+}
+
+/** When a bus is at a stop, or else at its next one, in seconds of the day. */
+export function getSourceStopTiming(bus: { eta?: BusStopETA[] } | undefined, stopCode?: string): number[] {
+  const unix = bus?.eta?.[stopCode ? stopsBefore(bus, stopCode) : 0]?.arrival_time_unix;
+  if (!unix) return [];
+  const time = new Date(unix * 1000);
+  return [time.getHours() * 3600 + time.getMinutes() * 60 + time.getSeconds()];
+}
+
+/** "NON_AC" as "Non ac", "AC" as it is. */
+const tierNameOf = (type: string) =>
+  (type.charAt(0) + type.slice(1).toLowerCase()).replaceAll('_', ' ').replace('Ac', 'AC');
+
+/** The routes that have a live bus, as the journey screen offers routes. */
+export function transformServiceabilityToRoutes(answer: Answer, sourceStopCode?: string): AvailableRoute[] {
+  const [leg, ...otherLegs] = legsWithRoutes(answer);
+  if (!leg || otherLegs.length > 0) return [];
+  const availableRoutes = leg.routeWithLiveVehicles.flatMap(
+    ({ routeCode, routeShortName, liveVehicles }): AvailableRoute[] => {
+      const bus = liveVehicles.find(({ eta }) => eta?.length);
+      if (!bus) return [];
+      const { serviceTierType, serviceTierName = tierNameOf(serviceTierType) } = bus;
+      const routeTimings = getSourceStopTiming(bus, sourceStopCode);
+      return [
+        {
+          routeCode,
+          routeShortName,
+          routeLongName: routeShortName,
+          routeTimings,
+          source: 'LIVE',
+          serviceTierType,
+          serviceTierName,
+        },
+      ];
+    },
+  );
+  return sortRoutes({ availableRoutes }) ?? [];
+}
+
+/** By how many trips a bus is ahead of the booked one: -1 while it runs the trip before. */
+export function getPremiumBusTripOffset(answer: Answer, vehicleNumber?: string, tripId?: string) {
+  const booked = parseTripId(tripId);
+  if (!booked) return undefined;
+  const running = getSingleLegRoutes(answer)
+    .flatMap(route => route.liveVehicles)
+    .filter(bus => bus.number === vehicleNumber)
+    .map(bus => parseTripId(bus.currentTripId))
+    .find(trip => trip?.waybillNo === booked.waybillNo);
+  return running && running.tripNo - booked.tripNo;
+}

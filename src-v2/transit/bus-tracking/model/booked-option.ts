@@ -1,0 +1,65 @@
+import type { LatLong } from '@/app/session/places';
+import { pathLengthMetres } from '@/maps/geometry/route-position';
+import type { BusTrackingParams } from '../tracking-params';
+import type { BusStopOption, ResolvedStops, RouteStop } from './records';
+import { indexOfStop, positionOf } from './rider-stops';
+import { formatToIstTime } from './times';
+import type { TripPhaseFlags } from './trip-phase';
+
+interface BookedBus {
+  params: BusTrackingParams;
+  route: { routeCode: string; routeShortName: string };
+  routeStops: readonly RouteStop[];
+  stops: ResolvedStops;
+  phase: TripPhaseFlags;
+  rider?: LatLong;
+  now: number;
+}
+
+const distanceText = (metres: number) =>
+  metres < 950 ? `${Math.round(metres / 50) * 50} m` : `${(metres / 1000).toFixed(1)} km`;
+
+/** The card of a booked bus that the backend says nothing of: the rider is on it, or it is still to start. */
+export function bookedBusOptions(
+  reported: BusStopOption[],
+  { params, route, routeStops, stops, phase, rider, now }: BookedBus,
+): BusStopOption[] {
+  const { vehicleNumber, tripStartTime = '' } = params;
+  const bus = {
+    ...route,
+    vehicleId: vehicleNumber ?? route.routeShortName,
+    isSelected: true,
+    isScheduled: false,
+    isMissed: false,
+  };
+  const [nearest, destination] = [phase.userNearestStopIndex, indexOfStop(routeStops, stops.destinationCode)];
+
+  if (rider && nearest !== undefined && destination >= 0) {
+    if (nearest > destination)
+      return [{ ...bus, infoType: 'info', destinationTime: '', busArrivalStatus: 'passedDestination' }];
+    const ahead = routeStops
+      .slice(Math.min(nearest + 1, destination), destination + 1)
+      .flatMap(stop => positionOf(stop) ?? []);
+    const distance = distanceText(pathLengthMetres([rider, ...ahead]));
+    return [
+      {
+        ...bus,
+        infoType: 'info',
+        stopsCount: destination - nearest,
+        timeOrInfo: distance,
+        destinationTime: distance,
+      },
+    ];
+  }
+  if (reported.length > 0 || !vehicleNumber || !(Date.parse(tripStartTime) > now)) return reported;
+  const busFirstStopName = routeStops[0]?.stopName ?? stops.sourceName;
+  return [
+    {
+      ...bus,
+      infoType: 'time',
+      destinationTime: '',
+      busFirstStopName,
+      originDepartureTime: formatToIstTime(tripStartTime),
+    },
+  ];
+}

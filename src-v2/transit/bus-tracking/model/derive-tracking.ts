@@ -1,0 +1,205 @@
+import type { RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
+import type { LatLong } from '@/app/session/places';
+import type { ServiceabilityError } from '../serviceability/use-bus-tracking-serviceability';
+import type { BusTrackingParams, TrackedStop } from '../tracking-params';
+import { getPremiumBusTripOffset, getSingleLegRoutes } from './answer-routes';
+import { bookedBusOptions } from './booked-option';
+import {
+  buildBusRoutesForBusRouteSearch,
+  buildBusRoutesForStop,
+  buildViewStateContent,
+  markSelectedVehicle,
+  optionsOf,
+} from './bus-options';
+import {
+  type BusQuery,
+  filterLiveVehicles,
+  transformFilteredLiveVehiclesToLiveVehicles,
+} from './live-vehicles';
+import { type ChosenTrip, derivePremiumArrivals } from './premium-arrivals';
+import type { RouteStop } from './records';
+import {
+  type FindStation,
+  isPremiumPreBook,
+  positionOf,
+  resolveSelectedBusStops,
+  resolveStops,
+} from './rider-stops';
+import { extractAndFilterSchedulesFromAlternateRoutes } from './schedules';
+import { nextSelection, type Selection } from './selection';
+import { getBusTripPhaseFlags, isRiding, NOT_BOOKED } from './trip-phase';
+import { type BusTrackingViewState, getBusTrackingViewState } from './view-state';
+
+export interface TrackedRoute {
+  routeCode?: string;
+  shortName?: string;
+  longName?: string;
+  routeStops: readonly RouteStop[];
+}
+
+export interface TrackingInput {
+  params: BusTrackingParams;
+  serviceabilityData?: RouteServiceabilityResp;
+  serviceabilityError?: ServiceabilityError;
+  route: TrackedRoute;
+  /** The stops of the selected bus's route, which may be a similar one. */
+  plottedStops: readonly RouteStop[];
+  source?: TrackedStop;
+  destination?: TrackedStop;
+  selection: Selection;
+  chosenTrip?: ChosenTrip;
+  booking?: { isCheckedIn: boolean; serviceTierType?: string };
+  rider?: LatLong;
+  spotBookingWindowSecs: number;
+  findStation: FindStation;
+  /** When the answer came. */
+  now: number;
+}
+
+/** Which buses of the answer matter to the rider, and how far a booked one has come. */
+function readBuses({
+  params,
+  serviceabilityData: answer,
+  route,
+  booking,
+  rider,
+  now,
+  ...input
+}: TrackingInput) {
+  const { searchType = 'route', vehicleNumber, tripId } = params;
+  const { routeStops } = route;
+  const isBooked = params.trackingMode === 'PostBooking';
+  const stops = resolveStops({
+    ...input,
+    routeStops,
+    effective: isBooked ? undefined : answer?.effectiveStops,
+  });
+  const ticket = isBooked && { bookedVehicle: vehicleNumber, tripId, serviceTier: booking?.serviceTierType };
+  const query: BusQuery = { answer, searchType, stops, routeStops, now, ...ticket };
+  const live = filterLiveVehicles(query);
+  const tripOffset = getPremiumBusTripOffset(answer, vehicleNumber, tripId);
+  const bus = vehicleNumber ? live[0]?.vehicle : undefined;
+  const phase = isBooked
+    ? getBusTripPhaseFlags({ bus, tripOffset, stops, routeStops, rider, isCheckedIn: !!booking?.isCheckedIn })
+    : NOT_BOOKED;
+  const schedules = extractAndFilterSchedulesFromAlternateRoutes(query);
+  // A bus on another trip gets no card: its times are not the rider's.
+  const content = buildViewStateContent(
+    tripOffset ? [] : live,
+    phase.bookedBusPassedSource ? [] : schedules,
+    searchType === 'route' ? route.routeCode : undefined,
+  );
+  return { searchType, isBooked, stops, live, schedules, phase, content };
+}
+
+/** All that the tracking screen shows, from one answer and the rider's choices. */
+export function deriveTracking(input: TrackingInput) {
+  const { params, serviceabilityData, serviceabilityError, route, plottedStops, rider, now } = input;
+  const { searchType, isBooked, stops, live, schedules, phase, content } = readBuses(input);
+  const { routeCode = '', routeStops } = route;
+  const isAtStop = searchType === 'station';
+  const fromPremiumPreBook = isPremiumPreBook(params);
+  const routeShortName =
+    route.shortName ??
+    getSingleLegRoutes(serviceabilityData).find(each => each.routeCode === routeCode)?.routeShortName ??
+    '';
+  const liveVehicles = transformFilteredLiveVehiclesToLiveVehicles(live, routeStops, now);
+
+  const all = fromPremiumPreBook ? [] : optionsOf(content.finalList, now, isRiding(phase));
+  const { currentRouteOptions, similarRouteOptions } = buildBusRoutesForBusRouteSearch(
+    isAtStop ? [] : all,
+    routeCode,
+  );
+  const booked = { params, route: { routeCode, routeShortName }, routeStops, stops, phase, rider, now };
+  const ofRoute = isBooked ? bookedBusOptions(currentRouteOptions, booked) : currentRouteOptions;
+  const ofStop = isAtStop ? buildBusRoutesForStop(all) : [];
+  const similarOptions = isBooked ? [] : similarRouteOptions;
+  const selection = nextSelection(input.selection, {
+    options: isAtStop ? ofStop : ofRoute,
+    similarOptions,
+    liveVehicleIds: liveVehicles.map(bus => bus.id),
+    staysOnRoute: isAtStop,
+  });
+
+  const slotQuery = {
+    serviceabilityData,
+    currentSelectedRouteCode: routeCode,
+    ...stops,
+    sourceCode: stops.sourceCode ?? '',
+  };
+  const premium = fromPremiumPreBook
+    ? derivePremiumArrivals(
+        {
+          ...slotQuery,
+          spotBookingWindowSecs: input.spotBookingWindowSecs,
+          filterVehicleNumber: params.vehicleNumber,
+        },
+        input.chosenTrip,
+        routeStops,
+        now,
+      )
+    : undefined;
+  const slotsBus = premium?.ui.selectedSlotHasLive ? premium.selectedSlot?.vehicleNumber : undefined;
+  const selectedVehicleId = premium ? slotsBus : selection.vehicleId;
+  const selectedEntry =
+    live.find(entry => entry.vehicle.number === selectedVehicleId) ??
+    schedules.find(entry => entry.schedule.vehicleNumber === selectedVehicleId);
+  const selectedBusStops = resolveSelectedBusStops(selectedEntry, stops, plottedStops, input.findStation);
+
+  const lists = { serviceabilityData, filteredLiveVehicles: live, filteredSchedules: schedules };
+  const viewState: BusTrackingViewState = fromPremiumPreBook
+    ? 'premium_bus_pre_book_tracking'
+    : getBusTrackingViewState({ ...params, ...lists, searchType, currentRouteCode: routeCode });
+  const model = {
+    ...phase,
+    ...lists,
+    ...{
+      viewState,
+      searchType,
+      serviceabilityError,
+      fromPremiumPreBook,
+      routeCode,
+      routeShortName,
+      routeStops,
+      selectedBusStops,
+      now,
+    },
+    trackingMode: params.trackingMode ?? 'PreBooking',
+    hasReceivedInitialData: !!serviceabilityData && !!stops.sourceCode,
+    viewStateContent: content,
+    resolvedStops: stops,
+    selectedBusRouteStops: plottedStops,
+    routeLongName: route.longName,
+    isPreBooked: !!params.tripId,
+    tripStartTime: params.tripStartTime,
+    vehicleTagNumber: params.vehicleTagNumber,
+    bookedServiceTierType: input.booking?.serviceTierType,
+    fromJourneyInfoScreen: !!params.fromJourneyInfoScreen,
+    isInline: params.isInline === true,
+    journeyId: params.journeyId,
+  };
+  const ui = {
+    ...premium?.ui,
+    liveVehicles,
+    selectedVehicleId,
+    isSelectedOptionScheduled: !premium && !!selection.isScheduled && !phase.isPremiumPreviousTrip,
+    sourceStopCode: stops.sourceCode ?? '',
+    sourceStopName: stops.sourceName ?? '',
+    /** The stop that the sheet's times are for. */
+    destinationStopName:
+      (isAtStop || premium || isRiding(phase) ? stops.destinationName : stops.sourceName) ?? '',
+    busStopOptions: markSelectedVehicle(ofRoute, selectedVehicleId),
+    similarBusStopOptions: markSelectedVehicle(similarOptions, selectedVehicleId),
+    busRoutes: markSelectedVehicle(ofStop, selectedVehicleId),
+    googleMapsButtonProps: {
+      userLocation: rider,
+      nearestBusStop: isRiding(phase) ? undefined : positionOf(selectedBusStops.source),
+    },
+    isPremiumLoading: fromPremiumPreBook && !serviceabilityData && !serviceabilityError,
+    isRescheduleMode: fromPremiumPreBook && !!params.journeyId,
+  };
+  return { model, ui, selection, premium };
+}
+
+export type Tracking = ReturnType<typeof deriveTracking>;
+export type BusTrackingModel = Tracking['model'];

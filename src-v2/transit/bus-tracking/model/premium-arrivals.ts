@@ -1,0 +1,51 @@
+import {
+  buildPremiumBusData,
+  type PremiumBusSlot,
+  pickDefaultArrival,
+  type SlotQuery,
+} from '../../booking/premium/premium-slots';
+import { stopsBefore } from './answer-routes';
+import type { RouteStop } from './records';
+import { findStop } from './rider-stops';
+import { getEtaStringFromSeconds, secondsUntil } from './times';
+
+/** A slot's id holds its place in the list, which shifts when an earlier trip drops out. Bus and trip stay. */
+export type ChosenTrip = Pick<PremiumBusSlot, 'vehicleNumber' | 'tripId'>;
+
+/** The slots of a premium route, and where the bus of the chosen one is. */
+export function derivePremiumArrivals(
+  query: SlotQuery,
+  chosen: ChosenTrip | undefined,
+  routeStops: readonly RouteStop[],
+  now: number,
+) {
+  const { arrivals, dateGroups, slotById } = buildPremiumBusData(query);
+  const isChosen = (slot?: PremiumBusSlot) =>
+    !!chosen && slot?.vehicleNumber === chosen.vehicleNumber && slot.tripId === chosen.tripId;
+  const arrival = arrivals.find(({ id }) => isChosen(slotById[id]?.slot)) ?? pickDefaultArrival(arrivals);
+  const entry = arrival && slotById[arrival.id];
+  const bus = entry?.tracking.data?.vehicle;
+  const next = bus?.eta?.[0];
+  const stopsCount = bus ? stopsBefore(bus, entry?.slot.sourceStopCode) : -1;
+  const waitAt = (index: number) => {
+    const seconds = secondsUntil(bus?.eta?.[index], now);
+    return seconds === undefined ? undefined : getEtaStringFromSeconds(seconds);
+  };
+  return {
+    slotById,
+    selectedSlot: entry?.slot,
+    ui: {
+      premiumArrivals: arrivals,
+      premiumDateGroups: dateGroups,
+      selectedPremiumArrivalId: arrival?.id,
+      selectedSlotHasLive: !!bus,
+      scheduledFallbackText: entry?.scheduledFallbackText,
+      liveVehicleNextStopId: next?.stop_id,
+      liveNextStopName: findStop(routeStops, next?.stop_id)?.stopName ?? next?.stopName,
+      liveEtaToNextStop: waitAt(0),
+      liveEtaToSourceFormatted: waitAt(stopsCount),
+      liveToSourceStopsCount: stopsCount,
+    },
+  };
+}
+export type PremiumUi = ReturnType<typeof derivePremiumArrivals>['ui'];

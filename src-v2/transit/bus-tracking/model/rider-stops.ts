@@ -1,0 +1,110 @@
+import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+import type { EffectiveStops } from '@/api/entities/transit/route-serviceability';
+import type { LatLong } from '@/app/session/places';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import type { BusTrackingParams, TrackedStop } from '../tracking-params';
+import type { FilteredLiveVehicle, ResolvedStops, RouteStop } from './records';
+
+export type FindStation = (code: string) => TransportStation | undefined;
+
+/** Callers that lack a stop's position give 0, 0. */
+export const positionOf = (stop: { lat?: number; lon?: number } | undefined): LatLong | undefined =>
+  stop?.lat && stop.lon ? { lat: stop.lat, lon: stop.lon } : undefined;
+
+export const indexOfStop = (stops: readonly RouteStop[], code: string | undefined) =>
+  stops.findIndex(stop => stop.stopCode === code);
+export const findStop = (stops: readonly RouteStop[], code: string | undefined) =>
+  stops[indexOfStop(stops, code)];
+
+export function nearestStopIndex(stops: readonly RouteStop[], point: LatLong | undefined) {
+  if (!point) return undefined;
+  const distances = stops
+    .map(positionOf)
+    .map(at => (at ? distanceMetres(at, point) : Number.POSITIVE_INFINITY));
+  const least = Math.min(...distances);
+  return Number.isFinite(least) ? distances.indexOf(least) : undefined;
+}
+
+export const isPremiumPreBook = ({ fromScreenType, trackingMode }: BusTrackingParams) =>
+  fromScreenType === 'premiumBusSourceDestPicker' && trackingMode !== 'PostBooking';
+
+/** Where the rider boards until they choose: at the stop that they came with, or else at the route's nearest. */
+export function resolveInitialSourceCode(
+  params: BusTrackingParams,
+  routeStops: readonly RouteStop[],
+  rider: LatLong | undefined,
+) {
+  const given = params.sourceStop?.code;
+  const isFixed =
+    params.searchType === 'station' ||
+    params.trackingMode === 'PostBooking' ||
+    params.fromJourneyInfoScreen ||
+    params.fromScreenType === 'quickTrip' ||
+    isPremiumPreBook(params);
+  if (given && (isFixed || findStop(routeStops, given))) return given;
+  // Nobody boards at the last stop.
+  const boardable = routeStops.slice(0, -1);
+  return boardable[nearestStopIndex(boardable, positionOf(params.sourceStop) ?? rider) ?? 0]?.stopCode;
+}
+
+interface WantedStops {
+  source?: TrackedStop;
+  destination?: TrackedStop;
+  /** The stops that the backend serves in their place. */
+  effective?: EffectiveStops;
+  routeStops: readonly RouteStop[];
+  findStation: FindStation;
+}
+
+export function resolveStops({
+  source,
+  destination,
+  effective,
+  routeStops,
+  findStation,
+}: WantedStops): ResolvedStops {
+  const nameOf = (code?: string) =>
+    code ? (findStop(routeStops, code)?.stopName ?? findStation(code)?.name) : undefined;
+  // An answer for the stop that the rider had chosen before says nothing about the new one.
+  const moved = effective?.requestedSourceStop === source?.code ? effective : undefined;
+  const sourceCode = moved?.effectiveSourceStop || source?.code;
+  const destinationCode = moved?.effectiveDestinationStop || destination?.code;
+  return {
+    sourceCode,
+    destinationCode,
+    sourceName: (!moved?.sourceStopNameChanged && source?.name) || nameOf(sourceCode),
+    destinationName: (!moved?.destStopNameChanged && destination?.name) || nameOf(destinationCode),
+  };
+}
+
+type SelectedEntry = Pick<
+  FilteredLiveVehicle,
+  'routeCode' | 'effectiveSourceStopCode' | 'effectiveDestinationStopCode'
+>;
+
+/** Where the rider boards and leaves the selected bus. */
+export function resolveSelectedBusStops(
+  entry: SelectedEntry | undefined,
+  resolved: ResolvedStops,
+  routeStops: readonly RouteStop[],
+  findStation: FindStation,
+) {
+  const stopOf = (stopCode: string | undefined): RouteStop | undefined => {
+    const onRoute = findStop(routeStops, stopCode);
+    if (onRoute || !stopCode) return onRoute;
+    const station = findStation(stopCode);
+    return (
+      station && {
+        routeCode: entry?.routeCode ?? '',
+        stopCode,
+        sequenceNum: 0,
+        stopName: station.name.toUpperCase(),
+        ...positionOf(station),
+      }
+    );
+  };
+  return {
+    source: stopOf(entry?.effectiveSourceStopCode ?? resolved.sourceCode),
+    destination: stopOf(entry?.effectiveDestinationStopCode ?? resolved.destinationCode),
+  };
+}

@@ -1,0 +1,64 @@
+import { isUpcoming } from './bus-options';
+import type { BusStopOption } from './records';
+
+/** The selected bus, and what is remembered of it from the answer before. */
+export interface Selection {
+  vehicleId?: string;
+  /** The route that the map draws: that of the bus. */
+  plottedRouteCode?: string;
+  isScheduled?: boolean;
+  /** The rider chose it, so it stays selected even if it had passed by then. */
+  isRidersChoice?: boolean;
+  wasUpcoming?: boolean;
+}
+
+const selectionOf = (option: BusStopOption, isRidersChoice?: boolean): Selection => ({
+  vehicleId: option.vehicleId,
+  plottedRouteCode: option.routeCode,
+  isScheduled: option.isScheduled,
+  wasUpcoming: isUpcoming(option),
+  isRidersChoice,
+});
+
+const isSame = (a: Selection, b: Selection) =>
+  a.vehicleId === b.vehicleId &&
+  a.plottedRouteCode === b.plottedRouteCode &&
+  a.isScheduled === b.isScheduled &&
+  a.wasUpcoming === b.wasUpcoming;
+
+interface Offered {
+  /** The buses of the current route, or the next bus of each route through the stop. */
+  options: readonly BusStopOption[];
+  /** The rider may select these, but the app doesn't. */
+  similarOptions: readonly BusStopOption[];
+  liveVehicleIds: readonly string[];
+  /** In a stop search, where each route has one card. */
+  staysOnRoute: boolean;
+}
+
+/** Keeps the selection meaningful as buses come and go. Gives the very same selection when nothing changes. */
+export function nextSelection(
+  selection: Selection,
+  { options, similarOptions, liveVehicleIds, staysOnRoute }: Offered,
+): Selection {
+  const selected = [...options, ...similarOptions].find(option => option.vehicleId === selection.vehicleId);
+  const upcoming = options.filter(isUpcoming);
+  const next =
+    (staysOnRoute && upcoming.find(option => option.routeCode === selection.plottedRouteCode)) || upcoming[0];
+  const [kept, movedOn] = [
+    selected && selectionOf(selected, selection.isRidersChoice),
+    next && selectionOf(next),
+  ];
+  const isStillLive = !staysOnRoute && liveVehicleIds.includes(selection.vehicleId ?? '');
+
+  const rules: [applies: unknown, outcome: Selection | undefined][] = [
+    // A failed call must not cost the rider their choice.
+    [options.length + similarOptions.length === 0, selection],
+    [!selected && isStillLive && selection.isRidersChoice, selection],
+    [!selected, movedOn ?? (options.length > 0 ? selectionOf(options.at(-1) as BusStopOption) : {})],
+    [kept?.wasUpcoming, kept],
+    [selection.wasUpcoming || !selection.isRidersChoice, movedOn],
+  ];
+  const outcome = rules.find(([applies]) => applies)?.[1] ?? kept ?? selection;
+  return isSame(outcome, selection) ? selection : outcome;
+}

@@ -1,0 +1,61 @@
+import type { BusStopETA } from '@/api/entities/transit/route-serviceability';
+import { formatISTTime } from '@/app/time/india-time';
+import { midnightOf } from '../../timetable/departure-times';
+
+const DAY_MS = 86_400_000;
+const deviceClock = new Intl.DateTimeFormat(undefined, { hour: 'numeric', minute: '2-digit', hour12: true });
+
+/** "9:05 AM", in the device's time zone. */
+export const clockTimeOf = (time: number) => deviceClock.format(time).toUpperCase();
+
+/** The empty text for what is no time. */
+export const formatToIstTime = (time: string | number) =>
+  Number.isNaN(new Date(time).getTime()) ? '' : formatISTTime(time);
+
+/** Seconds until a bus reaches a stop. Nothing when the entry doesn't tell. */
+export function secondsUntil(eta: BusStopETA | undefined, now: number) {
+  if (eta?.eta_seconds) return eta.eta_seconds;
+  return eta?.arrival_time_unix ? Math.max(0, eta.arrival_time_unix - Math.floor(now / 1000)) : undefined;
+}
+
+export const minutesOf = (seconds: number) => Math.max(0, Math.round(seconds / 60));
+
+export function formatEta(minutes: number) {
+  if (minutes < 60) return minutes < 1 ? 'Now' : `${minutes} min`;
+  return `${Math.floor(minutes / 60)}h ${minutes % 60}m`;
+}
+
+export const getEtaStringFromSeconds = (seconds: number) => formatEta(minutesOf(seconds));
+
+/** When a bus reaches each stop of its route, by the stop's index. Stops that it names out of order are skipped. */
+export function buildStopEtaByIndex(
+  stopCodes: readonly string[],
+  etas: readonly BusStopETA[] | undefined,
+  now: number,
+) {
+  const times: Record<number, string> = {};
+  let cursor = -1;
+  for (const { stop_id, eta_seconds, arrival_time_unix } of etas ?? []) {
+    const index = stopCodes.indexOf(stop_id, cursor + 1);
+    if (index < 0) continue;
+    cursor = index;
+    const time = eta_seconds === undefined ? arrival_time_unix * 1000 : now + eta_seconds * 1000;
+    if (eta_seconds !== undefined || time >= now) times[index] = formatToIstTime(time);
+  }
+  return times;
+}
+
+export function getBookedTripStartInfo(start: string | number | undefined, now: number) {
+  const time = start === undefined ? '' : formatToIstTime(start);
+  if (start === undefined || !time) return undefined;
+  const date = new Date(start);
+  return {
+    daysAhead: Math.round((midnightOf(date.getTime()) - midnightOf(now)) / DAY_MS),
+    time,
+    dateLabel: date.toLocaleDateString(undefined, { day: 'numeric', month: 'short' }),
+  };
+}
+
+/** What is left of the delay after which a trip ends by itself. */
+export const getAutoEndTripRemainingMs = (passedAt: number | undefined, now: number, delayMs: number) =>
+  passedAt === undefined ? undefined : passedAt + delayMs - now;

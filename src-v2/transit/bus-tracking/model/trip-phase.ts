@@ -1,0 +1,72 @@
+import type { LiveVehicleInfo } from '@/api/entities/transit/route-serviceability';
+import type { LatLong } from '@/app/session/places';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import type { BusTrackingMode } from '../tracking-params';
+import type { BusStopOption, ResolvedStops, RouteStop } from './records';
+import { indexOfStop, nearestStopIndex, positionOf } from './rider-stops';
+
+const ARRIVED_WITHIN_METRES = 100;
+
+interface BookedTrip {
+  /** The booked bus, while it reports. */
+  bus?: LiveVehicleInfo;
+  /** How many trips it is ahead of the booked one. */
+  tripOffset?: number;
+  stops: ResolvedStops;
+  routeStops: readonly RouteStop[];
+  isCheckedIn: boolean;
+  rider?: LatLong;
+}
+
+/** How far a booked trip has come. */
+export function getBusTripPhaseFlags({
+  bus,
+  tripOffset = 0,
+  stops,
+  routeStops,
+  isCheckedIn,
+  rider,
+}: BookedTrip) {
+  const next = tripOffset === 0 ? indexOfStop(routeStops, bus?.eta?.[0]?.stop_id) : -1;
+  const destination = indexOfStop(routeStops, stops.destinationCode);
+  const hasPassed = (index: number) => tripOffset > 0 || (index >= 0 && next > index);
+  const destinationPoint = positionOf(routeStops[destination]);
+  // The last stop is never seen to be passed, since the bus stops reporting there.
+  const stopAfterDestination =
+    destination < 0 ? -1 : Math.max(destination, Math.min(destination + 1, routeStops.length - 2));
+  const useUserLocationFallback = isCheckedIn && !bus && !!rider;
+  return {
+    isCheckedIn,
+    bookedBusPassedSource: hasPassed(indexOfStop(routeStops, stops.sourceCode)),
+    bookedBusPassedDestination: hasPassed(destination),
+    busPassedDestinationNextStop: hasPassed(stopAfterDestination),
+    bookedBusOnAnotherTrip: tripOffset < 0,
+    isPremiumPreviousTrip: tripOffset === -1,
+    userReachedDestination:
+      !!rider && !!destinationPoint && distanceMetres(rider, destinationPoint) <= ARRIVED_WITHIN_METRES,
+    /** The rider is on a bus that doesn't report, so their own position stands for it. */
+    useUserLocationFallback,
+    userNearestStopIndex: useUserLocationFallback ? nearestStopIndex(routeStops, rider) : undefined,
+  };
+}
+export type TripPhaseFlags = ReturnType<typeof getBusTripPhaseFlags>;
+
+export const NOT_BOOKED = getBusTripPhaseFlags({ stops: {}, routeStops: [], isCheckedIn: false });
+
+/** Whether the sheet counts the stops to the destination, and no longer those to the boarding stop. */
+export const isRiding = (phase: TripPhaseFlags) =>
+  phase.bookedBusPassedSource || phase.useUserLocationFallback;
+
+export function deriveEndTripCardState(
+  trip: TripPhaseFlags & { trackingMode: BusTrackingMode },
+  options: readonly BusStopOption[],
+) {
+  const hasPassedDestination =
+    trip.trackingMode === 'PostBooking' &&
+    (trip.bookedBusPassedDestination ||
+      options.some(option => option.busArrivalStatus === 'passedDestination'));
+  return {
+    hasPassedDestination,
+    showEndTripCard: hasPassedDestination || (trip.isCheckedIn && trip.userReachedDestination),
+  };
+}

@@ -1,0 +1,62 @@
+import { View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { trackingTexts as texts } from '../../tracking-texts';
+import { ScalePress } from '../ScalePress';
+
+interface PremiumRouteHeaderProps {
+  /** The boarding stop, to which the rider follows the bus. */
+  destination: string;
+  journeyDestinationName: string;
+  onSourcePress(): void;
+  onDestinationPress(): void;
+  onRecenterPress(): void;
+}
+
+export function PremiumRouteHeader({
+  destination,
+  journeyDestinationName,
+  onSourcePress,
+  onDestinationPress,
+  onRecenterPress,
+}: PremiumRouteHeaderProps) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const half = (end: 'source' | 'destination', name: string, onPress: () => void) => (
+    <ScalePress
+      testID={`premium-bus-route-header-${end}`}
+      accessibilityLabel={`${end === 'source' ? 'Source' : 'Destination'} stop ${name}`}
+      accessibilityHint={`Goes back to change the ${end} stop`}
+      onPress={onPress}
+      outerStyle={theme.style('flex-1')}
+      style={theme.style('h-12 items-center justify-center')}
+    >
+      <Text
+        textWithoutTranslation={name}
+        type="callout-2"
+        tone="onInverse"
+        numberOfLines={1}
+        style={theme.style('max-w-full')}
+      />
+    </ScalePress>
+  );
+  return (
+    <View style={theme.style('flex-row items-center gap-2')}>
+      <View style={theme.style('flex-1 flex-row items-center gap-2 px-4 rounded-full bg-inverse')}>
+        {half('source', destination, onSourcePress)}
+        <LineIcon name="arrow-right" size={16} color={theme.onInverse} />
+        {half('destination', journeyDestinationName, onDestinationPress)}
+      </View>
+      <ScalePress
+        testID="premium-bus-recenter-button"
+        accessibilityLabel={t(texts.BusRecenterMap)}
+        onPress={onRecenterPress}
+        style={theme.style('w-[54px] h-11 items-center justify-center rounded-full bg-inverse')}
+      >
+        <LineIcon name="locate" size={20} color={theme.onInverse} />
+      </ScalePress>
+    </View>
+  );
+}

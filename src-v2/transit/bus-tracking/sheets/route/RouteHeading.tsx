@@ -1,0 +1,90 @@
+import { View } from 'react-native';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Shimmer } from '@/design/loading/Shimmer';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { ModeTile } from '../../../modes/ModeIcon';
+import type { BusTrackingModel } from '../../model/derive-tracking';
+import type { BusStopOption } from '../../model/records';
+import { buildBusHeaderActionHint } from '../../strip/spoken-labels';
+import { trackingTexts as texts } from '../../tracking-texts';
+import { ScalePress } from '../ScalePress';
+
+interface RouteHeadingProps {
+  model: BusTrackingModel;
+  selected?: BusStopOption;
+  onRoutePress(): void;
+  onBookTicket(): void;
+}
+
+function actionOf({ trackingMode, fromJourneyInfoScreen }: BusTrackingModel) {
+  if (trackingMode === 'PostBooking') return { action: 'show', textKey: texts.ShowTicket } as const;
+  return fromJourneyInfoScreen
+    ? ({ action: 'switch', textKey: texts.TakeThisBus } as const)
+    : ({ action: 'buy', textKey: texts.BuyTicket } as const);
+}
+
+/** The selected bus's number and direction, and the one thing to do with it. */
+export function RouteHeading({ model, selected, onRoutePress, onBookTicket }: RouteHeadingProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const routeName = selected?.routeShortName ?? model.routeShortName;
+  const serviceTier = model.vehicleTagNumber ?? selected?.serviceTierFullName;
+  const towards = model.selectedBusRouteStops.at(-1)?.stopName;
+  const { action, textKey } = actionOf(model);
+  const canAct = action === 'show' ? !!model.journeyId : !!selected;
+
+  return (
+    <View style={theme.style('flex-row items-center gap-2')}>
+      <ScalePress
+        testID="bus-route-name"
+        disabled={!towards}
+        onPress={onRoutePress}
+        outerStyle={theme.style('flex-1')}
+        style={theme.style('flex-row items-center gap-2.5')}
+      >
+        <ModeTile type="bus" size={44} />
+        <View style={theme.style('flex-1')}>
+          <View style={theme.style('flex-row items-center gap-1')}>
+            {routeName ? (
+              <Text
+                textWithoutTranslation={routeName}
+                type="title-3"
+                numberOfLines={1}
+                style={theme.style('shrink')}
+              />
+            ) : (
+              <Shimmer width={80} height={24} />
+            )}
+            {!!towards && <LineIcon name="chevron-right" size={16} color={theme.muted} />}
+          </View>
+          <Text
+            textWithoutTranslation={[towards && t(texts.BusTowards, [towards]), serviceTier]
+              .filter(Boolean)
+              .join(' · ')}
+            type="body-4"
+            tone="muted"
+            numberOfLines={1}
+          />
+        </View>
+      </ScalePress>
+      {canAct && (
+        <Button
+          size="md"
+          testID="book-ticket-button"
+          eventName="book-ticket-button"
+          textKey={textKey}
+          accessibilityHint={buildBusHeaderActionHint({
+            action,
+            routeName,
+            serviceTier,
+            switchTarget: routeName,
+          })}
+          onPress={onBookTicket}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,141 @@
+import { View } from 'react-native';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { dispatch } from '@/app/store/store';
+import { Button } from '@/design/button/Button';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { dismissBusMissed } from '../../flow/bus-missed-slice';
+import type { TrackingDispatch } from '../../flow/intents';
+import type { BusTrackingModel } from '../../model/derive-tracking';
+import { hasScreen } from '../../open-bus-tracking';
+import { trackingTexts as texts } from '../../tracking-texts';
+import { SheetNotice } from '../sheet-parts';
+import type { TranslatedLine } from './sheet-rules';
+
+const named = (testID: string) => ({ testID, eventName: testID });
+
+interface StillToStartProps {
+  bookedBusOnAnotherTrip: boolean;
+  bookedTripStartLine?: TranslatedLine;
+  busScheduleMessage: TranslatedLine;
+}
+
+export function AllBusesFutureMessage({
+  bookedBusOnAnotherTrip,
+  bookedTripStartLine: start,
+  busScheduleMessage: message,
+}: StillToStartProps) {
+  const t = useTranslate();
+  const title = bookedBusOnAnotherTrip ? t(texts.PremiumBusOnAnotherTrip) : t(message.textKey, message.args);
+  return (
+    <SheetNotice
+      testID="bus-still-to-start"
+      icon="clock"
+      title={title}
+      body={start && t(start.textKey, start.args)}
+    />
+  );
+}
+
+export function PreviousTripBanner({ startLine }: { startLine?: TranslatedLine }) {
+  const t = useTranslate();
+  return (
+    <SheetNotice
+      testID="bus-previous-trip"
+      icon="refresh"
+      title={t(texts.PremiumBusOnPreviousTrip)}
+      body={startLine && t(startLine.textKey, startLine.args)}
+    />
+  );
+}
+
+export function EndTripButton({
+  variant,
+  testID,
+  onEndTrip,
+}: {
+  variant?: 'secondary';
+  testID: string;
+  onEndTrip(): Promise<void>;
+}) {
+  const { isRunning, run } = useOneAtATime();
+  return (
+    <Button
+      {...named(testID)}
+      type={variant}
+      textKey={texts.EndTripLabel}
+      isLoading={isRunning}
+      onPress={() => run(onEndTrip)}
+    />
+  );
+}
+
+interface BookedTripCardProps {
+  model: BusTrackingModel;
+  hasEndTripCard: boolean;
+  isMissed: boolean;
+  mpDispatch: TrackingDispatch;
+}
+
+/** What the rider of a booked bus can do now: check in, say that they missed it, or end the trip. */
+export function BookedTripCard({ model, hasEndTripCard, isMissed, mpDispatch }: BookedTripCardProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const { journeyId = '', isCheckedIn, resolvedStops } = model;
+  const canCheckIn = hasScreen('busOtpFlow') && !!journeyId && !isCheckedIn;
+  const checkIn = () => void mpDispatch({ type: 'GO_TO_CHECK_IN' });
+  const onEndTrip = () => mpDispatch({ type: 'END_TRIP' });
+
+  if (hasEndTripCard) {
+    const title = t(model.bookedBusPassedDestination ? texts.BusPassedStop : texts.BusReachedDestination, [
+      resolvedStops.destinationName ?? '',
+    ]);
+    return (
+      <>
+        <SheetNotice
+          testID="bus-end-trip-card"
+          icon="pin"
+          title={title}
+          body={model.bookedBusPassedDestination ? t(texts.BusEndsByItself) : undefined}
+        />
+        <EndTripButton testID="end-trip-button" onEndTrip={onEndTrip} />
+      </>
+    );
+  }
+  if (isMissed) {
+    return (
+      <>
+        <SheetNotice
+          testID="bus-missed"
+          icon="alert"
+          title={t(texts.BusLeftYourStop, [resolvedStops.sourceName ?? ''])}
+          body={t(texts.BusAreYouOnIt)}
+        />
+        <View style={theme.style('flex-row gap-2')}>
+          <View style={theme.style('flex-1')}>
+            <Button
+              {...named('bus-missed-explore')}
+              type="secondary"
+              textKey={texts.BusFindAnotherWay}
+              onPress={() => void mpDispatch({ type: 'EXPLORE_OTHER_MODES' })}
+            />
+          </View>
+          <View style={theme.style('flex-1')}>
+            <Button
+              {...named('bus-missed-on-board')}
+              textKey={texts.BusIAmOnIt}
+              onPress={canCheckIn ? checkIn : () => dispatch(dismissBusMissed({ journeyId }))}
+            />
+          </View>
+        </View>
+      </>
+    );
+  }
+  if (isCheckedIn || model.bookedBusPassedSource)
+    return <EndTripButton variant="secondary" testID="end-trip-early-button" onEndTrip={onEndTrip} />;
+  return (
+    canCheckIn && (
+      <Button {...named('bus-check-in')} type="secondary" textKey={texts.BusCheckIn} onPress={checkIn} />
+    )
+  );
+}

@@ -1,0 +1,156 @@
+import { View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
+import type { LineIconName } from '@/design/icons/line-icons';
+import { Shimmer } from '@/design/loading/Shimmer';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import type { AnyTextKey } from '@/i18n/translate';
+import { useTranslate } from '@/i18n/translate';
+import { Glyph } from '../../modes/ModeIcon';
+import type { ServiceabilityError } from '../serviceability/use-bus-tracking-serviceability';
+import { buildSearchDestinationHint, buildSearchDestinationLabel } from '../strip/spoken-labels';
+import { trackingTexts as texts } from '../tracking-texts';
+import { ScalePress } from './ScalePress';
+
+interface NoticeProps {
+  testID: string;
+  icon: LineIconName;
+  title: string;
+  body?: string;
+}
+
+/** Says in a sheet's own width what is going on. */
+export function SheetNotice({ testID, icon, title, body }: NoticeProps) {
+  const theme = useTheme();
+  return (
+    <View
+      testID={testID}
+      aria-live="polite"
+      style={theme.style('flex-row items-center gap-3 p-3.5 rounded-2xl bg-page')}
+    >
+      <View style={theme.style('w-10 h-10 rounded-full items-center justify-center bg-surface')}>
+        <LineIcon name={icon} size={20} />
+      </View>
+      <View style={theme.style('flex-1 gap-0.5')}>
+        <Text textWithoutTranslation={title} type="subhead-3" />
+        {!!body && <Text textWithoutTranslation={body} type="body-4" tone="muted" />}
+      </View>
+    </View>
+  );
+}
+
+/** In place of the buses until an answer has come: their outline, or why there is none. */
+export function BusesPending({ error }: { error?: ServiceabilityError }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  if (error) {
+    const [icon, title] =
+      error === 'network'
+        ? (['wifi', texts.BusesNotLoadedOffline] as const)
+        : (['alert', texts.BusesNotLoaded] as const);
+    return <SheetNotice testID="buses-failed" icon={icon} title={t(title)} body={t(texts.BusesComeBack)} />;
+  }
+  return (
+    <View testID="buses-loading" style={theme.style('gap-3')}>
+      <View style={theme.style('flex-row gap-3')}>
+        {[0, 1, 2].map(card => (
+          <Shimmer key={card} width={84} height={89} borderRadius={16} />
+        ))}
+      </View>
+      <Shimmer width="100%" height={96} borderRadius={16} />
+    </View>
+  );
+}
+
+export function NoBuses() {
+  const t = useTranslate();
+  return (
+    <SheetNotice
+      testID="no-buses"
+      icon="bus"
+      title={t(texts.NoBusesAvailableRightNow)}
+      body={t(texts.PleaseCheckBackInAFewMinutes)}
+    />
+  );
+}
+
+/** Offers to look for another way when no bus is coming. */
+export function SearchDestination({
+  destinationName,
+  onSearchDestinationPress,
+}: {
+  destinationName?: string;
+  onSearchDestinationPress(): void;
+}) {
+  const theme = useTheme();
+  return (
+    <View testID="bus-search-destination" style={theme.style('items-center gap-3 pt-2')}>
+      <View aria-hidden style={theme.style('items-center gap-2')}>
+        <View style={theme.style('w-14 h-14 rounded-full items-center justify-center bg-accent')}>
+          <LineIcon name="bus" size={26} color={theme.onAccent} />
+        </View>
+        <Text
+          textKey={texts.BusCurrentlyUnavailableEnterDestination}
+          type="body-2"
+          tone="muted"
+          style={theme.style('max-w-80 text-center')}
+        />
+      </View>
+      <ScalePress
+        testID="search-destination-unavailable"
+        accessibilityLabel={buildSearchDestinationLabel(destinationName)}
+        accessibilityHint={buildSearchDestinationHint()}
+        onPress={onSearchDestinationPress}
+        outerStyle={theme.style('self-stretch')}
+        style={theme.style('h-13 flex-row items-center gap-2.5 px-4 rounded-2xl border border-line bg-page')}
+      >
+        <LineIcon name="search" size={18} color={theme.muted} />
+        <Text aria-hidden textKey={texts.SearchDestination} type="subhead-3" />
+      </ScalePress>
+    </View>
+  );
+}
+
+interface StopLineProps {
+  testID: string;
+  titleKey: AnyTextKey;
+  name: string;
+  onPress?(): void;
+  onDirectionsPress?(): void;
+}
+
+/** One of the rider's stops. A press changes it. */
+export function StopLine({ testID, titleKey, name, onPress, onDirectionsPress }: StopLineProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  return (
+    <View style={theme.style('flex-row items-center gap-2')}>
+      <ScalePress
+        testID={testID}
+        disabled={!onPress}
+        onPress={onPress}
+        outerStyle={theme.style('flex-1')}
+        style={theme.style('h-11 flex-row items-center gap-1.5 px-3 rounded-xl bg-page')}
+      >
+        <Text textKey={titleKey} type="body-4" tone="muted" />
+        <Text
+          textWithoutTranslation={name}
+          type="callout-2"
+          numberOfLines={1}
+          style={theme.style('flex-1')}
+        />
+        {onPress && <LineIcon name="chevron-down" size={16} color={theme.muted} />}
+      </ScalePress>
+      {onDirectionsPress && (
+        <ScalePress
+          testID="bus-walk-to-stop"
+          accessibilityLabel={t(texts.BusWalkToStop)}
+          onPress={onDirectionsPress}
+          style={theme.style('w-11 h-11 items-center justify-center rounded-xl bg-infoSoft')}
+        >
+          <Glyph name="walk" size={22} color={theme.info} />
+        </ScalePress>
+      )}
+    </View>
+  );
+}
