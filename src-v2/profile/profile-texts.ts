@@ -6,6 +6,7 @@ export const profileTexts = defineTexts({
   EditProfileName: 'Edit profile name',
   MyProfile: 'My profile',
   EditProfile: 'Edit profile',
+  MyRides: 'My rides',
   Email: 'E-mail',
   NotAdded: 'Not added',
   Preferences: 'Preferences',

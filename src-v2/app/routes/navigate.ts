@@ -77,6 +77,10 @@ export const replace = (...[name, params]: ScreenTarget) =>
     show(screen, params, main);
   });
 
+/** Opens a screen of the stack in front once more, over a copy of itself. */
+export const push = (...[name, params]: ScreenTarget) =>
+  withScreen(name, screen => navigationRef.dispatch(StackActions.push(screen.name, params)));
+
 /** Closes the screen in front. */
 export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();

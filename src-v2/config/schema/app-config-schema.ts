@@ -63,6 +63,7 @@ const screens = record({
   reviewAndFeedbackScreenConfig: record({
     showRideEndThankYouScreen: boolean,
     feedbackScreenType: oneOf('share-type', 'default'),
+    feedbackScreenVariant: oneOf('classic', 'ferrox'),
     rideCompleteBgUri: text,
     showLogoAtThankYouScreen: boolean,
   }),

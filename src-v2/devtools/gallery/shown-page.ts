@@ -16,6 +16,7 @@ export const galleryPages = [
   'buses',
   'chat',
   'greeting',
+  'questions',
   'speed',
 ] as const;
 export type GalleryPage = (typeof galleryPages)[number];

@@ -1,5 +1,5 @@
 import type { CumulativeOfferResp } from '@/api/entities/money/combined-offers';
-import type { OfferRespAPIEntity } from '@/api/entities/money/offers';
+import type { OfferRespAPIEntity, OffersRespAPIEntity } from '@/api/entities/money/offers';
 
 /** A ride option, with the offers that it can take. */
 type Offered = { offerInfo?: CumulativeOfferResp } | undefined;
@@ -28,3 +28,10 @@ export function resolvePostOfferAmount(item: Offered, choice: OfferChoice): numb
 
 export const resolveOfferIdForBooking = (choice: OfferChoice, item: Offered) =>
   resolveAppliedOffer(item, choice)?.offerId;
+
+/** The offers that were applied to a ride; missing when it had none. */
+type RideOffers = OffersRespAPIEntity | undefined;
+
+export const getTotalAmountSaved = (offers: RideOffers) => offers?.totalAmountSavedV2.amount;
+export const getFinalOfferFare = (offers: RideOffers) => offers?.totalPostOfferAmountV2.amount;
+export const getEstimatedOfferFare = (offers: RideOffers) => offers?.estimatedPostOfferAmount.amount;

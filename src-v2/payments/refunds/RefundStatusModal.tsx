@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { View } from 'react-native';
 import { AnimatedModal } from '@/design/modal/AnimatedModal';
+import { ModalFrame } from '@/design/modal/ModalFrame';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { amountText } from '../amount-text';
@@ -41,18 +41,10 @@ interface RefundStatusModalProps {
 /** Where the refunds of a ride, a deposit, a pass or a journey stand. `useRefundModal` gives its properties. */
 export function RefundStatusModal({ isVisible, refundData: data, closeModal }: RefundStatusModalProps) {
   const theme = useTheme();
-  const { height } = useWindowDimensions();
-  const { bottom } = useSafeAreaInsets();
   return (
     <AnimatedModal visible={isVisible} onClose={closeModal} allowCloseOnBackdropPress showCloseButton>
       {data && (
-        <ScrollView
-          testID="refund-sheet"
-          tabIndex={0}
-          style={{ maxHeight: height * 0.78 }}
-          contentContainerStyle={[theme.style('gap-3 px-5 pt-6'), { paddingBottom: bottom }]}
-        >
-          <Text textKey={refundTexts.RefundStatusTitle} type="title-3" accessibilityRole="header" />
+        <ModalFrame testID="refund-sheet" titleKey={refundTexts.RefundStatusTitle}>
           <View style={theme.style('flex-row items-center justify-between gap-3')}>
             {!!data.refundAmount && (
               <Text textWithoutTranslation={amountText(data.refundAmount, data.currency)} type="title" />
@@ -66,7 +58,7 @@ export function RefundStatusModal({ isVisible, refundData: data, closeModal }: R
             )}
           </View>
           <Refunds key={data.entityId} data={data} />
-        </ScrollView>
+        </ModalFrame>
       )}
     </AnimatedModal>
   );

@@ -60,6 +60,7 @@ export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
   },
   language: { Row: LanguageRow },
   logout: { Row: LogoutRow },
+  myRides: { icon: 'clock', textKey: profileTexts.MyRides, onPress: () => navigate('myRidesScreen') },
   paymentManagement: {
     icon: 'card',
     textKey: paymentLabels.PaymentManagement,

@@ -4,6 +4,7 @@ import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { feedbackApi } from '@/app/endpoints/feedback';
 import { logger } from '@/app/log/logger';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -11,9 +12,10 @@ import { bookingApi } from '../booking/endpoints/booking-endpoints';
 import { selectBookingDetailsWithId } from '../booking/store/booking-selectors';
 import { rideActions } from '../trip/ride-slice';
 import { useRide } from '../trip/use-ride';
-import { finishRide, skipRating } from './finish/finish-ride';
+import { finishRide, finishRideInBackground, skipRating } from './finish/finish-ride';
 import { askWhetherFirstRide } from './finish/first-ride';
 import { submitRating } from './finish/submit-rating';
+import { openRideDetails } from './history/open-ride-details';
 import { useRideRating } from './use-ride-rating';
 import { LoadingReview } from './view/LoadingReview';
 import { ReviewAndFeedbackUI } from './view/ReviewAndFeedbackUI';
@@ -42,8 +44,11 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
       Keyboard.dismiss();
       const { showRideEndThankYouScreen } = selectAppConfig(store.getState()).screenConfig
         .reviewAndFeedbackScreenConfig;
-      if (showRideEndThankYouScreen) dispatch(rideActions.setShowLogo({ id: rideId, payload: true }));
+      const hasLeft = navigationRef.getCurrentRoute()?.name !== 'reviewAndFeedback';
+      if (showRideEndThankYouScreen || hasLeft)
+        dispatch(rideActions.setShowLogo({ id: rideId, payload: true }));
       else finish();
+      if (hasLeft) finishRideInBackground(bookingId);
     } catch (error) {
       logger.error('Ratings api error', error);
     }
@@ -64,6 +69,7 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
       onSend={() => run(send)}
       onSkip={skip}
       onFinish={finish}
+      onOpenDetails={() => openRideDetails({ bookingDetail: booking })}
     />
   );
 }

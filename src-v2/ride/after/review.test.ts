@@ -16,7 +16,9 @@ import { pickReviewBanners } from './stars/review-banners';
 import { useRideRating } from './use-ride-rating';
 
 const mockNetwork = { isConnected: true };
-jest.mock('@/platform/network/network-info', () => ({ networkInfo: { get: () => mockNetwork } }));
+jest.mock('@/platform/network/network-info', () => ({
+  networkInfo: { get: () => mockNetwork, subscribe: () => () => {} },
+}));
 jest.mock('@/app/routes/navigate', () => ({ navigate: (screen: string) => mockOpened.push(screen) }));
 const mockOpened: string[] = [];
 

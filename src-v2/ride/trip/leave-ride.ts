@@ -30,11 +30,15 @@ export async function stopSharing(bookingId: string, on: string) {
   await quietly(`Failed to stop location service on ride ${on}:`, locationService.stopLocationService);
 }
 
-/** Ends the ride on this device and shows the home screen, ready for the next one. */
-export function returnHome(bookingId: string, src: string) {
+/** Ends the ride on this device, and makes the home screen ready for the next one. */
+export function endRide(bookingId: string, src: string) {
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src }));
   dispatch(sessionActions.clearSession());
   resetIds(bookingId);
+}
+
+export function returnHome(bookingId: string, src: string) {
+  endRide(bookingId, src);
   navigate('homeTab_homeScreen');
 }
 

@@ -3,6 +3,7 @@ export { developerScreens } from '@/devtools/developer-screens';
 export { paymentScreens } from '@/payments/payment-screens';
 export { placesScreens } from '@/places/places-screens';
 export { profileScreens } from '@/profile/profile-screens';
+export { historyScreens } from '@/ride/after/history/history-screens';
 export { chooseRideScreens } from '@/ride/choose-ride-screens';
 export { rideScreens } from '@/ride/ride-screens';
 export { safetyScreens } from '@/safety/safety-screens';

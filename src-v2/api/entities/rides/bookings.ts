@@ -68,6 +68,7 @@ export const decodeBookingAPIEntity = record({
   serviceTierShortDesc: optional(text),
   sosStatus: optional(apiEnums.SosStatus.decodeSosStatus),
   specialLocationSupportNumber: optional(text),
+  specialLocationTag: optional(text),
   specialZoneGateInfo: optional(decodeSpecialZoneGateInfo),
   status: optional(apiEnums.BookingStatus.decodeBookingStatus),
   supersededByBookingId: optional(text),

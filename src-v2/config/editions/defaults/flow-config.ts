@@ -102,6 +102,8 @@ export const flowConfig = {
   enableFirstRideCashback: false,
   /** "ferrox" chooses the document design of receipts. */
   invoiceFormat: 'classic',
+  /** Ride invoices come as PDFs from the backend's finance service. */
+  enableFinanceInvoicePdf: false,
   defaultTimeFormate: '12h' as '12h' | '24h',
   showReviewPrePrompt: false,
   tovikChatSupport: { enabled: false },

@@ -42,6 +42,7 @@ export const screenConfig = {
   reviewAndFeedbackScreenConfig: {
     showRideEndThankYouScreen: false,
     feedbackScreenType: 'default' as 'share-type' | 'default',
+    feedbackScreenVariant: 'classic' as 'classic' | 'ferrox',
     rideCompleteBgUri: 'zv_ic_ride_completed_bg',
     showLogoAtThankYouScreen: false,
   },

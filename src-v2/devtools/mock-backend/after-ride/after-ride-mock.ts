@@ -1,4 +1,106 @@
+import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { navigate } from '@/app/routes/navigate';
+import { store } from '@/app/store/store';
+import type { AppConfigLayer } from '@/config/editions/app-config';
+import { deepNestedMerge } from '@/config/remote/deep-merge';
+import { setRemoteValue } from '@/config/remote/set-remote-value';
+import { selectAppConfig } from '@/config/selectors';
+import { remoteConfig } from '@/platform/remote-config/remote-config';
+import { mockClock } from '../mock-clock';
 import type { MockFeature } from '../mock-feature';
+import { button, readout, switchFor } from '../panel-controls';
+import { startMockRide } from '../ride/ride-stories';
+import { pastRidesKind, paysByCard } from '../ride/ride-switches';
+import { CARD } from '../ride/settlement';
 import { bookingListRoute } from './booking-list';
+import { documentRoutes, mailedInvoices, pdfFault } from './document-routes';
+import { historyStories } from './history-stories';
+import { moneyRoutes, tipsOf } from './money-routes';
+import { asksQuestions, questionResponses, questionRoutes } from './questions';
+import { refusesNext } from './refusal-switch';
 
-export const afterRideMock: MockFeature = { routes: [bookingListRoute] };
+const CONFIG = 'app_system_config';
+
+const financeInvoices = switchFor({
+  name: 'financeInvoices',
+  label: 'Invoices are the backend’s PDFs',
+  get: () => selectAppConfig(store.getState()).flowConfig.enableFinanceInvoicePdf,
+  set(enableFinanceInvoicePdf) {
+    const layer = { default: { default: { flowConfig: { enableFinanceInvoicePdf } } } };
+    setRemoteValue(
+      CONFIG,
+      JSON.stringify(deepNestedMerge(safeJsonParse(remoteConfig.getText(CONFIG), {}), layer)),
+    );
+  },
+});
+
+function openPassInvoice() {
+  const [now, inAMonth] = [mockClock.iso(), new Date(mockClock.now() + 30 * 86_400_000).toISOString()];
+  const pass = {
+    id: 'mock-pass-481516',
+    passName: 'Monthly bus pass',
+    passCode: 'MONTHLY',
+    amount: 1200,
+    status: 'Refunded',
+  };
+  navigate('invoiceScreen', {
+    kind: 'PASS',
+    passData: { ...pass, createdAt: now, startDate: now, endDate: inAMonth, arn: '74332741000815' },
+  });
+}
+
+const throwsToRate: AppConfigLayer = {
+  screenConfig: { reviewAndFeedbackScreenConfig: { feedbackScreenVariant: 'ferrox' } },
+};
+const corvane: AppConfigLayer = {
+  ...throwsToRate,
+  flowConfig: { invoiceFormat: 'ferrox', defaultTimeFormate: '24h' },
+};
+
+/** Tips, questions, the rides list with its details, invoices and refunds. */
+export const afterRideMock: MockFeature = {
+  routes: [bookingListRoute, ...moneyRoutes, ...documentRoutes, ...questionRoutes],
+  demoSettings: {
+    remoteValues: {
+      new_feature_flags: { amsterdam: { predefinedTipAmounts: [1, 2, 5] } },
+      [CONFIG]: { ferrox: { default: throwsToRate }, corvane: { default: corvane } },
+    },
+  },
+  panel: {
+    subject: 'Ride',
+    sections: {
+      'Tips and questions': [
+        paysByCard,
+        refusesNext,
+        asksQuestions,
+        readout(() => [
+          `Tips for this ride: ${tipsOf().join(', ') || 'none'}`,
+          ...questionResponses
+            .get()
+            .list.slice(-3)
+            .map(({ questionKey, status }) => `${questionKey}: ${status}`),
+        ]),
+      ],
+      'My rides and invoices': [
+        pastRidesKind,
+        financeInvoices,
+        pdfFault,
+        button('Open a pass’s invoice', openPassInvoice),
+        readout(() => mailedInvoices.get().list.map(mail => `Invoices mailed: ${mail}`)),
+      ],
+    },
+  },
+  stories: [
+    {
+      id: 'ride-questions',
+      title: 'Questions and a tip during a ride',
+      hint: 'After the popups, more wait in the sheet',
+      prepare() {
+        asksQuestions.set(true);
+        startMockRide('RIDE_IN_PROGRESS', { paymentInstrument: CARD });
+      },
+    },
+    ...historyStories,
+  ],
+  controls: { tipsOf, openPassInvoice, questionResponses: () => questionResponses.get().list },
+};

@@ -8,7 +8,12 @@ import { journeyInfoOf } from '../transit/answers/journey-answers';
 import { unquoted } from '../transit/routes/world-route';
 import { worldNow } from '../transit/world';
 
-const rideTypes = { ONE_WAY: 'NORMAL', RENTAL: 'RENTAL', INTER_CITY: 'INTERCITY', AMBULANCE: 'AMBULANCE' };
+export const rideTypes = {
+  ONE_WAY: 'NORMAL',
+  RENTAL: 'RENTAL',
+  INTER_CITY: 'INTERCITY',
+  AMBULANCE: 'AMBULANCE',
+};
 
 interface Entry {
   tag: 'Ride' | 'MultiModalRide';
@@ -16,7 +21,7 @@ interface Entry {
   contents(): Promise<unknown>;
 }
 
-const timeOf = ({ trip, state }: MockBooking) =>
+export const timeOf = ({ trip, state }: MockBooking) =>
   trip.startTime
     ? Date.parse(trip.startTime)
     : (state.phaseTimes.BOOKING_REQUESTED ?? Number.MAX_SAFE_INTEGER);
@@ -25,7 +30,7 @@ function rides({ query, state }: MockRequest): Entry[] {
   const fits = (name: string, value: string) => (unquoted(query, name) ?? value) === value;
   const hasCurrent = mockBookings.isCurrent(state.bookingId) && isBookingKnown(state);
   if (unquoted(query, 'bookingRequestType') === 'JourneyRequest') return [];
-  return [...(hasCurrent ? [mockBookings.current()] : []), ...mockBookings.others()]
+  return [...(hasCurrent ? [mockBookings.current()] : []), ...mockBookings.history()]
     .filter(booking => !booking.replaced || booking.supersededBy)
     .filter(booking => fits('rideStatus', statusesOf(booking).booking))
     .filter(

@@ -80,7 +80,6 @@ export const paymentsMock: MockFeature = {
     createRoute('GET', '/payment/customer', paymentCustomer),
     createRoute('POST', '/payment/:rideId/createOrder', createRideOrder),
     createRoute('GET', '/payment/:orderId/status', orderStatus),
-    createRoute('POST', '/payment/:rideId/addTip', { result: 'Success' }),
   ],
   install() {
     installPaymentStandIns();

@@ -9,7 +9,9 @@ import { fareOf, moneyOf } from './estimates';
 import { statusesOf } from './mock-bookings';
 import { driverOf } from './mock-drivers';
 import { type MockBooking, type MockTrip, QUEUE_CATEGORY, tripCategories, tripRoad } from './mock-trip';
+import { paysByCard } from './ride-switches';
 import { METRES_PER_SECOND, metres } from './route-info';
+import { CARD, withSettlement } from './settlement';
 import { specialBookingFields, specialRideFields } from './special-forms';
 import { tierOfType, vehicleTiers } from './vehicle-tiers';
 
@@ -93,7 +95,7 @@ export async function bookingRecord(booking: MockBooking) {
     }),
   };
 
-  return {
+  const record = {
     billingCategory: trip.isBusiness ? 'BUSINESS' : 'PERSONAL',
     isPetRide: trip.isPetRide,
     bookingDetails: bookingDetails(trip, distance),
@@ -115,7 +117,7 @@ export async function bookingRecord(booking: MockBooking) {
     isAirConditioned: tier.isAC,
     isScheduled: trip.startTime !== undefined,
     merchantExoPhone: '08068724000',
-    paymentInstrument: trip.paymentInstrument ?? { instrumentType: 'Cash' },
+    paymentInstrument: trip.paymentInstrument ?? (paysByCard.get() ? CARD : { instrumentType: 'Cash' }),
     rideList: rideId && statuses.ride ? [ride] : [],
     rideScheduledTime: trip.startTime,
     rideStartTime: ride.rideStartTime,
@@ -129,5 +131,6 @@ export async function bookingRecord(booking: MockBooking) {
     vehicleServiceTierType: tier.type,
     ...specialBookingFields(booking, bookingDetails(trip, distance).contents, isOver),
   };
+  return withSettlement(record, booking);
 }
 export type BookingRecord = Awaited<ReturnType<typeof bookingRecord>>;

@@ -6,6 +6,7 @@ import { storedRecord } from '../stored-record';
 import type { MockSearch } from './mock-searches';
 import { type MockBooking, type MockTrip, mockTrip } from './mock-trip';
 import { pastRides } from './past-rides';
+import { rideHistory } from './ride-history';
 
 const KEPT_BOOKINGS = 60;
 /** A pickup that is sooner makes a ride for now. */
@@ -52,11 +53,18 @@ function isCurrent(bookingId: string | null | undefined) {
 const hasId = (bookingId: string | null | undefined) => (booking: MockBooking) =>
   booking.state.bookingId === bookingId;
 
-function others(): MockBooking[] {
+function storedAnd(seeded: MockBooking[]): MockBooking[] {
   const { list } = stored.get();
-  const unchanged = pastRides().filter(({ state }) => !list.some(hasId(state.bookingId)));
-  return [...list, ...unchanged].filter(({ state }) => !isCurrent(state.bookingId));
+  const unchanged = seeded.filter(({ state }) => !list.some(hasId(state.bookingId)));
+  const currentId = scenarioEngine.getState().bookingId;
+  return [...list, ...unchanged].filter(
+    ({ state }) => state.bookingId !== currentId || !isCurrent(currentId),
+  );
 }
+
+const others = () => storedAnd(pastRides());
+/** With the long history too, from which home's suggestions learn nothing. */
+const history = () => storedAnd([...pastRides(), ...rideHistory()]);
 
 function keep(booking: MockBooking) {
   const { list } = stored.get();
@@ -79,8 +87,9 @@ export const mockBookings = {
   current,
   isCurrent,
   others,
-  find: (bookingId: string | undefined) => others().find(hasId(bookingId)) ?? current(),
-  ofRide: (rideId: unknown) => others().find(({ state }) => state.rideId === rideId) ?? current(),
+  history,
+  find: (bookingId: string | undefined) => history().find(hasId(bookingId)) ?? current(),
+  ofRide: (rideId: unknown) => history().find(({ state }) => state.rideId === rideId) ?? current(),
   keep,
   keepFinished,
 
@@ -104,13 +113,13 @@ export const mockBookings = {
   },
 
   changeTrip(bookingId: string | null | undefined, changes: Partial<MockTrip>) {
-    const other = others().find(hasId(bookingId));
+    const other = history().find(hasId(bookingId));
     if (other) keep({ ...other, trip: { ...other.trip, ...changes } });
     else mockTrip.update(changes);
   },
 
   setPhase(bookingId: string | null | undefined, phase: MockPhase) {
-    const other = others().find(hasId(bookingId));
+    const other = history().find(hasId(bookingId));
     if (other) keep({ ...other, state: stateIn(phase, other.state) });
     else scenarioEngine.setState(phase);
   },

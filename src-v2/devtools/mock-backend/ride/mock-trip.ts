@@ -29,6 +29,23 @@ export interface StopVisit {
   leftAt?: number;
 }
 
+export interface MockRefund {
+  amount: number;
+  status: string;
+}
+
+/** Amounts are in the ride's own currency. */
+export interface Settlement {
+  toll?: number;
+  offer?: number;
+  cancellationFee?: number;
+  isFeeWaived?: boolean;
+  refunds?: MockRefund[];
+  deposit?: { amount: number; status: string; refunds?: MockRefund[] };
+  /** Every tip that was charged, so that a second one shows. */
+  tips?: number[];
+}
+
 /** What the rider asked for. */
 export interface MockTrip {
   kind: TripKind;
@@ -64,6 +81,8 @@ export interface MockTrip {
   cancellationReason?: unknown;
   /** The rider's stars, once given. */
   rating?: number;
+  /** What became of the money. */
+  settlement?: Settlement;
   /** What is special about the ride beyond its kind and places. */
   form?: 'zone' | 'upgraded' | 'insured' | 'fleetEngine' | 'chargesWaiting';
   /** How often the rider has moved each end. */

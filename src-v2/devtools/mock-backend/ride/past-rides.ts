@@ -3,7 +3,7 @@ import { AIRPORT, KORAMANGALA, MAJESTIC, MG_ROAD, type MockPlace, WHITEFIELD } f
 import { mockClock } from '../mock-clock';
 import { scenarioEngine } from '../scenario-engine';
 import { type MockBooking, tripPlace } from './mock-trip';
-import { hasPastRides } from './ride-switches';
+import { hasPastRides, pastRidesKind } from './ride-switches';
 
 const HOUR_MS = 60 * 60_000;
 const DAY_MS = 24 * HOUR_MS;
@@ -33,22 +33,25 @@ function endOf(daysAgo: number, from: MockPlace, index: number) {
 
 /** The rides that the rider had taken before the demo began. */
 export const pastRides = (): MockBooking[] =>
-  (hasPastRides.get() ? earlierRides : []).map(([daysAgo, from, to, tier, rating], i) => {
-    const end = endOf(daysAgo, from, i);
-    const id = `past-00${i + 1}`;
-    return {
-      trip: {
-        ...{ kind: 'ONE_WAY', stops: [], tierTypes: [tier], tip: 0, rating },
-        pickup: tripPlace(`from-${id}`, from),
-        drop: tripPlace(`to-${id}`, to),
-      },
-      state: {
-        ...scenarioEngine.getState(),
-        name: 'happyPath',
-        currentPhase: 'DONE',
-        bookingId: `mock-booking-${id}`,
-        rideId: `mock-ride-${id}`,
-        phaseTimes: { BOOKING_REQUESTED: end - 45 * 60_000, RIDE_COMPLETED: end },
-      },
-    };
-  });
+  (hasPastRides.get() && pastRidesKind.get() === 'bangalore' ? earlierRides : []).map(
+    ([daysAgo, from, to, tier, rating], i) => {
+      const end = endOf(daysAgo, from, i);
+      const id = `past-00${i + 1}`;
+      return {
+        trip: {
+          ...{ kind: 'ONE_WAY', stops: [], tierTypes: [tier], tip: 0, rating },
+          paymentInstrument: { instrumentType: 'Cash' },
+          pickup: tripPlace(`from-${id}`, from),
+          drop: tripPlace(`to-${id}`, to),
+        },
+        state: {
+          ...scenarioEngine.getState(),
+          name: 'happyPath',
+          currentPhase: 'DONE',
+          bookingId: `mock-booking-${id}`,
+          rideId: `mock-ride-${id}`,
+          phaseTimes: { BOOKING_REQUESTED: end - 45 * 60_000, RIDE_COMPLETED: end },
+        },
+      };
+    },
+  );

@@ -1,4 +1,4 @@
-import { mockSwitch } from '../panel-controls';
+import { mockChoice, mockSwitch } from '../panel-controls';
 
 export const isDriving = mockSwitch('isDriving', 'Rides go on by themselves', { isOn: true });
 export const isCalm = mockSwitch('isCalm', 'Take it slowly', {
@@ -9,3 +9,11 @@ export const hasPastRides = mockSwitch('hasPastRides', 'The rider has earlier ri
 export const hasOneTier = mockSwitch('hasOneTier', 'A search finds one ride option only');
 export const suggestsWalks = mockSwitch('suggestsWalks', 'A search suggests walks', { isOn: true });
 export const walkPricingFails = mockSwitch('walkPricingFails', 'Other walks can’t be priced');
+export const paysByCard = mockSwitch('paysByCard', 'Rides are paid by card', {
+  hint: 'Only these can be tipped',
+});
+export const pastRidesKind = mockChoice('pastRidesKind', 'Earlier rides', {
+  bangalore: 'Three months in Bangalore',
+  amsterdam: 'In Amsterdam, with VAT',
+  thousand: 'A thousand',
+});

@@ -1,9 +1,11 @@
-import { View } from 'react-native';
+import type { ReactNode } from 'react';
+import { useWindowDimensions, View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { RatingsComponent } from '../stars/RatingsComponent';
 import type { ReviewBanners } from '../stars/review-banners';
+import { SMALL_SCREEN } from '../view/sheet-heights';
 import { DashedLine } from './DashedLine';
 import { FavouriteDriver } from './FavouriteDriver';
 import { type RatedDriver, RatingDriverInfo } from './RatingDriverInfo';
@@ -17,22 +19,28 @@ interface ReviewProps {
   flags: { showDriverDetailsInFeedback: boolean; favouriteDriver: boolean; showAcOrNonACIconOrText: boolean };
   actions: { onRateRide(rating: number): void; onSetIsFavorite(isOn: boolean): void };
   banners?: ReviewBanners;
+  tipCard?: ReactNode;
 }
 
 /** The card on which a ride gets its stars. */
-export function Review({ ratingProps, driver, flags, actions, banners }: ReviewProps) {
+export function Review({ ratingProps, driver, flags, actions, banners, tipCard }: ReviewProps) {
   const { rating, isFavorite } = ratingProps;
+  const shownTip = (!banners || banners.secondary === 'tip') && tipCard;
+  // On a low screen the stars come first, or the sheet would open without them.
+  const isLow = useWindowDimensions().height < SMALL_SCREEN;
   return (
     <View accessibilityViewIsModal style={tailwind.style('gap-4')}>
       {flags.showDriverDetailsInFeedback && (
         <RatingDriverInfo driver={driver} showAcOrNonACIconOrText={flags.showAcOrNonACIconOrText} />
       )}
+      {!isLow && shownTip}
       <DashedLine color={colors.neutral450} />
       <View style={tailwind.style('items-center gap-1')}>
         <Text textKey="Rateyourride" type="subhead-800" accessibilityRole="header" />
         <RatingsComponent rating={rating} setRating={actions.onRateRide} starSize={banners?.starSize} />
       </View>
       <DashedLine color={colors.neutral450} />
+      {isLow && shownTip}
       {flags.favouriteDriver && rating >= FAVOURITE_RATING && (
         <FavouriteDriver isOn={isFavorite} onChange={actions.onSetIsFavorite} />
       )}

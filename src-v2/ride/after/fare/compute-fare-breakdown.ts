@@ -1,6 +1,8 @@
 import type { FareBreakupAPIEntity } from '@/api/entities/money/money';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { getEstimatedOfferFare, getFinalOfferFare, getTotalAmountSaved } from '@/offers/fares/offer-fares';
 
 const hasCents = (currency?: string) => currency === 'EUR' || currency === 'USD';
 
@@ -16,6 +18,15 @@ export const roundedPart = (amount: number, currency?: string) => {
 
 export const amountOf = (lines: readonly FareBreakupAPIEntity[] | undefined, description: string) =>
   lines?.find(line => line.description === description)?.amountWithCurrency.amount;
+
+/** What the rider pays for a completed ride, after its offers. */
+export function paidFareText(booking: BookingAPIEntity, ride: RideAPIEntity) {
+  const { amount, currency } = ride.computedPriceWithCurrency ?? booking.estimatedFareWithCurrency;
+  return formatCurrencyWithSymbol(
+    computeFareBreakdown(booking, ride).offerDiscountedComputedPrice ?? amount,
+    currency,
+  );
+}
 
 /** How long a ride took; 0 while that isn't known. */
 export const rideSeconds = ({ rideStartTime, rideEndTime }: BookingAPIEntity) =>
@@ -38,7 +49,15 @@ export function computeFareBreakdown(booking: BookingAPIEntity, ride: RideAPIEnt
     roundedFare(ownFare, currency) - roundedFare(ownEstimate, currency),
     currency,
   );
+  const { selectedOffers: offers } = ride;
+  const offerTotalAmountSaved = roundedFare(getTotalAmountSaved(offers) ?? 0, currency);
+  const offerEstimate = getEstimatedOfferFare(offers);
   return {
+    offerTotalAmountSaved,
+    offerDiscountedComputedPrice:
+      offerTotalAmountSaved > 0 ? roundedFare(getFinalOfferFare(offers) ?? fare, currency) : undefined,
+    offerEstimatedPostOfferAmount:
+      offerEstimate === undefined ? undefined : roundedFare(offerEstimate, currency),
     fareDifference,
     absFareDifference: Math.abs(fareDifference),
     currency,

@@ -1,5 +1,6 @@
 import { api } from '@/app/http/api';
 import { selectToken } from '@/app/rider/auth-slice';
+import { selectBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -8,8 +9,7 @@ import { triggerAppReviewNativePopup, triggerIfEligible } from '@/profile/app-re
 import { sosActions } from '@/safety/sos/sos-slice';
 import { resetIds } from '../../booking/booking-flow-actions';
 import { flowStatusApi } from '../../booking/flow-status/flow-status-endpoints';
-import { bookingActions } from '../../booking/store/booking-slice';
-import { returnHome } from '../../trip/leave-ride';
+import { endRide, returnHome } from '../../trip/leave-ride';
 import { NOT_RATED } from '../../trip/ride-record';
 import { completeFirstRide } from './first-ride';
 
@@ -24,7 +24,6 @@ function askForReview() {
 /** Puts away what belonged to the ride and brings the rider home. Money to collect comes first. */
 export function finishRide(bookingId: string, rating = NOT_RATED) {
   const id = selectToken(store.getState());
-  dispatch(bookingActions.setPostRideCustomerTip({ id: bookingId, payload: undefined }));
   dispatch(userActions.setSelectedPaymentMethod({ id, payload: null }));
   dispatch(sosActions.resetSosState());
 
@@ -38,6 +37,13 @@ export function finishRide(bookingId: string, rating = NOT_RATED) {
   }
   // Last, since going home clears the session and the question with it.
   if (rating >= GOOD_RATING) askForReview();
+}
+
+/** The rider has gone elsewhere while the rating was sent, and stays there. A later ride is left alone. */
+export function finishRideInBackground(bookingId: string) {
+  const state = store.getState();
+  if (selectBookingId(state) === bookingId) endRide(bookingId, 'ride_rated');
+  else dispatch(userActions.removeActiveBookingId({ id: selectToken(state), payload: bookingId }));
 }
 
 /** The rider doesn't want to rate the ride. The backend is told, so that it doesn't ask again. */

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectFeatureFlags, selectNewFeatureFlags } from '@/config/selectors';
+import { selectFeatureFlags } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
+import { isTipBannerVisible, useTip } from '../tip/use-tip';
 import { RatingSheet } from './RatingSheet';
 import { RideCompletedView } from './RideCompletedView';
 import type { ReviewAndFeedbackProps } from './review-props';
@@ -16,7 +17,7 @@ export function ClassicReviewAndFeedback(props: ReviewAndFeedbackProps) {
   const theme = useTheme();
   const { booking, ride, ratingProps, onSkip, onFinish } = props;
   const { showDriverDetailsInFeedback } = useAppSelector(selectFeatureFlags);
-  const { enableTipPostRide } = useAppSelector(selectNewFeatureFlags);
+  const tip = useTip(booking);
   const { height: screenHeight } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const summaryTop = top + 12;
@@ -29,10 +30,10 @@ export function ClassicReviewAndFeedback(props: ReviewAndFeedbackProps) {
     rating: ratingProps.rating,
     screenHeight,
     bottom,
-    hasTip: enableTipPostRide,
+    hasTip: tip.enableTipPostRide,
     // The tabs below the screen count as well.
     keptFree: summaryTop + summaryHeight + screenHeight - ownHeight,
-    isShort: !showDriverDetailsInFeedback,
+    isShort: !showDriverDetailsInFeedback && !isTipBannerVisible(tip),
   });
   return (
     <View
@@ -45,10 +46,10 @@ export function ClassicReviewAndFeedback(props: ReviewAndFeedbackProps) {
         contentContainerStyle={{ paddingTop: summaryTop, paddingBottom: snapPoints[0] }}
       >
         <View onLayout={({ nativeEvent }) => setSummaryHeight(nativeEvent.layout.height)}>
-          <RideCompletedView booking={booking} ride={ride} />
+          <RideCompletedView booking={booking} ride={ride} onOpenDetails={props.onOpenDetails} />
         </View>
       </ScrollView>
-      {ownHeight > 0 && summaryHeight > 0 && <RatingSheet {...props} snapPoints={snapPoints} />}
+      {ownHeight > 0 && summaryHeight > 0 && <RatingSheet {...props} tip={tip} snapPoints={snapPoints} />}
       <SkipRatingButton onPress={onSkip} />
     </View>
   );

@@ -1,26 +1,31 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
+import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { formatDistance } from '@/i18n/formats/short-distance';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { paymentTextOf } from '../../trip/details/payment-text';
 import { TripRoute } from '../../trip/details/TripRoute';
-import { rideSeconds } from '../fare/compute-fare-breakdown';
+import { paidFareText, rideSeconds } from '../fare/compute-fare-breakdown';
 import { FareLines } from '../fare/FareLines';
+import { pastRideTexts } from '../history/details/details-texts';
 import { CompletedTick } from './CompletedTick';
+import { SMALL_SCREEN } from './sheet-heights';
 
 interface RideCompletedViewProps {
   booking: BookingAPIEntity;
   ride: RideAPIEntity;
+  onOpenDetails(): void;
 }
 
 /** The ride is over: where it ended, and what there is to pay. */
-export function RideCompletedView({ booking, ride }: RideCompletedViewProps) {
+export function RideCompletedView({ booking, ride, onOpenDetails }: RideCompletedViewProps) {
   const theme = useTheme();
-  const fare = ride.computedPriceWithCurrency ?? booking.estimatedFareWithCurrency;
+  // On a low screen the fare moves up, or the sheet would cover it.
+  const isLow = useWindowDimensions().height < SMALL_SCREEN;
+  const gap = isLow ? 0 : 12;
   const minutes = rideSeconds(booking) / 60;
   const duration = useGlimraTranslation('InMinutes', [Math.max(1, Math.round(minutes))]);
   const facts = [
@@ -29,16 +34,27 @@ export function RideCompletedView({ booking, ride }: RideCompletedViewProps) {
   ];
   return (
     <View style={theme.style('items-center px-6 gap-1')}>
-      <CompletedTick />
-      <Text textKey="RideIsOver" type="subhead-700" accessibilityRole="header" style={{ marginTop: 12 }} />
+      {!isLow && <CompletedTick />}
+      <Text textKey="RideIsOver" type="subhead-700" accessibilityRole="header" style={{ marginTop: gap }} />
       <Text
         testID="final-fare"
-        textWithoutTranslation={formatCurrencyWithSymbol(fare.amount, fare.currency)}
-        style={[theme.style('font-extrabold'), { fontSize: 48, lineHeight: 60, marginTop: 12 }]}
+        textWithoutTranslation={paidFareText(booking, ride)}
+        style={[
+          theme.style('font-extrabold'),
+          isLow ? { fontSize: 32, lineHeight: 38 } : { fontSize: 48, lineHeight: 60, marginTop: gap },
+        ]}
       />
-      <Text textKey={paymentTextOf(booking)} type="subhead-4" tone="muted" style={{ marginBottom: 8 }} />
+      <Text textKey={paymentTextOf(booking)} type="subhead-4" tone="muted" />
+      <Button
+        type="link"
+        size="md"
+        textKey={pastRideTexts.PastRideDetails}
+        testID="review_feedback_ride_details"
+        eventName="review_feedback_ride_details"
+        onPress={onOpenDetails}
+      />
       <FareLines booking={booking} ride={ride} />
-      <View style={theme.style('self-stretch mt-5 p-4 gap-3 rounded-3xl bg-surface border border-line')}>
+      <View style={theme.style('self-stretch mt-2 p-4 gap-3 rounded-3xl bg-surface border border-line')}>
         <TripRoute bookingId={booking.id} />
         <Text
           textWithoutTranslation={facts.filter(Boolean).join(' · ')}

@@ -8,6 +8,7 @@ export interface ReviewAndFeedbackProps extends ReturnType<typeof useRideRating>
   isSending: boolean;
   onSend(): void;
   onSkip(): void;
+  onOpenDetails(): void;
   /** Leaves the thanks that follow a rating. */
   onFinish(): void;
 }

@@ -13,7 +13,7 @@ interface ReviewSheet {
   isShort?: boolean;
 }
 
-const SMALL_SCREEN = 700;
+export const SMALL_SCREEN = 700;
 const GAP = 12;
 
 function heightOfStars({ screenHeight, bottom, hasTip, keptFree, isShort }: ReviewSheet) {

@@ -56,7 +56,6 @@ export interface BookingRecord {
   editPickupAttemptsExhausted: boolean;
   tripStartedLottieShown: boolean;
   driverAssignedShown: boolean;
-  postRideCustomerTip?: number;
 }
 
 export const blankBooking = (): BookingRecord => ({

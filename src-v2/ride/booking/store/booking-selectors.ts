@@ -19,7 +19,6 @@ export const selectBookedStopsWithId = field('bookedStops');
 export const selectBookingDetailsWithId = field('bookingDetails');
 export const selectDriverAssignedShown = field('driverAssignedShown');
 export const selectIsSilentReallocationWithId = field('isSilentReallocation');
-export const selectPostRideCustomerTip = field('postRideCustomerTip');
 export const selectRideIdWithBookingId = field('rideId');
 export const selectTripStartedLottieShown = field('tripStartedLottieShown');
 

@@ -68,7 +68,6 @@ export const bookingSlice = createKeyedSlice({
     setEditPickupAttemptsExhausted: store('editPickupAttemptsExhausted'),
     setIsSilentReallocation: store('isSilentReallocation'),
     setIsUpdateRequired: store('isUpdateRequired'),
-    setPostRideCustomerTip: store('postRideCustomerTip'),
     setRideChecks: store('rideChecks'),
     setTripStartedLottieShown: store('tripStartedLottieShown'),
   },

@@ -1,4 +1,5 @@
 import { useRideDriverPhotoMediaGetQuery } from '@/app/endpoints/driver-contact';
+import { useKnowYourDriverRideIdGetQuery } from '../../driver-profile/driver-profile-endpoints';
 
 /** The path in the backend's store of photos: the address holds it, or is it. */
 function filePathOf(photo: string): string | undefined {
@@ -16,4 +17,15 @@ export function useDriverPhotoUri(photo = ''): string | undefined {
   const { data } = useRideDriverPhotoMediaGetQuery({ filePath: filePath ?? '' }, { skip: !filePath });
   if (photo.startsWith('data:')) return photo;
   return filePath && data ? `data:image/jpeg;base64,${data}` : undefined;
+}
+
+/** The picture of the driver's own profile where it has one, else the ride's photo. */
+export function useDriverProfilePhoto(rideId: string | undefined, photo?: string) {
+  const { currentData } = useKnowYourDriverRideIdGetQuery(
+    { rideId: rideId ?? '', isImages: true },
+    { skip: !rideId },
+  );
+  const ofRide = useDriverPhotoUri(photo);
+  const image = currentData?.response?.profileImage;
+  return image ? `data:image/jpg;base64,${image}` : ofRide;
 }

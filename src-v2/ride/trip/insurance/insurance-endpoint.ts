@@ -4,7 +4,7 @@ import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { rideActions } from '../ride-slice';
 
-export const { useInsuranceReferenceIdGetQuery } = api.injectEndpoints({
+export const insuranceApi = api.injectEndpoints({
   endpoints: build => ({
     /** The reference is a ride's id. The ride store keeps the answer. */
     insuranceReferenceIdGet: build.query<InsuranceAPIEntity, { referenceId: string }>({
@@ -17,3 +17,5 @@ export const { useInsuranceReferenceIdGetQuery } = api.injectEndpoints({
     }),
   }),
 });
+
+export const { useInsuranceReferenceIdGetQuery } = insuranceApi;

@@ -5,6 +5,7 @@ import { selectFeatureFlags } from '@/config/selectors';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
+import { RideFeedbackHost } from '../../after/feedback-questions/FeedbackHost';
 import { useDriverCall } from '../call/use-driver-call';
 import { DriverContact } from '../contact/DriverContact';
 import { FloatingAvatar } from '../floating/FloatingAvatar';
@@ -27,17 +28,19 @@ export function RideScreen({ bookingId }: { bookingId: string }) {
   const { triggerCall: handleCallClick } = useDriverCall(bookingId);
   const start = source?.lat && source.lng ? { latitude: source.lat, longitude: source.lng } : undefined;
   return (
-    <View testID="ride-screen" style={tailwind.style('flex-1 overflow-hidden')}>
-      <RideUpdates bookingId={bookingId} />
-      <MapProvider mapId="MapAfterRide" initialCoordinate={start}>
-        <RideMap bookingId={bookingId} isCovered={isPostStart} onCall={handleCallClick} />
-        {!isPostStart && <RideConfirmedBottomSheet bookingId={bookingId} />}
-        <FloatingAvatar bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
-      </MapProvider>
-      {isPostStart && <PostRideStartFragment bookingId={bookingId} />}
-      <DriverContact bookingId={bookingId} />
-      <RideConfirmedModals bookingId={bookingId} />
-      <UpgradeOverlay bookingId={bookingId} />
-    </View>
+    <RideFeedbackHost bookingId={bookingId} hasSheet={!isPostStart}>
+      <View testID="ride-screen" style={tailwind.style('flex-1 overflow-hidden')}>
+        <RideUpdates bookingId={bookingId} />
+        <MapProvider mapId="MapAfterRide" initialCoordinate={start}>
+          <RideMap bookingId={bookingId} isCovered={isPostStart} onCall={handleCallClick} />
+          {!isPostStart && <RideConfirmedBottomSheet bookingId={bookingId} />}
+          <FloatingAvatar bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
+        </MapProvider>
+        {isPostStart && <PostRideStartFragment bookingId={bookingId} />}
+        <DriverContact bookingId={bookingId} />
+        <RideConfirmedModals bookingId={bookingId} />
+        <UpgradeOverlay bookingId={bookingId} />
+      </View>
+    </RideFeedbackHost>
   );
 }

@@ -2,6 +2,8 @@ import type { ComponentType } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import type { RideStartSection } from '@/config/editions/defaults/ride-ui';
 import { selectAppConfig } from '@/config/selectors';
+import { FeedbackSlot } from '../../after/feedback-questions/FeedbackSlot';
+import { TipCardSlot } from '../../after/tip/TipCardSlot';
 import { BetterDriverSearchButton } from '../better-driver/BetterDriverSearchButton';
 import { NumberConsentNotice } from '../consent/NumberConsentNotice';
 import { ChatSection } from '../details/ChatSection';
@@ -42,6 +44,8 @@ const sheetSections: Partial<Record<RideStartSection, ComponentType<SheetSection
   driverCard: UnderDriverCard,
   fareCard: RideDetailsSection,
   shareTripSection: ShareTripSlot,
+  rideFeedback: () => <FeedbackSlot slot="IN_SHEET" />,
+  tipCard: TipCardSlot,
   numberConsent: NumberConsentNotice,
 };
 

@@ -1,7 +1,6 @@
-import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { feedbackForm } from '@/api/samples/feedback-form';
-import { mockClock } from '../../mock-clock';
-import { createRoute, type MockRequest } from '../../mock-routes';
+import { refusesNext } from '../../after-ride/refusal-switch';
+import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { addFavouriteDriver } from '../../places/favourite-drivers';
 import { driverPortrait } from '../driver-portraits';
 import { mockBookings } from '../mock-bookings';
@@ -10,6 +9,7 @@ import { driverOf } from '../mock-drivers';
 const submitted = { success: true, message: 'Feedback submitted successfully' };
 
 function rateRide({ body }: MockRequest) {
+  if (refusesNext.take()) return refused(400, 'INVALID_REQUEST', 'This ride can’t be rated any more');
   const { rideId, bookingId } = mockBookings.ofRide(body.rideId).state;
   if (body.rideId === rideId) {
     mockBookings.changeTrip(bookingId, { rating: Number(body.rating) || undefined });
@@ -18,13 +18,6 @@ function rateRide({ body }: MockRequest) {
   }
   return { success: true, message: 'Rating submitted successfully' };
 }
-
-const acceptedResponses = ({ body }: MockRequest) => ({
-  results: itemsOf(body.responses).flatMap(response => {
-    const { questionId } = fieldsOf(response);
-    return typeof questionId === 'string' ? [{ questionId, accepted: true }] : [];
-  }),
-});
 
 const reviews = [
   ['Priya', 5, ['Polite driver', 'Clean vehicle'], 'Came on time and knew the way.'],
@@ -65,12 +58,6 @@ const driverProfile = ({ params, query }: MockRequest) =>
   profileOf(params.rideId ?? params.driverId ?? '', query.get('isImages') === 'true');
 
 export const getFeedbackRoutes = () => [
-  createRoute('GET', 'booking/:bookingId/feedback/questions', () => ({
-    questions: [],
-    followUpQuestions: [],
-    serverTime: mockClock.iso(),
-  })),
-  createRoute('POST', 'booking/:bookingId/feedback', acceptedResponses),
   createRoute('POST', 'feedback/rateRide', rateRide),
   createRoute('GET', 'feedback/form', feedbackForm),
   createRoute('POST', 'feedback/submit', submitted),

@@ -1,0 +1,54 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectFeatureFlags } from '@/config/selectors';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { RatingScreenType } from '../../trip/ride-record';
+import { RideCompletedBottomSheetContent } from '../feedback/RideCompletedBottomSheetContent';
+import { useReviewBanners } from '../stars/use-review-banners';
+import { TipOffer } from '../tip/TipOffer';
+import type { Tip } from '../tip/use-tip';
+import type { useRideRating } from '../use-ride-rating';
+import { Review } from './Review';
+
+interface RatingFormProps extends ReturnType<typeof useRideRating> {
+  booking: BookingAPIEntity;
+  ride: RideAPIEntity;
+  /** Missing where the screen offers the tip elsewhere. */
+  tip?: Tip;
+}
+
+/** The review card, and once it has stars the questions about them. */
+export function RatingForm({ booking, ride, tip, ratingProps, ratingSetters }: RatingFormProps) {
+  const { rating, initiallyFavorite } = ratingProps;
+  const flags = useAppSelector(selectFeatureFlags);
+  const banners = useReviewBanners({ tip });
+  return (
+    <>
+      <Review
+        ratingProps={{ rating, isFavorite: initiallyFavorite }}
+        driver={{ ...ride, serviceTierName: booking.serviceTierName, isAcRide: booking.isAirConditioned }}
+        flags={{ ...flags, showAcOrNonACIconOrText: true }}
+        actions={{
+          onRateRide: ratingSetters.onRateRide,
+          onSetIsFavorite: ratingSetters.onSetInitiallyFavorite,
+        }}
+        banners={banners}
+        tipCard={tip && <TipOffer tip={tip} ride={ride} />}
+      />
+      {ratingProps.ratingScreen === RatingScreenType.Feedback ? (
+        <RideCompletedBottomSheetContent
+          bookingId={booking.id}
+          rating={rating}
+          chosen={ratingProps.submitApiData}
+          comment={ratingProps.feedbackText}
+          onChoose={ratingSetters.onSetSubmitApiData}
+          onComment={ratingSetters.onSetFeedback}
+        />
+      ) : (
+        <Text textKey="RatingHelps" type="body-subtext" style={tailwind.style('text-center')} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,57 @@
+import { View } from 'react-native';
+import Animated, { type SharedValue, useAnimatedStyle, withTiming } from 'react-native-reanimated';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { FeedbackContent } from './cards/FeedbackContent';
+import type { Placement } from './choose-question';
+import { useFeedback } from './use-feedback';
+
+const MAP_CARD_GAP = 8;
+const POPUP_BACKDROP_GRADIENT = ['transparent', 'rgba(0, 0, 0, 0.65)'];
+
+export const FeedbackSlot = ({ slot }: { slot: Placement }) => <FeedbackContent vm={useFeedback({ slot })} />;
+
+/** Open for as long as it has content. Closing it skips its question. */
+export function FeedbackPopup() {
+  const vm = useFeedback({ slot: 'POPUP' });
+  const { bottom } = useSafeAreaInsets();
+  const { asked, acknowledgement, onDismissAcknowledgement } = vm;
+  if (!asked && !acknowledgement) return null;
+  return (
+    <ShownSheet
+      // A sheet that the rider has closed stays closed, so the next content needs one of its own.
+      key={asked?.question.questionId}
+      stackBehavior="push"
+      showHandle={false}
+      isScrollable={false}
+      backgroundColor="transparent"
+      backdropGradient={POPUP_BACKDROP_GRADIENT}
+      onClose={asked?.onSkip ?? onDismissAcknowledgement}
+    >
+      <View testID="ride_feedback_popup" style={{ padding: 12, paddingBottom: bottom }}>
+        <FeedbackContent vm={vm} />
+      </View>
+    </ShownSheet>
+  );
+}
+
+interface MapFeedbackSlotProps {
+  /** Below the safe area's top. */
+  top: number;
+  /** The height of another card above it. */
+  pushedDownBy?: SharedValue<number>;
+}
+
+/** The slot that floats over a map. */
+export function MapFeedbackSlot({ top, pushedDownBy }: MapFeedbackSlotProps) {
+  const safeTop = useSafeAreaInsets().top;
+  const placed = useAnimatedStyle(() => {
+    const push = pushedDownBy?.get() ?? 0;
+    return { top: withTiming(safeTop + top + (push > 0 ? push + MAP_CARD_GAP : 0), { duration: 200 }) };
+  });
+  return (
+    <Animated.View pointerEvents="box-none" style={[{ position: 'absolute', left: 12, right: 12 }, placed]}>
+      <FeedbackSlot slot="ON_MAP" />
+    </Animated.View>
+  );
+}

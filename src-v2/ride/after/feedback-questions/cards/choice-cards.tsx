@@ -1,0 +1,77 @@
+import { View } from 'react-native';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { useTranslate } from '@/i18n/translate';
+import { Star, starTexts } from '../../history/StarRating';
+import { DEFAULT_RANGE, needsComment } from '../answer-question';
+import type { AskedQuestion } from '../use-feedback';
+import { AppearingItem, DarkPill, SubmitButton } from './card-pieces';
+import { FeedbackTextBox } from './InputCard';
+import { DESIGN } from './question-look';
+
+/** A single choice without a comment is answered by its tap, and needs no button. */
+export function PillsCard(asked: AskedQuestion) {
+  const { question, draft, onSelectChoice } = asked;
+  const isMultiple = question.questionType === 'MULTI_SELECT';
+  const hasComment = needsComment(question, draft);
+  return (
+    <>
+      <View style={tailwind.style('flex-row flex-wrap gap-2')}>
+        {question.options?.map(({ key, label, iconUrl }) => {
+          const isChosen = draft.selectedKeys.includes(key);
+          return (
+            <DarkPill
+              key={key}
+              testID={`ride_feedback_pill_${key}`}
+              accessibilityRole={isMultiple ? 'checkbox' : 'radio'}
+              aria-checked={isChosen}
+              label={label}
+              iconUrl={iconUrl}
+              isDimmed={draft.selectedKeys.length > 0 && !isChosen}
+              onPress={() => onSelectChoice(key)}
+            />
+          );
+        })}
+      </View>
+      {hasComment && <FeedbackTextBox {...asked} />}
+      {(hasComment || isMultiple) && <SubmitButton {...asked} />}
+    </>
+  );
+}
+
+export function StarsCard(asked: AskedQuestion) {
+  const t = useTranslate();
+  const { value } = asked.draft;
+  const { minValue = DEFAULT_RANGE.low, maxValue: max = DEFAULT_RANGE.high } =
+    asked.question.inputConfig ?? {};
+  const min = Math.ceil(minValue);
+  const stars = Array.from({ length: Math.max(0, Math.floor(max) - min + 1) }, (_, i) => min + i);
+  return (
+    <>
+      <View
+        accessibilityRole="radiogroup"
+        style={tailwind.style('flex-row flex-wrap justify-evenly gap-x-2 gap-y-3')}
+      >
+        {stars.map((star, index) => (
+          <AppearingItem key={star} index={index}>
+            <Pressable
+              testID={`ride_feedback_star_${star}`}
+              eventName="ride_feedback_star"
+              accessibilityRole="radio"
+              accessibilityLabel={t(starTexts.StarsOutOf, [star, max])}
+              aria-checked={star === value}
+              hitSlop={6}
+              onPress={() => asked.onSelectValue(star)}
+            >
+              <Star
+                size={40}
+                color={value !== null && star <= value ? DESIGN.starFilled : DESIGN.starEmpty}
+              />
+            </Pressable>
+          </AppearingItem>
+        ))}
+      </View>
+      <SubmitButton {...asked} />
+    </>
+  );
+}

@@ -1,0 +1,106 @@
+import { isObject, type Value } from '@/api/codec/decoder';
+import { goodOnes, list } from '@/api/codec/lists';
+import { optional, record } from '@/api/codec/record';
+import { anyJson, boolean, int, number, text } from '@/api/codec/scalars';
+import { type ApiEnum, apiEnums } from '@/api/enums/api-enums';
+import { url } from '@/app/http/address';
+import { answer } from '@/app/http/answer';
+import { api } from '@/app/http/api';
+
+const decodeFeedbackOptionItem = record({
+  iconUrl: optional(text),
+  /** Choosing it clears every other choice. */
+  isExclusive: boolean,
+  key: text,
+  label: text,
+  /** The `questionKey` of its follow-up. */
+  nextQuestionKey: optional(text),
+  requiresText: boolean,
+});
+export type FeedbackOptionItem = Value<typeof decodeFeedbackOptionItem>;
+
+const decodeFeedbackInputConfigRes = record({
+  maxDurationSec: optional(int),
+  maxFiles: optional(int),
+  maxLabel: optional(text),
+  maxLength: optional(int),
+  maxSelections: optional(int),
+  maxValue: optional(number),
+  minLabel: optional(text),
+  minLength: optional(int),
+  minSelections: optional(int),
+  minValue: optional(number),
+  placeholder: optional(text),
+  step: optional(number),
+});
+export type FeedbackInputConfigRes = Value<typeof decodeFeedbackInputConfigRes>;
+
+const decodeFeedbackQuestionItem = record({
+  acknowledgement: optional(text),
+  autoDismissAfterSeconds: optional(int),
+  description: optional(text),
+  iconUrl: optional(text),
+  inputConfig: optional(decodeFeedbackInputConfigRes),
+  isSkippable: boolean,
+  options: optional(goodOnes(decodeFeedbackOptionItem)),
+  questionId: text,
+  questionKey: text,
+  questionType: apiEnums.RideFeedbackQuestionType.decodeRideFeedbackQuestionType,
+  /** By the backend's clock. */
+  showAt: text,
+  title: text,
+  uiConfig: optional(anyJson),
+});
+export type FeedbackQuestionItem = Value<typeof decodeFeedbackQuestionItem>;
+
+export const decodeRideFeedbackQuestionsRes = record({
+  followUpQuestions: list(decodeFeedbackQuestionItem),
+  questions: list(decodeFeedbackQuestionItem),
+  serverTime: text,
+});
+export type RideFeedbackQuestionsRes = Value<typeof decodeRideFeedbackQuestionsRes>;
+
+const decodeFeedbackSubmitResult = record({ accepted: boolean, errorCode: optional(text), questionId: text });
+const decodeSubmitRideFeedbackRes = record({ results: list(decodeFeedbackSubmitResult) });
+type SubmitRideFeedbackRes = Value<typeof decodeSubmitRideFeedbackRes>;
+
+export interface FeedbackResponse {
+  questionId: string;
+  questionKey: string;
+  placement: string;
+  status: ApiEnum<'RideFeedbackResponseStatus'>;
+  answer?: { selectedOptionKeys?: readonly string[]; rating?: number; number?: number; text?: string };
+}
+
+/** A question of a kind that this release doesn't know must not cost the others. */
+function dropUndecodableQuestions(json: unknown) {
+  if (!isObject(json)) return json;
+  const decodable = (given: unknown) =>
+    Array.isArray(given) ? given.filter(question => decodeFeedbackQuestionItem(question).ok) : given;
+  return {
+    ...json,
+    questions: decodable(json.questions),
+    followUpQuestions: decodable(json.followUpQuestions),
+  };
+}
+
+export const { useBookingBookingIdFeedbackQuestionsGetQuery } = api.injectEndpoints({
+  endpoints: build => ({
+    /** The scope's key isn't sent: it keeps the cached answers apart. */
+    bookingBookingIdFeedbackQuestionsGet: build.query<
+      RideFeedbackQuestionsRes,
+      { bookingId: string; scopeKey?: string }
+    >({
+      query: ({ bookingId }) => url`/booking/${bookingId}/feedback/questions?`,
+      transformResponse: body => answer(decodeRideFeedbackQuestionsRes)(dropUndecodableQuestions(body)),
+    }),
+
+    bookingBookingIdFeedbackPost: build.mutation<
+      SubmitRideFeedbackRes,
+      { bookingId: string; body: { responses: FeedbackResponse[] } }
+    >({
+      query: ({ bookingId, body }) => ({ url: url`/booking/${bookingId}/feedback?`, method: 'POST', body }),
+      transformResponse: answer(decodeSubmitRideFeedbackRes),
+    }),
+  }),
+});

@@ -1,0 +1,113 @@
+import { createContext, use } from 'react';
+import { shallowEqual } from 'react-redux';
+import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
+import { logger } from '@/app/log/logger';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { buildResponse } from './answer-question';
+import {
+  clockOffsetMs,
+  drawsIn,
+  type Placement,
+  pickVisibleQuestion,
+  questionsForScreen,
+  type VisibleQuestion,
+} from './choose-question';
+import { type FeedbackResponse, useBookingBookingIdFeedbackQuestionsGetQuery } from './question-endpoints';
+import {
+  type Acknowledgement,
+  questionActions,
+  selectFeedbackClockMs,
+  selectFeedbackUiState,
+} from './questions-slice';
+
+export const REFETCH_MIN_GAP_SECONDS = 30;
+
+/** Without a booking or a key nothing is asked. */
+export interface FeedbackScope {
+  bookingId?: string;
+  /** Keeps the questions and answers of one scope of a booking apart from those of another. */
+  scopeKey?: string;
+  /** With a new one the questions are read again. */
+  refetchKey?: string;
+  /** As the questions name it. */
+  screen: string;
+  /** The slots that the screen mounts. The first also draws the questions of placements that have none. */
+  slots: readonly Placement[];
+}
+
+export const FeedbackScopeContext = createContext<FeedbackScope | null>(null);
+export const useFeedbackScope = () => use(FeedbackScopeContext);
+
+interface Extras {
+  followUp?: { questionKey: string };
+  acknowledgement?: Acknowledgement;
+}
+
+/** Reports a question, and closes it unless it was only shown. A response that doesn't get through is sent later. */
+function respond(
+  bookingId: string,
+  journeyKey: string,
+  visible: VisibleQuestion,
+  status: FeedbackResponse['status'],
+  answer?: FeedbackResponse['answer'],
+  extras?: Extras,
+) {
+  const { questionId, questionKey } = visible.question;
+  if (selectFeedbackUiState(store.getState(), journeyKey).closedIds.includes(questionId)) return;
+  if (status !== 'SHOWN')
+    dispatch(questionActions.closeFeedbackQuestion({ journeyKey, questionId, ...extras }));
+  void handleApiCallWithOfflineFallback({
+    endpoint: 'bookingBookingIdFeedbackPost',
+    mutationConfig: { bookingId, body: { responses: [buildResponse(visible, status, answer)] } },
+    onFailure: error =>
+      logger.logErrorWithPayload('Submitting feedback failed', 'Feedback', {
+        status,
+        questionKey,
+        error: JSON.stringify(error),
+      }),
+  });
+}
+
+/** The questions of the nearest host's scope, and the one that is to be shown now. */
+export function useFeedbackSource() {
+  const { bookingId = '', scopeKey = '', refetchKey, screen = '', slots = [] } = useFeedbackScope() ?? {};
+  const enabled = !!bookingId && !!scopeKey;
+  const {
+    currentData,
+    fulfilledTimeStamp: fetchedAtMs,
+    isError,
+    refetch,
+  } = useBookingBookingIdFeedbackQuestionsGetQuery(
+    { bookingId, scopeKey },
+    { skip: !enabled, refetchOnMountOrArgChange: REFETCH_MIN_GAP_SECONDS },
+  );
+  const ui = useAppSelector(state => selectFeedbackUiState(state, scopeKey), shallowEqual);
+  // The clock ticks whenever a question falls due, so rendering needn't read the time.
+  const nowMs = Math.max(useAppSelector(selectFeedbackClockMs), fetchedAtMs ?? 0);
+  const data = enabled && currentData ? questionsForScreen(currentData, screen) : undefined;
+  const offsetMs = clockOffsetMs(data?.serverTime, fetchedAtMs);
+  return {
+    ...{
+      journeyKey: scopeKey,
+      refetchKey,
+      enabled,
+      isError,
+      refetch,
+      fetchedAtMs,
+      data,
+      ui,
+      nowMs,
+      offsetMs,
+    },
+    visible: enabled ? pickVisibleQuestion(data, ui, nowMs, offsetMs) : null,
+    isDrawnIn: (slot: Placement, placement: Placement) => enabled && drawsIn(slot, placement, slots),
+    send: (
+      visible: VisibleQuestion,
+      status: FeedbackResponse['status'],
+      answer?: FeedbackResponse['answer'],
+      extras?: Extras,
+    ) => respond(bookingId, scopeKey, visible, status, answer, extras),
+  };
+}
+export type FeedbackSource = ReturnType<typeof useFeedbackSource>;

@@ -1,0 +1,53 @@
+import { View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Image } from '@/design/pictures/Image';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { paymentTextOf } from '../../trip/details/payment-text';
+import { paidFareText } from '../fare/compute-fare-breakdown';
+import { getPropsFromBookingDetails } from '../history/entries/history-entry';
+import type { ReviewAndFeedbackProps } from '../view/review-props';
+import { FERROX_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING } from '../view/review-vehicle-images';
+import { RidePath } from './RidePath';
+
+/** The fare, the vehicle and the way of the ride, in white. A press opens its details. */
+export function RideSummaryHeader({ booking, ride, onOpenDetails }: ReviewAndFeedbackProps) {
+  const { from, to } = getPropsFromBookingDetails(booking);
+  const picture =
+    FERROX_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING[booking.vehicleServiceTierType ?? 'UNKNOWN_SERVICE_TYPE'];
+  return (
+    <Pressable
+      testID="review_feedback_ride_details"
+      eventName="review_feedback_ride_details"
+      accessibilityRole="button"
+      onPress={onOpenDetails}
+      style={[tailwind.style('mx-5 px-4 pt-3 pb-2 gap-1 rounded-3xl'), { backgroundColor: '#00000033' }]}
+    >
+      <View style={tailwind.style('flex-row items-center gap-3')}>
+        <View style={tailwind.style('flex-1')}>
+          <Text
+            testID="final-fare"
+            textWithoutTranslation={paidFareText(booking, ride)}
+            type="title-800"
+            tone="onInverse"
+          />
+          <Text textKey={paymentTextOf(booking)} type="body-4" tone="onInverse" />
+        </View>
+        {picture && (
+          <Image aria-hidden image={picture.uri} resizeMode="contain" style={{ width: 120, height: 46 }} />
+        )}
+      </View>
+      <View style={tailwind.style('flex-row items-center gap-3')}>
+        <View style={tailwind.style('pt-1')}>
+          <RidePath color="#FFFFFF" />
+        </View>
+        <View style={tailwind.style('flex-1 gap-3')}>
+          <Text textWithoutTranslation={from} type="body" tone="onInverse" numberOfLines={1} />
+          <Text textWithoutTranslation={to} type="body-1" tone="onInverse" numberOfLines={1} />
+        </View>
+        <LineIcon name="chevron-right" size={20} color="#FFFFFF" />
+      </View>
+    </Pressable>
+  );
+}

@@ -1,0 +1,58 @@
+import { type ReactNode, useEffect } from 'react';
+import { View } from 'react-native';
+import Animated, {
+  cancelAnimation,
+  useAnimatedStyle,
+  useSharedValue,
+  withRepeat,
+  withSpring,
+} from 'react-native-reanimated';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { swipeTexts } from './swipe-texts';
+
+function TranslateXLoop({ children }: { children: ReactNode }) {
+  const offset = useSharedValue(0);
+  useEffect(() => {
+    offset.set(withRepeat(withSpring(10, { mass: 1, damping: 34, stiffness: 240 }), -1, true));
+    return () => cancelAnimation(offset);
+  }, [offset]);
+  const sliding = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
+  return <Animated.View style={sliding}>{children}</Animated.View>;
+}
+
+function Hint({ isGood, onPress }: { isGood: boolean; onPress(): void }) {
+  const id = isGood ? 'review_feedback_swipe_good' : 'review_feedback_swipe_bad';
+  return (
+    <Pressable
+      testID={id}
+      eventName={id}
+      accessibilityRole="button"
+      onPress={onPress}
+      style={tailwind.style('items-center justify-center min-h-11 px-3')}
+    >
+      <View style={!isGood && { transform: [{ scaleX: -1 }] }}>
+        <TranslateXLoop>
+          <LineIcon name="arrow-right" color="#FFFFFF" isFixed />
+        </TranslateXLoop>
+      </View>
+      <Text
+        textKey={isGood ? swipeTexts.SwipeHintGood : swipeTexts.SwipeHintBad}
+        type="body-5"
+        tone="onInverse"
+      />
+    </Pressable>
+  );
+}
+
+/** Which way means what. They are buttons too, for keyboards and screen readers. */
+export const SwipeHints = ({ onThrow }: { onThrow(isGood: boolean): void }) => (
+  <View
+    style={{ flexDirection: 'row', direction: 'ltr', justifyContent: 'space-between', paddingHorizontal: 24 }}
+  >
+    <Hint isGood={false} onPress={() => onThrow(false)} />
+    <Hint isGood onPress={() => onThrow(true)} />
+  </View>
+);

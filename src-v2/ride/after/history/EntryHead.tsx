@@ -1,0 +1,53 @@
+import { View } from 'react-native';
+import { DrawnPicture } from '@/design/pictures/DrawnPicture';
+import { findDrawnPicture } from '@/design/pictures/drawn-picture-names';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { useTranslate } from '@/i18n/translate';
+import { amountText } from '@/payments/amount-text';
+import type { BookingDetailCardProps } from './entries/history-entry';
+import { historyTexts } from './history-texts';
+import { toReceiptBooking } from './receipt/receipt-view';
+
+const journeyPictures: Partial<Record<string, string>> = {
+  Bus: 'bus',
+  Metro: 'metro',
+  Subway: 'suburbanTrain',
+};
+
+function pictureOf({ vehicleIconUrl, bookingDetail, journeyInfoResp }: BookingDetailCardProps) {
+  const modes = journeyInfoResp?.legs.map(({ travelMode }) => journeyPictures[travelMode]) ?? [];
+  const names = [vehicleIconUrl, bookingDetail?.vehicleServiceTierType, ...modes];
+  return names.map(name => name && findDrawnPicture(name)).find(Boolean) || 'sedan';
+}
+
+/** The vehicle, the time and the price of a ride or a journey. A cancelled one shows its fee, if it has one. */
+export function EntryHead({ entry }: { entry: BookingDetailCardProps }) {
+  const t = useTranslate();
+  const { date, time, price, currency, isCancelled, bookingDetail } = entry;
+  const fee = bookingDetail ? toReceiptBooking(bookingDetail).cancellationCharge : 0;
+  const amount = isCancelled ? fee : Number(price);
+  return (
+    <View style={tailwind.style('flex-row items-center gap-3')}>
+      <View aria-hidden style={tailwind.style('w-16 h-11')}>
+        <DrawnPicture name={pictureOf(entry)} />
+      </View>
+      <View style={tailwind.style('flex-1')}>
+        <View style={tailwind.style('flex-row items-center gap-3')}>
+          <Text
+            textWithoutTranslation={entry.vehicleServiceTier || t(historyTexts.PublicTransportJourney)}
+            type="callout"
+            numberOfLines={1}
+            style={tailwind.style('flex-1')}
+          />
+          {amount > 0 && <Text textWithoutTranslation={amountText(amount, currency)} type="subhead-700" />}
+        </View>
+        <Text
+          textWithoutTranslation={[date, time].filter(Boolean).join(' • ')}
+          type="body-subtext"
+          numberOfLines={1}
+        />
+      </View>
+    </View>
+  );
+}

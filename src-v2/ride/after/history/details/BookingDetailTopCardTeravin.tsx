@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { navigate } from '@/app/routes/navigate';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig, selectFeatureFlags } from '@/config/selectors';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import type { RefundData } from '@/payments/refunds/refund-data';
+import { moneyText } from '../../../fares/fare-lines';
+import { EntryHead } from '../EntryHead';
+import { type BookingDetailCardProps, RideHistoryStatus } from '../entries/history-entry';
+import { RideActive } from '../list/BookingDetailCard';
+import { hasRefund, RefundPills } from '../RefundPills';
+import { AmountRow } from '../receipt/AmountRow';
+import { fareRowsOf } from '../receipt/fare-rows';
+import { getInstrumentLabel } from '../receipt/instrument-label';
+import { pastRideTexts } from './details-texts';
+import { RideRating } from './RideRating';
+
+function FareBreakup({ booking }: { booking: BookingAPIEntity }) {
+  const theme = useTheme();
+  const appName = useAppSelector(state => state.session.appName);
+  const t = useTranslate();
+  const showEstimate = useAppSelector(state => selectFeatureFlags(state).myRidesDetails.showEstimate);
+  const [isExpanded, setIsExpanded] = useState(false);
+  const rows = fareRowsOf(booking, appName);
+  if (rows.length === 0) return null;
+  return (
+    <View style={theme.style('gap-2 border-t border-fill')}>
+      <Pressable
+        testID="fare-breakup"
+        eventName="fare-breakup"
+        accessibilityRole="button"
+        aria-expanded={isExpanded}
+        onPress={() => setIsExpanded(!isExpanded)}
+        style={theme.style('flex-row items-center justify-between pt-3')}
+      >
+        <Text textKey={pastRideTexts.ShowFareBreakup} type="body-1" />
+        <View style={isExpanded && { transform: [{ rotate: '180deg' }] }}>
+          <LineIcon name="chevron-down" size={20} color={theme.muted} />
+        </View>
+      </Pressable>
+      {isExpanded &&
+        rows.map(({ title, key, amountText }) => <AmountRow key={title} label={key} value={amountText} />)}
+      {isExpanded && showEstimate && (
+        <AmountRow
+          label={t(pastRideTexts.EstimatedFareOfRide)}
+          value={moneyText(booking.estimatedFareWithCurrency)}
+        />
+      )}
+    </View>
+  );
+}
+
+/** What a ride or a journey was and cost, with its refunds, and a completed ride's fare and stars. */
+export function BookingDetailTopCardTeravin({ entry }: { entry: BookingDetailCardProps }) {
+  const theme = useTheme();
+  const tracksRefunds = useAppSelector(state => selectAppConfig(state).uiConfig.enableRefundStatusTracking);
+  const { bookingDetail: booking, rideStatus } = entry;
+  const ride = rideStatus === RideHistoryStatus.Completed ? booking?.rideList[0] : undefined;
+  const openRefund = (refundData: RefundData) =>
+    navigate('refundDetailsScreen', {
+      refundData,
+      instrumentLabel: getInstrumentLabel(booking?.cardInfo, booking?.paymentInstrument),
+    });
+  return (
+    <View style={theme.style('rounded-3xl bg-surface overflow-hidden')}>
+      <RideActive rideStatus={rideStatus} />
+      <View style={theme.style('gap-3 p-4')}>
+        <EntryHead entry={entry} />
+        {tracksRefunds && hasRefund(entry) && (
+          <View style={theme.style('flex-row flex-wrap gap-2')}>
+            <RefundPills entry={entry} onOpen={openRefund} />
+          </View>
+        )}
+        {booking && ride && (
+          <>
+            <FareBreakup booking={booking} />
+            <RideRating booking={booking} ride={ride} />
+          </>
+        )}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { Button } from '@/design/button/Button';
+import { AnimatedModal } from '@/design/modal/AnimatedModal';
+import { ModalFrame } from '@/design/modal/ModalFrame';
+import { Text } from '@/design/text/Text';
+import { useTranslate } from '@/i18n/translate';
+import { amountText } from '@/payments/amount-text';
+import { Panel } from '../Panel';
+import { AmountRow } from '../receipt/AmountRow';
+import { fareRowTexts } from '../receipt/fare-rows';
+import { toReceiptBooking } from '../receipt/receipt-view';
+import { disputeCancellationFee } from './details-actions';
+import { pastRideTexts as texts } from './details-texts';
+
+const named = (id: string) => ({ testID: id, eventName: id });
+
+function DisputeCancellationModal({
+  visible,
+  onClose,
+  onConfirm,
+}: {
+  visible: boolean;
+  onClose(): void;
+  onConfirm(): void;
+}) {
+  const confirm = () => {
+    onClose();
+    onConfirm();
+  };
+  return (
+    <AnimatedModal visible={visible} onClose={onClose} allowCloseOnBackdropPress>
+      <ModalFrame testID="dispute-modal" titleKey={texts.DisputeCancellationFee}>
+        <Text textKey={texts.DisputeCancellationFeeConfirmation} type="body-2" tone="muted" />
+        <View style={{ flexDirection: 'row', gap: 12, marginTop: 8 }}>
+          <View style={{ flex: 1 }}>
+            <Button {...named('dispute-modal-no')} type="secondary" textKey={texts.No} onPress={onClose} />
+          </View>
+          <View style={{ flex: 1 }}>
+            <Button {...named('dispute-modal-yes')} textKey={texts.Yes} onPress={confirm} />
+          </View>
+        </View>
+      </ModalFrame>
+    </AnimatedModal>
+  );
+}
+
+/** Who cancelled a ride, and its fee with the way to dispute it. */
+export function CancellationCard({ booking }: { booking: BookingAPIEntity }) {
+  const t = useTranslate();
+  const [isAsking, setIsAsking] = useState(false);
+  const { isRunning, run } = useOneAtATime();
+  const { cancellationCharge: fee, estimatedFareWithCurrency: price } = toReceiptBooking(booking);
+  return (
+    <Panel testID="cancellation">
+      <Text textKey="RideWasCancelled" type="callout" accessibilityRole="header" />
+      {booking.rideList[0]?.cancellationFeeStatus === 'WAIVED' && (
+        <Text textKey={texts.CancellationFeeWaived} type="body-1" tone="success" />
+      )}
+      {fee > 0 && (
+        <>
+          <AmountRow label={t(fareRowTexts.CancellationFee)} value={amountText(fee, price.currency)} />
+          <Button
+            {...named('dispute-fee')}
+            type="secondary"
+            textKey={texts.DisputeCancellationFee}
+            isLoading={isRunning}
+            onPress={() => setIsAsking(true)}
+          />
+        </>
+      )}
+      <DisputeCancellationModal
+        visible={isAsking}
+        onClose={() => setIsAsking(false)}
+        onConfirm={() => run(() => disputeCancellationFee(booking.id))}
+      />
+    </Panel>
+  );
+}

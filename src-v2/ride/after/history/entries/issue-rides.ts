@@ -1,0 +1,57 @@
+import type { BookingAPIEntityV2 } from '@/app/endpoints/booking-list-v2';
+import { serverNow } from '@/app/time/each-second';
+
+/** A kind of issue that the rider can report, as far as it decides which rides it can be about. */
+export interface IssueCategory {
+  label: string;
+  category?: string;
+  issueCategoryId?: string;
+  /** In seconds. */
+  maxAllowedRideAge?: number;
+  allowedRideStatuses?: readonly string[];
+  isTicketRequired?: boolean;
+}
+
+const DAY_SECONDS = 86_400;
+
+function rideOf({ tag, contents }: BookingAPIEntityV2) {
+  if (tag === 'Ride')
+    return { id: contents.rideList[0]?.id, status: contents.rideList[0]?.status, time: contents.createdAt };
+  const info = contents.legs[0]?.legExtraInfo;
+  return { id: info?.tag === 'Taxi' ? info.contents.rideId : undefined, time: contents.startTime };
+}
+
+/** Whether an entry holds a ride that is recent enough for an issue, or, without `within`, one that is too old. */
+export function meetsAgeAndStatusCriteria(
+  entry: BookingAPIEntityV2,
+  maxAge?: number,
+  allowed?: readonly string[],
+  within = true,
+) {
+  const { id, status, time } = rideOf(entry);
+  if (!id || (status && allowed && !allowed.includes(status))) return false;
+  const cutOff = serverNow() - (maxAge || DAY_SECONDS) * 1000;
+  const at = Date.parse(time ?? '');
+  return within ? at >= cutOff : at < cutOff;
+}
+
+export const isAirportRide = (text = '') => text.toLowerCase().includes('airport');
+export const isAirportBookingEntity = ({ tag, contents }: BookingAPIEntityV2) =>
+  tag === 'Ride' && isAirportRide(contents.specialLocationTag);
+export const isAirportIssueCategory = (category?: IssueCategory) => isAirportRide(category?.label);
+
+export const filterCategoriesForRide = (categories: readonly IssueCategory[], isAirport: boolean) =>
+  categories.filter(category => isAirport || !isAirportIssueCategory(category));
+
+export const matchesIssueCategoryRideKind = (entry: BookingAPIEntityV2, category?: IssueCategory) =>
+  !isAirportIssueCategory(category) || isAirportBookingEntity(entry);
+
+export const isTicketOlderThanXSeconds = (time: string, seconds: number) =>
+  Date.parse(time) < serverNow() - seconds * 1000;
+
+/** What can still be reported about a ticket whose ride started then. */
+export const ticketIssueCategories = (categories: readonly IssueCategory[], startTime: string) =>
+  categories.filter(
+    ({ isTicketRequired, maxAllowedRideAge }) =>
+      isTicketRequired && !isTicketOlderThanXSeconds(startTime, maxAllowedRideAge || 3 * DAY_SECONDS),
+  );

@@ -1,0 +1,161 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { serverNow } from '@/app/time/each-second';
+import { Calendar } from '@/design/calendar/Calendar';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { Dot, UnFilled } from '@/design/selection/RadioIcons';
+import { Tag } from '@/design/selection/Tag';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { filterTexts as texts } from './filter-texts';
+import type { RideFilterState } from './ride-filter';
+
+export const dateOptions = [
+  ['last7days', texts.RidesOfLast7Days],
+  ['currentMonth', texts.RidesOfCurrentMonth],
+  ['lastMonth', texts.RidesOfLastMonth],
+  ['custom', texts.RidesOfCustomDates],
+  ['default', texts.RidesOfAllTime],
+] as const;
+const categories = [
+  ['PERSONAL', texts.FilterPersonal],
+  ['BUSINESS', texts.FilterBusiness],
+] as const;
+const rideTypes = [
+  ['NORMAL', texts.FilterCityRide],
+  ['RENTAL', texts.FilterRental],
+  ['INTERCITY', texts.FilterIntercity],
+  ['AMBULANCE', texts.FilterAmbulance],
+] as const;
+const ends = [
+  ['customStartDate', texts.FilterStartDate],
+  ['customEndDate', texts.FilterEndDate],
+] as const;
+
+interface SectionProps {
+  filter: RideFilterState;
+  showDateError: boolean;
+  onChange(changes: Partial<RideFilterState>): void;
+}
+
+function CustomDates({ filter, showDateError, onChange }: SectionProps) {
+  const theme = useTheme();
+  const [picking, setPicking] = useState<(typeof ends)[number][0] | undefined>(
+    filter.customStartDate ? undefined : 'customStartDate',
+  );
+  const pick = (day: Date) => {
+    if (picking) onChange({ [picking]: day });
+    setPicking(picking === 'customStartDate' && !filter.customEndDate ? 'customEndDate' : undefined);
+  };
+  return (
+    <View style={theme.style('gap-2 pb-2')}>
+      <View style={theme.style('flex-row items-center gap-2')}>
+        {ends.map(([end, textKey]) => (
+          <Pressable
+            key={end}
+            testID={`date-filter-${end}`}
+            eventName="date-filter-day"
+            accessibilityRole="button"
+            aria-expanded={end === picking}
+            onPress={() => setPicking(end === picking ? undefined : end)}
+            style={theme.style(
+              'flex-1 px-3 py-2 rounded-xl border',
+              showDateError ? 'border-danger' : end === picking ? 'border-primary' : 'border-line',
+            )}
+          >
+            <Text textKey={textKey} type="body-6" tone="muted" />
+            <Text
+              textWithoutTranslation={filter[end] ? dayjs(filter[end]).format('D MMM YYYY') : '–'}
+              type="body-1"
+            />
+          </Pressable>
+        ))}
+      </View>
+      {picking && (
+        <Calendar
+          day={filter[picking] ?? filter.customStartDate}
+          maxDate={new Date(serverNow())}
+          onPick={pick}
+        />
+      )}
+      <View style={theme.style('flex-row items-center gap-1.5')}>
+        <LineIcon name="info" size={14} color={theme.muted} />
+        <Text textKey={texts.DurationCanBeMaxUpto30days} type="body-6" tone="muted" />
+      </View>
+    </View>
+  );
+}
+
+interface ChipsProps<Value> {
+  titleKey: AnyTextKey;
+  options: readonly (readonly [Value, AnyTextKey])[];
+  selected?: Value;
+  onSelect(value: Value | undefined): void;
+}
+
+function Chips<Value extends string>({ titleKey, options, selected, onSelect }: ChipsProps<Value>) {
+  const t = useTranslate();
+  const theme = useTheme();
+  return (
+    <View style={theme.style('gap-2 pt-3 border-t border-line')}>
+      <Text textKey={titleKey} type="body-1" tone="muted" accessibilityRole="header" />
+      <View style={theme.style('flex-row flex-wrap gap-2')}>
+        {options.map(([value, textKey]) => (
+          <Tag
+            key={value}
+            type="primary"
+            text={t(textKey)}
+            testID={`ride-filter-${value}`}
+            eventName={`ride-filter-${value}`}
+            selected={value === selected}
+            onPress={() => onSelect(value === selected ? undefined : value)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+/** The dates, the category and the ride type that the list can be narrowed to. */
+export function FilterRidesSection(props: SectionProps) {
+  const theme = useTheme();
+  const { filter, onChange } = props;
+  return (
+    <View style={theme.style('gap-3')}>
+      <View>
+        {dateOptions.map(([option, textKey]) => (
+          <View key={option}>
+            <Pressable
+              testID={`date-filter-${option}`}
+              eventName="date-filter"
+              eventProps={{ option }}
+              accessibilityRole="radio"
+              aria-checked={option === filter.dateFilter}
+              onPress={() => onChange({ dateFilter: option })}
+              style={theme.style('flex-row items-center justify-between h-11')}
+            >
+              <Text textKey={textKey} type="subhead-4" numberOfLines={1} />
+              {option === filter.dateFilter ? <Dot /> : <UnFilled />}
+            </Pressable>
+            {option === 'custom' && option === filter.dateFilter && <CustomDates {...props} />}
+          </View>
+        ))}
+      </View>
+      <Chips
+        titleKey={texts.FilterByCategory}
+        options={categories}
+        selected={filter.category}
+        onSelect={category => onChange({ category })}
+      />
+      <Chips
+        titleKey={texts.FilterByRideType}
+        options={rideTypes}
+        selected={filter.rideType}
+        onSelect={rideType => onChange({ rideType })}
+      />
+    </View>
+  );
+}

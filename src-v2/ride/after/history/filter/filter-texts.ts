@@ -1,0 +1,32 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const filterTexts = defineTexts({
+  FilterRidesButton: 'Filter',
+  FilterRidesWithCount: 'Filter ({0})',
+  FilterRides: 'Filter rides',
+  ClearAllFilters: 'Clear all',
+  ShowRides: 'Show rides',
+  RidesOfLast7Days: 'Last 7 days',
+  RidesOfCurrentMonth: 'This month',
+  RidesOfLastMonth: 'Last month',
+  RidesOfCustomDates: 'Choose dates',
+  RidesOfAllTime: 'All time',
+  FilterStartDate: 'Start date',
+  FilterEndDate: 'End date',
+  FilterByCategory: 'Category',
+  FilterByRideType: 'Ride type',
+  FilterPersonal: 'Personal',
+  FilterBusiness: 'Business',
+  FilterCityRide: 'City ride',
+  FilterRental: 'Rental',
+  FilterIntercity: 'Intercity',
+  FilterAmbulance: 'Ambulance',
+  StartEndDateIsMissing: 'Start/End date is missing',
+  StartDateIsMissing: 'Start date is missing',
+  EndDateIsMissing: 'End date is missing',
+  DurationCanBeMaxUpto30days: 'The dates can be at most 30 days apart',
+
+  ExportRides: 'Export',
+  ExportInvoices: 'Export invoices',
+  ExportInvoicesBetween: 'For your rides from {0} to {1}',
+});

@@ -1,0 +1,140 @@
+import dayjs from 'dayjs';
+import utc from 'dayjs/plugin/utc';
+import { html } from '@/app/documents/html';
+import { type ReceiptRow, receiptFrame, receiptRows, receiptSection } from '@/app/documents/receipt-frame';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { store } from '@/app/store/store';
+import { IST_OFFSET_MS } from '@/app/time/india-time';
+import { selectAppConfig } from '@/config/selectors';
+import { getCurrency } from '@/i18n/formats/money';
+import { getTranslationString as t } from '@/i18n/translate';
+import { formatRefundTimestamp } from '@/payments/refunds/refund-times';
+import { getPlaceAddress, getPlaceArea } from '@/places/addresses/location-transforms';
+import { fullNameOf } from '@/profile/details/full-name';
+import { pastRideTexts } from '../details/details-texts';
+import type { JourneyInvoiceLeg } from '../journey-legs';
+import { receiptModeTextKey, receiptTexts } from '../receipt/receipt-pieces';
+import type { FerroxInvoiceData } from './ferrox-invoice-data';
+import { invoiceTexts as texts } from './invoice-texts';
+import type { RideInvoice } from './ride-invoice';
+
+dayjs.extend(utc);
+
+/** A time as clocks in India show it, in a pattern of `dayjs`. */
+export const getISTWithFormat = (time: string | undefined, pattern: string) =>
+  time && dayjs(time).isValid() ? dayjs.utc(Date.parse(time) + IST_OFFSET_MS).format(pattern) : '';
+
+/** "Invoice_20260503_0807": year, day and month, then the time. */
+export const receiptName = (prefix: string, time?: string) =>
+  `${prefix}_${getISTWithFormat(time, 'YYYYDDMM')}_${getISTWithFormat(time, 'HHmm')}`;
+
+type Content = Pick<Parameters<typeof receiptFrame>[0], 'facts' | 'sections'> & {
+  title?: string;
+  finalAmount: string;
+};
+
+/** A receipt of the running edition for the signed-in rider. */
+export function receiptPdf({ title = t(texts.InvoiceTitle), facts, sections, finalAmount }: Content) {
+  const state = store.getState();
+  const { assets, textConfig } = selectAppConfig(state);
+  return receiptFrame({
+    title,
+    logo: assets.appLogoB64,
+    issuer: textConfig.appReadableName,
+    facts: [[t(texts.InvoiceRider), fullNameOf(selectUserProfile(state))], ...facts],
+    sections,
+    total: [t(texts.TotalPaid), finalAmount],
+    footnote: t(texts.InvoiceFootnote, [textConfig.appReadableName]),
+  });
+}
+
+function taxTable({ tableRows, summary }: FerroxInvoiceData, symbol: string) {
+  const headings = [
+    texts.InvoiceItem,
+    texts.InvoiceNet,
+    texts.InvoiceVatRate,
+    texts.InvoiceVat,
+    texts.InvoiceRowTotal,
+  ];
+  const cells = tableRows.map(row => [
+    row.description,
+    symbol + row.amountWithoutVat,
+    `${row.vatRate}%`,
+    symbol + row.vatAmount,
+    symbol + row.total,
+  ]);
+  return [
+    html`<table>
+      <tr>${headings.map(key => html`<th>${t(key)}</th>`)}</tr>
+      ${cells.map(row => html`<tr>${row.map(cell => html`<td>${cell}</td>`)}</tr>`)}
+    </table>`,
+    receiptRows([
+      ...summary.additionalCharges.map(({ label, amount }): ReceiptRow => [label, symbol + amount]),
+      [t(texts.TotalIncludingVat), symbol + summary.totalIncludingVat],
+    ]),
+  ];
+}
+
+export function rideReceiptPdf({ booking, ride, view, money, rows, taxData, ...invoice }: RideInvoice) {
+  const { contents } = booking.bookingDetails;
+  const placeText = (place: typeof booking.fromLocation) =>
+    place && [...new Set([getPlaceArea(place), getPlaceAddress(place)])].filter(Boolean).join(', ');
+  const fare = taxData
+    ? taxTable(taxData, getCurrency(view.currency))
+    : receiptRows(rows.map(({ key, amountText }) => [key, amountText]));
+  const adjustment = receiptRows([
+    [t(receiptTexts.PreviousTotal), money(view.previousTotal)],
+    [t(receiptTexts.Refund), `- ${money(view.refundTotal)}`],
+  ]);
+  return receiptPdf({
+    title: taxData && view.hasRefunds ? t(receiptModeTextKey(view.mode, 'INVOICE')) : undefined,
+    finalAmount: invoice.finalAmount,
+    facts: [
+      [
+        t(texts.InvoiceDate),
+        formatRefundTimestamp(
+          invoice.startTime,
+          selectAppConfig(store.getState()).flowConfig.defaultTimeFormate,
+        ),
+      ],
+      [t(pastRideTexts.RideId), ride?.shortRideId ?? ride?.id],
+      [t(pastRideTexts.RideDriver), ride?.driverName],
+      [t(pastRideTexts.RideVehicle), ride?.vehicleNumber],
+      [t(texts.InvoicePickup), placeText(booking.fromLocation)],
+      [
+        t(texts.InvoiceDrop),
+        placeText('toLocation' in contents ? contents.toLocation : contents.stopLocation),
+      ],
+      [t(pastRideTexts.PaymentMethod), invoice.paymentMethod],
+    ],
+    sections: [
+      receiptSection(t(texts.InvoiceFare), fare),
+      ...(view.mode === 'ADJUSTED' ? [receiptSection(t(receiptTexts.Refund), adjustment)] : []),
+    ],
+  });
+}
+
+export interface JourneyInvoice {
+  journeyId: string;
+  startTime?: string;
+  finalAmount: string;
+  legs: readonly JourneyInvoiceLeg[];
+}
+
+export const multimodalReceiptPdf = ({ journeyId, startTime, finalAmount, legs }: JourneyInvoice) =>
+  receiptPdf({
+    finalAmount,
+    facts: [
+      [t(texts.InvoiceDate), getISTWithFormat(startTime, 'ddd, DD MMM, YYYY')],
+      [t(pastRideTexts.RideId), journeyId],
+    ],
+    sections: legs.map(({ mode, fare, sourceAddress, destinationAddress, details }) =>
+      receiptSection(
+        `${mode}: ${sourceAddress} – ${destinationAddress}`,
+        receiptRows([
+          ...details.map(({ label, value }): ReceiptRow => [label, value]),
+          [t(texts.InvoiceFare), fare],
+        ]),
+      ),
+    ),
+  });

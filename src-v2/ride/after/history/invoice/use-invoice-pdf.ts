@@ -1,0 +1,41 @@
+import { useEffect, useState } from 'react';
+import { cachePdf } from '@/app/documents/save-document';
+import { answerOf } from '@/app/http/answer-of';
+import { dispatch } from '@/app/store/store';
+import { type FinanceInvoiceReq, invoiceApi } from './invoice-endpoints';
+
+/** Fetches an invoice of the finance service and gives the address at which the device holds it. */
+export async function fetchInvoicePdf(request: FinanceInvoiceReq) {
+  const { invoiceNumber, pdfBase64 } = await answerOf(
+    dispatch(invoiceApi.endpoints.financeInvoicePdfGet.initiate(request, { forceRefetch: true })),
+  );
+  return cachePdf(
+    { base64: pdfBase64 },
+    `invoice-${request.referenceId}-${request.invoiceType}-${invoiceNumber}`,
+  );
+}
+
+/** Such an invoice for a preview. Without a reference nothing is fetched. */
+export function useInvoicePdf({ referenceId, invoiceType }: FinanceInvoiceReq) {
+  const [attempt, setAttempt] = useState(0);
+  const [result, setResult] = useState<{ key: string; filePath?: string }>();
+  const key = `${referenceId}|${invoiceType}|${attempt}`;
+  useEffect(() => {
+    if (!referenceId) return;
+    let isCurrent = true;
+    const keep = (filePath?: string) => isCurrent && setResult({ key, filePath });
+    fetchInvoicePdf({ referenceId, invoiceType }).then(keep, () => keep());
+    return () => {
+      isCurrent = false;
+    };
+  }, [key, referenceId, invoiceType]);
+
+  const current = result?.key === key ? result : undefined;
+  return {
+    filePath: current?.filePath,
+    hasError: !!current && !current.filePath,
+    retry: () => setAttempt(attempt + 1),
+    /** The file came, but can't be drawn. */
+    onDamaged: () => setResult({ key }),
+  };
+}

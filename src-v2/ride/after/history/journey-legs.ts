@@ -1,0 +1,64 @@
+import type { LegInfo } from '@/api/entities/transit/journeys';
+import { getTranslationString as t } from '@/i18n/translate';
+import { amountText } from '@/payments/amount-text';
+import { extractCategories } from '@/transit/booking/passengers/selections';
+import { legLines } from '@/transit/legs/leg-ends';
+import { getTransitLocation } from '@/transit/legs/leg-places';
+import { getUIDisplayTravelMode } from '@/transit/modes/modes';
+import { pastRideTexts as texts } from './details/details-texts';
+
+/** A leg as the details and the invoice tell it. */
+export interface JourneyInvoiceLeg {
+  order: number;
+  mode: string;
+  fare: string;
+  sourceAddress: string;
+  destinationAddress: string;
+  details: { label: string; value: string }[];
+}
+
+function detailsOf(leg: LegInfo) {
+  const { tag, contents } = leg.legExtraInfo;
+  if (tag === 'Walk') return [];
+  if (tag === 'Taxi')
+    return [
+      [texts.RideDriver, contents.driverName],
+      [texts.RideVehicle, contents.vehicleNumber],
+    ] as const;
+  const passengers = extractCategories(leg).reduce(
+    (sum, each) => sum + (each.categorySelectedQuantity ?? 0),
+    0,
+  );
+  return [
+    [
+      texts.LegLine,
+      tag === 'Bus'
+        ? contents.routeName
+        : legLines(leg)
+            ?.map(({ lineColor }) => lineColor)
+            .filter(Boolean)
+            .join(', '),
+    ],
+    [texts.LegClass, tag === 'Metro' ? undefined : contents.selectedServiceTier?.serviceTierName],
+    [texts.LegPassengers, passengers > 0 ? String(passengers) : undefined],
+    [texts.LegTicketNumber, contents.ticketNo?.join(', ')],
+  ] as const;
+}
+
+export function toInvoiceLeg(leg: LegInfo): JourneyInvoiceLeg {
+  const modeKey = getUIDisplayTravelMode(leg.travelMode);
+  return {
+    order: leg.order,
+    mode: modeKey ? t(modeKey) : leg.travelMode,
+    fare: leg.totalFare?.amount ? amountText(leg.totalFare.amount, leg.totalFare.currency) : '',
+    sourceAddress: getTransitLocation(leg, true),
+    destinationAddress: getTransitLocation(leg, false),
+    details: detailsOf(leg).flatMap(([label, value]) => (value ? { label: t(label), value } : [])),
+  };
+}
+
+/** A walk costs nothing, so it is none of these. */
+export const riddenLegs = (legs: readonly LegInfo[]) =>
+  legs.filter(({ travelMode }) => travelMode !== 'Walk').sort((a, b) => a.order - b.order);
+
+export const buildJourneyLegsData = (legs: readonly LegInfo[]) => riddenLegs(legs).map(toInvoiceLeg);

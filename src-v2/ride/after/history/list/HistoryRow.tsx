@@ -1,0 +1,62 @@
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { useAppSelector } from '@/app/store/hooks';
+import { store } from '@/app/store/store';
+import type { RefundData } from '@/payments/refunds/refund-data';
+import {
+  type BookingDetailCardProps,
+  getPropsFromBookingDetails,
+  getPropsFromJourneyDetails,
+  RideHistoryStatus,
+} from '../entries/history-entry';
+import type { IssueCategory } from '../entries/issue-rides';
+import { selectPastBooking, selectPastJourney } from '../history-slice';
+import { openRideDetails } from '../open-ride-details';
+import { canOpenRideSupport, openRideSupport } from '../ride-support';
+import { BookingDetailCard } from './BookingDetailCard';
+
+function open({ rideStatus, bookingDetail, journeyInfoResp }: BookingDetailCardProps) {
+  const isUnderWay = rideStatus === RideHistoryStatus.Active;
+  if (isUnderWay && bookingDetail && selectActiveBookingIds(store.getState()).includes(bookingDetail.id))
+    navigate('taxiRideTracking', { bookingId: bookingDetail.id });
+  else if (isUnderWay && journeyInfoResp)
+    navigate('showTicketScreen', { journey: journeyInfoResp, fromCancelledJourney: false });
+  else openRideDetails({ bookingDetail, journeyInfoResp });
+}
+
+interface HistoryRowProps {
+  /** Of a booking or a journey. */
+  id: string;
+  closerDriverAssigned?: boolean;
+  isForHelp?: boolean;
+  issueCategory?: IssueCategory;
+  onOpenRefund?(refund: RefundData): void;
+}
+
+/** Each row reads its own record, so that a rating or a waived fee shows here and renders no other row. */
+export function HistoryRow({
+  id,
+  closerDriverAssigned,
+  isForHelp,
+  issueCategory,
+  onOpenRefund,
+}: HistoryRowProps) {
+  const booking = useAppSelector(state => selectPastBooking(state, id));
+  const journey = useAppSelector(state => selectPastJourney(state, id));
+  const entry = booking
+    ? getPropsFromBookingDetails(booking)
+    : journey && getPropsFromJourneyDetails(journey);
+  if (!entry) return null;
+  const onPress = () =>
+    isForHelp && canOpenRideSupport()
+      ? openRideSupport({ id: entry.rideId, driverNumber: entry.driverNumber }, issueCategory)
+      : open(entry);
+  return (
+    <BookingDetailCard
+      {...entry}
+      closerDriverAssigned={closerDriverAssigned}
+      onPress={onPress}
+      onOpenRefund={onOpenRefund}
+    />
+  );
+}

@@ -1,0 +1,24 @@
+import { answerOf } from '@/app/http/answer-of';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { historyApi, usePastBookingGetQuery, usePastJourneyGetQuery } from './history-endpoints';
+import { selectPastBooking, selectPastJourney } from './history-slice';
+
+/** A booking as the list has loaded it, else from the backend. The result suits `LoadedContent`. */
+export function usePastBooking(bookingId: string) {
+  const data = useAppSelector(state => selectPastBooking(state, bookingId));
+  const { isError, isFetching, refetch } = usePastBookingGetQuery(bookingId, { skip: !!data });
+  return { data, isError, isFetching, refetch };
+}
+
+export function usePastJourney(journeyId: string) {
+  const data = useAppSelector(state => selectPastJourney(state, journeyId));
+  const { isError, isFetching, refetch } = usePastJourneyGetQuery(journeyId, { skip: !!data });
+  return { data, isError, isFetching, refetch };
+}
+
+/** Fetches a booking anew, for the list and the details too. Nothing when the call fails. */
+export const refreshData = (bookingId: string) =>
+  answerOf(dispatch(historyApi.endpoints.pastBookingGet.initiate(bookingId, { forceRefetch: true }))).catch(
+    () => undefined,
+  );

@@ -1,0 +1,15 @@
+import { useState } from 'react';
+
+/** A preset or an amount of the rider's own; the later choice wins. */
+export function useTipChoice() {
+  const [choice, setChoice] = useState<{ preset?: number; custom?: string }>({});
+  return {
+    selectedAmount: choice.preset,
+    customAmount: choice.custom ?? '',
+    /** 0 while nothing is chosen. */
+    amount: choice.preset ?? Number(choice.custom ?? 0),
+    onAmountSelect: (preset: number) => setChoice({ preset }),
+    onCustomAmount: (typed: string) => setChoice({ custom: typed.replace(/\D/g, '') }),
+  };
+}
+export type TipChoice = ReturnType<typeof useTipChoice>;
