@@ -34,9 +34,18 @@ test('a rider gives up a search, and then a ride whose driver has come', async (
   await page.getByTestId('reason-OTHER').click();
   await page.getByTestId('own-reason').fill('I found my keys');
   await picture(page, 'cancel-ride-1-reason');
-  await page.getByTestId('confirm-cancel-ride').click();
+  await page.getByTestId('cancellation-reason-cancel-ride').click();
   await expect(page.getByText('₹30 fee')).toBeVisible();
   await picture(page, 'cancel-ride-2-fee');
-  await page.getByTestId('confirm-cancel-ride').click();
-  await expect(page.getByTestId('home_where_are_you_going')).toBeVisible();
+  await page.getByTestId('cancellation-fee-confirm-why').click();
+  await expect(page.getByText('A fee of 30 may be applied when:')).toBeVisible();
+  await picture(page, 'cancel-ride-3-why');
+  await page.getByTestId('cancellation-fee-why-got-it').click();
+  await page.getByTestId('cancellation-fee-confirm-cancel-ride').click();
+
+  await page.getByTestId('saved-place-Work').click();
+  await page.getByTestId('confirm-pickup').click();
+  await page.getByTestId('cancellation-charges-info').click();
+  await expect(page.getByText('Includes charges from your previous cancellations')).toBeVisible();
+  await picture(page, 'cancel-ride-4-next-fare');
 });

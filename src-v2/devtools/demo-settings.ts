@@ -5,9 +5,10 @@ import { configManager } from '@/config/remote/config-manager';
 import { deepNestedMerge } from '@/config/remote/deep-merge';
 import { remoteValuesChanged } from '@/config/remote/remote-values-slice';
 import type { RemoteKey } from '@/config/remote-defaults/default-configs';
+import type { KeyByLanguage } from '@/i18n/remote-by-language';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 
-type KeyWithoutDefault = 'pickup_instructions_v3' | 'special_zone_gate_badges';
+type KeyWithoutDefault = KeyByLanguage | 'pickup_instructions_v3' | 'special_zone_gate_badges';
 
 /** What a feature sets for the demo, as operators would. The settings of all features are merged. */
 export interface DemoSettings {

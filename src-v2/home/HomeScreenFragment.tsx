@@ -7,6 +7,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage, selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { OwnHeightsContext } from '@/design/sheet/own-heights';
 import { plainSheet } from '@/design/sheet/plain-sheet';
 import { type SheetHandle, useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useHolderOf } from '@/design/sheet/shared-refs/shared-ref';
@@ -33,6 +34,7 @@ export function HomeScreenFragment() {
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const [contentHeight, setContentHeight] = useState(LEAST_HEIGHT);
+  const [ownHeights, setOwnHeights] = useState<readonly number[]>();
   const { sheetAnimatedPosition, sheetAnimatedIndex } = useAnimatedContextValues();
   const sheet = useHolderOf<SheetHandle>(useRefsContext().newBookingFlowSheetRef);
 
@@ -45,8 +47,15 @@ export function HomeScreenFragment() {
   useEffect(() => onStage(stage), [stage]);
 
   const { Content, snapPoints, handle } = stageTable[stage];
-  const fixedPoints = snapPoints?.({ height, top, isScreenReaderOn, isSingleEstimate, homeSnapPoints });
-  const { Handle, height: handleHeight, isPulled } = handleOf(handle, hasBanner);
+  const isPulledBetween = !!ownHeights && ownHeights.length > 1;
+  const {
+    Handle,
+    height: handleHeight,
+    isPulled,
+  } = isPulledBetween ? handleOf('grab-bar', false) : handleOf(handle, hasBanner);
+  const fixedPoints =
+    ownHeights?.map(own => own + handleHeight) ??
+    snapPoints?.({ height, top, isScreenReaderOn, isSingleEstimate, homeSnapPoints });
   const { animationConfigs, shownAtRest } = useSheetAtRest(
     sheetAnimatedPosition,
     fixedPoints?.[0] === '100%',
@@ -75,7 +84,9 @@ export function HomeScreenFragment() {
               if (!fixedPoints) setContentHeight(nativeEvent.layout.height);
             }}
           >
-            <Content key={stage} />
+            <OwnHeightsContext value={setOwnHeights}>
+              <Content key={stage} />
+            </OwnHeightsContext>
           </View>
         )}
       </BottomSheet>

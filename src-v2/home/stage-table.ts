@@ -49,10 +49,7 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     next: 'ConfirmPickup',
   },
   ConfirmPickup: {
-    ...contents(
-      async () => (await import('@/places/confirm-pickup/ConfirmPickup')).ConfirmPickup,
-      'ConfirmPickup',
-    ),
+    ...contents(async () => (await import('./sheet/ConfirmPickupStage')).ConfirmPickupStage, 'ConfirmPickup'),
     handle: 'fixed-banner',
     announcement: 'Confirm pickup location screen',
     next: 'ChooseRide',

@@ -114,6 +114,8 @@ declare module '@/app/store/store' {
 addSlice(userSlice, {
   saved: {
     version: 1,
+    // A voice note is large and private.
+    leftOut: ['closestPickupInstruction'],
     checks: {
       profile: saved => 'id' in fieldsOf(saved),
       savedLocations: isListOfRecords,

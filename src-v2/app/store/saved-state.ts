@@ -14,6 +14,8 @@ export interface Saving<Fields> {
   newest?: number;
   /** With `newest`: the ids of older records that are saved all the same. */
   pinned?(records: Record<string, Fields>): readonly string[];
+  /** These fields of a keyed slice's records never reach the device. */
+  leftOut?: readonly (keyof Fields & string)[];
   /** For fields whose default doesn't tell what fits: enumerations, and those that start as null. */
   checks?: { [Field in keyof Fields]?: (saved: unknown) => boolean };
 }
@@ -42,11 +44,14 @@ function readCopy(key: string): SavedCopy {
 }
 const writeCopy = (key: string, copy: SavedCopy) => keyValueStore.set(key, JSON.stringify(copy));
 
-function savedPart(state: Values, { fields, newest, pinned }: Saving<Values>): Values {
-  const picked = (values: Values) =>
-    fields ? Object.fromEntries(fields.map(field => [field, values[field]])) : values;
-  if (!newest) return picked(state);
-  const kept = [...Object.keys(state).slice(-newest), ...(pinned?.(state as Record<string, Values>) ?? [])];
+function savedPart(state: Values, { fields, newest, pinned, leftOut }: Saving<Values>): Values {
+  const picked = (values: Values) => {
+    if (!fields && !leftOut) return values;
+    const saved = (fields ?? Object.keys(values)).filter(field => !leftOut?.includes(field));
+    return Object.fromEntries(saved.map(field => [field, values[field]]));
+  };
+  if (!newest && !leftOut) return picked(state);
+  const kept = [...Object.keys(state).slice(newest ? -newest : 0), ...(pinned?.(state as Record<string, Values>) ?? [])];
   const records = Object.entries(state).filter(([id]) => kept.includes(id));
   return Object.fromEntries(records.map(([id, record]) => [id, isObject(record) ? picked(record) : record]));
 }

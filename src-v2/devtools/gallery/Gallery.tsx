@@ -24,6 +24,7 @@ const pages: Record<GalleryPage, ComponentType> = {
   premium: lazy(async () => ({ default: (await import('./pages/Premium')).Premium })),
   buses: lazy(async () => ({ default: (await import('./pages/Buses')).Buses })),
   chat: lazy(async () => ({ default: (await import('./pages/Chat')).Chat })),
+  waiting: lazy(async () => ({ default: (await import('./pages/Waiting')).Waiting })),
   greeting: lazy(async () => ({ default: (await import('./pages/Greeting')).Greeting })),
   questions: lazy(async () => ({ default: (await import('./pages/Questions')).Questions })),
   speed: lazy(async () => ({ default: (await import('./pages/Speed')).Speed })),

@@ -15,6 +15,7 @@ export const galleryPages = [
   'premium',
   'buses',
   'chat',
+  'waiting',
   'greeting',
   'questions',
   'speed',

@@ -20,3 +20,4 @@ export { myTicketsMock } from './tickets/my-tickets-mock';
 export { ticketSalesMock } from './tickets/ticket-sales-mock';
 export { transitMock } from './transit/transit-mock';
 export { tripMock } from './trip/trip-mock';
+export { waitingMock } from './waiting/waiting-mock';

@@ -17,7 +17,16 @@ const SearchedPlacesHeader = lazyHelper(
   async () => (await import('@/ride/search/header/SearchedPlacesHeader')).SearchedPlacesHeader,
 );
 
-const stagesWithTrip: readonly BottomSheetStage[] = ['ChooseRide', 'ChooseTripMode', 'LookingForRides'];
+const LookingForRidesOverlay = lazyHelper(
+  'The overlay of the search was not loaded:',
+  async () => (await import('@/ride/booking/looking/LookingForRidesOverlay')).LookingForRidesOverlay,
+);
+
+const ConfirmPickupOverlay = lazyHelper(
+  'The directions to the pickup were not loaded:',
+  async () => (await import('@/ride/gates/ConfirmPickupOverlay')).ConfirmPickupOverlay,
+);
+
 const stagesAtRider: readonly BottomSheetStage[] = [BottomSheetStage.Home, BottomSheetStage.ConfirmPickup];
 
 /** What floats over the map: the way back to the rider, or the ends of the trip while a ride is chosen. */
@@ -29,7 +38,15 @@ export function HomeMapButtons() {
   useFarMoves(() => {
     if (stage === BottomSheetStage.Home) recenterLocation();
   });
-  if (stagesWithTrip.includes(stage)) return <SearchedPlacesHeader />;
+  if (stage === BottomSheetStage.LookingForRides) return <LookingForRidesOverlay />;
+  if (stage === BottomSheetStage.ChooseRide || stage === BottomSheetStage.ChooseTripMode) {
+    return (
+      <>
+        <SearchedPlacesHeader />
+        {stage === BottomSheetStage.ChooseTripMode && <ConfirmPickupOverlay />}
+      </>
+    );
+  }
   if (!stagesAtRider.includes(stage)) return null;
 
   const recenter = () => {
@@ -39,11 +56,14 @@ export function HomeMapButtons() {
     recenterLocation(DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP);
   };
   return (
-    <RecenterButton
-      sheetAnimatedIndex={sheetAnimatedIndex}
-      sheetAnimatedPosition={sheetAnimatedPosition}
-      additionalOffset={12}
-      onPress={isOff ? turnOn : recenter}
-    />
+    <>
+      <RecenterButton
+        sheetAnimatedIndex={sheetAnimatedIndex}
+        sheetAnimatedPosition={sheetAnimatedPosition}
+        additionalOffset={12}
+        onPress={isOff ? turnOn : recenter}
+      />
+      {stage === BottomSheetStage.ConfirmPickup && <ConfirmPickupOverlay />}
+    </>
   );
 }

@@ -8,6 +8,7 @@ import { dispatch, store } from '@/app/store/store';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { useTranslate } from '@/i18n/translate';
@@ -17,9 +18,13 @@ import { revertWalk } from '@/ride/search/walk/revert-walk';
 const openStage = (stage: BottomSheetStage, src: string) =>
   void dispatch(sessionActions.setBottomSheetStage({ stage, src }));
 
+const askToStopSearch = () => refsContext.stopSearchModalRef.current?.present();
+
 /** Where one goes back to from a stage that has no way back of its own. */
 const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
   ConfirmPickup: () => openStage(BottomSheetStage.Search, 'confirmPickup_back'),
+  LookingForRides: askToStopSearch,
+  SelectQuote: askToStopSearch,
   ChooseTripMode() {
     if (!selectSearch(store.getState()).estimatesStarted)
       openStage(BottomSheetStage.ChooseRide, 'chooseTripMode_back');

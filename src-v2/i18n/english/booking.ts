@@ -18,7 +18,7 @@ export const bookingTexts = {
   NoTip: 'No tip',
   SearchWithTip: 'Search with {0} tip',
   SearchWithoutTip: 'Search without a tip',
-  FailedtochangenPleaseretry: 'Your tip wasn’t changed. Please try again.',
+  FailedtochangenPleaseretry: 'That change didn’t go through. Please try again.',
 
   CardWasRefused: 'Your card was refused. Choose another way to pay.',
   NoDriverFound: 'No driver took your ride yet',

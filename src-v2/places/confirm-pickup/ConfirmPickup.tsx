@@ -1,7 +1,7 @@
-import { use, useEffect, useEffectEvent } from 'react';
+import { type ComponentType, use, useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
-import type { LatLong, PickupGate } from '@/app/session/places';
+import type { LatLong, LocationObject, PickupGate } from '@/app/session/places';
 import { SearchInput } from '@/app/session/session-enums';
 import {
   selectCurrentLocation,
@@ -34,8 +34,13 @@ function useConfirmedPlace(isPickup: boolean) {
   return { place, start: place ?? current ?? source, isRideless: leadsNowhere(source, stops) };
 }
 
+interface ConfirmPickupProps {
+  /** Stands below a pickup's address. */
+  Note?: ComponentType<{ place: LocationObject | null; isSettled: boolean }>;
+}
+
 /** The stage in which the rider sets a place exactly, by moving the map under a pin. */
-export function ConfirmPickup() {
+export function ConfirmPickup({ Note }: ConfirmPickupProps) {
   const { mapRef } = use(MapContext);
   const isPickup = useAppSelector(selectIsPickup);
   const { place, start, isRideless } = useConfirmedPlace(isPickup);
@@ -94,6 +99,9 @@ export function ConfirmPickup() {
         place={place}
         state={state}
         isRideless={isRideless}
+        preference={preference}
+        note={isPickup && Note && <Note place={place} isSettled={state === 'ready'} />}
+        onSelectPreferenceLocation={goTo}
         onChooseGate={chooseGate}
         onConfirm={confirm}
         onRetry={retry}

@@ -1,5 +1,7 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { LocationObject, PickupGate } from '@/app/session/places';
+import type { RiderPreference } from '@/app/rider/rider-record';
+import type { LatLong, LocationObject, PickupGate } from '@/app/session/places';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -10,6 +12,7 @@ import { useTheme } from '@/design/theme/theme';
 import { PinnedAddress } from '../pin/PinnedAddress';
 import type { PinState } from '../pin/use-place-under-pin';
 import { GateList } from './GateList';
+import { PickupPreferenceList } from './PickupPreferenceList';
 import { SpecialPickUpZoneInfo } from './SpecialPickUpZoneInfo';
 
 interface ConfirmPickupViewProps {
@@ -18,6 +21,10 @@ interface ConfirmPickupViewProps {
   state: PinState;
   /** Pickup and destination are the same. */
   isRideless: boolean;
+  /** The rider's usual pickup around here. */
+  preference?: RiderPreference;
+  note?: ReactNode;
+  onSelectPreferenceLocation(point: LatLong): void;
   onChooseGate(gate: PickupGate): void;
   onConfirm(): void;
   onRetry(): void;
@@ -46,11 +53,12 @@ function ZoneHint() {
 export function ConfirmPickupView(props: ConfirmPickupViewProps) {
   const theme = useTheme();
   const { isPickup, place, state, isRideless, onChooseGate, onConfirm, onRetry } = props;
+  const { preference, note, onSelectPreferenceLocation } = props;
   const { bottom } = useSafeAreaInsets();
   const gates = place?.specialLocation?.gatesInfo ?? [];
   const isUnserved = state === 'ready' && place?.serviceable === false;
   return (
-    <View style={[theme.style('px-5 pt-5 gap-4'), { paddingBottom: bottom }]}>
+    <View style={[theme.style('px-5 pt-5 gap-3'), { paddingBottom: bottom }]}>
       <View>
         <Text
           textKey={isPickup ? 'ConfirmYourPickup' : 'ConfirmYourDrop'}
@@ -60,13 +68,22 @@ export function ConfirmPickupView(props: ConfirmPickupViewProps) {
         {gates.length > 0 ? <ZoneHint /> : <Text textKey="MoveTheMap" type="body" tone="muted" />}
       </View>
       {gates.length > 0 && <GateList gates={gates} chosenId={place?.gateInfo?.id} onChoose={onChooseGate} />}
-      <View
-        accessibilityLiveRegion="polite"
-        style={theme.style('flex-row items-center gap-3 p-4 rounded-2xl bg-page border border-line')}
-      >
-        <LineIcon name="pin" color={isPickup ? theme.success : theme.text} />
-        <PinnedAddress place={place} state={state} />
-      </View>
+      {preference && place && gates.length === 0 && state !== 'failed' ? (
+        <PickupPreferenceList
+          preference={preference}
+          place={place}
+          onSelectPreferenceLocation={onSelectPreferenceLocation}
+        />
+      ) : (
+        <View
+          accessibilityLiveRegion="polite"
+          style={theme.style('flex-row items-center gap-3 p-4 rounded-2xl bg-page border border-line')}
+        >
+          <LineIcon name="pin" color={isPickup ? theme.success : theme.text} />
+          <PinnedAddress place={place} state={state} />
+        </View>
+      )}
+      {!isUnserved && note}
       {(isUnserved || isRideless) && (
         <Text textKey={isUnserved ? 'PlaceNotServed' : 'SamePlaces'} type="body-1" tone="danger" />
       )}

@@ -72,6 +72,7 @@ beforeEach(() => {
   dispatch(lookingForRidesActions.searchReset());
 });
 
+const tipped = (tip: number) => ({ itemIds: [estimate.id], tip });
 const stage = () => store.getState().session.bottomSheetStage;
 const toast = () => toasts().at(-1);
 const calls = () => backend.calls().map(call => call.replace(/\/[a-z]+-\d+/, '/:id'));
@@ -349,7 +350,7 @@ describe('looking for a driver', () => {
     const stop = await begin();
     stop();
     backend.forgetSent();
-    void raiseSearch(20);
+    void raiseSearch(tipped(20));
     await pass(1000);
     expect(calls()).toEqual([CANCEL, SELECT]);
     expect([stage(), store.getState().search['search-1']?.customerTip]).toEqual(['LookingForRides', 20]);
@@ -360,14 +361,14 @@ describe('looking for a driver', () => {
     stop();
     backend.forgetSent();
     for (const call of [SELECT, CANCEL]) backend.delay(call, 500);
-    void raiseSearch(20);
+    void raiseSearch(tipped(20));
     for (const ms of [100, 500, 2000]) {
       if (ms < 2000) void cancelSearch();
       await pass(ms);
     }
     expect([calls(), stage()]).toEqual([[CANCEL, SELECT], 'LookingForRides']);
     void cancelSearch();
-    void raiseSearch(30);
+    void raiseSearch(tipped(30));
     await pass(2000);
     expect([calls(), stage()]).toEqual([[CANCEL, SELECT, CANCEL], 'ChooseRide']);
   });

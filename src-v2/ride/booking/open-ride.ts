@@ -19,6 +19,7 @@ import { rideSearchApi } from '../search/request/ride-search-api';
 import { forgetSearch, gotoLookingForRides } from './booking-flow-actions';
 import { liveActivity } from './driver-search/live-activity';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
+import { acceptPendingBoost } from './driver-search/pending-boost';
 import { keepSearchStart } from './driver-search/search-start';
 import { isWaitingForDriver } from './driver-search/waiting-stages';
 import { bookingApi } from './endpoints/booking-endpoints';
@@ -118,6 +119,7 @@ export async function resumeSearch({ source, estimateIds = [], ...wanted }: Wait
   const id = selectToken(state);
   const rider = selectRider(state);
   const searchId = wanted.searchId ?? rider.searchId ?? rider.activeSearchId;
+  if (estimateIds.length > 0) acceptPendingBoost(searchId);
   const isShown =
     isWaitingForDriver(state.session.bottomSheetStage) && (!searchId || rider.searchId === searchId);
   if (isShown) return;

@@ -13,5 +13,6 @@ export const gateTexts = defineTexts({
   BookRideFrom: 'Book a ride from {0}',
   ViewOnGoogleMaps: 'View on Google Maps',
   InstructionImage: 'instruction image',
+  DirectionsToPickup: 'Directions to pickup',
   FindYourPickupPoint: 'Find your pickup point',
 });

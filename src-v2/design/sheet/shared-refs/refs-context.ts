@@ -65,6 +65,7 @@ export const refsContext = {
   rideSummaryScreenCancelButtonRef: sheet(),
   shortcutLocationModalRef: sheet(),
   specialPickUpInfoBottomSheetModalRef: sheet(),
+  stopSearchModalRef: sheet(),
   subwayPopUpModalRef: sheet(),
   termsAndConditionSheetRef: sheet(),
   teshvaliOmrunPopupRef: sheet(),

@@ -1,6 +1,7 @@
 import { fareChangeOf } from '../choose-ride/fare-extras';
 import { mockClock } from '../mock-clock';
 import type { ScenarioState } from '../scenario-engine';
+import { storedRecord } from '../stored-record';
 import { timeText } from './booking-record';
 import { fareOf, moneyOf } from './estimates';
 import { driverOf } from './mock-drivers';
@@ -19,6 +20,9 @@ const offers = [
   { extra: 10, minutes: 2 },
   { extra: 20, minutes: 3 },
 ];
+
+/** How often drivers were asked anew, and how often while those asked before hadn't been called off. */
+export const selections = storedRecord('selections', { made: 0, overlapping: 0 });
 
 export function batchConfigOf({ phaseTimes }: ScenarioState) {
   const start = phaseTimes.BOOKING_REQUESTED;

@@ -17,6 +17,13 @@ export const HIGHEST_FARE = 1.12;
 const VALID_MS = 15 * 60_000;
 const CAR_SEATS = 4;
 
+/** The tiers that a boost of a tier comes with. */
+const boostedWith: Partial<Record<string, string[]>> = {
+  AUTO_RICKSHAW: ['HATCHBACK'],
+  HATCHBACK: ['SEDAN'],
+  BIKE: ['AUTO_RICKSHAW'],
+};
+
 export const later = (ms: number) => mockClock.iso(ms);
 
 /** Turns rupees into the money of the trip's city. */
@@ -36,7 +43,8 @@ export async function fareOf(tier: VehicleTier, trip: MockTrip, hasSurge: boolea
   return Math.round(
     (tier.baseFare + tier.perKm * kilometres) *
       (hasSurge ? SURGE_FACTOR : 1) *
-      WALK_FACTOR ** (trip.walkedEnds ?? 0),
+      WALK_FACTOR ** (trip.walkedEnds ?? 0) +
+      (trip.cancellationCharges ?? 0),
   );
 }
 
@@ -68,11 +76,16 @@ async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, h
       line('DEAD_KILOMETER_FARE', price(10).amount),
       line('WAITING_CHARGE_RATE_PER_MIN', 2),
       line('FREE_WAITING_TIME_IN_MINUTES', 3),
+      ...(trip.cancellationCharges
+        ? [line('CANCELLATION_CHARGES', price(trip.cancellationCharges).amount)]
+        : []),
       ...extraLinesOf(tier, price(lowest)).map(([title, amount]) => line(title, amount)),
     ],
     ...reductionsOf(tier, price(lowest)),
     waitingCharges: { waitingChargePerMin: 2, waitingChargePerMinWithCurrency: { ...price(0), amount: 2 } },
     tipOptions: currency === 'INR' ? [10, 20, 30] : [1, 2, 3],
+    smartTipSuggestion: currency === 'INR' ? 30 : undefined,
+    boostSearchPreSelectionServiceTierConfig: boostedWith[tier.type],
     isAirConditioned: tier.isAC,
     isInsured: true,
     isValueAddNP: true,

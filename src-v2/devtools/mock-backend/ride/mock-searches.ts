@@ -29,7 +29,8 @@ const findSearch = (fits: (search: MockSearch) => boolean) =>
 /** The rider's searches, each with its own places. An id that is unknown stands for the current one. */
 export const mockSearches = {
   /** An id that is given serves for its estimates too. */
-  add(trip: MockTrip, id?: string): MockSearch {
+  add(wished: MockTrip, id?: string): MockSearch {
+    const trip = { ...wished, owedFee: undefined, cancellationCharges: mockTrip.get().owedFee };
     const search = { searchId: id ?? newMockId('search'), estimateId: id ?? newMockId('estimate'), trip };
     const others = searches.get().list.filter(({ searchId }) => searchId !== id);
     searches.set({ list: [search, ...others].slice(0, KEPT_SEARCHES) });

@@ -79,6 +79,10 @@ export interface MockTrip {
   hasHadDriver?: boolean;
   /** Why the booking ended, once it was cancelled. */
   cancellationReason?: unknown;
+  /** Rupees that cancelling this ride has cost. They are charged with the next one. */
+  owedFee?: number;
+  /** Rupees of the fare that are owed for the ride before. */
+  cancellationCharges?: number;
   /** The rider's stars, once given. */
   rating?: number;
   /** What became of the money. */

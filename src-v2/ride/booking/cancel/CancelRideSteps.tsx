@@ -2,16 +2,18 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { Button } from '@/design/button/Button';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { selectRideDetailsWithId } from '../../trip/ride-selectors';
 import { selectRideIdWithBookingId } from '../store/booking-selectors';
 import { OTHER_REASON } from './cancel-assigned-ride';
 import { useRideBookingRideBookingIdCancellationReasonsGetQuery as useReasons } from './cancellation-endpoints';
 import { FindAnotherDriver } from './FindAnotherDriver';
+import { CancelKeepRideButtons } from './fee/CancelKeepRideButtons';
+import { CancellationFeeConfirmModal } from './fee/CancellationFeeConfirmModal';
+import { CancellationFeeWhyModal } from './fee/CancellationFeeWhyModal';
 import { ReasonList } from './ReasonList';
 import { useCancelRide } from './use-cancel-ride';
 import { useFindAnotherDriver } from './use-find-another-driver';
@@ -25,32 +27,48 @@ interface CancelRideStepsProps {
 /** Asks why the rider wants to go, offers another driver instead, and names the price where there is one. */
 export function CancelRideSteps({ bookingId, onClose, onCancelled }: CancelRideStepsProps) {
   const theme = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const [isWhyShown, setIsWhyShown] = useState(false);
   const [code, setCode] = useState<string>();
   const [ownText, setOwnText] = useState('');
   const { data: reasons = [], isFetching } = useReasons({ rideBookingId: bookingId });
   const { enableFindAnotherDriver } = useAppSelector(selectNewFeatureFlags);
   const rideId = useAppSelector(state => selectRideIdWithBookingId(state, bookingId));
-  const hasArrived = useAppSelector(state => !!selectRideDetailsWithId(state, rideId)?.driverArrivalTime);
+  const ride = useAppSelector(state => selectRideDetailsWithId(state, rideId));
   const another = useFindAnotherDriver({ bookingId, rideId, onSuccess: onClose, onClose });
   const { fee, isCancelling, cancel } = useCancelRide(bookingId, onCancelled);
 
   const chosen = reasons.find(reason => reason.code === code);
   const reason = chosen && { code: chosen.code, text: code === OTHER_REASON ? ownText.trim() : chosen.text };
-  return (
-    <View testID="cancel-ride-sheet" style={theme.style('px-5 pt-2 pb-8 gap-4')}>
-      <View style={theme.style('gap-1')}>
-        <Text textKey={fee ? 'CancelForFee' : 'WhyDoYouCancel'} type="title-3" accessibilityRole="header" />
-        {(fee || !hasArrived) && (
-          <Text
-            textKey={fee ? 'CancellationFeeApplies' : 'YourDriverIsOnTheWay'}
-            args={[formatCurrencyWithSymbol(fee?.amount ?? 0, fee?.currency)]}
-            type="body-2"
-            tone="muted"
+  const answers = { isLoading: isCancelling, onConfirmCancel: () => cancel(reason), onKeepRide: onClose };
+  const frame = [theme.style('px-5 pt-2 gap-4'), { paddingBottom: bottom + 8 }];
+  if (fee) {
+    return (
+      <View testID="cancel-ride-sheet" style={frame}>
+        {/* Hidden, not gone: it keeps its picture. */}
+        <View style={isWhyShown && { display: 'none' }}>
+          <CancellationFeeConfirmModal
+            {...answers}
+            resolvedFee={fee}
+            vehicleVariant={ride?.vehicleVariant}
+            onWhyPress={() => setIsWhyShown(true)}
           />
+        </View>
+        {isWhyShown && (
+          <CancellationFeeWhyModal cancellationFee={fee.amount} onClose={() => setIsWhyShown(false)} />
         )}
       </View>
-      {!fee && isFetching && <ActivityIndicator color={theme.text} style={{ height: 96 }} />}
-      {!fee && !isFetching && (
+    );
+  }
+  return (
+    <View testID="cancel-ride-sheet" style={frame}>
+      <View style={theme.style('gap-1')}>
+        <Text textKey="WhyDoYouCancel" type="title-3" accessibilityRole="header" />
+        {!ride?.driverArrivalTime && <Text textKey="YourDriverIsOnTheWay" type="body-2" tone="muted" />}
+      </View>
+      {isFetching ? (
+        <ActivityIndicator color={theme.text} style={{ height: 96 }} />
+      ) : (
         <ReasonList
           reasons={reasons}
           chosen={code}
@@ -59,25 +77,14 @@ export function CancelRideSteps({ bookingId, onClose, onCancelled }: CancelRideS
           onOwnText={setOwnText}
         />
       )}
-      {enableFindAnotherDriver && !fee && (
+      {enableFindAnotherDriver && (
         <FindAnotherDriver
           isLoading={another.isLoading}
           disabled={isCancelling}
           onPress={another.findAnotherDriver}
         />
       )}
-      <View style={theme.style('gap-2')}>
-        <Button
-          textKey="CancelSearch"
-          testID="confirm-cancel-ride"
-          eventName="confirm-cancel-ride"
-          bgColor={theme.danger}
-          isLoading={isCancelling}
-          disabled={another.isLoading}
-          onPress={() => cancel(reason)}
-        />
-        <Button type="clear" textKey="KeepRide" testID="keep-ride" eventName="keep-ride" onPress={onClose} />
-      </View>
+      <CancelKeepRideButtons {...answers} disabled={another.isLoading} testIDPrefix="cancellation-reason" />
     </View>
   );
 }

@@ -4,6 +4,7 @@ import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useGetRemoteConfigTexts } from './fee/cancellation-texts';
 
 interface FindAnotherDriverProps {
   isLoading: boolean;
@@ -13,6 +14,7 @@ interface FindAnotherDriverProps {
 
 export const FindAnotherDriver = ({ isLoading, disabled, onPress }: FindAnotherDriverProps) => {
   const theme = useTheme();
+  const { findAnotherDriverText } = useGetRemoteConfigTexts().getCancellationTexts;
   return (
     <Pressable
       testID="find-another-driver"
@@ -25,7 +27,7 @@ export const FindAnotherDriver = ({ isLoading, disabled, onPress }: FindAnotherD
     >
       {isLoading ? <ActivityIndicator color={theme.text} /> : <LineIcon name="refresh" size={22} />}
       <View style={theme.style('flex-1')}>
-        <Text textKey="FindAnotherDriver" type="subhead-3" />
+        <Text textWithoutTranslation={findAnotherDriverText} type="subhead-3" />
         <Text textKey="FindAnotherDriverDescription" type="body-subtext" />
       </View>
     </Pressable>

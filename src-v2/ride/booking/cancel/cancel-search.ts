@@ -31,6 +31,7 @@ function forgetWaiting() {
   dispatch(lookingForRidesActions.searchReset());
   dispatch(searchActions.setIsSearchBoosted({ id, payload: false }));
   dispatch(searchActions.setIsEditClicked({ id, payload: false }));
+  dispatch(searchActions.setPendingBoost({ id, payload: undefined }));
   dispatch(searchActions.setCustomerTip({ id, payload: undefined }));
 }
 

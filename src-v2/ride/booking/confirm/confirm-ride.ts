@@ -1,6 +1,5 @@
 import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
-import { deadline } from '@/app/async/deadline';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
@@ -14,9 +13,11 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { promptForDues } from '@/payments/dues/clear-dues';
 import { TripMode } from '../../search/pricing/pricing-item';
+import { type Boost, chosenItems } from '../../search/record/search-record';
 import {
   selectCustomerTip,
   selectIsSearchBoosted,
+  selectSearch,
   selectSelectedPricingItems,
   selectTripDistance,
 } from '../../search/record/search-selectors';
@@ -24,10 +25,11 @@ import { searchActions } from '../../search/record/search-slice';
 import { gotoLookingForRides } from '../booking-flow-actions';
 import { liveActivity } from '../driver-search/live-activity';
 import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
+import { acceptPendingBoost, notePendingBoost } from '../driver-search/pending-boost';
 import { buildSearchSeed } from '../driver-search/search-seed';
 import { keepSearchStart } from '../driver-search/search-start';
 import { findActiveBooking } from '../endpoints/find-active-booking';
-import { askFlowStatus } from '../flow-status/check-flow-status';
+import { askFlowStatusBriefly, isNothingUnderWay } from '../flow-status/check-flow-status';
 import { resumeFlowStatus } from '../flow-status/resume-flow-status';
 import { returnToRide } from '../open-ride';
 import { assignPendingSpecialAssistance } from '../store/booking-slice';
@@ -36,13 +38,14 @@ import { logQuoteConfirmed, logQuoteRequestedEvents } from './confirm-events';
 import { type Selected, type Selection, selectPricingItems } from './select-pricing-items';
 
 function beginSearch(
-  { searchId, items, customerTip }: Selection,
+  { searchId, items, customerTip, isBoost }: Selection,
   { bookingId, bookingFeePending }: Selected,
 ) {
   const state = store.getState();
   const [first] = items;
   liveActivity.startSearch(first.tripCategory);
   logQuoteRequestedEvents(items, selectTripDistance(state, searchId));
+  acceptPendingBoost(searchId);
   if (bookingId) {
     dispatch(userActions.setBookingId({ id: selectToken(state), payload: bookingId }));
     dispatch(assignPendingSpecialAssistance({ id: bookingId }));
@@ -60,13 +63,14 @@ function beginSearch(
   dispatch(sessionActions.setSearchWarning(SearchWarningType.None));
   dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(store.getState())));
   if (selectIsSearchBoosted(store.getState(), searchId)) dispatch(lookingForRidesActions.searchBoosted());
-  gotoLookingForRides();
+  gotoLookingForRides(isBoost ? 'boostCard_onSuccess' : undefined);
 }
 
 /** New fares are what gets the rider on when the old ones can't be booked. */
 function renewFares(searchId: string | null) {
   // The choice of ride would take it for a booking from before a restart.
   dispatch(searchActions.setEstimatesStarted({ id: searchId, payload: false }));
+  notePendingBoost(searchId, undefined);
   dispatch(sessionActions.setRetrySearch(true));
   gotoStage(BottomSheetStage.ChooseRide, 'booking_refused');
 }
@@ -76,16 +80,16 @@ export function renewExpiredFares(searchId = selectSearchId(store.getState())) {
   showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
 }
 
-/** The rider can't leave the fares meanwhile. */
-const LONGEST_LOOK_MS = 12_000;
-
 /** Whether there is something under way to which the rider could be brought. */
 async function isUnderWay(): Promise<boolean> {
-  const status = await deadline(LONGEST_LOOK_MS, () => askFlowStatus().catch(askFlowStatus));
-  if (status.status === 'IDLE' || status.status === 'FEEDBACK_PENDING') return false;
+  const status = await askFlowStatusBriefly();
+  if (isNothingUnderWay(status)) return false;
   await resumeFlowStatus(status);
   return true;
 }
+
+const tellNotBooked = ({ isBoost }: Selection) =>
+  isBoost ? tellFailure('FailedtochangenPleaseretry', 1500) : tellFailure('CouldNotBookRide');
 
 /** True when the rider is on the way to a ride. */
 async function book(selection: Selection, mayAskTwice = true): Promise<boolean> {
@@ -98,23 +102,23 @@ async function book(selection: Selection, mayAskTwice = true): Promise<boolean> 
       case 'active-booking': {
         const booking = await findActiveBooking();
         if (booking) returnToRide(booking.id);
-        else tellFailure('CouldNotBookRide');
+        else tellNotBooked(selection);
         return !!booking;
       }
       case 'expired':
         renewExpiredFares(selection.searchId);
         return false;
       case 'dues':
-        if (!(await promptForDues())) tellFailure('CouldNotBookRide');
+        if (!(await promptForDues())) tellNotBooked(selection);
         return false;
       case 'refused':
-        renewFares(selection.searchId);
-        tellFailure('CouldNotBookRide');
+        if (!selection.isBoost) renewFares(selection.searchId);
+        tellNotBooked(selection);
         return false;
       case 'unsure':
         if (await isUnderWay()) return true;
         if (mayAskTwice) return book(selection, false);
-        tellFailure('CouldNotBookRide');
+        tellNotBooked(selection);
         return false;
     }
   }
@@ -122,21 +126,25 @@ async function book(selection: Selection, mayAskTwice = true): Promise<boolean> 
 
 let running: Promise<boolean> | undefined;
 
-async function confirmOnce(): Promise<boolean> {
+async function confirmOnce(boost?: Boost): Promise<boolean> {
   const state = store.getState();
   const searchId = selectSearchId(state);
-  const [first, ...others] = selectSelectedPricingItems(state);
+  const [first, ...others] = boost
+    ? chosenItems(selectSearch(state).pricingItems, boost.itemIds)
+    : selectSelectedPricingItems(state);
   if (!first) return false;
   const markAsking = (payload: boolean) =>
     dispatch(searchActions.setEstimatesStarted({ id: searchId, payload }));
 
   markAsking(true);
+  notePendingBoost(searchId, boost, true);
   // An earlier ride's booking would be taken for the one that is asked for now.
   dispatch(userActions.setBookingId({ id: selectToken(state), payload: null }));
   const isOffered = first.tripMode === TripMode.DynamicOffer;
-  const customerTip = isOffered ? selectCustomerTip(state) : undefined;
+  const tip = boost ? boost.tip : selectCustomerTip(state);
+  const customerTip = isOffered ? tip : undefined;
   try {
-    return await book({ searchId, items: [first, ...others], customerTip });
+    return await book({ searchId, items: [first, ...others], customerTip, isBoost: !!boost });
   } catch (error) {
     logger.warn('Nobody knows whether the ride was booked:', error);
     tellFailure('NoConnectionToBook');
@@ -149,11 +157,11 @@ async function confirmOnce(): Promise<boolean> {
 }
 
 /**
- * Books what the rider has chosen, and tells whether there is a ride to wait for. Pressed again while that is under
+ * Books what the rider has chosen, or a boost of it, and tells whether there is a ride to wait for. Pressed again while that is under
  * way, it is the same booking.
  */
-export function confirmRide(): Promise<boolean> {
-  running ??= confirmOnce().finally(() => {
+export function confirmRide(boost?: Boost): Promise<boolean> {
+  running ??= confirmOnce(boost).finally(() => {
     running = undefined;
   });
   return running;

@@ -20,6 +20,8 @@ export interface Selection {
   /** The first one decides how the ride is booked. */
   items: readonly [PricingItem, ...PricingItem[]];
   customerTip?: number;
+  /** It takes the place of an earlier selection of the same search. */
+  isBoost?: boolean;
 }
 
 /** A booking exists at once for a fixed fare only; otherwise a driver has to accept first. */
@@ -45,6 +47,8 @@ function select2Body({ searchId, items, customerTip }: Selection): Select2Body {
   const state = store.getState();
   const { selectedOfferId, tripTypeSelection, isAutoAssign = true } = selectSearch(state, searchId);
   const [first, ...others] = items;
+  // A boost keeps the offer of the option that the rider chose it for.
+  const [offered = first] = selectSelectedPricingItems(state, searchId);
   const { currency } = first.estimatedFareWithCurrency;
   return {
     otherSelectedEstimates: others.map(({ id }) => id),
@@ -52,7 +56,7 @@ function select2Body({ searchId, items, customerTip }: Selection): Select2Body {
     isPetRide: state.session.isPetRide,
     billingCategory: tripTypeSelection ?? 'PERSONAL',
     customerExtraFeeWithCurrency: customerTip ? { amount: customerTip, currency } : undefined,
-    selectedOfferId: resolveOfferIdForBooking(selectedOfferId, first),
+    selectedOfferId: resolveOfferIdForBooking(selectedOfferId, offered),
     ...payment(),
   };
 }

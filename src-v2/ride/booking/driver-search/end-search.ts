@@ -21,7 +21,9 @@ export function endSearch(
   dispatch(lookingForRidesActions.searchExpired());
   const state = store.getState();
   resetIds(selectBookingId(state), { keepsSearch: true });
-  dispatch(searchActions.setIsSearchBoosted({ id: selectSearchId(state), payload: false }));
+  const id = selectSearchId(state);
+  dispatch(searchActions.setIsSearchBoosted({ id, payload: false }));
+  dispatch(searchActions.setIsEditClicked({ id, payload: false }));
   liveActivity.endSearch();
 
   const reasonCode = outcome.type === 'cancelled' ? outcome.reason?.reasonCode : undefined;

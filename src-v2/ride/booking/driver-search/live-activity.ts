@@ -24,6 +24,7 @@ export const liveActivity = {
     tell(host => host.killSearchingLiveActivity());
     tell(host => host.startLiveActivity(batch, category));
   },
+  updateSearch: () => tell(host => host.setLiveActivityIntent('UPDATE')),
   endSearch() {
     tell(host => host.killSearchingLiveActivity());
     tell(host => host.setLiveActivityIntent('START'));

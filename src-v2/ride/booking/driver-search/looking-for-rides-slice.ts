@@ -2,14 +2,17 @@ import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolki
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import type { BatchConfig } from '@/api/entities/rides/rides';
 import { type AppState, addSlice, store } from '@/app/store/store';
+import type { Boost } from '../../search/record/search-record';
 import type { SearchSeed } from './search-seed';
 
 /** What the rider puts together to be found sooner, before it is sent. */
-interface BoostDraft {
+export interface BoostDraft {
   selectedPricingItemIds: readonly string[];
   tipAmount?: number;
   /** The options for which drivers are asked now. */
   baselinePricingItemIds: readonly string[];
+  /** The vehicles that the rider has ticked or unticked. With any, the draft is theirs and follows nothing else. */
+  pressedIds: readonly string[];
 }
 
 interface LookingForRidesState {
@@ -22,9 +25,15 @@ interface LookingForRidesState {
   quotes?: readonly QuoteAPIEntity[];
   /** The rider gives the search up, and the backend has yet to agree. */
   isCancelling?: boolean;
+  /** When the rider closed the boost card without a change. */
+  editClosedAt?: number;
 }
 
-const EMPTY_BOOST_DRAFT: BoostDraft = { selectedPricingItemIds: [], baselinePricingItemIds: [] };
+const EMPTY_BOOST_DRAFT: BoostDraft = {
+  selectedPricingItemIds: [],
+  baselinePricingItemIds: [],
+  pressedIds: [],
+};
 const LOOKING_FOR_RIDES_INITIAL_STATE: LookingForRidesState = {
   phase: 'idle',
   seed: null,
@@ -53,6 +62,7 @@ const lookingForRidesSlice = createSlice({
         selectedPricingItemIds: ids,
         tipAmount: seed.customerTip,
         baselinePricingItemIds: ids,
+        pressedIds: [],
       };
       return { phase: 'searching', seed, boostDraft };
     },
@@ -68,6 +78,21 @@ const lookingForRidesSlice = createSlice({
     searchReset: () => LOOKING_FOR_RIDES_INITIAL_STATE,
     boostVehiclesSelected: replaceIds('selectedPricingItemIds'),
     boostBaselineSynced: replaceIds('baselinePricingItemIds'),
+    boostVehiclePressed({ boostDraft }, { payload }: PayloadAction<string>) {
+      boostDraft.pressedIds = [...boostDraft.pressedIds, payload];
+    },
+    boostRestored(state, { payload: { itemIds, tip } }: PayloadAction<Boost>) {
+      const ids = [...itemIds];
+      state.boostDraft = {
+        selectedPricingItemIds: ids,
+        baselinePricingItemIds: ids,
+        pressedIds: ids,
+        tipAmount: tip,
+      };
+    },
+    editClosed(state, { payload }: PayloadAction<number>) {
+      state.editClosedAt = payload;
+    },
     boostTipSelected({ boostDraft }, { payload }: PayloadAction<number | undefined>) {
       boostDraft.tipAmount = payload;
     },

@@ -1,6 +1,7 @@
 import type { FlowStatus, GetPersonFlowStatusRes } from '@/api/entities/rides/flow-status';
 import { bootJourney } from '@/app/analytics/telemetry/boot/boot-journey';
 import { BootOutcome } from '@/app/analytics/telemetry/boot/boot-marks';
+import { deadline } from '@/app/async/deadline';
 import { answerOf } from '@/app/http/answer-of';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { hideSplash } from '@/app/launch/splash';
@@ -26,6 +27,16 @@ export function askFlowStatus(): Promise<FlowStatus> {
   });
   return running;
 }
+
+/** The rider can't leave the screen meanwhile. */
+const LONGEST_LOOK_MS = 12_000;
+
+/** For finding out what became of a call without an answer: asks twice if need be, and not for long. */
+export const askFlowStatusBriefly = () =>
+  deadline(LONGEST_LOOK_MS, () => askFlowStatus().catch(askFlowStatus));
+
+export const isNothingUnderWay = ({ status }: FlowStatus) =>
+  status === 'IDLE' || status === 'FEEDBACK_PENDING';
 
 /** The answer that was asked for while the app started; it is used once. */
 async function takeLaunchAnswer(): Promise<GetPersonFlowStatusRes | undefined> {

@@ -11,6 +11,7 @@ import { serverNow } from '@/app/time/each-second';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { isRideOtpForBooking, isUpcomingBooking } from '../booking-kind';
 import { liveActivity } from '../driver-search/live-activity';
+import { offerLostBoost } from '../driver-search/pending-boost';
 import { bookingApi } from '../endpoints/booking-endpoints';
 import { openRide, resumeSearch } from '../open-ride';
 import { selectBookingDetailsWithId } from '../store/booking-selectors';
@@ -61,6 +62,8 @@ function askForRating(booking: BookingAPIEntity) {
 /** Brings the rider back to what the backend says is under way. */
 export async function resumeFlowStatus(flow: FlowStatus): Promise<void> {
   switch (flow.status) {
+    case 'IDLE':
+      return offerLostBoost();
     case 'ACTIVE_BOOKINGS':
       return resumeBookings(flow.list ?? []);
     case 'FEEDBACK_PENDING':

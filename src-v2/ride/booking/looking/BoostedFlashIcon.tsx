@@ -5,9 +5,9 @@ import { boostedGradient } from './boosted-gradient';
 
 const [from, to] = boostedGradient;
 
-/** Marks a search that a tip makes stand out. */
+/** Marks a search that a boost makes stand out. */
 export const BoostedFlashIcon = () => (
-  <View aria-hidden style={tailwind.style('items-center')}>
+  <View aria-hidden style={tailwind.style('items-center pt-2.5 -mb-6')}>
     <Svg width={87} height={100} viewBox="0 0 87 100">
       <Defs>
         <LinearGradient id="flash" x1="0" y1="0" x2="0" y2="1">

@@ -1,62 +1,117 @@
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
 import { EventType, events } from '@/app/analytics/telemetry/boot/boot-events';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
 import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
-import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { tailwind } from '@/design/styling/utility-classes';
+import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
-import { NotificationNudgeSlot } from '@/profile/notifications/permission/NotificationNudgeCard';
-import { selectSearch } from '../../search/record/search-selectors';
+import { useTheme } from '@/design/theme/theme';
+import { TripCategory, TripMode } from '../../search/pricing/pricing-item';
+import {
+  selectIsEditClicked,
+  selectIsSearchBoosted,
+  selectSearch,
+  selectSelectedPricingItems,
+} from '../../search/record/search-selectors';
+import { BoostButton } from '../boost/BoostButton';
+import { BoostCard } from '../boost/BoostCard';
+import { BoostInfoCard } from '../boost/BoostInfoCard';
+import { boostTexts } from '../boost/boost-texts';
 import { cancelSearch } from '../cancel/cancel-search';
+import { StopSearchQuestion } from '../cancel/StopSearchQuestion';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
-import { TipCard } from '../tip/TipCard';
+import { WalkOrNotificationNudge } from '../walk/WalkOrNotificationNudge';
 import { BoostedFlashIcon } from './BoostedFlashIcon';
-import { boostedGradient } from './boosted-gradient';
-import { ProgressBar } from './ProgressBar';
-import { SearchedRide } from './SearchedRide';
+import { FareRow } from './FareRow';
+import { SearchProgressBar } from './ProgressBar';
 import { SearchHeader } from './SearchHeader';
 import { useSearchMap } from './use-search-map';
-import { useSearchProgress } from './use-search-progress';
-import { useSearchText } from './use-search-text';
+import { useRideSearchTextFlipper } from './use-search-text';
+import { useTryBoostedPrompt } from './use-try-boosted-prompt';
+import { WaitingSheet } from './WaitingSheet';
+
+/** Only drivers who make offers for a ride one way can be asked again. */
+function selectShowBoostInfo(state: AppState) {
+  const [first] = selectSelectedPricingItems(state);
+  return first?.tripCategory === TripCategory.OneWay && first.tripMode === TripMode.DynamicOffer;
+}
+
+/** Shows nothing. The zoom changes with each text, which must not render the sheet. */
+function SearchMap({ sheetHeight }: { sheetHeight: number }) {
+  useSearchMap(sheetHeight, useRideSearchTextFlipper().currentZoom);
+  return null;
+}
+
+/** Leads to the boost card while that is out of sight, and sends it once it is in sight. */
+function FirstBoostButton() {
+  const theme = useTheme();
+  const { isOpen, open } = useTryBoostedPrompt();
+  if (isOpen) return <BoostButton />;
+  return (
+    <Button
+      textKey={boostTexts.FindADriverFaster}
+      prefix={<LineIcon name="bolt" size={18} color={theme.onPrimary} />}
+      testID="open-boost"
+      eventName="open-boost"
+      onPress={open}
+    />
+  );
+}
+
+function CancelSearchButton({ isAlone }: { isAlone: boolean }) {
+  const isAsking = useAppSelector(state => !!selectSearch(state).estimatesStarted);
+  const isCancelling = useAppSelector(state => !!selectLookingForRides(state).isCancelling);
+  return (
+    <Button
+      type={isAlone ? 'secondary' : 'clear'}
+      size={isAlone ? 'lg' : 'md'}
+      textKey="CancelSearch"
+      testID="cancel-search"
+      eventName="cancel-search"
+      isLoading={isCancelling}
+      disabled={isAsking}
+      onPress={() => void cancelSearch()}
+    />
+  );
+}
 
 /** The stage of the home sheet in which the rider waits for a driver. */
 export function LookingForRides() {
-  const { bottom } = useSafeAreaInsets();
-  const [height, setHeight] = useState(0);
-  const progress = useSearchProgress();
-  const { isSearchBoosted: isBoosted, estimatesStarted: isAsking } = useAppSelector(state =>
-    selectSearch(state),
-  );
-  const isCancelling = useAppSelector(state => !!selectLookingForRides(state).isCancelling);
+  const [sheetHeight, setSheetHeight] = useState(0);
+  const showBoostInfo = useAppSelector(selectShowBoostInfo);
+  const isBoosted = useAppSelector(state => !!selectIsSearchBoosted(state));
+  const isEditClicked = useAppSelector(state => !!selectIsEditClicked(state));
   const { shouldMakeApiCalls: isOnline } = useNetworkAware();
-  const { text, zoom } = useSearchText();
-  useSearchMap(height, zoom);
   useEffect(() => events.markFirstScreenRender(EventType.ON_CREATE_TO_LOOKING_FOR_RIDES), []);
 
+  const isFirstBoost = showBoostInfo && !isBoosted;
+  const isEditing = showBoostInfo && isBoosted && isEditClicked;
+  const footer = (
+    <>
+      {isFirstBoost && <FirstBoostButton />}
+      {isEditing && <BoostButton />}
+      <CancelSearchButton isAlone={!isFirstBoost && !isEditing} />
+    </>
+  );
   return (
-    <View
-      testID="looking-for-rides"
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      style={[tailwind.style('px-5 gap-4', isBoosted ? 'pt-2.5' : 'pt-1'), { paddingBottom: bottom + 12 }]}
-    >
-      {isBoosted && <BoostedFlashIcon />}
-      <SearchHeader text={text} />
-      <ProgressBar animatedProgressRef={progress} gradient={isBoosted ? boostedGradient : undefined} />
-      {!isOnline && <Text textKey="SearchGoesOnOffline" type="body-1" tone="danger" />}
-      <SearchedRide />
-      <TipCard />
-      <NotificationNudgeSlot />
-      <Button
-        type="secondary"
-        textKey="CancelSearch"
-        testID="cancel-search"
-        eventName="cancel-search"
-        isLoading={isCancelling}
-        disabled={isAsking}
-        onPress={() => void cancelSearch()}
-      />
-    </View>
+    <>
+      <WaitingSheet
+        testID="looking-for-rides"
+        more={isFirstBoost && <BoostCard />}
+        footer={footer}
+        onLowest={setSheetHeight}
+      >
+        {isBoosted && !isEditing && <BoostedFlashIcon />}
+        <SearchHeader />
+        <SearchProgressBar boosted={isBoosted} />
+        {!isOnline && <Text textKey="SearchGoesOnOffline" type="body-1" tone="danger" />}
+        <WalkOrNotificationNudge showNotificationNudge={!isEditing} />
+        <FareRow />
+        {showBoostInfo && isBoosted && (isEditing ? <BoostCard /> : <BoostInfoCard />)}
+      </WaitingSheet>
+      <SearchMap sheetHeight={sheetHeight} />
+      <StopSearchQuestion />
+    </>
   );
 }

@@ -3,6 +3,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useTranslate } from '@/i18n/translate';
+import { boostedGradient } from './boosted-gradient';
+import { useSearchProgress } from './use-search-progress';
 
 interface ProgressBarProps {
   animatedProgressRef: SharedValue<number>;
@@ -16,7 +18,7 @@ interface ProgressBarProps {
 }
 
 /** Shows a number that moves by itself: the bar follows it without rendering. */
-export function ProgressBar(props: ProgressBarProps) {
+function ProgressBar(props: ProgressBarProps) {
   const { animatedProgressRef: progress, min = 0, max = 100, height = 10, gradient } = props;
   const { fillColor = '#58545D', unFillColor = '#F0F0F0' } = props;
   const t = useTranslate();
@@ -46,3 +48,8 @@ export function ProgressBar(props: ProgressBarProps) {
     </View>
   );
 }
+
+/** How far the search for a driver has come. */
+export const SearchProgressBar = ({ boosted = false }) => (
+  <ProgressBar animatedProgressRef={useSearchProgress()} gradient={boosted ? boostedGradient : undefined} />
+);

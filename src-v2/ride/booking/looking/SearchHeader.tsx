@@ -7,6 +7,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
+import { useRideSearchTextFlipper } from './use-search-text';
 
 /** Room for two lines: the sheet stays as high when a text needs both. */
 const TEXT_HEIGHT = 48;
@@ -39,12 +40,13 @@ function FlippingText({ text }: { text: string }) {
 }
 
 /** What is going on, one short text after another, and where the ride goes. */
-export function SearchHeader({ text }: { text: string }) {
+export function SearchHeader() {
+  const { visibleText } = useRideSearchTextFlipper();
   const theme = useTheme();
   const title = useAppSelector(selectSearchSeed)?.displayTitle;
   return (
     <View accessibilityLiveRegion="polite" style={theme.style('items-center gap-1')}>
-      <FlippingText text={text} />
+      <FlippingText text={visibleText} />
       {title && (
         <View style={theme.style('flex-row items-center gap-1.5')}>
           <LineIcon name="navigation" size={14} color={theme.muted} />

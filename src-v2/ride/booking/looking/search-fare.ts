@@ -1,5 +1,6 @@
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { selectIsPetRide } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { fareOfCard } from '../../search/options/price-display';
@@ -14,4 +15,10 @@ export function selectFareText(state: AppState, items: readonly PricingItem[], t
   const { tripTypeSelection: tripType, selectedOfferId } = selectSearch(state);
   const wishes = { isPetRide: selectIsPetRide(state), tripType, countsOffers: true, selectedOfferId };
   return fareOfCard(items, wishes, tip).fare;
+}
+
+/** The fare of some options with a tip: for the fare row, and to stand behind the label of a button. */
+export function useRideFareCalculation(items: readonly PricingItem[], customerTip?: number) {
+  const fareDisplay = useAppSelector(state => selectFareText(state, items, customerTip));
+  return { fareDisplay, priceString: items.length > 0 ? ` @ ${fareDisplay}` : '' };
 }

@@ -1,7 +1,8 @@
 import { use, useEffect, useEffectEvent, useRef } from 'react';
 import type { LatLngV2 } from '@/app/session/places';
-import { selectSearchedStops } from '@/app/session/session-selectors';
+import { selectSearchedSource, selectSearchedStops } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
 import { MapContext } from '@/maps/map-context';
 import { selectNearbyDrivers } from '@/maps/map-slice';
 import { getNearbyDriverTierFilter } from '@/maps/nearby/tier-filter';
@@ -34,13 +35,19 @@ export function useSearchMap(sheetHeight: number, zoom: number | undefined) {
   );
   useNearbyVehicleMarkers({ enabled: true, travelMode: 'Taxi', tiers });
 
+  const { lookingForRidesV2Enabled } = useAppSelector(selectAppConfig).flowMigration;
+  const labels = {
+    sourceAddress: useAppSelector(selectSearchedSource)?.title,
+    destAddress: stops.at(-1)?.title,
+    destinationTitles: stops.flatMap(stop => (stop ? (stop.title ?? '') : [])),
+  };
   const draw = useEffectEvent((coordinates: readonly LatLngV2[]) =>
     drawEstimateRoute({
       coordinates,
       destinationPoints: stops.flatMap(stop =>
         stop?.lat === undefined || stop.lng === undefined ? [] : { latitude: stop.lat, longitude: stop.lng },
       ),
-      destinationTitles: [],
+      ...(lookingForRidesV2Enabled ? { destinationTitles: [] } : labels),
       keepsCamera: true,
     }),
   );

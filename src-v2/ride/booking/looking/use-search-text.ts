@@ -21,7 +21,7 @@ function timesOf(searchId: string | null) {
 }
 
 /** What the search is busy with, in the rider's language, and how much of the map that is about. */
-export function useSearchText(): { text: string; zoom?: number } {
+export function useRideSearchTextFlipper(): { visibleText: string; currentZoom?: number } {
   const profile = useAppSelector(selectUserProfile);
   const language = useAppSelector(selectLanguage);
   const isBoosted = useAppSelector(state => selectIsSearchBoosted(state));
@@ -47,6 +47,6 @@ export function useSearchText(): { text: string; zoom?: number } {
     return () => clearTimeout(timer);
   }, [end, searchId]);
 
-  const { texts: byLanguage = {}, zoomLevel: zoom } = shown?.entry ?? {};
-  return { text: byLanguage[transformLanguage(language)] || byLanguage.en || '', zoom };
+  const { texts: byLanguage = {}, zoomLevel: currentZoom } = shown?.entry ?? {};
+  return { visibleText: byLanguage[transformLanguage(language)] || byLanguage.en || '', currentZoom };
 }

@@ -2,6 +2,7 @@ import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectSearch } from '../../search/record/search-selectors';
 import { cancelSearch } from '../cancel/cancel-search';
+import { StopSearchQuestion } from '../cancel/StopSearchQuestion';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { confirmOffer } from './confirm-offer';
 import { QuoteSelectionView } from './QuoteSelectionView';
@@ -23,20 +24,23 @@ export function QuoteSelectionFlow() {
     isConfirming,
   );
   return (
-    <QuoteSelectionView
-      {...choice}
-      quotes={quotes}
-      isLoading={phase === 'searching' || phase === 'boosted'}
-      isGlobalConfirming={isConfirming}
-      onConfirm={quote => void confirmQuote(quote)}
-      onCancelAutoConfirm={cancelAutoConfirm}
-      isCancelling={isCancelling}
-      onCancelSearch={() => {
-        cancelAutoConfirm();
-        void cancelSearch();
-      }}
-      distance={distance}
-      duration={duration}
-    />
+    <>
+      <QuoteSelectionView
+        {...choice}
+        quotes={quotes}
+        isLoading={phase === 'searching' || phase === 'boosted'}
+        isGlobalConfirming={isConfirming}
+        onConfirm={quote => void confirmQuote(quote)}
+        onCancelAutoConfirm={cancelAutoConfirm}
+        isCancelling={isCancelling}
+        onCancelSearch={() => {
+          cancelAutoConfirm();
+          void cancelSearch();
+        }}
+        distance={distance}
+        duration={duration}
+      />
+      <StopSearchQuestion />
+    </>
   );
 }

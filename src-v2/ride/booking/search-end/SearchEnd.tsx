@@ -1,53 +1,62 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { Button } from '@/design/button/Button';
-import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import type { TextKey } from '@/i18n/english';
 import { backToRideOptions } from '../cancel/cancel-search';
+import { WaitingSheet } from '../looking/WaitingSheet';
 
 interface SearchEndProps {
+  icon?: ReactNode;
   titleKey: TextKey;
   descriptionKey: TextKey;
   isSearching: boolean;
-  onSearchAgain(): void;
+  searchButton: ReactNode;
   children?: ReactNode;
 }
 
 /** Says why no driver comes, and what gets the rider on. */
 export function SearchEnd({
+  icon,
   titleKey,
   descriptionKey,
   isSearching,
-  onSearchAgain,
+  searchButton,
   children,
 }: SearchEndProps) {
-  const { bottom } = useSafeAreaInsets();
+  const leave = () => backToRideOptions('search_ended');
+  useDebounceBackPress(() => {
+    if (!isSearching) leave();
+    return true;
+  });
+  const footer = (
+    <>
+      {searchButton}
+      <Button
+        type="clear"
+        size="md"
+        textKey="ChooseAnotherRide"
+        testID="choose-another-ride"
+        eventName="choose-another-ride"
+        disabled={isSearching}
+        onPress={leave}
+      />
+    </>
+  );
   return (
-    <View testID="search-end" style={[tailwind.style('px-5 pt-6 gap-5'), { paddingBottom: bottom + 12 }]}>
-      <View accessibilityLiveRegion="assertive">
+    <WaitingSheet testID="search-end" footer={footer}>
+      <View accessibilityLiveRegion="assertive" style={tailwind.style('pt-6 gap-1')}>
+        {icon && (
+          <View aria-hidden style={tailwind.style('mb-2')}>
+            {icon}
+          </View>
+        )}
         <Text textKey={titleKey} type="title-3" accessibilityRole="header" />
-        <Text textKey={descriptionKey} type="body-2" tone="muted" style={{ marginTop: 4 }} />
+        <Text textKey={descriptionKey} type="body-2" tone="muted" />
       </View>
       {children}
-      <View style={tailwind.style('gap-2')}>
-        <Button
-          textKey="SearchAgain"
-          testID="search-again"
-          eventName="search-again"
-          isLoading={isSearching}
-          onPress={onSearchAgain}
-        />
-        <Button
-          type="clear"
-          textKey="ChooseAnotherRide"
-          testID="choose-another-ride"
-          eventName="choose-another-ride"
-          disabled={isSearching}
-          onPress={() => backToRideOptions('search_ended')}
-        />
-      </View>
-    </View>
+    </WaitingSheet>
   );
 }

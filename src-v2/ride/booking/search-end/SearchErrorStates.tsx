@@ -1,5 +1,6 @@
 import { SearchWarningType } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
+import { Button } from '@/design/button/Button';
 import { useConfirmRide } from '../confirm/use-confirm-ride';
 import { SearchEnd } from './SearchEnd';
 
@@ -14,7 +15,15 @@ export function SearchErrorStates() {
       titleKey={isNobodyFree ? 'NoDriverFound' : 'RideWasCancelled'}
       descriptionKey={isNobodyFree ? 'AllDriversAreBusy' : 'RideWasCancelledDescription'}
       isSearching={isConfirming}
-      onSearchAgain={() => void confirm()}
+      searchButton={
+        <Button
+          textKey="SearchAgain"
+          testID="search-again"
+          eventName="search-again"
+          isLoading={isConfirming}
+          onPress={() => void confirm()}
+        />
+      }
     />
   );
 }

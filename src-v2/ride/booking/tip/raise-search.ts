@@ -4,37 +4,53 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { TripMode } from '../../search/pricing/pricing-item';
-import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import type { Boost } from '../../search/record/search-record';
+import { selectSearch } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { confirmRide } from '../confirm/confirm-ride';
 import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { callOffDrivers } from '../driver-search/call-off';
 import { endSearch } from '../driver-search/end-search';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
+import { notePendingBoost } from '../driver-search/pending-boost';
+import { askFlowStatusBriefly, isNothingUnderWay } from '../flow-status/check-flow-status';
 
-/** Asks drivers once more for a running search, with another tip. */
-export async function raiseSearch(tip: number | undefined) {
-  const state = store.getState();
-  if (selectSearch(state).estimatesStarted || selectLookingForRides(state).isCancelling) return;
-  const id = selectSearchId(state);
-  const [item] = selectSelectedPricingItems(state);
-  const estimateId = selectAskedEstimateId(state);
-  const rest = (payload: boolean) => dispatch(searchActions.setEstimatesStarted({ id, payload }));
+const isLooking = () => store.getState().session.bottomSheetStage === BottomSheetStage.LookingForRides;
 
-  rest(true);
+/** True when no driver is asked any more. Otherwise the search goes on as it was. */
+async function freeTheSearch(): Promise<boolean> {
   try {
-    // Otherwise two drivers could be on their way.
-    const isFree = await callOffDrivers({ bookingId: null, estimateId });
-    if (!isFree) return rest(false);
+    return await callOffDrivers({ bookingId: null, estimateId: selectAskedEstimateId(store.getState()) });
   } catch (error) {
-    logger.warn('The tip was not changed:', error);
-    tellFailure('FailedtochangenPleaseretry', 1500);
-    return rest(false);
+    logger.warn('The drivers were not called off:', error);
+    // Perhaps only the answer got lost.
+    const isFree = await askFlowStatusBriefly().then(isNothingUnderWay, () => false);
+    if (!isFree) tellFailure('FailedtochangenPleaseretry', 1500);
+    return isFree;
   }
-  dispatch(searchActions.setCustomerTip({ id, payload: tip || undefined }));
-  dispatch(searchActions.setIsSearchBoosted({ id, payload: !!tip }));
-  dispatch(searchActions.setIsEditClicked({ id, payload: false }));
-  const isAsked = await confirmRide();
-  const isStillShown = store.getState().session.bottomSheetStage === BottomSheetStage.LookingForRides;
-  if (!isAsked && isStillShown) endSearch({ type: 'expired' }, item?.tripMode ?? TripMode.DynamicOffer);
+}
+
+/**
+ * Asks drivers once more for the search on screen, with other vehicles or another tip, and tells whether they are
+ * asked. The search changes only once the backend has agreed.
+ */
+export async function raiseSearch(boost: Boost): Promise<boolean> {
+  const state = store.getState();
+  if (selectSearch(state).estimatesStarted || selectLookingForRides(state).isCancelling) return false;
+  const id = selectSearchId(state);
+  const markAsking = (payload: boolean) => dispatch(searchActions.setEstimatesStarted({ id, payload }));
+
+  if (isLooking()) {
+    markAsking(true);
+    notePendingBoost(id, boost);
+    // Otherwise two drivers could be on their way. A push may bring the rider to the ride meanwhile.
+    if (!((await freeTheSearch()) && isLooking())) {
+      notePendingBoost(id, undefined);
+      markAsking(false);
+      return false;
+    }
+  }
+  const isAsked = await confirmRide(boost);
+  if (!isAsked && isLooking()) endSearch({ type: 'expired' }, TripMode.DynamicOffer);
+  return isAsked;
 }

@@ -6,19 +6,29 @@ import { serverNow } from '@/app/time/each-second';
 import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
 import { searchStartOf } from '../driver-search/search-start';
 
-/** Whether drivers have been asked for so long, and the way there from 0 to 1. A new tip begins the search anew. */
-export function useSearchAge(ms: number): { isReached: boolean; way: SharedValue<number> } {
+interface SearchAge {
+  isReached: boolean;
+  /** From 0 to 1. */
+  way: SharedValue<number>;
+  /** By the server's clock. */
+  reachedAt: number;
+}
+
+/** Whether drivers have been asked for so long, counted from `notBefore` at the earliest. A boost begins anew. */
+export function useSearchAge(ms: number, notBefore = 0): SearchAge {
   const searchId = useAppSelector(state => selectSearchId(state));
   const seed = useAppSelector(selectSearchSeed);
-  const [olderSeed, setOlderSeed] = useState<typeof seed>();
+  const [age, setAge] = useState({ isReached: false, reachedAt: 0 });
   const way = useSharedValue(0);
   useEffect(() => {
-    const waited = serverNow() - (searchStartOf(searchId) ?? serverNow());
-    const left = Math.max(0, ms - waited);
-    way.set(1 - left / ms);
+    if (!seed) return undefined;
+    const reachedAt = Math.max(searchStartOf(searchId) ?? serverNow(), notBefore) + ms;
+    const left = Math.max(0, reachedAt - serverNow());
+    setAge({ isReached: left === 0, reachedAt });
+    way.set(left > 0 ? 1 - left / ms : 1);
     way.set(withTiming(1, { duration: left, easing: Easing.linear }));
-    const timer = setTimeout(() => setOlderSeed(seed), left);
+    const timer = setTimeout(() => setAge({ isReached: true, reachedAt }), left);
     return () => clearTimeout(timer);
-  }, [searchId, seed, ms, way]);
-  return { isReached: seed !== null && olderSeed === seed, way };
+  }, [searchId, seed, ms, notBefore, way]);
+  return { ...age, way };
 }

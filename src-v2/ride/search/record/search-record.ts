@@ -23,6 +23,12 @@ interface FareRange {
   toCost?: number;
 }
 
+/** Other vehicles or another tip for a search that runs. */
+export interface Boost {
+  itemIds: readonly string[];
+  tip?: number;
+}
+
 /** What the app keeps of one ride search. */
 export interface SearchRecord {
   searchRequest?: SearchResp;
@@ -42,6 +48,8 @@ export interface SearchRecord {
   persistedTipOptions: readonly number[] | null;
   persistedSmartTipValue: number | null;
   boostPreSelectedVariants?: readonly string[] | null;
+  /** A boost that the backend hasn't answered. It outlives a restart, since the backend never tells of a tip. */
+  pendingBoost?: Boost & { isSent: boolean; runId: string };
   isSearchBoosted?: boolean;
   isEditClicked?: boolean;
   isEditButtonDisabled: boolean;

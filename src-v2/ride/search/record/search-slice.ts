@@ -10,6 +10,7 @@ import { rideSearchCreated, searchResultsApplied, walkApplied, walkReverted } fr
 import {
   type AlternateSuggestions,
   blankSearch,
+  chosenItems,
   type JourneyFilterOptions,
   type MapFocus,
   noWalk,
@@ -65,6 +66,17 @@ const searchSlice = createKeyedSlice({
       search.walkLookedAt = key;
       search.mapFocus = focus;
     },
+    boostAccepted(search, _: undefined) {
+      if (!search.pendingBoost) return;
+      const { itemIds, tip } = search.pendingBoost;
+      choose(search, chosenItems(search.pricingItems, itemIds));
+      search.customerTip = tip;
+      search.pendingBoost = undefined;
+      search.isSearchBoosted = true;
+      search.isEditClicked = false;
+      search.vehicleChanged = true;
+    },
+    setPendingBoost: store('pendingBoost'),
     setMapFocus: store('mapFocus'),
     setCustomerTip: store('customerTip'),
     setIsAddTipSelected: store('isAddTipSelected'),

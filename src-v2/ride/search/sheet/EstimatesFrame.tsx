@@ -4,6 +4,7 @@ import { useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { tailwind } from '@/design/styling/utility-classes';
 import { JourneysAmongEstimates, ViewJourneyFooter } from '@/transit/options/JourneysAmongEstimates';
+import { CancellationChargesMark } from '../../booking/cancel/fee/CancellationChargesMark';
 import { offerKeyOf, type PricingItem } from '../pricing/pricing-item';
 import { WalkAndSave } from '../walk/WalkAndSave';
 import { CardEstimatesShimmer } from './CardEstimatesShimmer';
@@ -102,6 +103,7 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
           {rows}
         </BottomSheetScrollView>
       )}
+      {state === 'options' && <CancellationChargesMark />}
       {transit?.isChosen ? <ViewJourneyFooter /> : !notice && footer}
     </Animated.View>
   );

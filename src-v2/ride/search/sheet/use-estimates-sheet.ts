@@ -11,7 +11,7 @@ import { EstimatesSnap, visibleListHeight } from './estimates-sheet-stops';
  */
 export function useEstimatesSheet() {
   const { snapToIndex } = useBottomSheet();
-  const { animatedDetentsState, animatedLayoutState, animatedPosition } = useBottomSheetInternal();
+  const { animatedDetentsState, animatedLayoutState } = useBottomSheetInternal();
 
   const open = (stops: number) => {
     const showsList = stops > EstimatesSnap.List && !selectAreWalkOptionsOpen(store.getState());
@@ -25,6 +25,12 @@ export function useEstimatesSheet() {
     },
   );
 
+  return useVisiblePart();
+}
+
+/** The style that keeps a sheet's contents as high as the part of it on screen. */
+export function useVisiblePart() {
+  const { animatedDetentsState, animatedLayoutState, animatedPosition } = useBottomSheetInternal();
   return useAnimatedStyle(() => {
     const { containerHeight, handleHeight } = animatedLayoutState.get();
     const topStop = animatedDetentsState.get().detents?.at(-1);

@@ -4,6 +4,7 @@ import type { RideStartSection } from '@/config/editions/defaults/ride-ui';
 import { selectAppConfig } from '@/config/selectors';
 import { FeedbackSlot } from '../../after/feedback-questions/FeedbackSlot';
 import { TipCardSlot } from '../../after/tip/TipCardSlot';
+import { RidePickupInstructions } from '../../pickup-note/RidePickupInstructions';
 import { BetterDriverSearchButton } from '../better-driver/BetterDriverSearchButton';
 import { NumberConsentNotice } from '../consent/NumberConsentNotice';
 import { ChatSection } from '../details/ChatSection';
@@ -24,6 +25,7 @@ function UnderDriverCard({ bookingId }: SheetSectionProps) {
   const isWomanComing = booking?.vehicleServiceTierType === 'TESHVALI_OMRUN' && ride?.status === 'NEW';
   return (
     <>
+      <RidePickupInstructions bookingId={bookingId} />
       <BetterDriverSearchButton bookingId={bookingId} />
       {isWomanComing && <TeshvaliOmrunGreeting />}
     </>

@@ -61,6 +61,10 @@ async function listBookings({ query, state }: MockRequest) {
   return { list: await Promise.all(page.map(bookingRecord)) };
 }
 
+/** Rupees, once the driver has come in vain. */
+const feeIn = ({ currentPhase }: MockRequest['state']) =>
+  currentPhase === 'DRIVER_ARRIVED' ? 30 : undefined;
+
 function cancelBooking({ params, body }: MockRequest) {
   const found = mockBookings.find(params.rideBookingId);
   // Where a driver was replaced, the rider may know only the old booking's id.
@@ -72,7 +76,7 @@ function cancelBooking({ params, body }: MockRequest) {
   if (body.reallocate !== true) {
     const { reasonCode, reasonStage, additionalInfo } = body;
     const cancellationReason = { source: 'ByUser', reasonCode, reasonStage, additionalInfo };
-    mockBookings.changeTrip(bookingId, { cancellationReason });
+    mockBookings.changeTrip(bookingId, { cancellationReason, owedFee: feeIn(booking.state) });
     mockBookings.setPhase(bookingId, 'RIDER_CANCELLED');
   } else if (booking.isForLater) {
     const state = { ...booking.state, rideId: null, driverId: null };
@@ -94,8 +98,8 @@ const cancellationReasons = [
 
 function cancellationTermsOf({ params }: MockRequest) {
   const { trip, state } = mockBookings.find(params.rideBookingId);
-  // The driver has come in vain.
-  const cancellationFee = state.currentPhase === 'DRIVER_ARRIVED' ? moneyOf(trip).price(30) : undefined;
+  const fee = feeIn(state);
+  const cancellationFee = fee && moneyOf(trip).price(fee);
   return { result: 'Success', cancellationReasons, cancellationFee };
 }
 

@@ -4,7 +4,7 @@ import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { refusalForDues } from '../../payments/mock-dues';
 import { phaseStatuses } from '../../phase-statuses';
 import { scenarioEngine } from '../../scenario-engine';
-import { acceptOffer, batchConfigOf, isBookingKnown, offersOf } from '../driver-search';
+import { acceptOffer, batchConfigOf, isBookingKnown, offersOf, selections } from '../driver-search';
 import { tierOfEstimate } from '../estimates';
 import { isOver, mockBookings, startsLater } from '../mock-bookings';
 import { type MockSearch, mockSearches } from '../mock-searches';
@@ -48,6 +48,8 @@ const wishedTrip = (
 function askDrivers(search: MockSearch, trip: MockTrip) {
   const { trip: asked, state } = mockBookings.current();
   const isAsked = state.currentPhase === 'BOOKING_REQUESTED' && isCurrentSearch(search);
+  const { made, overlapping } = selections.get();
+  selections.set({ made: made + 1, overlapping: overlapping + (isAsked ? 1 : 0) });
   if (isAsked && asked.tip === trip.tip && asked.tierTypes.join() === trip.tierTypes.join()) return;
   mockBookings.keepFinished();
   mockTrip.set(trip);
@@ -97,7 +99,10 @@ function cancelSearch({ params, state }: MockRequest) {
   const search = mockSearches.ofEstimate(params.estimateId);
   if (laterBookingOf(search) || (isCurrentSearch(search) && hasDriver()))
     return { result: 'BookingAlreadyCreated' };
-  if (isCurrentSearch(search) && state.currentPhase === 'BOOKING_REQUESTED') {
+  // A selection goes by its first estimate: calling off another one leaves its drivers asked.
+  const tier = tierOfEstimate(params.estimateId)?.type;
+  const isSelected = !tier || (mockTrip.get().tierTypes[0] ?? tier) === tier;
+  if (isSelected && isCurrentSearch(search) && state.currentPhase === 'BOOKING_REQUESTED') {
     mockTrip.update({ cancellationReason: { source: 'ByUser', reasonStage: 'OnSearch' } });
     scenarioEngine.setState('RIDER_CANCELLED');
   }

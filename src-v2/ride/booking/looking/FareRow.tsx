@@ -7,14 +7,14 @@ import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { getBookAnyImage, pictureOf } from '../../search/options/card-pictures';
 import { selectCustomerTip, selectSelectedPricingItems } from '../../search/record/search-selectors';
-import { selectFareText } from './search-fare';
+import { useRideFareCalculation } from './search-fare';
 
 /** What drivers are asked for: the vehicle and its fare. */
-export function SearchedRide() {
+export function FareRow() {
   const theme = useTheme();
   const items = useAppSelector(state => selectSelectedPricingItems(state));
   const tip = useAppSelector(state => selectCustomerTip(state));
-  const fare = useAppSelector(state => selectFareText(state, items, tip));
+  const { fareDisplay: fare } = useRideFareCalculation(items, tip);
   const [first] = items;
   const tipText = useGlimraTranslation('IncludesTip', [
     formatCurrencyWithSymbol(tip ?? 0, first?.estimatedFareWithCurrency.currency),
@@ -35,7 +35,12 @@ export function SearchedRide() {
         numberOfLines={2}
         style={theme.style('flex-1')}
       />
-      <View accessible accessibilityLabel={`${fareLabel} ${fare}`} style={theme.style('items-end')}>
+      <View
+        testID="searched-fare"
+        accessible
+        accessibilityLabel={`${fareLabel} ${fare}`}
+        style={theme.style('items-end')}
+      >
         <Text textWithoutTranslation={fare} type="subhead-800" />
         {!!tip && <Text textWithoutTranslation={tipText} type="body-6" tone="muted" />}
       </View>

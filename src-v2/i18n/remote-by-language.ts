@@ -1,0 +1,17 @@
+import { fieldsOf } from '@/api/codec/decoder';
+import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { remoteConfig } from '@/platform/remote-config/remote-config';
+import { getShortLanguage } from './languages';
+
+export type KeyByLanguage = 'boost_card_selection_text' | 'customer_cancellation_texts';
+
+/** What operators have written under a remote key for the rider's language, or else for English. */
+export function useRemoteEntryByLanguage(key: KeyByLanguage): unknown {
+  const language = useAppSelector(selectUserProfileLanguage);
+  // Read like a selector, since new remote values come with an action.
+  const json = useAppSelector(() => remoteConfig.getText(key));
+  const entries = fieldsOf(safeJsonParse(json, {}, key));
+  return entries[getShortLanguage(language)] ?? entries.en;
+}

@@ -1,0 +1,18 @@
+import { Button } from '@/design/button/Button';
+import { useBoostSubmit } from './use-boost-submit';
+
+/** Sends the draft, and names what the ride costs with it. */
+export function BoostButton({ alwaysSearch = false }: { alwaysSearch?: boolean }) {
+  const { buttonText, isDisabled, isLoading, onPress } = useBoostSubmit({ alwaysSearch });
+  const name = alwaysSearch ? 'search-again' : 'looking_for_rides_boost_click';
+  return (
+    <Button
+      text={buttonText}
+      testID={name}
+      eventName={name}
+      disabled={isDisabled}
+      isLoading={isLoading}
+      onPress={onPress}
+    />
+  );
+}

@@ -1,0 +1,74 @@
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
+import { InfoCircleIcon } from '@/design/icons/InfoCircleIcon';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useRemoteEntryByLanguage } from '@/i18n/remote-by-language';
+import { isWomenDriverTier } from '../../search/options/service-tiers';
+import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { selectBoostDraft } from '../driver-search/looking-for-rides-slice';
+import { BoostTips } from '../tip/BoostTips';
+import { useBoostTipOptions } from '../tip/use-boost-tip-options';
+import { BookAnyCard } from './BookAnyCard';
+import { boostTexts } from './boost-texts';
+import { TeshvaliOmrunInfoCarousel } from './TeshvaliOmrunInfoCarousel';
+import { useBoostVehicles } from './use-boost-vehicles';
+
+function BoostVehicles() {
+  const { vehicleOptions, selectedExpandedData, shouldShowAutoSelectedPill, onTagPress } = useBoostVehicles();
+  return (
+    <View style={{ gap: 10 }}>
+      <Text textKey={boostTexts.AddMoreVehicles} type="subhead-3" />
+      <BookAnyCard
+        options={vehicleOptions}
+        selectedIds={selectedExpandedData}
+        isAutoSelected={shouldShowAutoSelectedPill}
+        onTagPress={onTagPress}
+      />
+    </View>
+  );
+}
+
+/** Where the rider puts a boost together: a tip and more vehicles. */
+export function BoostCard() {
+  const theme = useTheme();
+  const { lookingForRidesTipEnabled } = useAppSelector(selectNewFeatureFlags);
+  const tips = useBoostTipOptions(useAppSelector(selectBoostDraft).selectedPricingItemIds);
+  const boostCardSelectionText = useRemoteEntryByLanguage('boost_card_selection_text');
+  const isSending = useAppSelector(state => !!selectSearch(state).estimatesStarted);
+  const hasTeshvaliOmrunTier = useAppSelector(
+    state =>
+      selectAppConfig(state).uiConfig.teshvaliOmrunConfig.showInfoCarousel &&
+      selectSelectedPricingItems(state).some(isWomenDriverTier),
+  );
+  return (
+    <View testID="boost-card" style={theme.style('gap-3')}>
+      <View
+        pointerEvents={isSending ? 'none' : 'auto'}
+        style={theme.style('p-4 gap-3 rounded-2xl border border-line')}
+      >
+        {lookingForRidesTipEnabled && tips.tipOptions.length > 0 && (
+          <>
+            <BoostTips {...tips} />
+            <View style={theme.style('border-t border-dashed border-line')} />
+          </>
+        )}
+        <BoostVehicles />
+      </View>
+      {typeof boostCardSelectionText === 'string' && !!boostCardSelectionText && (
+        <View style={theme.style('flex-row items-center gap-1.5 px-1')}>
+          <InfoCircleIcon />
+          <Text
+            textWithoutTranslation={boostCardSelectionText}
+            type="body-6"
+            tone="muted"
+            numberOfLines={1}
+            style={{ flex: 1 }}
+          />
+        </View>
+      )}
+      {hasTeshvaliOmrunTier && <TeshvaliOmrunInfoCarousel />}
+    </View>
+  );
+}

@@ -1,0 +1,28 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const boostTexts = defineTexts({
+  BoostSearch: 'Boost search',
+  Submit: 'Submit',
+  FindADriverFaster: 'Find a driver faster',
+  BoostSearchOpened: 'Boost search opened',
+  OfferAdditionalFare: 'Offer additional fare',
+  TipAdded: '{1}{0} tip added',
+  Notipadded: 'No tip added',
+  TipSliderValue: 'Tip slider, current value: {0}',
+  AddTipOf: 'Add tip of {0}',
+  SmartTipHint: '{0} is suggested for this ride',
+  Custom: 'Custom',
+  AddMoreVehicles: 'Add more vehicles',
+  AutoSelected: 'Auto-selected',
+  SelectedItemsHint: 'Selected items {0}',
+  EditVehicleAndTip: 'Edit vehicle and tip options ',
+  EditVehicleAndTipHint: 'Tap to edit your vehicle selection and tip amount',
+  EditAvailableIn: 'Edit button disabled. Available in {0} seconds',
+  EditLockedHint: 'Please wait for the timer to complete before editing',
+  WomenAtTheWheel: 'A woman at the wheel',
+  WomenAtTheWheelDescription: 'Every Teshvali Omrun auto is driven by a trained woman driver.',
+  WorthTheWait: 'Worth a short wait',
+  WorthTheWaitDescription: 'They are still few, so finding one can take a little longer.',
+  YourFareTheirLiving: 'Your fare, her living',
+  YourFareTheirLivingDescription: 'Each ride helps a woman earn a living of her own.',
+});

@@ -1,0 +1,50 @@
+import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { useTranslate } from '@/i18n/translate';
+import { chosenItems } from '../../search/record/search-record';
+import { selectSearch } from '../../search/record/search-selectors';
+import { searchActions } from '../../search/record/search-slice';
+import {
+  lookingForRidesActions,
+  selectBoostDraft,
+  selectLookingForRides,
+} from '../driver-search/looking-for-rides-slice';
+import { useRideFareCalculation } from '../looking/search-fare';
+import { raiseSearch } from '../tip/raise-search';
+import { logBoostPress, logTippedSearch } from './boost-events';
+import { boostPlanOf } from './boost-plan';
+
+/** The boost button of the waiting sheet and, with `alwaysSearch`, of the retry sheet. */
+export function useBoostSubmit({ alwaysSearch = false } = {}) {
+  const t = useTranslate();
+  const id = useAppSelector(state => selectSearchId(state));
+  const search = useAppSelector(state => selectSearch(state));
+  // A driver has accepted, or the rider is leaving.
+  const isTooLate = useAppSelector(
+    state => selectBookingId(state) !== null || !!selectLookingForRides(state).isCancelling,
+  );
+  const { textKey, isDisabled, boost } = boostPlanOf(useAppSelector(selectBoostDraft), search, alwaysSearch);
+  const items = chosenItems(search.pricingItems, boost?.itemIds ?? []);
+  const { priceString } = useRideFareCalculation(items, boost?.tip);
+
+  const onPress = async () => {
+    logBoostPress(search.customerTip);
+    if (!boost) {
+      dispatch(lookingForRidesActions.editClosed(serverNow()));
+      dispatch(searchActions.setIsEditClicked({ id, payload: false }));
+    } else if (await raiseSearch(boost)) {
+      logTippedSearch(
+        search.customerTip,
+        items.map(({ serviceTierName }) => serviceTierName),
+      );
+    }
+  };
+  return {
+    buttonText: t(textKey) + priceString,
+    isDisabled: isDisabled || isTooLate,
+    isLoading: !!search.estimatesStarted,
+    onPress: () => void onPress(),
+  };
+}

@@ -1,0 +1,88 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { useEffect } from 'react';
+import { AccessibilityInfo } from 'react-native';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { type AppState, dispatch, store } from '@/app/store/store';
+import { getTranslationString } from '@/i18n/translate';
+import { shouldShowAgencyLabel } from '../../search/pricing/agency-names';
+import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
+import { extractBoostPreSelectedVariants } from '../../search/record/boost-preselection';
+import {
+  selectBoostPreSelectedVariants,
+  selectCustomerTip,
+  selectPricingItems,
+  selectSearchResults,
+  selectSelectedPricingItems,
+} from '../../search/record/search-selectors';
+import { searchActions } from '../../search/record/search-slice';
+import {
+  lookingForRidesActions,
+  selectBoostDraft,
+  selectSearchSeed,
+} from '../driver-search/looking-for-rides-slice';
+import { logVariantChange } from './boost-events';
+import { toggleVehicleSelection } from './boost-plan';
+import { boostTexts } from './boost-texts';
+
+/** The options that can be searched along with the first one. A fixed quote can't be sent as an estimate. */
+const selectBoostableItems = createSelector(
+  [(state: AppState) => selectPricingItems(state), (state: AppState) => selectSelectedPricingItems(state)[0]],
+  (items, first) =>
+    items.filter(
+      ({ serviceTierName, tripMode, agencyName }) =>
+        serviceTierName &&
+        tripMode === TripMode.DynamicOffer &&
+        (agencyName === first?.agencyName || !shouldShowAgencyLabel(items)),
+    ),
+);
+
+function setDraftVehicles(ids: readonly string[]) {
+  dispatch(lookingForRidesActions.boostVehiclesSelected(ids));
+  dispatch(lookingForRidesActions.boostBaselineSynced(ids));
+}
+
+/** Ticks what is searched now and what the backend suggests beside it, until the rider chooses for themselves. */
+function useBoostVehiclesEffects(options: readonly PricingItem[], selected: readonly PricingItem[]) {
+  const id = useAppSelector(state => selectSearchId(state));
+  const results = useAppSelector(state => selectSearchResults(state));
+  const seed = useAppSelector(selectSearchSeed);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new seed comes with a new draft
+  useEffect(() => {
+    const suggested = extractBoostPreSelectedVariants(results, options, selected);
+    dispatch(searchActions.setBoostPreSelectedVariants({ id, payload: suggested }));
+    const state = store.getState();
+    const { pressedIds, selectedPricingItemIds } = selectBoostDraft(state);
+    if (pressedIds.length > 0) return;
+    // After a restart the draft is empty, but the search has its tip.
+    if (selectedPricingItemIds.length === 0)
+      dispatch(lookingForRidesActions.boostTipSelected(selectCustomerTip(state)));
+    setDraftVehicles([...new Set([...selected.map(item => item.id), ...(suggested ?? [])])]);
+  }, [id, results, options, selected, seed]);
+  useEffect(() => {
+    AccessibilityInfo.announceForAccessibility(getTranslationString(boostTexts.BoostSearchOpened));
+  }, []);
+}
+
+/** The vehicles of the boost card. */
+export function useBoostVehicles() {
+  const selected = useAppSelector(state => selectSelectedPricingItems(state));
+  const suggested = useAppSelector(state => selectBoostPreSelectedVariants(state));
+  const { selectedPricingItemIds, pressedIds } = useAppSelector(selectBoostDraft);
+  const vehicleOptions = useAppSelector(selectBoostableItems);
+  useBoostVehiclesEffects(vehicleOptions, selected);
+
+  return {
+    vehicleOptions,
+    selectedExpandedData: selectedPricingItemIds,
+    shouldShowAutoSelectedPill: (id: string) =>
+      !!suggested?.includes(id) && !pressedIds.includes(id) && !selected.some(item => item.id === id),
+    onTagPress(id: string) {
+      const ids = toggleVehicleSelection(selectedPricingItemIds, id, true);
+      if (ids === selectedPricingItemIds) return;
+      logVariantChange();
+      dispatch(lookingForRidesActions.boostVehiclePressed(id));
+      setDraftVehicles(ids);
+    },
+  };
+}

@@ -1,0 +1,29 @@
+import { DoubleActionModal } from '@/design/sheet/DoubleActionModal';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import { defineTexts } from '@/i18n/define-texts';
+import { cancelSearch } from './cancel-search';
+
+const texts = defineTexts({
+  StopLookingForADriver: 'Stop looking for a driver?',
+  StopLookingDescription: 'Drivers are being asked right now.',
+  KeepLooking: 'Keep looking',
+});
+
+/** What Back asks while drivers are asked: a slip of the thumb must not cost the ride. */
+export function StopSearchQuestion() {
+  const { stopSearchModalRef: sheet } = useRefsContext();
+  return (
+    <DoubleActionModal
+      doubleActionModalRef={sheet}
+      titleTextKey={texts.StopLookingForADriver}
+      subtitleTextKey={texts.StopLookingDescription}
+      primaryButtonTextKey={texts.KeepLooking}
+      secondaryButtonTextKey="CancelSearch"
+      onPrimaryAction={() => sheet.current?.dismiss()}
+      onSecondaryAction={() => {
+        sheet.current?.dismiss();
+        void cancelSearch();
+      }}
+    />
+  );
+}

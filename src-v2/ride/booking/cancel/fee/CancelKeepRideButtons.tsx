@@ -1,0 +1,51 @@
+import { View } from 'react-native';
+import { Button } from '@/design/button/Button';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { feeTexts } from './cancellation-texts';
+
+export interface CancelKeepRideProps {
+  onConfirmCancel(): void;
+  onKeepRide(): void;
+  isLoading?: boolean;
+  disabled?: boolean;
+  testIDPrefix?: string;
+}
+
+/** The two answers to "cancel?". Keeping the ride is possible at any moment. */
+export function CancelKeepRideButtons(props: CancelKeepRideProps) {
+  const {
+    onConfirmCancel,
+    onKeepRide,
+    isLoading,
+    disabled,
+    testIDPrefix = 'cancellation-fee-confirm',
+  } = props;
+  const theme = useTheme();
+  const t = useTranslate();
+  const named = (name: string) => ({
+    testID: `${testIDPrefix}-${name}`,
+    eventName: `${testIDPrefix}-${name}`,
+  });
+  return (
+    <View style={theme.style('gap-2')}>
+      <Button
+        {...named('cancel-ride')}
+        textKey={feeTexts.CancelRide}
+        accessibilityHint={t(feeTexts.CancelRideHint)}
+        bgColor={theme.danger}
+        textColor={theme.onInverse}
+        isLoading={isLoading}
+        disabled={disabled}
+        onPress={onConfirmCancel}
+      />
+      <Button
+        {...named('keep-ride')}
+        type="clear"
+        textKey="KeepRide"
+        accessibilityHint={t(feeTexts.KeepRideHint)}
+        onPress={onKeepRide}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,51 @@
+import { View } from 'react-native';
+import type { PriceAPIEntity } from '@/api/entities/money/money';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { useTranslate } from '@/i18n/translate';
+import { CancelKeepRideButtons, type CancelKeepRideProps } from './CancelKeepRideButtons';
+import { CancellationRideImage } from './CancellationRideImage';
+import { feeTexts, useGetRemoteConfigTexts } from './cancellation-texts';
+
+interface CancellationFeeConfirmModalProps extends CancelKeepRideProps {
+  resolvedFee: PriceAPIEntity;
+  vehicleVariant?: string;
+  onWhyPress(): void;
+}
+
+/** Names what cancelling costs, and asks whether the rider still wants to. */
+export function CancellationFeeConfirmModal(props: CancellationFeeConfirmModalProps) {
+  const { resolvedFee, vehicleVariant, onWhyPress, ...buttons } = props;
+  const t = useTranslate();
+  const { cancellationFeeOnNextRideText } = useGetRemoteConfigTexts().getCancellationTexts;
+  const fee = formatCurrencyWithSymbol(resolvedFee.amount, resolvedFee.currency);
+  return (
+    <View testID="cancellation-fee-confirm" style={tailwind.style('gap-4')}>
+      <View accessibilityLiveRegion="polite" style={tailwind.style('gap-1')}>
+        <Text textKey="CancelForFee" type="title-3" accessibilityRole="header" />
+        <Text textWithoutTranslation={`${fee} ${cancellationFeeOnNextRideText}`} type="body-2" />
+        <Pressable
+          testID="cancellation-fee-confirm-why"
+          eventName="cancellation-fee-confirm-why"
+          accessibilityRole="button"
+          accessibilityLabel={t(feeTexts.WhyQuestion)}
+          accessibilityHint={t(feeTexts.WhyHint)}
+          onPress={onWhyPress}
+          style={tailwind.style('self-start min-w-11 h-11 -my-2.5 justify-center')}
+        >
+          <Text
+            textKey={feeTexts.Why}
+            type="callout-1"
+            tone="info"
+            numberOfLines={1}
+            style={tailwind.style('underline')}
+          />
+        </Pressable>
+      </View>
+      <CancellationRideImage vehicleVariant={vehicleVariant} />
+      <CancelKeepRideButtons {...buttons} />
+    </View>
+  );
+}

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { AnimatedImage } from '@/design/pictures/AnimatedImage';
+import { DrawnPicture } from '@/design/pictures/DrawnPicture';
+import { findDrawnPicture } from '@/design/pictures/drawn-picture-names';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { feeTexts } from './cancellation-texts';
+
+type Images = ReturnType<typeof selectNewFeatureFlags>['customerCancellationConfig'];
+
+const autos = ['AUTO_PLUS', 'AUTO_RICKSHAW', 'E_RICKSHAW', 'EV_AUTO_RICKSHAW'];
+const bikes = ['BIKE', 'DELIVERY_BIKE', 'BIKE_PLUS'];
+
+/** `draw` runs from 0 to 100: that share of the riders sees the general picture, the others their vehicle. */
+export function cancellationImageOf(images: Images, draw: number, vehicleVariant = '') {
+  if (draw <= images.cancellationStaggerPct) return images.img_c;
+  if (autos.includes(vehicleVariant)) return images.img_auto;
+  return bikes.includes(vehicleVariant) ? images.img_bike : images.img_cab;
+}
+
+/** The picture of the fee sheet. It is chosen once, when it first shows. */
+export function CancellationRideImage({ vehicleVariant }: { vehicleVariant?: string }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const { customerCancellationConfig } = useAppSelector(selectNewFeatureFlags);
+  const [image] = useState(() =>
+    cancellationImageOf(customerCancellationConfig, Math.random() * 100, vehicleVariant),
+  );
+  const drawn = findDrawnPicture(image);
+  return (
+    <View
+      accessible
+      role="img"
+      accessibilityLabel={t(feeTexts.CancellationFeeWarning)}
+      style={[theme.style('w-full rounded-2xl overflow-hidden'), { aspectRatio: 16 / 9 }]}
+    >
+      {drawn ? (
+        <View style={theme.style('flex-1 items-center justify-center bg-warningSoft')}>
+          <View style={{ width: '62%', height: '66%' }}>
+            <DrawnPicture name={drawn} />
+            <View
+              style={theme.style(
+                'absolute -top-2 -right-4 w-12 h-12 rounded-full bg-warning items-center justify-center',
+              )}
+            >
+              <LineIcon name="clock" size={26} color={theme.onInverse} />
+            </View>
+          </View>
+        </View>
+      ) : (
+        <AnimatedImage image={image} resizeMode="contain" style={{ flex: 1 }} />
+      )}
+    </View>
+  );
+}

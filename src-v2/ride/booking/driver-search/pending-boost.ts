@@ -1,0 +1,53 @@
+import type { BottomSheetStage } from '@/app/session/session-enums';
+import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { newId } from '@/platform/ids/new-id';
+import { TripMode } from '../../search/pricing/pricing-item';
+import type { Boost } from '../../search/record/search-record';
+import { selectSearch } from '../../search/record/search-selectors';
+import { searchActions } from '../../search/record/search-slice';
+import { endSearch } from './end-search';
+import { liveActivity } from './live-activity';
+import { lookingForRidesActions } from './looking-for-rides-slice';
+import { buildSearchSeed } from './search-seed';
+import { keepSearchStart } from './search-start';
+
+/** Tells a boost of this run of the app from one that a restart has cut short. */
+const runId = newId();
+
+const waitingStages: readonly BottomSheetStage[] = [
+  'LookingForRides',
+  'RetryBoostedSearch',
+  'SearchErrorStates',
+];
+
+/** Notes how far a boost has come: `isSent` once the drivers asked before are called off. Without a boost, none is under way. */
+export const notePendingBoost = (id: string | null, boost: Boost | undefined, isSent = false) =>
+  void dispatch(searchActions.setPendingBoost({ id, payload: boost && { ...boost, isSent, runId } }));
+
+/**
+ * The backend asks drivers for this search. A boost is sent only when nobody else is asked, so one that still waits for
+ * its answer has arrived.
+ */
+export function acceptPendingBoost(searchId: string | null) {
+  if (!selectSearch(store.getState(), searchId).pendingBoost?.isSent) return;
+  dispatch(searchActions.boostAccepted({ id: searchId, payload: undefined }));
+  keepSearchStart(searchId, serverNow());
+  dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(store.getState())));
+  dispatch(lookingForRidesActions.searchBoosted());
+  liveActivity.updateSearch();
+}
+
+/** The backend asks nobody. If the app was closed between the two calls of a boost, the retry sheet holds it. */
+export function offerLostBoost() {
+  const state = store.getState();
+  const { pendingBoost } = selectSearch(state);
+  if (
+    !pendingBoost ||
+    pendingBoost.runId === runId ||
+    !waitingStages.includes(state.session.bottomSheetStage)
+  )
+    return;
+  endSearch({ type: 'expired' }, TripMode.DynamicOffer);
+  dispatch(lookingForRidesActions.boostRestored(pendingBoost));
+}

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { Text } from '@/design/text/Text';
+import { selectBookingWithId } from '../booking/store/booking-selectors';
+import { bookingActions } from '../booking/store/booking-slice';
+import { useRide } from '../trip/use-ride';
+import { NoteEditor } from './NoteEditor';
+import { noteTexts } from './note-texts';
+import { SavedNote } from './SavedNote';
+import { usePickupNote } from './use-pickup-note';
+
+/** The note for the driver on the ride screen, until the ride starts. It is edited in place, a few times for each booking. */
+export function RidePickupInstructions({ bookingId }: { bookingId: string }) {
+  const { ride, source } = useRide(bookingId);
+  const note = usePickupNote(ride?.status === 'NEW' ? source : undefined);
+  const [isInlineEditing, setIsInlineEditing] = useState(false);
+  const canEditPickupInstructions = useAppSelector(
+    state =>
+      selectBookingWithId(state, bookingId).pickupInstructionsEditCount <
+      selectNewFeatureFlags(state).pickupInstructionsMaxEditCount,
+  );
+  if (!note) return null;
+
+  const onSaved = () => {
+    dispatch(bookingActions.incrementPickupInstructionsEditCount({ id: bookingId, payload: undefined }));
+    setIsInlineEditing(false);
+  };
+  const hasTitle = isInlineEditing || !!(note.saved?.instruction || note.saved?.audioBase64);
+  return (
+    <View testID="ride-note" style={{ gap: 8 }}>
+      {hasTitle && (
+        <Text textKey={noteTexts.NoteForYourDriver} type="body-1" tone="muted" accessibilityRole="header" />
+      )}
+      {isInlineEditing ? (
+        <NoteEditor {...note} onSaved={onSaved} onCancel={() => setIsInlineEditing(false)} />
+      ) : (
+        <SavedNote
+          note={note.saved}
+          canEdit={canEditPickupInstructions}
+          onEditPress={() => setIsInlineEditing(true)}
+        />
+      )}
+      {!canEditPickupInstructions && (
+        <Text textKey={noteTexts.NoteEditLimitReached} type="body-6" tone="muted" />
+      )}
+    </View>
+  );
+}

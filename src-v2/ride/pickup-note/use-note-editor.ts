@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { logger } from '@/app/log/logger';
+import type { LatLong } from '@/app/session/places';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { useAudioRecorder } from '@/design/voice/use-audio-recorder';
+import {
+  type ClosestPickupInstruction,
+  usePickupInstructionsDeleteMutation,
+  usePickupInstructionsPostMutation,
+} from './note-endpoints';
+import { noteTexts } from './note-texts';
+
+const USUAL_TIME_LIMIT = 15;
+
+export interface EditedNote {
+  point: LatLong;
+  /** Goes with a voice note. */
+  locationText: string;
+  saved?: ClosestPickupInstruction;
+  onSaved(): void;
+}
+
+/** A note while it is typed or spoken. Both outlast a failed save. */
+export function useNoteEditor({ point, locationText, saved, onSaved }: EditedNote) {
+  const { audioRecordingTimeLimit, pickupInstructionsCharLimit: charLimit } =
+    useAppSelector(selectNewFeatureFlags);
+  const timeLimit = audioRecordingTimeLimit || USUAL_TIME_LIMIT;
+  const recorder = useAudioRecorder('pickup-instruction', { timeLimit });
+  const [editingText, setEditingText] = useState(saved?.audioBase64 ? '' : (saved?.instruction ?? ''));
+  const [postNote] = usePickupInstructionsPostMutation();
+  const [deleteNote] = usePickupInstructionsDeleteMutation();
+  const { isRunning: isSending, run } = useOneAtATime();
+  const { file, isRecording } = recorder;
+
+  const save = async () => {
+    recorder.pausePlayback();
+    const { error } = await postNote({ ...point, file, instruction: file ? locationText : editingText });
+    if (error) tellFailure(noteTexts.NoteWasNotSaved);
+    else onSaved();
+  };
+  const deleteSavedVoice = async () => {
+    const { error } = await deleteNote({ ...point, target: 'Audio' });
+    if (!error) return;
+    logger.error('🚗 Error deleting audio from pickup instruction:', error);
+    tellFailure(noteTexts.VoiceNoteWasNotDeleted);
+  };
+  return {
+    recorder,
+    timeLimit,
+    charLimit,
+    editingText,
+    setEditingText,
+    /** Quick texts go behind what is typed, ready for the next word. */
+    addQuickText: (text: string) =>
+      setEditingText(`${editingText.trim()} ${text} `.trimStart().slice(0, charLimit)),
+    isSpoken: isRecording || !!file,
+    canSave: !isRecording && (!!file || editingText.trim() !== ''),
+    isSending,
+    save: () => run(save),
+    deleteSavedVoice: () => run(deleteSavedVoice),
+  };
+}

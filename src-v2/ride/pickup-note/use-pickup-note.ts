@@ -1,0 +1,16 @@
+import { skipToken } from '@reduxjs/toolkit/query';
+import type { LocationObject } from '@/app/session/places';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { usePickupInstructionsClosestGetQuery } from './note-endpoints';
+import { getLocationInstructionText } from './note-texts';
+
+/** The note at a pickup, and what an editor needs for it. Nothing where notes are off or the place has no position. */
+export function usePickupNote(place?: LocationObject | null) {
+  const { enablePickupInstructions } = useAppSelector(selectNewFeatureFlags);
+  const point =
+    enablePickupInstructions && place?.lat && place.lng ? { lat: place.lat, lon: place.lng } : undefined;
+  // Not `data`, which is the note of the point before until this one's has come.
+  const { currentData: saved } = usePickupInstructionsClosestGetQuery(point ?? skipToken);
+  return point && { point, saved, locationText: getLocationInstructionText(place) };
+}
