@@ -15,6 +15,11 @@ const rideCards = {
   windowMs: 4000,
 };
 
+async function reachBoostedSearch(page) {
+  for (const id of ['open-boost', 'looking_for_rides_boost_click']) await page.getByTestId(id).click();
+  await page.getByTestId('boost-info').waitFor();
+}
+
 async function reachRunningCall(page) {
   await page.context().grantPermissions(['microphone']);
   for (const id of ['floating_menu_call', 'call_driver_in_app', 'call_minimise'])
@@ -55,6 +60,13 @@ export const calmScreens = [
     limit: 2,
     ...rideCards,
     during: page => page.getByTestId('fare_sedan').click(),
+  },
+  {
+    what: 'Renders of the waiting sheet in a minute, with its texts, bar and ring',
+    limit: 10,
+    story: 'boost',
+    testId: 'searched-fare',
+    reach: reachBoostedSearch,
   },
   {
     what: 'Renders of the ride screen in a minute of driving',

@@ -16,7 +16,7 @@ import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValues
 import { sheetShadow } from '@/design/tokens/shadows';
 import { selectEstimatesBanner } from '@/ride/banners/banner-type';
 import { selectIsSingleEstimate } from '@/ride/search/record/search-selectors';
-import { handleOf } from './sheet/sheet-handles';
+import { BlankHandle, handleOf } from './sheet/sheet-handles';
 import { stageTable } from './stage-table';
 
 /** The background of the home sheet and of sheets that stand in its place. */
@@ -47,12 +47,7 @@ export function HomeScreenFragment() {
   useEffect(() => onStage(stage), [stage]);
 
   const { Content, snapPoints, handle } = stageTable[stage];
-  const isPulledBetween = !!ownHeights && ownHeights.length > 1;
-  const {
-    Handle,
-    height: handleHeight,
-    isPulled,
-  } = isPulledBetween ? handleOf('grab-bar', false) : handleOf(handle, hasBanner);
+  const { Handle, height: handleHeight, isPulled } = handleOf(handle, hasBanner);
   const fixedPoints =
     ownHeights?.map(own => own + handleHeight) ??
     snapPoints?.({ height, top, isScreenReaderOn, isSingleEstimate, homeSnapPoints });
@@ -73,7 +68,7 @@ export function HomeScreenFragment() {
         enableHandlePanningGesture={isPulled}
         animatedPosition={sheetAnimatedPosition}
         animatedIndex={sheetAnimatedIndex}
-        handleComponent={Handle}
+        handleComponent={isPulled && ownHeights?.length === 1 ? BlankHandle : Handle}
         backgroundStyle={styles.background}
         style={styles.sheet}
       >

@@ -74,7 +74,7 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
       void import('@/ride/trip/RideConfirmed').catch(() => undefined);
       return (await import('@/ride/booking/looking/LookingForRides')).LookingForRides;
     }, 'LookingForRides'),
-    handle: 'none',
+    handle: 'grab-bar',
     announcement: 'Searching for Driver Screen',
   },
   SelectQuote: {

@@ -24,6 +24,9 @@ const FixedBanner = () => (
   </View>
 );
 
+/** Takes the grab bar's room while there is no other height to pull the sheet to. */
+export const BlankHandle = () => <View style={{ height: GRAB_BAR_HEIGHT }} />;
+
 const handles = {
   'grab-bar': { Handle: FerroxSheetHandle, height: GRAB_BAR_HEIGHT, isPulled: true },
   none: { Handle: null, height: 0, isPulled: false },

@@ -17,3 +17,8 @@ export const pastRidesKind = mockChoice('pastRidesKind', 'Earlier rides', {
   amsterdam: 'In Amsterdam, with VAT',
   thousand: 'A thousand',
 });
+export const selectionHangs = mockChoice('selectionHangs', 'The next selection hangs', {
+  never: 'No',
+  before: 'On its way',
+  after: 'Without an answer',
+});

@@ -3,7 +3,7 @@ import { readout } from '../panel-controls';
 import { selections } from '../ride/driver-search';
 import { mockTrip } from '../ride/mock-trip';
 import { startMockRide } from '../ride/ride-stories';
-import { nobodyAnswers } from '../ride/ride-switches';
+import { nobodyAnswers, selectionHangs } from '../ride/ride-switches';
 import { scenarioEngine } from '../scenario-engine';
 import { pickupNoteRoutes, pickupNotes } from './pickup-notes';
 
@@ -29,6 +29,7 @@ function askedFor() {
     isAsking: scenarioEngine.getState().currentPhase === 'BOOKING_REQUESTED',
     tierTypes,
     tip,
+    hangs: selectionHangs.get(),
     ...selections.get(),
   };
 }
@@ -53,6 +54,7 @@ export const waitingMock: MockFeature = {
   panel: {
     subject: 'Ride',
     sections: {
+      Boost: [selectionHangs],
       'Notes for drivers': [
         readout(() =>
           pickupNotes

@@ -9,6 +9,7 @@ import { tierOfEstimate } from '../estimates';
 import { isOver, mockBookings, startsLater } from '../mock-bookings';
 import { type MockSearch, mockSearches } from '../mock-searches';
 import { type MockTrip, mockTrip } from '../mock-trip';
+import { selectionHangs } from '../ride-switches';
 
 const done = { result: 'Success' };
 const activeBookingExists = () => refused(400, 'ACTIVE_BOOKING_EXISTS', 'ACTIVE_BOOKING_EXISTS');
@@ -49,7 +50,7 @@ function askDrivers(search: MockSearch, trip: MockTrip) {
   const { trip: asked, state } = mockBookings.current();
   const isAsked = state.currentPhase === 'BOOKING_REQUESTED' && isCurrentSearch(search);
   const { made, overlapping } = selections.get();
-  selections.set({ made: made + 1, overlapping: overlapping + (isAsked ? 1 : 0) });
+  selections.update({ made: made + 1, overlapping: overlapping + (isAsked ? 1 : 0) });
   if (isAsked && asked.tip === trip.tip && asked.tierTypes.join() === trip.tierTypes.join()) return;
   mockBookings.keepFinished();
   mockTrip.set(trip);
@@ -68,8 +69,11 @@ function book(estimateIds: string[], wish: Record<string, unknown>) {
 }
 
 function selectEstimate({ params, body }: MockRequest) {
+  const hangs = selectionHangs.take();
   const estimateIds = [params.estimateId, ...itemsOf(body.otherSelectedEstimates)].map(String);
-  return book(estimateIds, body) ? done : activeBookingExists();
+  const isBooked = hangs !== 'before' && book(estimateIds, body);
+  if (hangs === 'never') return isBooked ? done : activeBookingExists();
+  return new Promise(() => {});
 }
 
 function confirmQuote({ params: { quoteId = '' }, query, state }: MockRequest) {

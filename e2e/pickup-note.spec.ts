@@ -1,0 +1,114 @@
+import { expect, type Page, test } from '@playwright/test';
+import config from '../playwright.config';
+import { picture } from './kit/picture';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
+import { confirmPickup } from './ride-steps';
+
+const { launchOptions } = config.use ?? {};
+test.use({
+  launchOptions: {
+    ...launchOptions,
+    args: [...(launchOptions?.args ?? []), '--use-fake-device-for-media-stream'],
+  },
+});
+
+/** The recordings in the page's own file system, as base64. */
+const recordingsOnDevice = (page: Page) =>
+  page.evaluate(async () => {
+    const found: string[] = [];
+    for await (const handle of (await navigator.storage.getDirectory()).values()) {
+      if (handle.kind !== 'file' || !handle.name.endsWith('.mp3')) continue;
+      const bytes = new Uint8Array(await (await handle.getFile()).arrayBuffer());
+      found.push(btoa(Array.from(bytes, byte => String.fromCharCode(byte)).join('')));
+    }
+    return found;
+  });
+
+test('a voice note survives a failed upload, arrives whole and plays after a reload', async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(['geolocation', 'microphone']);
+  await confirmPickup(page);
+  await picture(page, 'pickup-note-1-confirm');
+  await page.getByTestId('add-note').click();
+  await page.getByTestId('start-recording').click();
+  await expect(page.getByTestId('recording-time')).toContainText(/0:0[2-9] /);
+  await picture(page, 'pickup-note-2-recording');
+  await page.getByTestId('stop-recording').click();
+  await page.getByTestId('replay-recording').click();
+  await expect(page.getByLabel('Pause the voice note')).toBeVisible();
+  const [recorded = ''] = await recordingsOnDevice(page);
+  expect(recorded.length).toBeGreaterThan(1000);
+
+  await turn(page, 'failNext', 'POST /pickupinstructions', 'serverError');
+  await page.getByTestId('save-note').click();
+  await expect(page.getByText('Your note wasn’t saved')).toBeVisible();
+  await picture(page, 'pickup-note-3-failed');
+  await page.getByTestId('save-note').click();
+  await expect(page.getByTestId('audio-playback-toggle-main')).toBeVisible();
+  expect(await turn(page, 'pickupNotes')).toMatchObject([{ audioBase64: recorded }]);
+  await expect.poll(() => recordingsOnDevice(page)).toEqual([]);
+
+  await page.reload();
+  await page.getByTestId('audio-playback-toggle-main').click();
+  await expect(page.getByText('0:01')).toBeVisible();
+  await expect(page.getByLabel('Play the voice note')).toBeVisible();
+  await picture(page, 'pickup-note-4-saved');
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await picture(page, 'pickup-note-5-edit');
+  await page.getByTestId('remove-pickup-instructions-audio-button').click();
+  await expect(page.getByTestId('audio-playback-toggle-button')).toBeHidden();
+});
+
+test('without a microphone the note is typed, on the ride screen', async ({ page }) => {
+  await startStory(page, 'driver-on-the-way');
+  await turn(page, 'setSwitch', 'isDriving', false);
+  const title = await page.getByTestId('ride-title').boundingBox();
+  await page.mouse.move(60, title?.y ?? 0);
+  await page.mouse.down();
+  await page.mouse.move(60, 100, { steps: 10 });
+  await page.mouse.up();
+  await page.getByTestId('add-note').click();
+  await page.getByTestId('start-recording').click();
+  await expect(page.getByText('The microphone is turned off or missing')).toBeVisible();
+  await page.getByRole('button', { name: 'In front of' }).click();
+  await page.getByTestId('note-text').pressSequentially('the blue gate');
+  await picture(page, 'pickup-note-6-ride');
+  await page.getByTestId('save-note').click();
+  await expect(page.getByTestId('saved-note')).toHaveText('In front of the blue gate');
+  await picture(page, 'pickup-note-7-ride-saved');
+});
+
+test('at the airport, confirm pickup leads to the way to the gate', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await startStory(page, 'airport');
+  await expect.poll(() => turn(page, 'calls'), { timeout: 30_000 }).toContain('POST /serviceability/origin');
+  await page.getByTestId('saved-place-Work').click();
+  await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
+  await picture(page, 'pickup-note-8-airport');
+  await page.getByTestId('directions-to-pickup').click();
+  await expect(page.getByText('Walking directions to pickup')).toBeVisible();
+});
+
+test('a pickup that the rider moved is offered beside the pin the next time', async ({ page }) => {
+  await confirmPickup(page);
+  await page.mouse.move(200, 250);
+  await page.mouse.down();
+  await page.mouse.move(340, 330, { steps: 10 });
+  await page.waitForTimeout(300);
+  await page.mouse.up();
+  await expect.poll(() => turn(page, 'calls')).toContain('POST /maps/getPlaceName');
+  await page.waitForTimeout(1500);
+  await page.getByTestId('confirm-pickup').click();
+  await expect.poll(() => turn(page, 'calls')).toContain('POST /riderPreference');
+  await page.getByTestId('stage-back').click();
+  await page.evaluate(() => history.back());
+  await page.getByTestId('saved-place-Work').click();
+  await page.getByTestId('pickup-preference').click();
+  await expect(page.getByTestId('pickup-preference')).toBeChecked();
+  await picture(page, 'pickup-note-9-usual');
+  await page.getByTestId('pickup-current').click();
+  await expect(page.getByTestId('pickup-current')).toBeChecked();
+});

@@ -1,0 +1,92 @@
+import { expect, type Page, test } from '@playwright/test';
+import { picture } from './kit/picture';
+import { passTime, startStory } from './kit/story';
+import { turn } from './kit/turn';
+
+const boostButton = (page: Page) => page.getByTestId('looking_for_rides_boost_click');
+
+async function openBoost(page: Page, story = 'boost') {
+  await startStory(page, story);
+  await page.getByTestId('open-boost').click();
+  await expect(page.getByTestId('boost-card')).toBeInViewport({ ratio: 0.2 });
+}
+
+test('a rider boosts a search, edits the boost, and searches again when nobody comes', async ({ page }) => {
+  await startStory(page, 'boost');
+  await page.getByTestId('home_looking_for_rides_overlay').click();
+  await expect(page.getByTestId('searched-trip-details')).toContainText('Koramangala');
+  await picture(page, 'waiting-1-trip-details');
+  await page.getByTestId('close-trip-details').click();
+  await expect(page.getByTestId('searched-trip-details')).toBeHidden();
+  await picture(page, 'waiting-2-low');
+  await page.evaluate(() => history.back());
+  await page.getByRole('button', { name: 'Keep looking' }).click();
+
+  await page.getByTestId('open-boost').click();
+  const slider = page.getByRole('slider');
+  await slider.press('ArrowRight');
+  await expect(slider).toHaveAttribute('aria-valuetext', '+₹20');
+  await page.getByTestId('array-slider').hover();
+  const track = await page.getByTestId('array-slider').boundingBox();
+  await page.mouse.down();
+  await page.mouse.move(400, (track?.y ?? 0) + (track?.height ?? 0) / 2, { steps: 8 });
+  await page.mouse.up();
+  await expect(slider).toHaveAttribute('aria-valuetext', '+₹50');
+  await page.getByRole('button', { name: 'Add tip of +₹30' }).click();
+  await picture(page, 'waiting-3-boost');
+  const fare = (await boostButton(page).innerText()).split('@ ')[1] ?? 'no fare';
+  await boostButton(page).dblclick();
+  await expect(page.getByTestId('boost-info')).toHaveText(/₹30 tip added.*Auto, Mini/);
+  await expect(page.getByTestId('searched-fare')).toContainText(fare);
+  const asked = { tierTypes: ['AUTO_RICKSHAW', 'HATCHBACK'], tip: 30, made: 1, overlapping: 0 };
+  expect(await turn(page, 'askedFor')).toMatchObject(asked);
+  await expect(page.getByTestId('looking_for_rides_boost_edit')).toBeDisabled();
+  await picture(page, 'waiting-4-boosted');
+
+  await page.getByTestId('looking_for_rides_boost_edit').click();
+  await expect(boostButton(page)).toHaveText('Done');
+  await picture(page, 'waiting-5-edit');
+  await passTime(page, 60_000);
+  await expect(page.getByTestId('search-end')).toBeVisible();
+  await picture(page, 'waiting-6-retry');
+  await page.getByTestId('search-again').click();
+  await expect(page.getByTestId('boost-info')).toBeVisible();
+});
+
+for (const [when, isAsked] of [
+  ['before the new selection has arrived', false],
+  ['after the new selection has arrived', true],
+] as const) {
+  test(`a reload in the middle of a boost, ${when}`, async ({ page }) => {
+    await openBoost(page);
+    await page.getByRole('button', { name: 'Add tip of +₹50' }).click();
+    await turn(page, 'setSwitch', 'selectionHangs', isAsked ? 'after' : 'before');
+    await boostButton(page).click();
+    await expect.poll(() => turn(page, 'askedFor')).toMatchObject({ hangs: 'never' });
+    await page.reload();
+    if (!isAsked) await page.getByTestId('search-again').click();
+    await expect(page.getByTestId('boost-info')).toHaveText(/₹50 tip added.*Auto, Mini/);
+    expect(await turn(page, 'askedFor')).toMatchObject({ isAsking: true, tip: 50, made: 1, overlapping: 0 });
+  });
+}
+
+test('on a small phone, pills and an amount of one’s own', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await startStory(page, 'boost-women-drivers');
+  await turn(page, 'setRemoteValue', 'use_slider_or_pill', '{"bangalore":{"sliderOnSearch":false}}');
+  await page.getByTestId('open-boost').click();
+  await expect(boostButton(page)).toBeDisabled();
+  await page.getByTestId('tip-Custom').click();
+  await page.getByTestId('custom-tip-input').fill('250');
+  await expect(page.getByText('a little on the higher side')).toBeVisible();
+  // What a keyboard leaves of the page.
+  await page.setViewportSize({ width: 360, height: 360 });
+  await picture(page, 'waiting-7-own-amount');
+  await page.getByTestId('custom-tip-submit-btn').click();
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.getByTestId('women-drivers-carousel').scrollIntoViewIfNeeded();
+  await expect(boostButton(page)).toBeInViewport({ ratio: 1 });
+  await picture(page, 'waiting-8-small');
+  await boostButton(page).click();
+  await expect(page.getByTestId('boost-info')).toContainText('₹250 tip added');
+});

@@ -1,0 +1,136 @@
+import { screen } from '@testing-library/react-native/pure';
+import { store } from '@/app/store/store';
+import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { freshApp, startStory, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { faults } from '@/testing/ways/way';
+import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { boostPlanOf, toggleVehicleSelection } from './boost-plan';
+
+const CANCEL = 'POST /estimate/:estimateId/cancel';
+const SELECT = 'POST /estimate/:estimateId/select2';
+const BOOST = 'looking_for_rides_boost_click';
+
+describe('the boost button', () => {
+  const search = { pricingItems: [{ id: 'a' }, { id: 'b' }], selectedItemIds: ['a'], customerTip: 10 };
+  test.each([
+    ['nothing changed', ['a'], 10, {}, ['BoostSearch', true, { itemIds: ['a'], tip: 10 }]],
+    ['a vehicle more', ['b', 'gone', 'a'], 10, {}, ['BoostSearch', false, { itemIds: ['a', 'b'], tip: 10 }]],
+    ['the tip taken back', ['a'], 0, { isEdit: true }, ['Submit', false, { itemIds: ['a'] }]],
+    ['an edit without a change', ['a'], 10, { isEdit: true }, ['Done', false, undefined]],
+    ['a retry', ['a'], 10, { isRetry: true }, ['BoostSearch', false, { itemIds: ['a'], tip: 10 }]],
+  ])('%s', (_, ids, tipAmount, { isEdit, isRetry }: { isEdit?: boolean; isRetry?: boolean }, expected) => {
+    const draft = { selectedPricingItemIds: ids, tipAmount, baselinePricingItemIds: ids, pressedIds: [] };
+    const { textKey, isDisabled, boost } = boostPlanOf(
+      draft,
+      { ...search, isEditClicked: isEdit },
+      !!isRetry,
+    );
+    expect([textKey, isDisabled, boost]).toEqual(expected);
+  });
+
+  test('the last vehicle can’t be unticked', () => {
+    const ids = ['a'];
+    expect(toggleVehicleSelection(ids, 'a', true)).toBe(ids);
+    expect([toggleVehicleSelection(ids, 'a', false), toggleVehicleSelection(ids, 'b', false)]).toEqual([
+      [],
+      ['b'],
+    ]);
+  });
+});
+
+describe('one search at a time', () => {
+  jest.setTimeout(120_000);
+  beforeEach(freshApp);
+
+  const onScreen = () => ({
+    tierTypes: selectSelectedPricingItems(store.getState()).map(item => item.serviceTierType),
+    tip: selectSearch(store.getState()).customerTip ?? 0,
+  });
+  const before = { tierTypes: ['AUTO_RICKSHAW'], tip: 0 };
+  const boosted = { tierTypes: ['HATCHBACK', 'SUV'], tip: 20 };
+
+  /** Takes the first vehicle out, so the estimate to call off is not among those asked for next. */
+  async function draftBoost() {
+    await startStory('boost');
+    await renderApp();
+    await rider.press('open-boost');
+    await rider.press('slider_clicked_1');
+    for (const name of ['suv', 'auto']) await rider.press(`looking_for_rides_vehicle_variant_${name}`);
+  }
+  async function pressTwice(button = BOOST) {
+    await rider.press(button);
+    await rider.press(button);
+    await pass(6000);
+  }
+  async function expectBoosted() {
+    expect(await rider.sees('boost-info')).toBe(true);
+    expect(onScreen()).toEqual(boosted);
+    expect(turn('askedFor')).toMatchObject({ ...boosted, isAsking: true, made: 1, overlapping: 0 });
+  }
+
+  test.each(faults)('calling off fails with %s', async fault => {
+    await draftBoost();
+    turn('failNext', CANCEL, fault);
+    await pressTwice();
+    // Only an answer that can't be read comes of a call that did its work.
+    if (fault !== 'garbled') {
+      expect([onScreen(), toasts().at(-1)]).toEqual([before, 'FailedtochangenPleaseretry']);
+      expect(turn('askedFor')).toMatchObject({ ...before, isAsking: true });
+      await pressTwice();
+    }
+    await expectBoosted();
+  });
+
+  test.each(faults)('asking anew fails with %s', async fault => {
+    await draftBoost();
+    turn('failNext', SELECT, fault);
+    await pressTwice();
+    await expectBoosted();
+  });
+
+  test.each([
+    ['gets no answer', noNetwork],
+    ['is refused', refusal(400, 'INVALID_REQUEST')],
+  ])('when asking anew %s for good, the retry sheet holds the draft', async (_, answer) => {
+    await draftBoost();
+    const fare = String(screen.getByText(/Boost search @/).props.children).split('@ ')[1] ?? '';
+    backend.answer(SELECT, answer);
+    await pressTwice();
+    expect([await rider.sees('search-end'), onScreen()]).toEqual([true, before]);
+    backend.answer(SELECT);
+    await pressTwice('search-again');
+    await expectBoosted();
+    expect(screen.getByTestId('searched-fare').props.accessibilityLabel).toBe(`Fare ${fare}`);
+  });
+
+  test('a driver who accepts between the two calls gets the ride, as it was asked for', async () => {
+    await draftBoost();
+    backend.answer(CANCEL, () => {
+      scenarioEngine.setState('DRIVER_ASSIGNED');
+      return { result: 'Success' };
+    });
+    await rider.press(BOOST);
+    expect(await rider.sees('ride-screen', 10_000)).toBe(true);
+    expect(turn('askedFor')).toMatchObject({ ...before, made: 0 });
+  });
+
+  test('a boost by vehicles alone counts, and its edit waits for the ring', async () => {
+    await startStory('boost');
+    await renderApp();
+    await rider.press('open-boost');
+    await pressTwice();
+    expect(await rider.sees(/No tip added/)).toBe(true);
+    await rider.press('looking_for_rides_boost_edit');
+    expect(await rider.sees('boost-card')).toBe(false);
+    await pass(11_000);
+    await rider.press('looking_for_rides_boost_edit');
+    await rider.press(/^Done$/);
+    await rider.press('looking_for_rides_boost_edit');
+    expect([await rider.sees('boost-card'), backend.calls(SELECT).length]).toEqual([false, 1]);
+  });
+});
