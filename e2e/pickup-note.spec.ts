@@ -30,7 +30,18 @@ test('a voice note survives a failed upload, arrives whole and plays after a rel
   context,
 }) => {
   await context.grantPermissions(['geolocation', 'microphone']);
+  page.on('console', m => console.log('DBG', m.text().slice(0, 300)));
   await confirmPickup(page);
+  console.log(
+    'DBG',
+    await page.evaluate(() =>
+      navigator.mediaDevices.getUserMedia({ audio: true }).then(
+        s => 'ok',
+        e => e.name + e.message,
+      ),
+    ),
+    process.env.CHROMIUM_PATH,
+  );
   await picture(page, 'pickup-note-1-confirm');
   await page.getByTestId('add-note').click();
   await page.getByTestId('start-recording').click();

@@ -1,7 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
+import { openFares } from './choose-ride-steps';
 import { picture } from './kit/picture';
 import { passTime, startStory } from './kit/story';
 import { turn } from './kit/turn';
+import { slideToBook } from './ride-steps';
 
 const boostButton = (page: Page) => page.getByTestId('looking_for_rides_boost_click');
 
@@ -41,6 +43,7 @@ test('a rider boosts a search, edits the boost, and searches again when nobody c
   const asked = { tierTypes: ['AUTO_RICKSHAW', 'HATCHBACK'], tip: 30, made: 1, overlapping: 0 };
   expect(await turn(page, 'askedFor')).toMatchObject(asked);
   await expect(page.getByTestId('looking_for_rides_boost_edit')).toBeDisabled();
+  await expect(page.getByTestId('home_looking_for_rides_overlay')).toBeVisible();
   await picture(page, 'waiting-4-boosted');
 
   await page.getByTestId('looking_for_rides_boost_edit').click();
@@ -89,4 +92,29 @@ test('on a small phone, pills and an amount of one’s own', async ({ page }) =>
   await picture(page, 'waiting-8-small');
   await boostButton(page).click();
   await expect(page.getByTestId('boost-info')).toContainText('₹250 tip added');
+});
+
+test('after a walk the way is shown to the pickup, and beside the stars to the destination', async ({
+  page,
+}) => {
+  await openFares(page, 'walk-and-save', ['nobodyAnswers']);
+  await page.getByTestId('suggested_pickup_view_all').click();
+  await page.getByTestId('walk_option_both').click();
+  await expect(page.getByTestId('walk_option_both')).toContainText('Save ₹');
+  await page.getByTestId('walk_and_save_confirm').click();
+  await expect(page.getByTestId('walk_and_save_sheet')).toBeHidden();
+  await slideToBook(page);
+  await page.context().route('https://www.google.com/**', route => route.fulfill({ body: '' }));
+  const opened = page.waitForEvent('popup');
+  await page.getByTestId('walk-to-pickup').click();
+  await expect(await opened).toHaveURL(/travelmode=walking/);
+  await (await opened).close();
+  await picture(page, 'waiting-9-walk');
+  await turn(page, 'setCalm', true);
+  await turn(page, 'setPhase', 'DRIVER_ASSIGNED');
+  await expect(page.getByTestId('walk-to-pickup-button')).toBeVisible();
+  await picture(page, 'waiting-10-walk-ride');
+  await turn(page, 'setPhase', 'RATING_PENDING');
+  await expect(page.getByTestId('walk-to-destination')).toBeVisible();
+  await picture(page, 'waiting-11-walk-rating');
 });

@@ -46,6 +46,12 @@ export function HomeScreenFragment() {
   });
   useEffect(() => onStage(stage), [stage]);
 
+  // A sheet that stands at its second height stays there when that height is taken away.
+  const onlyHeight = ownHeights?.length === 1 ? ownHeights[0] : undefined;
+  useEffect(() => {
+    if (onlyHeight) sheet.current?.snapToIndex(0);
+  }, [onlyHeight, sheet]);
+
   const { Content, snapPoints, handle } = stageTable[stage];
   const { Handle, height: handleHeight, isPulled } = handleOf(handle, hasBanner);
   const fixedPoints =
@@ -68,7 +74,7 @@ export function HomeScreenFragment() {
         enableHandlePanningGesture={isPulled}
         animatedPosition={sheetAnimatedPosition}
         animatedIndex={sheetAnimatedIndex}
-        handleComponent={isPulled && ownHeights?.length === 1 ? BlankHandle : Handle}
+        handleComponent={isPulled && onlyHeight ? BlankHandle : Handle}
         backgroundStyle={styles.background}
         style={styles.sheet}
       >

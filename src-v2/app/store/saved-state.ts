@@ -51,7 +51,10 @@ function savedPart(state: Values, { fields, newest, pinned, leftOut }: Saving<Va
     return Object.fromEntries(saved.map(field => [field, values[field]]));
   };
   if (!newest && !leftOut) return picked(state);
-  const kept = [...Object.keys(state).slice(newest ? -newest : 0), ...(pinned?.(state as Record<string, Values>) ?? [])];
+  const kept = [
+    ...Object.keys(state).slice(newest ? -newest : 0),
+    ...(pinned?.(state as Record<string, Values>) ?? []),
+  ];
   const records = Object.entries(state).filter(([id]) => kept.includes(id));
   return Object.fromEntries(records.map(([id, record]) => [id, isObject(record) ? picked(record) : record]));
 }

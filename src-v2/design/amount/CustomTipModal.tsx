@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import type { TextKey } from '@/i18n/english';
@@ -14,6 +14,7 @@ import { amountTexts, type WarningKeys, warningLevelOf } from './tip-warnings';
 
 /** A warning waits until typing pauses, so that it doesn't flicker with every digit. */
 const SETTLE_MS = 500;
+const CLOSE_BUTTON_ROOM = 72;
 
 interface CustomTipModalProps {
   visible: boolean;
@@ -30,6 +31,7 @@ export function CustomTipModal(props: CustomTipModalProps) {
   const { visible, onClose, onSubmit, titleKey, descriptionKey, submitKey, warningKeys } = props;
   const theme = useTheme();
   const t = useTranslate();
+  const { height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const { flowConfig, textConfig } = useAppSelector(selectAppConfig);
   const { maxTipAmount, maxTipDigitLength } = flowConfig;
@@ -66,6 +68,7 @@ export function CustomTipModal(props: CustomTipModalProps) {
       avoidKeyboard
     >
       <ScrollView
+        style={{ maxHeight: height - CLOSE_BUTTON_ROOM }}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[theme.style('px-5 pt-6 gap-4'), { paddingBottom: bottom + 16 }]}
       >

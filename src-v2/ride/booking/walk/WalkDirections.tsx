@@ -8,13 +8,12 @@ import { defineTexts } from '@/i18n/define-texts';
 import type { TextKey } from '@/i18n/english';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
 import { useTranslate } from '@/i18n/translate';
+import { WalkingFigure } from '../../search/walk/WalkingFigure';
 import type { WalkLeg } from '../../search/walk/walk-legs';
-import { WalkingFigure } from '../../search/walk/walk-look';
+import { walkTexts } from '../../search/walk/walk-texts';
 import { useWalkNavigation } from './use-walk-navigation';
 
 const texts = defineTexts({
-  SeeDirectionsToPickup: 'See directions to pickup',
-  SeeDirectionsToDestination: 'See directions to destination',
   WalkToThePickup: 'Walk {0} to the pickup',
   WalkToTheDestination: 'Walk {0} to your destination',
 });
@@ -54,7 +53,7 @@ function WalkDirectionsCard({ testID, leg, titleKey, subtitleKey, onPress }: Wal
 export const WalkToPickupCard = (card: Pick<WalkCardProps, 'leg' | 'onPress'>) => (
   <WalkDirectionsCard
     testID="walk-to-pickup"
-    titleKey={texts.SeeDirectionsToPickup}
+    titleKey={walkTexts.SeeDirectionsToPickup}
     subtitleKey={texts.WalkToThePickup}
     {...card}
   />
@@ -68,7 +67,7 @@ export function WalkToDestinationCard() {
     <WalkDirectionsCard
       testID="walk-to-destination"
       leg={fromDrop}
-      titleKey={texts.SeeDirectionsToDestination}
+      titleKey={walkTexts.SeeDirectionsToDestination}
       subtitleKey={texts.WalkToTheDestination}
       onPress={openDirections}
     />
@@ -91,7 +90,7 @@ export function WalkToPickupButton() {
       style={[theme.style('flex-row items-center gap-1.5 h-11 px-4 rounded-full bg-surface'), floatingShadow]}
     >
       <WalkingFigure color={theme.text} />
-      <Text textKey={texts.SeeDirectionsToPickup} type="body-1" numberOfLines={1} />
+      <Text textKey={walkTexts.SeeDirectionsToPickup} type="body-1" numberOfLines={1} />
     </Pressable>
   );
 }

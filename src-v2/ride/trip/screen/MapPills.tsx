@@ -13,6 +13,7 @@ import { floatingShadow } from '@/design/tokens/shadows';
 import { defineTexts } from '@/i18n/define-texts';
 import type { AnyTextKey } from '@/i18n/translate';
 import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
+import { WalkToPickupButton } from '../../booking/walk/WalkDirections';
 import { driverNumbersOf } from '../call/driver-numbers';
 import { onSafetyBtnClick } from '../open-safety';
 import { isSosRunning } from '../sos-running';
@@ -71,6 +72,7 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
   };
   return (
     <View style={[tailwind.style('absolute flex-row gap-2'), { end: 16, top: Math.max(top, 16) }]}>
+      {ride?.status === 'NEW' && <WalkToPickupButton />}
       {ride?.status === 'INPROGRESS' && (
         <MapPill testID="ride_confirmed_open_maps" icon="map" textKey="Maps" onPress={openMaps} />
       )}

@@ -23,7 +23,7 @@ test.each([
 ] as const)('the fee text in %s of %s', async (language, json, text) => {
   await signedInRider();
   const payload = { ...selectUserProfile(store.getState()), language } as never;
-  dispatch(userActions.setUserProfile({ id: riderId(), payload }));
+  dispatch(userActions.setProfile({ id: riderId(), payload }));
   remoteConfig.setText('customer_cancellation_texts', json);
   expect(renderHookInApp(useGetRemoteConfigTexts).result.current.getCancellationTexts).toMatchObject({
     cancellationFeeOnNextRideText: text,
