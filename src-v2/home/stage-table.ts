@@ -85,7 +85,7 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
   },
   SearchErrorStates: {
     ...contents(async () => (await import('@/ride/booking/search-end/SearchErrorStates')).SearchErrorStates),
-    handle: 'none',
+    handle: 'grab-bar',
     announcement: '',
   },
   UniversalSearch: {
@@ -106,7 +106,7 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     ...contents(
       async () => (await import('@/ride/booking/search-end/RetryBoostedSearch')).RetryBoostedSearch,
     ),
-    handle: 'none',
+    handle: 'grab-bar',
     announcement: '',
   },
   ChooseTripMode: {

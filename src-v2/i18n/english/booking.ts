@@ -12,12 +12,6 @@ export const bookingTexts = {
   UnabletoperformtheactionPleasetryagain: 'That didn’t work. Please try again.',
   FailedToCancelDriverAssignmentInProgress: 'A driver is just taking your ride.',
 
-  ChangeYourTip: 'Change your tip',
-  AddATip: 'Add a tip to be picked up sooner',
-  AddATipDescription: 'All of it goes to your driver.',
-  NoTip: 'No tip',
-  SearchWithTip: 'Search with {0} tip',
-  SearchWithoutTip: 'Search without a tip',
   FailedtochangenPleaseretry: 'That change didn’t go through. Please try again.',
 
   CardWasRefused: 'Your card was refused. Choose another way to pay.',
@@ -42,7 +36,6 @@ export const bookingTexts = {
   WhyDoYouCancel: 'Why do you want to cancel?',
   YourDriverIsOnTheWay: 'Your driver is on the way to you.',
   CancelForFee: 'Cancel for a fee?',
-  CancellationFeeApplies: '{0} fee will be charged as a cancellation fee on your next ride.',
   TellUsMore: 'Tell us more',
   FindAnotherDriver: 'Find another driver',
   FindAnotherDriverDescription: 'Same ride, same fare.',

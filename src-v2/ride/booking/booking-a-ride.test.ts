@@ -31,7 +31,9 @@ jest.mock('@/app/routes/navigate', () => ({
   navigate: (screen: string, params?: object) => mockOpened.push({ screen, params }),
 }));
 const mockNetwork = { isConnected: true };
-jest.mock('@/platform/network/network-info', () => ({ networkInfo: { get: () => mockNetwork } }));
+jest.mock('@/platform/network/network-info', () => ({
+  networkInfo: { get: () => mockNetwork, subscribe: () => () => {} },
+}));
 const mockOpened: { screen: string; params?: object }[] = [];
 
 const idle = { currentStatus: { status: 'IDLE' } };

@@ -10,7 +10,11 @@ import {
 import { selectAppConfig } from '@/config/selectors';
 import { selectLanguage } from '@/i18n/effective-language';
 import { transformLanguage } from '@/i18n/languages';
-import { selectIsSearchBoosted, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import {
+  selectCustomerTip,
+  selectIsSearchBoosted,
+  selectSelectedPricingItems,
+} from '../../search/record/search-selectors';
 import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
 import { searchStartOf } from '../driver-search/search-start';
 import { textAt } from './rotating-text';
@@ -24,7 +28,8 @@ function timesOf(searchId: string | null) {
 export function useRideSearchTextFlipper(): { visibleText: string; currentZoom?: number } {
   const profile = useAppSelector(selectUserProfile);
   const language = useAppSelector(selectLanguage);
-  const isBoosted = useAppSelector(state => selectIsSearchBoosted(state));
+  // The texts of a boost speak of the tip, so more vehicles alone keep the plain ones.
+  const isBoosted = useAppSelector(state => selectIsSearchBoosted(state) && !!selectCustomerTip(state));
   const [item] = useAppSelector(state => selectSelectedPricingItems(state));
   const { enableFemaleRotatingText } = useAppSelector(selectAppConfig).flowConfig;
   const searchId = useAppSelector(state => selectSearchId(state));

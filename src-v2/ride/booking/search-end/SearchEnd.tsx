@@ -47,7 +47,7 @@ export function SearchEnd({
   );
   return (
     <WaitingSheet testID="search-end" footer={footer}>
-      <View accessibilityLiveRegion="assertive" style={tailwind.style('pt-6 gap-1')}>
+      <View accessibilityLiveRegion="assertive" style={tailwind.style('gap-1')}>
         {icon && (
           <View aria-hidden style={tailwind.style('mb-2')}>
             {icon}

@@ -71,21 +71,26 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
     onCall();
   };
   return (
-    <View style={[tailwind.style('absolute flex-row gap-2'), { end: 16, top: Math.max(top, 16) }]}>
+    <View
+      pointerEvents="box-none"
+      style={[tailwind.style('absolute items-end gap-2'), { end: 16, top: Math.max(top, 16) }]}
+    >
+      <View style={tailwind.style('flex-row gap-2')}>
+        {ride?.status === 'INPROGRESS' && (
+          <MapPill testID="ride_confirmed_open_maps" icon="map" textKey="Maps" onPress={openMaps} />
+        )}
+        {driverNumbersOf(booking, ride).codeHelpNumber && (
+          <MapPill testID="ride_confirmed_otp_help" icon="phone" textKey="MakeACall" onPress={callForHelp} />
+        )}
+        <MapPill
+          testID="ride_confirmed_safety"
+          icon="shield"
+          textKey={isSosOn ? texts.SosOn : texts.Safety}
+          isAlarm={isSosOn}
+          onPress={() => onSafetyBtnClick(bookingId)}
+        />
+      </View>
       {ride?.status === 'NEW' && <WalkToPickupButton />}
-      {ride?.status === 'INPROGRESS' && (
-        <MapPill testID="ride_confirmed_open_maps" icon="map" textKey="Maps" onPress={openMaps} />
-      )}
-      {driverNumbersOf(booking, ride).codeHelpNumber && (
-        <MapPill testID="ride_confirmed_otp_help" icon="phone" textKey="MakeACall" onPress={callForHelp} />
-      )}
-      <MapPill
-        testID="ride_confirmed_safety"
-        icon="shield"
-        textKey={isSosOn ? texts.SosOn : texts.Safety}
-        isAlarm={isSosOn}
-        onPress={() => onSafetyBtnClick(bookingId)}
-      />
     </View>
   );
 }
