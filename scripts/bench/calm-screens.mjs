@@ -84,4 +84,19 @@ export const calmScreens = [
     reach: reachRunningCall,
     during: page => page.evaluate(() => globalThis.riderDevtools.driverWrites()),
   },
+  {
+    what: 'Renders of a ticket that is left open for a minute',
+    limit: 2,
+    story: 'cancel-ticket',
+    testId: 'ticket-title',
+    bodyProp: 'ticket',
+  },
+  {
+    what: 'Renders of a pass that is left open for a minute',
+    limit: 2,
+    story: 'my-pass',
+    reach: page => page.getByTestId('pass-activated').waitFor(),
+    testId: 'pass-name',
+    bodyProp: 'pass',
+  },
 ];

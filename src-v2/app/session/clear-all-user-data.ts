@@ -13,4 +13,5 @@ alongWith(clearAllUserData, () => {
   // These may not have been loaded, and then can't follow.
   for (const slice of ['journey', 'ride', 'booking']) deleteSavedCopy(slice);
   deleteItem('cached_journeys');
+  deleteItem('PURCHASED_PASSES');
 });

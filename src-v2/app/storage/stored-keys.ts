@@ -49,6 +49,8 @@ export const storedKeys = {
   PROGRESS_SEARCH_ID: ['text', 'rider'],
   PROGRESS_START_TIME: ['number', 'rider'],
   PUBLIC_TRANSPORT_RECENT_SEARCHES_V3: ['json', 'rider'],
+  /** The rider's passes, which show without a connection. */
+  PURCHASED_PASSES: ['json', 'rider'],
   QUICK_TRIP_HISTORY: ['json', 'rider'],
   RECENT_MULTIMODAL_TRIPS: ['json', 'rider'],
   RECENT_SEARCHES: ['json', 'rider'],
@@ -97,9 +99,11 @@ export const storedKeys = {
 
 /** The same for keys that end in an id. Saved slices aren't here: each says itself what stays. */
 const storedPrefixes = {
+  available_passes_: ['json', 'device', 'cache'],
   'cached_asset:': ['text', 'device', 'cache'],
   'confirmed-boarding-time-v2-': ['json', 'rider'],
   map_snapshot_: ['json', 'rider', 'cache'],
+  pass_photo_: ['json', 'rider'],
   'timetable-': ['json', 'rider', 'cache'],
   'waypoints-': ['json', 'rider', 'cache'],
 } as const satisfies Record<string, Entry>;

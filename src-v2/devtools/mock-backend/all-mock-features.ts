@@ -9,6 +9,7 @@ export { contentMock } from './content/content-mock';
 export { filesMock } from './files/files-mock';
 export { miscMock } from './misc-routes';
 export { networkMock } from './network/network-mock';
+export { passesMock } from './passes/passes-mock';
 export { paymentsMock } from './payments/payments-mock';
 export { phoneMock } from './phone/phone-mock';
 export { placesMock } from './places/places-mock';

@@ -9,6 +9,7 @@ export { rideScreens } from '@/ride/ride-screens';
 export { safetyScreens } from '@/safety/safety-screens';
 export { ticketBookingScreens } from '@/transit/booking/booking-screens';
 export { busTrackingScreens } from '@/transit/bus-tracking/bus-tracking-screens';
+export { passScreens } from '@/transit/passes/pass-screens';
 export { planningScreens } from '@/transit/planning/planning-screens';
 export { transitSearchScreens } from '@/transit/search/search-screens';
 export { ticketScreens } from '@/transit/tickets/ticket-screens';

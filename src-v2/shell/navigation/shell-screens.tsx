@@ -6,7 +6,6 @@ import { loadHomeScreenFlow } from './tabs/HomeScreenFlow';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
-    passesTab_homeScreen: undefined;
     homeTab_homeScreen: undefined;
     webView: {
       url: string;
@@ -16,15 +15,7 @@ declare module '@/app/routes/screen-params' {
   }
 }
 
-/** A purchase leads to these tabs, so they have a name before they have their screens. */
-const comingSoon = {
-  navigator: 'mainTabNavigation',
-  load: async () => (await import('./tabs/ComingSoon')).ComingSoon,
-  outsideParams: false,
-} as const;
-
 export const shellScreens = declareScreens({
-  passesTab_homeScreen: comingSoon,
   homeTab_homeScreen: {
     navigator: 'mainTabNavigation',
     load: loadHomeScreenFlow,

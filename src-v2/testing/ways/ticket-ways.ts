@@ -31,3 +31,46 @@ export const journeyTicketWay: Way = {
   steps: paying,
   atEnd: paidOnce,
 };
+
+export const cancelTicketWay: Way = {
+  name: 'cancelling a ticket',
+  story: 'cancel-ticket',
+  steps: [
+    { name: 'ticket', seen: 'cancel-ticket' },
+    {
+      name: 'charges',
+      go: async rider => (await rider.sees('cancel-ticket-checking')) || rider.press('cancel-ticket'),
+      seen: 'cancel-ticket-charges',
+    },
+    { name: 'cancelled', go: pressingAny('confirm-cancel-ticket'), seen: 'ticket-cancelled' },
+  ],
+  async atEnd(rider) {
+    const journeys = (await rider.turn('boughtJourneys')) as { status: string }[];
+    assert.deepEqual(
+      journeys.map(({ status }) => status),
+      ['CANCELLED'],
+    );
+  },
+};
+
+export const buyPassWay: Way = {
+  name: 'buying a pass',
+  story: 'buy-pass',
+  steps: [
+    { name: 'passes on sale', seen: 'pass-buy-now' },
+    { name: 'start day', go: pressingAny('pass-buy-now'), seen: 'pass-confirm-validity' },
+    { name: 'camera', go: pressingAny('pass-confirm-validity'), seen: 'pass-capture-photo' },
+    { name: 'photo', go: pressingAny('pass-capture-photo'), seen: 'pass-confirm-and-pay' },
+    {
+      name: 'payment page',
+      go: pressingAny('pass-confirm-and-pay', 'pass-confirm-and-pay'),
+      seen: 'payment_page_pay',
+    },
+    ...paying.slice(2),
+    { name: 'pass', seen: 'pass-qr' },
+  ],
+  async atEnd(rider) {
+    const counted = async (knob: string) => ((await rider.turn(knob)) as unknown[]).length;
+    assert.deepEqual([await counted('charges'), await counted('paidPassPeriods')], [1, 1]);
+  },
+};

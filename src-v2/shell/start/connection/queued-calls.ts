@@ -6,6 +6,7 @@ export const queuedCalls = {
   multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetStatusV2TrackingStatusPost: () =>
     import('@/transit/endpoints/journey-status-endpoints'),
   bookingBookingIdFeedbackPost: () => import('@/ride/after/feedback-questions/question-endpoints'),
+  multimodalPassPurchasedPassIdVerifyPost: () => import('@/transit/passes/data/pass-endpoints'),
   rateRide: () => import('@/app/endpoints/feedback'),
   savedLocationPost: () => import('@/places/saved/saved-place-endpoints'),
   submitFeedback: () => import('@/app/endpoints/feedback'),

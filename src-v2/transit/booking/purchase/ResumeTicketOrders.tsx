@@ -9,14 +9,16 @@ import { isUntouched, selectOpenTicketOrders } from './ticket-orders-slice';
 const KEPT_MS = 24 * 60 * 60_000;
 
 async function resume(signal: AbortSignal) {
-  for (const { orderId, amount, openedAt } of [...selectOpenTicketOrders(store.getState())].reverse()) {
+  for (const { orderId, amount, domainType, openedAt } of [
+    ...selectOpenTicketOrders(store.getState()),
+  ].reverse()) {
     if (Date.now() - openedAt > KEPT_MS) {
       dispatch(forgetOrder(orderId));
       continue;
     }
     const payment = await followOrder(orderId, { signal, until: () => true });
     if (!payment) return;
-    if (!isUntouched(payment)) return navigate('paymentStatus', { orderId, amount });
+    if (!isUntouched(payment)) return navigate('paymentStatus', { orderId, amount, domainType });
   }
 }
 

@@ -41,7 +41,7 @@ function unlessUnknownOrder(error: unknown) {
 }
 
 /** An earlier order for the trip that is paid, or with the bank. Others are forgotten. */
-async function findPaidOrder(tripKey: string) {
+export async function findPaidOrder(tripKey: string) {
   for (const { orderId } of selectOpenTicketOrders(store.getState()).filter(
     order => order.tripKey === tripKey,
   )) {

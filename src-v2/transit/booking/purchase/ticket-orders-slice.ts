@@ -8,6 +8,8 @@ export interface TicketOrder {
   /** Names what is bought, so that the same trip isn't paid twice. */
   tripKey: string;
   amount: number;
+  /** Set for a pass. */
+  domainType?: string;
   openedAt: number;
 }
 

@@ -31,6 +31,7 @@ export function TicketCancellation({ ticket, isLive }: { ticket: TicketData; isL
             <Button
               key={ride.order}
               type="clear"
+              size="md"
               textKey={rides.length > 1 ? texts.CancelModeTicket : texts.CancelThisTicket}
               args={[t(ride.travelMode === 'Metro' ? modeTexts.metro : modeTexts.bus)]}
               testID="cancel-ticket"

@@ -106,16 +106,17 @@ export function withPendingRefund(
   return { ...journey, legs: journey.legs.map(refunded) };
 }
 
-/** Brings the device's copies of a cancelled journey up to date, and gives it where it could be fetched. */
-export async function reloadCancelledJourney(journeyId: string) {
-  const journey = await quietly('The cancelled journey was not loaded:', () => reloadJourney(journeyId));
+const fetchJourney = (journeyId: string) =>
+  quietly('The cancelled journey was not loaded:', () => reloadJourney(journeyId));
+
+/** Brings the lists and the device's copy of a cancelled journey up to date. */
+function spreadCancellation(journeyId: string, journey: JourneyInfoResp | undefined) {
   // Its other legs may still be live.
   if (journey) addJourneyToMMKV(journey);
   else removeJourneyFromMMKV(journeyId);
   if (journey) replaceListedJourney(journey);
   dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
   dispatch(sessionActions.setRefetchJourneys(true));
-  return journey;
 }
 
 /** Ends the journey of a cancelled metro ticket, and shows the ticket with its refund. */
@@ -125,8 +126,10 @@ export async function afterMetroCancellation(
   isWatched: () => boolean,
 ) {
   logEvent('VELKA_TRANSIT_BOOKING_CANCELLED');
-  const journey = await reloadCancelledJourney(journeyId);
+  const journey = await fetchJourney(journeyId);
+  // Asked first: the ticket leaves the screen as soon as the lists know.
   const shouldShow = isWatched();
+  spreadCancellation(journeyId, journey);
   refsContext.ticketUIRef.current?.dismiss();
   dispatch(journeyActions.clearJourneyData({ id: journeyId }));
   if (store.getState().session.liveJourneyId === journeyId) dispatch(sessionActions.setLiveJourneyId(null));
@@ -140,7 +143,8 @@ export async function afterMetroCancellation(
 
 /** The rider stays on a cancelled bus ticket, which reads its new state from the store. */
 export async function afterBusCancellation({ journeyId, legOrder }: LegOfJourney) {
-  const journey = await reloadCancelledJourney(journeyId);
+  const journey = await fetchJourney(journeyId);
+  spreadCancellation(journeyId, journey);
   if (journey) dispatch(journeyActions.setJourneyResp({ id: journeyId, payload: journey }));
   const bookingStatus = { tag: 'FRFSBooking', contents: 'CANCELLED' } as const;
   dispatch(journeyActions.setLegBookingStatus({ id: journeyId, payload: { legOrder, bookingStatus } }));

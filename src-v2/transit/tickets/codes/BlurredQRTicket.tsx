@@ -1,34 +1,25 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import Svg, { Rect } from 'react-native-svg';
+import Svg, { Path } from 'react-native-svg';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { ticketTexts as texts } from '../ticket-texts';
 
 const SIZE = 168;
+const CORNERS = 'M.5.5h6v6h-6zM14.5.5h6v6h-6zM.5 14.5h6v6h-6zM3 3h1v1H3zM17 3h1v1h-1zM3 17h1v1H3z';
+const MODULES =
+  'M8 .5h5M13 2.5H8M8 4.5h5M13 6.5H8M0 8.5h21M21 10.5H0M2 12.5h19M21 14.5H8M8 16.5h13M21 18.5H9M8 20.5h13';
 
 /** Stands where a code would: a pale pattern that no scanner reads, with the reason over it. */
 export function BlurredQRTicket({ children }: { children: ReactNode }) {
   const theme = useTheme();
   const t = useTranslate();
-  const cells = Array.from({ length: 49 }, (_, cell) => cell).filter(
-    cell => (cell * cell + 3 * cell) % 7 < 4 !== (cell % 5 === 0),
-  );
   return (
     <View testID="blurred-qr" style={[theme.style('items-center justify-center'), { minHeight: SIZE }]}>
       <View role="img" aria-label={t(texts.BlurQr)} style={theme.style('absolute')}>
-        <Svg width={SIZE} height={SIZE} viewBox="0 0 7 7">
-          {cells.map(cell => (
-            <Rect
-              key={cell}
-              x={(cell % 7) + 0.08}
-              y={Math.floor(cell / 7) + 0.08}
-              width={0.84}
-              height={0.84}
-              rx={0.25}
-              fill="#F0F1F3"
-            />
-          ))}
+        <Svg width={SIZE} height={SIZE} viewBox="0 0 21 21">
+          <Path d={CORNERS} fill="none" stroke="#F0F1F3" strokeLinejoin="round" />
+          <Path d={MODULES} stroke="#F0F1F3" strokeDasharray="2 1 1 2 1 1 3 1" />
         </Svg>
       </View>
       {children}

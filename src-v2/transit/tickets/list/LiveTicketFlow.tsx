@@ -7,6 +7,7 @@ import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { hapticEffect } from '@/design/press/haptics';
 import { selectCancellationStep } from '../../journey/journey-selectors';
+import { isLegCancelled } from '../../legs/leg-status';
 import { LiveTicketUI } from './LiveTicketUI';
 import { useBusLocationReport } from './report-bus-location';
 import { type Tickets, useTicketData } from './use-ticket-data';
@@ -21,9 +22,12 @@ function useSelectedTicket({ latestInProgressJourney: latest, liveTickets, pastT
   );
 
   if (choice.latestId !== latestId) {
-    // A ticket that the rider has just cancelled stays, with its refund, until a newer one is bought.
+    // A bus ticket that the rider has just cancelled stays, with its refund, until a newer one is bought.
+    const isBusTicket = selectedTicket?.legs.some(leg => leg.travelMode === 'Bus' && isLegCancelled(leg));
     const stays =
-      wasCancelledHere && !!selectedTicket && !(latest && latest.createdAt > selectedTicket.createdAt);
+      wasCancelledHere &&
+      isBusTicket &&
+      !(latest && selectedTicket && latest.createdAt > selectedTicket.createdAt);
     setChoice({ id: stays ? choice.id : latestId, latestId });
   }
   return {

@@ -14,7 +14,6 @@ import { useEachSecond } from '@/app/time/each-second';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { TextKey } from '@/i18n/english';
-import { NO_TRANSLATION } from '@/i18n/held-texts';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { expiryDateAndTime } from '../data/validity';
@@ -27,6 +26,7 @@ const SWEEP_MS = 3200;
 
 interface AnimatedInfoProps {
   subInfoTextKey: TextKey;
+  /** Without one, the first argument is the figure. */
   mainInfoTextKey?: AnyTextKey;
   mainInfoArgs: readonly TranslationArg[];
   testID?: string;
@@ -50,12 +50,7 @@ function MovingGradient() {
 }
 
 /** A large figure with its caption, on a green that keeps moving. */
-export function AnimatedInfo({
-  subInfoTextKey,
-  mainInfoTextKey = NO_TRANSLATION,
-  mainInfoArgs,
-  testID,
-}: AnimatedInfoProps) {
+export function AnimatedInfo({ subInfoTextKey, mainInfoTextKey, mainInfoArgs, testID }: AnimatedInfoProps) {
   const theme = useTheme();
   return (
     <View
@@ -67,6 +62,7 @@ export function AnimatedInfo({
       <Text
         textKey={mainInfoTextKey}
         args={mainInfoArgs}
+        textWithoutTranslation={mainInfoTextKey ? undefined : String(mainInfoArgs[0])}
         style={[MONO, INK, { fontSize: 32, lineHeight: 40 }]}
       />
     </View>

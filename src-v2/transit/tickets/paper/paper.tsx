@@ -3,7 +3,7 @@ import Svg, { Line } from 'react-native-svg';
 import { fontFamilies } from '@/design/styling/font-families';
 
 /** A ticket looks the same in every edition, so that staff know it. */
-export const PAPER = '#FBFBFB';
+export const PAPER = '#FFFFFF';
 export const PAPER_EDGE = '#E0E2E6';
 export const MONO = { fontFamily: fontFamilies['geist-mono-semibold'] };
 

@@ -1,0 +1,129 @@
+import { decoder, isObject, type Value } from '../../codec/decoder';
+import { answerList, goodOnes, list } from '../../codec/lists';
+import { optional, record, withDefault } from '../../codec/record';
+import { boolean, int, number, text } from '../../codec/scalars';
+import { union } from '../../codec/union';
+import { apiEnums } from '../../enums/api-enums';
+import { decodeCumulativeOfferResp } from '../money/combined-offers';
+
+const { decodeMultimodalPassListStatus } = apiEnums.MultimodalPassListStatus;
+const { decodePassEnum } = apiEnums.PassEnum;
+
+export const decodePassCategoryAPIEntity = record({ description: text, id: text, name: text });
+export type PassCategoryAPIEntity = Value<typeof decodePassCategoryAPIEntity>;
+
+export const decodePassTypeAPIEntity = record({
+  catchline: optional(text),
+  description: optional(text),
+  id: text,
+  name: optional(text),
+  passEnum: optional(decodePassEnum),
+  title: text,
+});
+export type PassTypeAPIEntity = Value<typeof decodePassTypeAPIEntity>;
+
+export const decodeBenefit = union('tag', 'contents', {
+  FixedSaving: number,
+  FullSaving: null,
+  PercentageSaving: number,
+});
+
+/** A pass on sale. `benefitDescription` lists its benefits, with commas between them. */
+export const decodePassAPIEntity = record({
+  amount: number,
+  originalAmount: optional(number),
+  autoApply: boolean,
+  benefit: optional(decodeBenefit),
+  benefitDescription: text,
+  code: text,
+  documentsRequired: list(apiEnums.PassDocumentType.decodePassDocumentType),
+  eligibility: boolean,
+  id: text,
+  maxDays: optional(int),
+  maxTrips: optional(int),
+  name: optional(text),
+  description: optional(text),
+  offer: optional(decodeCumulativeOfferResp),
+  savings: optional(number),
+  vehicleServiceTierType: list(apiEnums.FRFSServiceTierType.decodeFRFSServiceTierType),
+});
+export type PassAPIEntity = Value<typeof decodePassAPIEntity>;
+
+export const decodePassInfoAPIEntity = record({
+  passCategory: decodePassCategoryAPIEntity,
+  passTypes: list(decodePassTypeAPIEntity),
+  passes: list(decodePassAPIEntity),
+});
+export type PassInfoAPIEntity = Value<typeof decodePassInfoAPIEntity>;
+export const decodePassInfoAPIEntityArray = answerList('passInfoAPIEntity', decodePassInfoAPIEntity);
+
+export const decodeRefundAPIEntity = record({
+  amount: number,
+  arn: optional(text),
+  completedAt: optional(text),
+  createdAt: text,
+  id: text,
+  status: apiEnums.RefundStatus.decodeRefundStatus,
+  updatedAt: text,
+});
+export type RefundAPIEntity = Value<typeof decodeRefundAPIEntity>;
+
+/** One purchase or renewal of a pass. */
+export const decodePurchasedPassTransactionAPIEntity = record({
+  id: text,
+  amount: number,
+  endDate: text,
+  passName: optional(text),
+  passCode: text,
+  createdAt: text,
+  refunds: optional(list(decodeRefundAPIEntity)),
+  startDate: text,
+  status: decodeMultimodalPassListStatus,
+  passType: optional(decodePassEnum),
+});
+export type PurchasedPassTransactionAPIEntity = Value<typeof decodePurchasedPassTransactionAPIEntity>;
+export const decodePurchasedPassTransactionAPIEntityArray = answerList(
+  'purchasedPassTransactionAPIEntity',
+  decodePurchasedPassTransactionAPIEntity,
+);
+
+export const decodePassDetailsAPIEntity = record({
+  category: decodePassCategoryAPIEntity,
+  passDetails: decodePassAPIEntity,
+  passType: decodePassTypeAPIEntity,
+});
+export type PassDetailsAPIEntity = Value<typeof decodePassDetailsAPIEntity>;
+
+const purchasedPass = record({
+  daysToExpire: int,
+  deviceMismatch: boolean,
+  deviceSwitchAllowed: boolean,
+  expiryDate: text,
+  id: text,
+  lastVerifiedVehicleNumber: optional(text),
+  passEntity: decodePassDetailsAPIEntity,
+  passNumber: text,
+  profilePicture: optional(text),
+  passPhotoMediaId: optional(text),
+  purchaseDate: text,
+  startDate: text,
+  status: decodeMultimodalPassListStatus,
+  tripsLeft: optional(int),
+  isAutoVerified: withDefault(boolean, false),
+  futureRenewals: withDefault(goodOnes(decodePurchasedPassTransactionAPIEntity), []),
+  isPreferredSourceAndDestinationSet: withDefault(boolean, false),
+  photoChangedCount: optional(int),
+  maxPhotoChangeConfigCount: optional(int),
+  photoUploadTimeLimit: optional(text),
+});
+
+/** A pass that the rider holds. Older backends call `isAutoVerified` "isAutoActivated". */
+export const decodePurchasedPassAPIEntity = decoder({
+  ...purchasedPass,
+  read: json => purchasedPass.read(isObject(json) ? { isAutoVerified: json.isAutoActivated, ...json } : json),
+});
+export type PurchasedPassAPIEntity = Value<typeof decodePurchasedPassAPIEntity>;
+export const decodePurchasedPassAPIEntityArray = answerList(
+  'purchasedPassAPIEntity',
+  decodePurchasedPassAPIEntity,
+);

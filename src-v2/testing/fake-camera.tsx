@@ -1,0 +1,27 @@
+import { useEffect, useImperativeHandle } from 'react';
+import type { CameraPreview as RealPreview } from '@/platform/camera/CameraPreview';
+
+// Stand-ins for all that a photo passes through, from the camera to the upload's form. Each is a module for `jest.mock`.
+
+export const camera = {
+  CameraPreview({ ref, onReady }: Parameters<typeof RealPreview>[0]) {
+    useImperativeHandle(ref, () => ({ capture: async () => 'file:///shot.jpg' }), []);
+    // biome-ignore lint/correctness/useExhaustiveDependencies: a camera starts once
+    useEffect(() => onReady?.(), []);
+    return null;
+  },
+};
+
+export const permissions = {
+  cameraPermission: { check: jest.fn(async () => 'granted'), request: jest.fn(async () => 'granted') },
+};
+
+export const photos = { resizePhoto: async (uri: string) => uri };
+
+export const base64File = {
+  readBase64: async () => btoa('jpeg'),
+  withTemporaryFile: (file: object, task: (file: object) => unknown) =>
+    task({ ...file, uri: 'file:///photo.jpg' }),
+};
+
+export const formPart = { formPartOf: async () => new Blob(['jpeg']) };

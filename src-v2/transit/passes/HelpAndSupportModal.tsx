@@ -1,0 +1,55 @@
+import { quietly } from '@/app/async/quietly';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { openOutside } from '@/platform/links/incoming-links';
+import { canOpenHelp, openHelp } from '@/profile/open-help';
+import { passTexts as texts } from './pass-texts';
+
+/** The way to help with a pass; nothing in a build without the help screens. */
+export const useNavigateToBusPassSupport = () => (canOpenHelp() ? openHelp : undefined);
+
+interface HelpAndSupportModalProps {
+  onClose(): void;
+  onNavigateToSupport?(): void;
+}
+
+export function HelpAndSupportModal({ onClose, onNavigateToSupport }: HelpAndSupportModalProps) {
+  const theme = useTheme();
+  const { DUVSupportNumber } = useAppSelector(selectAppConfig).screenConfig.helpAndSupport;
+  return (
+    <ShownSheet onClose={onClose}>
+      <SheetFrame titleKey={texts.GetSupport} testID="pass-support-sheet">
+        <Text textKey={texts.ContactDuvSupport} type="body-2" tone="muted" />
+        {onNavigateToSupport && (
+          <Button
+            type="secondary"
+            textKey={texts.HelpandSupport}
+            testID="pass_help_and_support"
+            eventName="pass_help_and_support"
+            onPress={() => {
+              onClose();
+              onNavigateToSupport();
+            }}
+          />
+        )}
+        {!!DUVSupportNumber && (
+          <Button
+            textKey={texts.Call}
+            prefix={<LineIcon name="phone" size={18} color={theme.onPrimary} />}
+            testID="pass_call_support"
+            eventName="pass_call_support"
+            onPress={() =>
+              void quietly('Error opening phone dialer:', () => openOutside(`tel:${DUVSupportNumber}`))
+            }
+          />
+        )}
+      </SheetFrame>
+    </ShownSheet>
+  );
+}

@@ -1,0 +1,113 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
+import { View } from 'react-native';
+import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
+import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
+import { navigate } from '@/app/routes/navigate';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { IconButton } from '@/design/button/IconButton';
+import { LoadedContent } from '@/design/screen/LoadedContent';
+import { Screen } from '@/design/screen/Screen';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { useHolderOf } from '@/design/sheet/shared-refs/shared-ref';
+import { useTheme } from '@/design/theme/theme';
+import { BuyBussPassOptionsSheet } from './buying/BuyBussPassOptionsSheet';
+import { BuyBusPassCard } from './buying/PassOptions';
+import { usePassChoice } from './buying/use-pass-choice';
+import { useCachedAvailablePasses, useCachedPurchasedPasses } from './data/use-cached-passes';
+import { HelpAndSupportModal, useNavigateToBusPassSupport } from './HelpAndSupportModal';
+import { PurchasedPassFlowWithScreenGuard } from './held/PurchasedPassFlow';
+import { passTexts as texts } from './pass-texts';
+
+/** The passes tab: the rider's passes, or without one those on sale. */
+export function PassesTab() {
+  const theme = useTheme();
+  const purchased = useCachedPurchasedPasses();
+  const available = useCachedAvailablePasses();
+  const choice = usePassChoice(purchased.data ?? []);
+  const navigateToSupport = useNavigateToBusPassSupport();
+  const hasSupportNumber = !!useAppSelector(selectAppConfig).screenConfig.helpAndSupport.DUVSupportNumber;
+  const [isSupportOpen, setIsSupportOpen] = useState(false);
+  const isInFront = useIsInFront();
+  const isOnline = useNetworkInfo().isConnected !== false;
+  const refetch = useEffectEvent(purchased.refetch);
+
+  useImperativeHandle(useHolderOf(refsContext.refetchPassesRef), () => purchased.refetch);
+  useEffect(() => {
+    if (isInFront && isOnline) void refetch();
+  }, [isInFront, isOnline]);
+
+  const passes = available.data?.flatMap(category => category.passes);
+  const actions = (
+    <View style={theme.style('flex-row gap-2')}>
+      <IconButton
+        icon="clock"
+        labelKey={texts.PassHistoryTitle}
+        id="pass-history"
+        onPress={() => navigate('passHistory')}
+      />
+      {(hasSupportNumber || navigateToSupport) && (
+        <IconButton
+          icon="phone"
+          labelKey={texts.GetSupport}
+          id="pass-support"
+          onPress={() => setIsSupportOpen(true)}
+        />
+      )}
+    </View>
+  );
+  const [pickedId, setPickedId] = useState<string>();
+  const selectedPass = passes?.find(({ id }) => id === pickedId) ?? passes?.[0];
+  const buyNow = purchased.data?.length === 0 && selectedPass && (
+    <Button
+      textKey={texts.PassBuyNow}
+      testID="pass-buy-now"
+      eventName="pass-buy-now"
+      onPress={() => choice.chooseDay(selectedPass)}
+    />
+  );
+
+  function renew({ passEntity: { passDetails } }: PurchasedPassAPIEntity) {
+    const onSale = passes?.find(({ code }) => code === passDetails.code);
+    if (onSale) choice.chooseDay(onSale);
+    else choice.choosePass();
+  }
+
+  return (
+    <Screen
+      isTab
+      titleKey={texts.MyPassesTitle}
+      headerAction={actions}
+      background="page"
+      footer={buyNow}
+      testID="passes-tab"
+    >
+      <LoadedContent query={purchased}>
+        {held =>
+          held.length > 0 ? (
+            <PurchasedPassFlowWithScreenGuard
+              purchased={purchased}
+              onRenewPress={renew}
+              onBuyAnother={choice.choosePass}
+            />
+          ) : (
+            <BuyBusPassCard
+              query={{ ...available, data: passes }}
+              selectedPass={selectedPass}
+              onSelectPass={({ id }) => setPickedId(id)}
+            />
+          )
+        }
+      </LoadedContent>
+      {choice.step && <BuyBussPassOptionsSheet choice={choice} query={{ ...available, data: passes }} />}
+      {isSupportOpen && (
+        <HelpAndSupportModal
+          onClose={() => setIsSupportOpen(false)}
+          onNavigateToSupport={navigateToSupport}
+        />
+      )}
+    </Screen>
+  );
+}

@@ -1,0 +1,138 @@
+import { useEffect, useRef } from 'react';
+import type { PassAPIEntity } from '@/api/entities/transit/passes';
+import { logPrefixEvent } from '@/app/analytics/click-events';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { logger } from '@/app/log/logger';
+import { navigate } from '@/app/routes/navigate';
+import { dispatch } from '@/app/store/store';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { payOrder } from '@/payments/orders/pay-order';
+import { fromToSummary } from '@/payments/orders/product-summary';
+import { findPaidOrder } from '../../booking/purchase/run-purchase';
+import { ticketOrderOpened } from '../../booking/purchase/ticket-orders-slice';
+import { getUTSDeviceId } from '../../booking/railway/uts-device';
+import { PASS_PURCHASE } from '../../booking/result/settle-order';
+import { formatDateToYYYYMMDD, resolveConfirmDates } from '../data/pass-dates';
+import { passApi } from '../data/pass-endpoints';
+import { uploadPassProfilePicture } from '../data/pass-photo';
+import { passTexts as texts } from '../pass-texts';
+
+/** The photo that goes with a purchase: one that was just taken, or the one on file. */
+export type PassPhoto =
+  { source: 'captured'; uri: string } | { source: 'existing'; uri: string; mediaId?: string };
+
+export const generatePassProductSummary = ({
+  validFrom,
+  validTill,
+}: Record<'validFrom' | 'validTill', string>) => fromToSummary(validFrom, validTill);
+
+const dayFirst = (time: number) => formatDateToYYYYMMDD(time).split('-').reverse().join('-');
+
+/** Uploads a pass's photo, and tells whether that worked. */
+export async function passProfilePictureUploadHandler(
+  purchasedPassId: string,
+  profilePicture: string,
+  reupload?: boolean,
+) {
+  logPrefixEvent('USER_CAPTURE_PHOTO', 'upload_start');
+  try {
+    await uploadPassProfilePicture({
+      purchasedPassId,
+      imeiNumber: await getUTSDeviceId(),
+      profilePicture,
+      reupload,
+    });
+  } catch (error) {
+    logger.error('Error uploading photo:', error);
+    logPrefixEvent('USER_CAPTURE_PHOTO', 'upload_failure');
+    return false;
+  }
+  logPrefixEvent('USER_CAPTURE_PHOTO', 'upload_success');
+  void refsContext.refetchPassesRef.current?.();
+  return true;
+}
+
+async function selectPass(passId: string, startDate: number, photo: PassPhoto | undefined) {
+  const imeiNumber = await getUTSDeviceId();
+  if (!imeiNumber) throw new Error('IMEI Number is null');
+  const passPhotoMediaId = photo?.source === 'existing' ? photo.mediaId : undefined;
+  const body = { startDate: formatDateToYYYYMMDD(startDate), imeiNumber, passPhotoMediaId };
+  const { data, error } = await dispatch(
+    passApi.endpoints.multimodalPassV2PassIdSelectPost.initiate({ passId, body }, { track: false }),
+  );
+  logPrefixEvent('USER_BP_CONFIRM_AND_PAY', data ? 'select_pass_success' : 'select_pass_failure', { passId });
+  if (!data) throw error;
+  if (data.paymentOrder) return { purchasedPassId: data.purchasedPassId, paymentOrder: data.paymentOrder };
+  logPrefixEvent('USER_BP_CONFIRM_AND_PAY', 'payment_order_missing', { passId });
+  throw new Error('The selection has no payment order');
+}
+
+async function orderAndPay(
+  pass: PassAPIEntity,
+  chosenStart: number,
+  photo: PassPhoto | undefined,
+  isWanted: () => boolean,
+) {
+  const { startDate, endDate } = resolveConfirmDates(pass, chosenStart);
+  const order = { tripKey: `pass:${pass.id}:${startDate}`, amount: pass.amount, domainType: PASS_PURCHASE };
+  const showResult = (orderId: string, processResultStatus?: string) =>
+    navigate('paymentStatus', {
+      orderId,
+      processResultStatus,
+      amount: pass.amount,
+      domainType: PASS_PURCHASE,
+    });
+
+  const paidBefore = await findPaidOrder(order.tripKey);
+  if (paidBefore) return showResult(paidBefore);
+
+  const { purchasedPassId, paymentOrder } = await selectPass(pass.id, startDate, photo);
+  if (!isWanted()) return;
+  // The payment doesn't wait for the photo. A pass without one asks for it.
+  const upload =
+    photo?.source === 'captured' ? passProfilePictureUploadHandler(purchasedPassId, photo.uri) : true;
+
+  dispatch(ticketOrderOpened({ ...order, orderId: paymentOrder.order_id, openedAt: Date.now() }));
+  const { outcome, status } = await payOrder(paymentOrder, {
+    source: 'passPayment',
+    payloadFrom: 'text',
+    summary: generatePassProductSummary({
+      validFrom: `Valid from ${dayFirst(startDate)}`,
+      validTill: `Valid till ${dayFirst(endDate)}`,
+    }),
+    adds: [
+      { lastName: `test${Date.now()}`, features: { paymentWidget: { enable: true } } },
+      'action',
+      'udf1',
+    ],
+  });
+  if (outcome === 'unavailable') throw new Error(status);
+  if (outcome === 'cancelled') return;
+  showResult(paymentOrder.order_id, status);
+  void Promise.resolve(upload).then(
+    isUploaded => isUploaded || tellFailure(texts.PassPhotoNotUploadedYet, 5000),
+  );
+}
+
+/** Buys a pass from a screen. It stays busy until the payment page has closed, and a press meanwhile does nothing. */
+export function useBuyPass() {
+  const { isRunning, run } = useOneAtATime();
+  const isMounted = useRef(false);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+
+  const buy = (pass: PassAPIEntity, startDate: number, photo?: PassPhoto) =>
+    run(async () => {
+      logPrefixEvent('USER_BP_CONFIRM_AND_PAY', 'initiated', { passId: pass.id });
+      await orderAndPay(pass, startDate, photo, () => isMounted.current).catch(error => {
+        logger.error('Error initiating pass purchase:', error);
+        tellFailure(texts.PassNotOrdered);
+      });
+    });
+  return { isBuying: isRunning, buy };
+}

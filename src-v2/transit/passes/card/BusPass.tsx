@@ -1,0 +1,180 @@
+import { type ReactNode, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
+import { logEvent } from '@/app/analytics/log-event';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { tellFailure } from '@/design/toast/tell-failure';
+import type { TextKey } from '@/i18n/english';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { useTranslate } from '@/i18n/translate';
+import { BusPassTermsAndConditionsSheet } from '../../booking/premium/BusPassTermsAndConditionsSheet';
+import { dotted } from '../../planning/cells/LegRow';
+import { ActivatedTicketBanner } from '../../tickets/cards/Activation';
+import { FullScreenModal } from '../../tickets/codes/FullScreenModal';
+import { formatPassDay } from '../data/pass-dates';
+import { isGoldPass } from '../data/pass-rules';
+import { passTexts as texts } from '../pass-texts';
+import { BusQR, CurrentDateTime } from './live-parts';
+import { PassPhotoFrame } from './PassPhotoFrame';
+import { BackgroundMasked, lookOf, Stamp } from './pass-art';
+
+export const showDeviceLinkedToast = () =>
+  tellFailure(texts.YourPassIsLinkedToAnotherDeviceYouCanSwitchToThisDeviceAllowedOnlyOnce, 5000);
+
+function LiveCode({ pass }: { pass: PurchasedPassAPIEntity }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const { width } = useWindowDimensions();
+  const [isZoomed, setIsZoomed] = useState(false);
+  return (
+    <View style={theme.style('gap-2')}>
+      <Pressable
+        testID="pass-qr"
+        eventName="pass-qr"
+        accessibilityRole="button"
+        accessibilityLabel={t(texts.EnlargePassCode)}
+        onPress={() => setIsZoomed(true)}
+      >
+        <BusQR passId={pass.id} size={Math.round(width * 0.32)} />
+      </Pressable>
+      <CurrentDateTime />
+      {isZoomed && (
+        <FullScreenModal titleKey={texts.PassQRTitle} onClose={() => setIsZoomed(false)}>
+          <BusQR passId={pass.id} size={0.68 * width} />
+          <CurrentDateTime isZoomed />
+        </FullScreenModal>
+      )}
+    </View>
+  );
+}
+
+function Standing({ pass }: { pass: PurchasedPassAPIEntity }) {
+  const theme = useTheme();
+  const isExpired = pass.status === 'Expired';
+  const running = pass.daysToExpire > 1 ? texts.PassDaysLeft : texts.PassLastDay;
+  return (
+    <Text
+      testID="pass-standing"
+      textKey={isExpired ? texts.PassHasExpired : running}
+      args={[pass.daysToExpire]}
+      type="body-7"
+      tone="onInverse"
+      style={theme.style('px-3 py-1.5 rounded-full overflow-hidden', isExpired ? 'bg-danger' : 'bg-inverse')}
+    />
+  );
+}
+
+interface BusPassProps {
+  pass: PurchasedPassAPIEntity;
+  /** Stands in place of photo and code while the pass is bound to another phone. */
+  deviceSwitch?: ReactNode;
+  onRenewPress(): void;
+}
+
+/** The face of a pass, as the conductor sees it. Only its clock and its code are drawn anew as time passes. */
+export function BusPass({ pass, deviceSwitch, onRenewPress }: BusPassProps) {
+  const theme = useTheme();
+  const [areTermsOpen, setAreTermsOpen] = useState(false);
+  const { passDetails } = pass.passEntity;
+  const look = lookOf(passDetails);
+  const ink = { color: look.ink };
+  const isRunning = pass.status !== 'Expired' && !deviceSwitch;
+  const { lastVerifiedVehicleNumber: vehicle } = pass;
+
+  function handleRenewPress() {
+    if (deviceSwitch) return showDeviceLinkedToast();
+    logEvent('USER_CLICKED_RENEW_BUS_PASS');
+    onRenewPress();
+  }
+
+  const fact = (labelKey: TextKey, value: string) => (
+    <View>
+      <Text textKey={labelKey} type="body-6" style={ink} />
+      <Text textWithoutTranslation={value} type="callout-1" style={ink} />
+    </View>
+  );
+
+  return (
+    <View testID="bus-pass" style={theme.style('gap-3')}>
+      <View
+        style={[
+          theme.style('gap-4 p-4 rounded-[28px] border overflow-hidden'),
+          { backgroundColor: look.ground, borderColor: look.edge },
+        ]}
+      >
+        {isRunning && <BackgroundMasked look={look} />}
+        <View style={theme.style('flex-row items-center gap-3')}>
+          <View style={theme.style('flex-1')}>
+            <Text
+              testID="pass-name"
+              textWithoutTranslation={passDetails.name ?? passDetails.code}
+              type="title-3"
+              accessibilityRole="header"
+              style={ink}
+            />
+            <Text
+              textWithoutTranslation={dotted(
+                formatCurrencyWithSymbol(passDetails.amount, 'INR'),
+                pass.passNumber,
+              )}
+              type="body-1"
+              style={ink}
+            />
+          </View>
+          <Standing pass={pass} />
+        </View>
+        {deviceSwitch}
+        {isRunning && (
+          <View style={theme.style('flex-row gap-3')}>
+            <PassPhotoFrame pass={pass} />
+            <LiveCode pass={pass} />
+          </View>
+        )}
+        <View style={theme.style('flex-row items-center justify-between gap-2')}>
+          {fact(texts.PassValidFromLabel, formatPassDay(pass.startDate))}
+          {fact(texts.PassValidTillLabel, formatPassDay(pass.expiryDate))}
+          {isRunning && <Stamp look={look} />}
+        </View>
+        {isRunning && vehicle === '' && (
+          <View
+            testID="pass-activated"
+            style={theme.style('flex-row items-center justify-center gap-1.5 py-2 rounded-2xl bg-success')}
+          >
+            <LineIcon name="check" size={16} strokeWidth={3} color={theme.onInverse} />
+            <Text textKey={texts.PassIsActivated} type="callout-2" tone="onInverse" />
+          </View>
+        )}
+        {isRunning && <ActivatedTicketBanner busFleetID={vehicle} size="sm" />}
+      </View>
+      <View style={theme.style('flex-row gap-2')}>
+        <View style={theme.style('flex-1')}>
+          <Button
+            type="secondary"
+            textKey={texts.RenewPass}
+            testID="pass-renew"
+            eventName="pass-renew"
+            onPress={handleRenewPress}
+          />
+        </View>
+        <View style={theme.style('flex-1')}>
+          <Button
+            type="secondary"
+            textKey={texts.PassTermsLink}
+            testID="pass-terms"
+            eventName="pass-terms"
+            onPress={() => setAreTermsOpen(true)}
+          />
+        </View>
+      </View>
+      <BusPassTermsAndConditionsSheet
+        visible={areTermsOpen}
+        setVisible={setAreTermsOpen}
+        isGoldPass={isGoldPass(passDetails)}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,103 @@
+import { Image, StyleSheet, View } from 'react-native';
+import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
+import { navigate } from '@/app/routes/navigate';
+import { useEachSecond } from '@/app/time/each-second';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import type { TextKey } from '@/i18n/english';
+import { useTranslate } from '@/i18n/translate';
+import { DAY_MS } from '../data/pass-dates';
+import { usePassPhotoWithStatus } from '../data/pass-photo';
+import { passTexts as texts } from '../pass-texts';
+
+type PhotoChangeBadgeProps = Pick<
+  PurchasedPassAPIEntity,
+  'photoChangedCount' | 'maxPhotoChangeConfigCount' | 'photoUploadTimeLimit'
+> & { onPress(): void };
+
+export function PhotoChangeBadge({
+  photoChangedCount: used = 0,
+  maxPhotoChangeConfigCount: most,
+  photoUploadTimeLimit,
+  onPress,
+}: PhotoChangeBadgeProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const isTooLate = useEachSecond(() => Date.now() > Date.parse(photoUploadTimeLimit ?? ''));
+  if (most === undefined || !photoUploadTimeLimit) return null;
+  const disabled = used >= most || isTooLate;
+  return (
+    <Pressable
+      testID="pass-photo-change-badge"
+      eventName="pass-photo-change-badge"
+      accessibilityRole="button"
+      accessibilityLabel={t(disabled ? texts.PassPhotoChangesUsed : texts.ChangePassPhoto, [used, most])}
+      disabled={disabled}
+      hitSlop={10}
+      onPress={onPress}
+      style={theme.style(
+        'absolute bottom-1.5 right-1.5 flex-row items-center gap-1 h-7 px-2.5 rounded-full bg-inverse',
+        disabled && 'opacity-45',
+      )}
+    >
+      <LineIcon name="edit" size={13} color={theme.onInverse} />
+      <Text aria-hidden textWithoutTranslation={`${used}/${most}`} type="body-7" tone="onInverse" />
+    </Pressable>
+  );
+}
+
+/** The holder's photo. A pass whose photo never arrived asks for one. */
+export function PassPhotoFrame({ pass }: { pass: PurchasedPassAPIEntity }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const { id: purchasedPassId, passPhotoMediaId, profilePicture = '', photoUploadTimeLimit } = pass;
+  const lastDay = Math.max(
+    Date.parse(pass.expiryDate),
+    ...pass.futureRenewals.map(({ endDate }) => Date.parse(endDate)),
+  );
+  const { uri, isFetching, retry } = usePassPhotoWithStatus(
+    passPhotoMediaId,
+    profilePicture,
+    lastDay + DAY_MS,
+  );
+  const takePhoto = (reupload: boolean) =>
+    navigate('takePhoto', { uploadMode: true, purchasedPassId, photoUploadTimeLimit, reupload });
+
+  const prompt = (id: string, textKey: TextKey, onPress: () => void) => (
+    <Pressable
+      testID={id}
+      eventName={id}
+      accessibilityRole="button"
+      onPress={onPress}
+      style={theme.style('flex-1 items-center justify-center gap-2 p-2')}
+    >
+      <LineIcon name="user" size={32} />
+      <Text textKey={textKey} type="callout-2" tone="info" style={theme.style('text-center')} />
+    </Pressable>
+  );
+
+  function content() {
+    if (isFetching) return <ActivityIndicator color={theme.faint} aria-label={t('Loading')} />;
+    if (!uri && retry) return prompt('pass-reload-photo', texts.ReloadPassPhoto, () => void retry());
+    if (!uri) return prompt('pass-add-photo', texts.AddPassPhoto, () => takePhoto(false));
+    return (
+      <>
+        <Image
+          testID="pass-photo"
+          source={{ uri }}
+          accessibilityLabel={t(texts.YourPassPhoto)}
+          style={StyleSheet.absoluteFill}
+        />
+        <PhotoChangeBadge {...pass} onPress={() => takePhoto(true)} />
+      </>
+    );
+  }
+  return (
+    <View style={theme.style('flex-1 justify-center rounded-2xl overflow-hidden bg-surface')}>
+      {content()}
+    </View>
+  );
+}

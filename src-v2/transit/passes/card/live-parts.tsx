@@ -1,0 +1,41 @@
+import { View } from 'react-native';
+import { shortMonths, twoDigits } from '@/app/time/date-texts';
+import { useTrustedTime } from '@/app/time/trusted-time';
+import { QrCode } from '@/design/qr/QrCode';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { MONO } from '../../tickets/paper/paper';
+
+const QR_EVERY_MS = 5000;
+const QR_GROUND = '#FFFFFF';
+
+/** A pass's code. It holds the trusted time, so that a picture of it is soon out of date. */
+export function BusQR({ passId, passNo, size = 46 }: { passId?: string; passNo?: string; size?: number }) {
+  const now = useTrustedTime(QR_EVERY_MS);
+  return (
+    <View style={{ padding: 8, borderRadius: 12, backgroundColor: QR_GROUND }}>
+      <QrCode value={passId ? `${passId}_${now}` : JSON.stringify({ passNo })} size={size} />
+    </View>
+  );
+}
+
+/** The day and the running time by a clock that the rider can't set. */
+export function CurrentDateTime({ isZoomed = false }: { isZoomed?: boolean }) {
+  const theme = useTheme();
+  const now = new Date(useTrustedTime(1000));
+  const clock = [now.getHours(), now.getMinutes(), now.getSeconds()].map(twoDigits).join(':');
+  const sized = (fontSize: number) => ({
+    fontSize: fontSize * (isZoomed ? 2 : 1),
+    lineHeight: fontSize * (isZoomed ? 2.5 : 1.25),
+  });
+  return (
+    <View testID="pass-clock" style={theme.style('items-center px-2.5 py-1.5 rounded-xl bg-surface')}>
+      <Text
+        textWithoutTranslation={`${shortMonths[now.getMonth()]} ${now.getDate()}`}
+        tone="muted"
+        style={[MONO, sized(11)]}
+      />
+      <Text textWithoutTranslation={clock} numberOfLines={1} style={[MONO, sized(18)]} />
+    </View>
+  );
+}

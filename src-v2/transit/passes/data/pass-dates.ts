@@ -1,0 +1,85 @@
+import type { PassAPIEntity } from '@/api/entities/transit/passes';
+import { shortMonths, twoDigits } from '@/app/time/date-texts';
+import { serverNow } from '@/app/time/each-second';
+import { IST_OFFSET_MS, inIndia } from '@/app/time/india-time';
+
+// Passes run by India's calendar, whatever the phone's time zone. Times are milliseconds since the epoch, or ISO texts.
+
+export const DAY_MS = 86_400_000;
+
+type Time = string | number;
+
+/** Months count from 1. */
+export function toISTDateParts(time: Time) {
+  const { year, month, day } = inIndia(time);
+  return { y: year, m: month + 1, d: day };
+}
+
+export function toISTTimeParts(time: Time) {
+  const { hour, minute } = inIndia(time);
+  return { h: hour, min: minute };
+}
+
+export const makeDateAtISTMidnight = (y: number, m: number, d: number) =>
+  Date.UTC(y, m - 1, d) - IST_OFFSET_MS;
+
+export function istMidnightOf(time: Time) {
+  const { y, m, d } = toISTDateParts(time);
+  return makeDateAtISTMidnight(y, m, d);
+}
+
+export const todayInIndia = () => istMidnightOf(serverNow());
+
+export const daysFromToday = (time: Time) => Math.round((istMidnightOf(time) - todayInIndia()) / DAY_MS);
+
+/** The last day of a month of validity: the day before the same date of the next month, or that month's last. */
+export function candidateEndDate(start: Time) {
+  const { y, m, d } = toISTDateParts(start);
+  return Math.min(makeDateAtISTMidnight(y, m + 1, d - 1), makeDateAtISTMidnight(y, m + 2, 0));
+}
+
+const SHORTEST_MONTH_DAYS = 28;
+
+/** The last day of a pass, which runs for a month unless it is one for a few days. */
+export const endDateOf = ({ maxDays }: Pick<PassAPIEntity, 'maxDays'>, start: number) =>
+  maxDays && maxDays < SHORTEST_MONTH_DAYS ? start + (maxDays - 1) * DAY_MS : candidateEndDate(start);
+
+/** A start day that has passed while the rider took the photo becomes today. */
+export function resolveConfirmDates(pass: Pick<PassAPIEntity, 'maxDays'>, chosenStart: number) {
+  const startDate = Math.max(chosenStart, todayInIndia());
+  return { startDate, endDate: endDateOf(pass, startDate) };
+}
+
+export const monthOf = (time: Time) => shortMonths[inIndia(time).month];
+
+/** "09:05" */
+export function formatTimeToHHMM(time: Time) {
+  const { h, min } = toISTTimeParts(time);
+  return `${twoDigits(h)}:${twoDigits(min)}`;
+}
+
+/** "05 Jan 2026" */
+export function formatPassDay(time: Time) {
+  const { y, d } = toISTDateParts(time);
+  return `${twoDigits(d)} ${monthOf(time)} ${y}`;
+}
+
+/** "Today", or "5 - Jan - 2026" */
+export function formatDateToString(time: Time, allowToday = true, todayText = 'Today') {
+  const { y, d } = toISTDateParts(time);
+  return allowToday && daysFromToday(time) === 0 ? todayText : `${d} - ${monthOf(time)} - ${y}`;
+}
+
+/** "Tomorrow, 00:30" */
+export function formatDeadlineDayAndTime(time: Time) {
+  const day = ['Today', 'Tomorrow'][daysFromToday(time)] ?? `${toISTDateParts(time).d} ${monthOf(time)}`;
+  return `${day}, ${formatTimeToHHMM(time)}`;
+}
+
+export function formatDateToYYYYMMDD(time: Time) {
+  const { y, m, d } = toISTDateParts(time);
+  return `${y}-${twoDigits(m)}-${twoDigits(d)}`;
+}
+
+export const formatPassDateForFilename = formatDateToYYYYMMDD;
+export const formatPassTimeForFilename = (time: Time) => formatTimeToHHMM(time).replace(':', '-');

@@ -1,0 +1,96 @@
+import type { PassAPIEntity, PurchasedPassTransactionAPIEntity } from '@/api/entities/transit/passes';
+import { twoDigits } from '@/app/time/date-texts';
+import { CURRENCY_SYMBOL } from '@/config/running-edition';
+import { formatCurrencyAmount } from '@/i18n/formats/money';
+import { toUnifiedRefundStatus } from '@/payments/refunds/refund-data';
+import type { UnifiedRefundStatus } from '@/payments/refunds/refund-table';
+import { monthOf, toISTDateParts, toISTTimeParts } from './pass-dates';
+
+type Purchase = PurchasedPassTransactionAPIEntity;
+
+const statusColors: Partial<Record<Purchase['status'], string>> = {
+  Active: '#09941E',
+  Refunded: '#09941E',
+  RefundPending: '#B45309',
+  RefundInitiated: '#B45309',
+  RefundFailed: '#FF0000',
+  Failed: '#FF0000',
+};
+
+export const getPassStatusColor = (status: Purchase['status']) => statusColors[status] ?? '#969696';
+
+/** "5' Jan" */
+const dayText = (time: string) => `${toISTDateParts(time).d}' ${monthOf(time)}`;
+
+export function toPassDisplayData(purchase: Omit<Purchase, 'id'>, symbol = CURRENCY_SYMBOL.value) {
+  const { amount, startDate, endDate, createdAt, status, passName, passCode } = purchase;
+  const { h, min } = toISTTimeParts(createdAt);
+  return {
+    formattedAmount: symbol + formatCurrencyAmount(amount, 'INR'),
+    validityPeriod: `${dayText(startDate)} - ${dayText(endDate)} ${twoDigits(toISTDateParts(endDate).y % 100)}`,
+    purchaseDate: `${dayText(createdAt)} ${toISTDateParts(createdAt).y}`,
+    purchaseTime: `${h % 12 || 12}:${twoDigits(min)}${h < 12 ? 'am' : 'pm'}`,
+    statusColor: getPassStatusColor(status),
+    displayName: passName || passCode,
+  };
+}
+
+export function mkPassReceiptProps(purchase: Purchase, holder: { appLogoImage?: string; userName?: string }) {
+  const { id, passCode, status, passType } = purchase;
+  const { displayName, formattedAmount, ...display } = toPassDisplayData(purchase);
+  return {
+    id,
+    passCode,
+    status,
+    passType,
+    ...holder,
+    passName: displayName,
+    amount: formattedAmount,
+    ...display,
+  };
+}
+
+/** For passes, a refund that waits for someone is under review. */
+export const mapApiRefundStatus = (status: string): UnifiedRefundStatus =>
+  status === 'REFUND_REQUIRES_ACTION' ? 'MANUAL_REVIEW' : (toUnifiedRefundStatus(status) ?? 'REFUND_PENDING');
+
+export function extractPassRefundData({ refunds = [], amount }: Purchase) {
+  const refundDetails = refunds.map(refund => ({ ...refund, status: mapApiRefundStatus(refund.status) }));
+  const [primaryRefund] = refundDetails;
+  return primaryRefund
+    ? { refundStatus: primaryRefund.status, primaryRefund, refundDetails, refundAmount: amount }
+    : null;
+}
+
+export const benefitsOf = (benefitDescription: string) =>
+  benefitDescription
+    .split(',')
+    .map(benefit => benefit.trim())
+    .filter(Boolean);
+
+export const formatBenefitText = (benefitDescription: string) => benefitsOf(benefitDescription).join(' · ');
+
+const spokenRupees = (amount: number | string) => `${amount} ${String(amount) === '1' ? 'rupee' : 'rupees'}`;
+
+/** Screen readers skip the rupee sign, or read it before the number. */
+export const toSpokenBodyText = (body: string) =>
+  body
+    .replace(/₹\s*(\d+(?:\.\d+)?)/g, (_, amount: string) => spokenRupees(amount))
+    .replace(/\s+/g, ' ')
+    .trim();
+
+export function buildPassCardAccessibilityLabel({
+  name,
+  description,
+  amount,
+  originalAmount = amount,
+  benefitDescription,
+}: PassAPIEntity) {
+  const price =
+    amount < originalAmount
+      ? `reduced from ${spokenRupees(originalAmount)} to ${spokenRupees(amount)}`
+      : spokenRupees(amount);
+  return [name?.trim(), description?.trim(), price, ...benefitsOf(benefitDescription)]
+    .filter(Boolean)
+    .join(', ');
+}

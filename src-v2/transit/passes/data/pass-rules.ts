@@ -1,0 +1,66 @@
+import type { PassAPIEntity, PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
+import { DAY_MS, endDateOf, istMidnightOf, todayInIndia } from './pass-dates';
+
+export const isTouristPass = (pass: PurchasedPassAPIEntity) =>
+  pass.passEntity.passType.passEnum === 'TouristPass';
+
+/** Every pass is golden but the one that is also good for air-conditioned buses. */
+export const isGoldPass = (pass: PassAPIEntity) => !pass.vehicleServiceTierType.includes('AC');
+
+export const needsPhoto = (pass: PassAPIEntity) => pass.documentsRequired.includes('ProfilePicture');
+
+/** The pass with its earliest renewal as the present period, once that has begun. */
+export function promoteFutureRenewal(pass: PurchasedPassAPIEntity, now: number): PurchasedPassAPIEntity {
+  const [next, ...futureRenewals] = [...pass.futureRenewals].sort(
+    (a, b) => Date.parse(a.startDate) - Date.parse(b.startDate),
+  );
+  if (!next || Date.parse(next.startDate) > now) return pass;
+  const { passDetails, passType } = pass.passEntity;
+  return {
+    ...pass,
+    futureRenewals,
+    status: 'Active',
+    startDate: next.startDate,
+    expiryDate: next.endDate,
+    daysToExpire: Math.ceil((Date.parse(next.endDate) - now) / DAY_MS),
+    passEntity: {
+      ...pass.passEntity,
+      passDetails: { ...passDetails, code: next.passCode, amount: next.amount },
+      passType: { ...passType, passEnum: next.passType ?? passType.passEnum },
+    },
+  };
+}
+
+/** What a pass that was fetched some time ago has become by now. It runs to the end of its last day. */
+export function passAsOf(fetched: PurchasedPassAPIEntity, now: number): PurchasedPassAPIEntity {
+  const pass = promoteFutureRenewal(fetched, now);
+  if (pass !== fetched) return passAsOf(pass, now);
+  if (pass.status !== 'Active' && pass.status !== 'PreBooked') return pass;
+  const daysToExpire = Math.ceil((istMidnightOf(pass.expiryDate) + DAY_MS - now) / DAY_MS);
+  if (daysToExpire <= 0) return { ...pass, status: 'Expired', daysToExpire: 0 };
+  return Date.parse(pass.startDate) <= now ? { ...pass, status: 'Active', daysToExpire } : pass;
+}
+
+const DAYS_AHEAD = 60;
+
+/** The days on which a pass can start without overlapping one of its kind that the rider holds; else today. */
+export function freeStartDays(pass: PassAPIEntity, purchasedPasses: readonly PurchasedPassAPIEntity[]) {
+  const held = purchasedPasses
+    .filter(
+      ({ status, passEntity }) =>
+        (status === 'Active' || status === 'PreBooked') && passEntity.passDetails.code === pass.code,
+    )
+    .flatMap(({ startDate, expiryDate, futureRenewals }) => [
+      { startDate, endDate: expiryDate },
+      ...futureRenewals,
+    ]);
+  const isTaken = (day: number) =>
+    held.some(
+      ({ startDate, endDate }) => Date.parse(startDate) <= endDateOf(pass, day) && day <= Date.parse(endDate),
+    );
+  const today = todayInIndia();
+  const free = Array.from({ length: DAYS_AHEAD }, (_, ahead) => today + ahead * DAY_MS).filter(
+    day => !isTaken(day),
+  );
+  return free.length > 0 ? free : [today];
+}

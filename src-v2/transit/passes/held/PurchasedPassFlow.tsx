@@ -1,0 +1,120 @@
+import { View } from 'react-native';
+import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
+import { useEachSecond } from '@/app/time/each-second';
+import { trustedNow } from '@/app/time/trusted-time';
+import { Button } from '@/design/button/Button';
+import { ScreenshotGuard } from '@/design/qr/ScreenshotGuard';
+import { useTheme } from '@/design/theme/theme';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { BusPass } from '../card/BusPass';
+import { DavoActiveTicket } from '../card/DavoActiveTicket';
+import { formatDateToYYYYMMDD, istMidnightOf, todayInIndia } from '../data/pass-dates';
+import { useMultimodalPassActivateTodayPassNumberPostMutation } from '../data/pass-endpoints';
+import { isTouristPass, passAsOf } from '../data/pass-rules';
+import type { PurchasedPasses } from '../data/use-cached-passes';
+import { passTexts as texts } from '../pass-texts';
+import { DeviceSwitch } from './DeviceSwitch';
+import { PreferredRoutes } from './PreferredRoutes';
+import { UpcomingPass } from './UpcomingPass';
+import { useAutoActivation } from './use-auto-activation';
+import { useDeviceSwitch } from './use-device-switch';
+
+interface PurchasedPassFlowProps {
+  purchased: PurchasedPasses;
+  onRenewPress(pass: PurchasedPassAPIEntity): void;
+  onBuyAnother(): void;
+}
+
+const SHOWN: readonly PurchasedPassAPIEntity['status'][] = ['Active', 'PhotoPending', 'PreBooked', 'Expired'];
+
+function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedPassFlowProps) {
+  const theme = useTheme();
+  const [activateToday] = useMultimodalPassActivateTodayPassNumberPostMutation();
+  const deviceSwitch = useDeviceSwitch(purchased.refetch);
+  // Passes begin and end at midnight. A stored one, or one that is left open, is judged anew on each day.
+  const today = useEachSecond(() => istMidnightOf(trustedNow()));
+  const passes = (purchased.data ?? [])
+    .map(pass => passAsOf(pass, Math.max(today, trustedNow())))
+    .filter(({ status }) => SHOWN.includes(status))
+    .sort((a, b) => SHOWN.indexOf(a.status) - SHOWN.indexOf(b.status));
+  useAutoActivation(passes, purchased);
+
+  async function startToday({ passNumber }: PurchasedPassAPIEntity) {
+    const { error } = await activateToday({ passNumber, date: formatDateToYYYYMMDD(todayInIndia()) });
+    if (error) tellFailure(texts.PassNotActivated);
+    await purchased.refetch();
+    return !error;
+  }
+
+  function cardOf(pass: PurchasedPassAPIEntity) {
+    const { passDetails } = pass.passEntity;
+    if (pass.deviceMismatch) {
+      return (
+        <BusPass
+          pass={pass}
+          onRenewPress={() => onRenewPress(pass)}
+          deviceSwitch={<DeviceSwitch isAllowed={pass.deviceSwitchAllowed} {...deviceSwitch} />}
+        />
+      );
+    }
+    if (pass.status === 'PreBooked') {
+      return (
+        <UpcomingPass
+          product={passDetails}
+          startDate={pass.startDate}
+          endDate={pass.expiryDate}
+          onActivateToday={() => startToday(pass)}
+        />
+      );
+    }
+    if (isTouristPass(pass) && pass.status !== 'Expired') {
+      return (
+        <DavoActiveTicket
+          price={passDetails.amount}
+          ticketName={passDetails.name}
+          validTill={pass.expiryDate}
+        />
+      );
+    }
+    return (
+      <>
+        <BusPass pass={pass} onRenewPress={() => onRenewPress(pass)} />
+        {pass.status === 'Active' && !pass.isPreferredSourceAndDestinationSet && (
+          <PreferredRoutes purchasedPassId={pass.id} onSuccess={purchased.refreshFromCache} />
+        )}
+      </>
+    );
+  }
+
+  return (
+    <View style={theme.style('gap-4')}>
+      {passes.map(pass => (
+        <View key={pass.id} style={theme.style('gap-3')}>
+          {cardOf(pass)}
+          {pass.futureRenewals.map(({ id, startDate, endDate }) => (
+            <UpcomingPass
+              key={id}
+              product={pass.passEntity.passDetails}
+              startDate={startDate}
+              endDate={endDate}
+            />
+          ))}
+        </View>
+      ))}
+      <Button
+        type="link"
+        textKey={texts.BuyAnotherPass}
+        testID="pass-buy-another"
+        eventName="pass-buy-another"
+        onPress={onBuyAnother}
+      />
+    </View>
+  );
+}
+
+/** The rider's passes, kept out of screenshots. */
+export const PurchasedPassFlowWithScreenGuard = (props: PurchasedPassFlowProps) => (
+  <ScreenshotGuard>
+    <PurchasedPassFlow {...props} />
+  </ScreenshotGuard>
+);

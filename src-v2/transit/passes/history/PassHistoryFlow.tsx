@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import type { PurchasedPassTransactionAPIEntity } from '@/api/entities/transit/passes';
+import { usePages } from '@/app/async/use-pages';
+import { answerOf } from '@/app/http/answer-of';
+import { goBack } from '@/app/routes/navigate';
+import { dispatch } from '@/app/store/store';
+import { wayTo } from '../../tickets/ticket-exits';
+import { showDeviceLinkedToast } from '../card/BusPass';
+import { getCachedPurchasedPasses } from '../data/pass-cache';
+import { extractPassRefundData } from '../data/pass-display';
+import { passApi } from '../data/pass-endpoints';
+import { useNavigateToBusPassSupport } from '../HelpAndSupportModal';
+import { type FilterKey, PassHistoryUI, STATUS_FILTERS } from './PassHistoryUI';
+
+const PAGE_SIZE = 10;
+
+function openReceipt(purchase: PurchasedPassTransactionAPIEntity) {
+  const { refunds: _, ...passData } = purchase;
+  wayTo('invoiceScreen', {
+    kind: 'PASS',
+    passData: { ...passData, arn: extractPassRefundData(purchase)?.primaryRefund.arn },
+  })?.();
+}
+
+/** Every pass that the rider has bought or renewed, page by page and by status. */
+export function PassHistoryFlow() {
+  const [selectedKey, setSelectedKey] = useState<FilterKey>('all');
+  const [hasPendingDeviceSwitch] = useState(
+    () => !!getCachedPurchasedPasses()?.data.some(pass => pass.deviceMismatch && pass.deviceSwitchAllowed),
+  );
+  const status = STATUS_FILTERS[selectedKey].statuses.join(',');
+
+  const { items, paging } = usePages({
+    name: status,
+    first: 0,
+    keyOf: (purchase: PurchasedPassTransactionAPIEntity) => purchase.createdAt,
+    async fetchPage(offset) {
+      const page = await answerOf(
+        dispatch(
+          passApi.endpoints.multimodalPassTransactionsGet.initiate(
+            { limit: PAGE_SIZE, offset, status },
+            { forceRefetch: true },
+          ),
+        ),
+      );
+      return { items: page, next: page.length === PAGE_SIZE ? offset + PAGE_SIZE : undefined };
+    },
+  });
+
+  function onSwitchRequired() {
+    showDeviceLinkedToast();
+    goBack();
+  }
+
+  return (
+    <PassHistoryUI
+      passTransactions={items}
+      paging={paging}
+      selectedKey={selectedKey}
+      onSelectFilter={setSelectedKey}
+      // A receipt serves as proof of a pass, so it too waits until the pass is on this phone.
+      onPassPress={hasPendingDeviceSwitch ? onSwitchRequired : openReceipt}
+      onSupportPress={useNavigateToBusPassSupport()}
+    />
+  );
+}

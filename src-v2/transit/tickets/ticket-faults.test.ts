@@ -1,0 +1,4 @@
+import { everyCallFailsOnce } from '@/testing/every-call-fails-once';
+import { cancelTicketWay } from '@/testing/ways/ticket-ways';
+
+everyCallFailsOnce(cancelTicketWay);
