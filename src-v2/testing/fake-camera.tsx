@@ -6,7 +6,6 @@ import type { CameraPreview as RealPreview } from '@/platform/camera/CameraPrevi
 export const camera = {
   CameraPreview({ ref, onReady }: Parameters<typeof RealPreview>[0]) {
     useImperativeHandle(ref, () => ({ capture: async () => 'file:///shot.jpg' }), []);
-    // biome-ignore lint/correctness/useExhaustiveDependencies: a camera starts once
     useEffect(() => onReady?.(), []);
     return null;
   },
