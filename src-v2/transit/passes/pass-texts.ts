@@ -65,7 +65,7 @@ export const passTexts = defineTexts({
   PassCannotMoveAgain: 'It has been moved once already. Please contact support.',
   MovePassHere: 'Move it to this phone',
   MovePassQuestion: 'Move your pass to this phone?',
-  MovePassWarning: 'You can do this only once. The pass stops working on the other phone.',
+  MovePassWarning: 'You can move it only once. It then stops working on the other phone.',
   MovePassConfirm: 'Yes, move it',
   PassNotNow: 'Not now',
   PassNotMoved: 'Your pass wasn’t moved. Please try again.',

@@ -21,10 +21,7 @@ interface SelectableCardProps extends Omit<PressableProps, 'style' | 'children'>
 export function SelectablePassCard({ isSelected, children, ...rest }: SelectableCardProps) {
   const theme = useTheme();
   return (
-    <Pressable
-      accessibilityRole="radio"
-      aria-checked={isSelected}
-      {...rest}
+    <View
       // The padding gives way to the border, so that the content stands still.
       style={[
         theme.style('rounded-[20px] bg-surface'),
@@ -43,7 +40,14 @@ export function SelectablePassCard({ isSelected, children, ...rest }: Selectable
           <LineIcon name="check" size={14} strokeWidth={3} color={theme.onPrimary} />
         </View>
       )}
-    </Pressable>
+      {/* Lies over the content, since its label words the price for the ear. */}
+      <Pressable
+        accessibilityRole="radio"
+        aria-checked={isSelected}
+        {...rest}
+        style={theme.style('absolute inset-0 rounded-[20px]')}
+      />
+    </View>
   );
 }
 

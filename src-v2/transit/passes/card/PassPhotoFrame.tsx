@@ -30,22 +30,26 @@ export function PhotoChangeBadge({
   if (most === undefined || !photoUploadTimeLimit) return null;
   const disabled = used >= most || isTooLate;
   return (
-    <Pressable
-      testID="pass-photo-change-badge"
-      eventName="pass-photo-change-badge"
-      accessibilityRole="button"
-      accessibilityLabel={t(disabled ? texts.PassPhotoChangesUsed : texts.ChangePassPhoto, [used, most])}
-      disabled={disabled}
-      hitSlop={10}
-      onPress={onPress}
+    <View
       style={theme.style(
         'absolute bottom-1.5 right-1.5 flex-row items-center gap-1 h-7 px-2.5 rounded-full bg-inverse',
-        disabled && 'opacity-45',
+        disabled && 'opacity-60',
       )}
     >
       <LineIcon name="edit" size={13} color={theme.onInverse} />
       <Text aria-hidden textWithoutTranslation={`${used}/${most}`} type="body-7" tone="onInverse" />
-    </Pressable>
+      {/* Lies over the count, since its label words that for the ear. */}
+      <Pressable
+        testID="pass-photo-change-badge"
+        eventName="pass-photo-change-badge"
+        accessibilityRole="button"
+        accessibilityLabel={t(disabled ? texts.PassPhotoChangesUsed : texts.ChangePassPhoto, [used, most])}
+        disabled={disabled}
+        hitSlop={10}
+        onPress={onPress}
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
   );
 }
 

@@ -76,8 +76,9 @@ export const BackgroundMasked = ({ look, shouldAnimate }: { look: PassLook; shou
       height="100%"
       viewBox={`0 0 ${SHEET.width} ${SHEET.height}`}
       preserveAspectRatio="xMidYMid slice"
+      style={StyleSheet.absoluteFill}
     >
-      <Path d={sheetPath} fill={look.ground} fillRule="evenodd" />
+      <Path d={sheetPath} fill={look.ground} fillRule="evenodd" opacity={0.6} />
     </Svg>
   </View>
 );
@@ -89,7 +90,7 @@ export const Stamp = ({ look }: { look: PassLook }) => (
     style={{ width: 56, height: 56, borderRadius: 28, overflow: 'hidden', backgroundColor: '#FFFFFF' }}
   >
     {look === PASS_LOOKS.gold && <TiltingFoil size={60} colors={look.foil} offsetDegrees={360} />}
-    <Svg width={56} height={56} viewBox="0 0 56 56">
+    <Svg width={56} height={56} viewBox="0 0 56 56" style={StyleSheet.absoluteFill}>
       <G fill="none" stroke={look.ink} strokeLinecap="round" strokeLinejoin="round">
         <Circle cx={28} cy={28} r={25} strokeWidth={1.5} />
         <Circle cx={28} cy={28} r={20} strokeWidth={2} strokeDasharray="0.1 4.1" />

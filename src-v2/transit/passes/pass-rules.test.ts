@@ -1,0 +1,111 @@
+import {
+  decodePurchasedPassAPIEntity,
+  decodePurchasedPassAPIEntityArray,
+  type PassAPIEntity,
+  type PurchasedPassAPIEntity,
+} from '@/api/entities/transit/passes';
+import { getTrustedTime } from '@/app/time/trusted-time';
+import { passAnswer, transactionOf } from '@/devtools/mock-backend/passes/held-passes';
+import { productOf } from '@/devtools/mock-backend/passes/passes-on-sale';
+import { known } from '@/devtools/mock-backend/transit/network/network';
+import { freshApp } from '@/testing/fresh-app';
+import { settled } from '@/testing/time';
+import { candidateEndDate, formatDateToYYYYMMDD } from './data/pass-dates';
+import { buildPassCardAccessibilityLabel, toPassDisplayData, toSpokenBodyText } from './data/pass-display';
+import { freeStartDays, passAsOf } from './data/pass-rules';
+
+const day = (date: string) => Date.parse(`${date}T00:00:00+05:30`);
+const gold = productOf('GOLD');
+
+/** A gold pass with a period from each of these days. Today is 26 December 2026. */
+function passFrom(...starts: string[]) {
+  const periods = starts.map(start => ({ id: start, startsAt: day(start), boughtAt: 0, isPaid: true }));
+  return known(passAnswer({ code: 'GOLD', periods, photoChanges: 0 }, false));
+}
+
+beforeEach(freshApp);
+
+test.each([
+  ['2026-03-01', '2026-03-31'],
+  ['2026-03-15', '2026-04-14'],
+  ['2026-12-15', '2027-01-14'],
+  ['2027-01-31', '2027-02-28'],
+  ['2028-01-30', '2028-02-29'],
+  ['2028-01-29', '2028-02-28'],
+])('a month from %s ends on %s', (start, end) =>
+  expect(formatDateToYYYYMMDD(candidateEndDate(day(start)))).toBe(end),
+);
+
+test('a new pass starts after those of its kind, renewals included', () => {
+  const firstFree = (product: PassAPIEntity, ...held: PurchasedPassAPIEntity[]) =>
+    formatDateToYYYYMMDD(known(freeStartDays(product, held)[0]));
+  expect(firstFree(gold, passFrom('2026-12-01'))).toBe('2027-01-01');
+  expect(firstFree(gold, passFrom('2026-12-01', '2027-01-01'))).toBe('2027-02-01');
+  expect(firstFree(productOf('DIAMOND'), passFrom('2026-12-01'))).toBe('2026-12-26');
+});
+
+test.each([
+  [day('2027-01-01') - 1, 'Active', '2026-12-31', 1],
+  [day('2027-01-01'), 'Active', '2027-01-31', 31],
+  [day('2027-02-01'), 'Expired', '2027-01-31', 0],
+])('a stored pass with a renewal is judged by the time (%#)', (now, status, lastDay, daysToExpire) => {
+  const judged = passAsOf(passFrom('2026-12-01', '2027-01-01'), now);
+  expect([judged.status, formatDateToYYYYMMDD(judged.expiryDate), judged.daysToExpire]).toEqual([
+    status,
+    lastDay,
+    daysToExpire,
+  ]);
+});
+
+test('a bought pass is read leniently where the backend varies', () => {
+  const { isAutoVerified: _, ...sent } = passFrom('2026-12-01', '2027-01-01');
+  const read = (more: object) => decodePurchasedPassAPIEntity.read({ ...sent, ...more });
+  expect(
+    [read({}), read({ isAutoActivated: true }), read({ isAutoActivated: true, isAutoVerified: false })].map(
+      pass => pass?.isAutoVerified,
+    ),
+  ).toEqual([false, true, false]);
+  expect(read({ futureRenewals: [{}, ...sent.futureRenewals] })?.futureRenewals).toHaveLength(1);
+  expect(decodePurchasedPassAPIEntityArray([{ ...sent, status: 'Lost' }])).toEqual({
+    ok: false,
+    reason: 'error in parsing purchasedPassAPIEntity',
+  });
+});
+
+test('a purchase is worded in India time, and spoken in rupees', () => {
+  const purchase = transactionOf('GOLD', {
+    id: '',
+    startsAt: day('2026-01-05'),
+    boughtAt: day('2026-01-05') + 300_000,
+    isPaid: true,
+  });
+  expect(toPassDisplayData(purchase)).toMatchObject({
+    validityPeriod: "5' Jan - 4' Feb 26",
+    purchaseDate: "5' Jan 2026",
+    purchaseTime: '12:05am',
+  });
+  expect(toSpokenBodyText('Pay ₹ 1  or ₹20.50')).toBe('Pay 1 rupee or 20.50 rupees');
+  expect(buildPassCardAccessibilityLabel(productOf('DIAMOND'))).toContain(
+    'reduced from 2000 rupees to 1800 rupees',
+  );
+});
+
+test.each([
+  [
+    'the server’s date',
+    async () => new Response('', { headers: { date: 'Tue, 14 Nov 2023 22:13:20 GMT' } }),
+    1_700_000_000_000,
+  ],
+  [
+    'the device’s, when the date is unreadable',
+    async () => new Response('', { headers: { date: 'soon' } }),
+    undefined,
+  ],
+  ['the device’s after two seconds of silence', () => new Promise<Response>(() => {}), undefined],
+])('trusted time is %s', async (_, respond, expected) => {
+  jest.spyOn(globalThis, 'fetch').mockImplementationOnce(respond);
+  const start = Date.now();
+  const time = await settled(getTrustedTime());
+  if (expected) expect(time).toBe(expected);
+  else expect(time - start).toBeLessThanOrEqual(2000);
+});

@@ -1,0 +1,86 @@
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { holdCaptureBlock } from '@/platform/display/capture-block';
+import { display } from '@/platform/display/display';
+import { buildSetting } from '@/platform/settings/build-settings';
+import { freshApp } from '@/testing/fresh-app';
+import { legBy, sampleJourney } from '../legs/sample-legs';
+import { withPendingRefund } from './cancel/cancel-ticket';
+import { withTimeSuffix } from './codes/use-qr-value';
+import { ticketExtrasOf } from './data/leg-extras';
+import { useTicketData } from './data/validity';
+import { addJourneyToMMKV, getCachedJourneyInfoFromMMKV, keepOfflineTickets } from './offline-tickets';
+import { getTicketStatus } from './ticket-status';
+
+jest.mock('@/platform/display/display');
+jest.mock('@/platform/settings/build-settings', () => ({ buildSetting: jest.fn(() => '') }));
+
+const [LATER, EARLIER] = ['2026-12-26T20:00:00Z', '2026-12-26T10:00:00Z'];
+const metro = (ticketValidity: string, order = 0, more?: Partial<LegInfo>) =>
+  legBy(
+    'Metro',
+    order,
+    { routeInfo: [], ticketValidity: [ticketValidity] },
+    { bookingStatus: { tag: 'FRFSTicket', contents: 'ACTIVE' }, ...more },
+  );
+const cancelled = { bookingStatus: { tag: 'FRFSBooking', contents: 'CANCELLED' } } as const;
+const journey = (journeyId: string, ...legs: LegInfo[]): JourneyInfoResp => ({
+  ...sampleJourney,
+  journeyId,
+  journeyStatus: 'CONFIRMED',
+  legs,
+});
+const offlineIds = () => getCachedJourneyInfoFromMMKV().map(({ journeyId }) => journeyId);
+
+beforeEach(freshApp);
+
+test.each([
+  ['live', journey('', metro(EARLIER), metro(LATER, 1))],
+  ['expired', journey('', metro(EARLIER))],
+  ['expired', journey('', metro(EARLIER), metro(LATER, 1, cancelled))],
+  ['cancelled', journey('', metro(LATER, 0, cancelled))],
+  ['failed', { ...journey('', metro(LATER)), journeyStatus: 'FAILED' as const }],
+])('ticket status %#: %s', (status, bought) => expect(getTicketStatus(bought)).toBe(status));
+
+test('the offline list starts afresh over a value that is no list, and drops what has ended elsewhere', () => {
+  setStringItem('cached_journeys', '{"broken":true}');
+  addJourneyToMMKV(journey('a', metro(LATER)));
+  addJourneyToMMKV(journey('b', metro(LATER)));
+  expect(getStringItem('cached_journeys')).toContain('"TAG":"Metro"');
+  keepOfflineTickets([journey('a', metro(LATER, 0, cancelled)), journey('c', metro(LATER))]);
+  expect(offlineIds()).toEqual(['b', 'c']);
+});
+
+test('the time in a code is in seconds, hexadecimal', () => {
+  expect(withTimeSuffix('T', 1_700_000_000_999)).toBe('T#{6553f100||0.0|0.0|}');
+});
+
+test('validity is the earliest readable one, and the metro number comes out of the combined code', () => {
+  const unified = JSON.stringify({ cmrl: [{ ticketData: ['x<FSP>77,rest', 'other'] }] });
+  expect(useTicketData([metro(LATER), metro('soon'), metro(EARLIER)], unified)).toEqual({
+    effectiveTicketLiveHours: EARLIER,
+    metroTicketId: '77',
+  });
+  expect(useTicketData([], '{}').metroTicketId).toBeUndefined();
+});
+
+test('a promised refund goes only to the cancelled metro leg', () => {
+  const refunds = (amount: number) =>
+    withPendingRefund(journey('', metro(LATER), metro(LATER, 1)), 1, amount).legs.map(
+      leg => ticketExtrasOf(leg)?.refund?.amount,
+    );
+  expect(refunds(18)).toEqual([undefined, 18]);
+  expect(refunds(0)).toEqual([undefined, undefined]);
+});
+
+test('screen capture stays blocked until the last code has gone, in production only', () => {
+  const blocked = jest.mocked(display.setCaptureBlocked).mockResolvedValue();
+  holdCaptureBlock()();
+  expect(blocked).not.toHaveBeenCalled();
+  jest.mocked(buildSetting).mockReturnValue('production');
+  const [first, second] = [holdCaptureBlock(), holdCaptureBlock()];
+  first();
+  expect(blocked.mock.calls).toEqual([[true]]);
+  second();
+  expect(blocked.mock.calls).toEqual([[true], [false]]);
+});

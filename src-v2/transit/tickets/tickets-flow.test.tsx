@@ -1,0 +1,183 @@
+import { act, cleanupAsync, screen } from '@testing-library/react-native';
+import { api } from '@/app/http/api';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { clearAllUserData } from '@/app/session/clear-all-user-data';
+import { sessionActions } from '@/app/session/session-slice';
+import { getStringItem } from '@/app/storage/storage';
+import { dispatch } from '@/app/store/store';
+import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
+import { display } from '@/platform/display/display';
+import { utsService } from '@/platform/railway/uts-service';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { freshApp, startStory, turn } from '@/testing/fresh-app';
+import { renderApp, renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass, settled } from '@/testing/time';
+import type { Sign } from '@/testing/ways/way';
+import { LiveTicketFlow } from './list/LiveTicketFlow';
+import { getCachedJourneyInfoFromMMKV } from './offline-tickets';
+
+jest.mock('@/platform/display/display');
+jest.mock('@/design/qr/QrCode', () => ({
+  QrCode: ({ value }: { value: string }) => require('react').createElement('View', { testID: 'qr', value }),
+}));
+jest.setTimeout(180_000);
+
+const LIST = 'GET /rideBooking/listV2';
+const STATUS = 'GET /multimodal/:id/order/:leg/cancel/status';
+
+const sees = async (sign: Sign, withinMs = 20_000) =>
+  expect([sign, await rider.sees(sign, withinMs)]).toEqual([sign, true]);
+const codes = () => screen.queryAllByTestId('qr').map(({ props }) => props.value);
+const offlineIds = () => getCachedJourneyInfoFromMMKV().map(({ journeyId }) => journeyId);
+const route = () => navigationRef.getCurrentRoute()?.name;
+
+/** The tickets tab alone, which is quicker than the whole app. */
+async function openTab(story: string, prepare?: () => unknown) {
+  await startStory(story);
+  await settled(Promise.resolve(prepare?.()));
+  renderInApp(<LiveTicketFlow />);
+  await sees('ticket');
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation(() => {});
+});
+afterEach(cleanupAsync);
+
+describe('cancelling', () => {
+  async function cancel() {
+    await rider.press('cancel-ticket');
+    await sees('cancel-ticket-charges');
+    await rider.press('confirm-cancel-ticket');
+  }
+
+  test('a metro ticket is cancelled once, leaves the device, and shows its refund while others stay live', async () => {
+    freshApp();
+    await renderApp();
+    await settled(Promise.resolve(turn('openStory', 'my-tickets')));
+    await sees('cancel-ticket');
+    expect(offlineIds()).toHaveLength(5);
+    await cancel();
+    await rider.press('confirm-cancel-ticket');
+    await sees(/Refund of ₹63 is on its way/);
+    await eventually(() => expect(route()).toBe('showTicketScreen'));
+    expect(backend.calls('POST /multimodal/:id/order/:leg/cancel')).toHaveLength(1);
+    expect(offlineIds()).toHaveLength(4);
+  });
+
+  test('the rider stays on a cancelled bus ticket, which has no code any more', async () => {
+    await openTab('home', () => seedLiveTickets(['metro', 'bus']));
+    await cancel();
+    await sees('booking-payment-status');
+    await pass(5000);
+    expect(screen.getByTestId('ticket-title')).toHaveTextContent('Bus Ticket');
+    expect(codes()).toEqual([]);
+    expect(offlineIds()).toEqual(['mock-journey-1']);
+  });
+
+  test('a journey keeps the code of its other leg', async () => {
+    await openTab('home', () => seedLiveTickets(['journey']));
+    await cancel();
+    await sees('booking-payment-status');
+    expect(codes()).toEqual([expect.stringContaining('leg-0/M')]);
+    expect(offlineIds()).toEqual(['mock-journey-1']);
+  });
+
+  test.each<[outcome: string, isConfirmed: boolean, shown: Sign]>([
+    ['notCancellable', false, 'ticket-not-cancellable'],
+    ['checkTimesOut', false, /couldn’t check the charges/],
+    ['refused', true, /Cancellation could not be completed/],
+    ['cancelTimesOut', true, /isn’t confirmed yet/],
+  ])('%s is told, ends the polling, and leaves the ticket live', async (outcome, isConfirmed, shown) => {
+    await openTab('cancel-ticket', () => turn('setSwitch', 'ticketCancellation', outcome));
+    await (isConfirmed ? cancel() : rider.press('cancel-ticket'));
+    await sees(shown, 36_000);
+    const polls = backend.calls(STATUS).length;
+    await pass(6000);
+    expect(backend.calls(STATUS)).toHaveLength(polls);
+    expect(offlineIds()).toHaveLength(1);
+  });
+});
+
+describe('the tab', () => {
+  test('without a network the stored code is in the first render, and log-out takes it away', async () => {
+    await openTab('cancel-ticket');
+    await eventually(() => expect(offlineIds()).toHaveLength(1));
+    await cleanupAsync();
+    dispatch(api.util.resetApiState());
+    backend.answer('*', noNetwork);
+    renderInApp(<LiveTicketFlow />);
+    expect(codes()).toHaveLength(2);
+    await pass(15_000);
+    expect(codes()).toHaveLength(2);
+    act(() => void dispatch(clearAllUserData()));
+    expect(getStringItem('cached_journeys')).toBeUndefined();
+  });
+
+  test('a failed page is asked for again, and every ticket is listed once', async () => {
+    await openTab('my-tickets');
+    backend.answer(LIST, refusal(400));
+    await rider.press('older-tickets');
+    await sees(/Older tickets didn’t load/);
+    backend.answer(LIST);
+    while (await rider.sees('older-tickets')) {
+      await rider.press('older-tickets');
+      await pass(2000);
+    }
+    expect(screen.getAllByTestId(/^ticket-card-/)).toHaveLength(16);
+  });
+
+  test('the code is renewed, and goes when the ticket runs out', async () => {
+    await openTab('cancel-ticket');
+    const [first] = codes();
+    await pass(31_000);
+    expect(codes()[0]).not.toBe(first);
+    jest.setSystemTime(Date.now() + 13 * 3_600_000);
+    await sees('ticket-expired');
+    expect(codes()).toEqual([]);
+  });
+
+  test('the brightness is handed back when the ticket goes while its code is in full screen', async () => {
+    await openTab('cancel-ticket');
+    expect(display.setBrightness).not.toHaveBeenCalled();
+    await rider.press('qr-carousel-pressable-0');
+    expect(display.setBrightness).toHaveBeenCalledWith(1);
+    await cleanupAsync();
+    expect(display.resetBrightness).toHaveBeenCalledTimes(1);
+  });
+
+  test('an activated bus ticket reports its bus once', async () => {
+    await openTab('bus-ticket', () =>
+      dispatch(sessionActions.setCurrentLocation({ lat: 12.9, lng: 77.6 } as never)),
+    );
+    expect(codes()).toEqual([]);
+    await settled(Promise.resolve(turn('activateBusTickets')));
+    await sees('activated-ticket');
+    await pass(20_000);
+    expect(backend.sent('POST /multimodal/updateBusLocation')).toMatchObject([
+      { query: { busOTP: 'K4521' }, body: { lat: 12.9, long: 77.6 } },
+    ]);
+  });
+
+  test('a railway SDK that has lost its token gets a new one and shows the ticket', async () => {
+    await openTab('home', () => seedLiveTickets(['train']));
+    turn('setSwitch', 'railwayTokenMissing', true);
+    const shown = jest.spyOn(utsService, 'showTicket');
+    await rider.press('show-railway-ticket');
+    await eventually(() => expect(shown).toHaveBeenCalledTimes(2));
+    expect(await settled(Promise.resolve(shown.mock.results[1]?.value))).toMatchObject({ status: 'success' });
+    expect(backend.calls('POST /cris/getSDKData')).toHaveLength(1);
+  });
+
+  test('a premium ticket follows its bus for as long as it is shown', async () => {
+    await openTab('premium-ticket');
+    const polls = () => backend.calls('POST /multimodal/routeServiceability').length;
+    await pass(12_000);
+    expect(polls()).toBe(3);
+    await cleanupAsync();
+    await pass(12_000);
+    expect(polls()).toBe(3);
+  });
+});
