@@ -48,6 +48,9 @@ jest.mock('expo-secure-store', () => require('../src-v2/testing/fake-phone').sec
 jest.mock('expo-sharing', () => require('../src-v2/testing/fake-phone').sharing);
 jest.mock('react-native-otp-verify', () => require('../src-v2/testing/fake-phone').smsRetriever);
 jest.mock('expo-audio', () => require('../src-v2/testing/fake-audio').expoAudio);
+jest.mock('../src-v2/platform/motion/use-orientation', () => ({
+  useOrientation: () => ({ get: () => ({}) }),
+}));
 jest.mock('expo-print', () => ({ printToFileAsync: jest.fn() }));
 jest.mock('react-native-pdf-renderer', () => ({ __esModule: true, default: require('react-native').View }));
 jest.mock('expo-task-manager', () => ({ defineTask: jest.fn() }));

@@ -3,14 +3,13 @@ import {
   cancelAnimation,
   Easing,
   ReduceMotion,
-  SensorType,
-  useAnimatedSensor,
   useAnimatedStyle,
   useReducedMotion,
   useSharedValue,
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
+import { useOrientation } from '@/platform/motion/use-orientation';
 
 const TURN_MS = 7500;
 
@@ -27,7 +26,7 @@ export function tiltAngle({ qw, qx, qy, qz }: Record<'qw' | 'qx' | 'qy' | 'qz', 
  * stands still, also with reduced motion: that is how a conductor tells a ticket from a picture of one.
  */
 export function useTilt(offsetDegrees: number, shouldAnimate = true) {
-  const { sensor } = useAnimatedSensor(SensorType.ROTATION);
+  const sensor = useOrientation();
   const followsSensor = !useReducedMotion() && shouldAnimate;
   const turn = useSharedValue(0);
 
@@ -39,7 +38,7 @@ export function useTilt(offsetDegrees: number, shouldAnimate = true) {
 
   return useAnimatedStyle(() => {
     const orientation = sensor.get();
-    // Browsers call the sensor available although it never reports. Until it does, the quaternion is all zeros.
+    // Browsers call the sensor available although it never reports.
     const hasReported = !!(orientation.qw || orientation.qx || orientation.qy || orientation.qz);
     const degrees = followsSensor && hasReported ? tiltAngle(orientation) + offsetDegrees : turn.get();
     return { transform: [{ rotate: `${degrees}deg` }] };

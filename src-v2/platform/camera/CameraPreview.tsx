@@ -1,5 +1,5 @@
 import { CameraView } from 'expo-camera';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 export interface CameraHandle {
@@ -24,24 +24,18 @@ export function CameraPreview({ ref, facing, onReady, onError }: CameraPreviewPr
     () => ({ capture: async () => (await camera.current?.takePictureAsync())?.uri }),
     [],
   );
-  // A browser refuses "front" where the only camera doesn't say which way it looks. "back" takes any.
-  const [side, setSide] = useState(facing);
-  const failedSide = useRef<string>(undefined);
-
-  function onMountError() {
-    failedSide.current = side;
-    if (side === 'front') setSide('back');
-    else onError?.();
-  }
+  const hasFailed = useRef(false);
 
   return (
     <CameraView
-      key={side}
       ref={camera}
-      facing={side}
+      facing={facing}
       // In a browser a camera that has failed also calls itself ready.
-      onCameraReady={() => failedSide.current !== side && onReady?.()}
-      onMountError={onMountError}
+      onCameraReady={() => hasFailed.current || onReady?.()}
+      onMountError={() => {
+        hasFailed.current = true;
+        onError?.();
+      }}
       style={StyleSheet.absoluteFill}
     />
   );
