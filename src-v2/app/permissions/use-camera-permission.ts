@@ -14,7 +14,8 @@ interface Standing {
 
 /** The camera permission of a screen that shows the camera. It asks after a delay, for as long as the system will. */
 export function useCameraPermission(reRequestDelayMs = 2000) {
-  const [{ status, isLoading }, setStanding] = useState<Standing>({ status: 'checking', isLoading: true });
+  const [standing, setStanding] = useState<Standing>({ status: 'checking', isLoading: true });
+  const { status, isLoading } = standing;
   const lastRecheck = useRef(0);
 
   async function learn(ask: () => Promise<PermissionStatus>) {
@@ -26,10 +27,10 @@ export function useCameraPermission(reRequestDelayMs = 2000) {
   useEffect(() => void learnLater(checkCameraPermission), []);
 
   useEffect(() => {
-    if (status !== 'denied' || isLoading) return;
+    if (standing.status !== 'denied' || standing.isLoading) return;
     const timer = setTimeout(() => learnLater(requestCameraPermission), reRequestDelayMs);
     return () => clearTimeout(timer);
-  }, [status, isLoading, reRequestDelayMs]);
+  }, [standing, reRequestDelayMs]);
 
   useEffect(() => {
     if (status === 'granted') return;

@@ -36,7 +36,12 @@ const sees = async (sign: Sign, withinMs = 20_000) =>
   expect([sign, await rider.sees(sign, withinMs)]).toEqual([sign, true]);
 
 async function press(...signs: Sign[]) {
-  for (const sign of signs) await rider.press(sign);
+  for (const sign of signs) {
+    await sees(sign);
+    // The payment page's button waits for the order's status.
+    await pass(2000);
+    await rider.press(sign);
+  }
 }
 
 async function openApp(story: string) {
@@ -139,7 +144,7 @@ describe('holding', () => {
     await openTab('my-pass', () => backend.answer(LIST, refusal(400)));
     await sees('state-failed');
     backend.answer(LIST);
-    await press(/^Retry$/);
+    await press('state-failed-action');
     await sees('pass-qr');
   });
 

@@ -122,7 +122,7 @@ describe('the tab', () => {
     await rider.press('older-tickets');
     await sees(/Older tickets didn’t load/);
     backend.answer(LIST);
-    while (await rider.sees('older-tickets')) {
+    for (let page = 2; page <= 4; page++) {
       await rider.press('older-tickets');
       await pass(2000);
     }

@@ -2,9 +2,8 @@ import { useState } from 'react';
 import type { PurchasedPassTransactionAPIEntity } from '@/api/entities/transit/passes';
 import { usePages } from '@/app/async/use-pages';
 import { answerOf } from '@/app/http/answer-of';
-import { goBack } from '@/app/routes/navigate';
+import { goBack, navigate } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
-import { wayTo } from '../../tickets/ticket-exits';
 import { showDeviceLinkedToast } from '../card/BusPass';
 import { getCachedPurchasedPasses } from '../data/pass-cache';
 import { extractPassRefundData } from '../data/pass-display';
@@ -16,10 +15,10 @@ const PAGE_SIZE = 10;
 
 function openReceipt(purchase: PurchasedPassTransactionAPIEntity) {
   const { refunds: _, ...passData } = purchase;
-  wayTo('invoiceScreen', {
+  navigate('invoiceScreen', {
     kind: 'PASS',
     passData: { ...passData, arn: extractPassRefundData(purchase)?.primaryRefund.arn },
-  })?.();
+  });
 }
 
 /** Every pass that the rider has bought or renewed, page by page and by status. */
