@@ -16,15 +16,14 @@ import type { ChatSession } from './store/chat-slice';
 /** The numbers that the ride is being shared with just now. */
 const beingShared = new Set<string>();
 
-function markShared({ mobileNumber, contactPersonId, name, priority }: EmergencyContact) {
+export function markShared({ mobileNumber, contactPersonId, name, priority }: EmergencyContact) {
   const state = store.getState();
   const contacts = selectEmergencyContacts(state).map(contact =>
     contact.mobileNumber === mobileNumber ? { ...contact, enableForShareRide: true } : contact,
   );
   dispatch(userActions.setEmergencyContacts({ id: selectToken(state), payload: contacts }));
 
-  const rows: { mobileNumber?: string; isRideShared?: boolean }[] =
-    selectLiveSharingEmergencyContacts(state) ?? [];
+  const rows = selectLiveSharingEmergencyContacts(state) ?? [];
   const index = rows.findIndex(row => row.mobileNumber === mobileNumber);
   const row = { title: name ?? '', mobileNumber, contactPersonId, priority, isRideShared: true };
   dispatch(

@@ -1,3 +1,4 @@
+import { useFollowerPushes } from './follow/use-follower-pushes';
 import { useEffect } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
@@ -35,6 +36,7 @@ function SignedInListener() {
   const settings = useEmergencySettings();
   const isCalm = useAppSelector(state => selectSosStage(state) === 'DeActivated');
   useBackgroundLocationSharing();
+  useFollowerPushes();
 
   useEffect(() => {
     resumeSos();

@@ -22,3 +22,16 @@ export function putOffIfHeld(navigator: NavigatorName, openLater: () => void): b
   putOff = openLater;
   return true;
 }
+
+const overlays = new Set<() => void>();
+
+/** For sheets and panels, which lie over all screens. Returns a function that ends the listening. */
+export function onClearFront(close: () => void) {
+  overlays.add(close);
+  return () => void overlays.delete(close);
+}
+
+/** Closes the open sheets and panels, so that the next screen can be seen and pressed. */
+export function clearFront() {
+  for (const close of [...overlays]) close();
+}

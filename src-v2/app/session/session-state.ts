@@ -1,3 +1,4 @@
+import type { EmergencyContact } from '../rider/rider-record';
 import { builtEdition } from './app-names';
 import type { LanguageName } from './languages';
 import type { LatLngV2, LatLong, LocationObject } from './places';
@@ -33,6 +34,15 @@ export interface LocationSharingContext {
   sosId: string;
   trackingUrl: string;
   sosOrigin: 'SOS' | 'LIVE_TRACKING' | null;
+}
+
+/** An emergency contact, and whether the running ride is shared with them. Rows go by the mobile number. */
+export interface LiveSharingContactRow {
+  title: string;
+  isRideShared: boolean;
+  mobileNumber: string;
+  contactPersonId?: string;
+  priority?: number;
 }
 
 /** Someone whose alarm this rider follows. */
@@ -204,8 +214,8 @@ export const defaultSession = {
   noRideLocationSharedContacts: [] as string[],
   noRideChatSessions: {} as Record<string, unknown>,
   noRideChatAcknowledged: {} as Record<string, Record<string, number>>,
-  liveSharingEmergencyContacts: absent<{ isRideShared?: boolean }[]>(),
-  currentEmergencyContact: absent<unknown>(),
+  liveSharingEmergencyContacts: absent<LiveSharingContactRow[]>(),
+  currentEmergencyContact: absent<EmergencyContact>(),
   sosFollowers: [] as SosFollower[],
   currentSosFollower: none<SosFollower>(),
   hasSafetyIntroModalShown: false,

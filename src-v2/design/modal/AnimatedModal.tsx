@@ -1,5 +1,6 @@
+import { onClearFront } from '@/app/routes/hold-front';
 import { Portal } from '@gorhom/portal';
-import { type ReactNode, useEffect, useId, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useId, useState } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import Animated, {
   clamp,
@@ -61,6 +62,8 @@ function OpenModal({
     setVisible?.(false);
     onClose?.();
   };
+  const giveWay = useEffectEvent(() => visible && close());
+  useEffect(() => onClearFront(() => giveWay()), []);
   useDebounceBackPress(() => {
     if (!visible) return false;
     if (onHardwareBackPress) return onHardwareBackPress();

@@ -1,3 +1,4 @@
+import { onClearFront } from '@/app/routes/hold-front';
 import {
   type BottomSheetBackdropProps,
   BottomSheetModal,
@@ -74,6 +75,7 @@ export function PopUpSheet({
 }: PopUpSheetProps) {
   const tellReady = useEffectEvent(onReady);
   useEffect(() => tellReady(), []);
+  useEffect(() => onClearFront(() => sheet.current?.dismiss()), [sheet]);
   const { top } = useSafeAreaInsets();
   const { Fill_neutralUltraLow } = useThemeColors();
 

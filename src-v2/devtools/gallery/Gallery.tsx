@@ -25,6 +25,7 @@ const pages: Record<GalleryPage, ComponentType> = {
   buses: lazy(async () => ({ default: (await import('./pages/Buses')).Buses })),
   chat: lazy(async () => ({ default: (await import('./pages/Chat')).Chat })),
   waiting: lazy(async () => ({ default: (await import('./pages/Waiting')).Waiting })),
+  safety: lazy(async () => ({ default: (await import('./pages/Safety')).Safety })),
   greeting: lazy(async () => ({ default: (await import('./pages/Greeting')).Greeting })),
   questions: lazy(async () => ({ default: (await import('./pages/Questions')).Questions })),
   speed: lazy(async () => ({ default: (await import('./pages/Speed')).Speed })),

@@ -16,6 +16,7 @@ export const galleryPages = [
   'buses',
   'chat',
   'waiting',
+  'safety',
   'greeting',
   'questions',
   'speed',

@@ -1,3 +1,4 @@
+import { selectFollowers } from '@/app/rider/user-selectors';
 import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorhom/bottom-sheet';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
@@ -18,11 +19,19 @@ const ZoneDirectionsRow = lazyHelper(
   async () => (await import('@/ride/gates/ZoneDirectionsRow')).ZoneDirectionsRow,
 );
 
+const SharedRides = lazyHelper(
+  'The shared rides were not loaded:',
+  async () => (await import('@/safety/follow/SharedRides')).HomeSharedRides,
+);
+
 /** What the rider is likely to want next, then what the city offers. */
 export function HomeContentList() {
   const list = useRef<BottomSheetScrollViewMethods>(null);
   const isFocused = useIsFocused();
   const isInZone = useAppSelector(({ session }) => !!session.currentLocation?.specialLocation);
+  const followsSomebody = useAppSelector(
+    state => selectFollowers(state).length + state.session.sosFollowers.length > 0,
+  );
   const moduleIds = useAppSelector(state => selectCityConfig(state, 'homescreen_modules'));
 
   useEffect(() => {
@@ -37,6 +46,7 @@ export function HomeContentList() {
       showsVerticalScrollIndicator={false}
       contentContainerStyle={tailwind.style('grow pt-4')}
     >
+      {followsSomebody && <SharedRides />}
       <DuesBannerSlot />
       {isInZone && <ZoneDirectionsRow />}
       <PlacesToGo />

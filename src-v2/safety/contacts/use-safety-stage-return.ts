@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useEffect, useRef } from 'react';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -9,7 +9,7 @@ import { sharingTexts } from '../sharing/views/sharing-texts';
 /** Sends the rider off to their emergency contacts, and confirms the new ones when they are back. */
 export function useSafetyStageReturn() {
   const contactCount = useAppSelector(state => selectEmergencyContacts(state).length);
-  const isFocused = useIsFocused();
+  const isFocused = useIsInFront();
   const countBefore = useRef<number>(undefined);
   useEffect(() => {
     if (!isFocused || countBefore.current === undefined || contactCount <= countBefore.current) return;

@@ -1,8 +1,12 @@
+import { decodeFollowRideCustomerDetailsRes, decodeSosTrackingDetailsRes } from '@/api/entities/rider/safety';
+import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
+import { url } from '@/app/http/address';
+import { answer } from '@/app/http/answer';
 import { itemsOf } from '@/api/codec/decoder';
 import { api } from '@/app/http/api';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 
 /** Somebody who shares a ride with the rider. */
 export interface Follower {
@@ -18,11 +22,30 @@ export const followRideApi = api.injectEndpoints({
     followRide: build.mutation<Follower[], void>({
       query: () => ({ url: '/follow/ride', method: 'GET' }),
       transformResponse: list => itemsOf(list) as Follower[],
-      async onQueryStarted(_, { dispatch, queryFulfilled }) {
+      async onQueryStarted(_, { queryFulfilled }) {
         const id = selectToken(store.getState());
-        const answer = await queryFulfilled.catch(() => undefined);
-        if (answer) dispatch(userActions.setFollowers({ id, payload: answer.data }));
+        const answered = await queryFulfilled.catch(() => undefined);
+        if (answered) dispatch(userActions.setFollowers({ id, payload: answered.data }));
       },
+    }),
+    /** Who has raised an SOS or shares their location. */
+    sosTrackingDetailsSosIdGet: build.query({
+      query: ({ sosId }: { sosId: string }) => url`/sos/trackingDetails/${sosId}/?`,
+      transformResponse: answer(decodeSosTrackingDetailsRes),
+    }),
+    /** Whose ride it is, for a follower whom the list doesn't name in full. */
+    followRideRideIdCustomerDetailsGet: build.query({
+      query: ({ rideId }: { rideId: string }) => url`/followRide/${rideId}/customerDetails?`,
+      transformResponse: answer(decodeFollowRideCustomerDetailsRes),
+    }),
+    /** Somebody else's booking. Unlike the rider's own, its answer sets nothing in motion. */
+    getFollowedBooking: build.mutation({
+      query: (bookingId: string) => ({ url: url`/rideBooking/${bookingId}`, method: 'POST' }),
+      transformResponse: answer(decodeBookingAPIEntity),
     }),
   }),
 });
+
+export const { useSosTrackingDetailsSosIdGetQuery, useFollowRideRideIdCustomerDetailsGetQuery } = followRideApi;
+
+export const refreshFollowers = () => void dispatch(followRideApi.endpoints.followRide.initiate(undefined, { track: false }));

@@ -1,5 +1,6 @@
+import { Keyboard } from 'react-native';
 import { selectBookingId } from '@/app/rider/user-selectors';
-import { holdFront } from '@/app/routes/hold-front';
+import { clearFront, holdFront } from '@/app/routes/hold-front';
 import { popTo } from '@/app/routes/navigate';
 import { type AppState, store } from '@/app/store/store';
 import { selectRideIdWithBookingId } from '@/ride/booking/store/booking-selectors';
@@ -19,5 +20,7 @@ export const keepSosInFront = () => holdFront(['SafetyTab', 'ProfileTab']);
 export function openSosScreen() {
   const { bookingId = null, isRideEnded } = selectSos(store.getState());
   keepSosInFront();
+  clearFront();
+  Keyboard.dismiss();
   popTo('safetyTools', { bookingId, isRideEnded });
 }

@@ -1,3 +1,4 @@
+import { roadCharges } from '../safety/road-charges';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { fareChangeOf } from '../choose-ride/fare-extras';
 import { hasAutos } from '../city/served-cities';
@@ -55,7 +56,10 @@ export async function bookingRecord(booking: MockBooking) {
   const usualFare = await fareOf(tier, trip, scenarios[state.name].hasSurge);
   const fare =
     usualFare + inRupees(fareChangeOf(tier, trip, price(usualFare))) + tip + (trip.offer?.extra ?? 0);
-  const fareLines = [line('BASE_FARE', fare - SERVICE_CHARGE - tip), line('SERVICE_CHARGE', SERVICE_CHARGE)];
+  const charges = tier.type.includes('AUTO') ? [] : roadCharges();
+  const baseFare = charges.reduce((rest, [, rupees]) => rest - rupees, fare - SERVICE_CHARGE - tip);
+  const fareLines = [line('BASE_FARE', baseFare), line('SERVICE_CHARGE', SERVICE_CHARGE)];
+  for (const [description, rupees] of charges) fareLines.push(line(description, rupees));
   if (tip) fareLines.push(line('CUSTOMER_SELECTED_FARE', tip));
 
   const isOver = statuses.ride === 'COMPLETED';

@@ -15,6 +15,9 @@ const LATER_MS = 15 * 60_000;
 /** All bookings but the current one, the newest first: those for later, those that are over, and replaced ones. */
 const stored = storedRecord<{ list: MockBooking[] }>('bookings', { list: [] });
 
+/** Other people's bookings that the rider follows. They can be asked for, but stand in no list of the rider's. */
+export const followedBookings = storedRecord<{ list: MockBooking[] }>('followedBookings', { list: [] });
+
 const reallocated: PhaseStatuses = { flow: 'IDLE', booking: 'REALLOCATED', ride: 'CANCELLED' };
 
 /** What the backend says of a booking. */
@@ -65,6 +68,7 @@ function storedAnd(seeded: MockBooking[]): MockBooking[] {
 const others = () => storedAnd(pastRides());
 /** With the long history too, from which home's suggestions learn nothing. */
 const history = () => storedAnd([...pastRides(), ...rideHistory()]);
+const known = () => [...history(), ...followedBookings.get().list];
 
 function keep(booking: MockBooking) {
   const { list } = stored.get();
@@ -88,8 +92,8 @@ export const mockBookings = {
   isCurrent,
   others,
   history,
-  find: (bookingId: string | undefined) => history().find(hasId(bookingId)) ?? current(),
-  ofRide: (rideId: unknown) => history().find(({ state }) => state.rideId === rideId) ?? current(),
+  find: (bookingId: string | undefined) => known().find(hasId(bookingId)) ?? current(),
+  ofRide: (rideId: unknown) => known().find(({ state }) => state.rideId === rideId) ?? current(),
   keep,
   keepFinished,
 

@@ -1,3 +1,8 @@
+import { createRoute } from '../mock-routes';
+import { sendPush } from '../pushes/send-push';
+import { storedRecord } from '../stored-record';
+import { friend, friendRoutes } from './mock-friend';
+import { chargesOnTheRoad } from './road-charges';
 import { navigate } from '@/app/routes/navigate';
 import { everyEdition } from '@/config/remote-defaults/every-edition';
 import type { MockFeature, Story } from '../mock-feature';
@@ -26,6 +31,21 @@ function resolveAll() {
 function rideWithContacts() {
   haveContacts();
   startMockRide('RIDE_IN_PROGRESS');
+}
+
+const rideAlert = (kind: 'RIDE_STOPPAGE' | 'DEVIATION') =>
+  sendPush({ type: `SAFETY_ALERT_${kind}`, title: 'Is everything all right?' });
+
+const reports = storedRecord<{ list: string[] }>('rideReports', { list: [] });
+
+const issueRoute = createRoute('POST', '/issue', ({ body }) => {
+  reports.set({ list: [...reports.get().list, `Report: ${body.description}`] });
+  return { issueReportId: `mock-report-${reports.get().list.length}`, messages: [] };
+});
+
+function cabRide() {
+  chargesOnTheRoad.set('both');
+  startMockRide('RIDE_IN_PROGRESS', { tierTypes: ['SEDAN'] });
 }
 
 const openTab = () => navigate('safetyTab_homeScreen');
@@ -58,10 +78,13 @@ const stories: Story[] = [
     city: 'amsterdam',
     prepare: rideWithContacts,
   },
+  { id: 'ride-checks', title: 'A cab ride with questions', hint: 'Pull the sheet up', prepare: cabRide },
+  { id: 'ride-checks-delhi', title: 'The same in Delhi', city: 'delhi', prepare: cabRide },
+  { id: 'follow', title: 'Follow a friend’s ride', hint: 'Press the card; the friend’s buttons are below', prepare: friend.sharesRide },
 ];
 
 export const safetyMock: MockFeature = {
-  routes: [...emergencySettingsRoutes, ...sosRoutes],
+  routes: [...emergencySettingsRoutes, ...sosRoutes, ...friendRoutes, issueRoute],
   install: installMockPhone,
   demoSettings: {
     appConfig: { sosConfig: { shakeConfig: { enabled: true }, quickSosConfig: { enabled: true } } },
@@ -87,7 +110,19 @@ export const safetyMock: MockFeature = {
         button('Shake the phone', shakePhone),
         button('The safety team resolves it', resolveAll),
       ],
-      'The backend has': [readout(() => mockAlarms.list().map(describe))],
+      'Ride checks': [
+        button('The car stands still', () => rideAlert('RIDE_STOPPAGE')),
+        button('The car leaves the route', () => rideAlert('DEVIATION')),
+        chargesOnTheRoad,
+      ],
+      'A friend': [
+        button('Shares a ride', friend.sharesRide),
+        button('Shares the location', friend.sharesLocation),
+        button('Raises an SOS', friend.raisesSos),
+        button('Is safe', friend.isSafe),
+        button('Arrives', friend.arrives),
+      ],
+      'The backend has': [readout(() => [...mockAlarms.list().map(describe), ...reports.get().list])],
       Dialled: [readout(() => dialled.get().list.map(({ number }) => number))],
     },
   },

@@ -1,3 +1,4 @@
+import { friendsPosition } from './mock-friend';
 import { itemsOf } from '@/api/codec/decoder';
 import { decodeSosLocationRes, type SosType } from '@/api/entities/rider/sos';
 import { mockUploads } from '../files/mock-uploads';
@@ -79,11 +80,8 @@ export const sosRoutes = [
     mockAlarms.change(id, { status: 'Resolved' });
     return done;
   }),
-  alarmRoute('GET', '/sos/:sosId/tracking', ({ currentLocation, sosState, status }) => ({
-    currentLocation,
-    sosState,
-    status,
-  })),
+  alarmRoute('GET', '/sos/:sosId/tracking', alarm => ({
+ currentLocation: friendsPosition(alarm) ?? alarm.currentLocation, sosState: alarm.sosState, status: alarm.status })),
   alarmRoute('POST', '/sos/:sosId/tracking', ({ id, positionCount }, { body }) => {
     mockAlarms.change(id, { currentLocation: positionIn(body), positionCount: positionCount + 1 });
     return done;

@@ -1,9 +1,16 @@
+import type { RideChecksType } from '@/app/session/session-enums';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { LocationObject } from '@/app/session/places';
 
 /** The rider's answer to the first of two questions about the ride. */
 export const BannerResponse = { Yes: 'Yes', No: 'No' } as const;
 export type BannerResponse = keyof typeof BannerResponse;
+
+/** What the rider is to be told or asked about a booking. Each holds its own kind while that is pending. */
+export type RideChecks = Record<
+  'acVehicle' | 'toll' | 'parking' | 'tollAndParking' | 'driverDemandExtra' | 'vehicleCleanliness',
+  RideChecksType
+>;
 
 /** What the rider has been shown and asked about one ride of a booking. */
 export interface RideDriverFlags {
@@ -50,7 +57,9 @@ export interface BookingRecord {
   rideDriverFlags?: Record<string, RideDriverFlags>;
   pickupInstructionsEditCount: number;
   specialAssistance?: SpecialAssistance;
-  rideChecks?: unknown;
+  rideChecks?: RideChecks;
+  /** Somebody else's ride, which the rider follows and can't change. */
+  isFollowed?: boolean;
   driverHighlightMessage: string | null;
   editLocationAttemptsExhausted: boolean;
   editPickupAttemptsExhausted: boolean;

@@ -69,6 +69,7 @@ export const bookingSlice = createKeyedSlice({
     setIsSilentReallocation: store('isSilentReallocation'),
     setIsUpdateRequired: store('isUpdateRequired'),
     setRideChecks: store('rideChecks'),
+    setIsFollowed: store('isFollowed'),
     setTripStartedLottieShown: store('tripStartedLottieShown'),
   },
   extraReducers: builder =>

@@ -23,6 +23,7 @@ export function selectCanChange(state: AppState, bookingId: string | undefined, 
   } = selectBookingWithId(state, bookingId);
   const ride = selectRideDetailsWithId(state, rideId);
   if (!booking || !ride || isBookingOver(booking.status) || isSilentReallocation) return false;
+  if (selectBookingWithId(state, bookingId).isFollowed) return false;
   const { flowConfig, uiConfig } = selectAppConfig(state);
   const isBeforeStart = ride.status === 'NEW';
   const isOnBoard = ride.status === 'INPROGRESS';

@@ -1,3 +1,4 @@
+import { ShareWithContacts } from '@/safety/ride/ShareWithContacts';
 import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
@@ -59,6 +60,7 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
         <StartCode otp={startOtp} rideStatus={mapToModernRideStatus(stage)} />
       )}
       <LaterCode bookingId={bookingId} />
+      <ShareWithContacts bookingId={bookingId} />
     </View>
   );
 }

@@ -16,7 +16,6 @@ import { useTranslate } from '@/i18n/translate';
 import { openGoogleMapsNavigation, openGoogleMapsWalking } from '@/links/sharing/google-maps';
 import { isOnSpotOtpRide } from '../../booking/booking-kind';
 import { openRideSheet } from '../screen/open-sheet';
-import { shareTrip } from '../share/share-trip';
 import { useRide } from '../use-ride';
 import { ChatEntryButton } from './ChatEntryButton';
 import { DirectionsButton } from './DirectionsButton';
@@ -105,7 +104,7 @@ export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps
       {showDirectionsButton && (
         <DirectionsButton handleOnDirectionsPress={withHaptic(handlePickupDirectionsPress)} />
       )}
-      {showShareButton && <ShareButton handleOnPressShare={withHaptic(() => shareTrip(ride.id))} />}
+      {showShareButton && <ShareButton handleOnPressShare={withHaptic(() => openRideSheet('liveTracking'))} />}
     </Animated.View>
   );
 }

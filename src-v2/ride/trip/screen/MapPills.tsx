@@ -1,3 +1,4 @@
+import { FirstRideSafetyBanner } from '@/safety/intro/SafetyFeelingUnsafeBanner';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { useAppSelector } from '@/app/store/hooks';
@@ -91,6 +92,7 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
         />
       </View>
       {ride?.status === 'NEW' && <WalkToPickupButton />}
+      {ride?.status === 'INPROGRESS' && <FirstRideSafetyBanner />}
     </View>
   );
 }

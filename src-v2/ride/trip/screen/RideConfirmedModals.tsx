@@ -1,3 +1,6 @@
+import { RideCheckAlerts } from '@/safety/checks/RideCheckAlerts';
+import { ContactChat } from '@/safety/ride/ContactChat';
+import { LiveTrackingModal } from '@/safety/ride/LiveTrackingModal';
 import type { ComponentType } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
@@ -37,6 +40,7 @@ const modals: Partial<Record<RideSheetName, ComponentType<ModalProps>>> = {
   booking: BookingSheet,
   details: TripDetailsSheetSlot,
   insurance: InsuranceCard,
+  liveTracking: LiveTrackingModal,
   rateCard: BookedRateCard,
   stop: StopSheet,
   tier: ChangeServiceTierSheet,
@@ -50,6 +54,8 @@ export function RideConfirmedModals({ bookingId }: { bookingId: string }) {
   return (
     <>
       {Modal && <Modal bookingId={bookingId} onClose={() => closeRideSheet(open)} />}
+      <ContactChat bookingId={bookingId} />
+      <RideCheckAlerts bookingId={bookingId} />
       <CancelRide
         bookingId={bookingId}
         isOpen={open === 'cancel'}

@@ -1,3 +1,5 @@
+import { RideCheckBanner } from '@/safety/checks/banners/RideCheckBanner';
+import { SharedRideSlot } from '@/safety/ride/SharedRideSlot';
 import type { ComponentType } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import type { RideStartSection } from '@/config/editions/defaults/ride-ui';
@@ -45,6 +47,8 @@ const RideDetailsSection = ({ bookingId }: SheetSectionProps) => (
 const sheetSections: Partial<Record<RideStartSection, ComponentType<SheetSectionProps>>> = {
   driverCard: UnderDriverCard,
   fareCard: RideDetailsSection,
+  sharedRide: SharedRideSlot,
+  popupBanner: RideCheckBanner,
   shareTripSection: ShareTripSlot,
   rideFeedback: () => <FeedbackSlot slot="IN_SHEET" />,
   tipCard: TipCardSlot,

@@ -4,7 +4,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { defineTexts } from '@/i18n/define-texts';
 import { OfferRow } from '../screen/OfferRow';
 import { useRide } from '../use-ride';
-import { shareTrip } from './share-trip';
+import { openRideSheet } from '../screen/open-sheet';
 
 const texts = defineTexts({
   shareYourTrip: 'Share your trip',
@@ -27,5 +27,5 @@ export function ShareTripSlot({ bookingId }: { bookingId: string }) {
   const { ride } = useRide(bookingId);
   const { enableShareRide } = useAppSelector(selectAppConfig).flowConfig;
   if (!enableShareRide || ride?.status !== 'INPROGRESS') return null;
-  return <ShareTripCard onShare={() => void shareTrip(ride.id)} />;
+  return <ShareTripCard onShare={() => openRideSheet('liveTracking')} />;
 }

@@ -1,0 +1,20 @@
+import { RideChecksType } from '@/app/session/session-enums';
+import { Banner } from '@/safety/checks/banners/Banner';
+import { bannerRegistry, nonAcBannerConfig, tollNotIncludedBannerConfig } from '@/safety/checks/banners/banner-configs';
+import { SafetyAlertModal } from '@/safety/checks/SafetyAlertModal';
+import { Specimens } from '../Specimens';
+
+const banners = Object.entries({ ...bannerRegistry, tollNotIncludedBannerConfig, nonAcBannerConfig });
+
+export const Safety = () => (
+  <>
+    <Specimens title="The alert for a toll that is paid apart">
+      <SafetyAlertModal kind={RideChecksType.TollExcluded} bookingId="" onClose={() => undefined} />
+    </Specimens>
+    <Specimens title="Ride checks">
+      {banners.map(([id, config]) => (
+        <Banner key={id} config={config} onPress={() => undefined} />
+      ))}
+    </Specimens>
+  </>
+);

@@ -1,0 +1,51 @@
+import { useEffect } from 'react';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { RideChecksType } from '@/app/session/session-enums';
+import { selectRideChecksType } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { selectFeatureFlags } from '@/config/selectors';
+import { AnimatedModal } from '@/design/modal/AnimatedModal';
+import { selectBookingWithId } from '@/ride/booking/store/booking-selectors';
+import { useRide } from '@/ride/trip/use-ride';
+import { warmUpPosition } from '../sos/sos-position';
+import { acknowledge, dueRideCheck, loadRideChecks } from './ride-checks';
+import { getRideData, SafetyAlertModal } from './SafetyAlertModal';
+
+/** Keeps the booking's checks, makes the due one the session's, and shows those that are alerts. */
+export function RideCheckAlerts({ bookingId }: { bookingId: string }) {
+  const { booking, ride } = useRide(bookingId);
+  const checks = useAppSelector(state => selectBookingWithId(state, bookingId).rideChecks);
+  const showACRidePopup = useAppSelector(state => selectFeatureFlags(state).showACRidePopup);
+  const kind = useAppSelector(selectRideChecksType);
+  const isInFront = useIsInFront();
+  useEffect(() => {
+    if (booking && !checks) loadRideChecks(booking);
+  }, [booking, checks]);
+
+  const isInProgress = ride?.status === 'INPROGRESS';
+  const isBeforeStart = !!ride && !isInProgress && ['CONFIRMED', 'TRIP_ASSIGNED'].includes(booking?.status ?? '');
+  const due = checks ? dueRideCheck(checks, { isBeforeStart, isInProgress, showACRidePopup }) : RideChecksType.None;
+  // A code that ran out just as a driver took it is no reason to cancel the ride.
+  const alert = kind === RideChecksType.OtpRideExpired && ride ? undefined : getRideData(kind);
+  useEffect(() => {
+    // A check of the fare never replaces an alert.
+    if (!alert && due !== kind) dispatch(sessionActions.setRideCheckType(due));
+    if (alert?.offersHelp) warmUpPosition();
+  }, [alert, due, kind]);
+
+  function handleRideChecksPopup() {
+    if (!alert?.dismissable) return;
+    acknowledge(bookingId, kind);
+    dispatch(sessionActions.setRideCheckType(RideChecksType.None));
+  }
+  return (
+    alert &&
+    isInFront && (
+      <AnimatedModal visible onClose={handleRideChecksPopup}>
+        <SafetyAlertModal kind={kind} bookingId={bookingId} onClose={handleRideChecksPopup} />
+      </AnimatedModal>
+    )
+  );
+}

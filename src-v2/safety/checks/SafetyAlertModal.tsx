@@ -1,0 +1,163 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { logEvent } from '@/app/analytics/log-event';
+import { isBookingAlreadyCancelledError } from '@/app/http/api-error';
+import { navigate } from '@/app/routes/navigate';
+import { RideChecksType } from '@/app/session/session-enums';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { showToast } from '@/design/toast/show-toast';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { bookingApi } from '@/ride/booking/endpoints/booking-endpoints';
+import { returnHome } from '@/ride/trip/leave-ride';
+import { openRideSheet } from '@/ride/trip/screen/open-sheet';
+import { named } from '../named';
+import { SafetyActionRows } from '../parts/SafetyActionRow';
+import { SafetyCard } from '../parts/SafetyCard';
+import { safetyTexts } from '../safety-texts';
+import { activateSos } from '../sos/countdown';
+import { selectSafetyLine } from '../sos/dial';
+import { callSafetyTeam } from '../sos/sos-commands';
+import { openSosScreen, sosRideOf } from '../sos/sos-screen';
+import { toolIcons } from '../tool-icons';
+import { checkTexts as texts } from './check-texts';
+
+export interface SafetyAlertData {
+  titleTextKey: AnyTextKey;
+  descriptionTextKey?: AnyTextKey;
+  offersHelp?: boolean;
+  dismissable: boolean;
+  primaryButtonTitleTextKey: AnyTextKey;
+}
+
+const areYouSafe = { offersHelp: true, dismissable: true, primaryButtonTitleTextKey: texts.ImAlright };
+
+const alerts: Partial<Record<RideChecksType, SafetyAlertData>> = {
+  [RideChecksType.RideStoppage]: {
+    ...areYouSafe,
+    titleTextKey: texts.Routestoppagedetected,
+    descriptionTextKey: texts.WenoticedyourdriverhasntmovedforawhileAreyoufeelingsafeonyourtrip_QuestionMark,
+  },
+  [RideChecksType.RideDeviation]: {
+    ...areYouSafe,
+    titleTextKey: texts.Routedeviationdetected,
+    descriptionTextKey: texts.WenoticedyourdriverhastakenadifferentrouteAreyoufeelingsafeonyourtrip_QuestionMark,
+  },
+  [RideChecksType.TollExcluded]: {
+    titleTextKey: texts.TollChargesareNOTincludedinyourFinalFare,
+    descriptionTextKey: texts.Pleasepayitseparatelytothedriveronlyifatollwascrossed,
+    dismissable: true,
+    primaryButtonTitleTextKey: texts.Gotit,
+  },
+  [RideChecksType.OtpRideExpired]: {
+    titleTextKey: texts.OtpRideHasExpired,
+    dismissable: false,
+    primaryButtonTitleTextKey: texts.CancelExpiredBooking,
+  },
+};
+
+/** What the alert of a kind shows. The kinds without one are banners. */
+export const getRideData = (kind: RideChecksType) => alerts[kind];
+
+interface AlertProps {
+  bookingId: string;
+  onClose(): void;
+}
+
+function SafetyHelpOptions({ bookingId, onClose }: AlertProps) {
+  const theme = useTheme();
+  const { sosConfig, flowConfig } = useAppSelector(selectAppConfig);
+  const hasSafetyLine = !!useAppSelector(selectSafetyLine);
+  const ride = () => sosRideOf(store.getState(), bookingId);
+  const needsHelp = (help: () => void) => () => {
+    logEvent('VR_USER_NIGHT_SAFETY_MARK_NEED_HELP');
+    onClose();
+    help();
+  };
+  const rows = [
+    flowConfig.enableShareRide && {
+      testID: 'safety_help_share',
+      icon: <LineIcon name="share" />,
+      titleTextKey: 'ShareRide' as const,
+      descriptionTextKey: texts.HelpShareRideHint,
+      onPress: needsHelp(() => openRideSheet('liveTracking')),
+    },
+    hasSafetyLine && {
+      testID: 'safety_help_call',
+      icon: <LineIcon name={toolIcons.headphones} />,
+      titleTextKey: safetyTexts.CallSafetyTeam,
+      descriptionTextKey: texts.HelpCallTeamHint,
+      onPress: needsHelp(() => {
+        callSafetyTeam(ride());
+        openSosScreen();
+      }),
+    },
+    {
+      testID: 'safety_help_sos',
+      icon: <LineIcon name={toolIcons.police} color={theme.danger} />,
+      titleTextKey: sosConfig.enableSos ? texts.HelpRaiseSos : texts.HelpOpenTools,
+      descriptionTextKey: texts.HelpRaiseSosHint,
+      onPress: needsHelp(() => (sosConfig.enableSos ? activateSos('safety_alert', ride()) : navigate('safetyTools', { bookingId }))),
+    },
+  ];
+  return (
+    <SafetyCard>
+      <SafetyActionRows rows={rows.filter(row => row !== false)} />
+    </SafetyCard>
+  );
+}
+
+async function cancelExpiredRide(bookingId: string) {
+  const data = { additionalInfo: 'Otp Ride Expired', reallocate: false, reasonCode: 'OTP_RIDE_EXPIRED', reasonStage: 'OnAssign' } as const;
+  const { error } = await dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data }, { track: false }));
+  if (error && !isBookingAlreadyCancelledError(error)) showToast(texts.ExpiredBookingNotCancelled, { tone: 'danger' });
+  else returnHome(bookingId, 'otp_ride_expired');
+}
+
+/** The content of the sheet for a ride check. */
+export function SafetyAlertModal({ kind, bookingId, onClose }: AlertProps & { kind: RideChecksType }) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const [isLoading, setIsLoading] = useState(false);
+  const alert = getRideData(kind);
+  if (!alert) return null;
+
+  async function primaryButtonOnPress() {
+    if (alert?.offersHelp) logEvent('VR_USER_NIGHT_SAFETY_MARK_I_FEEL_SAFE');
+    if (kind !== RideChecksType.OtpRideExpired) return onClose();
+    setIsLoading(true);
+    await cancelExpiredRide(bookingId);
+    setIsLoading(false);
+  }
+  return (
+    <SheetFrame testID="safety-alert">
+      <View style={theme.style('flex-row items-center gap-3')}>
+        <Text textKey={alert.titleTextKey} type="title-3" accessibilityRole="header" style={theme.style('flex-1')} />
+        {alert.dismissable && (
+          <Button
+            {...named('safety_modal_close')}
+            type="secondary"
+            size="md"
+            accessibilityLabel={t('Close')}
+            prefix={<LineIcon name="close" size={18} />}
+            onPress={onClose}
+          />
+        )}
+      </View>
+      {alert.descriptionTextKey && <Text textKey={alert.descriptionTextKey} type="body-2" tone="muted" />}
+      {alert.offersHelp && <SafetyHelpOptions bookingId={bookingId} onClose={onClose} />}
+      <Button
+        {...named('safety_modal_primary_action')}
+        textKey={alert.primaryButtonTitleTextKey}
+        isLoading={isLoading}
+        onPress={primaryButtonOnPress}
+      />
+    </SheetFrame>
+  );
+}

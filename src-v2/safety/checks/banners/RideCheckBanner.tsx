@@ -1,0 +1,66 @@
+import { useRef, useState } from 'react';
+import { RideChecksType } from '@/app/session/session-enums';
+import { selectRideChecksType } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { type AppState, dispatch } from '@/app/store/store';
+import { configManager } from '@/config/remote/config-manager';
+import { blankFlags, type RideDriverFlags } from '@/ride/booking/store/booking-record';
+import { selectBookingWithId } from '@/ride/booking/store/booking-selectors';
+import { setRideDriverFlagsPatch } from '@/ride/booking/store/ride-driver-flags';
+import { selectRideDetailsWithId } from '@/ride/trip/ride-selectors';
+import { acknowledge } from '../ride-checks';
+import { Banner } from './Banner';
+import { BannerActionType, type BannerButton, type BannerId, bannerRegistry } from './banner-configs';
+import { executeBannerApi } from './banner-reports';
+import { bannerIdToRideChecksTypeMap, type FirstBannerId, getRideChecksBannerConfig } from './choose-banner';
+
+function selectBannerId(state: AppState, bookingId: string) {
+  const { rideChecks: checks, rideId, rideDriverFlags } = selectBookingWithId(state, bookingId);
+  const ride = selectRideDetailsWithId(state, rideId);
+  if (!checks || !ride) return undefined;
+  return getRideChecksBannerConfig({
+    ...{ checks, ride, flags: rideDriverFlags?.[ride.id] ?? blankFlags() },
+    asksEarly: selectRideChecksType(state) === RideChecksType.DriverDemandExtra,
+    city: state.session.operatingCity,
+    config: configManager.getBannerPopupsConfig(),
+  });
+}
+
+/** What an answer leaves in the booking, so that no question is asked twice. */
+const flagsOfAnswer: Partial<Record<BannerId, (answer: 'Yes' | 'No') => Partial<RideDriverFlags>>> = {
+  driverDemandExtraBanner: answer => ({ hasExtraFareBannerBeenShown: true, extraFareFirstBannerResponse: answer }),
+  driverDemandExtraConfirmationBanner: () => ({ hasExtraFareConfirmationBeenResponded: true }),
+  acPreferenceBanner: answer => ({ hasAcBannerBeenShown: true, acFirstBannerResponse: answer }),
+  acPreferenceConfirmationBanner: () => ({ hasAcConfirmationBeenResponded: true }),
+};
+
+/** The ride check that is due, and the banners that its answers lead to. */
+export function RideCheckBanner({ bookingId }: { bookingId: string }) {
+  const due = useAppSelector(state => selectBannerId(state, bookingId));
+  const rideId = useAppSelector(state => selectBookingWithId(state, bookingId).rideId);
+  const [chain, setChain] = useState<{ first: FirstBannerId; rest: BannerId[] }>();
+  const filed = useRef(new Set<string>());
+  const first = chain?.first ?? due;
+  if (!first || !rideId) return null;
+  const rest = chain?.rest ?? [];
+  const bannerId = rest.at(-1) ?? first;
+  const config = bannerRegistry[bannerId];
+
+  const press = (button: BannerButton) => {
+    const { actionType, nextBannerId, apiEndpoint } = button;
+    if (actionType === BannerActionType.Undo) return setChain({ first, rest: rest.slice(0, -1) });
+    if (!nextBannerId) {
+      acknowledge(bookingId, bannerIdToRideChecksTypeMap[first]);
+      return setChain(undefined);
+    }
+    const patch = flagsOfAnswer[bannerId]?.(button === config.primaryButton ? 'Yes' : 'No');
+    if (patch) dispatch(setRideDriverFlagsPatch({ bookingId, rideId, patch }));
+    // An undo leads back to the question, but not to a second report.
+    if (apiEndpoint && !filed.current.has(apiEndpoint + rideId)) {
+      filed.current.add(apiEndpoint + rideId);
+      executeBannerApi(apiEndpoint, rideId);
+    }
+    setChain({ first, rest: [...rest, nextBannerId] });
+  };
+  return <Banner key={bannerId} config={config} onPress={press} />;
+}

@@ -1,0 +1,43 @@
+import { View } from 'react-native';
+import { goBack } from '@/app/routes/navigate';
+import { Button } from '@/design/button/Button';
+import { Screen } from '@/design/screen/Screen';
+import { StateView } from '@/design/screen/StateView';
+import { useTheme } from '@/design/theme/theme';
+import { CardRideDetails } from '@/ride/trip/details/CardRideDetails';
+import { named } from '../named';
+import { followTexts } from './follow-texts';
+
+/** How following somebody has ended. */
+export type EndInfo =
+  | { mainTextKey: 'RideNotFound' | 'LocationSharingNotFound' }
+  | {
+      mainTextKey: 'Hascompletedtheirridesafely';
+      name: string;
+      originTitle?: string;
+      originAddress?: string;
+      destinationStops: { area?: string; address?: string }[];
+    };
+
+export function EndInfoScreen(end: EndInfo) {
+  const theme = useTheme();
+  const arrival = 'name' in end ? end : undefined;
+  return (
+    <Screen testID="end-info" header={null} footer={<Button {...named('end-info-done')} textKey="Done" onPress={goBack} />}>
+      <View style={theme.style('grow justify-center')}>
+        <View>
+          <StateView
+            icon={arrival ? 'check' : 'search'}
+            isFailure={!arrival}
+            titleKey={followTexts[end.mainTextKey]}
+            descriptionKey={arrival ? undefined : 'Somethingwentwrong'}
+            args={[arrival?.name]}
+          />
+        </View>
+        {!!arrival?.originTitle && arrival.destinationStops.length > 0 && (
+          <CardRideDetails originTitle={arrival.originTitle} originAddress={arrival.originAddress} stops={arrival.destinationStops} />
+        )}
+      </View>
+    </Screen>
+  );
+}

@@ -1,0 +1,123 @@
+import { useIsFocused } from '@react-navigation/native';
+import { skipToken } from '@reduxjs/toolkit/query';
+import { use, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { selectCurrentFollower } from '@/app/rider/user-selectors';
+import { goBack } from '@/app/routes/navigate';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { useSetParams } from '@/app/routes/use-set-params';
+import { selectCurrentLocationCoords, selectSosFollowers } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { Text } from '@/design/text/Text';
+import { MapProvider } from '@/maps/MapProvider';
+import { MapContext } from '@/maps/map-context';
+import { useBookedPins } from '@/ride/tracking/booked-pins';
+import { createRideCamera } from '@/ride/tracking/ride-camera';
+import { useDriverTracking } from '@/ride/tracking/use-driver-tracking';
+import { TripRoute } from '@/ride/trip/details/TripRoute';
+import { useRide } from '@/ride/trip/use-ride';
+import { SafetyCard } from '../parts/SafetyCard';
+import { warmUpPosition } from '../sos/sos-position';
+import { EndInfoScreen } from './EndInfoScreen';
+import { FollowRideView } from './FollowRideView';
+import { type Follower, useFollowRideRideIdCustomerDetailsGetQuery } from './follow-ride-api';
+import { FollowRideSosOptions, followRideSosStatusOf } from './follow-status';
+import { followTexts } from './follow-texts';
+import { useFollowedBooking } from './use-followed-booking';
+import { rememberSosFollower } from './use-follower-pushes';
+import { forgetSosFollower, useSosLocationTracking } from './use-sos-location-tracking';
+
+interface ChatRequested {
+  shouldOpenChat: boolean;
+  onChatOpened(): void;
+}
+
+function FollowRideScreen({ follower, bookingId, ...chatRequest }: { follower: Follower; bookingId: string } & ChatRequested) {
+  const { mapRef } = use(MapContext);
+  const { booking, ride, rideId } = useRide(bookingId);
+  const isNamedInFull = !!follower.name && !!follower.mobileNumber;
+  const { data: customer } = useFollowRideRideIdCustomerDetailsGetQuery(rideId && !isNamedInFull ? { rideId } : skipToken);
+  const name = follower.name ?? customer?.customerName ?? '';
+  const [camera] = useState(() => createRideCamera(() => mapRef.current));
+  const { lastSeenAt } = useDriverTracking(bookingId, rideId, camera);
+  useFollowedBooking(bookingId, name, useIsFocused());
+  useBookedPins(bookingId);
+  useEffect(warmUpPosition, []);
+
+  return (
+    <FollowRideView
+      {...chatRequest}
+      person={{ name, mobileNumber: follower.mobileNumber ?? customer?.customerPhone }}
+      isWaitingForPickup={ride?.status === 'NEW'}
+      seenAt={lastSeenAt ?? (ride?.status === 'NEW' || ride?.status === 'INPROGRESS' ? 'live' : undefined)}
+      followRideSosStatus={followRideSosStatusOf(booking?.sosStatus)}
+      rideId={rideId}
+      chat={{ kind: 'follower', subjectId: rideId, partnerId: follower.personId }}
+      onRecenter={camera.recenter}
+      onBack={goBack}
+    >
+      {ride && (
+        <SafetyCard>
+          <View style={{ paddingVertical: 8 }}>
+            <Text textWithoutTranslation={ride.vehicleNumber} type="callout" />
+            <Text textKey={followTexts.FollowedVehicle} args={[ride.vehicleModel, ride.driverName]} type="body-4" tone="muted" />
+          </View>
+        </SafetyCard>
+      )}
+      {booking && <TripRoute bookingId={bookingId} />}
+    </FollowRideView>
+  );
+}
+
+function FollowLocationScreen({ sosId, ...chatRequest }: { sosId: string } & ChatRequested) {
+  const known = useAppSelector(state => selectSosFollowers(state).find(follower => follower.sosId === sosId));
+  // The name stays on the screen when the sharing has been taken off the list.
+  const [sharer, setSharer] = useState(known);
+  if (known && known !== sharer) setSharer(known);
+  const name = sharer?.personName ?? '';
+  const { tracking, seenAt, recenter } = useSosLocationTracking(sosId, name, useIsFocused());
+
+  const lacksName = !sharer;
+  useEffect(() => {
+    if (lacksName && tracking?.status === 'Pending') void rememberSosFollower(sosId);
+  }, [lacksName, tracking, sosId]);
+
+  const followRideSosStatus = followRideSosStatusOf(tracking?.sosState === 'SosActive' ? tracking.status : undefined);
+  const isSafe = followRideSosStatus === FollowRideSosOptions.SAFE;
+  useEffect(() => (isSafe ? () => forgetSosFollower(sosId) : undefined), [isSafe, sosId]);
+
+  return (
+    <FollowRideView
+      {...chatRequest}
+      person={{ name, mobileNumber: sharer?.phoneNumber }}
+      seenAt={seenAt}
+      followRideSosStatus={followRideSosStatus}
+      chat={{ kind: 'sosFollower', subjectId: sosId, partnerId: sharer?.sharerPersonId || undefined }}
+      onRecenter={recenter}
+      onBack={goBack}
+    />
+  );
+}
+
+/** Follows somebody's ride, or their live location outside one, through an SOS to the end. */
+export function FollowRideWrapper({ mode, defaultFollower, sosId, shouldOpenChat = false }: ScreenProps<'followRide'>) {
+  const setParams = useSetParams<'followRide'>();
+  const here = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const currentFollower = useAppSelector(selectCurrentFollower) as Follower | undefined;
+  const follower = defaultFollower ?? currentFollower;
+  const chatRequest = { shouldOpenChat, onChatOpened: () => setParams({ shouldOpenChat: false }) };
+
+  const subject = mode === 'RIDE' ? follower?.bookingId : sosId;
+  if (!subject) return <EndInfoScreen mainTextKey={mode === 'RIDE' ? 'RideNotFound' : 'LocationSharingNotFound'} />;
+  return (
+    <View style={{ flex: 1, overflow: 'hidden' }}>
+      <MapProvider key={subject} mapId="MapUserLocationTracking" initialCoordinate={here}>
+        {mode === 'RIDE' && follower ? (
+          <FollowRideScreen follower={follower} bookingId={subject} {...chatRequest} />
+        ) : (
+          <FollowLocationScreen sosId={subject} {...chatRequest} />
+        )}
+      </MapProvider>
+    </View>
+  );
+}

@@ -1,0 +1,19 @@
+import { fieldsOf } from '@/api/codec/decoder';
+import type { Sos } from '@/api/entities/rider/sos';
+
+export const POLL_MS = 5000;
+
+/** The followed person's SOS, as the follower sees it. */
+export const FollowRideSosOptions = { NOT_TRIGGERED: 0, TRIGGERED: 1, SAFE: 2 } as const;
+export type FollowRideSosOptions = (typeof FollowRideSosOptions)[keyof typeof FollowRideSosOptions];
+
+export function followRideSosStatusOf(status: Sos['status'] | undefined): FollowRideSosOptions {
+  if (status === 'Pending' || status === 'NotResolved') return FollowRideSosOptions.TRIGGERED;
+  return status === 'Resolved' ? FollowRideSosOptions.SAFE : FollowRideSosOptions.NOT_TRIGGERED;
+}
+
+/** The backend's own word that there is nothing to follow. A failing network or server never says that. */
+export function isGone(error: unknown) {
+  const { status, data } = fieldsOf(error);
+  return [400, 403, 404].includes(Number(status)) && typeof fieldsOf(data).errorCode === 'string';
+}

@@ -1,0 +1,18 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const followTexts = defineTexts({
+  Following: 'Following',
+  FollowingName: '{0} {1}',
+  IsWaitingForPickup: 'is waiting for pickup',
+  NameIsWaitingForPickup: '{0} {1}',
+  FollowedVehicle: '{0} · driven by {1}',
+  FollowedPositionIsLive: 'Live location',
+  FollowedPositionAge: 'Position from {0} ago',
+  FollowedPositionAwaited: 'Waiting for the position…',
+  FollowedSharingEnded: 'The live location is no longer shared',
+  RideNotFound: 'Ride not found',
+  LocationSharingNotFound: 'Location sharing not found',
+  Hascompletedtheirridesafely: '{0} has completed their ride safely',
+  followerHaveSharedRideWithYou: '{0} has shared a ride with you',
+  followerHaveSharedLocationWithYou: '{0} has shared their location with you',
+});

@@ -1,0 +1,47 @@
+import { useEffect } from 'react';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { usePolling } from '@/app/async/use-polling';
+import { replace } from '@/app/routes/navigate';
+import { dispatch, store } from '@/app/store/store';
+import { selectBookingWithId } from '@/ride/booking/store/booking-selectors';
+import { bookingActions, forgetBooking } from '@/ride/booking/store/booking-slice';
+import { untracked } from '../sos/sos-endpoints';
+import type { EndInfo } from './EndInfoScreen';
+import { followRideApi, refreshFollowers } from './follow-ride-api';
+import { FollowRideSosOptions, followRideSosStatusOf, isGone, POLL_MS } from './follow-status';
+
+function end(info: EndInfo) {
+  refreshFollowers();
+  replace('EndInfoScreen', info);
+}
+
+/** Keeps somebody else's booking in the store while it is followed, and leaves the screen when the ride is over. */
+export function useFollowedBooking(bookingId: string, name: string, isInFront: boolean) {
+  useEffect(() => {
+    dispatch(bookingActions.setIsFollowed({ id: bookingId, payload: true }));
+    return () => void dispatch(forgetBooking({ id: bookingId }));
+  }, [bookingId]);
+
+  function take(booking: BookingAPIEntity) {
+    dispatch(bookingActions.setBookingData({ id: bookingId, payload: booking }));
+    // Nobody is told that a friend has arrived safely while their SOS is open.
+    if (followRideSosStatusOf(booking.sosStatus) === FollowRideSosOptions.TRIGGERED) return;
+    if (booking.status === 'CANCELLED' || booking.status === 'REALLOCATED') end({ mainTextKey: 'RideNotFound' });
+    if (booking.status !== 'COMPLETED') return;
+    const { bookedSource, bookedStops } = selectBookingWithId(store.getState(), bookingId);
+    end({
+      ...{ mainTextKey: 'Hascompletedtheirridesafely', name },
+      ...{ originTitle: bookedSource?.title, originAddress: bookedSource?.subtitle },
+      destinationStops: bookedStops.map(({ title, subtitle }) => ({ area: title, address: subtitle })),
+    });
+  }
+
+  usePolling({
+    callApiFn: (id: string) => dispatch(followRideApi.endpoints.getFollowedBooking.initiate(id, untracked)).unwrap(),
+    params: bookingId,
+    pollingInterval: POLL_MS,
+    postApiCall: take,
+    postApiCallError: error => void (isGone(error) && end({ mainTextKey: 'RideNotFound' })),
+    enable: isInFront,
+  });
+}

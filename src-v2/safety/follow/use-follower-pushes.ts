@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import { quietly } from '@/app/async/quietly';
+import { answerOf } from '@/app/http/answer-of';
+import { selectUserId, selectUserProfile } from '@/app/rider/user-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { usePush } from '@/profile/notifications/intake/use-push';
+import { parseTapEntityData } from '@/profile/notifications/taps/classify-tap';
+import { followRideApi, refreshFollowers } from './follow-ride-api';
+
+/** Keeps somebody who shares their location among those whom the rider follows. */
+export const rememberSosFollower = (sosId: string, sharerPersonId?: string) =>
+  quietly('Error fetching SOS details from notification:', async () => {
+    const asked = dispatch(followRideApi.endpoints.sosTrackingDetailsSosIdGet.initiate({ sosId }));
+    const { personName, mobileNumber: phoneNumber } = await answerOf(asked);
+    const state = store.getState();
+    const known = state.session.sosFollowers.find(follower => follower.sosId === sosId);
+    dispatch(
+      sessionActions.addSosFollower({
+        ...{ sosId, personName, phoneNumber, personId: selectUserId(state) ?? '' },
+        sharerPersonId: sharerPersonId || (known?.sharerPersonId ?? ''),
+      }),
+    );
+  });
+
+/** Learns who shares a ride or a location with the rider, on whichever screen the rider is. */
+export function useFollowerPushes() {
+  const followsRide = useAppSelector(state => !!selectUserProfile(state)?.followsRide);
+  useEffect(() => {
+    if (followsRide) refreshFollowers();
+  }, [followsRide]);
+
+  usePush(({ notification_type: type, entity_data, entity_ids }) => {
+    if (!['FOLLOW_RIDE', 'SHARE_RIDE', 'SOS_TRIGGERED', 'SOS_RESOLVED'].includes(type)) return;
+    refreshFollowers();
+    const { sosId, notificationKey } = parseTapEntityData(entity_data);
+    if (!sosId) return;
+    if (type === 'SHARE_RIDE' || type === 'SOS_TRIGGERED') void rememberSosFollower(sosId, entity_ids);
+    if (type === 'SOS_RESOLVED' && notificationKey === 'LIVE_TRACKING_STOPPED')
+      dispatch(sessionActions.removeSosFollower(sosId));
+  });
+}

@@ -1,0 +1,69 @@
+import { use, useState } from 'react';
+import { View } from 'react-native';
+import type { SosLocationRes, SosTrackingRes } from '@/api/entities/rider/sos';
+import { usePolling } from '@/app/async/use-polling';
+import { goBack, replace } from '@/app/routes/navigate';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
+import { floatingShadow } from '@/design/tokens/shadows';
+import { MapContext } from '@/maps/map-context';
+import { ContactAvatar } from '../contacts/ContactAvatar';
+import { sosCalls, untracked } from '../sos/sos-endpoints';
+import { isGone, POLL_MS } from './follow-status';
+import { followTexts } from './follow-texts';
+
+const MARKER_ID = 'sos_location_marker';
+const ZOOM = 16;
+
+const SosLocationMarker = ({ name }: { name: string }) => (
+  <View style={[{ padding: 3, borderRadius: 23, backgroundColor: '#FFFFFF' }, floatingShadow]}>
+    <ContactAvatar name={name} />
+  </View>
+);
+
+export function forgetSosFollower(sosId: string) {
+  dispatch(sessionActions.removeSosFollower(sosId));
+  dispatch(sessionActions.clearCurrentSosFollower());
+}
+
+/** Follows somebody's live location on the map. `seenAt` is when the position last changed: the backend tells no time. */
+export function useSosLocationTracking(sosId: string, name: string, isInFront: boolean) {
+  const { mapRef } = use(MapContext);
+  const [tracking, setTracking] = useState<SosTrackingRes>();
+  const [seen, setSeen] = useState<{ position: SosLocationRes; at: number }>();
+
+  const centreOn = ({ lat, lon }: SosLocationRes) => mapRef.current?.animateCamera({ lat, lon, zoom: ZOOM });
+
+  function draw(position: SosLocationRes) {
+    const { current: map } = mapRef;
+    const coordinate = { latitude: position.lat, longitude: position.lon };
+    map?.moveMarker({ markerId: MARKER_ID, newPosition: coordinate });
+    map?.addMarker({ id: MARKER_ID, coordinate, children: <SosLocationMarker name={name} /> });
+    if (!map?.currentRegion.current.isGesture) centreOn(position);
+    if (JSON.stringify(position) !== JSON.stringify(seen?.position)) setSeen({ position, at: Date.now() });
+  }
+
+  usePolling({
+    callApiFn: (id: string) => dispatch(sosCalls.sosSosIdTrackingGet.initiate({ sosId: id }, untracked)).unwrap(),
+    params: sosId,
+    pollingInterval: POLL_MS,
+    postApiCall(answer) {
+      setTracking(answer);
+      if (answer.currentLocation) draw(answer.currentLocation);
+      // A resolved SOS stays on the screen, so that the follower reads that all is well.
+      if (answer.status !== 'Resolved' || answer.sosState === 'SosActive') return;
+      forgetSosFollower(sosId);
+      showToast(followTexts.FollowedSharingEnded);
+      goBack();
+    },
+    postApiCallError(error) {
+      if (!isGone(error)) return;
+      forgetSosFollower(sosId);
+      replace('EndInfoScreen', { mainTextKey: 'LocationSharingNotFound' });
+    },
+    forceRefetchDeps: [name],
+    enable: isInFront,
+  });
+  return { tracking, seenAt: seen?.at, recenter: () => seen && centreOn(seen.position) };
+}

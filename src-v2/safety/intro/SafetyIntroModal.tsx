@@ -1,0 +1,59 @@
+import { View } from 'react-native';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { VideoPlayer } from '@/design/video/VideoPlayer';
+import { defineTexts } from '@/i18n/define-texts';
+import { named } from '../named';
+import { PointersView } from '../parts/PointersView';
+import { toolIcons } from '../tool-icons';
+
+const texts = defineTexts({
+  SafetyIntroTitle: 'Help is always within reach',
+  SafetyIntroContacts: 'Add people you trust. They hear of an SOS at once.',
+  SafetyIntroSharing: 'Share a ride or your live location with them.',
+  SafetyIntroTools: 'Call the police, sound a siren or record audio with one tap.',
+  SafetyIntroStart: 'Set up safety',
+});
+
+const close = () => void dispatch(sessionActions.setHasSafetyIntroModalShown(true));
+
+export function SafetyIntroSheet({ onClose }: { onClose(): void }) {
+  const theme = useTheme();
+  const uri = useAppSelector(selectAppConfig).sosConfig.videoUrls.emergencyActionsAndroid;
+  return (
+    <ShownSheet onClose={onClose}>
+      <SheetFrame testID="safety-intro">
+        <View style={theme.style('w-14 h-14 items-center justify-center rounded-full bg-accent')}>
+          <LineIcon name={toolIcons.shieldCheck} size={30} color={theme.onAccent} />
+        </View>
+        <Text textKey={texts.SafetyIntroTitle} type="title-3" accessibilityRole="header" />
+        {!!uri && (
+          <VideoPlayer
+            source={{ uri }}
+            autoPlay
+            muted
+            shouldLoop
+            resizeMode="cover"
+            containerStyle={theme.style('h-52 overflow-hidden rounded-2xl bg-fill')}
+          />
+        )}
+        <PointersView pointerIcon={toolIcons.addContact} descriptionTextKey={texts.SafetyIntroContacts} />
+        <PointersView pointerIcon="pin" descriptionTextKey={texts.SafetyIntroSharing} />
+        <PointersView pointerIcon={toolIcons.police} descriptionTextKey={texts.SafetyIntroTools} />
+        <Button {...named('safety-intro-start')} textKey={texts.SafetyIntroStart} onPress={onClose} />
+      </SheetFrame>
+    </ShownSheet>
+  );
+}
+
+/** Introduces the safety features at the first visit to their setup, and never again. */
+export const SafetyIntroModal = () =>
+  useAppSelector(({ session }) => session.hasSafetyIntroModalShown) ? null : <SafetyIntroSheet onClose={close} />;

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { selectCurrentEmergencyContact } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { type AppState, dispatch } from '@/app/store/store';
+import { rideChatChannelId } from '@/chat/chat-kinds';
+import { isChatOffered, startChat } from '@/chat/start-chat';
+import { selectChatSessionWithId } from '@/chat/store/chat-slice';
+import { ChatSheet } from '@/chat/view/ChatSheet';
+import { useRide } from '@/ride/trip/use-ride';
+import { dialableNumberOf } from '../contacts/shares-now';
+import { dial } from '../sos/dial';
+
+/** The contact who has written last; nobody until a message has come. */
+function selectLastWriter(state: AppState, rideId: string) {
+  const written = selectEmergencyContacts(state).flatMap(contact => {
+    const { messages, currentUser } = selectChatSessionWithId(state, rideChatChannelId(rideId, contact.contactPersonId ?? ''));
+    return Object.values(messages).flatMap(({ sentBy, timestamp }) => (sentBy === currentUser ? [] : { contact, timestamp }));
+  });
+  return written.sort((a, b) => b.timestamp - a.timestamp)[0]?.contact;
+}
+
+/** The rider's chats with their contacts during a ride. It shows the session's current emergency contact. */
+export function ContactChat({ bookingId }: { bookingId: string }) {
+  const { rideId, ride } = useRide(bookingId);
+  const contacts = useAppSelector(selectEmergencyContacts);
+  const hasRideStarted = ride?.status === 'INPROGRESS';
+  useEffect(() => {
+    for (const { contactPersonId: partnerId } of contacts)
+      if (rideId && partnerId) startChat({ kind: 'contact', subjectId: rideId, partnerId, hasRideStarted });
+  }, [contacts, rideId, hasRideStarted]);
+
+  const tapped = useAppSelector(state =>
+    state.session.shouldOpenChatFromNotification && rideId ? selectLastWriter(state, rideId) : undefined,
+  );
+  useEffect(() => {
+    if (!tapped) return;
+    dispatch(sessionActions.setShouldOpenChatFromNotification(false));
+    dispatch(sessionActions.setCurrentEmergencyContact(tapped));
+  }, [tapped]);
+
+  const current = useAppSelector(selectCurrentEmergencyContact);
+  // The sheet keeps its partner while it slides away.
+  const [shown, setShown] = useState(current);
+  if (current && current !== shown) setShown(current);
+  if (!shown?.contactPersonId || !rideId || !isChatOffered()) return null;
+  return (
+    <ChatSheet
+      isOpen={!!current}
+      onClose={() => dispatch(sessionActions.setCurrentEmergencyContact(undefined))}
+      sessionId={rideChatChannelId(rideId, shown.contactPersonId)}
+      partner={{ name: shown.name ?? '' }}
+      onCall={() => dial(dialableNumberOf(shown))}
+    />
+  );
+}

@@ -1,0 +1,51 @@
+import { View } from 'react-native';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { shareTrip } from '@/ride/trip/share/share-trip';
+import { useRide } from '@/ride/trip/use-ride';
+import { named } from '../named';
+import { openTrustedContacts } from '../open-safety-setup';
+import { safetyTexts } from '../safety-texts';
+import { sharingTexts as texts } from '../sharing/views/sharing-texts';
+import { RideContacts } from './RideContacts';
+
+/** Shares the ride with an emergency contact, or with anybody by a link. */
+export function LiveTrackingModal({ bookingId, onClose }: { bookingId: string; onClose(): void }) {
+  const theme = useTheme();
+  const { rideId } = useRide(bookingId);
+  const hasContacts = useAppSelector(state => selectEmergencyContacts(state).length > 0);
+  const handleSafetySetup = () => {
+    onClose();
+    openTrustedContacts();
+  };
+  if (!rideId) return null;
+  return (
+    <ShownSheet onClose={onClose}>
+      <SheetFrame testID="live-tracking" titleKey="ShareRide">
+        <Text textKey={texts.LiveTrackingHint} type="body-2" tone="muted" />
+        {hasContacts && <RideContacts rideId={rideId} />}
+        <View style={theme.style('gap-2')}>
+          <Button
+            {...named('live-tracking-link')}
+            type={hasContacts ? 'secondary' : 'primary'}
+            textKey={texts.ShareLink}
+            prefix={<LineIcon name="link" size={18} color={hasContacts ? theme.text : theme.onPrimary} />}
+            onPress={() => shareTrip(rideId)}
+          />
+          <Button
+            {...named('live-tracking-setup')}
+            type="clear"
+            textKey={hasContacts ? texts.ManageContacts : safetyTexts.AddEmergencyContacts}
+            onPress={handleSafetySetup}
+          />
+        </View>
+      </SheetFrame>
+    </ShownSheet>
+  );
+}

@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import type { EmergencyContact } from '@/app/rider/rider-record';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { selectLiveSharingEmergencyContacts } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { rideChatChannelId } from '@/chat/chat-kinds';
+import { isChatOffered } from '@/chat/start-chat';
+import { useTranslate } from '@/i18n/translate';
+import { closeAnyRideSheet } from '@/ride/trip/screen/open-sheet';
+import { shareTrip } from '@/ride/trip/share/share-trip';
+import { EmergencyContactCard } from '../contacts/EmergencyContactCard';
+import { dialableNumberOf, selectNightWindow } from '../contacts/shares-now';
+import { ShareWithButton } from '../sharing/views/ShareWithButton';
+import { sharingTexts } from '../sharing/views/sharing-texts';
+import { handleShare, updateLiveSharingWithNewEmergencyContacts } from './ride-sharing';
+
+function handleChatPress(contact: EmergencyContact) {
+  closeAnyRideSheet();
+  dispatch(sessionActions.setCurrentEmergencyContact(contact));
+}
+
+/** The rider's contacts during a ride: who follows it, and the ways to share, write and call. */
+export function RideContacts({ rideId }: { rideId: string }) {
+  const t = useTranslate();
+  const contacts = useAppSelector(selectEmergencyContacts);
+  const stored = useAppSelector(selectLiveSharingEmergencyContacts);
+  const night = useAppSelector(selectNightWindow);
+  const [sharingWith, setSharingWith] = useState<string>();
+  const rows = updateLiveSharingWithNewEmergencyContacts(contacts, stored ?? [], night);
+  useEffect(() => {
+    if (JSON.stringify(rows) !== JSON.stringify(stored)) dispatch(sessionActions.setLiveSharingEmergencyContacts(rows));
+  }, [rows, stored]);
+
+  // Somebody without the app gets the link instead.
+  async function share(contact: EmergencyContact) {
+    if (!contact.contactPersonId) return shareTrip(rideId);
+    setSharingWith(contact.mobileNumber);
+    await handleShare(contact);
+    setSharingWith(undefined);
+  }
+
+  return (
+    <View>
+      {contacts.map((contact, index) => {
+        const { name, mobileNumber, contactPersonId } = contact;
+        const isShared = rows[index]?.isRideShared;
+        const sessionId = contactPersonId && isChatOffered() && rideChatChannelId(rideId, contactPersonId);
+        return (
+          <EmergencyContactCard
+            key={mobileNumber}
+            title={name}
+            mobileNumber={dialableNumberOf(contact)}
+            index={index}
+            sharingStatus={isShared ? t(sharingTexts.RideIsShared) : undefined}
+            shareButton={!isShared && <ShareWithButton name={name} isLoading={sharingWith === mobileNumber} shareOnPress={() => share(contact)} />}
+            chat={sessionId ? { sessionId, chatOnPress: () => handleChatPress(contact) } : undefined}
+          />
+        );
+      })}
+    </View>
+  );
+}

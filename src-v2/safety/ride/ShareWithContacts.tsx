@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useRide } from '@/ride/trip/use-ride';
+import { named } from '../named';
+import { sharingTexts } from '../sharing/views/sharing-texts';
+import { RideContacts } from './RideContacts';
+
+/** The contacts in the ride's header, folded away until the rider wants them. The modern design has a section for them. */
+export function ShareWithContacts({ bookingId }: { bookingId: string }) {
+  const theme = useTheme();
+  const { ride } = useRide(bookingId);
+  const { flowConfig, uiConfig } = useAppSelector(selectAppConfig);
+  const hasContacts = useAppSelector(state => selectEmergencyContacts(state).length > 0);
+  const [isAccordionOpen, setIsAccordionOpen] = useState(false);
+  const isOffered = flowConfig.enableShareRide && uiConfig.rideConfirmedVariants.sharedRide !== 'modern';
+  if (!isOffered || !hasContacts || ride?.status !== 'INPROGRESS') return null;
+  return (
+    <View style={theme.style('px-3 rounded-2xl border border-line')}>
+      <Pressable
+        {...named('ride_confirmed_share_contacts')}
+        accessibilityRole="button"
+        aria-expanded={isAccordionOpen}
+        onPress={() => setIsAccordionOpen(!isAccordionOpen)}
+        style={theme.style('flex-row items-center gap-2.5 h-11')}
+      >
+        <LineIcon name="share" size={18} />
+        <Text textKey={sharingTexts.ShareRideWithContacts} type="body-1" style={theme.style('flex-1')} />
+        <LineIcon name={isAccordionOpen ? 'minus' : 'plus'} size={18} color={theme.muted} />
+      </Pressable>
+      {isAccordionOpen && <RideContacts rideId={ride.id} />}
+    </View>
+  );
+}

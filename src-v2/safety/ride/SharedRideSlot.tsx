@@ -1,0 +1,51 @@
+import { View } from 'react-native';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { UtilityBanner } from '@/design/lists/UtilityBanner';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useRide } from '@/ride/trip/use-ride';
+import { useSafetyStageReturn } from '../contacts/use-safety-stage-return';
+import { SharedRides } from '../follow/SharedRides';
+import { sharingTexts as texts } from '../sharing/views/sharing-texts';
+import { toolIcons } from '../tool-icons';
+import { RideContacts } from './RideContacts';
+
+const EnrouteHeader = () => (
+  <View>
+    <Text textKey={texts.EnrouteToDestination} type="subhead" tone="success" accessibilityRole="header" />
+    <Text textKey={texts.notifyTrustedContactsWhenInNeed} type="body" tone="muted" />
+  </View>
+);
+
+const SetupContactsCTA = ({ onPress }: { onPress(): void }) => (
+  <UtilityBanner
+    titleTextKey={texts.setUpemergencyContact}
+    titleTextStyleFontSize={14}
+    titleTextFontWeight="600"
+    LeftIcon={<LineIcon name={toolIcons.addContact} />}
+    marginBottom={0}
+    onPress={onPress}
+  />
+);
+
+function ModernSharedRideSection({ rideId }: { rideId: string }) {
+  const theme = useTheme();
+  const hasContacts = useAppSelector(state => selectEmergencyContacts(state).length > 0);
+  const onSetupContactsPress = useSafetyStageReturn();
+  return (
+    <View testID="trusted-contacts-section" style={theme.style('gap-3')}>
+      <EnrouteHeader />
+      {hasContacts ? <RideContacts rideId={rideId} /> : <SetupContactsCTA onPress={onSetupContactsPress} />}
+    </View>
+  );
+}
+
+/** The people around a ride: on board in the modern design the rider's contacts, else those whom the rider follows. */
+export function SharedRideSlot({ bookingId }: { bookingId: string }) {
+  const { ride } = useRide(bookingId);
+  const isModern = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants.sharedRide === 'modern';
+  return isModern && ride?.status === 'INPROGRESS' ? <ModernSharedRideSection rideId={ride.id} /> : <SharedRides />;
+}
