@@ -18,7 +18,7 @@ const taps: [sample: string, reason: RegExp][] = [
   ['bus', /live_journey/],
   ['followChat', /followRide_ride|no_matching_followed_ride/],
   ['sharedRide', /followRide_ride|no_matching_followed_ride/],
-  ['sos', /followRide_sos|screen_unavailable/],
+  ['sos', /followRide_sos/],
   ['supportChat', /support_chat|screen_unavailable/],
   ['sosResolved', /opens_app_only/],
   ['reward', /opens_app_only/],

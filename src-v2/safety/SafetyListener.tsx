@@ -1,4 +1,3 @@
-import { useFollowerPushes } from './follow/use-follower-pushes';
 import { useEffect } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
@@ -7,6 +6,7 @@ import { releaseFront } from '@/app/routes/hold-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { useFollowerPushes } from './follow/use-follower-pushes';
 import { useQuickSOS, useShakeDetector } from './gestures/use-gestures';
 import { finishRecording } from './recording/safety-recorder';
 import { useEmergencySettings } from './settings/emergency-settings-api';

@@ -1,8 +1,8 @@
-import type { EndInfo } from './follow/EndInfoScreen';
-import type { Follower } from './follow/follow-ride-api';
 import { optional, record, withDefault } from '@/api/codec/record';
 import { boolean, text } from '@/api/codec/scalars';
 import { declareScreens } from '@/app/routes/declare-screens';
+import type { EndInfo } from './follow/EndInfoScreen';
+import type { Follower } from './follow/follow-ride-api';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
@@ -43,7 +43,12 @@ export const safetyScreens = declareScreens({
     outsideParams: record({
       mode: text,
       defaultFollower: optional(
-        record({ personId: text, bookingId: optional(text), name: optional(text), mobileNumber: optional(text) }),
+        record({
+          personId: text,
+          bookingId: optional(text),
+          name: optional(text),
+          mobileNumber: optional(text),
+        }),
       ),
       sosId: optional(text),
       shouldOpenChat: optional(boolean),

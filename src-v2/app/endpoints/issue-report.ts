@@ -1,6 +1,5 @@
 import { url } from '../http/address';
 import { api } from '../http/api';
-import type { LanguageName } from '../session/languages';
 
 const issueLanguages: Partial<Record<string, string>> = {
   HINDI: 'hi',
@@ -14,7 +13,7 @@ const issueLanguages: Partial<Record<string, string>> = {
 };
 
 /** The language in which support answers. */
-export const mapToIssueLanguage = (language: LanguageName | undefined) => issueLanguages[language ?? ''] ?? 'en';
+export const mapToIssueLanguage = (language: string | undefined) => issueLanguages[language ?? ''] ?? 'en';
 
 export const issueReportApi = api.injectEndpoints({
   endpoints: build => ({

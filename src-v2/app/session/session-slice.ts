@@ -78,6 +78,8 @@ export const sessionSlice = createSlice({
       setRedbusWebviewUrl: 'redbusWebviewUrl',
       setRefetchJourneys: 'refetchJourneys',
       setRetrySearch: 'retrySearch',
+      setHasSafetyBannerShown: 'hasSafetyBannerShown',
+      setHasSafetyIntroModalShown: 'hasSafetyIntroModalShown',
       setRideCheckType: 'rideChecksType',
       setRideDuration: 'rideDuration',
       setRidePackages: 'rentalIntercityPackages',

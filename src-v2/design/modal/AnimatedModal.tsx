@@ -1,4 +1,3 @@
-import { onClearFront } from '@/app/routes/hold-front';
 import { Portal } from '@gorhom/portal';
 import { type ReactNode, useEffect, useEffectEvent, useId, useState } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
@@ -14,6 +13,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
+import { onClearFront } from '@/app/routes/hold-front';
 import { Pressable } from '../press/pressables';
 import { ClosePopupBtn } from '../sheet/ClosePopupBtn';
 import { SheetDialog } from '../sheet/SheetDialog';

@@ -1,4 +1,3 @@
-import { onClearFront } from '@/app/routes/hold-front';
 import {
   type BottomSheetBackdropProps,
   BottomSheetModal,
@@ -8,6 +7,7 @@ import {
 } from '@gorhom/bottom-sheet';
 import { type ReactElement, type ReactNode, type RefObject, useEffect, useEffectEvent } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { onClearFront } from '@/app/routes/hold-front';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
 import { useThemeColors } from '../tokens/use-theme-colors';
 import { BottomSheetBackdrop, GradientBottomSheetBackdrop } from './BottomSheetBackdrop';

@@ -1,8 +1,8 @@
-import { selectFollowers } from '@/app/rider/user-selectors';
 import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorhom/bottom-sheet';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { selectFollowers } from '@/app/rider/user-selectors';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectCityConfig } from '@/config/selectors';

@@ -25,8 +25,11 @@ export function RideCheckAlerts({ bookingId }: { bookingId: string }) {
   }, [booking, checks]);
 
   const isInProgress = ride?.status === 'INPROGRESS';
-  const isBeforeStart = !!ride && !isInProgress && ['CONFIRMED', 'TRIP_ASSIGNED'].includes(booking?.status ?? '');
-  const due = checks ? dueRideCheck(checks, { isBeforeStart, isInProgress, showACRidePopup }) : RideChecksType.None;
+  const isBeforeStart =
+    !!ride && !isInProgress && ['CONFIRMED', 'TRIP_ASSIGNED'].includes(booking?.status ?? '');
+  const due = checks
+    ? dueRideCheck(checks, { isBeforeStart, isInProgress, showACRidePopup })
+    : RideChecksType.None;
   // A code that ran out just as a driver took it is no reason to cancel the ride.
   const alert = kind === RideChecksType.OtpRideExpired && ride ? undefined : getRideData(kind);
   useEffect(() => {

@@ -47,7 +47,8 @@ const alerts: Partial<Record<RideChecksType, SafetyAlertData>> = {
   [RideChecksType.RideDeviation]: {
     ...areYouSafe,
     titleTextKey: texts.Routedeviationdetected,
-    descriptionTextKey: texts.WenoticedyourdriverhastakenadifferentrouteAreyoufeelingsafeonyourtrip_QuestionMark,
+    descriptionTextKey:
+      texts.WenoticedyourdriverhastakenadifferentrouteAreyoufeelingsafeonyourtrip_QuestionMark,
   },
   [RideChecksType.TollExcluded]: {
     titleTextKey: texts.TollChargesareNOTincludedinyourFinalFare,
@@ -103,7 +104,9 @@ function SafetyHelpOptions({ bookingId, onClose }: AlertProps) {
       icon: <LineIcon name={toolIcons.police} color={theme.danger} />,
       titleTextKey: sosConfig.enableSos ? texts.HelpRaiseSos : texts.HelpOpenTools,
       descriptionTextKey: texts.HelpRaiseSosHint,
-      onPress: needsHelp(() => (sosConfig.enableSos ? activateSos('safety_alert', ride()) : navigate('safetyTools', { bookingId }))),
+      onPress: needsHelp(() =>
+        sosConfig.enableSos ? activateSos('safety_alert', ride()) : navigate('safetyTools', { bookingId }),
+      ),
     },
   ];
   return (
@@ -114,9 +117,17 @@ function SafetyHelpOptions({ bookingId, onClose }: AlertProps) {
 }
 
 async function cancelExpiredRide(bookingId: string) {
-  const data = { additionalInfo: 'Otp Ride Expired', reallocate: false, reasonCode: 'OTP_RIDE_EXPIRED', reasonStage: 'OnAssign' } as const;
-  const { error } = await dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data }, { track: false }));
-  if (error && !isBookingAlreadyCancelledError(error)) showToast(texts.ExpiredBookingNotCancelled, { tone: 'danger' });
+  const data = {
+    additionalInfo: 'Otp Ride Expired',
+    reallocate: false,
+    reasonCode: 'OTP_RIDE_EXPIRED',
+    reasonStage: 'OnAssign',
+  } as const;
+  const { error } = await dispatch(
+    bookingApi.endpoints.cancelBooking.initiate({ bookingId, data }, { track: false }),
+  );
+  if (error && !isBookingAlreadyCancelledError(error))
+    showToast(texts.ExpiredBookingNotCancelled, { tone: 'danger' });
   else returnHome(bookingId, 'otp_ride_expired');
 }
 
@@ -138,7 +149,12 @@ export function SafetyAlertModal({ kind, bookingId, onClose }: AlertProps & { ki
   return (
     <SheetFrame testID="safety-alert">
       <View style={theme.style('flex-row items-center gap-3')}>
-        <Text textKey={alert.titleTextKey} type="title-3" accessibilityRole="header" style={theme.style('flex-1')} />
+        <Text
+          textKey={alert.titleTextKey}
+          type="title-3"
+          accessibilityRole="header"
+          style={theme.style('flex-1')}
+        />
         {alert.dismissable && (
           <Button
             {...named('safety_modal_close')}

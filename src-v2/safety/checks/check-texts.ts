@@ -17,7 +17,8 @@ export const checkTexts = defineTexts({
   CancelExpiredBooking: 'Cancel booking',
   ExpiredBookingNotCancelled: 'We couldn’t cancel the booking. Please try again.',
   TollChargesareNOTincludedinyourFinalFare: 'Toll charges are not included in your final fare',
-  Pleasepayitseparatelytothedriveronlyifatollwascrossed: 'Please pay them to the driver separately, and only if a toll was crossed.',
+  Pleasepayitseparatelytothedriveronlyifatollwascrossed:
+    'Please pay them to the driver separately, and only if a toll was crossed.',
 
   HasYourDriverSetTheACAsPerYourPreference: 'Has your driver set the AC as you like it?',
   DoYouWantToReportThisIssue: 'Do you want to report this issue?',

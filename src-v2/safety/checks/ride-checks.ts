@@ -7,10 +7,20 @@ import type { RideChecks } from '@/ride/booking/store/booking-record';
 import { selectBookingWithId } from '@/ride/booking/store/booking-selectors';
 import { bookingActions } from '@/ride/booking/store/booking-slice';
 
-const { AcVehicle, TollIncluded, Parking, TollAndParkingIncluded, DriverDemandExtra, VehicleCleanliness, None } =
-  RideChecksType;
+const {
+  AcVehicle,
+  TollIncluded,
+  Parking,
+  TollAndParkingIncluded,
+  DriverDemandExtra,
+  VehicleCleanliness,
+  None,
+} = RideChecksType;
 
-export function buildInitialRideChecks({ estimatedFareBreakup, isAirConditioned }: BookingAPIEntity): RideChecks {
+export function buildInitialRideChecks({
+  estimatedFareBreakup = [],
+  isAirConditioned,
+}: BookingAPIEntity): RideChecks {
   const has = (line: string) => estimatedFareBreakup.some(({ description }) => description === line);
   const [hasToll, hasParking] = [has('TOLL_CHARGES'), has('PARKING_CHARGE')];
   return {
@@ -57,7 +67,10 @@ interface RidePhase {
 }
 
 /** The one check of the fare or the vehicle that is due now. */
-export function dueRideCheck(checks: RideChecks, { isBeforeStart, isInProgress, showACRidePopup }: RidePhase) {
+export function dueRideCheck(
+  checks: RideChecks,
+  { isBeforeStart, isInProgress, showACRidePopup }: RidePhase,
+) {
   const [hasToll, hasParking] = [checks.toll === TollIncluded, checks.parking === Parking];
   if (isInProgress) return showACRidePopup && checks.acVehicle === AcVehicle ? AcVehicle : None;
   if (!isBeforeStart) return None;

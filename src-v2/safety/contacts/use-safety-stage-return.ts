@@ -1,6 +1,6 @@
-import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useEffect, useRef } from 'react';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { showToast } from '@/design/toast/show-toast';
 import { openTrustedContacts } from '../open-safety-setup';

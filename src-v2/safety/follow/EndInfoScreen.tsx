@@ -23,7 +23,11 @@ export function EndInfoScreen(end: EndInfo) {
   const theme = useTheme();
   const arrival = 'name' in end ? end : undefined;
   return (
-    <Screen testID="end-info" header={null} footer={<Button {...named('end-info-done')} textKey="Done" onPress={goBack} />}>
+    <Screen
+      testID="end-info"
+      header={null}
+      footer={<Button {...named('end-info-done')} textKey="Done" onPress={goBack} />}
+    >
       <View style={theme.style('grow justify-center')}>
         <View>
           <StateView
@@ -35,7 +39,11 @@ export function EndInfoScreen(end: EndInfo) {
           />
         </View>
         {!!arrival?.originTitle && arrival.destinationStops.length > 0 && (
-          <CardRideDetails originTitle={arrival.originTitle} originAddress={arrival.originAddress} stops={arrival.destinationStops} />
+          <CardRideDetails
+            originTitle={arrival.originTitle}
+            originAddress={arrival.originAddress}
+            stops={arrival.destinationStops}
+          />
         )}
       </View>
     </Screen>

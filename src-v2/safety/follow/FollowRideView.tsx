@@ -31,7 +31,16 @@ function PositionAge({ seenAt }: { seenAt: SeenAt }) {
     const seconds = typeof seenAt === 'number' ? Math.floor((Date.now() - seenAt) / 1000) : 0;
     return seconds >= OLD_AFTER_SECONDS ? formatTimeFromSeconds(seconds, seconds >= 60) : undefined;
   });
-  if (age) return <Text testID="position-age" textKey={texts.FollowedPositionAge} args={[age]} type="body-1" tone="warning" />;
+  if (age)
+    return (
+      <Text
+        testID="position-age"
+        textKey={texts.FollowedPositionAge}
+        args={[age]}
+        type="body-1"
+        tone="warning"
+      />
+    );
   return seenAt ? (
     <Text textKey={texts.FollowedPositionIsLive} type="body-1" tone="success" />
   ) : (
@@ -56,7 +65,13 @@ interface FollowRideViewProps {
 }
 
 /** The panel over the map of somebody whom the rider follows, with the chat. */
-export function FollowRideView({ person, followRideSosStatus, shouldOpenChat, onChatOpened, ...props }: FollowRideViewProps) {
+export function FollowRideView({
+  person,
+  followRideSosStatus,
+  shouldOpenChat,
+  onChatOpened,
+  ...props
+}: FollowRideViewProps) {
   const t = useTranslate();
   const { kind, subjectId, partnerId } = props.chat;
   const [sessionId, setSessionId] = useState<string>();

@@ -32,11 +32,17 @@ interface ChatRequested {
   onChatOpened(): void;
 }
 
-function FollowRideScreen({ follower, bookingId, ...chatRequest }: { follower: Follower; bookingId: string } & ChatRequested) {
+function FollowRideScreen({
+  follower,
+  bookingId,
+  ...chatRequest
+}: { follower: Follower; bookingId: string } & ChatRequested) {
   const { mapRef } = use(MapContext);
   const { booking, ride, rideId } = useRide(bookingId);
   const isNamedInFull = !!follower.name && !!follower.mobileNumber;
-  const { data: customer } = useFollowRideRideIdCustomerDetailsGetQuery(rideId && !isNamedInFull ? { rideId } : skipToken);
+  const { data: customer } = useFollowRideRideIdCustomerDetailsGetQuery(
+    rideId && !isNamedInFull ? { rideId } : skipToken,
+  );
   const name = follower.name ?? customer?.customerName ?? '';
   const [camera] = useState(() => createRideCamera(() => mapRef.current));
   const { lastSeenAt } = useDriverTracking(bookingId, rideId, camera);
@@ -60,7 +66,12 @@ function FollowRideScreen({ follower, bookingId, ...chatRequest }: { follower: F
         <SafetyCard>
           <View style={{ paddingVertical: 8 }}>
             <Text textWithoutTranslation={ride.vehicleNumber} type="callout" />
-            <Text textKey={followTexts.FollowedVehicle} args={[ride.vehicleModel, ride.driverName]} type="body-4" tone="muted" />
+            <Text
+              textKey={followTexts.FollowedVehicle}
+              args={[ride.vehicleModel, ride.driverName]}
+              type="body-4"
+              tone="muted"
+            />
           </View>
         </SafetyCard>
       )}
@@ -82,7 +93,9 @@ function FollowLocationScreen({ sosId, ...chatRequest }: { sosId: string } & Cha
     if (lacksName && tracking?.status === 'Pending') void rememberSosFollower(sosId);
   }, [lacksName, tracking, sosId]);
 
-  const followRideSosStatus = followRideSosStatusOf(tracking?.sosState === 'SosActive' ? tracking.status : undefined);
+  const followRideSosStatus = followRideSosStatusOf(
+    tracking?.sosState === 'SosActive' ? tracking.status : undefined,
+  );
   const isSafe = followRideSosStatus === FollowRideSosOptions.SAFE;
   useEffect(() => (isSafe ? () => forgetSosFollower(sosId) : undefined), [isSafe, sosId]);
 
@@ -100,7 +113,12 @@ function FollowLocationScreen({ sosId, ...chatRequest }: { sosId: string } & Cha
 }
 
 /** Follows somebody's ride, or their live location outside one, through an SOS to the end. */
-export function FollowRideWrapper({ mode, defaultFollower, sosId, shouldOpenChat = false }: ScreenProps<'followRide'>) {
+export function FollowRideWrapper({
+  mode,
+  defaultFollower,
+  sosId,
+  shouldOpenChat = false,
+}: ScreenProps<'followRide'>) {
   const setParams = useSetParams<'followRide'>();
   const here = useAppSelector(selectCurrentLocationCoords)?.coords;
   const currentFollower = useAppSelector(selectCurrentFollower) as Follower | undefined;
@@ -108,7 +126,8 @@ export function FollowRideWrapper({ mode, defaultFollower, sosId, shouldOpenChat
   const chatRequest = { shouldOpenChat, onChatOpened: () => setParams({ shouldOpenChat: false }) };
 
   const subject = mode === 'RIDE' ? follower?.bookingId : sosId;
-  if (!subject) return <EndInfoScreen mainTextKey={mode === 'RIDE' ? 'RideNotFound' : 'LocationSharingNotFound'} />;
+  if (!subject)
+    return <EndInfoScreen mainTextKey={mode === 'RIDE' ? 'RideNotFound' : 'LocationSharingNotFound'} />;
   return (
     <View style={{ flex: 1, overflow: 'hidden' }}>
       <MapProvider key={subject} mapId="MapUserLocationTracking" initialCoordinate={here}>

@@ -23,7 +23,9 @@ export function SafetyToolsPill({ rideId }: { rideId?: string }) {
     dial(number);
     if (!rideId || hasRaisedSos.current) return;
     hasRaisedSos.current = true;
-    hasRaisedSos.current = !!(await quietly('Error in create sos api', () => requestSosForFollowedRide(rideId, flow)));
+    hasRaisedSos.current = !!(await quietly('Error in create sos api', () =>
+      requestSosForFollowedRide(rideId, flow),
+    ));
   }
   return (
     <View style={theme.style('gap-2')}>

@@ -1,8 +1,8 @@
+import { itemsOf } from '@/api/codec/decoder';
 import { decodeFollowRideCustomerDetailsRes, decodeSosTrackingDetailsRes } from '@/api/entities/rider/safety';
 import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
-import { itemsOf } from '@/api/codec/decoder';
 import { api } from '@/app/http/api';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
@@ -46,6 +46,8 @@ export const followRideApi = api.injectEndpoints({
   }),
 });
 
-export const { useSosTrackingDetailsSosIdGetQuery, useFollowRideRideIdCustomerDetailsGetQuery } = followRideApi;
+export const { useSosTrackingDetailsSosIdGetQuery, useFollowRideRideIdCustomerDetailsGetQuery } =
+  followRideApi;
 
-export const refreshFollowers = () => void dispatch(followRideApi.endpoints.followRide.initiate(undefined, { track: false }));
+export const refreshFollowers = () =>
+  void dispatch(followRideApi.endpoints.followRide.initiate(undefined, { track: false }));

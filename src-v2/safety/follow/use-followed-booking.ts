@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { usePolling } from '@/app/async/use-polling';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { replace } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { selectBookingWithId } from '@/ride/booking/store/booking-selectors';
@@ -18,6 +19,8 @@ function end(info: EndInfo) {
 /** Keeps somebody else's booking in the store while it is followed, and leaves the screen when the ride is over. */
 export function useFollowedBooking(bookingId: string, name: string, isInFront: boolean) {
   useEffect(() => {
+    // A rider can be their own contact, and must not lose their ride over it.
+    if (selectActiveBookingIds(store.getState()).includes(bookingId)) return;
     dispatch(bookingActions.setIsFollowed({ id: bookingId, payload: true }));
     return () => void dispatch(forgetBooking({ id: bookingId }));
   }, [bookingId]);
@@ -26,7 +29,8 @@ export function useFollowedBooking(bookingId: string, name: string, isInFront: b
     dispatch(bookingActions.setBookingData({ id: bookingId, payload: booking }));
     // Nobody is told that a friend has arrived safely while their SOS is open.
     if (followRideSosStatusOf(booking.sosStatus) === FollowRideSosOptions.TRIGGERED) return;
-    if (booking.status === 'CANCELLED' || booking.status === 'REALLOCATED') end({ mainTextKey: 'RideNotFound' });
+    if (booking.status === 'CANCELLED' || booking.status === 'REALLOCATED')
+      end({ mainTextKey: 'RideNotFound' });
     if (booking.status !== 'COMPLETED') return;
     const { bookedSource, bookedStops } = selectBookingWithId(store.getState(), bookingId);
     end({
@@ -37,7 +41,8 @@ export function useFollowedBooking(bookingId: string, name: string, isInFront: b
   }
 
   usePolling({
-    callApiFn: (id: string) => dispatch(followRideApi.endpoints.getFollowedBooking.initiate(id, untracked)).unwrap(),
+    callApiFn: (id: string) =>
+      dispatch(followRideApi.endpoints.getFollowedBooking.initiate(id, untracked)).unwrap(),
     params: bookingId,
     pollingInterval: POLL_MS,
     postApiCall: take,

@@ -45,7 +45,8 @@ export function useSosLocationTracking(sosId: string, name: string, isInFront: b
   }
 
   usePolling({
-    callApiFn: (id: string) => dispatch(sosCalls.sosSosIdTrackingGet.initiate({ sosId: id }, untracked)).unwrap(),
+    callApiFn: (id: string) =>
+      dispatch(sosCalls.sosSosIdTrackingGet.initiate({ sosId: id }, untracked)).unwrap(),
     params: sosId,
     pollingInterval: POLL_MS,
     postApiCall(answer) {

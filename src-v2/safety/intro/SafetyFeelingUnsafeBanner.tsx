@@ -29,9 +29,15 @@ export function SafetyFeelingUnsafeBanner({ onClose }: { onClose(): void }) {
     <View pointerEvents="box-none" style={{ position: 'absolute', top: 54, end: 0, width, zIndex: 1000 }}>
       <View
         pointerEvents="none"
-        style={[theme.style('absolute -top-1.5 w-4 h-4 bg-inverse'), { end: 42, transform: [{ rotate: '45deg' }] }]}
+        style={[
+          theme.style('absolute -top-1.5 w-4 h-4 bg-inverse'),
+          { end: 42, transform: [{ rotate: '45deg' }] },
+        ]}
       />
-      <View pointerEvents="none" style={[theme.style('py-3 ps-4 pe-11 rounded-xl bg-inverse'), floatingShadow]}>
+      <View
+        pointerEvents="none"
+        style={[theme.style('py-3 ps-4 pe-11 rounded-xl bg-inverse'), floatingShadow]}
+      >
         <Text textKey={texts.FeelingUnsafeWeGotYouCovered} type="body-1" tone="onInverse" />
       </View>
       <Pressable

@@ -56,4 +56,6 @@ export function SafetyIntroSheet({ onClose }: { onClose(): void }) {
 
 /** Introduces the safety features at the first visit to their setup, and never again. */
 export const SafetyIntroModal = () =>
-  useAppSelector(({ session }) => session.hasSafetyIntroModalShown) ? null : <SafetyIntroSheet onClose={close} />;
+  useAppSelector(({ session }) => session.hasSafetyIntroModalShown) ? null : (
+    <SafetyIntroSheet onClose={close} />
+  );

@@ -15,8 +15,13 @@ import { dial } from '../sos/dial';
 /** The contact who has written last; nobody until a message has come. */
 function selectLastWriter(state: AppState, rideId: string) {
   const written = selectEmergencyContacts(state).flatMap(contact => {
-    const { messages, currentUser } = selectChatSessionWithId(state, rideChatChannelId(rideId, contact.contactPersonId ?? ''));
-    return Object.values(messages).flatMap(({ sentBy, timestamp }) => (sentBy === currentUser ? [] : { contact, timestamp }));
+    const { messages, currentUser } = selectChatSessionWithId(
+      state,
+      rideChatChannelId(rideId, contact.contactPersonId ?? ''),
+    );
+    return Object.values(messages).flatMap(({ sentBy, timestamp }) =>
+      sentBy === currentUser ? [] : { contact, timestamp },
+    );
   });
   return written.sort((a, b) => b.timestamp - a.timestamp)[0]?.contact;
 }

@@ -31,7 +31,8 @@ export function RideContacts({ rideId }: { rideId: string }) {
   const [sharingWith, setSharingWith] = useState<string>();
   const rows = updateLiveSharingWithNewEmergencyContacts(contacts, stored ?? [], night);
   useEffect(() => {
-    if (JSON.stringify(rows) !== JSON.stringify(stored)) dispatch(sessionActions.setLiveSharingEmergencyContacts(rows));
+    if (JSON.stringify(rows) !== JSON.stringify(stored))
+      dispatch(sessionActions.setLiveSharingEmergencyContacts(rows));
   }, [rows, stored]);
 
   // Somebody without the app gets the link instead.
@@ -55,7 +56,15 @@ export function RideContacts({ rideId }: { rideId: string }) {
             mobileNumber={dialableNumberOf(contact)}
             index={index}
             sharingStatus={isShared ? t(sharingTexts.RideIsShared) : undefined}
-            shareButton={!isShared && <ShareWithButton name={name} isLoading={sharingWith === mobileNumber} shareOnPress={() => share(contact)} />}
+            shareButton={
+              !isShared && (
+                <ShareWithButton
+                  name={name}
+                  isLoading={sharingWith === mobileNumber}
+                  shareOnPress={() => share(contact)}
+                />
+              )
+            }
             chat={sessionId ? { sessionId, chatOnPress: () => handleChatPress(contact) } : undefined}
           />
         );

@@ -47,5 +47,9 @@ function ModernSharedRideSection({ rideId }: { rideId: string }) {
 export function SharedRideSlot({ bookingId }: { bookingId: string }) {
   const { ride } = useRide(bookingId);
   const isModern = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants.sharedRide === 'modern';
-  return isModern && ride?.status === 'INPROGRESS' ? <ModernSharedRideSection rideId={ride.id} /> : <SharedRides />;
+  return isModern && ride?.status === 'INPROGRESS' ? (
+    <ModernSharedRideSection rideId={ride.id} />
+  ) : (
+    <SharedRides />
+  );
 }

@@ -28,7 +28,8 @@ export const updateLiveSharingWithNewEmergencyContacts = (
 ) =>
   transformEmergencyContactsToLiveSharing(contacts, night).map(row => ({
     ...row,
-    isRideShared: row.isRideShared || rows.some(old => old.isRideShared && old.mobileNumber === row.mobileNumber),
+    isRideShared:
+      row.isRideShared || rows.some(old => old.isRideShared && old.mobileNumber === row.mobileNumber),
   }));
 
 /** Lets a contact follow the running ride. It counts as shared only once the backend has taken it. */

@@ -1,6 +1,10 @@
 import { RideChecksType } from '@/app/session/session-enums';
 import { Banner } from '@/safety/checks/banners/Banner';
-import { bannerRegistry, nonAcBannerConfig, tollNotIncludedBannerConfig } from '@/safety/checks/banners/banner-configs';
+import {
+  bannerRegistry,
+  nonAcBannerConfig,
+  tollNotIncludedBannerConfig,
+} from '@/safety/checks/banners/banner-configs';
 import { SafetyAlertModal } from '@/safety/checks/SafetyAlertModal';
 import { Specimens } from '../Specimens';
 

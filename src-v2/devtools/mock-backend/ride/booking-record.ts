@@ -1,9 +1,9 @@
-import { roadCharges } from '../safety/road-charges';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { fareChangeOf } from '../choose-ride/fare-extras';
 import { hasAutos } from '../city/served-cities';
 import { mockClock } from '../mock-clock';
 import { mockAlarms } from '../safety/mock-alarms';
+import { roadCharges } from '../safety/road-charges';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
 import { fareOf, moneyOf } from './estimates';

@@ -1,16 +1,16 @@
-import { createRoute } from '../mock-routes';
-import { sendPush } from '../pushes/send-push';
-import { storedRecord } from '../stored-record';
-import { friend, friendRoutes } from './mock-friend';
-import { chargesOnTheRoad } from './road-charges';
 import { navigate } from '@/app/routes/navigate';
 import { everyEdition } from '@/config/remote-defaults/every-edition';
 import type { MockFeature, Story } from '../mock-feature';
+import { createRoute } from '../mock-routes';
 import { button, readout } from '../panel-controls';
+import { sendPush } from '../pushes/send-push';
 import { startMockRide } from '../ride/ride-stories';
+import { storedRecord } from '../stored-record';
 import { emergencySettingsRoutes, haveContacts } from './emergency-settings';
 import { type MockAlarm, mockAlarms } from './mock-alarms';
+import { friend, friendRoutes } from './mock-friend';
 import { dialled, installMockPhone, shakePhone } from './mock-phone';
+import { chargesOnTheRoad } from './road-charges';
 import { safetyFlow, sosRoutes } from './sos-routes';
 
 function describe({ sosState, flow, status, rideId, positionCount, uploads, notified }: MockAlarm) {
@@ -80,7 +80,12 @@ const stories: Story[] = [
   },
   { id: 'ride-checks', title: 'A cab ride with questions', hint: 'Pull the sheet up', prepare: cabRide },
   { id: 'ride-checks-delhi', title: 'The same in Delhi', city: 'delhi', prepare: cabRide },
-  { id: 'follow', title: 'Follow a friend’s ride', hint: 'Press the card; the friend’s buttons are below', prepare: friend.sharesRide },
+  {
+    id: 'follow',
+    title: 'Follow a friend’s ride',
+    hint: 'Press the card; the friend’s buttons are below',
+    prepare: friend.sharesRide,
+  },
 ];
 
 export const safetyMock: MockFeature = {
@@ -128,6 +133,8 @@ export const safetyMock: MockFeature = {
   },
   stories,
   controls: {
+    rideAlert,
+    friend: (deed: keyof typeof friend) => friend[deed](),
     shakePhone,
     resolveAlarms: resolveAll,
     alarms: mockAlarms.list,

@@ -1,4 +1,3 @@
-import { friendsPosition } from './mock-friend';
 import { itemsOf } from '@/api/codec/decoder';
 import { decodeSosLocationRes, type SosType } from '@/api/entities/rider/sos';
 import { mockUploads } from '../files/mock-uploads';
@@ -7,6 +6,7 @@ import { mockRider } from '../mock-rider';
 import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { mockChoice } from '../panel-controls';
 import { type MockAlarm, mockAlarms } from './mock-alarms';
+import { friendsPosition } from './mock-friend';
 
 export const safetyFlow = mockChoice('safetyFlow', 'An SOS goes to', {
   DEFAULT: 'The safety team',
@@ -81,7 +81,10 @@ export const sosRoutes = [
     return done;
   }),
   alarmRoute('GET', '/sos/:sosId/tracking', alarm => ({
- currentLocation: friendsPosition(alarm) ?? alarm.currentLocation, sosState: alarm.sosState, status: alarm.status })),
+    currentLocation: friendsPosition(alarm) ?? alarm.currentLocation,
+    sosState: alarm.sosState,
+    status: alarm.status,
+  })),
   alarmRoute('POST', '/sos/:sosId/tracking', ({ id, positionCount }, { body }) => {
     mockAlarms.change(id, { currentLocation: positionIn(body), positionCount: positionCount + 1 });
     return done;

@@ -1,6 +1,6 @@
-import type { RideChecksType } from '@/app/session/session-enums';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { LocationObject } from '@/app/session/places';
+import type { RideChecksType } from '@/app/session/session-enums';
 
 /** The rider's answer to the first of two questions about the ride. */
 export const BannerResponse = { Yes: 'Yes', No: 'No' } as const;

@@ -1,7 +1,7 @@
-import { ShareWithContacts } from '@/safety/ride/ShareWithContacts';
 import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { ShareWithContacts } from '@/safety/ride/ShareWithContacts';
 import { RideStatus } from '../stage/ride-status';
 import { isStageInGroup, mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
 import { useRide } from '../use-ride';

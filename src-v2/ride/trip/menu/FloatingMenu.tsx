@@ -104,7 +104,9 @@ export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps
       {showDirectionsButton && (
         <DirectionsButton handleOnDirectionsPress={withHaptic(handlePickupDirectionsPress)} />
       )}
-      {showShareButton && <ShareButton handleOnPressShare={withHaptic(() => openRideSheet('liveTracking'))} />}
+      {showShareButton && (
+        <ShareButton handleOnPressShare={withHaptic(() => openRideSheet('liveTracking'))} />
+      )}
     </Animated.View>
   );
 }

@@ -1,4 +1,3 @@
-import { FirstRideSafetyBanner } from '@/safety/intro/SafetyFeelingUnsafeBanner';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { useAppSelector } from '@/app/store/hooks';
@@ -15,6 +14,7 @@ import { defineTexts } from '@/i18n/define-texts';
 import type { AnyTextKey } from '@/i18n/translate';
 import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
 import { WalkToPickupButton } from '../../booking/walk/WalkDirections';
+import { FirstRideSafetyBanner } from '@/safety/intro/SafetyFeelingUnsafeBanner';
 import { driverNumbersOf } from '../call/driver-numbers';
 import { onSafetyBtnClick } from '../open-safety';
 import { isSosRunning } from '../sos-running';

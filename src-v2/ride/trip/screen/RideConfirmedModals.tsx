@@ -1,10 +1,10 @@
-import { RideCheckAlerts } from '@/safety/checks/RideCheckAlerts';
-import { ContactChat } from '@/safety/ride/ContactChat';
-import { LiveTrackingModal } from '@/safety/ride/LiveTrackingModal';
 import type { ComponentType } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { RideCheckAlerts } from '@/safety/checks/RideCheckAlerts';
+import { ContactChat } from '@/safety/ride/ContactChat';
+import { LiveTrackingModal } from '@/safety/ride/LiveTrackingModal';
 import { CancelRide } from '../../booking/cancel/CancelRide';
 import { ChangeServiceTierSheet } from '../changes/ChangeServiceTierSheet';
 import { StopSheet } from '../changes/StopSheet';

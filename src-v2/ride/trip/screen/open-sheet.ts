@@ -4,7 +4,16 @@ import { type AppState, addSlice, dispatch } from '@/app/store/store';
 
 /** The sheets that open over the ride screen. */
 export type RideSheetName =
-  'chat' | 'details' | 'tier' | 'stop' | 'insurance' | 'waitTimer' | 'cancel' | 'rateCard' | 'booking' | 'liveTracking';
+  | 'chat'
+  | 'details'
+  | 'tier'
+  | 'stop'
+  | 'insurance'
+  | 'waitTimer'
+  | 'cancel'
+  | 'rateCard'
+  | 'booking'
+  | 'liveTracking';
 
 const openSheetSlice = createSlice({
   name: 'rideSheet',

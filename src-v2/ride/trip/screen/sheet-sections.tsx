@@ -1,5 +1,3 @@
-import { RideCheckBanner } from '@/safety/checks/banners/RideCheckBanner';
-import { SharedRideSlot } from '@/safety/ride/SharedRideSlot';
 import type { ComponentType } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import type { RideStartSection } from '@/config/editions/defaults/ride-ui';
@@ -7,6 +5,8 @@ import { selectAppConfig } from '@/config/selectors';
 import { FeedbackSlot } from '../../after/feedback-questions/FeedbackSlot';
 import { TipCardSlot } from '../../after/tip/TipCardSlot';
 import { RidePickupInstructions } from '../../pickup-note/RidePickupInstructions';
+import { RideCheckBanner } from '@/safety/checks/banners/RideCheckBanner';
+import { SharedRideSlot } from '@/safety/ride/SharedRideSlot';
 import { BetterDriverSearchButton } from '../better-driver/BetterDriverSearchButton';
 import { NumberConsentNotice } from '../consent/NumberConsentNotice';
 import { ChatSection } from '../details/ChatSection';

@@ -3,8 +3,8 @@ import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { defineTexts } from '@/i18n/define-texts';
 import { OfferRow } from '../screen/OfferRow';
-import { useRide } from '../use-ride';
 import { openRideSheet } from '../screen/open-sheet';
+import { useRide } from '../use-ride';
 
 const texts = defineTexts({
   shareYourTrip: 'Share your trip',

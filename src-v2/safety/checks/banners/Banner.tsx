@@ -36,10 +36,21 @@ export function Banner({ config, onPress }: BannerProps) {
   }, [autoDismissDuration]);
 
   const button = (id: string, answer: BannerButton) => (
-    <Button {...named(id)} type="secondary" size="md" textKey={answer.textKey} style={{ minWidth: 68 }} onPress={() => onPress(answer)} />
+    <Button
+      {...named(id)}
+      type="secondary"
+      size="md"
+      textKey={answer.textKey}
+      style={{ minWidth: 68 }}
+      onPress={() => onPress(answer)}
+    />
   );
   return (
-    <View testID="ride-check-banner" aria-live="polite" style={theme.style(`flex-row items-center gap-3 p-4 rounded-2xl ${card}`)}>
+    <View
+      testID="ride-check-banner"
+      aria-live="polite"
+      style={theme.style(`flex-row items-center gap-3 p-4 rounded-2xl ${card}`)}
+    >
       <View style={theme.style('flex-1 gap-3')}>
         <Text textKey={titleTextKey} args={[appName]} type="callout-1" tone={tone} />
         <View style={theme.style('flex-row flex-wrap gap-2')}>

@@ -28,7 +28,10 @@ function selectBannerId(state: AppState, bookingId: string) {
 
 /** What an answer leaves in the booking, so that no question is asked twice. */
 const flagsOfAnswer: Partial<Record<BannerId, (answer: 'Yes' | 'No') => Partial<RideDriverFlags>>> = {
-  driverDemandExtraBanner: answer => ({ hasExtraFareBannerBeenShown: true, extraFareFirstBannerResponse: answer }),
+  driverDemandExtraBanner: answer => ({
+    hasExtraFareBannerBeenShown: true,
+    extraFareFirstBannerResponse: answer,
+  }),
   driverDemandExtraConfirmationBanner: () => ({ hasExtraFareConfirmationBeenResponded: true }),
   acPreferenceBanner: answer => ({ hasAcBannerBeenShown: true, acFirstBannerResponse: answer }),
   acPreferenceConfirmationBanner: () => ({ hasAcConfirmationBeenResponded: true }),

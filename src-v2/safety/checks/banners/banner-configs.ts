@@ -3,7 +3,10 @@ import type { ToolIcon } from '../../parts/ToolCenterCard';
 import { checkTexts as texts } from '../check-texts';
 
 export const BannerActionType = { Dismiss: 'dismissBanner', Chain: 'chain', Undo: 'undoBanner' } as const;
-export const APIEndpoint = { ReportAcIssue: 'reportACIssueAPICall', ReportExtraFare: 'reportExtraFareAPICall' } as const;
+export const APIEndpoint = {
+  ReportAcIssue: 'reportACIssueAPICall',
+  ReportExtraFare: 'reportExtraFareAPICall',
+} as const;
 export type APIEndpoint = (typeof APIEndpoint)[keyof typeof APIEndpoint];
 
 export type BannerId =
@@ -43,7 +46,10 @@ const icons = {
   flag: ['M6 21V4', 'M6 5h12l-2.5 4 2.5 4H6'],
   sparkle: ['M11 4l1.9 5.6 5.6 1.9-5.6 1.9L11 19l-1.9-5.6-5.6-1.9 5.6-1.9z', 'M19 3v4M17 5h4'],
   barrier: ['M4 21V9h4v12', 'M2.5 21h7', 'M8 11.5L20.5 5l1 2.5L8 14.5'],
-  parking: ['M5 3h14a2 2 0 012 2v14a2 2 0 01-2 2H5a2 2 0 01-2-2V5a2 2 0 012-2z', 'M9.5 17V7H13a3 3 0 010 6H9.5'],
+  parking: [
+    'M5 3h14a2 2 0 012 2v14a2 2 0 01-2 2H5a2 2 0 01-2-2V5a2 2 0 012-2z',
+    'M9.5 17V7H13a3 3 0 010 6H9.5',
+  ],
 } as const;
 
 const chain = (textKey: AnyTextKey, nextBannerId: BannerId, apiEndpoint?: APIEndpoint): BannerButton => ({
@@ -51,7 +57,13 @@ const chain = (textKey: AnyTextKey, nextBannerId: BannerId, apiEndpoint?: APIEnd
   actionType: BannerActionType.Chain,
 });
 
-const question = (titleTextKey: AnyTextKey, icon: ToolIcon, yes: BannerId, no: BannerId, report?: APIEndpoint): BannerConfig => ({
+const question = (
+  titleTextKey: AnyTextKey,
+  icon: ToolIcon,
+  yes: BannerId,
+  no: BannerId,
+  report?: APIEndpoint,
+): BannerConfig => ({
   ...{ titleTextKey, icon, look: 'plain' },
   primaryButton: chain(texts.Yes, yes, report),
   secondaryButton: chain(texts.No, no),
@@ -75,11 +87,38 @@ const askToReport = texts.DoYouWantToReportThisIssue;
 
 /** Every banner of a ride. Each question leads on to an apology or a thank-you. */
 export const bannerRegistry: Record<BannerId, BannerConfig> = {
-  acPreferenceBanner: question(texts.HasYourDriverSetTheACAsPerYourPreference, icons.snowflake, 'thankyouRideBanner', 'acPreferenceConfirmationBanner'),
-  acPreferenceConfirmationBanner: question(askToReport, icons.flag, 'sorryActionBanner', 'thankyouRideBanner', APIEndpoint.ReportAcIssue),
-  driverDemandExtraBanner: question(texts.DidTheDriverAskForExtraFare, 'cash', 'driverDemandExtraConfirmationBanner', 'thankyouRideBanner'),
-  driverDemandExtraConfirmationBanner: question(askToReport, icons.flag, 'sorryActionBannerExtraFare', 'thankyouRideBannerExtraFare', APIEndpoint.ReportExtraFare),
-  vehicleCleanlinessBanner: question(texts.IsYourVehicleClean, icons.sparkle, 'thankyouRideBanner', 'sorryActionBanner'),
+  acPreferenceBanner: question(
+    texts.HasYourDriverSetTheACAsPerYourPreference,
+    icons.snowflake,
+    'thankyouRideBanner',
+    'acPreferenceConfirmationBanner',
+  ),
+  acPreferenceConfirmationBanner: question(
+    askToReport,
+    icons.flag,
+    'sorryActionBanner',
+    'thankyouRideBanner',
+    APIEndpoint.ReportAcIssue,
+  ),
+  driverDemandExtraBanner: question(
+    texts.DidTheDriverAskForExtraFare,
+    'cash',
+    'driverDemandExtraConfirmationBanner',
+    'thankyouRideBanner',
+  ),
+  driverDemandExtraConfirmationBanner: question(
+    askToReport,
+    icons.flag,
+    'sorryActionBannerExtraFare',
+    'thankyouRideBannerExtraFare',
+    APIEndpoint.ReportExtraFare,
+  ),
+  vehicleCleanlinessBanner: question(
+    texts.IsYourVehicleClean,
+    icons.sparkle,
+    'thankyouRideBanner',
+    'sorryActionBanner',
+  ),
   sorryActionBanner: { ...sorryActionBannerConfig, ...withUndo },
   sorryActionBannerExtraFare: sorryActionBannerConfig,
   thankyouRideBanner: { ...thankyouRideBannerConfig, ...withUndo },
@@ -90,5 +129,8 @@ export const bannerRegistry: Record<BannerId, BannerConfig> = {
 };
 
 // No check leads to these two.
-export const tollNotIncludedBannerConfig = notice(texts.TollChargesareNOTincludedinyourFinalFare, icons.barrier);
+export const tollNotIncludedBannerConfig = notice(
+  texts.TollChargesareNOTincludedinyourFinalFare,
+  icons.barrier,
+);
 export const nonAcBannerConfig = notice(texts.EnjoyYourBudgetFriendly, 'wallet', texts.Okay);

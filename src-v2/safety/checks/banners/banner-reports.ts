@@ -29,7 +29,11 @@ const presets = {
 export function executeBannerApi(endpoint: APIEndpoint, rideId: string) {
   const state = store.getState();
   const { chatIds, ticketRule, ...preset } = presets[endpoint];
-  const createTicket = isTicketCreationEnabledForCity(state.session.operatingCity, ticketRule, configManager.getBannerPopupsConfig());
+  const createTicket = isTicketCreationEnabledForCity(
+    state.session.operatingCity,
+    ticketRule,
+    configManager.getBannerPopupsConfig(),
+  );
   const timestamp = new Date().toISOString();
   const body = {
     ...{ ...preset, rideId, mediaFiles: [], createTicket },

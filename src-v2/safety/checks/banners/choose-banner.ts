@@ -4,7 +4,8 @@ import type { RideChecks, RideDriverFlags } from '@/ride/booking/store/booking-r
 import { isVehicleTypeCab } from '@/ride/driver-profile/driver-facts';
 import type { BannerId } from './banner-configs';
 
-const { AcVehicle, TollIncluded, Parking, TollAndParkingIncluded, DriverDemandExtra, VehicleCleanliness } = RideChecksType;
+const { AcVehicle, TollIncluded, Parking, TollAndParkingIncluded, DriverDemandExtra, VehicleCleanliness } =
+  RideChecksType;
 
 /** The banners that a chain can start with, and the check that it answers. */
 export const bannerIdToRideChecksTypeMap = {
@@ -35,20 +36,39 @@ type Rule = [FirstBannerId, cityRule: Parameters<typeof isBannerVisibleForCity>[
 export function getRideChecksBannerConfig({ checks, ride, flags, asksEarly, city, config }: BannerFacts) {
   const isCab = isVehicleTypeCab(ride.vehicleVariant);
   const isOnBoard = ride.status === 'INPROGRESS';
-  const extraFare = checks.driverDemandExtra === DriverDemandExtra && !flags.hasExtraFareConfirmationBeenResponded;
+  const extraFare =
+    checks.driverDemandExtra === DriverDemandExtra && !flags.hasExtraFareConfirmationBeenResponded;
   const ac = isCab && isOnBoard && checks.acVehicle === AcVehicle && !flags.hasAcConfirmationBeenResponded;
   const cleanliness = checks.vehicleCleanliness === VehicleCleanliness && checks.acVehicle !== AcVehicle;
   const { hasExtraFareBannerBeenShown: askedFare, hasAcBannerBeenShown: askedAc } = flags;
 
   const rules: Rule[] = [
-    ['driverDemandExtraConfirmationBanner', 'driverDemandExtraBannerConfig', extraFare && askedFare && flags.extraFareFirstBannerResponse === 'Yes'],
-    ['driverDemandExtraBanner', 'driverDemandExtraBannerConfig', extraFare && !askedFare && (asksEarly || isOnBoard)],
-    ['tollAndParkingIncludedBanner', 'tollAndParkingBannerConfig', isCab && checks.tollAndParking === TollAndParkingIncluded],
+    [
+      'driverDemandExtraConfirmationBanner',
+      'driverDemandExtraBannerConfig',
+      extraFare && askedFare && flags.extraFareFirstBannerResponse === 'Yes',
+    ],
+    [
+      'driverDemandExtraBanner',
+      'driverDemandExtraBannerConfig',
+      extraFare && !askedFare && (asksEarly || isOnBoard),
+    ],
+    [
+      'tollAndParkingIncludedBanner',
+      'tollAndParkingBannerConfig',
+      isCab && checks.tollAndParking === TollAndParkingIncluded,
+    ],
     ['tollIncludedBanner', 'tollIncludedBannerConfig', isCab && checks.toll === TollIncluded],
     ['parkingBanner', 'parkingBannerConfig', isCab && checks.parking === Parking],
-    ['acPreferenceConfirmationBanner', 'acPreferenceBannerConfig', ac && askedAc && flags.acFirstBannerResponse === 'No'],
+    [
+      'acPreferenceConfirmationBanner',
+      'acPreferenceBannerConfig',
+      ac && askedAc && flags.acFirstBannerResponse === 'No',
+    ],
     ['acPreferenceBanner', 'acPreferenceBannerConfig', ac && !askedAc],
     ['vehicleCleanlinessBanner', 'vehicleCleanlinessBannerConfig', isCab && isOnBoard && cleanliness],
   ];
-  return rules.find(([, cityRule, applies]) => applies && isBannerVisibleForCity(city, cityRule, config))?.[0];
+  return rules.find(
+    ([, cityRule, applies]) => applies && isBannerVisibleForCity(city, cityRule, config),
+  )?.[0];
 }

@@ -1,0 +1,132 @@
+import { hasPendingRequests } from '@/app/http/connection/pending-requests';
+import { selectBookingId } from '@/app/rider/user-selectors';
+import { RideChecksType } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { getJsonItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { configManager } from '@/config/remote/config-manager';
+import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
+import { bookingApi } from '@/ride/booking/endpoints/booking-endpoints';
+import { blankFlags, type RideChecks } from '@/ride/booking/store/booking-record';
+import { bookingActions } from '@/ride/booking/store/booking-slice';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { startStory } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { type BannerFacts, getRideChecksBannerConfig } from './banners/choose-banner';
+import { RideCheckBanner } from './banners/RideCheckBanner';
+import { RideCheckAlerts } from './RideCheckAlerts';
+import { SafetyAlertModal } from './SafetyAlertModal';
+
+const { None, Acknowledged, AcVehicle, RideDeviation, OtpRideExpired } = RideChecksType;
+const pending: RideChecks = {
+  acVehicle: 7,
+  toll: 4,
+  parking: 3,
+  tollAndParking: 11,
+  driverDemandExtra: 6,
+  vehicleCleanliness: 8,
+};
+const noCharges: RideChecks = { ...pending, toll: None, parking: None, tollAndParking: None };
+const waiting = { status: 'NEW', vehicleVariant: 'SEDAN' };
+
+test.each<[string | undefined, Partial<BannerFacts>]>([
+  ['driverDemandExtraBanner', { city: 'bangalore' }],
+  ['tollAndParkingIncludedBanner', { city: 'bangalore', ride: waiting }],
+  ['driverDemandExtraBanner', { city: 'bangalore', ride: waiting, asksEarly: true }],
+  [
+    'driverDemandExtraConfirmationBanner',
+    {
+      city: 'bangalore',
+      flags: { ...blankFlags(), hasExtraFareBannerBeenShown: true, extraFareFirstBannerResponse: 'Yes' },
+    },
+  ],
+  ['tollIncludedBanner', { checks: { ...pending, tollAndParking: None } }],
+  ['acPreferenceBanner', { checks: noCharges }],
+  [undefined, { checks: noCharges, flags: { ...blankFlags(), hasAcBannerBeenShown: true } }],
+  ['vehicleCleanlinessBanner', { checks: { ...noCharges, acVehicle: Acknowledged } }],
+  [undefined, { city: 'kochi', checks: { ...noCharges, acVehicle: Acknowledged } }],
+  [undefined, { ride: { status: 'INPROGRESS', vehicleVariant: 'AUTO_RICKSHAW' } }],
+])('the banner is %s for %j', (banner, facts) => {
+  const usual = {
+    checks: pending,
+    flags: blankFlags(),
+    asksEarly: false,
+    city: 'delhi',
+    ride: { ...waiting, status: 'INPROGRESS' },
+  };
+  expect(
+    getRideChecksBannerConfig({ ...usual, config: configManager.getBannerPopupsConfig(), ...facts }),
+  ).toBe(banner);
+});
+
+async function onBoard() {
+  await startStory('ride-checks');
+  dispatch(sessionActions.setOperatingCity('bangalore'));
+  const bookingId = scenarioEngine.getState().bookingId ?? '';
+  await settled(dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)));
+  renderInApp(
+    <>
+      <RideCheckAlerts bookingId={bookingId} />
+      <RideCheckBanner bookingId={bookingId} />
+    </>,
+  );
+  return bookingId;
+}
+
+test('each chain answers the check that it began with, and a report waits for the network', async () => {
+  const bookingId = await onBoard();
+  const stored = () => getJsonItem<Record<string, RideChecks>>('RIDE_CHECKS', {})[bookingId];
+  await rider.press(/^No$/);
+  await pass(5000);
+  expect(stored()).toMatchObject({ driverDemandExtra: Acknowledged, acVehicle: AcVehicle });
+  await rider.press(/Got it/);
+  expect(stored()).toMatchObject({ toll: Acknowledged, parking: Acknowledged });
+
+  backend.answer('POST /issue', noNetwork);
+  for (const answer of [/^No$/, /^Yes$/, /Undo/, /^Yes$/, /Okay/]) await rider.press(answer);
+  expect([stored()?.acVehicle, await rider.sees('ride-check-banner'), hasPendingRequests()]).toEqual([
+    Acknowledged,
+    false,
+    true,
+  ]);
+  backend.forgetSent();
+  backend.answer('POST /issue');
+  await pass(30_000);
+  expect(backend.bodies('POST /issue')).toMatchObject([
+    { description: 'I have an AC related Issue in my ride', createTicket: true },
+  ]);
+});
+
+test('a check of the fare never replaces an alert', async () => {
+  const bookingId = await onBoard();
+  await rider.turn('setCalm', true);
+  await settled(Promise.resolve().then(() => dispatch(sessionActions.setRideCheckType(RideDeviation))));
+  await settled(
+    Promise.resolve().then(() =>
+      dispatch(bookingActions.setRideChecks({ id: bookingId, payload: { ...pending, acVehicle: None } })),
+    ),
+  );
+  expect(await rider.sees(/left its route/)).toBe(true);
+  await rider.press('safety_modal_primary_action');
+  expect(await rider.sees('safety-alert')).toBe(false);
+});
+
+test('an expired booking that could not be cancelled is told and stays', async () => {
+  await startStory('driver-on-the-way');
+  backend.answer('POST /rideBooking/:id/cancel', refusal(500), {});
+  const bookingId = selectBookingId(store.getState()) ?? 'b-1';
+  dispatch(sessionActions.setRideCheckType(OtpRideExpired));
+  renderInApp(<SafetyAlertModal kind={OtpRideExpired} bookingId={bookingId} onClose={jest.fn()} />);
+  await rider.press('safety_modal_primary_action');
+  await pass(500);
+  expect([toasts(), store.getState().session.rideChecksType]).toEqual([
+    ['ExpiredBookingNotCancelled'],
+    OtpRideExpired,
+  ]);
+  await rider.press('safety_modal_primary_action');
+  await pass(500);
+  expect(store.getState().session.rideChecksType).toBe(None);
+});

@@ -1,0 +1,143 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ReactElement } from 'react';
+import * as uploads from '@/app/files/upload-file';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import * as navigation from '@/app/routes/navigate';
+import { dispatch, store } from '@/app/store/store';
+import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
+import { friend } from '@/devtools/mock-backend/safety/mock-friend';
+import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
+import { AudioModule } from '@/platform/audio/audio-module';
+import { fileStore } from '@/platform/files/file-store';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { playingSounds } from '@/testing/fake-audio';
+import { fakeLocationService } from '@/testing/fake-location-service';
+import { riderId, startStory } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { FollowRideWrapper } from './follow/FollowRideWrapper';
+import { RideContacts } from './ride/RideContacts';
+import { SafetyTools } from './tools/SafetyTools';
+
+const Stack = createNativeStackNavigator();
+const open = (screen: ReactElement) =>
+  renderInApp(
+    <Stack.Navigator>
+      <Stack.Screen name="screen">{() => screen}</Stack.Screen>
+    </Stack.Navigator>,
+  );
+
+let replaced: jest.SpyInstance;
+beforeEach(async () => {
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+  fakeLocationService();
+  replaced = jest.spyOn(navigation, 'replace').mockReset().mockImplementation();
+  await startStory('safety');
+});
+
+test('with no answer from the backend the button and the tools are there at once', async () => {
+  backend.hold('*');
+  open(<SafetyTools />);
+  expect(await rider.sees('safety_sos_button')).toBe(true);
+  await rider.press('safety-tool-PlaySiren');
+  expect(playingSounds()).toMatchObject([{ loop: true }]);
+  await rider.press('safety_back');
+  expect(playingSounds()).toEqual([]);
+});
+
+test('a recording that fails to upload is kept, and sent at the retry', async () => {
+  const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
+  const started = jest.spyOn(AudioModule, 'startRecording').mockResolvedValue();
+  jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
+  jest.spyOn(fileStore, 'list').mockResolvedValue([]);
+  const upload = jest
+    .spyOn(uploads, 'uploadFile')
+    .mockRejectedValueOnce(new Error('No network'))
+    .mockResolvedValue({});
+  const { id } = mockAlarms.add({});
+  open(<SafetyTools />);
+  await rider.sees('sos-active', 3000);
+  for (const press of [
+    'safety-tool-RecordAudio',
+    'safety-recording-stop',
+    'safety-recording-send',
+    'safety-recording-retry',
+  ])
+    await rider.press(press);
+  await pass(500);
+  expect(started).toHaveBeenCalledTimes(1);
+  expect(upload).toHaveBeenLastCalledWith({
+    path: `/sos/${id}/upload`,
+    file,
+    part: 'payload',
+    fields: { fileType: 'Audio' },
+  });
+  await rider.press('safety-tool-RecordAudio');
+  expect(await rider.sees('safety-recording-limit', 1000)).toBe(true);
+});
+
+test('a failed share is told and not marked, and two contacts of one name stay apart', async () => {
+  const namesakes = ['1', '3'].map(digit => ({
+    name: 'Asha',
+    mobileNumber: `999990000${digit}`,
+    contactPersonId: digit,
+  }));
+  dispatch(userActions.setEmergencyContacts({ id: riderId(), payload: namesakes }));
+  const marks = () => store.getState().session.liveSharingEmergencyContacts?.map(row => row.isRideShared);
+  backend.answer('POST /share/ride', refusal(500), { result: 'Success' });
+  open(<RideContacts rideId="r-1" />);
+  await rider.press('share-with-contact');
+  await pass(500);
+  expect([toasts(), marks()]).toEqual([['SharingFailed'], [false, false]]);
+  await rider.press('share-with-contact');
+  await pass(500);
+  expect(marks()).toEqual([false, true]);
+});
+
+describe('following', () => {
+  const follower = { personId: 'p-1', bookingId: 'mock-friend-booking', name: 'Nila', mobileNumber: '1' };
+
+  test('a ride outlives an outage, takes one SOS of the follower, and ends only when that is over too', async () => {
+    friend.sharesRide();
+    friend.raisesSos();
+    open(<FollowRideWrapper mode="RIDE" defaultFollower={follower} />);
+    await rider.press('SafetyToolsCallPolice');
+    await rider.press('SafetyToolsCallSafety');
+    await pass(3000);
+    expect(dialled.get().list.map(({ number }) => number)).toEqual(['112', '08000000000']);
+    expect(backend.bodies('POST /sos/create')).toMatchObject([
+      { rideId: 'mock-friend-ride', flow: { tag: 'Police' } },
+    ]);
+    expect([store.getState().sos.sosId, selectActiveBookingIds(store.getState())]).toEqual([undefined, []]);
+
+    backend.answer('*', noNetwork);
+    await pass(35_000);
+    expect([await rider.sees('position-age'), replaced.mock.calls]).toEqual([true, []]);
+    backend.answer('*');
+    friend.arrives();
+    await pass(6000);
+    expect(replaced).toHaveBeenCalledWith(
+      'EndInfoScreen',
+      expect.objectContaining({ mainTextKey: 'Hascompletedtheirridesafely' }),
+    );
+  });
+
+  test('a location ends with the backend’s own word, not with its trouble', async () => {
+    friend.sharesLocation();
+    open(<FollowRideWrapper mode="NONRIDE" sosId="mock-sos-001" />);
+    expect(await rider.sees(/Following Nila Menon/, 3000)).toBe(true);
+    backend.answer(
+      'GET /sos/:id/tracking',
+      refusal(503),
+      new Response('<html>', { status: 404 }),
+      refusal(404, 'SOS_NOT_FOUND'),
+    );
+    await pass(11_000);
+    expect(replaced).not.toHaveBeenCalled();
+    await pass(6000);
+    expect(replaced).toHaveBeenCalledWith('EndInfoScreen', { mainTextKey: 'LocationSharingNotFound' });
+  });
+});
