@@ -60,7 +60,7 @@ const EmergencyContactAvatars = ({ contacts }: { contacts: readonly EmergencyCon
         key={mobileNumber}
         style={{ marginStart: index && -10, borderWidth: 2, borderColor: '#FFFFFF', borderRadius: 16 }}
       >
-        <ContactAvatar name={name} index={index} size={28} />
+        <ContactAvatar name={name?.trim().split(' ')[0]} index={index} size={28} />
       </View>
     ))}
   </View>

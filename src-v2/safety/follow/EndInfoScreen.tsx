@@ -40,6 +40,7 @@ export function EndInfoScreen(end: EndInfo) {
         </View>
         {!!arrival?.originTitle && arrival.destinationStops.length > 0 && (
           <CardRideDetails
+            wrapperStyles={theme.style('p-4 rounded-2xl bg-page')}
             originTitle={arrival.originTitle}
             originAddress={arrival.originAddress}
             stops={arrival.destinationStops}

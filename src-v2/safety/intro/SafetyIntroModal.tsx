@@ -10,18 +10,10 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { VideoPlayer } from '@/design/video/VideoPlayer';
-import { defineTexts } from '@/i18n/define-texts';
 import { named } from '../named';
 import { PointersView } from '../parts/PointersView';
 import { toolIcons } from '../tool-icons';
-
-const texts = defineTexts({
-  SafetyIntroTitle: 'Help is always within reach',
-  SafetyIntroContacts: 'Add people you trust. They hear of an SOS at once.',
-  SafetyIntroSharing: 'Share a ride or your live location with them.',
-  SafetyIntroTools: 'Call the police, sound a siren or record audio with one tap.',
-  SafetyIntroStart: 'Set up safety',
-});
+import { introTexts as texts } from './intro-texts';
 
 const close = () => void dispatch(sessionActions.setHasSafetyIntroModalShown(true));
 

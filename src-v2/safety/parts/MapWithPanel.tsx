@@ -36,6 +36,10 @@ export function MapWithPanel({ testID, onBack, recenter, banner, children }: Map
   const { top, bottom } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
   const { mapRef } = use(MapContext);
+  const keepClear = (panelHeight: number) => {
+    mapRef.current?.addStaticMapPadding({ bottom: panelHeight });
+    mapRef.current?.addMapPadding({ top: 100, bottom: panelHeight + 40 });
+  };
   return (
     <View
       testID={testID}
@@ -65,11 +69,9 @@ export function MapWithPanel({ testID, onBack, recenter, banner, children }: Map
         />
       </View>
       <View
-        onLayout={({ nativeEvent }) =>
-          mapRef.current?.addStaticMapPadding({ bottom: nativeEvent.layout.height })
-        }
+        onLayout={({ nativeEvent }) => keepClear(nativeEvent.layout.height)}
         style={[
-          theme.style('overflow-hidden rounded-t-3xl bg-page'),
+          theme.style('overflow-hidden rounded-t-3xl bg-surface'),
           floatingShadow,
           { maxHeight: height * 0.66 },
         ]}
@@ -77,7 +79,10 @@ export function MapWithPanel({ testID, onBack, recenter, banner, children }: Map
         {banner}
         <ScrollView
           tabIndex={0}
-          contentContainerStyle={[theme.style('gap-4 px-4 pt-5'), { paddingBottom: bottom }]}
+          contentContainerStyle={[
+            theme.style('gap-4 px-4', banner ? 'pt-1' : 'pt-5'),
+            { paddingBottom: bottom },
+          ]}
         >
           {children}
         </ScrollView>

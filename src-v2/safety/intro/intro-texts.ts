@@ -1,0 +1,9 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const introTexts = defineTexts({
+  SafetyIntroTitle: 'Help is always within reach',
+  SafetyIntroContacts: 'Add people you trust. They hear of an SOS at once.',
+  SafetyIntroSharing: 'Share a ride or your live location with them.',
+  SafetyIntroTools: 'Call the police, sound a siren or record audio with one tap.',
+  SafetyIntroStart: 'Set up safety',
+});
