@@ -3,6 +3,7 @@ export const lineIcons = {
   'arrow-left': ['M19 12H5', 'M11 18l-6-6 6-6'],
   'arrow-right': ['M5 12h14', 'M13 6l6 6-6 6'],
   'chevron-down': ['M6 9l6 6 6-6'],
+  'chevron-up': ['M6 15l6-6 6 6'],
   'chevron-right': ['M9 6l6 6-6 6'],
   check: ['M5 12.5l4.5 4.5L19 7.5'],
   close: ['M6 6l12 12', 'M18 6L6 18'],

@@ -6,6 +6,7 @@ export { callsMock } from './calls/calls-mock';
 export { chatMock } from './chat/chat-mock';
 export { chooseRideMock } from './choose-ride/choose-ride-mock';
 export { contentMock } from './content/content-mock';
+export { eventsMock } from './events/events-mock';
 export { filesMock } from './files/files-mock';
 export { miscMock } from './misc-routes';
 export { networkMock } from './network/network-mock';

@@ -1,6 +1,5 @@
 import { rideOffers } from '@/api/samples/bookings';
 import { activeTickets } from '@/api/samples/support-tickets';
-import { ticketPlace, ticketPlaces } from '@/api/samples/ticket-places';
 import { tripSeats } from '@/api/samples/transit';
 import type { MockFeature } from './mock-feature';
 import { createRoute } from './mock-routes';
@@ -17,8 +16,6 @@ const standing: [path: string, answer: object][] = [
   ['/getAllActiveTickets', activeTickets],
   ['/getClosedTicketIds', { closedTicketIds: [] }],
   ['/frfs/trip/:tripId/route/:routeId/seats', tripSeats],
-  ['/ticket/places', ticketPlaces],
-  ['/ticket/place/:placeId', ticketPlace],
 ];
 
 export const getMiscRoutes = () => [

@@ -39,6 +39,7 @@ export const ACTION_HANDLERS: Record<string, HomeAction> = {
       params: { screen: 'shuttleDestinationSearch' },
     });
   },
+  openBoating: async () => (await import('@/events/screens')).openBoating(),
   shareApp: shareThisApp,
   openLink: (address: string) => void openOutside(address).catch(() => undefined),
   destination,

@@ -1,0 +1,47 @@
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { logger } from '@/app/log/logger';
+import { navigate } from '@/app/routes/navigate';
+import { getCurrentScreenRoute } from '@/app/routes/navigation-ref';
+import { Button, type ButtonProps } from '@/design/button/Button';
+import { tailwind } from '@/design/styling/utility-classes';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { startRideTo } from '@/home/start-search';
+import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
+import { eventsTexts } from './events-texts';
+
+interface RideToPlaceButtonProps extends Pick<ButtonProps, 'type' | 'testID' | 'eventProps'> {
+  placeName: string;
+  lat?: number;
+  lon?: number;
+}
+
+/** The place is looked up at the press: merely showing it must not change where the rider is going. */
+async function rideTo(placeName: string, lat: number, lon: number) {
+  const pressedOn = getCurrentScreenRoute();
+  const found = await getLocationObjectAndServiceability(
+    { tag: 'ByLatLong', contents: { lat, lon } },
+    { heading: placeName, input: 'source' },
+  ).catch(error => void logger.warn('The venue was not resolved:', error));
+  if (pressedOn !== getCurrentScreenRoute()) return;
+  if (!found?.location) return tellFailure(eventsTexts.RideToPlaceFailed);
+  navigate('homeTab_homeScreen');
+  startRideTo({ ...found.location, title: placeName }, 'searchForRides_dest');
+}
+
+export function RideToPlaceButton({ placeName, lat, lon, ...button }: RideToPlaceButtonProps) {
+  const { isRunning, run } = useOneAtATime();
+  if (!lat || !lon) return null;
+  return (
+    <Button
+      testID="book_ride_to_eventplace"
+      {...button}
+      eventName="book_ride_to_eventplace"
+      textKey={eventsTexts.BookRidetoWithDestination}
+      args={[placeName]}
+      numberOfLines={2}
+      textStyle={tailwind.style('text-center')}
+      isLoading={isRunning}
+      onPress={() => run(() => rideTo(placeName, lat, lon))}
+    />
+  );
+}

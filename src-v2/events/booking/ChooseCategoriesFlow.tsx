@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { goBack, navigate } from '@/app/routes/navigate';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
+import { Screen } from '@/design/screen/Screen';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import { tailwind } from '@/design/styling/utility-classes';
+import { type OpenDays, useOpenDays } from '../time/open-days';
+import { todayInIndia } from '../time/visit-time';
+import { type BookingAction, ChooseCategoriesUI } from './ChooseCategoriesUI';
+import { emptySelection, offeredPartOf, selectionReducer, totalsOf } from './selection';
+import { extractOperationalDays, servicesOn } from './service-state';
+import { useServices } from './use-services';
+
+/** The choice of day, categories, slots and people. It starts on the place's first open day. */
+export function ChooseCategoriesFlow(params: ScreenProps<'ChooseCategories'>) {
+  const openDays = useOpenDays(params.place);
+  if (openDays) return <Choosing {...params} openDays={openDays} />;
+  return (
+    <Screen title={params.place.name}>
+      <ActivityIndicator size="large" style={tailwind.style('grow')} />
+    </Screen>
+  );
+}
+
+function Choosing({ place, subPlaceId, openDays }: ScreenProps<'ChooseCategories'> & { openDays: OpenDays }) {
+  const { datePickerRef } = useRefsContext();
+  const [firstDay] = useState(openDays.operationalDate ?? todayInIndia());
+  const [wanted, setWanted] = useState(emptySelection(firstDay));
+  const { selectedDate } = wanted;
+  const answer = useServices(place.id, selectedDate, selectedDate === firstDay ? subPlaceId : undefined);
+  const services = answer.data && servicesOn(selectedDate, answer.data);
+  const selection = offeredPartOf(wanted, services ?? []);
+
+  function review() {
+    const counts = Object.entries(selection.passengerCategoryQuantities);
+    navigate('ReviewBooking', {
+      ...selection,
+      passengerCategoryQuantities: Object.fromEntries(counts.map(([key, { quantity }]) => [key, quantity])),
+      servicesInfo: services ?? [],
+      placeId: place.id,
+      placeName: place.name,
+      shortDesc: place.venue,
+      placeIconUrl: place.iconUrl,
+      platformFee: place.platformFee,
+    });
+  }
+
+  function mpDispatch(action: BookingAction) {
+    switch (action.type) {
+      case 'PRESSED_BACK':
+        return goBack();
+      case 'SHOW_DATE_PICKER':
+        return datePickerRef.current?.present();
+      case 'PAY_NOW':
+        return review();
+      default:
+        if (action.type === 'SELECTED_DATE') datePickerRef.current?.dismiss();
+        setWanted(before => selectionReducer(services ? offeredPartOf(before, services) : before, action));
+    }
+  }
+
+  return (
+    <ChooseCategoriesUI
+      {...openDays}
+      {...totalsOf(selection)}
+      placeName={place.name}
+      selection={selection}
+      services={{ ...answer, data: services }}
+      weekdays={extractOperationalDays(answer.data ?? [])}
+      mpDispatch={mpDispatch}
+    />
+  );
+}

@@ -1,0 +1,38 @@
+import type { TicketPlace, TicketPlaceResp } from '@/api/entities/transit/ticket-places';
+import { declareScreens } from '@/app/routes/declare-screens';
+import type { TicketBookingReq } from './events-endpoints';
+import type { ReviewParams } from './review/order-lines';
+
+declare module '@/app/routes/screen-params' {
+  interface ScreenParams {
+    TicketingScreen: undefined;
+    EventDetails: { place?: TicketPlace | TicketPlaceResp };
+    ChooseCategories: { place: TicketPlace; subPlaceId?: string };
+    ReviewBooking: ReviewParams;
+    PaymentView: { apiData: TicketBookingReq; placeId: string; useOldPayload: boolean };
+    MyTicketScreen: undefined;
+  }
+}
+
+const navigator = 'ServicesTab';
+
+export const eventsScreens = declareScreens({
+  TicketingScreen: { navigator, load: async () => (await import('./screens')).TicketingScreen },
+  MyTicketScreen: { navigator, load: async () => (await import('./screens')).MyTicketScreenFlow },
+  EventDetails: {
+    navigator,
+    outsideParams: false,
+    load: async () => (await import('./screens')).EventDetailsScreen,
+  },
+  ChooseCategories: {
+    navigator,
+    outsideParams: false,
+    load: async () => (await import('./screens')).ChooseCategoriesFlow,
+  },
+  ReviewBooking: {
+    navigator,
+    outsideParams: false,
+    load: async () => (await import('./screens')).ReviewBookingFlow,
+  },
+  PaymentView: { navigator, outsideParams: false, load: async () => (await import('./screens')).PaymentView },
+});

@@ -1,0 +1,18 @@
+import { answerOf } from '@/app/http/answer-of';
+import { logger } from '@/app/log/logger';
+import { navigate } from '@/app/routes/navigate';
+import { dispatch, store } from '@/app/store/store';
+import { selectBoatingPlaceConfig } from '@/config/selectors';
+import { eventsApi } from './events-endpoints';
+
+/** Opens the city's boating place, where it has one. */
+export async function openBoating() {
+  const placeId = selectBoatingPlaceConfig(store.getState())?.boatingPlaceId;
+  if (!placeId) return;
+  try {
+    const place = await answerOf(dispatch(eventsApi.endpoints.ticketPlacePlaceIdGet.initiate({ placeId })));
+    navigate('EventDetails', { place });
+  } catch (error) {
+    logger.error('Error loading boating ticket places:', error);
+  }
+}

@@ -1,0 +1,113 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import type { TicketBookingDetails } from '@/api/entities/transit/ticket-bookings';
+import { navigate } from '@/app/routes/navigate';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { Screen } from '@/design/screen/Screen';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { useKeyboardControllerOff } from '@/payments/sdk/use-keyboard-controller-off';
+import { eventsTexts as texts } from '../events-texts';
+import { hasPendingServices, useAwaitConfirmation } from '../tickets/awaiting';
+import { type Attempt, bookAndPay, finishPurchase } from './book-and-pay';
+import {
+  EventTicketUI,
+  PaymentFailedView,
+  PaymentPendingView,
+  PaymentSuccessView,
+  Waiting,
+} from './ResultViews';
+
+const PATIENCE_MS = 60_000;
+/** This screen and the review. */
+const SCREENS_ABOVE_THE_CHOICE = 2;
+
+const goHome = () => navigate('homeTab_homeScreen');
+
+const Frame = (props: { onBack?: () => void; children: ReactNode }) => (
+  <Screen titleKey={texts.EventPaymentTitle} {...props} />
+);
+
+/** Books, lets the rider pay, and shows how it ended. Each try is one attempt of its own. */
+export function PaymentView(purchase: ScreenProps<'PaymentView'>) {
+  const [tries, setTries] = useState(0);
+  useKeyboardControllerOff();
+  return (
+    <Paying
+      key={tries}
+      {...purchase}
+      useOldPayload={purchase.useOldPayload || tries > 0}
+      onTryAgain={() => setTries(tries + 1)}
+    />
+  );
+}
+
+function Paying({ onTryAgain, ...purchase }: ScreenProps<'PaymentView'> & { onTryAgain(): void }) {
+  const navigation = useNavigation();
+  const [attempt, setAttempt] = useState<Attempt>();
+
+  const run = useEffectEvent(async (isWanted: () => boolean) => {
+    const result = await bookAndPay(purchase, isWanted);
+    if (!isWanted()) return;
+    if (result !== 'soldOut') return setAttempt(result);
+    tellFailure(texts.SlotJustSoldOut);
+    navigation.dispatch(StackActions.pop(SCREENS_ABOVE_THE_CHOICE));
+  });
+  useEffect(() => {
+    let isWanted = true;
+    void run(() => isWanted);
+    return () => {
+      isWanted = false;
+    };
+  }, []);
+
+  const failed = (
+    <Frame>
+      <PaymentFailedView onTryAgain={onTryAgain} onGoHome={goHome} />
+    </Frame>
+  );
+  if (typeof attempt === 'object') return <Confirming shortId={attempt.shortId} failed={failed} />;
+  if (attempt) return failed;
+  return (
+    <Frame>
+      <Waiting />
+    </Frame>
+  );
+}
+
+/** The backend's status decides what shows, whatever the payment page said. */
+function Confirming({ shortId, failed }: { shortId: string; failed: ReactNode }) {
+  const [details, setDetails] = useState<TicketBookingDetails>();
+  const [wait, setWait] = useState({ round: 0, isLong: false });
+  const isPolling = useAwaitConfirmation({ shortId, details, onDetails: setDetails, nudge: wait.round });
+  const status = details?.status ?? 'Pending';
+
+  useEffect(() => {
+    const { round } = wait;
+    if (wait.isLong) return;
+    // A refresh shows that it has asked, but doesn't make the rider wait another minute.
+    const timer = setTimeout(() => setWait({ round, isLong: true }), round === 0 ? PATIENCE_MS : 2000);
+    return () => clearTimeout(timer);
+  }, [wait]);
+  useEffect(() => {
+    if (status === 'Booked') finishPurchase(shortId);
+  }, [status, shortId]);
+
+  if (status !== 'Booked' && status !== 'Pending') return failed;
+  if (status === 'Booked' && (wait.isLong || !hasPendingServices(details)))
+    return <EventTicketUI ticketDetails={details} isPollingTicketStatus={isPolling} mpDispatch={goHome} />;
+  // Back leads home: behind this screen lies the review of what may be paid already.
+  return (
+    <Frame onBack={goHome}>
+      {status === 'Booked' ? (
+        <PaymentSuccessView />
+      ) : wait.isLong ? (
+        <PaymentPendingView
+          onRefreshStatus={() => setWait({ round: wait.round + 1, isLong: false })}
+          onGoHome={goHome}
+        />
+      ) : (
+        <Waiting textKey={texts.CheckingYourBooking} />
+      )}
+    </Frame>
+  );
+}

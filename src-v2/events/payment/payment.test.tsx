@@ -1,0 +1,70 @@
+import { cleanupAsync } from '@testing-library/react-native';
+import { store } from '@/app/store/store';
+import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
+import { payOrder } from '@/payments/orders/pay-order';
+import { signedInRider, turn } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+import { PaymentView } from './PaymentView';
+
+jest.mock('@/payments/orders/pay-order');
+
+const categories = [
+  { categoryId: 'lawn', peopleCategories: [{ peopleCategoryId: 'person', numberOfUnits: 2 }] },
+];
+const apiData = {
+  visitDate: '2027-01-04',
+  services: [{ serviceId: 'evening', businessHourId: 'evening', categories }],
+};
+const open = () => renderInApp(<PaymentView placeId="concert" apiData={apiData} useOldPayload={false} />);
+const shows = async (id: string) => expect(await rider.sees(id, 70_000)).toBe(true);
+
+/** What the bank does with each order in turn; nothing where the rider leaves the page. */
+function pagesEnd(...ends: ('paid' | 'failed' | 'pending' | undefined)[]) {
+  jest.mocked(payOrder).mockImplementation(async ({ order_id }) => {
+    const end = ends.shift();
+    if (end) settleMockOrder(order_id, end);
+    return { outcome: end ? 'returned' : 'cancelled', status: '' };
+  });
+}
+
+beforeEach(async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  await signedInRider();
+});
+afterEach(cleanupAsync);
+
+test.each([
+  ['a refused payment is tried again for its order', 'failed', 'booked', 0, ['paid']],
+  ['so is an abandoned one', undefined, 'booked', 0, ['paid']],
+  ['but not once its token has run out', undefined, 'booked', 16 * 60_000, ['new', 'paid']],
+  ['nor when the booking failed after payment', 'paid', 'refunded', 0, ['paid', 'paid']],
+] as const)('%s', async (_, first, fate, pauseMs, payments) => {
+  turn('setSwitch', 'nextEventBooking', fate);
+  pagesEnd(first, 'paid');
+  open();
+  await shows('event-payment-failed');
+  expect(JSON.stringify(store.getState().user)).not.toMatch(/"clientAuthToken"/);
+  await pass(pauseMs);
+  await rider.press('EventPayment_TryAgain');
+  await shows('event-qr');
+  expect(turn('eventPayments')).toEqual(payments);
+});
+
+test('a pending payment is not ordered again, turns into the ticket, and then the same tickets can be bought anew', async () => {
+  pagesEnd('pending', 'paid');
+  open();
+  await shows('event-payment-pending');
+  await cleanupAsync();
+  open();
+  await shows('event-payment-pending');
+  settleMockOrder('ORD-48201', 'paid');
+  await shows('event-qr');
+  expect(turn('eventPayments')).toEqual(['paid']);
+
+  await cleanupAsync();
+  open();
+  await shows('event-qr');
+  expect(turn('eventPayments')).toEqual(['paid', 'paid']);
+});

@@ -1,0 +1,35 @@
+import { goBack, navigate } from '@/app/routes/navigate';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { formatDateWithDay } from '../time/visit-time';
+import { bookingBodyOf, paymentSummaryOf, ticketItemsOf } from './order-lines';
+import { type ReviewAction, ReviewBookingUI } from './ReviewBookingUI';
+
+export function ReviewBookingFlow(order: ScreenProps<'ReviewBooking'>) {
+  const paymentSummary = paymentSummaryOf(order);
+  const eventDetails = {
+    image: order.placeIconUrl,
+    name: order.placeName,
+    subtitle: order.shortDesc,
+    date: formatDateWithDay(order.selectedDate),
+    ticketItem: ticketItemsOf(order),
+  };
+
+  function mpDispatch({ type }: ReviewAction) {
+    if (type === 'PRESSED_BACK') goBack();
+    else
+      navigate('PaymentView', {
+        apiData: bookingBodyOf(order),
+        placeId: order.placeId,
+        useOldPayload: false,
+      });
+  }
+
+  return (
+    <ReviewBookingUI
+      eventDetails={eventDetails}
+      paymentSummary={paymentSummary}
+      showPriceBreakdown={paymentSummary.platformFee > 0}
+      mpDispatch={mpDispatch}
+    />
+  );
+}

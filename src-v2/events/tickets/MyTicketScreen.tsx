@@ -1,0 +1,62 @@
+import { usePages } from '@/app/async/use-pages';
+import { goBack } from '@/app/routes/navigate';
+import { PagedList } from '@/design/lists/PagedList';
+import { Screen } from '@/design/screen/Screen';
+import { StateView } from '@/design/screen/StateView';
+import { useLazyTicketBookingsV2GetQuery } from '../events-endpoints';
+import { eventsTexts as texts } from '../events-texts';
+import { RenderTicketCard } from './RenderTicketCard';
+import { groupTickets, type TicketListItem, transformTicketData } from './ticket-list';
+
+const PAGE_SIZE = 20;
+
+const keyOf = ({ id }: TicketListItem) => id;
+
+export const MyTicketScreenFlow = () => <MyTicketScreen mpDispatch={() => goBack()} />;
+
+/** The rider's tickets for places and events: current ones unfolded, then the others. */
+export function MyTicketScreen({ mpDispatch }: { mpDispatch(action: { type: 'PRESSED_BACK' }): void }) {
+  const [getBookings] = useLazyTicketBookingsV2GetQuery();
+  const { items, paging } = usePages({
+    name: 'event tickets',
+    first: 0,
+    keyOf,
+    async fetchPage(offset: number) {
+      const bookings = await getBookings({ limit: PAGE_SIZE, offset }).unwrap();
+      return {
+        items: transformTicketData(bookings),
+        next: bookings.length < PAGE_SIZE ? undefined : offset + PAGE_SIZE,
+      };
+    },
+  });
+  const { current, history } = groupTickets(items);
+
+  return (
+    <Screen
+      titleKey={texts.MyTickets}
+      background="page"
+      scrolls={false}
+      isPadded={false}
+      onBack={() => mpDispatch({ type: 'PRESSED_BACK' })}
+    >
+      <PagedList
+        testID="event-tickets"
+        items={[...current, ...history]}
+        keyOf={keyOf}
+        paging={paging}
+        empty={
+          <StateView
+            testID="state-empty"
+            icon="ticket"
+            titleKey={texts.NoEventTickets}
+            descriptionKey={texts.NoEventTicketsHelp}
+          />
+        }
+        // Keyed, since a row holds its booking's details and the list reuses its rows.
+        renderItem={({ item }) => (
+          <RenderTicketCard key={item.id} item={item} liveTicket={current[0]} pastTicket={history[0]} />
+        )}
+      />
+    </Screen>
+  );
+}

@@ -1,0 +1,36 @@
+import type { TicketBookingDetails } from '@/api/entities/transit/ticket-bookings';
+import { usePolling } from '@/app/async/use-polling';
+import { logger } from '@/app/log/logger';
+import { FETCH_TICKET_POLLING_INTERVAL } from '@/config/shared-constants';
+import { useTicketBookingsTicketBookingShortIdDetailsGetMutation } from '../events-endpoints';
+
+export const hasPendingServices = (details?: TicketBookingDetails) =>
+  !!details?.services.some(({ status }) => status === 'Pending');
+
+export const isTicketAwaitingConfirmation = (details?: TicketBookingDetails) =>
+  details?.status === 'Pending' || (details?.status === 'Booked' && hasPendingServices(details));
+
+interface Waiting {
+  /** The booking to ask about; none for no asking. */
+  shortId: string | undefined;
+  details: TicketBookingDetails | undefined;
+  onDetails(details: TicketBookingDetails): void;
+  /** A change of it asks at once. */
+  nudge?: unknown;
+}
+
+/** Asks for a booking until it is known and no longer awaits confirmation. Gives whether it is asking. */
+export function useAwaitConfirmation({ shortId, details, onDetails, nudge }: Waiting) {
+  const [getDetails] = useTicketBookingsTicketBookingShortIdDetailsGetMutation();
+  const isPolling = !!shortId && (!details || isTicketAwaitingConfirmation(details));
+  usePolling({
+    enable: isPolling,
+    params: { ticketBookingShortId: shortId ?? '' },
+    callApiFn: params => getDetails(params).unwrap(),
+    pollingInterval: FETCH_TICKET_POLLING_INTERVAL,
+    forceRefetchDeps: [shortId, nudge],
+    postApiCall: onDetails,
+    postApiCallError: error => logger.warn('Error polling ticket details:', error),
+  });
+  return isPolling;
+}

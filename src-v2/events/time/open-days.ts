@@ -1,0 +1,36 @@
+import type { TicketPlace } from '@/api/entities/transit/ticket-places';
+import type { TicketPlaceAvailability } from '@/api/entities/transit/ticket-services';
+import { useTicketPlacePlaceIdAvailabilityGetQuery } from '../events-endpoints';
+import { addDays, dayOf, todayInIndia } from './visit-time';
+
+/** The closed days name their month but not their year, so the calendar stops short of a year. */
+const DAYS_AHEAD = 330;
+
+export interface OpenDays {
+  /** The first day on which the place can be visited; none when it never opens again. */
+  operationalDate?: string;
+  endDate: string;
+  markedDates: Record<string, { disabled: true }>;
+}
+
+export function openDaysOf(place: TicketPlace, availability: readonly TicketPlaceAvailability[]): OpenDays {
+  const today = todayInIndia();
+  const horizon = addDays(today, DAYS_AHEAD);
+  const lastDay = dayOf(
+    place.endDate ?? (place.isRecurring === false ? place.startDate : undefined) ?? horizon,
+  );
+  const days: OpenDays = { endDate: [lastDay, horizon].sort()[0] ?? horizon, markedDates: {} };
+  for (let day = today; day <= days.endDate; day = addDays(day, 1)) {
+    const [, month, date = 0] = day.split('-').map(Number);
+    const isClosed = availability.some(entry => entry.month === month && entry.closedDays.includes(date));
+    if (isClosed) days.markedDates[day] = { disabled: true };
+    else if (day >= dayOf(place.startDate ?? '')) days.operationalDate ??= day;
+  }
+  return days;
+}
+
+/** Nothing while the closed days load. Without them every day can be asked for, and the services tell the truth. */
+export function useOpenDays(place: TicketPlace): OpenDays | undefined {
+  const { currentData, isError } = useTicketPlacePlaceIdAvailabilityGetQuery({ placeId: place.id });
+  return currentData || isError ? openDaysOf(place, currentData ?? []) : undefined;
+}
