@@ -114,4 +114,7 @@ test('after a walk the way is shown to the pickup, and beside the stars to the d
   await turn(page, 'setPhase', 'DRIVER_ASSIGNED');
   await expect(page.getByTestId('walk-to-pickup-button')).toBeVisible();
   await picture(page, 'waiting-10-walk-ride');
+  await turn(page, 'setPhase', 'RATING_PENDING');
+  await expect(page.getByTestId('walk-to-destination')).toBeVisible();
+  await picture(page, 'waiting-11-walk-rating');
 });

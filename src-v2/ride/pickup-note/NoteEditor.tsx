@@ -6,11 +6,11 @@ import { Pressable } from '@/design/press/pressables';
 import { useIsInBottomSheet } from '@/design/sheet/use-is-in-bottom-sheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { AudioRecordingContent, DeleteVoiceButton } from '@/design/voice/AudioRecordingContent';
+import { AudioRecordingContent } from '@/design/voice/AudioRecordingContent';
 import { microphoneIcon } from '@/design/voice/voice-icons';
 import { useTranslate } from '@/i18n/translate';
 import { createPillOptions, noteTexts } from './note-texts';
-import { SavedVoice } from './SavedNote';
+import { AudioSavedInstructions } from './SavedNote';
 import { type EditedNote, useNoteEditor } from './use-note-editor';
 
 function TypedNote({ editor }: { editor: ReturnType<typeof useNoteEditor> }) {
@@ -63,25 +63,23 @@ function TypedNote({ editor }: { editor: ReturnType<typeof useNoteEditor> }) {
 export function NoteEditor({ onCancel, ...note }: EditedNote & { onCancel(): void }) {
   const theme = useTheme();
   const editor = useNoteEditor(note);
-  const { recorder, isSpoken, isSending } = editor;
-  const savedVoice = note.saved?.audioBase64;
+  const { recorder, showInlineAudioRecording, isSending } = editor;
+  const existingAudioBase64 = note.saved?.audioBase64;
   return (
     <View testID="note-editor" style={theme.style('gap-3')}>
-      {!isSpoken && (
+      {!showInlineAudioRecording && (
         <>
-          {!!savedVoice && (
-            <SavedVoice audioBase64={savedVoice} testID="audio-playback-toggle-button">
-              <DeleteVoiceButton
-                testID="remove-pickup-instructions-audio-button"
-                disabled={isSending}
-                onPress={editor.deleteSavedVoice}
-              />
-            </SavedVoice>
+          {!!existingAudioBase64 && (
+            <AudioSavedInstructions
+              audioBase64={existingAudioBase64}
+              canEdit={!isSending}
+              onRemoveNote={editor.deleteSavedVoice}
+            />
           )}
           <TypedNote editor={editor} />
           <Button
             type="secondary"
-            textKey={savedVoice ? noteTexts.RecordANewVoiceNote : noteTexts.RecordAVoiceNote}
+            textKey={existingAudioBase64 ? noteTexts.RecordANewVoiceNote : noteTexts.RecordAVoiceNote}
             prefix={<LineIcon name={microphoneIcon} size={20} />}
             testID="start-recording"
             eventName="start-recording"

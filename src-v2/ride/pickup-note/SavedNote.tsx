@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectNewFeatureFlags } from '@/config/selectors';
@@ -7,6 +6,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Badge } from '@/design/text/Badge';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { DeleteVoiceButton } from '@/design/voice/AudioRecordingContent';
 import { PlayerRow } from '@/design/voice/PlayerRow';
 import { useBase64AudioPlayer } from '@/design/voice/use-sound';
 import { microphoneIcon } from '@/design/voice/voice-icons';
@@ -14,18 +14,23 @@ import { useTranslate } from '@/i18n/translate';
 import type { ClosestPickupInstruction } from './note-endpoints';
 import { noteTexts } from './note-texts';
 
-interface SavedVoiceProps {
+interface AudioSavedInstructionsProps {
   audioBase64: string;
-  instructionText?: string;
-  testID: string;
-  children: ReactNode;
+  canEdit: boolean;
+  onRemoveNote(): void;
 }
 
-/** A voice note that the backend has. */
-export function SavedVoice({ audioBase64, instructionText, ...row }: SavedVoiceProps) {
+/** The saved voice note inside the editor. */
+export function AudioSavedInstructions({ audioBase64, canEdit, onRemoveNote }: AudioSavedInstructionsProps) {
   const { isPlaying, time, toggle } = useBase64AudioPlayer(audioBase64);
   return (
-    <PlayerRow {...row} isPlaying={isPlaying} time={time} onToggle={toggle} restingText={instructionText} />
+    <PlayerRow testID="audio-playback-toggle-button" isPlaying={isPlaying} time={time} onToggle={toggle}>
+      <DeleteVoiceButton
+        testID="remove-pickup-instructions-audio-button"
+        disabled={!canEdit}
+        onPress={onRemoveNote}
+      />
+    </PlayerRow>
   );
 }
 
@@ -51,6 +56,21 @@ function EditButton({ testID, canEdit, onEditPress }: SavedNoteProps & { testID:
   );
 }
 
+function SavedAudioInstructionRow(props: SavedNoteProps) {
+  const { isPlaying, time, toggle } = useBase64AudioPlayer(props.note?.audioBase64);
+  return (
+    <PlayerRow
+      testID="audio-playback-toggle-main"
+      isPlaying={isPlaying}
+      time={time}
+      onToggle={toggle}
+      restingText={props.note?.instruction}
+    >
+      <EditButton {...props} testID="ride-pickup-instructions-edit-button-audio" />
+    </PlayerRow>
+  );
+}
+
 /** The note at a pickup in one row, or the way to leave one. */
 export function SavedNote(props: SavedNoteProps) {
   const theme = useTheme();
@@ -58,13 +78,7 @@ export function SavedNote(props: SavedNoteProps) {
   const { enablePickupInstructionsNewPill } = useAppSelector(selectNewFeatureFlags);
   const { instruction, audioBase64 } = props.note ?? {};
   const row = 'flex-row items-center gap-3 min-h-14 px-4 rounded-2xl border border-line';
-  if (audioBase64) {
-    return (
-      <SavedVoice audioBase64={audioBase64} instructionText={instruction} testID="audio-playback-toggle-main">
-        <EditButton {...props} testID="ride-pickup-instructions-edit-button-audio" />
-      </SavedVoice>
-    );
-  }
+  if (audioBase64) return <SavedAudioInstructionRow {...props} />;
   if (instruction) {
     return (
       <View style={[theme.style(row), { paddingEnd: 8 }]}>

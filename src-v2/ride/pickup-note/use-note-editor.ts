@@ -56,7 +56,7 @@ export function useNoteEditor({ point, locationText, saved, onSaved }: EditedNot
     /** Quick texts go behind what is typed, ready for the next word. */
     addQuickText: (text: string) =>
       setEditingText(`${editingText.trim()} ${text} `.trimStart().slice(0, charLimit)),
-    isSpoken: isRecording || !!file,
+    showInlineAudioRecording: isRecording || !!file,
     canSave: !isRecording && (!!file || editingText.trim() !== ''),
     isSending,
     save: () => run(save),

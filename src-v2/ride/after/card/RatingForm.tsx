@@ -23,7 +23,7 @@ interface RatingFormProps extends ReturnType<typeof useRideRating> {
 export function RatingForm({ booking, ride, tip, ratingProps, ratingSetters }: RatingFormProps) {
   const { rating, initiallyFavorite } = ratingProps;
   const flags = useAppSelector(selectFeatureFlags);
-  const banners = useReviewBanners({ tip });
+  const banners = useReviewBanners({ bookingId: booking.id, tip });
   return (
     <>
       <Review

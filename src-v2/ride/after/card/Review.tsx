@@ -3,6 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
+import { WalkToDestinationCard } from '../../booking/walk/WalkDirections';
 import { RatingsComponent } from '../stars/RatingsComponent';
 import type { ReviewBanners } from '../stars/review-banners';
 import { SMALL_SCREEN } from '../view/sheet-heights';
@@ -40,6 +41,7 @@ export function Review({ ratingProps, driver, flags, actions, banners, tipCard }
         <RatingsComponent rating={rating} setRating={actions.onRateRide} starSize={banners?.starSize} />
       </View>
       <DashedLine color={colors.neutral450} />
+      {banners?.showWalk && <WalkToDestinationCard />}
       {isLow && shownTip}
       {flags.favouriteDriver && rating >= FAVOURITE_RATING && (
         <FavouriteDriver isOn={isFavorite} onChange={actions.onSetIsFavorite} />

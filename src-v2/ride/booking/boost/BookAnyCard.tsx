@@ -7,6 +7,7 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { pictureOf, pictureUrlOf } from '../../search/options/card-pictures';
 import type { PricingItem } from '../../search/pricing/pricing-item';
+import { toggleVehicleSelection } from './boost-plan';
 import { boostTexts } from './boost-texts';
 
 const PICTURE = { width: 42, height: 32 };
@@ -15,9 +16,13 @@ const EVENT = 'looking_for_rides_vehicle_variant';
 interface BookAnyCardProps {
   options: readonly PricingItem[];
   selectedIds: readonly string[];
-  /** Whether the app has ticked an option on the rider's behalf. */
-  isAutoSelected(id: string): boolean;
-  onTagPress(id: string): void;
+  allowMultipleSelect: boolean;
+  /** Ticked on the rider's behalf. They say so until the rider has touched them. */
+  autoSelectedOptions: readonly string[];
+  userInteractedVariants: readonly string[];
+  /** Hears of every press, also one that changes nothing. */
+  onVariantInteraction(id: string): void;
+  onOptionSelect(ids: readonly string[]): void;
 }
 
 function VehiclePicture({ option }: { option: PricingItem }) {
@@ -34,9 +39,16 @@ function VehiclePicture({ option }: { option: PricingItem }) {
 }
 
 /** Ride options as tags, of which the rider ticks one or several. */
-export function BookAnyCard({ options, selectedIds, isAutoSelected, onTagPress }: BookAnyCardProps) {
+export function BookAnyCard({ options, selectedIds, allowMultipleSelect, ...card }: BookAnyCardProps) {
   const theme = useTheme();
   const t = useTranslate();
+  const shouldShowAutoSelectedPill = (id: string) =>
+    card.autoSelectedOptions.includes(id) && !card.userInteractedVariants.includes(id);
+  const onTagPress = (id: string) => {
+    card.onVariantInteraction(id);
+    const ids = toggleVehicleSelection(selectedIds, id, allowMultipleSelect);
+    if (ids !== selectedIds) card.onOptionSelect(ids);
+  };
   return (
     <View style={theme.style('flex-row flex-wrap gap-x-2 gap-y-3 pt-1')}>
       {options.map(option => {
@@ -55,7 +67,7 @@ export function BookAnyCard({ options, selectedIds, isAutoSelected, onTagPress }
               onPress={() => onTagPress(id)}
               style={theme.style('px-3')}
             />
-            {isAutoSelected(id) && (
+            {shouldShowAutoSelectedPill(id) && (
               <View pointerEvents="none" style={theme.style('absolute -top-[9px] self-center')}>
                 <Badge text={t(boostTexts.AutoSelected)} textStyle={{ fontSize: 10, lineHeight: 16 }} />
               </View>

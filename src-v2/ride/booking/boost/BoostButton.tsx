@@ -3,7 +3,7 @@ import { useBoostSubmit } from './use-boost-submit';
 
 /** Sends the draft, and names what the ride costs with it. */
 export function BoostButton({ alwaysSearch = false }: { alwaysSearch?: boolean }) {
-  const { buttonText, isDisabled, isLoading, onPress } = useBoostSubmit({ alwaysSearch });
+  const { buttonText, isDisabled, isLoading, onBoostPress } = useBoostSubmit({ alwaysSearch });
   const name = alwaysSearch ? 'search-again' : 'looking_for_rides_boost_click';
   return (
     <Button
@@ -12,7 +12,7 @@ export function BoostButton({ alwaysSearch = false }: { alwaysSearch?: boolean }
       eventName={name}
       disabled={isDisabled}
       isLoading={isLoading}
-      onPress={onPress}
+      onPress={onBoostPress}
     />
   );
 }

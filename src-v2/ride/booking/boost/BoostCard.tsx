@@ -7,24 +7,24 @@ import { useTheme } from '@/design/theme/theme';
 import { useRemoteEntryByLanguage } from '@/i18n/remote-by-language';
 import { isWomenDriverTier } from '../../search/options/service-tiers';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
-import { selectBoostDraft } from '../driver-search/looking-for-rides-slice';
 import { BoostTips } from '../tip/BoostTips';
 import { useBoostTipOptions } from '../tip/use-boost-tip-options';
 import { BookAnyCard } from './BookAnyCard';
 import { boostTexts } from './boost-texts';
 import { TeshvaliOmrunInfoCarousel } from './TeshvaliOmrunInfoCarousel';
+import { useBoostData } from './use-boost-data';
 import { useBoostVehicles } from './use-boost-vehicles';
 
 function BoostVehicles() {
-  const { vehicleOptions, selectedExpandedData, shouldShowAutoSelectedPill, onTagPress } = useBoostVehicles();
+  const { vehicleOptions, selectedExpandedData, ...choice } = useBoostVehicles();
   return (
     <View style={{ gap: 10 }}>
       <Text textKey={boostTexts.AddMoreVehicles} type="subhead-3" />
       <BookAnyCard
         options={vehicleOptions}
         selectedIds={selectedExpandedData}
-        isAutoSelected={shouldShowAutoSelectedPill}
-        onTagPress={onTagPress}
+        allowMultipleSelect
+        {...choice}
       />
     </View>
   );
@@ -34,7 +34,7 @@ function BoostVehicles() {
 export function BoostCard() {
   const theme = useTheme();
   const { lookingForRidesTipEnabled } = useAppSelector(selectNewFeatureFlags);
-  const tips = useBoostTipOptions(useAppSelector(selectBoostDraft).selectedPricingItemIds);
+  const tips = useBoostTipOptions(useBoostData().selectedPricingItemIds);
   const boostCardSelectionText = useRemoteEntryByLanguage('boost_card_selection_text');
   const isSending = useAppSelector(state => !!selectSearch(state).estimatesStarted);
   const hasTeshvaliOmrunTier = useAppSelector(

@@ -23,14 +23,15 @@ function useButtonProgressAnimation() {
   const editClosedAt = useAppSelector(state => selectLookingForRides(state).editClosedAt);
   const { isReached, way, reachedAt } = useSearchAge(editTipOrVehicleButtonDisableThreshold, editClosedAt);
   const secondsRemaining = useEachSecond(() => Math.max(0, Math.ceil((reachedAt - serverNow()) / 1000)));
-  return { buttonDisabled: !isReached, secondsRemaining, progressValue: way };
+  const id = useAppSelector(state => selectSearchId(state));
+  const handleButtonPress = () => dispatch(searchActions.setIsEditClicked({ id, payload: true }));
+  return { buttonDisabled: !isReached, secondsRemaining, progressValue: way, handleButtonPress };
 }
 
 function EditButton() {
   const theme = useTheme();
   const t = useTranslate();
-  const id = useAppSelector(state => selectSearchId(state));
-  const { buttonDisabled, secondsRemaining, progressValue } = useButtonProgressAnimation();
+  const { buttonDisabled, secondsRemaining, progressValue, handleButtonPress } = useButtonProgressAnimation();
   return (
     <Pressable
       testID="looking_for_rides_boost_edit"
@@ -41,7 +42,7 @@ function EditButton() {
       }
       accessibilityHint={t(buttonDisabled ? boostTexts.EditLockedHint : boostTexts.EditVehicleAndTipHint)}
       disabled={buttonDisabled}
-      onPress={() => dispatch(searchActions.setIsEditClicked({ id, payload: true }))}
+      onPress={handleButtonPress}
       style={theme.style(
         'w-[45px] h-[45px] rounded-full items-center justify-center',
         !buttonDisabled && 'bg-fill',

@@ -65,7 +65,7 @@ describe('one search at a time', () => {
   async function pressTwice(button = BOOST) {
     await rider.press(button);
     await rider.press(button);
-    await pass(6000);
+    await pass(3000);
   }
   async function expectBoosted() {
     expect(await rider.sees('boost-info')).toBe(true);
@@ -127,7 +127,7 @@ describe('one search at a time', () => {
     expect(await rider.sees(/No tip added/)).toBe(true);
     await rider.press('looking_for_rides_boost_edit');
     expect(await rider.sees('boost-card')).toBe(false);
-    await pass(11_000);
+    await pass(14_000);
     await rider.press('looking_for_rides_boost_edit');
     await rider.press(/^Done$/);
     await rider.press('looking_for_rides_boost_edit');

@@ -45,6 +45,6 @@ export function useBoostSubmit({ alwaysSearch = false } = {}) {
     buttonText: t(textKey) + priceString,
     isDisabled: isDisabled || isTooLate,
     isLoading: !!search.estimatesStarted,
-    onPress: () => void onPress(),
+    onBoostPress: () => void onPress(),
   };
 }

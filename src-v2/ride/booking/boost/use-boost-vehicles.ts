@@ -22,8 +22,8 @@ import {
   selectSearchSeed,
 } from '../driver-search/looking-for-rides-slice';
 import { logVariantChange } from './boost-events';
-import { toggleVehicleSelection } from './boost-plan';
 import { boostTexts } from './boost-texts';
+import { draftSetters, useBoostData } from './use-boost-data';
 
 /** The options that can be searched along with the first one. A fixed quote can't be sent as an estimate. */
 const selectBoostableItems = createSelector(
@@ -38,8 +38,8 @@ const selectBoostableItems = createSelector(
 );
 
 function setDraftVehicles(ids: readonly string[]) {
-  dispatch(lookingForRidesActions.boostVehiclesSelected(ids));
-  dispatch(lookingForRidesActions.boostBaselineSynced(ids));
+  draftSetters.setSelectedPricingItemIds(ids);
+  draftSetters.setBaselinePricingItemIds(ids);
 }
 
 /** Ticks what is searched now and what the backend suggests beside it, until the rider chooses for themselves. */
@@ -55,8 +55,7 @@ function useBoostVehiclesEffects(options: readonly PricingItem[], selected: read
     const { pressedIds, selectedPricingItemIds } = selectBoostDraft(state);
     if (pressedIds.length > 0) return;
     // After a restart the draft is empty, but the search has its tip.
-    if (selectedPricingItemIds.length === 0)
-      dispatch(lookingForRidesActions.boostTipSelected(selectCustomerTip(state)));
+    if (selectedPricingItemIds.length === 0) draftSetters.setTipAmount(selectCustomerTip(state));
     setDraftVehicles([...new Set([...selected.map(item => item.id), ...(suggested ?? [])])]);
   }, [id, results, options, selected, seed]);
   useEffect(() => {
@@ -68,20 +67,18 @@ function useBoostVehiclesEffects(options: readonly PricingItem[], selected: read
 export function useBoostVehicles() {
   const selected = useAppSelector(state => selectSelectedPricingItems(state));
   const suggested = useAppSelector(state => selectBoostPreSelectedVariants(state));
-  const { selectedPricingItemIds, pressedIds } = useAppSelector(selectBoostDraft);
+  const { selectedPricingItemIds, pressedIds } = useBoostData();
   const vehicleOptions = useAppSelector(selectBoostableItems);
   useBoostVehiclesEffects(vehicleOptions, selected);
 
   return {
     vehicleOptions,
     selectedExpandedData: selectedPricingItemIds,
-    shouldShowAutoSelectedPill: (id: string) =>
-      !!suggested?.includes(id) && !pressedIds.includes(id) && !selected.some(item => item.id === id),
-    onTagPress(id: string) {
-      const ids = toggleVehicleSelection(selectedPricingItemIds, id, true);
-      if (ids === selectedPricingItemIds) return;
+    autoSelectedOptions: suggested?.filter(id => !selected.some(item => item.id === id)) ?? [],
+    userInteractedVariants: pressedIds,
+    onVariantInteraction: (id: string) => void dispatch(lookingForRidesActions.boostVehiclePressed(id)),
+    onOptionSelect(ids: readonly string[]) {
       logVariantChange();
-      dispatch(lookingForRidesActions.boostVehiclePressed(id));
       setDraftVehicles(ids);
     },
   };

@@ -5,21 +5,27 @@ import { CancelRideSteps } from './CancelRideSteps';
 
 interface CancelRideProps {
   bookingId: string;
-  isOpen: boolean;
+  showCancellationReasonModal: boolean;
   /** The sheet has closed, or is to close, and the ride goes on. */
   onClose(): void;
-  onCancelled(): void;
+  onRideConfirmedCancel(): void;
 }
 
 /** The sheet in which riders cancel a ride that has a driver. */
-export function CancelRide({ isOpen, ...steps }: CancelRideProps) {
-  const sheet = useRef<SheetHandle>(null);
+export function CancelRide({ showCancellationReasonModal, ...steps }: CancelRideProps) {
+  const cancellationReasonBottomsheetModalRef = useRef<SheetHandle>(null);
   useEffect(() => {
-    if (isOpen) sheet.current?.present();
-    else sheet.current?.dismiss();
-  }, [isOpen]);
+    if (showCancellationReasonModal) cancellationReasonBottomsheetModalRef.current?.present();
+    else cancellationReasonBottomsheetModalRef.current?.dismiss();
+  }, [showCancellationReasonModal]);
   return (
-    <PopUpModal sheetRef={sheet} showHandle isScrollable borderRadius={24} onDismissed={steps.onClose}>
+    <PopUpModal
+      sheetRef={cancellationReasonBottomsheetModalRef}
+      showHandle
+      isScrollable
+      borderRadius={24}
+      onDismissed={steps.onClose}
+    >
       <CancelRideSteps {...steps} />
     </PopUpModal>
   );

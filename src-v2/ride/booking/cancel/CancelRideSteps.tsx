@@ -21,14 +21,13 @@ import { useFindAnotherDriver } from './use-find-another-driver';
 interface CancelRideStepsProps {
   bookingId: string;
   onClose(): void;
-  onCancelled(): void;
+  onRideConfirmedCancel(): void;
 }
 
 /** Asks why the rider wants to go, offers another driver instead, and names the price where there is one. */
-export function CancelRideSteps({ bookingId, onClose, onCancelled }: CancelRideStepsProps) {
+export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: CancelRideStepsProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const [isWhyShown, setIsWhyShown] = useState(false);
   const [code, setCode] = useState<string>();
   const [ownText, setOwnText] = useState('');
   const { data: reasons = [], isFetching } = useReasons({ rideBookingId: bookingId });
@@ -36,26 +35,31 @@ export function CancelRideSteps({ bookingId, onClose, onCancelled }: CancelRideS
   const rideId = useAppSelector(state => selectRideIdWithBookingId(state, bookingId));
   const ride = useAppSelector(state => selectRideDetailsWithId(state, rideId));
   const another = useFindAnotherDriver({ bookingId, rideId, onSuccess: onClose, onClose });
-  const { fee, isCancelling, cancel } = useCancelRide(bookingId, onCancelled);
+  const {
+    resolvedFeeForConfirm: fee,
+    isCancelling,
+    ...flow
+  } = useCancelRide(bookingId, onRideConfirmedCancel);
 
   const chosen = reasons.find(reason => reason.code === code);
   const reason = chosen && { code: chosen.code, text: code === OTHER_REASON ? ownText.trim() : chosen.text };
-  const answers = { isLoading: isCancelling, onConfirmCancel: () => cancel(reason), onKeepRide: onClose };
+  const answers = { isLoading: isCancelling, onKeepRide: onClose };
   const frame = [theme.style('px-5 pt-2 gap-4'), { paddingBottom: bottom + 8 }];
   if (fee) {
     return (
       <View testID="cancel-ride-sheet" style={frame}>
         {/* Hidden, not gone: it keeps its picture. */}
-        <View style={isWhyShown && { display: 'none' }}>
+        <View style={!flow.showCancellationFeeConfirmModal && { display: 'none' }}>
           <CancellationFeeConfirmModal
             {...answers}
             resolvedFee={fee}
             vehicleVariant={ride?.vehicleVariant}
-            onWhyPress={() => setIsWhyShown(true)}
+            onConfirmCancel={() => flow.onFeeConfirmCancelRide(reason)}
+            onWhyPress={flow.onFeeConfirmWhyPress}
           />
         </View>
-        {isWhyShown && (
-          <CancellationFeeWhyModal cancellationFee={fee.amount} onClose={() => setIsWhyShown(false)} />
+        {flow.showCancellationFeeWhyModal && (
+          <CancellationFeeWhyModal cancellationFee={fee.amount} onClose={flow.onWhyModalClose} />
         )}
       </View>
     );
@@ -84,7 +88,12 @@ export function CancelRideSteps({ bookingId, onClose, onCancelled }: CancelRideS
           onPress={another.findAnotherDriver}
         />
       )}
-      <CancelKeepRideButtons {...answers} disabled={another.isLoading} testIDPrefix="cancellation-reason" />
+      <CancelKeepRideButtons
+        {...answers}
+        onConfirmCancel={() => flow.startCancellationFeeFlow(reason)}
+        disabled={another.isLoading}
+        testIDPrefix="cancellation-reason"
+      />
     </View>
   );
 }

@@ -19,8 +19,10 @@ function prepare(answers: Record<string, object>) {
   const { result } = renderHook(() => useCancelRide('booking-1', onCancelled));
   const press = () =>
     act(async () => {
-      result.current.cancel(reason);
-      result.current.cancel(reason);
+      const { resolvedFeeForConfirm, onFeeConfirmCancelRide, startCancellationFeeFlow } = result.current;
+      const cancel = resolvedFeeForConfirm ? onFeeConfirmCancelRide : startCancellationFeeFlow;
+      cancel(reason);
+      cancel(reason);
       await jest.advanceTimersByTimeAsync(50);
     });
   return { onCancelled, press, now: () => result.current };
@@ -42,7 +44,7 @@ test('what costs nothing is cancelled at once, and once', async () => {
 test('a fee has to be agreed to first', async () => {
   const { onCancelled, press, now } = prepare({ softCancel: soft({ cancellationFee: fee }), cancel: {} });
   await press();
-  expect([now().fee, onCancelled.mock.calls.length, made().length]).toEqual([fee, 0, 1]);
+  expect([now().resolvedFeeForConfirm, onCancelled.mock.calls.length, made().length]).toEqual([fee, 0, 1]);
   await press();
   expect([onCancelled.mock.calls.length, made().at(-1)]).toEqual([1, ['cancel', said]]);
 });

@@ -14,14 +14,27 @@ async function askForFee(rideBookingId: string): Promise<PriceAPIEntity | undefi
 }
 
 /** The way out of a ride that has a driver. Where it costs something the rider has to say yes to that, too. */
-export function useCancelRide(bookingId: string, onCancelled: () => void) {
-  const [fee, setFee] = useState<PriceAPIEntity>();
+export function useCancelRide(bookingId: string, onRideConfirmedCancel: () => void) {
+  const [resolvedFeeForConfirm, setResolvedFee] = useState<PriceAPIEntity>();
+  const [showCancellationFeeWhyModal, setShowWhy] = useState(false);
   const { isRunning: isCancelling, run } = useOneAtATime();
 
-  const goOn = async (reason?: ChosenReason) => {
-    const newFee = fee ? undefined : await askForFee(bookingId);
-    if (newFee) setFee(newFee);
-    else if (await cancelAssignedRide(bookingId, reason, fee?.amount)) onCancelled();
+  const cancel = async (reason?: ChosenReason) => {
+    if (await cancelAssignedRide(bookingId, reason, resolvedFeeForConfirm?.amount)) onRideConfirmedCancel();
   };
-  return { fee, isCancelling, cancel: (reason?: ChosenReason) => run(() => goOn(reason)) };
+  const cancelUnlessItCosts = async (reason?: ChosenReason) => {
+    const fee = await askForFee(bookingId);
+    if (fee) setResolvedFee(fee);
+    else await cancel(reason);
+  };
+  return {
+    resolvedFeeForConfirm,
+    showCancellationFeeConfirmModal: !!resolvedFeeForConfirm && !showCancellationFeeWhyModal,
+    showCancellationFeeWhyModal,
+    isCancelling,
+    startCancellationFeeFlow: (reason?: ChosenReason) => run(() => cancelUnlessItCosts(reason)),
+    onFeeConfirmCancelRide: (reason?: ChosenReason) => run(() => cancel(reason)),
+    onFeeConfirmWhyPress: () => setShowWhy(true),
+    onWhyModalClose: () => setShowWhy(false),
+  };
 }

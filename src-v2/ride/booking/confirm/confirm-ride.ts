@@ -91,6 +91,14 @@ async function isUnderWay(): Promise<boolean> {
 const tellNotBooked = ({ isBoost }: Selection) =>
   isBoost ? tellFailure('FailedtochangenPleaseretry', 1500) : tellFailure('CouldNotBookRide');
 
+/** Brings the rider to the ride that the backend says they have already. */
+async function onActiveBookingExists(selection: Selection): Promise<boolean> {
+  const booking = await findActiveBooking();
+  if (booking) returnToRide(booking.id);
+  else tellNotBooked(selection);
+  return !!booking;
+}
+
 /** True when the rider is on the way to a ride. */
 async function book(selection: Selection, mayAskTwice = true): Promise<boolean> {
   try {
@@ -99,12 +107,8 @@ async function book(selection: Selection, mayAskTwice = true): Promise<boolean> 
   } catch (error) {
     logger.warn('The ride was not booked:', error);
     switch (refusalOf(error)) {
-      case 'active-booking': {
-        const booking = await findActiveBooking();
-        if (booking) returnToRide(booking.id);
-        else tellNotBooked(selection);
-        return !!booking;
-      }
+      case 'active-booking':
+        return onActiveBookingExists(selection);
       case 'expired':
         renewExpiredFares(selection.searchId);
         return false;

@@ -7,6 +7,12 @@ interface Asked {
   estimateId?: string;
 }
 
+async function cancelViaEstimate(estimateId: string): Promise<boolean> {
+  const { estimateEstimateIdCancelPost: cancel } = estimateApi.endpoints;
+  const { result } = await dispatch(cancel.initiate({ estimateId })).unwrap();
+  return result === 'Success';
+}
+
 /**
  * Tells the backend that no driver is wanted any more. False when it may send one all the same, because one was being
  * assigned already. Fails when the call does.
@@ -22,8 +28,5 @@ export async function callOffDrivers({ bookingId, estimateId }: Asked): Promise<
     await dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap();
     return true;
   }
-  if (!estimateId) return true;
-  const { estimateEstimateIdCancelPost: cancel } = estimateApi.endpoints;
-  const { result } = await dispatch(cancel.initiate({ estimateId })).unwrap();
-  return result === 'Success';
+  return estimateId ? cancelViaEstimate(estimateId) : true;
 }

@@ -58,9 +58,12 @@ function isTimeUp(searchId: string | null, now = serverNow()) {
 export function watchSearch(): () => void {
   const state = store.getState();
   const searchId = selectSearchId(state);
-  const [item] = selectSelectedPricingItems(state);
+  const [selectedPricingItem] = selectSelectedPricingItems(state);
   const estimateId = selectAskedEstimateId(state);
-  let search = startDriverSearch(item?.tripMode ?? TripMode.DynamicOffer, selectBookingId(state));
+  let search = startDriverSearch(
+    selectedPricingItem?.tripMode ?? TripMode.DynamicOffer,
+    selectBookingId(state),
+  );
   let isOn = true;
   let failedLooks = 0;
   let callOffs = 0;
@@ -110,6 +113,19 @@ export function watchSearch(): () => void {
     dispatch(userActions.setBookingId({ id, payload: next.bookingId }));
   }
 
+  /** Calls the drivers off and ends the search. False while the backend is to be asked once more. */
+  async function commitSearchExpired(): Promise<boolean> {
+    const isCalledOff = await ifAnswered(callOffDrivers({ bookingId: search.bookingId, estimateId }));
+    if (!isOn) return true;
+    callOffs++;
+    if (!isCalledOff && callOffs < CALL_OFFS) return false;
+    // A driver may come all the same. The backend is asked once it can be reached.
+    if (!isCalledOff && networkInfo.get().isConnected === false)
+      dispatch(sessionActions.setRecallFlowStatus(true));
+    endSearch({ type: 'expired' }, search.tripMode);
+    return true;
+  }
+
   /** True when the search is over. */
   async function settle(outcome: SearchOutcome): Promise<boolean> {
     switch (outcome.type) {
@@ -122,18 +138,12 @@ export function watchSearch(): () => void {
             isTimeUp(searchId) ? 'searchExpired_revalidated_quotes' : 'gotoSelectQuote_quotesReceived',
           );
         return false;
-      case 'expired': {
-        const isCalledOff = await ifAnswered(callOffDrivers({ bookingId: search.bookingId, estimateId }));
-        if (!isOn) return true;
-        callOffs++;
-        if (!isCalledOff && callOffs < CALL_OFFS) return false;
-        // A driver may come all the same. The backend is asked once it can be reached.
-        if (!isCalledOff && networkInfo.get().isConnected === false)
-          dispatch(sessionActions.setRecallFlowStatus(true));
-      }
+      case 'expired':
+        return commitSearchExpired();
+      case 'cancelled':
+        endSearch(outcome, search.tripMode);
+        return true;
     }
-    endSearch(outcome, search.tripMode);
-    return true;
   }
 
   async function goOn() {

@@ -9,12 +9,16 @@ import { getBookAnyImage, pictureOf } from '../../search/options/card-pictures';
 import { selectCustomerTip, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { useRideFareCalculation } from './search-fare';
 
+function useFareRow() {
+  const items = useAppSelector(state => selectSelectedPricingItems(state));
+  const tip = useAppSelector(state => selectCustomerTip(state));
+  return { items, tip, fareDisplay: useRideFareCalculation(items, tip).fareDisplay };
+}
+
 /** What drivers are asked for: the vehicle and its fare. */
 export function FareRow() {
   const theme = useTheme();
-  const items = useAppSelector(state => selectSelectedPricingItems(state));
-  const tip = useAppSelector(state => selectCustomerTip(state));
-  const { fareDisplay: fare } = useRideFareCalculation(items, tip);
+  const { items, tip, fareDisplay: fare } = useFareRow();
   const [first] = items;
   const tipText = useGlimraTranslation('IncludesTip', [
     formatCurrencyWithSymbol(tip ?? 0, first?.estimatedFareWithCurrency.currency),

@@ -76,17 +76,22 @@ function CancelSearchButton({ isAlone }: { isAlone: boolean }) {
   );
 }
 
-/** The stage of the home sheet in which the rider waits for a driver. */
-export function LookingForRides() {
-  const [sheetHeight, setSheetHeight] = useState(0);
+function useLookingForRides() {
   const showBoostInfo = useAppSelector(selectShowBoostInfo);
   const isBoosted = useAppSelector(state => !!selectIsSearchBoosted(state));
   const isEditClicked = useAppSelector(state => !!selectIsEditClicked(state));
   const { shouldMakeApiCalls: isOnline } = useNetworkAware();
-  useEffect(() => events.markFirstScreenRender(EventType.ON_CREATE_TO_LOOKING_FOR_RIDES), []);
-
   const isFirstBoost = showBoostInfo && !isBoosted;
   const isEditing = showBoostInfo && isBoosted && isEditClicked;
+  return { showBoostInfo, isBoosted, isFirstBoost, isEditing, isOnline };
+}
+
+/** The stage of the home sheet in which the rider waits for a driver. */
+export function LookingForRides() {
+  const [sheetHeight, setSheetHeight] = useState(0);
+  const { showBoostInfo, isBoosted, isFirstBoost, isEditing, isOnline } = useLookingForRides();
+  useEffect(() => events.markFirstScreenRender(EventType.ON_CREATE_TO_LOOKING_FOR_RIDES), []);
+
   const footer = (
     <>
       {isFirstBoost && <FirstBoostButton />}

@@ -39,11 +39,15 @@ function FlippingText({ text }: { text: string }) {
   );
 }
 
+const useSearchHeader = () => ({
+  visibleText: useRideSearchTextFlipper().visibleText,
+  displayTitle: useAppSelector(selectSearchSeed)?.displayTitle,
+});
+
 /** What is going on, one short text after another, and where the ride goes. */
 export function SearchHeader() {
-  const { visibleText } = useRideSearchTextFlipper();
+  const { visibleText, displayTitle: title } = useSearchHeader();
   const theme = useTheme();
-  const title = useAppSelector(selectSearchSeed)?.displayTitle;
   return (
     <View accessibilityLiveRegion="polite" style={theme.style('items-center gap-1')}>
       <FlippingText text={visibleText} />

@@ -4,12 +4,12 @@ import { dispatch } from '@/app/store/store';
 import { selectIsCustomTip } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { logTipChange } from '../boost/boost-events';
-import { lookingForRidesActions, selectBoostDraft } from '../driver-search/looking-for-rides-slice';
+import { useBoostData } from '../boost/use-boost-data';
 
 /** The tip of the draft, and the ways to change it. */
 export function useBoostTips(tipOptions: readonly number[]) {
   const id = useAppSelector(state => selectSearchId(state));
-  const { tipAmount: selectTip = 0 } = useAppSelector(selectBoostDraft);
+  const { tipAmount: selectTip = 0, setTipAmount } = useBoostData();
   const isCustomTip = useAppSelector(state => selectIsCustomTip(state));
   // A tip that isn't on offer was typed in, or came with other vehicles: it has to show all the same.
   const isCustomSelected = selectTip > 0 && (!!isCustomTip || !tipOptions.includes(selectTip));
@@ -18,7 +18,7 @@ export function useBoostTips(tipOptions: readonly number[]) {
   const setTip = (amount: number, isTyped = false) => {
     logTipChange();
     dispatch(searchActions.setIsCustomTip({ id, payload: isTyped }));
-    dispatch(lookingForRidesActions.boostTipSelected(amount || undefined));
+    setTipAmount(amount || undefined);
   };
   return {
     selectTip,

@@ -61,7 +61,7 @@ export const WalkToPickupCard = (card: Pick<WalkCardProps, 'leg' | 'onPress'>) =
 
 /** After a ride that has ended short of the destination. */
 export function WalkToDestinationCard() {
-  const { fromDrop, openDirections } = useWalkNavigation();
+  const { fromDrop, openDirections } = useWalkNavigation('booked');
   if (!fromDrop) return null;
   return (
     <WalkDirectionsCard
@@ -78,7 +78,7 @@ export function WalkToDestinationCard() {
 export function WalkToPickupButton() {
   const theme = useTheme();
   const t = useTranslate();
-  const { toPickup, openDirections } = useWalkNavigation();
+  const { toPickup, openDirections } = useWalkNavigation('booked');
   if (!toPickup) return null;
   return (
     <Pressable

@@ -1,3 +1,4 @@
+import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { openGoogleMapsWalking } from '@/links/sharing/google-maps';
@@ -13,8 +14,10 @@ import { buildDropWalkLeg, buildPickupWalkLeg, type WalkLeg } from '../../search
 const openDirections = ({ route }: WalkLeg) => openGoogleMapsWalking(route);
 
 /** The walks that are left of a ride from or to around the corner. A ride without a walk has neither. */
-export function useWalkNavigation() {
-  const walkedId = useAppSelector(state => selectWalkedSearchId(state));
+export function useWalkNavigation(ride: 'searched' | 'booked' = 'searched') {
+  const walkedId = useAppSelector(state =>
+    selectWalkedSearchId(state, ride === 'booked' ? selectActiveRideSearchId(state) : null),
+  );
   const suggestion = useAppSelector(state => (walkedId ? selectActiveSuggestion(state, walkedId) : null));
   const own = useAppSelector(state =>
     walkedId ? selectSearchResults(state, selectSuggestedPickupRevertTo(state, walkedId)) : undefined,

@@ -70,12 +70,11 @@ export function fareOfCard(items: readonly PricingItem[], wishes: PriceWishes, t
   const prices = items.map(item => priceToShow(item, wishes));
   const currency = items[0]?.estimatedFareWithCurrency.currency;
   if (!currency) return { fare: '' };
-  const span = (from: 'adjustedCost' | 'discountedCost', to: 'adjustedToCost' | 'discountedToCost') =>
-    fareText(
-      Math.min(...prices.map(price => price[from])) + tip,
-      Math.max(...prices.map(price => price[to])) + tip,
-      currency,
-    );
+  const span = (from: 'adjustedCost' | 'discountedCost', to: 'adjustedToCost' | 'discountedToCost') => {
+    const minCost = Math.min(...prices.map(price => price[from])) + tip;
+    const maxCost = Math.max(...prices.map(price => price[to])) + tip;
+    return fareText(minCost, maxCost, currency);
+  };
   const isLowered = prices.some(({ hasDiscount }) => hasDiscount);
   const [fare, before] = [span('discountedCost', 'discountedToCost'), span('adjustedCost', 'adjustedToCost')];
   return { fare, fareBefore: isLowered && before !== fare ? before : undefined };

@@ -58,9 +58,9 @@ export function RideConfirmedModals({ bookingId }: { bookingId: string }) {
       <RideCheckAlerts bookingId={bookingId} />
       <CancelRide
         bookingId={bookingId}
-        isOpen={open === 'cancel'}
+        showCancellationReasonModal={open === 'cancel'}
         onClose={() => closeRideSheet('cancel')}
-        onCancelled={() => leaveRide('cancelled', bookingId)}
+        onRideConfirmedCancel={() => leaveRide('cancelled', bookingId)}
       />
     </>
   );

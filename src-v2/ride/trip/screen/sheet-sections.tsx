@@ -6,7 +6,7 @@ import { RideCheckBanner } from '@/safety/checks/banners/RideCheckBanner';
 import { SharedRideSlot } from '@/safety/ride/SharedRideSlot';
 import { FeedbackSlot } from '../../after/feedback-questions/FeedbackSlot';
 import { TipCardSlot } from '../../after/tip/TipCardSlot';
-import { RidePickupInstructions } from '../../pickup-note/RidePickupInstructions';
+import { RidePickupInstructionsFlow } from '../../pickup-note/RidePickupInstructionsFlow';
 import { BetterDriverSearchButton } from '../better-driver/BetterDriverSearchButton';
 import { NumberConsentNotice } from '../consent/NumberConsentNotice';
 import { ChatSection } from '../details/ChatSection';
@@ -27,7 +27,7 @@ function UnderDriverCard({ bookingId }: SheetSectionProps) {
   const isWomanComing = booking?.vehicleServiceTierType === 'TESHVALI_OMRUN' && ride?.status === 'NEW';
   return (
     <>
-      <RidePickupInstructions bookingId={bookingId} />
+      <RidePickupInstructionsFlow bookingId={bookingId} />
       <BetterDriverSearchButton bookingId={bookingId} />
       {isWomanComing && <TeshvaliOmrunGreeting />}
     </>

@@ -13,7 +13,7 @@ import { SavedNote } from './SavedNote';
 import { usePickupNote } from './use-pickup-note';
 
 /** The note for the driver on the ride screen, until the ride starts. It is edited in place, a few times for each booking. */
-export function RidePickupInstructions({ bookingId }: { bookingId: string }) {
+export function RidePickupInstructionsFlow({ bookingId }: { bookingId: string }) {
   const { ride, source } = useRide(bookingId);
   const note = usePickupNote(ride?.status === 'NEW' ? source : undefined);
   const [isInlineEditing, setIsInlineEditing] = useState(false);
