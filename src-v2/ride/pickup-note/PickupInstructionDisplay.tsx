@@ -8,7 +8,10 @@ import { SavedNote } from './SavedNote';
 import type { EditedNote } from './use-note-editor';
 import { usePickupNote } from './use-pickup-note';
 
-const PickupInstructionsModal = ({ onClose, ...note }: Omit<EditedNote, 'onSaved'> & { onClose(): void }) => (
+const PickupInstructionsModalFlow = ({
+  onClose,
+  ...note
+}: Omit<EditedNote, 'onSaved'> & { onClose(): void }) => (
   <ShownSheet onClose={onClose} keyboardBlurBehavior="restore">
     <SheetFrame testID="note-sheet" titleKey={noteTexts.NoteForYourDriver}>
       <NoteEditor {...note} onSaved={onClose} onCancel={onClose} />
@@ -36,7 +39,7 @@ export function PickupInstructionDisplay({
         canEdit={isSettled}
         onEditPress={() => setIsOpen(true)}
       />
-      {isOpen && <PickupInstructionsModal {...note} onClose={() => setIsOpen(false)} />}
+      {isOpen && <PickupInstructionsModalFlow {...note} onClose={() => setIsOpen(false)} />}
     </>
   );
 }

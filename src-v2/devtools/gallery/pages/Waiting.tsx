@@ -1,16 +1,21 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ArraySlider } from '@/design/amount/ArraySlider';
+import { Button } from '@/design/button/Button';
 import { Badge } from '@/design/text/Badge';
-import { PlayerRow } from '@/design/voice/PlayerRow';
+import { InlineAudioPlayer } from '@/design/voice/InlineAudioPlayer';
 import { ConfirmPickupRecenterButton } from '@/places/confirm-pickup/ConfirmPickupRecenterButton';
 import { LookingForRidesOverlay } from '@/ride/booking/looking/LookingForRidesOverlay';
 import { RetryIcon } from '@/ride/booking/search-end/RetryIcon';
 import { Specimens } from '../Specimens';
 
+/** Two seconds as a WAV file: its head, and 16,000 samples at rest. */
+const silence = () =>
+  btoa(atob('UklGRqQ+AABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YYA+AAA=') + '\x80'.repeat(16_000));
+
 export function Waiting() {
   const [index, setIndex] = useState(1);
-  const [isPlaying, setIsPlaying] = useState(false);
+  const [isPlayerShown, setIsPlayerShown] = useState(true);
   return (
     <>
       <Specimens title="Slider">
@@ -24,12 +29,11 @@ export function Waiting() {
         />
       </Specimens>
       <Specimens title="Voice note">
-        <PlayerRow
-          testID="gallery-player"
-          isPlaying={isPlaying}
-          time={7}
-          onToggle={() => setIsPlaying(!isPlaying)}
-        />
+        {isPlayerShown ? (
+          <InlineAudioPlayer audioBase64={silence()} onClose={() => setIsPlayerShown(false)} />
+        ) : (
+          <Button type="secondary" text="Open the note" onPress={() => setIsPlayerShown(true)} />
+        )}
       </Specimens>
       <Specimens title="Marks" inRows>
         <Badge text="New" />
