@@ -17,6 +17,7 @@ import { locationService } from '@/platform/location/location-service';
 import { resetIds } from '../booking/booking-flow-actions';
 import { resumeSearch } from '../booking/open-ride';
 import { forgetBooking } from '../booking/store/booking-slice';
+import { returnToJourney, selectMultimodalProps } from '../journey-leg';
 import { TripMode } from '../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../search/record/search-selectors';
 import { isSosRunning } from './sos-running';
@@ -74,6 +75,8 @@ const RATING = 'HomeTab/reviewAndFeedback';
 
 const ways: Record<LeaveReason, (bookingId: string) => void> = {
   completed(bookingId) {
+    // The ride that ends a journey is rated with the journey.
+    if (selectMultimodalProps(store.getState(), bookingId)?.isLastMile) return void returnToJourney('completed', bookingId);
     logEvent('NAV_CROSS_TAB_POP_EXECUTING', { target: RATING });
     navigate('reviewAndFeedback', { bookingId });
   },
@@ -83,7 +86,8 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
   },
   driverCancelled(bookingId) {
     void stopSharing(bookingId, 'cancelled');
-    offerAnotherRide(bookingId);
+    if (returnToJourney('open', bookingId)) tellFailure('YourDriverCancelled', 5000);
+    else offerAnotherRide(bookingId);
   },
   reallocated: onFindAnotherDriver,
 };

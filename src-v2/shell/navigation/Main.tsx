@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { lazyHelper } from '@/app/routes/lazy-screen';
-import { selectShowReviewModal } from '@/app/session/session-selectors';
+import { selectLiveJourneyId, selectShowReviewModal } from '@/app/session/session-selectors';
 import { getBoolItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -20,6 +20,11 @@ const EntryPoints = lazyHelper(
 const ReviewPromptModal = lazyHelper(
   'No question about a review:',
   async () => (await import('@/profile/app-review/ReviewPromptModal')).ReviewPromptModal,
+);
+
+const JourneyFollower = lazyHelper(
+  'The journey is not followed:',
+  async () => (await import('@/transit/live/engine/tracking/JourneyFollower')).JourneyFollower,
 );
 
 /** Loads the sheet when it is first wanted, and keeps it so that it can slide away. */
@@ -49,6 +54,7 @@ async function checkForFirstRide() {
 
 /** What the app does whenever a signed-in rider comes to it. */
 export function Main() {
+  const hasJourney = !!useAppSelector(selectLiveJourneyId);
   usePaymentStart();
   useAutoAcceptLegalPolicies();
   useEffect(() => {
@@ -60,6 +66,7 @@ export function Main() {
     <>
       <EntryPoints />
       <ReviewPrompt />
+      {hasJourney && <JourneyFollower />}
     </>
   );
 }

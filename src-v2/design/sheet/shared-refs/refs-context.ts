@@ -37,6 +37,8 @@ export const refsContext = {
   liveJourneyBusStatusModalRef: sheet(),
   liveJourneyListBottomSheetRef: sheet(),
   liveJourneyListDetailBottomSheetRef: sheet(),
+  liveJourneyMetroConfirmLocationBottomSheetRef: sheet(),
+  liveJourneyUpdateTransitBottomSheetRef: sheet(),
   liveJourneyMetroStatusModalRef: sheet(),
   liveJourneyOptionsModalRef: sheet(),
   liveJourneyStartJourneyStatusModalRef: sheet(),

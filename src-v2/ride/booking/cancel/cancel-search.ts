@@ -8,6 +8,7 @@ import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
+import { returnToJourney } from '../../journey-leg';
 import { TripMode } from '../../search/pricing/pricing-item';
 import {
   selectPricingItems,
@@ -38,6 +39,7 @@ function forgetWaiting() {
 /** The rider is back at the ride options, with the same one chosen. */
 export function backToRideOptions(source: string) {
   forgetWaiting();
+  if (returnToJourney(source === 'bsm_cancelEstimate' ? 'skipped' : 'open')) return;
   const state = store.getState();
   const chosen = selectSelectedPricingItems(state);
   const payload = chosen.length > 0 ? chosen : selectPricingItems(state).slice(0, 1);

@@ -5,6 +5,9 @@ import { logOut, selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
 import { alongWith } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -44,7 +47,9 @@ async function resumeWaitingBooking(bookingId: string) {
 }
 
 let ratedBookingId: string | undefined;
+let resumedJourneyId: string | undefined;
 alongWith(logOut, () => {
+  resumedJourneyId = undefined;
   ratedBookingId = undefined;
 });
 
@@ -59,6 +64,15 @@ function askForRating(booking: BookingAPIEntity) {
   navigate('reviewAndFeedback', { bookingId: booking.id });
 }
 
+/** A journey is opened once after each start of the app; from then on the rider may be elsewhere. */
+function resumeJourney(journeyId: string | undefined) {
+  if (!journeyId || journeyId === resumedJourneyId) return;
+  resumedJourneyId = journeyId;
+  dispatch(sessionActions.setLiveJourneyId(journeyId));
+  const isAtHome = store.getState().session.bottomSheetStage === BottomSheetStage.Home;
+  if (isAtHome && (navigationRef.getCurrentRoute()?.name ?? 'homeTab_homeScreen') === 'homeTab_homeScreen') navigate('liveTab_homeScreen');
+}
+
 /** Brings the rider back to what the backend says is under way. */
 export async function resumeFlowStatus(flow: FlowStatus): Promise<void> {
   switch (flow.status) {
@@ -66,6 +80,8 @@ export async function resumeFlowStatus(flow: FlowStatus): Promise<void> {
       return offerLostBoost();
     case 'ACTIVE_BOOKINGS':
       return resumeBookings(flow.list ?? []);
+    case 'ACTIVE_JOURNEYS':
+      return resumeJourney(flow.journeys.at(-1)?.id);
     case 'FEEDBACK_PENDING':
       return askForRating(flow.info);
     case 'WAITING_FOR_DRIVER_ASSIGNMENT':

@@ -1,0 +1,64 @@
+import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
+import { selectRider } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { gotoStage } from '@/app/session/goto-stage';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
+import { resetIds } from './booking/booking-flow-actions';
+
+/** What a ride that is a leg of a journey knows of that journey. */
+export interface MultimodalProps {
+  journeyId: string;
+  currentLegOrder: string;
+  isLastMile: boolean;
+  previousLegOrderTravelMode?: string;
+  previousLegOrderTravelModeStatusConfirmed?: boolean;
+}
+
+/** "skipped" is a search for a driver that the rider called off; "open" leaves the leg to be booked again. */
+export type LegRideEnd = 'completed' | 'skipped' | 'open';
+
+interface JourneyLegRide {
+  multimodalProps?: MultimodalProps;
+  searchId?: string;
+  bookingId?: string;
+  /** Set from the ride's end until the journey has taken note of it. */
+  end?: LegRideEnd;
+}
+
+const journeyLegSlice = createSlice({
+  name: 'journeyLegRide',
+  initialState: {} as JourneyLegRide,
+  reducers: {
+    legRideBegan: (_, { payload }: PayloadAction<JourneyLegRide>) => payload,
+    legRideEnded: (ride, { payload: end }: PayloadAction<LegRideEnd>) => ({ ...ride, end }),
+    legRideSettled: () => ({}),
+  },
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof journeyLegSlice> {}
+}
+addSlice(journeyLegSlice, { saved: { version: 1 } });
+
+export const { legRideBegan, legRideEnded, legRideSettled } = journeyLegSlice.actions;
+
+/** The journey that the rider's search or ride belongs to, if any. */
+export function selectMultimodalProps(state: AppState, bookingId?: string | null) {
+  const ride = state.journeyLegRide;
+  const { searchId, activeSearchId } = selectRider(state);
+  const isSameSearch = !!ride.searchId && ride.searchId === (bookingId ? (activeSearchId ?? searchId) : searchId);
+  return !ride.end && (isSameSearch || (!!bookingId && bookingId === ride.bookingId)) ? ride.multimodalProps : undefined;
+}
+
+/** Puts a journey's ride or search away and shows the journey. False, and nothing is done, for any other ride. */
+export function returnToJourney(end: LegRideEnd, bookingId: string | null = null) {
+  if (!selectMultimodalProps(store.getState(), bookingId)) return false;
+  gotoStage(BottomSheetStage.Home, 'back_to_journey');
+  dispatch(sessionActions.clearSession());
+  resetIds(bookingId);
+  dispatch(legRideEnded(end));
+  navigate('liveTab_homeScreen', {});
+  return true;
+}

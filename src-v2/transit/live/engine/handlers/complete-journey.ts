@@ -1,0 +1,46 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { logger } from '@/app/log/logger';
+import { navigate } from '@/app/routes/navigate';
+import { findScreen } from '@/app/routes/screen-registry';
+import { gotoStage } from '@/app/session/goto-stage';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { flowStatusApi } from '@/ride/booking/flow-status/flow-status-endpoints';
+import { liveTexts as texts } from '../../live-texts';
+import { loadJourney } from '../journey-actions';
+import { goesBy, TAXI_MODES } from '../legs/live-leg';
+import { saveLocationHistory } from '../tracking/location-history';
+import type { JourneyHandlerContext } from './handler-context';
+
+export function stopFollowing(journeyId: string) {
+  if (store.getState().session.liveJourneyId !== journeyId) return;
+  dispatch(sessionActions.setLiveJourneyId(null));
+  saveLocationHistory([]);
+}
+
+/** Ends the journey. One with a taxi leg goes on to its rating, any other home. A failure is told, and passed on. */
+export async function completeJourney({ journeyId, actions, allLegs }: Pick<JourneyHandlerContext, 'journeyId' | 'actions' | 'allLegs'>) {
+  logger.logDebug(`Starting journey completion: ${journeyId}`, 'completeJourney');
+  try {
+    await actions.completeJourney();
+  } catch (error) {
+    logger.warn('Error completing journey', error);
+    tellFailure(texts.JourneyNotCompleted, 5000);
+    throw error;
+  }
+  logEvent('VELKA_TRANSIT_RIDE_COMPLETED');
+  stopFollowing(journeyId);
+  // Its tickets are used now.
+  loadJourney(journeyId).catch(() => undefined);
+  gotoStage(BottomSheetStage.Home, 'journey_complete');
+  if (allLegs.some(leg => goesBy(leg, TAXI_MODES)) && findScreen('multiTransitFeedback')) {
+    navigate('liveTab_homeScreen', {});
+    return void setTimeout(() => navigate('multiTransitFeedback' as never, { journeyId } as never));
+  }
+  void dispatch(flowStatusApi.endpoints.frontendNotifyEventPost.initiate({ event: 'RATE_DRIVER_SKIPPED' }, { track: false }));
+  navigate('homeTab_homeScreen');
+  showToast(texts.JourneyCompletedThanks, { tone: 'success' });
+}

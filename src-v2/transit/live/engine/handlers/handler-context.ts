@@ -1,0 +1,22 @@
+import type { RefObject } from 'react';
+import type { LatLong } from '@/app/session/places';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import type { JourneyActions } from '../journey-actions';
+import type { Legs, LiveJourneyLeg } from '../legs/live-leg';
+
+/** What a live screen lends to the rules, and to the actions that they put behind its buttons. */
+export interface JourneyHandlerContext {
+  journeyId: string;
+  actions: JourneyActions;
+  currentLeg: LiveJourneyLeg;
+  allLegs: Legs;
+  /** Makes a position the rider's, for the engine. */
+  positionOverride(position: LatLong): void;
+  /** The metres that a taxi has yet to drive. */
+  rideDistance?: number;
+  switchToAutoConfirmationModalRef?: RefObject<SheetHandle | null>;
+  showTimeTableForLeg?(leg: LiveJourneyLeg): void;
+  showDetailedTransitTrackingForLeg?(leg: LiveJourneyLeg): void;
+  /** Opens the other ways to the destination. */
+  showOtherOptions?(): void;
+}

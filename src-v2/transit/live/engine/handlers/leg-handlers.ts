@@ -1,0 +1,110 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { logger } from '@/app/log/logger';
+import { serverNow } from '@/app/time/each-second';
+import { refsContext as refs } from '@/design/sheet/shared-refs/refs-context';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { isLegOrderGreaterThan, isLegOrderLessThan, type LegOrder } from '../../../legs/leg-order';
+import { liveTexts as texts } from '../../live-texts';
+import { identifyTrain, identifyTrainFromStation } from '../checks/identify-train';
+import { findLeg, goesBy, isFinished, isIn, type LiveJourneyLeg, PUBLIC_MODES, RAIL_MODES, type RouteStop, TAXI_MODES, UNBOOKED } from '../legs/live-leg';
+import { removeConfirmedBoardingTimeFromCache, setConfirmedBoardingDataInCache } from '../tracking/tracking-cache';
+import type { JourneyHandlerContext } from './handler-context';
+
+export interface LegUpdate {
+  legOrder: LegOrder;
+  status: 'WAITING' | 'INVEHICLE' | 'EXITSTATION' | 'COMPLETED';
+}
+
+function completeEarlierLegs({ allLegs, actions }: JourneyHandlerContext, order: LegOrder) {
+  for (const leg of allLegs) {
+    if (isLegOrderLessThan(leg.staticInfo.legOrder, order) && !isFinished(leg)) void actions.markLegComplete(leg.staticInfo.legOrder);
+  }
+}
+
+/** The rider is on board. Who checks in from the way to the stop has that way behind them. */
+export function onCheckInConfirmation(context: JourneyHandlerContext, leg: LiveJourneyLeg, station?: RouteStop) {
+  const { legOrder } = leg.staticInfo;
+  const now = serverNow();
+  const leftAt = station
+    ? identifyTrainFromStation(station.stopCode, leg, now)
+    : (identifyTrain(leg.riderLocation, leg, now, leg.riderLocationHistory) ?? now);
+  setConfirmedBoardingDataInCache(context.journeyId, legOrder, {
+    confimationTimestamp: leftAt,
+    lastCrossedStopCode: station?.stopCode,
+    detectedWithSuperReliableLocation: false,
+  });
+  void context.actions.checkIn(legOrder);
+  completeEarlierLegs(context, legOrder);
+}
+
+/** The leg that a check-in is for: the current one, or the vehicle that the current walk or taxi leads to. */
+export const legToBoard = ({ allLegs }: Pick<JourneyHandlerContext, 'allLegs'>) =>
+  allLegs.find(leg => goesBy(leg, PUBLIC_MODES) && !isFinished(leg) && leg.userState === 'WAITING');
+
+export const onPressCheckIn = () => refs.liveJourneyTransitCheckInModalRef.current?.present();
+
+export const onPressExitStation = ({ actions }: JourneyHandlerContext, legOrder: LegOrder) => void actions.reachedStation(legOrder);
+
+export function markLegComplete({ actions, allLegs }: JourneyHandlerContext, legOrder: LegOrder) {
+  if (goesBy(findLeg(allLegs, legOrder), RAIL_MODES)) logEvent('METRO_TICKET_RIDE_COMPLETED');
+  void actions.markLegComplete(legOrder);
+}
+
+export const onPressSkipAndTakeNext = ({ actions }: JourneyHandlerContext, legOrder: LegOrder) => void actions.skipCurrentVehicle(legOrder);
+
+/** A taxi is boarded and left through its booking, never by the rider's word. */
+function refusalOf(leg: LiveJourneyLeg, { status }: LegUpdate) {
+  if (!goesBy(leg, TAXI_MODES)) return undefined;
+  if (status === 'INVEHICLE') return 'Cannot check in auto or taxi or walk leg';
+  if (status === 'COMPLETED' && !isIn(leg, UNBOOKED)) return 'Cannot mark auto or taxi leg, please either cancel or ask driver to complete the leg';
+  return undefined;
+}
+
+/** Applies the rider's word on where they are: all before that leg is over, all after it is still to come. */
+export function onLegManualUpdate(context: JourneyHandlerContext, update: LegUpdate) {
+  const { journeyId, actions, allLegs } = context;
+  const { legOrder, status } = update;
+  const leg = findLeg(allLegs, legOrder);
+  if (!leg) return;
+  const refusal = refusalOf(leg, update);
+  if (refusal) {
+    logger.error(refusal, legOrder);
+    return tellFailure(texts.RideEndsByDriver);
+  }
+  // The engine answers each change at once, so the legs are reset from the last one back.
+  for (const later of allLegs.map(each => each.staticInfo.legOrder).reverse()) {
+    if (!isLegOrderGreaterThan(later, legOrder)) break;
+    removeConfirmedBoardingTimeFromCache(journeyId, later);
+    void actions.updateLegStatus(later, 'VEHICLEBOOKINGPENDING');
+  }
+
+  if (status === 'COMPLETED') markLegComplete(context, legOrder);
+  else if (status === 'EXITSTATION') void actions.reachedStation(legOrder);
+  else if (!goesBy(leg, PUBLIC_MODES)) void (leg.taxiBookingId || actions.updateLegStatus(legOrder, 'VEHICLEBOOKINGPENDING'));
+  else if (status === 'WAITING') {
+    removeConfirmedBoardingTimeFromCache(journeyId, legOrder);
+    void actions.updateLegStatus(legOrder, 'VEHICLEISARRIVING');
+  } else if (leg.transitMode === 'BUS') void actions.checkIn(legOrder);
+  else refs.liveJourneyMetroConfirmLocationBottomSheetRef.current?.present();
+  completeEarlierLegs(context, legOrder);
+}
+
+export function handleMetroStationConfirm(legOrder: LegOrder, station: RouteStop, context: JourneyHandlerContext) {
+  const leg = findLeg(context.allLegs, legOrder);
+  if (!leg) return;
+  if (station.lat && station.lon) context.positionOverride(station);
+  onCheckInConfirmation(context, leg, station);
+  refs.liveJourneyMetroConfirmLocationBottomSheetRef.current?.dismiss();
+}
+
+export function handleLegUpdate(update: LegUpdate, context: JourneyHandlerContext) {
+  const leg = findLeg(context.allLegs, update.legOrder);
+  if (!leg) return;
+  const [atStart, atEnd] = leg.transitMode === 'WALK' ? ['INVEHICLE', 'COMPLETED'] : ['WAITING', 'EXITSTATION'];
+  if (update.status === atStart) context.positionOverride(leg.staticInfo.origin.latLong);
+  if (update.status === atEnd) context.positionOverride(leg.staticInfo.destination.latLong);
+  refs.liveJourneyUpdateTransitBottomSheetRef.current?.dismiss();
+  refs.liveJourneyListBottomSheetRef.current?.dismiss();
+  refs.liveJourneyListDetailBottomSheetRef.current?.dismiss();
+  onLegManualUpdate(context, update);
+}

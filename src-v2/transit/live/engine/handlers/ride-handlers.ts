@@ -1,0 +1,103 @@
+import { logger } from '@/app/log/logger';
+import { navigate } from '@/app/routes/navigate';
+import type { LatLong } from '@/app/session/places';
+import { dispatch } from '@/app/store/store';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { startRideTo } from '@/home/start-search';
+import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
+import { resumeSearch, returnToRide } from '@/ride/booking/open-ride';
+import { legRideBegan, type MultimodalProps } from '@/ride/journey-leg';
+import { searchActions } from '@/ride/search/record/search-slice';
+import { getOrder } from '../../../legs/leg-order';
+import { checkTaxiLeg } from '../../../modes/modes';
+import { liveTexts as texts } from '../../live-texts';
+import type { LiveJourneyLeg } from '../legs/live-leg';
+import type { JourneyHandlerContext } from './handler-context';
+
+const TRY_AGAIN = 'UnabletoperformtheactionPleasetryagain';
+
+/** Tells the ride screens which journey to lead back to. */
+function handOver({ journeyId }: JourneyHandlerContext, leg: LiveJourneyLeg) {
+  const { legOrder, searchId, bookingId } = leg.staticInfo;
+  const multimodalProps: MultimodalProps = {
+    journeyId,
+    currentLegOrder: legOrder,
+    isLastMile: leg.isLastLeg,
+    previousLegOrderTravelMode: leg.previousTravelMode,
+    previousLegOrderTravelModeStatusConfirmed: leg.previousTravelModeStatusConfirmed,
+  };
+  dispatch(legRideBegan({ multimodalProps, searchId, bookingId }));
+}
+
+export function navigateToLookingForRides(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
+  const { searchId, selectedQuoteId, destination } = leg.staticInfo;
+  handOver(context, leg);
+  dispatch(searchActions.setJourneyRoute({ id: searchId, payload: { destination: { stationName: destination.stationName } } }));
+  const estimateIds = selectedQuoteId ? [selectedQuoteId] : [];
+  return resumeSearch({ source: 'overview', searchId, estimateIds }).then(() => navigate('homeTab_homeScreen'));
+}
+
+export function navigateToRideTracking(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
+  if (!leg.taxiBookingId) return;
+  handOver(context, leg);
+  returnToRide(leg.taxiBookingId);
+}
+
+export function navigateToRateRide(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
+  const { bookingId } = leg.staticInfo;
+  if (!bookingId) return;
+  handOver(context, leg);
+  navigate('reviewAndFeedback', { bookingId });
+}
+
+let isBooking = false;
+
+/** Asks for a driver at the leg's chosen fare, and shows the search only once the backend has taken the wish. */
+export async function bookLegRide(context: JourneyHandlerContext, leg: LiveJourneyLeg, quoteId = leg.staticInfo.selectedQuoteId) {
+  if (!quoteId) return logger.error('No selected quote ID found for current leg');
+  if (isBooking) return;
+  isBooking = true;
+  try {
+    await context.actions.selectPricingId(leg.staticInfo.legOrder, quoteId);
+    await navigateToLookingForRides(context, { ...leg, staticInfo: { ...leg.staticInfo, selectedQuoteId: quoteId } });
+  } catch (error) {
+    logger.warn('The ride of a leg was not booked:', error);
+    tellFailure('CouldNotBookRide');
+  } finally {
+    isBooking = false;
+  }
+}
+
+export async function rebookSkippedLeg({ actions }: JourneyHandlerContext, leg: LiveJourneyLeg) {
+  if (!(await actions.rebookSkippedLeg(leg.staticInfo.legOrder))) tellFailure(TRY_AGAIN);
+}
+
+export async function skipLegRide({ actions }: JourneyHandlerContext, leg: LiveJourneyLeg) {
+  if (!(await actions.skipJourneyLeg(leg.staticInfo.legOrder))) tellFailure(TRY_AGAIN);
+}
+
+export async function switchBetweenAutoAndWalk({ actions, currentLeg }: JourneyHandlerContext, leg: LiveJourneyLeg) {
+  const { legOrder, isLoading } = leg.staticInfo;
+  if (isLoading || !checkTaxiLeg(leg.transitMode, true)) return;
+  const rider = legOrder === currentLeg.staticInfo.legOrder ? currentLeg.riderLocationHistory.at(-1) : undefined;
+  await actions
+    .switchBetweenAutoAndWalk(getOrder(legOrder), checkTaxiLeg(leg.transitMode) ? 'Walk' : 'Taxi', rider)
+    .catch(() => tellFailure(TRY_AGAIN));
+}
+
+/** Prepares an ordinary ride from where the rider is to the end of the journey. */
+export async function handleEditDestinationFunc({ lat, lon }: LatLong, title: string | undefined) {
+  try {
+    const { location } = await getLocationObjectAndServiceability({ tag: 'ByLatLong', contents: { lat, lon } });
+    startRideTo({ ...location, title: title ?? location.title }, 'journey_direct_ride');
+    navigate('homeTab_homeScreen');
+  } catch (error) {
+    logger.warn('No direct ride:', error);
+    tellFailure(texts.NoDirectRide);
+  }
+}
+
+export function onDirectRidePress({ allLegs, currentLeg }: JourneyHandlerContext) {
+  const { latLong, stationName } = (allLegs.at(-1) ?? currentLeg).staticInfo.destination;
+  return handleEditDestinationFunc(latLong, stationName);
+}

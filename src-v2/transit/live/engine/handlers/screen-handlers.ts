@@ -1,0 +1,59 @@
+import { quietly } from '@/app/async/quietly';
+import { goBack, navigate } from '@/app/routes/navigate';
+import { findScreen } from '@/app/routes/screen-registry';
+import { store } from '@/app/store/store';
+import { refsContext as refs, type SharedSheetRef } from '@/design/sheet/shared-refs/refs-context';
+import { openOutside } from '@/platform/links/incoming-links';
+import { buildBusTrackingNavParams } from '../../../bus-tracking/tracking-params';
+import { selectJourneyLegs } from '../../../journey/journey-selectors';
+import { getOrder, getSubOrder } from '../../../legs/leg-order';
+import { isBookingStatusConfirmed } from '../../../legs/leg-status';
+import { predictCurrentLegByInaccurateLocation } from '../checks/route-geometry';
+import { goesBy, isFinished, type LiveJourneyLeg, PUBLIC_MODES } from '../legs/live-leg';
+import type { JourneyHandlerContext } from './handler-context';
+
+export const navigateToOverviewScreen = goBack;
+export const navigateToLiveJourneyDetail = ({ journeyId }: JourneyHandlerContext) => navigate('liveJourneyDetail', { journeyId });
+export const navigateToPassesScreen = () => navigate('passesTab_homeScreen');
+export const showSafetyFeatures = ({ currentLeg }: JourneyHandlerContext) => navigate('safetyTools', { bookingId: currentLeg.taxiBookingId });
+
+export const hasTicket = ({ allLegs }: Pick<JourneyHandlerContext, 'allLegs'>) =>
+  allLegs.some(leg => goesBy(leg, PUBLIC_MODES) && isBookingStatusConfirmed(leg.bookingStatus));
+
+export const showTicket = () => refs.ticketUIRef.current?.present();
+
+/** Lets the rider say where they are, beginning with the leg that the last fix points to. */
+export function onPressStatusBadge(
+  { allLegs, currentLeg }: JourneyHandlerContext,
+  setPredictedLeg: (leg: LiveJourneyLeg | undefined) => void,
+  listRef: SharedSheetRef,
+) {
+  setPredictedLeg(predictCurrentLegByInaccurateLocation(currentLeg.riderLocationHistory.at(-1), allLegs, currentLeg.staticInfo.legOrder));
+  listRef.current?.present();
+}
+
+/** Activates the ticket of the bus that the rider is on or takes next by the bus's code. None without such a bus. */
+export function onPressBusOtpScreen({ journeyId, allLegs }: JourneyHandlerContext) {
+  const legInfo = allLegs.find(leg => leg.transitMode === 'BUS' && !isFinished(leg));
+  if (!legInfo || !findScreen('busOtpFlow')) return undefined;
+  const order = legInfo.staticInfo.legOrder;
+  const params = { legInfo, journeyId, legOrder: getOrder(order), subLegOrder: getSubOrder(order) ?? 0, type: 'Activate' };
+  return () => navigate('busOtpFlow' as never, { state: 'Activate', params } as never);
+}
+
+export function busTrackingParamsOf(journeyId: string, legOrder: number) {
+  const info = selectJourneyLegs(store.getState(), journeyId).find(({ order }) => order === legOrder)?.legExtraInfo;
+  return info?.tag === 'Bus' ? buildBusTrackingNavParams(info.contents, journeyId, legOrder) : undefined;
+}
+
+export function navigateToBusTrackingHelper(leg: LiveJourneyLeg, journeyId: string) {
+  const params = busTrackingParamsOf(journeyId, getOrder(leg.staticInfo.legOrder));
+  if (params) navigate('busTracking', params);
+}
+
+/** Walking directions to a leg's end, from the rider where that is known. */
+export function openDirections({ riderLocationHistory, staticInfo }: LiveJourneyLeg) {
+  const [from, to] = [riderLocationHistory.at(-1) ?? staticInfo.origin.latLong, staticInfo.destination.latLong];
+  const address = `https://www.google.com/maps/dir/?api=1&origin=${from.lat},${from.lon}&destination=${to.lat},${to.lon}`;
+  void quietly('No directions:', () => openOutside(address));
+}

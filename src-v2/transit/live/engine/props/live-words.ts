@@ -1,0 +1,38 @@
+import { serverNow } from '@/app/time/each-second';
+import { getTranslationString as t } from '@/i18n/translate';
+import { MODES, type TransitMode, typeOfLiveMode } from '../../../modes/modes';
+import { formatTime as clockText } from '../../../timetable/departure-times';
+import { liveTexts as texts } from '../../live-texts';
+import type { LiveJourneyLeg } from '../legs/live-leg';
+
+export function formatTime(value: number | string | undefined) {
+  const time = new Date(value ?? Number.NaN).getTime();
+  return Number.isNaN(time) ? '-:--pm' : clockText(time);
+}
+
+export const timeIn = (minutes: number) => formatTime(serverNow() + minutes * 60_000);
+
+export const minutesText = (minutes: number) => `${minutes} ${t(minutes === 1 ? texts.Min : texts.Mins)}`;
+
+export function distanceText(metres: number | null | undefined) {
+  if (!metres) return '';
+  return metres >= 1000 ? `${(metres / 1000).toFixed(1)} ${t(texts.km)}` : t(texts.MetersValue, [Math.round(metres)]);
+}
+
+export const getUserLanguageStringsForMode = (mode: TransitMode) => t(MODES[typeOfLiveMode(mode) ?? 'bus'].label);
+
+/** A leg's mode within a sentence. */
+export const modeWord = (leg: LiveJourneyLeg) => getUserLanguageStringsForMode(leg.transitMode).toLowerCase();
+
+export const getStopString = (mode: TransitMode) => t(mode === 'BUS' ? texts.Stops : texts.station);
+
+export const originName = (leg: LiveJourneyLeg) => leg.staticInfo.origin.stationName ?? '';
+export const destinationName = (leg: LiveJourneyLeg) => leg.staticInfo.destination.stationName ?? t(texts.End);
+
+/** Minutes until the vehicle comes, and until the rider is at the leg's end. */
+export const originEta = (leg: LiveJourneyLeg | undefined) => leg?.realTimeInfo.originStopETAInMinutes ?? 0;
+export const destinationEta = (leg: LiveJourneyLeg) => leg.realTimeInfo.destinationStopETAInMinutes ?? 0;
+
+export type VehicleWord = 'bus' | 'metro' | 'train';
+const VEHICLE_WORDS: Partial<Record<TransitMode, VehicleWord>> = { METRO: 'metro', SUBWAY: 'train' };
+export const vehicleWordOf = (leg: LiveJourneyLeg | undefined) => (leg && VEHICLE_WORDS[leg.transitMode]) ?? 'bus';

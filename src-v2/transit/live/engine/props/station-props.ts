@@ -1,0 +1,34 @@
+import { getMetroLineColorName } from '../../../modes/line-colors';
+import { parseExitGate } from '../legs/leg-descriptions';
+import { type Legs, type LiveJourneyLeg, legBefore } from '../legs/live-leg';
+import { destinationName, originName, vehicleWordOf } from './live-words';
+
+/** The scene behind the sheet of a ride. */
+export const buildInStationZoneProps = (leg: LiveJourneyLeg, status: 'inTransit' | 'transitIsOneStopAway' | 'transitArrived', isExit = true) => ({
+  status,
+  mode: vehicleWordOf(leg),
+  stationName: originName(leg),
+  toStationName: destinationName(leg),
+  vehicleIdentifier: leg.vehicleIdentifier,
+  lineColor: leg.staticInfo.lineColor?.[0],
+  gateInfo: isExit ? parseExitGate(leg.staticInfo.destination.exitGate) : undefined,
+});
+export type InStationZoneProps = ReturnType<typeof buildInStationZoneProps>;
+
+export const buildDetailedTimetableProps = ({ staticInfo }: LiveJourneyLeg) => ({
+  times: staticInfo.timetable ?? [],
+  source: staticInfo.origin.stationName ?? '',
+  mode: staticInfo.travelMode,
+  towardsStation: staticInfo.towardsStation,
+});
+
+export const buildPlatformProps = (leg: LiveJourneyLeg, legs: Legs) => ({
+  times: (leg.staticInfo.timetable ?? []).filter(({ time }) => time > (leg.skippedUntil ?? 0)),
+  mode: leg.staticInfo.travelMode,
+  platformNo: leg.platformInfo ?? '',
+  towards: leg.staticInfo.towardsStation ?? '',
+  sourceStationName: originName(leg),
+  lineHex: leg.staticInfo.lineColor?.[0],
+  isTransitLeg: legBefore(legs, leg)?.transitMode === leg.transitMode,
+  currentLegMetroLineColor: leg.transitMode === 'METRO' ? (leg.vehicleIdentifier ?? getMetroLineColorName(leg.staticInfo.lineColor?.[0])) : undefined,
+});

@@ -1,0 +1,58 @@
+import { useEffect, useEffectEvent } from 'react';
+import { selectLiveJourneyId } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { type LegRideEnd, legRideSettled, type MultimodalProps } from '@/ride/journey-leg';
+import { selectJourneyStatus } from '../../../journey/journey-selectors';
+import { journeyActions } from '../../../journey/journey-slice';
+import { completeJourney, stopFollowing } from '../handlers/complete-journey';
+import { journeyActionsFor } from '../journey-actions';
+import { PopupDismissalTracker, rideCompletePopupId } from '../popups/popup-dismissal-tracker';
+import { type JourneyTracker, trackerOf } from './journey-tracker';
+import { selectLiveJourney } from './live-journey-slice';
+import { useJourneyNotificationSync, useJourneyRefresh, useLegSources } from './use-journey-refresh';
+import { useRiderLocation } from './use-rider-location';
+
+const OVER: readonly unknown[] = ['COMPLETED', 'FEEDBACK_PENDING', 'CANCELLED', 'EXPIRED', 'FAILED'];
+
+/** The rider is back from the ride screens. */
+async function settleRide({ journeyId, getLegs }: JourneyTracker, { currentLegOrder, isLastMile }: MultimodalProps, end: LegRideEnd) {
+  const actions = journeyActionsFor(journeyId);
+  dispatch(legRideSettled());
+  dispatch(journeyActions.setJourneyRefreshFlag({ id: journeyId, payload: true }));
+  if (end === 'skipped' && !(await actions.skipJourneyLeg(currentLegOrder))) tellFailure('UnabletoperformtheactionPleasetryagain');
+  if (end !== 'completed') return;
+  PopupDismissalTracker.dismiss(rideCompletePopupId(journeyId, currentLegOrder));
+  void actions.markLegComplete(currentLegOrder);
+  // A failure has been told, and the overview offers to complete the journey.
+  if (isLastMile) await completeJourney({ journeyId, actions, allLegs: getLegs() }).catch(() => undefined);
+}
+
+function Following({ journeyId }: { journeyId: string }) {
+  const tracker = trackerOf(journeyId);
+  useEffect(() => tracker.start(), [tracker]);
+  useJourneyRefresh(tracker);
+  useLegSources(tracker);
+  useRiderLocation(tracker);
+  useJourneyNotificationSync(journeyId, tracker.getLegs);
+
+  const { multimodalProps, end } = useAppSelector(state => state.journeyLegRide);
+  const settle = useEffectEvent((how: LegRideEnd) => {
+    if (multimodalProps?.journeyId === journeyId) void settleRide(tracker, multimodalProps, how);
+  });
+  useEffect(() => end && settle(end), [end]);
+  return null;
+}
+
+/** Follows the rider's journey above all screens, so that it is tracked and reported once whichever of them is open. */
+export function JourneyFollower() {
+  const journeyId = useAppSelector(selectLiveJourneyId);
+  const isWanted = useAppSelector(
+    state => selectAppConfig(state).flowConfig.enableLiveTracking && selectLiveJourney(state, journeyId).isFollowed,
+  );
+  const isOver = useAppSelector(state => OVER.includes(selectJourneyStatus(state, journeyId)));
+  useEffect(() => void (isOver && journeyId && stopFollowing(journeyId)), [isOver, journeyId]);
+  return journeyId && isWanted && !isOver ? <Following key={journeyId} journeyId={journeyId} /> : null;
+}

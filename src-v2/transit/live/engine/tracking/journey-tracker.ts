@@ -1,0 +1,139 @@
+import type { LatLong } from '@/app/session/places';
+import { logOut } from '@/app/rider/auth-slice';
+import { alongWith } from '@/app/store/device-writes';
+import { store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { selectJourneyWithId } from '../../../journey/journey-selectors';
+import { createLegOrder } from '../../../legs/leg-order';
+import type { History } from '../checks/fixes';
+import { moveLeg } from '../journey-actions';
+import { buildLiveLegs } from '../legs/build-live-legs';
+import { goesBy, isFinished, type Legs, type LiveJourneyLeg, type RiderLocation, TAXI_MODES } from '../legs/live-leg';
+import { planLeg } from '../legs/planned-leg';
+import { step, type VehicleReport } from '../step';
+import { storedSourcesOf } from './leg-sources';
+import { type LegProgress, selectLiveJourney } from './live-journey-slice';
+import { loadLocationHistory, withFix } from './location-history';
+import { getConfirmedBoardingDataFromCache, setConfirmedBoardingDataInCache } from './tracking-cache';
+
+/** Figures reach the screens at most this often; a change of state does at once. */
+const FIGURES_EVERY_MS = 5000;
+/** A position that the rider gave holds so long against the phone's own. */
+const OVERRIDE_MS = 30_000;
+const OVERRIDE_ACCURACY = 10;
+const DRIFT_MS = 30_000;
+
+const statesOf = (legs: Legs) =>
+  legs.map(leg => [leg.userState, leg.vehicleState, leg.farawayTarget, leg.userState === 'INVEHICLE' && leg.realTimeInfo.remainingStops]).join();
+
+function isKept({ userState, vehicleState, realTimeInfo }: LiveJourneyLeg, kept: LegProgress = {}) {
+  const driftMs = Math.abs((realTimeInfo.awaitedVehicle?.arrivesAt ?? 0) - (kept.awaitedVehicle?.arrivesAt ?? 0));
+  return kept.userState === userState && kept.vehicleState === vehicleState && driftMs < DRIFT_MS;
+}
+
+/** Runs the engine for one journey on each fix, keeps what it finds, and shows it to the screens. */
+function createJourneyTracker(journeyId: string) {
+  let legs: Legs = [];
+  let shown = { legs, at: 0 };
+  let fixes: History = loadLocationHistory(serverNow());
+  let vehicles: VehicleReport | undefined;
+  let overriddenUntil = 0;
+  let builtFrom: readonly unknown[] = [];
+  let isRunning = false;
+  const listeners = new Set<() => void>();
+
+  function inputs() {
+    const state = store.getState();
+    const journey = selectJourneyWithId(state, journeyId);
+    return [journey?.legs, journey?.legLoadingStatus, selectLiveJourney(state, journeyId).progress] as const;
+  }
+
+  function keep(leg: LiveJourneyLeg, before: LiveJourneyLeg | undefined) {
+    const { userState, vehicleState, staticInfo, realTimeInfo } = leg;
+    const { confirmedBoardingData: boarding, awaitedVehicle } = realTimeInfo;
+    if (boarding && boarding !== before?.realTimeInfo.confirmedBoardingData) {
+      setConfirmedBoardingDataInCache(journeyId, staticInfo.legOrder, boarding);
+    }
+    const followsBooking = goesBy(leg, TAXI_MODES) && !isFinished(leg);
+    if (followsBooking || staticInfo.isLoading || isKept(leg, inputs()[2][staticInfo.legOrder])) return;
+    void moveLeg(journeyId, staticInfo.legOrder, { userState, vehicleState, awaitedVehicle });
+  }
+
+  function run(isUrgent = false) {
+    isRunning = true;
+    try {
+      const before = legs;
+      legs = step(before, fixes, vehicles, serverNow());
+      for (const [i, leg] of legs.entries()) keep(leg, before[i]);
+      builtFrom = inputs();
+    } finally {
+      isRunning = false;
+    }
+    const isDue = Math.abs(serverNow() - shown.at) >= FIGURES_EVERY_MS;
+    if (isUrgent || isDue || statesOf(legs) !== statesOf(shown.legs)) shown = { legs, at: serverNow() };
+    for (const listener of listeners) listener();
+  }
+
+  function rebuild() {
+    const [planned = [], loading = {}, progress] = inputs();
+    legs = buildLiveLegs(
+      planned,
+      leg => ({ ...planLeg(leg, storedSourcesOf(leg)), isLoading: createLegOrder(leg) in loading }),
+      progress,
+      legOrder => getConfirmedBoardingDataFromCache(journeyId, legOrder),
+    );
+    run(true);
+  }
+
+  return {
+    journeyId,
+    getLegs: () => shown.legs,
+    getHistory: () => fixes,
+    /** The newest fix that the engine trusts. */
+    getRiderLocation: () => legs[0]?.riderLocationHistory.at(-1),
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+
+    /** Follows the journey and the rider's actions in the store, until the answer is called. */
+    start() {
+      rebuild();
+      return store.subscribe(() => {
+        if (!isRunning && inputs().some((input, i) => input !== builtFrom[i])) rebuild();
+      });
+    },
+    /** A route, a timetable or the stations' outlines have come. */
+    rebuild,
+    tick: () => run(),
+    addFix(fix: RiderLocation) {
+      if (serverNow() < overriddenUntil) return;
+      fixes = withFix(fixes, fix);
+      run();
+    },
+    setVehicles(report: VehicleReport) {
+      const isFirst = !vehicles;
+      vehicles = report;
+      run(isFirst);
+    },
+    /** The engine first sees the position with the correction that follows it. */
+    positionOverride({ lat, lon }: LatLong) {
+      fixes = [{ lat, lon, accuracy: OVERRIDE_ACCURACY, timestamp: serverNow() }];
+      overriddenUntil = serverNow() + OVERRIDE_MS;
+    },
+  };
+}
+
+export type JourneyTracker = ReturnType<typeof createJourneyTracker>;
+
+let current: JourneyTracker | undefined;
+
+/** One journey is followed at a time, and all screens share its tracker. */
+export function trackerOf(journeyId: string) {
+  if (current?.journeyId !== journeyId) current = createJourneyTracker(journeyId);
+  return current;
+}
+
+alongWith(logOut, () => {
+  current = undefined;
+});

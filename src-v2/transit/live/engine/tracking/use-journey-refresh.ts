@@ -1,0 +1,74 @@
+import { useEffect, useEffectEvent } from 'react';
+import { usePolling } from '@/app/async/use-polling';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { getNotificationsSince } from '@/profile/notifications/intake/push-intake';
+import { usePush } from '@/profile/notifications/intake/use-push';
+import { mapCityToFrfsCityType } from '../../../data/transit-city';
+import { usePublicTransportData } from '../../../data/use-public-transport-data';
+import { selectJourneyLegs, selectJourneyWithId } from '../../../journey/journey-selectors';
+import { journeyActions } from '../../../journey/journey-slice';
+import { loadJourney } from '../journey-actions';
+import { APPROACHING, currentLegOf, goesBy, isFinished, isIn, type Legs, legAfter, RIDING, TAXI_MODES } from '../legs/live-leg';
+import type { JourneyTracker } from './journey-tracker';
+import { loadLegSources } from './leg-sources';
+
+const REFRESH_EVERY_MS = 5000;
+const SOURCES_EVERY_MS = 20_000;
+const RECENT_PUSH_MS = 30_000;
+
+const setRefresh = (id: string, payload: boolean) => void dispatch(journeyActions.setJourneyRefreshFlag({ id, payload }));
+
+/** A taxi leg lacks its fare, or has a driver and no booking yet, or a driver is being looked for. */
+const lacksRide = (legs: Legs) =>
+  legs.some(leg => {
+    if (!goesBy(leg, TAXI_MODES) || isFinished(leg)) return false;
+    const { selectedQuoteId, bookingId } = leg.staticInfo;
+    return !selectedQuoteId || (!bookingId && isIn(leg, [...APPROACHING, ...RIDING, 'SEARCHINGFORVEHICLE']));
+  });
+
+/** Loads a journey when it is first followed, and again whenever something asks for that, until it succeeds. */
+export function useJourneyRefresh({ journeyId, getLegs }: JourneyTracker) {
+  const isAskedFor = useAppSelector(state => selectJourneyWithId(state, journeyId)?.journeyRefresh ?? true);
+  useEffect(() => setRefresh(journeyId, true), [journeyId]);
+  usePolling({
+    enable: true,
+    params: journeyId,
+    pollingInterval: REFRESH_EVERY_MS,
+    forceRefetchDeps: [isAskedFor],
+    conditionToCall: () => isAskedFor || lacksRide(getLegs()),
+    callApiFn: loadJourney,
+    postApiCall: () => setRefresh(journeyId, false),
+  });
+}
+
+/** Keeps the legs' routes, timetables and station outlines on the device. */
+export function useLegSources({ journeyId, rebuild }: JourneyTracker) {
+  const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
+  const { isDataAvailable } = usePublicTransportData();
+  useEffect(() => void (isDataAvailable && rebuild()), [isDataAvailable, rebuild]);
+  usePolling({
+    enable: true,
+    params: legs,
+    pollingInterval: SOURCES_EVERY_MS,
+    forceRefetchDeps: [legs],
+    async callApiFn(wanted) {
+      const cityName = selectJourneyWithId(store.getState(), journeyId)?.merchantOperatingCityName;
+      const city = mapCityToFrfsCityType(cityName || 'Bangalore');
+      const news = await Promise.all(wanted.map(leg => loadLegSources(leg, city)));
+      if (news.includes(true)) rebuild();
+    },
+    postApiCall() {},
+  });
+}
+
+/** A push may be about the taxi that the rider is in or takes next. */
+export function useJourneyNotificationSync(journeyId: string, getLegs: () => Legs) {
+  const refetch = () => {
+    const current = currentLegOf(getLegs());
+    if ([current, legAfter(getLegs(), current)].some(leg => goesBy(leg, TAXI_MODES))) setRefresh(journeyId, true);
+  };
+  usePush(refetch);
+  const catchUp = useEffectEvent(() => getNotificationsSince(RECENT_PUSH_MS).length > 0 && refetch());
+  useEffect(() => void catchUp(), []);
+}
