@@ -3,6 +3,7 @@ import { buildSetting } from '@/platform/settings/build-settings';
 /** Remote videos and the pictures that stand in for them. Without its address a video is only its picture. */
 export const VIDEO_ASSETS = {
   ONBOARDING: { videoUrl: buildSetting('VIDEO_ONBOARDING_URL'), thumbnail: 'zv_ic_onboarding_thumb' },
+  BUS_STOP: { videoUrl: buildSetting('VIDEO_BUS_STOP_URL'), thumbnail: 'zv_ic_bus_stop' },
   LIVE_JOURNEY_PLACEHOLDER: {
     videoUrl: buildSetting('VIDEO_LIVE_JOURNEY_URL'),
     thumbnail: 'zv_ic_live_journey_placeholder_thumb',

@@ -5,7 +5,6 @@ import type { EditDestinationParams } from './trip/edit-destination/edit-destina
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
-    liveTab_homeScreen: { bookingId?: string } | undefined;
     taxiRideTracking: { bookingId: string };
     reviewAndFeedback: { bookingId: string };
     editPickup: { bookingId: string };
@@ -15,10 +14,6 @@ declare module '@/app/routes/screen-params' {
 }
 
 export const rideScreens = declareScreens({
-  liveTab_homeScreen: {
-    navigator: 'mainTabNavigation',
-    load: async () => (await import('./trip/RideConfirmed')).RideConfirmed,
-  },
   // A ride is followed in the trips tab itself, so that the other tabs stay in reach.
   taxiRideTracking: { sameAs: 'liveTab_homeScreen', outsideParams: record({ bookingId: text }) },
   editPickup: {

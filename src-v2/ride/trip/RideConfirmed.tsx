@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
@@ -10,14 +10,19 @@ import { RideScreen } from './screen/RideScreen';
 
 const hideSwapBanner = () => void dispatch(betterDriverActions.swapTold());
 
+type RideConfirmedProps = ScreenProps<'liveTab_homeScreen'> & {
+  /** The rider's journey by public transport, which is shown while there is no ride. */
+  journey?: ReactNode;
+};
+
 /** The first screen of the trips tab: the ride that the rider is in the middle of, if there is one. */
-export function RideConfirmed({ bookingId: wantedId }: ScreenProps<'liveTab_homeScreen'>) {
+export function RideConfirmed({ bookingId: wantedId, journey }: RideConfirmedProps) {
   const [shownId, setShownId] = useState<string>();
   // A ride that is over stays on screen until the rider is led away: an alarm may still be on.
   const bookingId = useAppSelector(state => selectRunningBookingId(state, wantedId, shownId));
   const isSwapNew = useAppSelector(state => !!state.betterDriver.isSwapNew);
   if (bookingId !== shownId) setShownId(bookingId);
-  if (!bookingId) return <EmptyTrips />;
+  if (!bookingId) return journey ?? <EmptyTrips />;
   return (
     <>
       <RideScreen key={bookingId} bookingId={bookingId} />

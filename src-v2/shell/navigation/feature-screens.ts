@@ -15,3 +15,4 @@ export { planningScreens } from '@/transit/planning/planning-screens';
 export { transitSearchScreens } from '@/transit/search/search-screens';
 export { ticketScreens } from '@/transit/tickets/ticket-screens';
 export { shellScreens } from './shell-screens';
+export { liveJourneyScreens } from '@/transit/live/live-screens';

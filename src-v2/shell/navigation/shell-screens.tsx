@@ -7,6 +7,7 @@ import { loadHomeScreenFlow } from './tabs/HomeScreenFlow';
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
     homeTab_homeScreen: undefined;
+    liveTab_homeScreen: { bookingId?: string } | undefined;
     webView: {
       url: string;
       /** Runs before the rider leaves the page. */
@@ -20,6 +21,10 @@ export const shellScreens = declareScreens({
     navigator: 'mainTabNavigation',
     load: loadHomeScreenFlow,
     placeholder: <HomePlaceholder />,
+  },
+  liveTab_homeScreen: {
+    navigator: 'mainTabNavigation',
+    load: async () => (await import('./tabs/LiveTab')).LiveTab,
   },
   webView: {
     navigator: 'mainNavigation',

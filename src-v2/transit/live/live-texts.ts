@@ -72,6 +72,7 @@ export const liveTexts = defineTexts({
   CabToPlace: 'Cab to {0}',
   ReachOffline: 'Make your own way to {0}',
   TakeAvailableExitGate: 'Take the nearest exit',
+  AnyExit: 'Any exit',
   ExitFrom: 'Exit by {0}',
   ScanTicketToExit: 'Scan your ticket to exit',
   DestinationPlace: 'Arrive at {0}',

@@ -81,7 +81,7 @@ export async function resumeFlowStatus(flow: FlowStatus): Promise<void> {
     case 'ACTIVE_BOOKINGS':
       return resumeBookings(flow.list ?? []);
     case 'ACTIVE_JOURNEYS':
-      return resumeJourney(flow.journeys.at(-1)?.id);
+      return resumeJourney(flow.journeys?.at(-1)?.id);
     case 'FEEDBACK_PENDING':
       return askForRating(flow.info);
     case 'WAITING_FOR_DRIVER_ASSIGNMENT':

@@ -1,4 +1,5 @@
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
 import { answerOf } from '@/app/http/answer-of';
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
 import { dropPendingRequests } from '@/app/http/connection/pending-requests';
@@ -155,7 +156,17 @@ export function journeyActionsFor(journeyId: string) {
       const leg = selectJourneyLegs(store.getState(), journeyId).find(
         ({ order }) => order === getOrder(legOrder),
       );
-      return changeLeg(journeyId, legOrder, () => bookQuote(leg?.searchId ?? '', quoteId));
+      const { initiate } = legApi.endpoints.multimodalJourneyIdOrderLegOrderSwitchTaxiPost;
+      return changeLeg(journeyId, legOrder, async () => {
+        if (quoteId !== leg?.pricingId) await dispatch(initiate({ ...legOf(legOrder), body: { estimateId: quoteId } }, untracked)).unwrap();
+        await bookQuote(leg?.searchId ?? '', quoteId);
+      });
+    },
+
+    switchBusRoute(legOrder: LegOrder, { quoteId = '', routeCode, routeLongName, routeShortName }: AvailableRoute) {
+      const body = { ...legOf(legOrder), quoteId, routeCode, routeLongName, routeShortName };
+      const { initiate } = legApi.endpoints.multimodalSwitchRoutePost;
+      return succeeds(changeLeg(journeyId, legOrder, () => dispatch(initiate({ body }, untracked)).unwrap()));
     },
 
     switchBetweenAutoAndWalk(legOrder: number, newMode: 'Walk' | 'Taxi', rider?: LatLong) {

@@ -80,11 +80,13 @@ interface LegChoiceProps {
   query: Loadable<readonly Choice[]>;
   /** What the leg is now. Confirming it changes nothing. */
   currentId: string | undefined;
+  confirmKey?: AnyTextKey;
+  isConfirming?: boolean;
   onClose(): void;
 }
 
 /** Picks one of several vehicles, routes or classes for a leg. */
-export function LegChoice({ titleKey, titleArgs, query, currentId, onClose }: LegChoiceProps) {
+export function LegChoice({ titleKey, titleArgs, query, currentId, confirmKey = texts.Confirm, isConfirming, onClose }: LegChoiceProps) {
   const theme = useTheme();
   const [pickedId, setPickedId] = useState(currentId);
   const picked = query.data?.find(({ id }) => id === pickedId);
@@ -115,7 +117,8 @@ export function LegChoice({ titleKey, titleArgs, query, currentId, onClose }: Le
               ))}
             </View>
             <Button
-              textKey={texts.Confirm}
+              textKey={confirmKey}
+              isLoading={isConfirming}
               testID="leg-choice-confirm"
               eventName="leg-choice-confirm"
               disabled={!picked}

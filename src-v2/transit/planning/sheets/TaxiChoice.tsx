@@ -22,8 +22,8 @@ const { useTaxiLegEstimatesQuery } = api.injectEndpoints({
 });
 
 /** The vehicles for a taxi leg. */
-export function TaxiChoice({ leg, mpDispatch }: LegSheetProps) {
-  const query = useTaxiLegEstimatesQuery(leg.searchId, ALWAYS_FRESH);
+export function useTaxiChoices(searchId: string, onConfirm: (estimateId: string) => void) {
+  const query = useTaxiLegEstimatesQuery(searchId, ALWAYS_FRESH);
   const items = query.isFetching
     ? undefined
     : query.currentData?.estimates.flatMap(each => convertEstimateToPricingItem(each) ?? []);
@@ -38,14 +38,18 @@ export function TaxiChoice({ leg, mpDispatch }: LegSheetProps) {
       title: item.serviceTierName ?? item.serviceTierShortDesc ?? '',
       subtitle: item.serviceTierShortDesc,
       fare: fareText(item.cost, item.toCost ?? item.cost, item.estimatedFareWithCurrency.currency),
-      onConfirm: () =>
-        mpDispatch({ type: 'CONFIRM_CHANGE_VEHICLE', legOrder: leg.order, estimateId: item.id }),
+      onConfirm: () => onConfirm(item.id),
     }),
   );
+  return { ...query, data };
+}
+
+export function TaxiChoice({ leg, mpDispatch }: LegSheetProps) {
+  const query = useTaxiChoices(leg.searchId, estimateId => mpDispatch({ type: 'CONFIRM_CHANGE_VEHICLE', legOrder: leg.order, estimateId }));
   return (
     <LegChoice
       titleKey={planningTexts.ChangeVehicle}
-      query={{ ...query, data }}
+      query={query}
       currentId={leg.pricingId}
       onClose={() => mpDispatch({ type: 'CLOSE_SHEET' })}
     />

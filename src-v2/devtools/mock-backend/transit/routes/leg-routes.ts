@@ -58,8 +58,11 @@ const switchTaxi: Change = (leg, { estimateId }) => {
   return leg.mode === 'Taxi' && tier ? { ...leg, taxiTier: tier.type } : undefined;
 };
 
-const switchRoute: Change = (leg, { routeCode }, network) =>
-  rerouted(network, leg, rides => firstRide(rides).route.code === routeCode);
+/** A bus ticket holds for every route between its stops. */
+const switchRoute: Change = (leg, { routeCode }, network) => {
+  const changed = rerouted(network, leg, rides => firstRide(rides).route.code === routeCode);
+  return changed && isTransit(leg) ? { ...changed, tickets: leg.tickets, bookingStatus: leg.bookingStatus } : undefined;
+};
 
 const switchWay: Change = (leg, { journeyLegId }, network) =>
   rerouted(network, leg, rides => wayId(rides) === journeyLegId);
@@ -93,7 +96,7 @@ const changing =
     const { journey, leg } = found;
     const changed =
       !transitSwitches.refuseLegChange.take() &&
-      !leg.bookingStatus &&
+      (!leg.bookingStatus || change === switchRoute) &&
       change(leg, request.body, world.network, legIdOf(journey.id, journey.legs.indexOf(leg)));
     const legs =
       changed &&

@@ -89,6 +89,7 @@ export async function switchBetweenAutoAndWalk({ actions, currentLeg }: JourneyH
 export async function handleEditDestinationFunc({ lat, lon }: LatLong, title: string | undefined) {
   try {
     const { location } = await getLocationObjectAndServiceability({ tag: 'ByLatLong', contents: { lat, lon } });
+    if (!location) throw new Error('The place has no address');
     startRideTo({ ...location, title: title ?? location.title }, 'journey_direct_ride');
     navigate('homeTab_homeScreen');
   } catch (error) {

@@ -79,6 +79,7 @@ function willMiss(current: LiveJourneyLeg, context: JourneyHandlerContext) {
   const props = {
     journeyId: context.journeyId,
     legOrder,
+    stopCodes: { startStopCode: leg.staticInfo.origin.stopCode ?? '', endStopCode: leg.staticInfo.destination.stopCode ?? '' },
     userHasMissed: leg.vehicleState === 'VEHICLEWASMISSED',
     mode: vehicleWordOf(leg),
     currentBusNumber: leg.vehicleIdentifier ?? '',

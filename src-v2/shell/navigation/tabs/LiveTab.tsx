@@ -1,0 +1,21 @@
+import { lazy, Suspense } from 'react';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { selectLiveJourneyId } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { RideConfirmed } from '@/ride/trip/RideConfirmed';
+
+const LiveTabHomeScreen = lazy(async () => ({
+  default: (await import('@/transit/live/engine/overview/LiveTabHomeScreen')).LiveTabHomeScreen,
+}));
+
+/** The tab of what is under way: a ride, else a journey by public transport. */
+export function LiveTab({ bookingId }: ScreenProps<'liveTab_homeScreen'>) {
+  const journeyId = useAppSelector(state => selectAppConfig(state).flowConfig.enableLiveTracking && selectLiveJourneyId(state));
+  const journey = journeyId ? (
+    <Suspense fallback={null}>
+      <LiveTabHomeScreen key={journeyId} journeyId={journeyId} />
+    </Suspense>
+  ) : undefined;
+  return <RideConfirmed bookingId={bookingId} journey={journey} />;
+}

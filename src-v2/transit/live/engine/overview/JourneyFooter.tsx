@@ -1,0 +1,51 @@
+import { Fragment } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/design/button/Button';
+import { Pressable } from '@/design/press/pressables';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { getIcon } from '../../pieces/status-look';
+import { screenTexts as texts } from '../../screen-texts';
+import { useAsyncAction } from '../../sheets/MultimodalConfirmationModal';
+import type { ItineraryCardProps } from '../rules/overview-rules';
+
+const BOOKINGS: Partial<Record<string, typeof texts.BookAuto>> = { AUTO: texts.BookAuto, TAXI: texts.BookCab, BIKE: texts.BookBike };
+
+type JourneyFooterProps = ItineraryCardProps & { onPressStatusBadge(): void; onViewJourneyPlan(): void };
+
+function mainActionOf({ currentStatus, twoTransits: [first], onPressDetails, onPressStatusBadge }: JourneyFooterProps) {
+  if (currentStatus !== 'LIVE') return { textKey: texts.FixLocation, onPress: onPressStatusBadge };
+  const isUnbooked = first?.state === 'VEHICLEBOOKINGPENDING' || first?.state === 'NODRIVERFOUND';
+  return { textKey: (isUnbooked && BOOKINGS[first.transitMode]) || texts.ViewDetails, onPress: onPressDetails };
+}
+
+/** The card's main button, over the modes of the whole journey. */
+export function JourneyFooter(card: JourneyFooterProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const completion = useAsyncAction(card.onCompleteJourney);
+  return (
+    <View>
+      {card.isOver ? (
+        <Button testID="complete-journey" eventName="complete-journey" textKey={texts.CompleteJourney} isLoading={completion.isLoading} onPress={completion.execute} />
+      ) : (
+        <Button testID="view-details" eventName="view-details" isLoading={card.isLoading} {...mainActionOf(card)} />
+      )}
+      <Pressable
+        testID="view-journey-plan"
+        eventName="view-journey-plan"
+        accessibilityRole="button"
+        accessibilityLabel={t(texts.ViewJourneyPlan)}
+        onPress={card.onViewJourneyPlan}
+        style={theme.style('h-11 -mb-3 flex-row items-center justify-center gap-1')}
+      >
+        {[...card.entireJourney.entries()].map(([place, mode]) => (
+          <Fragment key={place}>
+            {place > 0 && getIcon('>', 12, theme.faint)}
+            {getIcon(mode, place === card.currentLegIndex ? 20 : 16, place === card.currentLegIndex ? theme.text : theme.faint)}
+          </Fragment>
+        ))}
+      </Pressable>
+    </View>
+  );
+}

@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
+import { StateView } from '@/design/screen/StateView';
+import { useTheme } from '@/design/theme/theme';
+import { screenTexts as texts } from '../../screen-texts';
+import { useAsyncAction } from '../../sheets/MultimodalConfirmationModal';
+import { stopFollowing } from '../handlers/complete-journey';
+import { loadJourney } from '../journey-actions';
+
+const PATIENCE_MS = 8000;
+
+/** Stands in for a journey that isn't on the device yet. It is asked for again and again meanwhile. */
+export function JourneyLoading({ journeyId }: { journeyId: string }) {
+  const theme = useTheme();
+  const [isOverdue, setIsOverdue] = useState(false);
+  const { execute, isLoading } = useAsyncAction(() => loadJourney(journeyId));
+  useEffect(() => {
+    const timer = setTimeout(() => setIsOverdue(true), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <View testID="live-journey-loading" style={theme.style('flex-1 justify-center bg-page')}>
+      {isOverdue ? (
+        <StateView
+          isFailure
+          icon="alert"
+          titleKey={texts.JourneyNotLoaded}
+          action={{ textKey: 'TryAgain', isLoading, onPress: execute }}
+          otherAction={{ textKey: 'Close', onPress: () => stopFollowing(journeyId) }}
+        />
+      ) : (
+        <ActivityIndicator size="large" color={theme.muted} />
+      )}
+    </View>
+  );
+}

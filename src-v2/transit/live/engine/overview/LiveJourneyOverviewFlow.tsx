@@ -1,0 +1,71 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { logEvent } from '@/app/analytics/log-event';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { type SheetHandle, useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import { useTheme } from '@/design/theme/theme';
+import { CompleteJourneyConfirmModal, MuteJourneyConfirmModal } from '../../sheets/MultimodalConfirmationModal';
+import { useJourneySheets } from '../../sheets/use-journey-sheets';
+import { hasTicket, showTicket } from '../handlers/screen-handlers';
+import { LiveJourneyPopupManager } from '../popups/LiveJourneyPopupManager';
+import { OptionsModal } from '../popups/OptionsModal';
+import { journeyRules } from '../rules/journey-rules';
+import { applyRules } from '../rules/match-rule';
+import { liveJourneyActions, selectLiveJourney } from '../tracking/live-journey-slice';
+import { IternaryCard } from './IternaryCard';
+import { JourneyLoading } from './JourneyLoading';
+import { JourneyOptionsPopup } from './JourneyOptionsPopup';
+import { LiveJourneyOverviewUI } from './LiveJourneyOverviewUI';
+
+/** The whole journey on the map, a card with what to do now and next, and the pop-ups that interrupt. */
+export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
+  const theme = useTheme();
+  const { liveJourneyListBottomSheetRef: listRef } = useRefsContext();
+  const menuRef = useRef<SheetHandle>(null);
+  const muteRef = useRef<SheetHandle>(null);
+  const completeRef = useRef<SheetHandle>(null);
+  const [showsOptions, setShowsOptions] = useState(false);
+  const isMuted = useAppSelector(state => selectLiveJourney(state, journeyId).isMuted);
+  const isInFront = useIsInFront();
+  const journey = useJourneySheets(journeyId, listRef, { showOtherOptions: () => setShowsOptions(true) });
+  const card = journey && applyRules(journeyRules.LiveJourneyOverview, journey.context);
+  if (!journey || !card) return <JourneyLoading journeyId={journeyId} />;
+
+  const { context } = journey;
+  const setMuted = (payload: boolean) => dispatch(liveJourneyActions.setIsMuted({ id: journeyId, payload }));
+  const viewTicket = () => {
+    logEvent('VR_LIVE_JOURNEY_OVERVIEW_VIEW_TICKET', { journeyId });
+    showTicket();
+  };
+  return (
+    <View testID="live-journey-overview" style={theme.style('flex-1 bg-page')}>
+      <LiveJourneyOverviewUI journeyId={journeyId} legs={context.allLegs}>
+        <IternaryCard
+          {...card}
+          onPressStatusBadge={journey.onPressStatusBadge}
+          onPressViewTicket={hasTicket(context) ? viewTicket : undefined}
+          onViewJourneyPlan={() => listRef.current?.present()}
+          onPressOptions={() => menuRef.current?.present()}
+        />
+      </LiveJourneyOverviewUI>
+      {journey.sheets}
+      <JourneyOptionsPopup
+        sheetRef={menuRef}
+        journeyId={journeyId}
+        isMuted={isMuted}
+        onViewJourneyPlan={() => listRef.current?.present()}
+        onOtherOptions={() => setShowsOptions(true)}
+        onDirectRidePress={card.onDirectRidePress}
+        onPressSafety={card.onPressSafety}
+        onMuteJourney={() => (isMuted ? setMuted(false) : muteRef.current?.present())}
+        onCompleteJourney={() => completeRef.current?.present()}
+      />
+      <MuteJourneyConfirmModal sheetRef={muteRef} onConfirm={() => setMuted(true)} />
+      <CompleteJourneyConfirmModal sheetRef={completeRef} onConfirm={card.onCompleteJourney} />
+      {showsOptions && <OptionsModal context={context} onClosePress={() => setShowsOptions(false)} />}
+      {isInFront && !isMuted && !showsOptions && <LiveJourneyPopupManager context={context} />}
+    </View>
+  );
+}

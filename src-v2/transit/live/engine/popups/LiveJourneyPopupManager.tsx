@@ -1,0 +1,35 @@
+import { useSyncExternalStore } from 'react';
+import type { JourneyHandlerContext } from '../handlers/handler-context';
+import { matchingRules } from '../rules/match-rule';
+import { AutoAndCabStatusModal } from './AutoAndCabStatusModal';
+import { PopupDismissalTracker } from './popup-dismissal-tracker';
+import { type JourneyPopup, journeyPopupRules } from './popup-rules';
+import { StartJourneyStatusModal } from './StartJourneyStatusModal';
+import { TransitStatusModal } from './TransitStatusModal';
+import { UserWillMissBusStatusModal } from './UserWillMissBusStatusModal';
+import { WillMissModal } from './WillMissModal';
+
+function modalOf({ id, type, props }: JourneyPopup) {
+  switch (type) {
+    case 'StartJourney':
+      return <StartJourneyStatusModal key={id} {...props} />;
+    case 'BusStatus':
+    case 'MetroStatus':
+    case 'SuburbanStatus':
+      return <TransitStatusModal key={id} {...props} />;
+    case 'AutoAndCabStatus':
+      return <AutoAndCabStatusModal key={id} {...props} />;
+    case 'UserWillMissBus':
+      return <UserWillMissBusStatusModal key={id} {...props} />;
+    default:
+      return <WillMissModal key={id} {...props} />;
+  }
+}
+
+/** Shows the most pressing pop-up that the rider hasn't dismissed, and takes it away when its moment has passed. */
+export function LiveJourneyPopupManager({ context }: { context: JourneyHandlerContext }) {
+  const popups = matchingRules(journeyPopupRules, context).map(rule => rule.handler(context.currentLeg, context));
+  const shownId = useSyncExternalStore(PopupDismissalTracker.subscribe, () => popups.find(({ id }) => !PopupDismissalTracker.isDismissed(id))?.id);
+  const popupInfo = popups.find(({ id }) => id === shownId);
+  return popupInfo ? modalOf(popupInfo) : null;
+}

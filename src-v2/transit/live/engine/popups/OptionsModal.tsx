@@ -1,0 +1,73 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import type { JourneyData } from '@/api/entities/transit/transit-options';
+import { useAppSelector } from '@/app/store/hooks';
+import { Shimmer } from '@/design/loading/Shimmer';
+import { LoadedContent } from '@/design/screen/LoadedContent';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { selectJourneys } from '@/ride/search/record/search-selectors';
+import { openSelectedJourney, selectPublicTransportItem } from '../../../options/JourneysAmongEstimates';
+import { JourneyFilterOption } from '../../../options/JourneyFilterOption';
+import { initiateJourneySearch, keepAsSearchedPlaces, storeJourneySearch } from '../../../planning/search/journey-search';
+import type { SwitchableMode } from '../../../preferences/TransitOption';
+import { currentLocationAsSource } from '../../../search/stop-locations';
+import { PopUpModalConfig } from '../../sheets/PopUpModalConfig';
+import type { JourneyHandlerContext } from '../handlers/handler-context';
+import { destinationName } from '../props/live-words';
+import { PublicTransitItem } from './PublicTransitItem';
+import { popupTexts as texts } from './popup-texts';
+
+function tagOf(journey: JourneyData, all: readonly JourneyData[]) {
+  if (all.every(other => (other.duration ?? 0) >= (journey.duration ?? 0))) return 'EARLIEST';
+  if (all.every(other => other.totalMinFare >= journey.totalMinFare)) return 'AFFORDABLE';
+  return journey.modes.includes('Taxi') ? 'HYBRID' : undefined;
+}
+
+async function searchFromHere({ allLegs, currentLeg }: JourneyHandlerContext) {
+  const last = allLegs.at(-1) ?? currentLeg;
+  const [here, there] = [currentLeg.riderLocation, last.staticInfo.destination.latLong];
+  const ends = {
+    source: currentLocationAsSource(here.lat, here.lon),
+    destination: { ...currentLocationAsSource(there.lat, there.lon), title: destinationName(last) },
+  };
+  const found = await initiateJourneySearch({}, ends);
+  keepAsSearchedPlaces(ends);
+  storeJourneySearch(found);
+}
+
+/** Other ways from where the rider is to the journey's destination. */
+export function OptionsModal({ context, onClosePress }: { context: JourneyHandlerContext; onClosePress(): void }) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const journeys = useAppSelector(selectJourneys) ?? [];
+  const [status, setStatus] = useState<'searching' | 'found' | 'failed'>('searching');
+  const [excluded, setExcluded] = useState<readonly SwitchableMode[]>([]);
+  const search = () => {
+    setStatus('searching');
+    searchFromHere(context).then(() => setStatus('found'), () => setStatus('failed'));
+  };
+  const searchAtOnce = useEffectEvent(search);
+  useEffect(() => searchAtOnce(), []);
+
+  const data = status === 'found' ? journeys.filter(({ modes }) => !excluded.some(mode => modes.includes(mode))) : undefined;
+  const choose = (journey: JourneyData) => {
+    onClosePress();
+    selectPublicTransportItem(journey);
+    openSelectedJourney();
+  };
+  return (
+    <PopUpModalConfig testID="popup-options" title={t(texts.OtherOptions)} message={t(texts.FromHereTo, [destinationName(context.allLegs.at(-1) ?? context.currentLeg)])} onClosePress={onClosePress}>
+      {data && <JourneyFilterOption excluded={excluded} onExclude={setExcluded} />}
+      <View style={theme.style('min-h-60 gap-2')}>
+        <LoadedContent
+          query={{ data, isError: status === 'failed', isFetching: status === 'searching', refetch: search }}
+          skeleton={['first', 'second'].map(place => <Shimmer key={place} width="100%" height={104} borderRadius={16} />)}
+          empty={{ icon: 'search', titleKey: texts.NoOtherWays }}
+        >
+          {shown => shown.map(journey => <PublicTransitItem key={journey.journeyId} journey={journey} tag={tagOf(journey, shown)} onPress={() => choose(journey)} />)}
+        </LoadedContent>
+      </View>
+    </PopUpModalConfig>
+  );
+}

@@ -1,0 +1,17 @@
+import { record } from '@/api/codec/record';
+import { text } from '@/api/codec/scalars';
+import { declareScreens } from '@/app/routes/declare-screens';
+
+declare module '@/app/routes/screen-params' {
+  interface ScreenParams {
+    liveJourneyDetail: { journeyId: string };
+  }
+}
+
+export const liveJourneyScreens = declareScreens({
+  liveJourneyDetail: {
+    navigator: 'LiveTab',
+    load: async () => (await import('./screens/detail/LiveJourneyDetailFlow')).LiveJourneyDetailFlow,
+    outsideParams: record({ journeyId: text }),
+  },
+});

@@ -1,0 +1,37 @@
+import { type ReactNode, useEffect } from 'react';
+import { View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
+import { hapticEffect } from '@/design/press/haptics';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { ModeTile } from '../../../modes/ModeIcon';
+import { getTransitType } from '../../../modes/modes';
+import type { DetailedLiveHeaderProps } from '../../engine/props/header-content';
+
+const SWAY = { from: -2, to: 6, ms: 350 };
+
+/** Sways for as long as the rider should get ready, and buzzes when that begins. */
+function TransitArrived({ children }: { children: ReactNode }) {
+  const angle = useSharedValue(SWAY.from);
+  useEffect(() => {
+    hapticEffect('selection');
+    angle.set(withRepeat(withTiming(SWAY.to, { duration: SWAY.ms }), -1, true));
+  }, [angle]);
+  const sway = useAnimatedStyle(() => ({ transform: [{ rotate: `${angle.get()}deg` }] }));
+  return <Animated.View style={sway}>{children}</Animated.View>;
+}
+
+/** What to do now, and how that stands. */
+export function DetailedLiveHeader({ title, info, icon, status }: DetailedLiveHeaderProps) {
+  const theme = useTheme();
+  const tile = <ModeTile type={getTransitType(icon)} size={48} />;
+  return (
+    <View testID="live-header" style={theme.style('flex-row items-center gap-3')}>
+      <View style={theme.style('flex-1 gap-0.5')}>
+        <Text textWithoutTranslation={title} type="title-3" accessibilityRole="header" />
+        {!!info && <Text textWithoutTranslation={info} type="body" tone="muted" />}
+      </View>
+      {status === 'vehicleArrived' || status === 'closeToDestination' ? <TransitArrived>{tile}</TransitArrived> : tile}
+    </View>
+  );
+}

@@ -1,0 +1,80 @@
+import { useEffect, useRef, useState } from 'react';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { selectLiveJourneyId } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { type SheetHandle, useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import type { LegOrder } from '../../../legs/leg-order';
+import { switchBetweenAutoAndWalk } from '../../engine/handlers/ride-handlers';
+import { navigateToBusTrackingHelper, navigateToOverviewScreen, showSafetyFeatures } from '../../engine/handlers/screen-handlers';
+import { findLeg, isFinished, type LiveJourneyLeg } from '../../engine/legs/live-leg';
+import { JourneyLoading } from '../../engine/overview/JourneyLoading';
+import { journeyRules } from '../../engine/rules/journey-rules';
+import { applyRules } from '../../engine/rules/match-rule';
+import { liveTexts } from '../../live-texts';
+import { screenTexts as texts } from '../../screen-texts';
+import { MultimodalConfirmationModal } from '../../sheets/MultimodalConfirmationModal';
+import { useJourneySheets } from '../../sheets/use-journey-sheets';
+import { DetailedTransitTrackingUI } from './DetailedTransitTrackingUI';
+import { LiveJourneyDetailUI } from './LiveJourneyDetailUI';
+
+function useLiveJourneyDetailViewData(journeyId: string) {
+  const { liveJourneyListDetailBottomSheetRef: listRef } = useRefsContext();
+  const switchToAutoConfirmationModalRef = useRef<SheetHandle>(null);
+  const [trackedOrder, setTrackedOrder] = useState<LegOrder>();
+  const showDetailedTransitTrackingForLeg = (leg: LiveJourneyLeg) =>
+    leg.transitMode === 'BUS' && leg.userState === 'WAITING' ? navigateToBusTrackingHelper(leg, journeyId) : setTrackedOrder(leg.staticInfo.legOrder);
+  const journey = useJourneySheets(journeyId, listRef, { switchToAutoConfirmationModalRef, showDetailedTransitTrackingForLeg });
+  if (!journey) return undefined;
+  const trackedLeg = findLeg(journey.context.allLegs, trackedOrder);
+  return {
+    ...journey,
+    switchToAutoConfirmationModalRef,
+    viewData: applyRules(journeyRules.LiveJourneyDetail, journey.context),
+    // The list of stops gives way once the vehicle is at the rider's.
+    trackedLeg: trackedLeg?.userState === 'EXITSTATION' || isFinished(trackedLeg) ? undefined : trackedLeg,
+    onHideDetails: () => setTrackedOrder(undefined),
+    onViewJourneyPlan: () => listRef.current?.present(),
+  };
+}
+
+function LiveJourneyDetailFlowInternalComponent({ journeyId }: { journeyId: string }) {
+  const screen = useLiveJourneyDetailViewData(journeyId);
+  if (!screen) return <JourneyLoading journeyId={journeyId} />;
+  const { context, trackedLeg } = screen;
+  return (
+    <>
+      <LiveJourneyDetailUI
+        viewData={screen.viewData}
+        context={context}
+        isCovered={!!trackedLeg}
+        onPressExit={navigateToOverviewScreen}
+        onPressStatusBadge={screen.onPressStatusBadge}
+        onPressSafety={() => showSafetyFeatures(context)}
+        onViewJourneyPlan={screen.onViewJourneyPlan}
+      />
+      {trackedLeg && <DetailedTransitTrackingUI leg={trackedLeg} legs={context.allLegs} onHideDetails={screen.onHideDetails} />}
+      {screen.sheets}
+      <MultimodalConfirmationModal
+        sheetRef={screen.switchToAutoConfirmationModalRef}
+        headingTextKey={texts.ShortWalkTakeAuto}
+        descriptionTextKey={texts.ShortWalkIsQuicker}
+        primaryButtonTextKey={liveTexts.SwitchMode}
+        secondaryButtonTextKey={texts.KeepWalking}
+        onConfirm={() => switchBetweenAutoAndWalk(context, context.currentLeg)}
+      />
+    </>
+  );
+}
+
+/** The current leg of the rider's journey. It closes when that journey is no longer followed. */
+export function LiveJourneyDetailFlow({ journeyId }: ScreenProps<'liveJourneyDetail'>) {
+  const isLive = useAppSelector(selectLiveJourneyId) === journeyId;
+  const isLeftOver = useIsInFront() && !isLive;
+  useEffect(() => {
+    // A completion leads elsewhere by itself, and takes this screen away before the timer is up.
+    const timer = isLeftOver ? setTimeout(navigateToOverviewScreen, 500) : undefined;
+    return () => clearTimeout(timer);
+  }, [isLeftOver]);
+  return isLive ? <LiveJourneyDetailFlowInternalComponent journeyId={journeyId} /> : null;
+}

@@ -1,0 +1,99 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { latestOnly } from '@/app/async/latest-only';
+import type { LatLong } from '@/app/session/places';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { useTheme } from '@/design/theme/theme';
+import { floatingShadow } from '@/design/tokens/shadows';
+import { TargetIcon } from '@/maps/controls/TargetIcon';
+import { toLatLng } from '@/maps/geometry/spherical-geometry';
+import { MODES } from '../../../modes/modes';
+import { planningTexts } from '../../../planning/planning-texts';
+import { MapButton } from '../../../planning/view/JourneyHeader';
+import type { JourneyHandlerContext } from '../../engine/handlers/handler-context';
+import { openDirections } from '../../engine/handlers/screen-handlers';
+import { isFinished, type LiveJourneyLeg, legAfter } from '../../engine/legs/live-leg';
+import { screenTexts as texts } from '../../screen-texts';
+import { calculateRoutes, getTaxiRouteOnUserDeviation, hasLeftRoad } from './detail-route';
+import { drawingOf } from './RiderOnMap';
+import { useMapRouteTracking } from './use-map-route-tracking';
+
+const HEADER_HEIGHT = 80;
+const MARGIN = 56;
+
+const pinOf = ({ transitMode, staticInfo }: LiveJourneyLeg) =>
+  `${{ AUTO: 'Auto', BIKE: 'Bike' }[transitMode as string] ?? staticInfo.travelMode}BeforeRide`;
+
+/** The leg with the road that its taxi really takes. An answer that comes after a newer one is dropped. */
+function useTakenRoad(leg: LiveJourneyLeg): LiveJourneyLeg {
+  const [ask] = useState(() => latestOnly(getTaxiRouteOnUserDeviation));
+  const [taken, setTaken] = useState<{ legOrder: string; road: LatLong[] }>();
+  const { legOrder, filteredRouteWaypoints: planned } = leg.staticInfo;
+  const road = taken?.legOrder === legOrder ? taken.road : planned;
+  const leftAt = hasLeftRoad(leg, road) ? leg.riderLocation.timestamp : undefined;
+  const reroute = useEffectEvent(async () => {
+    const found = await ask(leg);
+    if (found?.length) setTaken({ legOrder, road: found });
+  });
+  useEffect(() => void (leftAt && reroute()), [leftAt]);
+  return { ...leg, staticInfo: { ...leg.staticInfo, filteredRouteWaypoints: road } };
+}
+
+function GoogleMapsButton({ onPress }: { onPress(): void }) {
+  const theme = useTheme();
+  return (
+    <Button
+      type="secondary"
+      size="md"
+      testID="google-maps-button"
+      eventName="google-maps-button"
+      textKey={texts.Directions}
+      bgColor={theme.surface}
+      style={floatingShadow}
+      prefix={<LineIcon name="navigation" size={16} color={theme.info} />}
+      onPress={onPress}
+    />
+  );
+}
+
+/** The current leg on the map behind it, with the buttons that ride on the sheet. */
+export function LegOnMap({ context: { currentLeg, allLegs }, sheetHeight }: { context: JourneyHandlerContext; sheetHeight: number }) {
+  const theme = useTheme();
+  const { top } = useSafeAreaInsets();
+  const leg = useTakenRoad(currentLeg);
+  const { phase, routeCoordinatesForMap, vehicle } = calculateRoutes(leg, allLegs);
+  const { origin, destination, legOrder } = leg.staticInfo;
+  const { color, lineDashPattern } = drawingOf(leg);
+  const trackingId = `${legOrder}/${leg.transitMode}/${phase}/${leg.staticInfo.routeWaypoints.length}`;
+  const [route, way = []] = [routeCoordinatesForMap.map(toLatLng), vehicle?.way.map(toLatLng)];
+  const next = legAfter(allLegs, leg);
+  const isWatchingBus = way.length > 1 && leg.userState === 'WAITING';
+
+  const recenter = useMapRouteTracking({
+    trackingId,
+    polylines: [
+      { id: 'vehicle-way', coordinates: way, strokeColor: MODES.bus.stroke, strokeWidth: 4 },
+      { id: 'leg-route', coordinates: route, strokeColor: color, strokeWidth: lineDashPattern ? 4 : 7, lineDashPattern },
+    ],
+    markers: [
+      ...(phase === 'PRE_PICKUP' ? [{ id: `${trackingId}-source`, coordinate: toLatLng(origin.latLong), multimodalVariant: pinOf(leg) }] : []),
+      { id: `${trackingId}-destination`, coordinate: toLatLng(destination.latLong), ...(next ? { multimodalVariant: pinOf(next) } : { iconType: 'dropoff' }) },
+    ],
+    areas: [origin.geoJson, destination.geoJson ?? next?.staticInfo.origin.geoJson].map(zone => zone?.coordinates.map(toLatLng)),
+    liveVehicle: vehicle && { id: vehicle.id, title: vehicle.name, location: toLatLng(vehicle.location), way },
+    fitTo: isWatchingBus ? way : route,
+    topPadding: top + HEADER_HEIGHT,
+    bottomPadding: sheetHeight + MARGIN,
+  });
+  const isOnFoot = (leg.transitMode === 'WALK' || leg.vehicleState === 'RIDESKIPPED') && !isFinished(leg);
+  return (
+    <View pointerEvents="box-none" style={[theme.style('absolute left-4 right-4 flex-row items-center justify-between'), { bottom: sheetHeight + 12 }]}>
+      {isOnFoot ? <GoogleMapsButton onPress={() => openDirections(leg)} /> : <View />}
+      <MapButton testID="leg-recenter" labelKey={planningTexts.ShowWholeJourney} onPress={recenter}>
+        <TargetIcon color={theme.text} size={22} />
+      </MapButton>
+    </View>
+  );
+}

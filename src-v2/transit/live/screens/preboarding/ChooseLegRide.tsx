@@ -1,0 +1,30 @@
+import { View } from 'react-native';
+import { Button } from '@/design/button/Button';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { LegChoice } from '../../../planning/sheets/LegChoice';
+import { useTaxiChoices } from '../../../planning/sheets/TaxiChoice';
+import type { ChooseRideProps } from '../../engine/rules/view-data';
+import { liveTexts } from '../../live-texts';
+import { screenTexts as texts } from '../../screen-texts';
+
+/** The vehicles for a taxi leg that is still to be booked. */
+export function ChooseLegRide({ searchId, selectedQuoteId, destination, isLoading, hadNoDriver, onBook, onPressWalk }: ChooseRideProps) {
+  const theme = useTheme();
+  const query = useTaxiChoices(searchId, onBook);
+  return (
+    <View style={theme.style('-mx-4 -mt-6')}>
+      {hadNoDriver && <Text textKey={liveTexts.StepNoDriver} type="body-1" tone="danger" style={theme.style('px-4 pt-6 -mb-4')} />}
+      <LegChoice
+        titleKey={texts.ChooseYourRideTo}
+        titleArgs={[destination]}
+        query={query}
+        currentId={selectedQuoteId}
+        confirmKey={texts.BookRide}
+        isConfirming={isLoading}
+        onClose={() => selectedQuoteId && onBook(selectedQuoteId)}
+      />
+      <Button type="link" size="md" testID="detail-walk-instead" eventName="detail-walk-instead" textKey={texts.WalkInstead} disabled={isLoading} onPress={onPressWalk} />
+    </View>
+  );
+}

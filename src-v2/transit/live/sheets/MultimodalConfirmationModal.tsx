@@ -1,0 +1,52 @@
+import type { RefObject } from 'react';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { logger } from '@/app/log/logger';
+import { Button } from '@/design/button/Button';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import type { TextKey } from '@/i18n/english';
+import { useTranslate } from '@/i18n/translate';
+import { screenTexts as texts } from '../screen-texts';
+import { PopUpModalConfig } from './PopUpModalConfig';
+
+/** Runs an action once at a time. Its failure is logged, so that it can be asked for again. */
+export function useAsyncAction(action: () => unknown) {
+  const { isRunning, run } = useOneAtATime();
+  const attempt = async () => action();
+  return { isLoading: isRunning, execute: () => run(() => attempt().catch(error => logger.warn('action failed:', error))) };
+}
+
+interface Confirmation {
+  sheetRef: RefObject<SheetHandle | null>;
+  onConfirm(): unknown;
+}
+
+interface MultimodalConfirmationModalProps extends Confirmation {
+  headingTextKey: TextKey;
+  descriptionTextKey: TextKey;
+  primaryButtonTextKey: TextKey;
+  secondaryButtonTextKey?: TextKey;
+}
+
+/** Asks before something that can't be undone. It stays open when that fails, for another try. */
+export function MultimodalConfirmationModal({ sheetRef, onConfirm, secondaryButtonTextKey = 'Cancel', ...keys }: MultimodalConfirmationModalProps) {
+  const t = useTranslate();
+  const close = () => sheetRef.current?.dismiss();
+  const { execute, isLoading } = useAsyncAction(async () => {
+    await onConfirm();
+    close();
+  });
+  return (
+    <PopUpModalConfig testID="journey-confirmation" sheetRef={sheetRef} title={t(keys.headingTextKey)} message={t(keys.descriptionTextKey)}>
+      <Button testID="journey-confirm-button" eventName="journey-confirm-button" textKey={keys.primaryButtonTextKey} isLoading={isLoading} onPress={execute} />
+      <Button type="secondary" testID="journey-cancel-button" eventName="journey-cancel-button" textKey={secondaryButtonTextKey} onPress={close} />
+    </PopUpModalConfig>
+  );
+}
+
+export const MuteJourneyConfirmModal = (props: Confirmation) => (
+  <MultimodalConfirmationModal {...props} headingTextKey={texts.MuteJourney} descriptionTextKey={texts.YouWillNotReceiveAnyNotificationsForThisJourneyAreYouSure} primaryButtonTextKey={texts.Mute} />
+);
+
+export const CompleteJourneyConfirmModal = (props: Confirmation) => (
+  <MultimodalConfirmationModal {...props} headingTextKey={texts.CompleteJourney} descriptionTextKey={texts.YourTicketWillGetExpiredIfYouCompleteTheJourneyAreYouSure} primaryButtonTextKey={texts.Complete} />
+);

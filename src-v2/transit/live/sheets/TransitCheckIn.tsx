@@ -1,0 +1,34 @@
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { MODES } from '../../modes/modes';
+import type { TransitCheckInProps } from '../engine/props/overview-props';
+import { VehiclePicture } from '../pieces/VehiclePicture';
+import { screenTexts as texts } from '../screen-texts';
+import { PopUpModalConfig } from './PopUpModalConfig';
+
+export function TransitCheckIn({ mode, vehicle, onCheckInPress }: TransitCheckInProps) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const name = mode === 'metro' && vehicle ? vehicle : t(MODES[mode].label).toLowerCase();
+  return (
+    <PopUpModalConfig
+      isNotice
+      testID="transit-check-in"
+      sheetRef={useRefsContext().liveJourneyTransitCheckInModalRef}
+      picture={<VehiclePicture mode={mode} />}
+      title={t(texts.AreYouOnBoard, [name])}
+      message={t(texts.CheckInFollowsYou)}
+    >
+      <Button
+        testID="check-in-confirm"
+        eventName="check-in-confirm"
+        textKey={texts.YesCheckIn}
+        prefix={<LineIcon name="check" size={20} color={theme.onPrimary} />}
+        onPress={onCheckInPress}
+      />
+    </PopUpModalConfig>
+  );
+}

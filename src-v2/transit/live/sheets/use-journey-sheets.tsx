@@ -1,0 +1,51 @@
+import { lazy, Suspense, useRef, useState } from 'react';
+import { type SharedSheetRef, type SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import type { LegOrder } from '../../legs/leg-order';
+import { MemoizedNewTimeTableUI } from '../../timetable/TimetableSheet';
+import type { JourneyHandlerContext } from '../engine/handlers/handler-context';
+import { legToBoard } from '../engine/handlers/leg-handlers';
+import { hasTicket, onPressStatusBadge } from '../engine/handlers/screen-handlers';
+import { currentLegOf, findLeg, type LiveJourneyLeg } from '../engine/legs/live-leg';
+import { buildTransitCheckInProps } from '../engine/props/overview-props';
+import { buildDetailedTimetableProps } from '../engine/props/station-props';
+import { useJourney } from '../engine/use-journey';
+import { JourneyListBottomSheet } from './JourneyListBottomSheet';
+import { TransitCheckIn } from './TransitCheckIn';
+
+const TicketSheet = lazy(async () => ({ default: (await import('../../tickets/TicketSheet')).TicketSheet }));
+
+/**
+ * What overview and detail share: the handlers' context, and the sheets that the handlers open. Nothing until the
+ * journey has loaded.
+ */
+export function useJourneySheets(journeyId: string, listRef: SharedSheetRef, lent: Partial<JourneyHandlerContext>) {
+  const { data: allLegs, actions, positionOverride } = useJourney(journeyId);
+  const timeTableRef = useRef<SheetHandle>(null);
+  const [timetableOrder, setTimetableOrder] = useState<LegOrder>();
+  const [predictedLeg, setPredictedLeg] = useState<LiveJourneyLeg>();
+  const currentLeg = currentLegOf(allLegs);
+  if (!currentLeg) return undefined;
+
+  const context: JourneyHandlerContext = {
+    ...{ journeyId, actions, allLegs, currentLeg, positionOverride },
+    showTimeTableForLeg(leg) {
+      setTimetableOrder(leg.staticInfo.legOrder);
+      timeTableRef.current?.present();
+    },
+    ...lent,
+  };
+  const toBoard = legToBoard(context);
+  const sheets = (
+    <>
+      {hasTicket(context) && (
+        <Suspense fallback={null}>
+          <TicketSheet journeyId={journeyId} />
+        </Suspense>
+      )}
+      <MemoizedNewTimeTableUI sheetRef={timeTableRef} {...buildDetailedTimetableProps(findLeg(allLegs, timetableOrder) ?? currentLeg)} />
+      {toBoard && <TransitCheckIn key={toBoard.staticInfo.legOrder} {...buildTransitCheckInProps(toBoard, context)} />}
+      <JourneyListBottomSheet sheetRef={listRef} context={context} predictedLeg={predictedLeg} />
+    </>
+  );
+  return { context, sheets, onPressStatusBadge: () => onPressStatusBadge(context, setPredictedLeg, listRef) };
+}
