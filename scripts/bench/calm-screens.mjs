@@ -36,6 +36,16 @@ async function reachRunningCall(page) {
  */
 export const calmScreens = [
   {
+    what: 'Renders of the live journey’s detail screen in a minute of one fix a second',
+    limit: 20,
+    story: 'live-metro',
+    testId: 'live-header',
+    bodyProp: 'context',
+    async reach(page) {
+      for (const id of ['start-journey-button', 'view-details']) await page.getByTestId(id).click();
+    },
+  },
+  {
     what: 'Renders of bus tracking in a minute of moving buses',
     limit: 12,
     story: 'bus-route',

@@ -3,6 +3,7 @@ import { declareScreens } from '@/app/routes/declare-screens';
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
     chooseTheme: undefined;
+    journeySimulation: undefined;
     mockCity: undefined;
     steppedBus: undefined;
     simulatedBus: undefined;
@@ -24,6 +25,10 @@ export const developerScreens =
         simulatedBus: {
           navigator: 'mainNavigation',
           load: async () => (await import('./screens/SimulatedBusScreen')).SimulatedBusScreen,
+        },
+        journeySimulation: {
+          navigator: 'mainNavigation',
+          load: async () => (await import('./journey-simulation/JourneySimulation')).JourneySimulation,
         },
         mockCity: {
           navigator: 'mainNavigation',

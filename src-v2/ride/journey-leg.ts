@@ -48,8 +48,11 @@ export const { legRideBegan, legRideEnded, legRideSettled } = journeyLegSlice.ac
 export function selectMultimodalProps(state: AppState, bookingId?: string | null) {
   const ride = state.journeyLegRide;
   const { searchId, activeSearchId } = selectRider(state);
-  const isSameSearch = !!ride.searchId && ride.searchId === (bookingId ? (activeSearchId ?? searchId) : searchId);
-  return !ride.end && (isSameSearch || (!!bookingId && bookingId === ride.bookingId)) ? ride.multimodalProps : undefined;
+  const isSameSearch =
+    !!ride.searchId && ride.searchId === (bookingId ? (activeSearchId ?? searchId) : searchId);
+  return !ride.end && (isSameSearch || (!!bookingId && bookingId === ride.bookingId))
+    ? ride.multimodalProps
+    : undefined;
 }
 
 /** Puts a journey's ride or search away and shows the journey. False, and nothing is done, for any other ride. */

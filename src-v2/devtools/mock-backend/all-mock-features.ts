@@ -20,6 +20,7 @@ export { rideMock } from './ride/ride-mock';
 export { safetyMock } from './safety/safety-mock';
 export { myTicketsMock } from './tickets/my-tickets-mock';
 export { ticketSalesMock } from './tickets/ticket-sales-mock';
+export { liveJourneyMock } from './transit/live/live-journey-mock';
 export { transitMock } from './transit/transit-mock';
 export { tripMock } from './trip/trip-mock';
 export { waitingMock } from './waiting/waiting-mock';

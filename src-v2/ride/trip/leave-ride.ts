@@ -76,7 +76,8 @@ const RATING = 'HomeTab/reviewAndFeedback';
 const ways: Record<LeaveReason, (bookingId: string) => void> = {
   completed(bookingId) {
     // The ride that ends a journey is rated with the journey.
-    if (selectMultimodalProps(store.getState(), bookingId)?.isLastMile) return void returnToJourney('completed', bookingId);
+    if (selectMultimodalProps(store.getState(), bookingId)?.isLastMile)
+      return void returnToJourney('completed', bookingId);
     logEvent('NAV_CROSS_TAB_POP_EXECUTING', { target: RATING });
     navigate('reviewAndFeedback', { bookingId });
   },

@@ -64,7 +64,7 @@ export const liveTexts = defineTexts({
   VehicleHasArrivedAt: '{0} has arrived at {1}',
 
   BusToPlace: 'Bus {0} to {1}',
-  WalkToPlace: 'Walk {0} min to {1}',
+  WalkMinutesToPlace: 'Walk {0} min to {1}',
   TrainToPlace: 'Train to {0}',
   MetroToPlace: '{0} to {1}',
   BikeToPlace: 'Bike to {0}',

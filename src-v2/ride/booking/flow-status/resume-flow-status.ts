@@ -70,7 +70,8 @@ function resumeJourney(journeyId: string | undefined) {
   resumedJourneyId = journeyId;
   dispatch(sessionActions.setLiveJourneyId(journeyId));
   const isAtHome = store.getState().session.bottomSheetStage === BottomSheetStage.Home;
-  if (isAtHome && (navigationRef.getCurrentRoute()?.name ?? 'homeTab_homeScreen') === 'homeTab_homeScreen') navigate('liveTab_homeScreen');
+  if (isAtHome && (navigationRef.getCurrentRoute()?.name ?? 'homeTab_homeScreen') === 'homeTab_homeScreen')
+    navigate('liveTab_homeScreen');
 }
 
 /** Brings the rider back to what the backend says is under way. */

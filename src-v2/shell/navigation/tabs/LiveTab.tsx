@@ -11,7 +11,9 @@ const LiveTabHomeScreen = lazy(async () => ({
 
 /** The tab of what is under way: a ride, else a journey by public transport. */
 export function LiveTab({ bookingId }: ScreenProps<'liveTab_homeScreen'>) {
-  const journeyId = useAppSelector(state => selectAppConfig(state).flowConfig.enableLiveTracking && selectLiveJourneyId(state));
+  const journeyId = useAppSelector(
+    state => selectAppConfig(state).flowConfig.enableLiveTracking && selectLiveJourneyId(state),
+  );
   const journey = journeyId ? (
     <Suspense fallback={null}>
       <LiveTabHomeScreen key={journeyId} journeyId={journeyId} />

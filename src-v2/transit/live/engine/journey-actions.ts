@@ -158,12 +158,16 @@ export function journeyActionsFor(journeyId: string) {
       );
       const { initiate } = legApi.endpoints.multimodalJourneyIdOrderLegOrderSwitchTaxiPost;
       return changeLeg(journeyId, legOrder, async () => {
-        if (quoteId !== leg?.pricingId) await dispatch(initiate({ ...legOf(legOrder), body: { estimateId: quoteId } }, untracked)).unwrap();
+        if (quoteId !== leg?.pricingId)
+          await dispatch(initiate({ ...legOf(legOrder), body: { estimateId: quoteId } }, untracked)).unwrap();
         await bookQuote(leg?.searchId ?? '', quoteId);
       });
     },
 
-    switchBusRoute(legOrder: LegOrder, { quoteId = '', routeCode, routeLongName, routeShortName }: AvailableRoute) {
+    switchBusRoute(
+      legOrder: LegOrder,
+      { quoteId = '', routeCode, routeLongName, routeShortName }: AvailableRoute,
+    ) {
       const body = { ...legOf(legOrder), quoteId, routeCode, routeLongName, routeShortName };
       const { initiate } = legApi.endpoints.multimodalSwitchRoutePost;
       return succeeds(changeLeg(journeyId, legOrder, () => dispatch(initiate({ body }, untracked)).unwrap()));

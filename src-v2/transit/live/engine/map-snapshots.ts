@@ -40,7 +40,10 @@ export function clearAllMapSnapshots() {
 async function asFile(uri: string, journeyId: string) {
   if (!uri.startsWith('data:')) return uri;
   const path = `${FOLDER}/${encodeURIComponent(journeyId)}.jpg`;
-  await fileStore.write(path, Uint8Array.from(atob(uri.slice(uri.indexOf(',') + 1)), char => char.charCodeAt(0)));
+  await fileStore.write(
+    path,
+    Uint8Array.from(atob(uri.slice(uri.indexOf(',') + 1)), char => char.charCodeAt(0)),
+  );
   return path;
 }
 
@@ -51,15 +54,29 @@ export async function captureMapSnapshot(mapRef: MapRef, journeyId: string) {
   if (!mapRef.current) return null;
   await wait(SETTLE_MS);
   const { width, height } = Dimensions.get('screen');
-  const stored = await quietly(`[MapSnapshot] takeSnapshot map snapshot failed for journey ${journeyId}:`, async () => {
-    const uri = await mapRef.current?.takeSnapshot({ width, height: height * HEIGHT_SHARE, format: 'jpg', quality: 1, result: 'file' });
-    return uri && asFile(uri, journeyId);
-  });
+  const stored = await quietly(
+    `[MapSnapshot] takeSnapshot map snapshot failed for journey ${journeyId}:`,
+    async () => {
+      const uri = await mapRef.current?.takeSnapshot({
+        width,
+        height: height * HEIGHT_SHARE,
+        format: 'jpg',
+        quality: 1,
+        result: 'file',
+      });
+      return uri && asFile(uri, journeyId);
+    },
+  );
   return stored || null;
 }
 
 /** The journey's picture: the stored one, else a new one where the edition takes them. */
-export async function captureMapSnapshotSafely(mapRef: MapRef, journeyId: string, appState: string, delayMs = 0) {
+export async function captureMapSnapshotSafely(
+  mapRef: MapRef,
+  journeyId: string,
+  appState: string,
+  delayMs = 0,
+) {
   if (!selectAppConfig(store.getState()).flowConfig.enableMapSnapshot) return null;
   const known = getMapSnapshotWithExpiryCheck(journeyId);
   if (known) return known;
@@ -70,4 +87,5 @@ export async function captureMapSnapshotSafely(mapRef: MapRef, journeyId: string
 }
 
 /** Whole seconds from a time until now. */
-export const calculateTimeDifference = (time: string | number | Date) => Math.trunc((Date.now() - new Date(time).getTime()) / 1000);
+export const calculateTimeDifference = (time: string | number | Date) =>
+  Math.trunc((Date.now() - new Date(time).getTime()) / 1000);

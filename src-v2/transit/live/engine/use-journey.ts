@@ -8,11 +8,17 @@ import { liveJourneyActions } from './tracking/live-journey-slice';
 export function useJourneyTrackingData(journeyId: string) {
   const { subscribe, getLegs, positionOverride } = trackerOf(journeyId);
   const data = useSyncExternalStore(subscribe, getLegs);
-  useEffect(() => void dispatch(liveJourneyActions.setIsFollowed({ id: journeyId, payload: true })), [journeyId]);
+  useEffect(
+    () => void dispatch(liveJourneyActions.setIsFollowed({ id: journeyId, payload: true })),
+    [journeyId],
+  );
   return { data, isLoading: data.length === 0, positionOverride };
 }
 
-export const useJourney = (journeyId: string) => ({ ...useJourneyTrackingData(journeyId), actions: useJourneyActions(journeyId) });
+export const useJourney = (journeyId: string) => ({
+  ...useJourneyTrackingData(journeyId),
+  actions: useJourneyActions(journeyId),
+});
 
 /** Changes with every fix, so only what draws the rider should ask. */
 export function useRiderFix(journeyId: string) {

@@ -16,7 +16,13 @@ export interface ChipAction {
 }
 
 /** The lesser things that the rider can do at this step. */
-export function ActionChips({ actions, disabled = false }: { actions: readonly ChipAction[]; disabled?: boolean }) {
+export function ActionChips({
+  actions,
+  disabled = false,
+}: {
+  actions: readonly ChipAction[];
+  disabled?: boolean;
+}) {
   const theme = useTheme();
   const offered = actions.filter(action => action.onPress);
   if (offered.length === 0) return null;

@@ -14,11 +14,20 @@ function lookOf(currentStatus: CurrentStatus, locationStatus: LocationStatus) {
   if (currentStatus === 'OFFTRACK') return [texts.FarAwayType, 'danger'] as const;
   if (currentStatus === 'NOTMOVING') return [texts.NotMovingType, 'inverse'] as const;
   if (locationStatus === 'error') return [texts.FixLocationType, 'warning'] as const;
-  return [locationStatus === 'refreshing' ? texts.RefreshingLocationType : texts.LiveType, 'success'] as const;
+  return [
+    locationStatus === 'refreshing' ? texts.RefreshingLocationType : texts.LiveType,
+    'success',
+  ] as const;
 }
 
 /** Whether the app knows where the rider is. Once it has lost them, it pulses and leads to correcting the leg by hand. */
-export function StatusBadge({ currentStatus = 'LIVE', onPress }: { currentStatus?: CurrentStatus; onPress(): void }) {
+export function StatusBadge({
+  currentStatus = 'LIVE',
+  onPress,
+}: {
+  currentStatus?: CurrentStatus;
+  onPress(): void;
+}) {
   const theme = useTheme();
   const t = useTranslate();
   const { locationStatus } = useLocationStatusContext();
@@ -41,7 +50,9 @@ export function StatusBadge({ currentStatus = 'LIVE', onPress }: { currentStatus
       hitSlop={10}
       onPress={onPress}
     >
-      <Animated.View style={[theme.style(`h-7 flex-row items-center gap-1.5 px-2.5 rounded-full bg-${ground}`), pulse]}>
+      <Animated.View
+        style={[theme.style(`h-7 flex-row items-center gap-1.5 px-2.5 rounded-full bg-${ground}`), pulse]}
+      >
         {locationStatus === 'refreshing' ? (
           <ActivityIndicator aria-hidden size={12} color={theme.onInverse} />
         ) : (

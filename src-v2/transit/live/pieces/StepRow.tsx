@@ -20,7 +20,12 @@ export function StepRow({ step, isCurrent = false, testID, trailing }: StepRowPr
   return (
     <View testID={testID} style={theme.style('flex-row items-center gap-3')}>
       <View style={theme.style('w-11 items-center')}>
-        <StatusTile kind={step.type} state={step.state} transitMode={step.transitMode} size={isCurrent ? 44 : 34} />
+        <StatusTile
+          kind={step.type}
+          state={step.state}
+          transitMode={step.transitMode}
+          size={isCurrent ? 44 : 34}
+        />
       </View>
       <View style={theme.style('flex-1')}>
         <Text {...getTransitHeading(step)} type={isCurrent ? 'subhead-700' : 'body-1'} numberOfLines={2} />

@@ -26,7 +26,8 @@ const COLORS: Record<StatusKind, { usual: string } & Partial<Record<JourneyState
   RELOADING: { usual: '#969696' },
 };
 
-export const getColor = (kind: StatusKind, state?: JourneyState) => (state && COLORS[kind][state]) ?? COLORS[kind].usual;
+export const getColor = (kind: StatusKind, state?: JourneyState) =>
+  (state && COLORS[kind][state]) ?? COLORS[kind].usual;
 
 const flag = ['M6 21V4', 'M6 4h12l-3 4.5 3 4.5H6'];
 const question = ['M8.5 8.5a3.5 3.5 0 1 1 5.2 3.1c-1 .6-1.7 1.3-1.7 2.6', 'M12 18.5v.01'];
@@ -68,9 +69,26 @@ export function StatusTile({ kind: given, state, transitMode, size = 44 }: Statu
   const box = { width: size, height: size, borderRadius: size * 0.3, backgroundColor };
   return (
     <View aria-hidden style={[box, { alignItems: 'center', justifyContent: 'center' }]}>
-      {getIcon(kind, Math.round(size * 0.56), type ? MODES[type].color : readableOn(backgroundColor), transitMode)}
+      {getIcon(
+        kind,
+        Math.round(size * 0.56),
+        type ? MODES[type].color : readableOn(backgroundColor),
+        transitMode,
+      )}
       {state === 'VEHICLEWILLBEMISSED' && (
-        <View style={{ position: 'absolute', top: -3, right: -3, width: 14, height: 14, borderRadius: 7, borderWidth: 2, borderColor: '#FFFFFF', backgroundColor: MISSED_COLOR }} />
+        <View
+          style={{
+            position: 'absolute',
+            top: -3,
+            right: -3,
+            width: 14,
+            height: 14,
+            borderRadius: 7,
+            borderWidth: 2,
+            borderColor: '#FFFFFF',
+            backgroundColor: MISSED_COLOR,
+          }}
+        />
       )}
     </View>
   );

@@ -11,12 +11,20 @@ const words = (textKey: TextKey, ...args: TranslationArg[]) => ({ textKey, args 
 
 const RIDES = { AUTO: texts.AutoToPlace, BIKE: texts.BikeToPlace, TAXI: texts.CabToPlace };
 
-export function getTransitHeading({ type, exitGate, state, time = 0, place, vehicleDetail = '', transitMode }: Step) {
+export function getTransitHeading({
+  type,
+  exitGate,
+  state,
+  time = 0,
+  place,
+  vehicleDetail = '',
+  transitMode,
+}: Step) {
   switch (type) {
     case 'BUS':
       return words(texts.BusToPlace, vehicleDetail, place);
     case 'WALK':
-      return words(texts.WalkToPlace, Math.max(time, 1), place);
+      return words(texts.WalkMinutesToPlace, Math.max(time, 1), place);
     case 'SUBWAY':
       return words(texts.TrainToPlace, place);
     case 'METRO':
@@ -26,7 +34,10 @@ export function getTransitHeading({ type, exitGate, state, time = 0, place, vehi
       if (transitMode === 'SUBWAY') return words(texts.TakeAvailableExitGate);
       return exitGate ? words(texts.ExitFrom, exitGate) : words(texts.ScanTicketToExit);
     case 'DESTINATION':
-      return words(state === 'RIDEREACHEDDESTINATION' ? texts.ReachedDestinationPlace : texts.DestinationPlace, place);
+      return words(
+        state === 'RIDEREACHEDDESTINATION' ? texts.ReachedDestinationPlace : texts.DestinationPlace,
+        place,
+      );
     case 'WAITING':
       if (transitMode === 'BUS') return words(texts.WaitingForBusInPlace, vehicleDetail, place);
       return words(texts.WaitInPlaceFor, place, getUserLanguageStringsForMode(transitMode).toLowerCase());
@@ -58,14 +69,17 @@ function arrivalDesc({ state, time }: Step): [string, Tone] {
   if (state === 'VEHICLEWILLBEMISSED') return [t(texts.StepWillBeMissed, [time]), 'danger'];
   if (state === 'VEHICLEWASMISSED') return [t(texts.StepWasMissed, [time]), 'danger'];
   if (time === 0) return [t(texts.StepArrivesNow), 'success'];
-  return state === 'NOLIVEDATA' ? [t(texts.StepScheduledIn, [time]), 'muted'] : [t(texts.StepArrivesIn, [time]), 'success'];
+  return state === 'NOLIVEDATA'
+    ? [t(texts.StepScheduledIn, [time]), 'muted']
+    : [t(texts.StepArrivesIn, [time]), 'success'];
 }
 
 /** The line under a step's heading, with its tone. */
 export function getTransitDesc(step: Step): [string, Tone] {
   const { type, state, time = 0, transitMode, NoOfStops, distance, place, vehicleDetail = '' } = step;
   if (type === 'DESTINATION' || type === 'RELOADING') return ['', 'muted'];
-  if (type === 'EXITSTATION') return [transitMode === 'BUS' ? '' : t(texts.ReachedDestinationPlace, [place]), 'muted'];
+  if (type === 'EXITSTATION')
+    return [transitMode === 'BUS' ? '' : t(texts.ReachedDestinationPlace, [place]), 'muted'];
   const taxi = checkTaxiLeg(transitMode) && TAXI_STATES[state];
   if (taxi) return [`${t(taxi[0], [vehicleDetail])} · ${distanceText(distance)}`, taxi[1]];
   if (transitMode === 'WALK') return [distanceText(distance), 'muted'];

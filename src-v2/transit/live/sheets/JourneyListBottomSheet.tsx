@@ -35,19 +35,41 @@ function TimelineCard({ step, isCurrent, isPredicted, onPress }: TimelineCardPro
       accessibilityRole="button"
       disabled={!step.isShowUpdate}
       onPress={onPress}
-      style={theme.style('flex-row items-center gap-3 p-3 rounded-2xl border-2', isCurrent ? 'border-primary' : 'border-fill')}
+      style={theme.style(
+        'flex-row items-center gap-3 p-3 rounded-2xl border-2',
+        isCurrent ? 'border-primary' : 'border-fill',
+      )}
     >
       <StatusTile kind={step.type} size={38} />
       <View style={theme.style('flex-1')}>
-        <Text {...getTransitHeading({ ...step, place: step.toLocation ?? '' })} type="body-700" tone={step.isJourneyComplete ? 'muted' : 'text'} />
-        {!!step.fromLocation && <Text textKey={texts.FromStop} args={[step.fromLocation]} type="body-4" tone="muted" numberOfLines={1} />}
+        <Text
+          {...getTransitHeading({ ...step, place: step.toLocation ?? '' })}
+          type="body-700"
+          tone={step.isJourneyComplete ? 'muted' : 'text'}
+        />
+        {!!step.fromLocation && (
+          <Text
+            textKey={texts.FromStop}
+            args={[step.fromLocation]}
+            type="body-4"
+            tone="muted"
+            numberOfLines={1}
+          />
+        )}
       </View>
       {step.isJourneyComplete ? (
         <View accessible role="img" accessibilityLabel={t(texts.Done)}>
           <LineIcon name="check" size={20} color={theme.success} />
         </View>
       ) : (
-        mark && <Text textKey={mark} type="body-7" tone="info" style={theme.style('px-2 py-1 rounded-full overflow-hidden bg-infoSoft')} />
+        mark && (
+          <Text
+            textKey={mark}
+            type="body-7"
+            tone="info"
+            style={theme.style('px-2 py-1 rounded-full overflow-hidden bg-infoSoft')}
+          />
+        )
       )}
     </Pressable>
   );
@@ -74,7 +96,12 @@ export function JourneyListBottomSheet({ sheetRef, context, predictedLeg }: Jour
   };
   return (
     <>
-      <PopUpModalConfig testID="journey-list" sheetRef={sheetRef} title={t(texts.YourJourneyPlan)} message={t(texts.TapWhereYouAre)}>
+      <PopUpModalConfig
+        testID="journey-list"
+        sheetRef={sheetRef}
+        title={t(texts.YourJourneyPlan)}
+        message={t(texts.TapWhereYouAre)}
+      >
         {buildTrackLostJourneyProps(allLegs).map(step => (
           <TimelineCard
             key={step.legOrder}
@@ -88,13 +115,18 @@ export function JourneyListBottomSheet({ sheetRef, context, predictedLeg }: Jour
       <UpdateTransitBottomSheet
         leg={editedLeg}
         onLegUpdate={update => {
-          setEdited({ legOrder: update.legOrder, needsStation: update.status === 'INVEHICLE' && !!editedLeg.staticInfo.lineColor });
+          setEdited({
+            legOrder: update.legOrder,
+            needsStation: update.status === 'INVEHICLE' && !!editedLeg.staticInfo.lineColor,
+          });
           handleLegUpdate(update, context);
         }}
       />
       <MetroConfirmLocation
         leg={boardedLeg}
-        onStationConfirm={station => handleMetroStationConfirm(boardedLeg.staticInfo.legOrder, station, context)}
+        onStationConfirm={station =>
+          handleMetroStationConfirm(boardedLeg.staticInfo.legOrder, station, context)
+        }
         onClose={() => setEdited(undefined)}
       />
     </>

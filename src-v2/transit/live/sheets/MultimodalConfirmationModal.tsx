@@ -12,7 +12,10 @@ import { PopUpModalConfig } from './PopUpModalConfig';
 export function useAsyncAction(action: () => unknown) {
   const { isRunning, run } = useOneAtATime();
   const attempt = async () => action();
-  return { isLoading: isRunning, execute: () => run(() => attempt().catch(error => logger.warn('action failed:', error))) };
+  return {
+    isLoading: isRunning,
+    execute: () => run(() => attempt().catch(error => logger.warn('action failed:', error))),
+  };
 }
 
 interface Confirmation {
@@ -28,7 +31,12 @@ interface MultimodalConfirmationModalProps extends Confirmation {
 }
 
 /** Asks before something that can't be undone. It stays open when that fails, for another try. */
-export function MultimodalConfirmationModal({ sheetRef, onConfirm, secondaryButtonTextKey = 'Cancel', ...keys }: MultimodalConfirmationModalProps) {
+export function MultimodalConfirmationModal({
+  sheetRef,
+  onConfirm,
+  secondaryButtonTextKey = 'Cancel',
+  ...keys
+}: MultimodalConfirmationModalProps) {
   const t = useTranslate();
   const close = () => sheetRef.current?.dismiss();
   const { execute, isLoading } = useAsyncAction(async () => {
@@ -36,17 +44,44 @@ export function MultimodalConfirmationModal({ sheetRef, onConfirm, secondaryButt
     close();
   });
   return (
-    <PopUpModalConfig testID="journey-confirmation" sheetRef={sheetRef} title={t(keys.headingTextKey)} message={t(keys.descriptionTextKey)}>
-      <Button testID="journey-confirm-button" eventName="journey-confirm-button" textKey={keys.primaryButtonTextKey} isLoading={isLoading} onPress={execute} />
-      <Button type="secondary" testID="journey-cancel-button" eventName="journey-cancel-button" textKey={secondaryButtonTextKey} onPress={close} />
+    <PopUpModalConfig
+      testID="journey-confirmation"
+      sheetRef={sheetRef}
+      title={t(keys.headingTextKey)}
+      message={t(keys.descriptionTextKey)}
+    >
+      <Button
+        testID="journey-confirm-button"
+        eventName="journey-confirm-button"
+        textKey={keys.primaryButtonTextKey}
+        isLoading={isLoading}
+        onPress={execute}
+      />
+      <Button
+        type="secondary"
+        testID="journey-cancel-button"
+        eventName="journey-cancel-button"
+        textKey={secondaryButtonTextKey}
+        onPress={close}
+      />
     </PopUpModalConfig>
   );
 }
 
 export const MuteJourneyConfirmModal = (props: Confirmation) => (
-  <MultimodalConfirmationModal {...props} headingTextKey={texts.MuteJourney} descriptionTextKey={texts.YouWillNotReceiveAnyNotificationsForThisJourneyAreYouSure} primaryButtonTextKey={texts.Mute} />
+  <MultimodalConfirmationModal
+    {...props}
+    headingTextKey={texts.MuteJourney}
+    descriptionTextKey={texts.YouWillNotReceiveAnyNotificationsForThisJourneyAreYouSure}
+    primaryButtonTextKey={texts.Mute}
+  />
 );
 
 export const CompleteJourneyConfirmModal = (props: Confirmation) => (
-  <MultimodalConfirmationModal {...props} headingTextKey={texts.CompleteJourney} descriptionTextKey={texts.YourTicketWillGetExpiredIfYouCompleteTheJourneyAreYouSure} primaryButtonTextKey={texts.Complete} />
+  <MultimodalConfirmationModal
+    {...props}
+    headingTextKey={texts.CompleteJourney}
+    descriptionTextKey={texts.YourTicketWillGetExpiredIfYouCompleteTheJourneyAreYouSure}
+    primaryButtonTextKey={texts.Complete}
+  />
 );

@@ -45,18 +45,42 @@ interface PopUpModalConfigProps {
 }
 
 /** The frame of every sheet of the live journey. */
-export function PopUpModalConfig({ testID, sheetRef, onClosePress, isNotice = false, picture, title, message, children }: PopUpModalConfigProps) {
+export function PopUpModalConfig({
+  testID,
+  sheetRef,
+  onClosePress,
+  isNotice = false,
+  picture,
+  title,
+  message,
+  children,
+}: PopUpModalConfigProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const close = () => (sheetRef ? sheetRef.current?.dismiss() : onClosePress?.());
   const align = theme.style(picture ? 'text-center' : 'pr-12');
-  const look = { showHandle: false, backgroundStyle: { backgroundColor: isNotice ? YELLOW : theme.surface, borderRadius: 28 } };
+  const look = {
+    showHandle: false,
+    backgroundStyle: { backgroundColor: isNotice ? YELLOW : theme.surface, borderRadius: 28 },
+  };
   const content = (
     <View testID={testID} style={[theme.style('gap-3 px-4 pt-6'), { paddingBottom: bottom }]}>
       {picture}
       <View style={theme.style('gap-1 pb-2')}>
-        <Text textWithoutTranslation={title} type={picture ? 'title-2' : 'title-3'} accessibilityRole="header" style={align} />
-        {!!message && <Text textWithoutTranslation={message} type="body-2" tone={isNotice ? 'text' : 'muted'} style={align} />}
+        <Text
+          textWithoutTranslation={title}
+          type={picture ? 'title-2' : 'title-3'}
+          accessibilityRole="header"
+          style={align}
+        />
+        {!!message && (
+          <Text
+            textWithoutTranslation={message}
+            type="body-2"
+            tone={isNotice ? 'text' : 'muted'}
+            style={align}
+          />
+        )}
       </View>
       {children}
       <CloseButton onPress={close} />

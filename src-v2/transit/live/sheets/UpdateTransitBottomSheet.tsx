@@ -24,11 +24,24 @@ interface TransitOption {
 }
 
 function optionsOf(leg: LiveJourneyLeg): TransitOption[] {
-  const option = (status: LegUpdate['status'], icon: StatusKind, titleTextKey: TextKey, ...titleArgs: string[]) => ({ status, icon, titleTextKey, titleArgs });
+  const option = (
+    status: LegUpdate['status'],
+    icon: StatusKind,
+    titleTextKey: TextKey,
+    ...titleArgs: string[]
+  ) => ({ status, icon, titleTextKey, titleArgs });
   const [from, to, mode] = [originName(leg), destinationName(leg), modeWord(leg)];
   if (goesBy(leg, TAXI_MODES)) return [option('WAITING', 'WAITING', texts.IAmWaitingFor, mode, from)];
-  if (leg.transitMode === 'WALK') return [option('INVEHICLE', 'WALK', texts.IAmWalkingTo, to), option('COMPLETED', 'DESTINATION', texts.IReached, to)];
-  if (leg.transitMode === 'BUS') return [option('WAITING', 'WAITING', texts.IAmWaitingForBusIn, from), option('INVEHICLE', 'BUS', texts.IAmCurrentlyTravellingInBus, mode)];
+  if (leg.transitMode === 'WALK')
+    return [
+      option('INVEHICLE', 'WALK', texts.IAmWalkingTo, to),
+      option('COMPLETED', 'DESTINATION', texts.IReached, to),
+    ];
+  if (leg.transitMode === 'BUS')
+    return [
+      option('WAITING', 'WAITING', texts.IAmWaitingForBusIn, from),
+      option('INVEHICLE', 'BUS', texts.IAmCurrentlyTravellingInBus, mode),
+    ];
   return [
     option('WAITING', 'WAITING', texts.IAmWaitingAt, from),
     option('INVEHICLE', leg.transitMode, texts.IAmCurrentlyTravellingIn, mode),
@@ -36,7 +49,17 @@ function optionsOf(leg: LiveJourneyLeg): TransitOption[] {
   ];
 }
 
-export function TransitOptionItem({ testID, title, picture, onSelect }: { testID: string; title: string; picture: ReactNode; onSelect(): void }) {
+export function TransitOptionItem({
+  testID,
+  title,
+  picture,
+  onSelect,
+}: {
+  testID: string;
+  title: string;
+  picture: ReactNode;
+  onSelect(): void;
+}) {
   const theme = useTheme();
   return (
     <Pressable
@@ -45,7 +68,12 @@ export function TransitOptionItem({ testID, title, picture, onSelect }: { testID
       eventProps={{ status: testID }}
       accessibilityRole="button"
       onPress={onSelect}
-      style={({ pressed }) => theme.style('min-h-14 flex-row items-center gap-3 px-3 py-2 rounded-2xl', pressed ? 'bg-infoSoft' : 'bg-page')}
+      style={({ pressed }) =>
+        theme.style(
+          'min-h-14 flex-row items-center gap-3 px-3 py-2 rounded-2xl',
+          pressed ? 'bg-infoSoft' : 'bg-page',
+        )
+      }
     >
       {picture}
       <Text textWithoutTranslation={title} type="subhead-3" numberOfLines={2} style={theme.style('flex-1')} />
@@ -55,10 +83,20 @@ export function TransitOptionItem({ testID, title, picture, onSelect }: { testID
 }
 
 /** The rider says where on one leg they are. */
-export function UpdateTransitBottomSheet({ leg, onLegUpdate }: { leg: LiveJourneyLeg; onLegUpdate(update: LegUpdate): void }) {
+export function UpdateTransitBottomSheet({
+  leg,
+  onLegUpdate,
+}: {
+  leg: LiveJourneyLeg;
+  onLegUpdate(update: LegUpdate): void;
+}) {
   const t = useTranslate();
   return (
-    <PopUpModalConfig testID="update-transit" sheetRef={useRefsContext().liveJourneyUpdateTransitBottomSheetRef} title={t(texts.WhereAreYouNow)}>
+    <PopUpModalConfig
+      testID="update-transit"
+      sheetRef={useRefsContext().liveJourneyUpdateTransitBottomSheetRef}
+      title={t(texts.WhereAreYouNow)}
+    >
       {optionsOf(leg).map(({ status, icon, titleTextKey, titleArgs }) => (
         <TransitOptionItem
           key={status}
@@ -84,21 +122,39 @@ export function MetroConfirmLocation({ leg, onStationConfirm, onClose }: MetroCo
   const theme = useTheme();
   const [showsAll, setShowsAll] = useState(false);
   const { onRouteStops, lineColor } = leg.staticInfo;
-  const likely = getFilteredMetroStations(onRouteStops, leg.realTimeInfo.currentStop ?? leg.realTimeInfo.possibleCheckInStations?.[0]);
+  const likely = getFilteredMetroStations(
+    onRouteStops,
+    leg.realTimeInfo.currentStop ?? leg.realTimeInfo.possibleCheckInStations?.[0],
+  );
   const stations = showsAll ? onRouteStops : likely;
   return (
-    <PopUpModalConfig testID="confirm-station" sheetRef={useRefsContext().liveJourneyMetroConfirmLocationBottomSheetRef} title={t(texts.WhichStationAreYouAt)} onClosePress={onClose}>
+    <PopUpModalConfig
+      testID="confirm-station"
+      sheetRef={useRefsContext().liveJourneyMetroConfirmLocationBottomSheetRef}
+      title={t(texts.WhichStationAreYouAt)}
+      onClosePress={onClose}
+    >
       {stations.map((station, i) => (
         <TransitOptionItem
           key={station.stopCode}
           testID={`confirm-station-${i}`}
           title={station.name ?? station.stopCode}
-          picture={<View style={[theme.style('w-4 h-4 mx-1 rounded-full border-4'), { borderColor: lineColor?.[0] }]} />}
+          picture={
+            <View
+              style={[theme.style('w-4 h-4 mx-1 rounded-full border-4'), { borderColor: lineColor?.[0] }]}
+            />
+          }
           onSelect={() => onStationConfirm(station)}
         />
       ))}
       {stations.length < onRouteStops.length && (
-        <Button type="link" testID="all-stations" eventName="all-stations" textKey={texts.AllStations} onPress={() => setShowsAll(true)} />
+        <Button
+          type="link"
+          testID="all-stations"
+          eventName="all-stations"
+          textKey={texts.AllStations}
+          onPress={() => setShowsAll(true)}
+        />
       )}
     </PopUpModalConfig>
   );

@@ -1,5 +1,5 @@
 import { lazy, Suspense, useRef, useState } from 'react';
-import { type SharedSheetRef, type SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import type { SharedSheetRef, SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import type { LegOrder } from '../../legs/leg-order';
 import { MemoizedNewTimeTableUI } from '../../timetable/TimetableSheet';
 import type { JourneyHandlerContext } from '../engine/handlers/handler-context';
@@ -18,7 +18,11 @@ const TicketSheet = lazy(async () => ({ default: (await import('../../tickets/Ti
  * What overview and detail share: the handlers' context, and the sheets that the handlers open. Nothing until the
  * journey has loaded.
  */
-export function useJourneySheets(journeyId: string, listRef: SharedSheetRef, lent: Partial<JourneyHandlerContext>) {
+export function useJourneySheets(
+  journeyId: string,
+  listRef: SharedSheetRef,
+  lent: Partial<JourneyHandlerContext>,
+) {
   const { data: allLegs, actions, positionOverride } = useJourney(journeyId);
   const timeTableRef = useRef<SheetHandle>(null);
   const [timetableOrder, setTimetableOrder] = useState<LegOrder>();
@@ -42,8 +46,13 @@ export function useJourneySheets(journeyId: string, listRef: SharedSheetRef, len
           <TicketSheet journeyId={journeyId} />
         </Suspense>
       )}
-      <MemoizedNewTimeTableUI sheetRef={timeTableRef} {...buildDetailedTimetableProps(findLeg(allLegs, timetableOrder) ?? currentLeg)} />
-      {toBoard && <TransitCheckIn key={toBoard.staticInfo.legOrder} {...buildTransitCheckInProps(toBoard, context)} />}
+      <MemoizedNewTimeTableUI
+        sheetRef={timeTableRef}
+        {...buildDetailedTimetableProps(findLeg(allLegs, timetableOrder) ?? currentLeg)}
+      />
+      {toBoard && (
+        <TransitCheckIn key={toBoard.staticInfo.legOrder} {...buildTransitCheckInProps(toBoard, context)} />
+      )}
       <JourneyListBottomSheet sheetRef={listRef} context={context} predictedLeg={predictedLeg} />
     </>
   );

@@ -86,7 +86,15 @@ interface LegChoiceProps {
 }
 
 /** Picks one of several vehicles, routes or classes for a leg. */
-export function LegChoice({ titleKey, titleArgs, query, currentId, confirmKey = texts.Confirm, isConfirming, onClose }: LegChoiceProps) {
+export function LegChoice({
+  titleKey,
+  titleArgs,
+  query,
+  currentId,
+  confirmKey = texts.Confirm,
+  isConfirming,
+  onClose,
+}: LegChoiceProps) {
   const theme = useTheme();
   const [pickedId, setPickedId] = useState(currentId);
   const picked = query.data?.find(({ id }) => id === pickedId);

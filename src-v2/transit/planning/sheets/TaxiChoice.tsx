@@ -45,7 +45,9 @@ export function useTaxiChoices(searchId: string, onConfirm: (estimateId: string)
 }
 
 export function TaxiChoice({ leg, mpDispatch }: LegSheetProps) {
-  const query = useTaxiChoices(leg.searchId, estimateId => mpDispatch({ type: 'CONFIRM_CHANGE_VEHICLE', legOrder: leg.order, estimateId }));
+  const query = useTaxiChoices(leg.searchId, estimateId =>
+    mpDispatch({ type: 'CONFIRM_CHANGE_VEHICLE', legOrder: leg.order, estimateId }),
+  );
   return (
     <LegChoice
       titleKey={planningTexts.ChangeVehicle}

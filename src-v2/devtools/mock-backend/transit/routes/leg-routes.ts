@@ -61,7 +61,9 @@ const switchTaxi: Change = (leg, { estimateId }) => {
 /** A bus ticket holds for every route between its stops. */
 const switchRoute: Change = (leg, { routeCode }, network) => {
   const changed = rerouted(network, leg, rides => firstRide(rides).route.code === routeCode);
-  return changed && isTransit(leg) ? { ...changed, tickets: leg.tickets, bookingStatus: leg.bookingStatus } : undefined;
+  return changed && isTransit(leg)
+    ? { ...changed, tickets: leg.tickets, bookingStatus: leg.bookingStatus }
+    : undefined;
 };
 
 const switchWay: Change = (leg, { journeyLegId }, network) =>

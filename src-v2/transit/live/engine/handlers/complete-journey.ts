@@ -22,7 +22,11 @@ export function stopFollowing(journeyId: string) {
 }
 
 /** Ends the journey. One with a taxi leg goes on to its rating, any other home. A failure is told, and passed on. */
-export async function completeJourney({ journeyId, actions, allLegs }: Pick<JourneyHandlerContext, 'journeyId' | 'actions' | 'allLegs'>) {
+export async function completeJourney({
+  journeyId,
+  actions,
+  allLegs,
+}: Pick<JourneyHandlerContext, 'journeyId' | 'actions' | 'allLegs'>) {
   logger.logDebug(`Starting journey completion: ${journeyId}`, 'completeJourney');
   try {
     await actions.completeJourney();
@@ -40,7 +44,12 @@ export async function completeJourney({ journeyId, actions, allLegs }: Pick<Jour
     navigate('liveTab_homeScreen', {});
     return void setTimeout(() => navigate('multiTransitFeedback' as never, { journeyId } as never));
   }
-  void dispatch(flowStatusApi.endpoints.frontendNotifyEventPost.initiate({ event: 'RATE_DRIVER_SKIPPED' }, { track: false }));
+  void dispatch(
+    flowStatusApi.endpoints.frontendNotifyEventPost.initiate(
+      { event: 'RATE_DRIVER_SKIPPED' },
+      { track: false },
+    ),
+  );
   navigate('homeTab_homeScreen');
   showToast(texts.JourneyCompletedThanks, { tone: 'success' });
 }

@@ -6,8 +6,22 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { isLegOrderGreaterThan, isLegOrderLessThan, type LegOrder } from '../../../legs/leg-order';
 import { liveTexts as texts } from '../../live-texts';
 import { identifyTrain, identifyTrainFromStation } from '../checks/identify-train';
-import { findLeg, goesBy, isFinished, isIn, type LiveJourneyLeg, PUBLIC_MODES, RAIL_MODES, type RouteStop, TAXI_MODES, UNBOOKED } from '../legs/live-leg';
-import { removeConfirmedBoardingTimeFromCache, setConfirmedBoardingDataInCache } from '../tracking/tracking-cache';
+import {
+  findLeg,
+  goesBy,
+  isFinished,
+  isIn,
+  type LiveJourneyLeg,
+  PUBLIC_MODES,
+  RAIL_MODES,
+  type RouteStop,
+  TAXI_MODES,
+  UNBOOKED,
+} from '../legs/live-leg';
+import {
+  removeConfirmedBoardingTimeFromCache,
+  setConfirmedBoardingDataInCache,
+} from '../tracking/tracking-cache';
 import type { JourneyHandlerContext } from './handler-context';
 
 export interface LegUpdate {
@@ -17,12 +31,17 @@ export interface LegUpdate {
 
 function completeEarlierLegs({ allLegs, actions }: JourneyHandlerContext, order: LegOrder) {
   for (const leg of allLegs) {
-    if (isLegOrderLessThan(leg.staticInfo.legOrder, order) && !isFinished(leg)) void actions.markLegComplete(leg.staticInfo.legOrder);
+    if (isLegOrderLessThan(leg.staticInfo.legOrder, order) && !isFinished(leg))
+      void actions.markLegComplete(leg.staticInfo.legOrder);
   }
 }
 
 /** The rider is on board. Who checks in from the way to the stop has that way behind them. */
-export function onCheckInConfirmation(context: JourneyHandlerContext, leg: LiveJourneyLeg, station?: RouteStop) {
+export function onCheckInConfirmation(
+  context: JourneyHandlerContext,
+  leg: LiveJourneyLeg,
+  station?: RouteStop,
+) {
   const { legOrder } = leg.staticInfo;
   const now = serverNow();
   const leftAt = station
@@ -43,20 +62,23 @@ export const legToBoard = ({ allLegs }: Pick<JourneyHandlerContext, 'allLegs'>) 
 
 export const onPressCheckIn = () => refs.liveJourneyTransitCheckInModalRef.current?.present();
 
-export const onPressExitStation = ({ actions }: JourneyHandlerContext, legOrder: LegOrder) => void actions.reachedStation(legOrder);
+export const onPressExitStation = ({ actions }: JourneyHandlerContext, legOrder: LegOrder) =>
+  void actions.reachedStation(legOrder);
 
 export function markLegComplete({ actions, allLegs }: JourneyHandlerContext, legOrder: LegOrder) {
   if (goesBy(findLeg(allLegs, legOrder), RAIL_MODES)) logEvent('METRO_TICKET_RIDE_COMPLETED');
   void actions.markLegComplete(legOrder);
 }
 
-export const onPressSkipAndTakeNext = ({ actions }: JourneyHandlerContext, legOrder: LegOrder) => void actions.skipCurrentVehicle(legOrder);
+export const onPressSkipAndTakeNext = ({ actions }: JourneyHandlerContext, legOrder: LegOrder) =>
+  void actions.skipCurrentVehicle(legOrder);
 
 /** A taxi is boarded and left through its booking, never by the rider's word. */
 function refusalOf(leg: LiveJourneyLeg, { status }: LegUpdate) {
   if (!goesBy(leg, TAXI_MODES)) return undefined;
   if (status === 'INVEHICLE') return 'Cannot check in auto or taxi or walk leg';
-  if (status === 'COMPLETED' && !isIn(leg, UNBOOKED)) return 'Cannot mark auto or taxi leg, please either cancel or ask driver to complete the leg';
+  if (status === 'COMPLETED' && !isIn(leg, UNBOOKED))
+    return 'Cannot mark auto or taxi leg, please either cancel or ask driver to complete the leg';
   return undefined;
 }
 
@@ -80,7 +102,8 @@ export function onLegManualUpdate(context: JourneyHandlerContext, update: LegUpd
 
   if (status === 'COMPLETED') markLegComplete(context, legOrder);
   else if (status === 'EXITSTATION') void actions.reachedStation(legOrder);
-  else if (!goesBy(leg, PUBLIC_MODES)) void (leg.taxiBookingId || actions.updateLegStatus(legOrder, 'VEHICLEBOOKINGPENDING'));
+  else if (!goesBy(leg, PUBLIC_MODES))
+    void (leg.taxiBookingId || actions.updateLegStatus(legOrder, 'VEHICLEBOOKINGPENDING'));
   else if (status === 'WAITING') {
     removeConfirmedBoardingTimeFromCache(journeyId, legOrder);
     void actions.updateLegStatus(legOrder, 'VEHICLEISARRIVING');
@@ -89,7 +112,11 @@ export function onLegManualUpdate(context: JourneyHandlerContext, update: LegUpd
   completeEarlierLegs(context, legOrder);
 }
 
-export function handleMetroStationConfirm(legOrder: LegOrder, station: RouteStop, context: JourneyHandlerContext) {
+export function handleMetroStationConfirm(
+  legOrder: LegOrder,
+  station: RouteStop,
+  context: JourneyHandlerContext,
+) {
   const leg = findLeg(context.allLegs, legOrder);
   if (!leg) return;
   if (station.lat && station.lon) context.positionOverride(station);
@@ -100,7 +127,8 @@ export function handleMetroStationConfirm(legOrder: LegOrder, station: RouteStop
 export function handleLegUpdate(update: LegUpdate, context: JourneyHandlerContext) {
   const leg = findLeg(context.allLegs, update.legOrder);
   if (!leg) return;
-  const [atStart, atEnd] = leg.transitMode === 'WALK' ? ['INVEHICLE', 'COMPLETED'] : ['WAITING', 'EXITSTATION'];
+  const [atStart, atEnd] =
+    leg.transitMode === 'WALK' ? ['INVEHICLE', 'COMPLETED'] : ['WAITING', 'EXITSTATION'];
   if (update.status === atStart) context.positionOverride(leg.staticInfo.origin.latLong);
   if (update.status === atEnd) context.positionOverride(leg.staticInfo.destination.latLong);
   refs.liveJourneyUpdateTransitBottomSheetRef.current?.dismiss();

@@ -32,9 +32,16 @@ function handOver({ journeyId }: JourneyHandlerContext, leg: LiveJourneyLeg) {
 export function navigateToLookingForRides(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
   const { searchId, selectedQuoteId, destination } = leg.staticInfo;
   handOver(context, leg);
-  dispatch(searchActions.setJourneyRoute({ id: searchId, payload: { destination: { stationName: destination.stationName } } }));
+  dispatch(
+    searchActions.setJourneyRoute({
+      id: searchId,
+      payload: { destination: { stationName: destination.stationName } },
+    }),
+  );
   const estimateIds = selectedQuoteId ? [selectedQuoteId] : [];
-  return resumeSearch({ source: 'overview', searchId, estimateIds }).then(() => navigate('homeTab_homeScreen'));
+  return resumeSearch({ source: 'overview', searchId, estimateIds }).then(() =>
+    navigate('homeTab_homeScreen'),
+  );
 }
 
 export function navigateToRideTracking(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
@@ -53,13 +60,20 @@ export function navigateToRateRide(context: JourneyHandlerContext, leg: LiveJour
 let isBooking = false;
 
 /** Asks for a driver at the leg's chosen fare, and shows the search only once the backend has taken the wish. */
-export async function bookLegRide(context: JourneyHandlerContext, leg: LiveJourneyLeg, quoteId = leg.staticInfo.selectedQuoteId) {
+export async function bookLegRide(
+  context: JourneyHandlerContext,
+  leg: LiveJourneyLeg,
+  quoteId = leg.staticInfo.selectedQuoteId,
+) {
   if (!quoteId) return logger.error('No selected quote ID found for current leg');
   if (isBooking) return;
   isBooking = true;
   try {
     await context.actions.selectPricingId(leg.staticInfo.legOrder, quoteId);
-    await navigateToLookingForRides(context, { ...leg, staticInfo: { ...leg.staticInfo, selectedQuoteId: quoteId } });
+    await navigateToLookingForRides(context, {
+      ...leg,
+      staticInfo: { ...leg.staticInfo, selectedQuoteId: quoteId },
+    });
   } catch (error) {
     logger.warn('The ride of a leg was not booked:', error);
     tellFailure('CouldNotBookRide');
@@ -76,10 +90,14 @@ export async function skipLegRide({ actions }: JourneyHandlerContext, leg: LiveJ
   if (!(await actions.skipJourneyLeg(leg.staticInfo.legOrder))) tellFailure(TRY_AGAIN);
 }
 
-export async function switchBetweenAutoAndWalk({ actions, currentLeg }: JourneyHandlerContext, leg: LiveJourneyLeg) {
+export async function switchBetweenAutoAndWalk(
+  { actions, currentLeg }: JourneyHandlerContext,
+  leg: LiveJourneyLeg,
+) {
   const { legOrder, isLoading } = leg.staticInfo;
   if (isLoading || !checkTaxiLeg(leg.transitMode, true)) return;
-  const rider = legOrder === currentLeg.staticInfo.legOrder ? currentLeg.riderLocationHistory.at(-1) : undefined;
+  const rider =
+    legOrder === currentLeg.staticInfo.legOrder ? currentLeg.riderLocationHistory.at(-1) : undefined;
   await actions
     .switchBetweenAutoAndWalk(getOrder(legOrder), checkTaxiLeg(leg.transitMode) ? 'Walk' : 'Taxi', rider)
     .catch(() => tellFailure(TRY_AGAIN));
@@ -88,7 +106,10 @@ export async function switchBetweenAutoAndWalk({ actions, currentLeg }: JourneyH
 /** Prepares an ordinary ride from where the rider is to the end of the journey. */
 export async function handleEditDestinationFunc({ lat, lon }: LatLong, title: string | undefined) {
   try {
-    const { location } = await getLocationObjectAndServiceability({ tag: 'ByLatLong', contents: { lat, lon } });
+    const { location } = await getLocationObjectAndServiceability({
+      tag: 'ByLatLong',
+      contents: { lat, lon },
+    });
     if (!location) throw new Error('The place has no address');
     startRideTo({ ...location, title: title ?? location.title }, 'journey_direct_ride');
     navigate('homeTab_homeScreen');

@@ -13,9 +13,11 @@ import { goesBy, isFinished, type LiveJourneyLeg, PUBLIC_MODES } from '../legs/l
 import type { JourneyHandlerContext } from './handler-context';
 
 export const navigateToOverviewScreen = goBack;
-export const navigateToLiveJourneyDetail = ({ journeyId }: JourneyHandlerContext) => navigate('liveJourneyDetail', { journeyId });
+export const navigateToLiveJourneyDetail = ({ journeyId }: JourneyHandlerContext) =>
+  navigate('liveJourneyDetail', { journeyId });
 export const navigateToPassesScreen = () => navigate('passesTab_homeScreen');
-export const showSafetyFeatures = ({ currentLeg }: JourneyHandlerContext) => navigate('safetyTools', { bookingId: currentLeg.taxiBookingId });
+export const showSafetyFeatures = ({ currentLeg }: JourneyHandlerContext) =>
+  navigate('safetyTools', { bookingId: currentLeg.taxiBookingId });
 
 export const hasTicket = ({ allLegs }: Pick<JourneyHandlerContext, 'allLegs'>) =>
   allLegs.some(leg => goesBy(leg, PUBLIC_MODES) && isBookingStatusConfirmed(leg.bookingStatus));
@@ -28,7 +30,13 @@ export function onPressStatusBadge(
   setPredictedLeg: (leg: LiveJourneyLeg | undefined) => void,
   listRef: SharedSheetRef,
 ) {
-  setPredictedLeg(predictCurrentLegByInaccurateLocation(currentLeg.riderLocationHistory.at(-1), allLegs, currentLeg.staticInfo.legOrder));
+  setPredictedLeg(
+    predictCurrentLegByInaccurateLocation(
+      currentLeg.riderLocationHistory.at(-1),
+      allLegs,
+      currentLeg.staticInfo.legOrder,
+    ),
+  );
   listRef.current?.present();
 }
 
@@ -37,12 +45,20 @@ export function onPressBusOtpScreen({ journeyId, allLegs }: JourneyHandlerContex
   const legInfo = allLegs.find(leg => leg.transitMode === 'BUS' && !isFinished(leg));
   if (!legInfo || !findScreen('busOtpFlow')) return undefined;
   const order = legInfo.staticInfo.legOrder;
-  const params = { legInfo, journeyId, legOrder: getOrder(order), subLegOrder: getSubOrder(order) ?? 0, type: 'Activate' };
+  const params = {
+    legInfo,
+    journeyId,
+    legOrder: getOrder(order),
+    subLegOrder: getSubOrder(order) ?? 0,
+    type: 'Activate',
+  };
   return () => navigate('busOtpFlow' as never, { state: 'Activate', params } as never);
 }
 
 export function busTrackingParamsOf(journeyId: string, legOrder: number) {
-  const info = selectJourneyLegs(store.getState(), journeyId).find(({ order }) => order === legOrder)?.legExtraInfo;
+  const info = selectJourneyLegs(store.getState(), journeyId).find(
+    ({ order }) => order === legOrder,
+  )?.legExtraInfo;
   return info?.tag === 'Bus' ? buildBusTrackingNavParams(info.contents, journeyId, legOrder) : undefined;
 }
 
@@ -53,7 +69,10 @@ export function navigateToBusTrackingHelper(leg: LiveJourneyLeg, journeyId: stri
 
 /** Walking directions to a leg's end, from the rider where that is known. */
 export function openDirections({ riderLocationHistory, staticInfo }: LiveJourneyLeg) {
-  const [from, to] = [riderLocationHistory.at(-1) ?? staticInfo.origin.latLong, staticInfo.destination.latLong];
+  const [from, to] = [
+    riderLocationHistory.at(-1) ?? staticInfo.origin.latLong,
+    staticInfo.destination.latLong,
+  ];
   const address = `https://www.google.com/maps/dir/?api=1&origin=${from.lat},${from.lon}&destination=${to.lat},${to.lon}`;
   void quietly('No directions:', () => openOutside(address));
 }

@@ -28,9 +28,19 @@ function LocationIsOff() {
   const { isOff, turnOn } = use(PositionAccessContext);
   if (!isOff) return null;
   return (
-    <View testID="live-location-off" style={theme.style('flex-row items-center gap-2 px-3 py-1 rounded-2xl bg-warningSoft')}>
+    <View
+      testID="live-location-off"
+      style={theme.style('flex-row items-center gap-2 px-3 py-1 rounded-2xl bg-warningSoft')}
+    >
       <Text textKey={texts.LocationIsOffForJourney} type="body-4" style={theme.style('flex-1')} />
-      <Button type="clear" size="md" testID="live-turn-location-on" eventName="live-turn-location-on" textKey={texts.TurnLocationOn} onPress={turnOn} />
+      <Button
+        type="clear"
+        size="md"
+        testID="live-turn-location-on"
+        eventName="live-turn-location-on"
+        textKey={texts.TurnLocationOn}
+        onPress={turnOn}
+      />
     </View>
   );
 }
@@ -44,7 +54,14 @@ export function IternaryCard(card: IternaryCardProps) {
     <View style={theme.style('gap-3')}>
       <View style={theme.style('flex-row items-center gap-3')}>
         <StatusBadge currentStatus={card.currentStatus} onPress={card.onPressStatusBadge} />
-        <Text textKey={texts.JourneyTo} args={[card.destination]} type="body-1" tone="muted" numberOfLines={1} style={theme.style('flex-1')} />
+        <Text
+          textKey={texts.JourneyTo}
+          args={[card.destination]}
+          type="body-1"
+          tone="muted"
+          numberOfLines={1}
+          style={theme.style('flex-1')}
+        />
         <Pressable
           testID="journey-options-button"
           eventName="journey-options-button"
@@ -62,21 +79,64 @@ export function IternaryCard(card: IternaryCardProps) {
         <View aria-live="polite">{now && <StepRow isCurrent testID="live-step-now" step={now} />}</View>
         {next && <View style={theme.style('w-0.5 h-3 my-1 ml-[21px] rounded-full bg-line')} />}
         {next && (
-          <StepRow testID="live-step-next" step={next} trailing={!!next.scheduledArrivalTime && <Text textWithoutTranslation={next.scheduledArrivalTime} type="body-5" />} />
+          <StepRow
+            testID="live-step-next"
+            step={next}
+            trailing={
+              !!next.scheduledArrivalTime && (
+                <Text textWithoutTranslation={next.scheduledArrivalTime} type="body-5" />
+              )
+            }
+          />
         )}
       </View>
       <ActionChips
         disabled={card.isLoading}
         actions={[
-          { id: 'live-view-ticket', icon: 'ticket', textKey: texts.ShowTicket, onPress: card.onPressViewTicket },
-          { id: 'new_live_journey_check_in', icon: 'check', textKey: liveTexts.CheckIn, onPress: card.onPressCheckIn },
-          { id: 'live-timetable', icon: 'clock', textKey: texts.Timetable, onPress: card.onPressViewTimetable },
-          { id: 'live-switch-to-auto', icon: modeGlyphs.auto, textKey: liveTexts.SwitchMode, onPress: card.onPressSwitchToAuto },
+          {
+            id: 'live-view-ticket',
+            icon: 'ticket',
+            textKey: texts.ShowTicket,
+            onPress: card.onPressViewTicket,
+          },
+          {
+            id: 'new_live_journey_check_in',
+            icon: 'check',
+            textKey: liveTexts.CheckIn,
+            onPress: card.onPressCheckIn,
+          },
+          {
+            id: 'live-timetable',
+            icon: 'clock',
+            textKey: texts.Timetable,
+            onPress: card.onPressViewTimetable,
+          },
+          {
+            id: 'live-switch-to-auto',
+            icon: modeGlyphs.auto,
+            textKey: liveTexts.SwitchMode,
+            onPress: card.onPressSwitchToAuto,
+          },
           { id: 'live-book-again', icon: 'refresh', textKey: texts.BookAgain, onPress: card.onRetryBooking },
-          { id: 'live-other-vehicle', icon: modeGlyphs.car, textKey: texts.OtherVehicle, onPress: card.onPressOtherVehicle },
-          { id: 'live-switch-to-walk', icon: modeGlyphs.walk, textKey: texts.WalkInstead, onPress: card.onPressSwitchToWalk },
+          {
+            id: 'live-other-vehicle',
+            icon: modeGlyphs.car,
+            textKey: texts.OtherVehicle,
+            onPress: card.onPressOtherVehicle,
+          },
+          {
+            id: 'live-switch-to-walk',
+            icon: modeGlyphs.walk,
+            textKey: texts.WalkInstead,
+            onPress: card.onPressSwitchToWalk,
+          },
           { id: 'live-skip-ride', icon: 'close', textKey: texts.SkipRide, onPress: card.onPressSkipRide },
-          { id: 'live-next-step', icon: 'arrow-right', textKey: texts.GoToNextTransit, onPress: card.onPressMarkLegComplete },
+          {
+            id: 'live-next-step',
+            icon: 'arrow-right',
+            textKey: texts.GoToNextTransit,
+            onPress: card.onPressMarkLegComplete,
+          },
         ]}
       />
       <JourneyFooter {...card} />

@@ -9,14 +9,26 @@ import { screenTexts as texts } from '../../screen-texts';
 import { useAsyncAction } from '../../sheets/MultimodalConfirmationModal';
 import type { ItineraryCardProps } from '../rules/overview-rules';
 
-const BOOKINGS: Partial<Record<string, typeof texts.BookAuto>> = { AUTO: texts.BookAuto, TAXI: texts.BookCab, BIKE: texts.BookBike };
+const BOOKINGS: Partial<Record<string, typeof texts.BookAuto>> = {
+  AUTO: texts.BookAuto,
+  TAXI: texts.BookCab,
+  BIKE: texts.BookBike,
+};
 
 type JourneyFooterProps = ItineraryCardProps & { onPressStatusBadge(): void; onViewJourneyPlan(): void };
 
-function mainActionOf({ currentStatus, twoTransits: [first], onPressDetails, onPressStatusBadge }: JourneyFooterProps) {
+function mainActionOf({
+  currentStatus,
+  twoTransits: [first],
+  onPressDetails,
+  onPressStatusBadge,
+}: JourneyFooterProps) {
   if (currentStatus !== 'LIVE') return { textKey: texts.FixLocation, onPress: onPressStatusBadge };
   const isUnbooked = first?.state === 'VEHICLEBOOKINGPENDING' || first?.state === 'NODRIVERFOUND';
-  return { textKey: (isUnbooked && BOOKINGS[first.transitMode]) || texts.ViewDetails, onPress: onPressDetails };
+  return {
+    textKey: (isUnbooked && BOOKINGS[first.transitMode]) || texts.ViewDetails,
+    onPress: onPressDetails,
+  };
 }
 
 /** The card's main button, over the modes of the whole journey. */
@@ -27,9 +39,20 @@ export function JourneyFooter(card: JourneyFooterProps) {
   return (
     <View>
       {card.isOver ? (
-        <Button testID="complete-journey" eventName="complete-journey" textKey={texts.CompleteJourney} isLoading={completion.isLoading} onPress={completion.execute} />
+        <Button
+          testID="complete-journey"
+          eventName="complete-journey"
+          textKey={texts.CompleteJourney}
+          isLoading={completion.isLoading}
+          onPress={completion.execute}
+        />
       ) : (
-        <Button testID="view-details" eventName="view-details" isLoading={card.isLoading} {...mainActionOf(card)} />
+        <Button
+          testID="view-details"
+          eventName="view-details"
+          isLoading={card.isLoading}
+          {...mainActionOf(card)}
+        />
       )}
       <Pressable
         testID="view-journey-plan"
@@ -42,7 +65,11 @@ export function JourneyFooter(card: JourneyFooterProps) {
         {[...card.entireJourney.entries()].map(([place, mode]) => (
           <Fragment key={place}>
             {place > 0 && getIcon('>', 12, theme.faint)}
-            {getIcon(mode, place === card.currentLegIndex ? 20 : 16, place === card.currentLegIndex ? theme.text : theme.faint)}
+            {getIcon(
+              mode,
+              place === card.currentLegIndex ? 20 : 16,
+              place === card.currentLegIndex ? theme.text : theme.faint,
+            )}
           </Fragment>
         ))}
       </Pressable>

@@ -26,7 +26,7 @@ export function JourneyLoading({ journeyId }: { journeyId: string }) {
           isFailure
           icon="alert"
           titleKey={texts.JourneyNotLoaded}
-          action={{ textKey: 'TryAgain', isLoading, onPress: execute }}
+          action={{ textKey: 'Retry', isLoading, onPress: execute }}
           otherAction={{ textKey: 'Close', onPress: () => stopFollowing(journeyId) }}
         />
       ) : (

@@ -23,7 +23,8 @@ export function MapPreview({ journeyId }: { journeyId: string }) {
   const [hasFailed, setHasFailed] = useState(false);
   useEffect(() => {
     const stored = getMapSnapshotWithExpiryCheck(journeyId);
-    if (stored) void quietly('Failed to load map snapshot:', async () => setSnapshot(await showableUri(stored)));
+    if (stored)
+      void quietly('Failed to load map snapshot:', async () => setSnapshot(await showableUri(stored)));
   }, [journeyId]);
   const uri = snapshot ?? (uiConfig.showMapFallback ? assets.fallbackJourneyImageUri : undefined);
   if (!uri || hasFailed) return null;
@@ -51,11 +52,31 @@ export function JourneyOptionsPopup({ sheetRef, journeyId, isMuted, ...on }: Jou
   const t = useTranslate();
   const options: ChipAction[] = [
     { id: 'journey-option-plan', icon: 'map', textKey: texts.ViewJourneyPlan, onPress: on.onViewJourneyPlan },
-    { id: 'journey-option-others', icon: 'search', textKey: popupTexts.OtherOptions, onPress: on.onOtherOptions },
-    { id: 'journey-option-ride', icon: modeGlyphs.auto, textKey: texts.BookDirectRide, onPress: on.onDirectRidePress },
+    {
+      id: 'journey-option-others',
+      icon: 'search',
+      textKey: popupTexts.OtherOptions,
+      onPress: on.onOtherOptions,
+    },
+    {
+      id: 'journey-option-ride',
+      icon: modeGlyphs.auto,
+      textKey: texts.BookDirectRide,
+      onPress: on.onDirectRidePress,
+    },
     { id: 'journey-option-safety', icon: 'shield', textKey: texts.JourneySafety, onPress: on.onPressSafety },
-    { id: 'journey-option-mute', icon: 'bell', textKey: isMuted ? texts.UnmuteJourney : texts.MuteJourney, onPress: on.onMuteJourney },
-    { id: 'journey-option-complete', icon: 'check', textKey: texts.CompleteJourney, onPress: on.onCompleteJourney },
+    {
+      id: 'journey-option-mute',
+      icon: 'bell',
+      textKey: isMuted ? texts.UnmuteJourney : texts.MuteJourney,
+      onPress: on.onMuteJourney,
+    },
+    {
+      id: 'journey-option-complete',
+      icon: 'check',
+      textKey: texts.CompleteJourney,
+      onPress: on.onCompleteJourney,
+    },
   ];
   return (
     <PopUpModalConfig testID="journey-options-popup" sheetRef={sheetRef} title={t(texts.JourneyOptionsLabel)}>

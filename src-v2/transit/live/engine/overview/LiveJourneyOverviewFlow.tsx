@@ -6,7 +6,10 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { type SheetHandle, useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useTheme } from '@/design/theme/theme';
-import { CompleteJourneyConfirmModal, MuteJourneyConfirmModal } from '../../sheets/MultimodalConfirmationModal';
+import {
+  CompleteJourneyConfirmModal,
+  MuteJourneyConfirmModal,
+} from '../../sheets/MultimodalConfirmationModal';
 import { useJourneySheets } from '../../sheets/use-journey-sheets';
 import { hasTicket, showTicket } from '../handlers/screen-handlers';
 import { LiveJourneyPopupManager } from '../popups/LiveJourneyPopupManager';

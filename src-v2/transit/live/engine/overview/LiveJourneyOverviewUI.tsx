@@ -26,7 +26,9 @@ function JourneyRoute({ journeyId, legs, cardHeight }: JourneyMapProps & { cardH
   const theme = useTheme();
   const { mapRef } = use(MapContext);
   const { top } = useSafeAreaInsets();
-  const shape = legs.map(leg => [leg.transitMode, isFinished(leg), leg.staticInfo.filteredRouteWaypoints.length]).join();
+  const shape = legs
+    .map(leg => [leg.transitMode, isFinished(leg), leg.staticInfo.filteredRouteWaypoints.length])
+    .join();
   const isMeasured = cardHeight > 0;
 
   const showRest = () => {
@@ -36,7 +38,10 @@ function JourneyRoute({ journeyId, legs, cardHeight }: JourneyMapProps & { cardH
   };
   const draw = useEffectEvent((_shape: string) => {
     if (!mapRef.current) return;
-    multiModelDrawRoute(mapRef.current, Object.fromEntries(legs.map((leg, place) => [place, [drawingOf(leg)]])));
+    multiModelDrawRoute(
+      mapRef.current,
+      Object.fromEntries(legs.map((leg, place) => [place, [drawingOf(leg)]])),
+    );
     showRest();
     void captureMapSnapshotSafely(mapRef, journeyId, AppState.currentState, 1000);
   });
@@ -52,7 +57,11 @@ function JourneyRoute({ journeyId, legs, cardHeight }: JourneyMapProps & { cardH
 }
 
 /** The map of the overview, with its card laid over it. */
-export function LiveJourneyOverviewUI({ journeyId, legs, children }: JourneyMapProps & { children: ReactNode }) {
+export function LiveJourneyOverviewUI({
+  journeyId,
+  legs,
+  children,
+}: JourneyMapProps & { children: ReactNode }) {
   const theme = useTheme();
   const [cardHeight, setCardHeight] = useState(0);
   const [initialCoordinate] = useState(() => legs[0] && toLatLng(legs[0].riderLocation));
@@ -62,7 +71,11 @@ export function LiveJourneyOverviewUI({ journeyId, legs, children }: JourneyMapP
       <RiderOnMap journeyId={journeyId} />
       <View
         onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setCardHeight(layout.height)}
-        style={[theme.style('absolute left-3 right-3 bottom-3 rounded-3xl bg-surface'), floatingShadow, { maxHeight: '80%' }]}
+        style={[
+          theme.style('absolute left-3 right-3 bottom-3 rounded-3xl bg-surface'),
+          floatingShadow,
+          { maxHeight: '80%' },
+        ]}
       >
         <ScrollView contentContainerStyle={theme.style('p-4')}>{children}</ScrollView>
       </View>

@@ -1,6 +1,29 @@
+import { lazy, Suspense } from 'react';
+import { useAppSelector } from '@/app/store/hooks';
+import { buildBusTrackingNavParams } from '../../../bus-tracking/tracking-params';
+import { selectJourneyLegs } from '../../../journey/journey-selectors';
 import { LiveJourneyOverviewFlow } from './LiveJourneyOverviewFlow';
 
-/** The live tab while the rider is on a journey. */
+const InlineBusTrackingScreen = lazy(async () => ({
+  default: (await import('../../../bus-tracking/BusTrackingScreen')).InlineBusTrackingScreen,
+}));
+const TicketSheet = lazy(async () => ({
+  default: (await import('../../../tickets/TicketSheet')).TicketSheet,
+}));
+
+/** The live tab while the rider is on a journey. One whose only vehicle is a bus is followed by tracking that bus. */
 export function LiveTabHomeScreen({ journeyId }: { journeyId: string }) {
-  return <LiveJourneyOverviewFlow journeyId={journeyId} />;
+  const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
+  const [only, ...others] = legs.filter(({ travelMode }) => travelMode !== 'Walk');
+  const params =
+    others.length === 0 &&
+    only?.legExtraInfo.tag === 'Bus' &&
+    buildBusTrackingNavParams(only.legExtraInfo.contents, journeyId, only.order);
+  if (!params) return <LiveJourneyOverviewFlow journeyId={journeyId} />;
+  return (
+    <Suspense fallback={null}>
+      <InlineBusTrackingScreen params={params} />
+      <TicketSheet journeyId={journeyId} />
+    </Suspense>
+  );
 }

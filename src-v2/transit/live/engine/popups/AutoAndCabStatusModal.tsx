@@ -14,7 +14,15 @@ import { popupTexts as texts } from './popup-texts';
 const WORDS = { auto: texts.autoWord, cab: texts.cabWord, bike: texts.bikeWord };
 
 const pictureOf = ({ mode, vehicleIconUrl }: AutoAndCabStatusProps) =>
-  vehicleIconUrl ? <Image source={{ uri: vehicleIconUrl }} resizeMode="contain" style={{ width: 220, height: 132, alignSelf: 'center' }} /> : <VehiclePicture mode={mode} />;
+  vehicleIconUrl ? (
+    <Image
+      image={vehicleIconUrl}
+      resizeMode="contain"
+      style={{ width: 220, height: 132, alignSelf: 'center' }}
+    />
+  ) : (
+    <VehiclePicture mode={mode} />
+  );
 
 function DriverVehicleStatePopupUI(props: AutoAndCabStatusProps) {
   const t = useTranslate();
@@ -26,10 +34,19 @@ function DriverVehicleStatePopupUI(props: AutoAndCabStatusProps) {
       testID={`popup-${status}`}
       picture={pictureOf(props)}
       title={t(isHere ? texts.DriverArrivedExclamation : texts.DriverAssignedExclamation)}
-      message={isHere ? t(texts.AutoCabArrived, [t(WORDS[mode]), vehicleNumber, otpValue]) : t(texts.AutoCabAssigned, [t(WORDS[mode]), otpValue])}
+      message={
+        isHere
+          ? t(texts.AutoCabArrived, [t(WORDS[mode]), vehicleNumber, otpValue])
+          : t(texts.AutoCabAssigned, [t(WORDS[mode]), otpValue])
+      }
       onClosePress={props.onClosePress}
     >
-      <Button testID="trip-details-button" eventName="trip-details-button" textKey={texts.TripDetails} onPress={props.onTripDetailsPress} />
+      <Button
+        testID="trip-details-button"
+        eventName="trip-details-button"
+        textKey={texts.TripDetails}
+        onPress={props.onTripDetailsPress}
+      />
     </PopUpModalConfig>
   );
 }
@@ -38,14 +55,43 @@ function RideCompletePopupUI(props: AutoAndCabStatusProps) {
   const t = useTranslate();
   const theme = useTheme();
   return (
-    <PopUpModalConfig isNotice testID="popup-ride-complete" picture={pictureOf(props)} title={t(texts.RideComplete)} message={t(texts.PayDirectlyToTheDriverPeriod)} onClosePress={props.onClosePress}>
-      {!!props.fare && <Text textWithoutTranslation={formatCurrencyWithSymbol(props.fare)} type="title-800" style={theme.style('text-center')} />}
-      <Button testID="rate-this-ride-button" eventName="rate-this-ride-button" textKey={texts.RateThisRide} prefix={<LineIcon name="star" size={18} color={theme.onPrimary} />} onPress={props.onRateThisRidePress} />
-      <Button type="clear" testID="next-transit-button" eventName="next-transit-button" textKey={screenTexts.GoToNextTransit} onPress={props.onGoToNextTransitPress} />
+    <PopUpModalConfig
+      isNotice
+      testID="popup-ride-complete"
+      picture={pictureOf(props)}
+      title={t(texts.RideComplete)}
+      message={t(texts.PayDirectlyToTheDriverPeriod)}
+      onClosePress={props.onClosePress}
+    >
+      {!!props.fare && (
+        <Text
+          textWithoutTranslation={formatCurrencyWithSymbol(props.fare)}
+          type="title-800"
+          style={theme.style('text-center')}
+        />
+      )}
+      <Button
+        testID="rate-this-ride-button"
+        eventName="rate-this-ride-button"
+        textKey={texts.RateThisRide}
+        prefix={<LineIcon name="star" size={18} color={theme.onPrimary} />}
+        onPress={props.onRateThisRidePress}
+      />
+      <Button
+        type="clear"
+        testID="next-transit-button"
+        eventName="next-transit-button"
+        textKey={screenTexts.GoToNextTransit}
+        onPress={props.onGoToNextTransitPress}
+      />
     </PopUpModalConfig>
   );
 }
 
 /** The ride of a taxi leg has a driver, is at the pickup, or is over. */
 export const AutoAndCabStatusModal = (props: AutoAndCabStatusProps) =>
-  props.status === 'ride-complete' ? <RideCompletePopupUI {...props} /> : <DriverVehicleStatePopupUI {...props} />;
+  props.status === 'ride-complete' ? (
+    <RideCompletePopupUI {...props} />
+  ) : (
+    <DriverVehicleStatePopupUI {...props} />
+  );

@@ -28,8 +28,13 @@ function modalOf({ id, type, props }: JourneyPopup) {
 
 /** Shows the most pressing pop-up that the rider hasn't dismissed, and takes it away when its moment has passed. */
 export function LiveJourneyPopupManager({ context }: { context: JourneyHandlerContext }) {
-  const popups = matchingRules(journeyPopupRules, context).map(rule => rule.handler(context.currentLeg, context));
-  const shownId = useSyncExternalStore(PopupDismissalTracker.subscribe, () => popups.find(({ id }) => !PopupDismissalTracker.isDismissed(id))?.id);
+  const popups = matchingRules(journeyPopupRules, context).map(rule =>
+    rule.handler(context.currentLeg, context),
+  );
+  const shownId = useSyncExternalStore(
+    PopupDismissalTracker.subscribe,
+    () => popups.find(({ id }) => !PopupDismissalTracker.isDismissed(id))?.id,
+  );
   const popupInfo = popups.find(({ id }) => id === shownId);
   return popupInfo ? modalOf(popupInfo) : null;
 }

@@ -7,9 +7,13 @@ import { LoadedContent } from '@/design/screen/LoadedContent';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { selectJourneys } from '@/ride/search/record/search-selectors';
-import { openSelectedJourney, selectPublicTransportItem } from '../../../options/JourneysAmongEstimates';
 import { JourneyFilterOption } from '../../../options/JourneyFilterOption';
-import { initiateJourneySearch, keepAsSearchedPlaces, storeJourneySearch } from '../../../planning/search/journey-search';
+import { openSelectedJourney, selectPublicTransportItem } from '../../../options/JourneysAmongEstimates';
+import {
+  initiateJourneySearch,
+  keepAsSearchedPlaces,
+  storeJourneySearch,
+} from '../../../planning/search/journey-search';
 import type { SwitchableMode } from '../../../preferences/TransitOption';
 import { currentLocationAsSource } from '../../../search/stop-locations';
 import { PopUpModalConfig } from '../../sheets/PopUpModalConfig';
@@ -37,7 +41,13 @@ async function searchFromHere({ allLegs, currentLeg }: JourneyHandlerContext) {
 }
 
 /** Other ways from where the rider is to the journey's destination. */
-export function OptionsModal({ context, onClosePress }: { context: JourneyHandlerContext; onClosePress(): void }) {
+export function OptionsModal({
+  context,
+  onClosePress,
+}: {
+  context: JourneyHandlerContext;
+  onClosePress(): void;
+}) {
   const t = useTranslate();
   const theme = useTheme();
   const journeys = useAppSelector(selectJourneys) ?? [];
@@ -45,27 +55,49 @@ export function OptionsModal({ context, onClosePress }: { context: JourneyHandle
   const [excluded, setExcluded] = useState<readonly SwitchableMode[]>([]);
   const search = () => {
     setStatus('searching');
-    searchFromHere(context).then(() => setStatus('found'), () => setStatus('failed'));
+    searchFromHere(context).then(
+      () => setStatus('found'),
+      () => setStatus('failed'),
+    );
   };
   const searchAtOnce = useEffectEvent(search);
   useEffect(() => searchAtOnce(), []);
 
-  const data = status === 'found' ? journeys.filter(({ modes }) => !excluded.some(mode => modes.includes(mode))) : undefined;
+  const data =
+    status === 'found'
+      ? journeys.filter(({ modes }) => !excluded.some(mode => modes.includes(mode)))
+      : undefined;
   const choose = (journey: JourneyData) => {
     onClosePress();
     selectPublicTransportItem(journey);
     openSelectedJourney();
   };
   return (
-    <PopUpModalConfig testID="popup-options" title={t(texts.OtherOptions)} message={t(texts.FromHereTo, [destinationName(context.allLegs.at(-1) ?? context.currentLeg)])} onClosePress={onClosePress}>
+    <PopUpModalConfig
+      testID="popup-options"
+      title={t(texts.OtherOptions)}
+      message={t(texts.FromHereTo, [destinationName(context.allLegs.at(-1) ?? context.currentLeg)])}
+      onClosePress={onClosePress}
+    >
       {data && <JourneyFilterOption excluded={excluded} onExclude={setExcluded} />}
       <View style={theme.style('min-h-60 gap-2')}>
         <LoadedContent
           query={{ data, isError: status === 'failed', isFetching: status === 'searching', refetch: search }}
-          skeleton={['first', 'second'].map(place => <Shimmer key={place} width="100%" height={104} borderRadius={16} />)}
+          skeleton={['first', 'second'].map(place => (
+            <Shimmer key={place} width="100%" height={104} borderRadius={16} />
+          ))}
           empty={{ icon: 'search', titleKey: texts.NoOtherWays }}
         >
-          {shown => shown.map(journey => <PublicTransitItem key={journey.journeyId} journey={journey} tag={tagOf(journey, shown)} onPress={() => choose(journey)} />)}
+          {shown =>
+            shown.map(journey => (
+              <PublicTransitItem
+                key={journey.journeyId}
+                journey={journey}
+                tag={tagOf(journey, shown)}
+                onPress={() => choose(journey)}
+              />
+            ))
+          }
         </LoadedContent>
       </View>
     </PopUpModalConfig>

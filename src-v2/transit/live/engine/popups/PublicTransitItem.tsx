@@ -21,19 +21,25 @@ export const OPTION_TAGS = {
   HYBRID: { textKey: texts.Hybrid, color: '#1655DC', backgroundColor: '#E9EFF5' },
 };
 
-const lengthText = (distance: JourneyLeg['distance']) => distanceText(distance && convertDistance(distance.value, distance.unit, 'Meter'));
+const lengthText = (distance: JourneyLeg['distance']) =>
+  distanceText(distance && convertDistance(distance.value, distance.unit, 'Meter'));
 
 function TransitItem({ leg, showsCost }: { leg: JourneyLeg; showsCost: boolean }) {
   const theme = useTheme();
   const t = useTranslate();
   const type = getTransitType(leg.journeyMode);
-  const cost = showsCost && leg.estimatedMinFare ? formatCurrencyWithSymbol(Math.round(leg.estimatedMinFare)) : '';
+  const cost =
+    showsCost && leg.estimatedMinFare ? formatCurrencyWithSymbol(Math.round(leg.estimatedMinFare)) : '';
   return (
     <View style={theme.style('flex-row items-center gap-1')}>
       <View accessible role="img" accessibilityLabel={t(MODES[type].label)}>
         <ModeTile type={type} size={26} />
       </View>
-      <Text textWithoutTranslation={type === 'walk' ? lengthText(leg.distance) : cost} type="body-7" tone="muted" />
+      <Text
+        textWithoutTranslation={type === 'walk' ? lengthText(leg.distance) : cost}
+        type="body-7"
+        tone="muted"
+      />
     </View>
   );
 }
@@ -64,13 +70,37 @@ export function PublicTransitItem({ journey, tag, onPress }: PublicTransitItemPr
   const showsCost = useAppSelector(selectAppConfig).flowConfig.showCostInMultimodal;
   const { textKey, ...colors } = (tag && (showsCost || tag !== 'AFFORDABLE') && OPTION_TAGS[tag]) || {};
   return (
-    <Pressable testID="public-transit-item" eventName="PUBLIC_TRANSIT_ITEM_ON_PRESS" accessibilityRole="button" onPress={onPress} style={theme.style('gap-2 p-3 rounded-2xl bg-page')}>
+    <Pressable
+      testID="public-transit-item"
+      eventName="PUBLIC_TRANSIT_ITEM_ON_PRESS"
+      accessibilityRole="button"
+      onPress={onPress}
+      style={theme.style('gap-2 p-3 rounded-2xl bg-page')}
+    >
       <View style={theme.style('flex-row items-center gap-2')}>
-        <Text textKey={texts.DistanceTripText} args={[lengthText(journey.distance), t(texts.Trip)]} type="callout-1" />
-        {textKey && <Text textKey={textKey} type="body-7" style={[theme.style('px-2 py-0.5 rounded-full overflow-hidden'), colors]} />}
-        {showsCost && <Text textWithoutTranslation={formatCurrencyWithSymbol(Math.round(journey.totalMinFare))} type="callout-1" style={theme.style('flex-1 text-right')} />}
+        <Text
+          textKey={texts.DistanceTripText}
+          args={[lengthText(journey.distance), t(texts.Trip)]}
+          type="callout-1"
+        />
+        {textKey && (
+          <Text
+            textKey={textKey}
+            type="body-7"
+            style={[theme.style('px-2 py-0.5 rounded-full overflow-hidden'), colors]}
+          />
+        )}
+        {showsCost && (
+          <Text
+            textWithoutTranslation={formatCurrencyWithSymbol(Math.round(journey.totalMinFare))}
+            type="callout-1"
+            style={theme.style('flex-1 text-right')}
+          />
+        )}
       </View>
-      {!!journey.endTime && <Text textKey={texts.ArrivalAt} args={[formatTime(journey.endTime)]} type="body-4" tone="muted" />}
+      {!!journey.endTime && (
+        <Text textKey={texts.ArrivalAt} args={[formatTime(journey.endTime)]} type="body-4" tone="muted" />
+      )}
       <TransitSummary legs={journey.journeyLegs} showsCost={showsCost} />
     </Pressable>
   );

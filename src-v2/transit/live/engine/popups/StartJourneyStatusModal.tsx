@@ -9,14 +9,27 @@ import { PopUpModalConfig } from '../../sheets/PopUpModalConfig';
 import type { StartJourneyProps } from './popup-rules';
 import { popupTexts as texts } from './popup-texts';
 
-const BOOKINGS: Partial<Record<string, typeof screenTexts.BookAuto>> = { auto: screenTexts.BookAuto, taxi: screenTexts.BookCab };
+const BOOKINGS: Partial<Record<string, typeof screenTexts.BookAuto>> = {
+  auto: screenTexts.BookAuto,
+  taxi: screenTexts.BookCab,
+};
 
-export function StartJourneyStatusModal({ transportType, entireJourney, onClosePress, onPressBookRide, onShowTicketPress }: StartJourneyProps) {
+export function StartJourneyStatusModal({
+  transportType,
+  entireJourney,
+  onClosePress,
+  onPressBookRide,
+  onShowTicketPress,
+}: StartJourneyProps) {
   const t = useTranslate();
   const theme = useTheme();
   const booking = BOOKINGS[transportType];
   const modes = (
-    <View style={theme.style('self-center flex-row flex-wrap items-center justify-center gap-1 mt-10 p-4 rounded-3xl bg-surface')}>
+    <View
+      style={theme.style(
+        'self-center flex-row flex-wrap items-center justify-center gap-1 mt-10 p-4 rounded-3xl bg-surface',
+      )}
+    >
       {[...entireJourney.entries()].map(([place, mode]) => (
         <Fragment key={place}>
           {place > 0 && getIcon('>', 14, theme.faint)}
@@ -26,9 +39,29 @@ export function StartJourneyStatusModal({ transportType, entireJourney, onCloseP
     </View>
   );
   return (
-    <PopUpModalConfig isNotice testID="popup-StartJourney" picture={modes} title={t(texts.YouShouldStartYourJourneyExclaim)} message={t(texts.LetsGetStartedExclaim)} onClosePress={onClosePress}>
-      <Button testID="start-journey-button" eventName="start-journey-button" textKey={booking ?? texts.StartJourneyNow} onPress={booking ? onPressBookRide : onClosePress} />
-      {onShowTicketPress && <Button type="clear" testID="popup-view-ticket" eventName="track-bus-button" textKey={texts.ViewTicketArrow} onPress={onShowTicketPress} />}
+    <PopUpModalConfig
+      isNotice
+      testID="popup-StartJourney"
+      picture={modes}
+      title={t(texts.YouShouldStartYourJourneyExclaim)}
+      message={t(texts.LetsGetStartedExclaim)}
+      onClosePress={onClosePress}
+    >
+      <Button
+        testID="start-journey-button"
+        eventName="start-journey-button"
+        textKey={booking ?? texts.StartJourneyNow}
+        onPress={booking ? onPressBookRide : onClosePress}
+      />
+      {onShowTicketPress && (
+        <Button
+          type="clear"
+          testID="popup-view-ticket"
+          eventName="track-bus-button"
+          textKey={texts.ViewTicketArrow}
+          onPress={onShowTicketPress}
+        />
+      )}
     </PopUpModalConfig>
   );
 }

@@ -10,20 +10,39 @@ import { popupTexts as texts } from './popup-texts';
 
 const NAMES = { bus: texts.NamedBus, metro: texts.NamedMetro, train: texts.NamedTrain };
 
-function wordsOf(props: TransitStatusProps, t: ReturnType<typeof useTranslate>): [title: string, ...sentences: (string | false | undefined)[]] {
-  const { status, mode, originStop, destinationStop, nextBuses, exitGate, destinationArrivedWalk: walk } = props;
+function wordsOf(
+  props: TransitStatusProps,
+  t: ReturnType<typeof useTranslate>,
+): [title: string, ...sentences: (string | false | undefined)[]] {
+  const {
+    status,
+    mode,
+    originStop,
+    destinationStop,
+    nextBuses,
+    exitGate,
+    destinationArrivedWalk: walk,
+  } = props;
   const vehicle = t(NAMES[mode], [props.vehicle]);
   const minutes = (count: number) => (count > 0 ? count : t(liveTexts.NextFew));
   const due = t(texts.PopupVehicleDue, [vehicle, destinationStop, minutes(props.originTime)]);
   switch (status) {
     case 'userReachedPickupZone':
-      return [t(texts.PopupAtStop, [originStop]), due, nextBuses.length > 0 && t(texts.PopupOtherBuses, [nextBuses.slice(0, 5).join(', ')])];
+      return [
+        t(texts.PopupAtStop, [originStop]),
+        due,
+        nextBuses.length > 0 && t(texts.PopupOtherBuses, [nextBuses.slice(0, 5).join(', ')]),
+      ];
     case 'arrivingToPickupZone':
       return [t(texts.PopupVehicleNearing, [vehicle]), due];
     case 'getDownInNextStop':
       return [t(texts.PopupGetDownNext), t(texts.PopupStopIsClose, [destinationStop])];
     case 'arrivedDestination':
-      return [t(liveTexts.ReachedDestinationPlace, [destinationStop]), exitGate && t(texts.PopupLeaveBy, [exitGate]), walk && t(texts.PopupThenWalk, [walk.minutes, walk.place])];
+      return [
+        t(liveTexts.ReachedDestinationPlace, [destinationStop]),
+        exitGate && t(texts.PopupLeaveBy, [exitGate]),
+        walk && t(texts.PopupThenWalk, [walk.minutes, walk.place]),
+      ];
     default:
       return props.isWaiting
         ? [t(texts.PopupVehicleHere, [vehicle]), t(texts.PopupBoardFor, [destinationStop])]
@@ -38,11 +57,32 @@ export function TransitStatusModal(props: TransitStatusProps) {
   const [title, ...sentences] = wordsOf(props, t);
   const { mode, isWaiting, nextTransitArrivalTime: nextIn } = props;
   return (
-    <PopUpModalConfig isNotice testID={`popup-${props.status}`} picture={<VehiclePicture mode={mode} />} title={title} message={sentences.filter(Boolean).join(' ')} onClosePress={props.onClosePress}>
+    <PopUpModalConfig
+      isNotice
+      testID={`popup-${props.status}`}
+      picture={<VehiclePicture mode={mode} />}
+      title={title}
+      message={sentences.filter(Boolean).join(' ')}
+      onClosePress={props.onClosePress}
+    >
       <SmartTicketButton onPressViewTicket={props.onShowTicketPress} />
-      <Button type="secondary" bgColor={theme.surface} testID="popup-follow" eventName="track-vehicle-button" textKey={texts.PopupFollow} onPress={props.onTrackVehiclePress} />
+      <Button
+        type="secondary"
+        bgColor={theme.surface}
+        testID="popup-follow"
+        eventName="track-vehicle-button"
+        textKey={texts.PopupFollow}
+        onPress={props.onTrackVehiclePress}
+      />
       {isWaiting && nextIn !== undefined && (
-        <Button type="clear" testID="popup-take-next" eventName="skip-and-take-next-button" textKey={texts.PopupTakeNextIn} args={[nextIn]} onPress={props.onSecondaryOptionButtonPress} />
+        <Button
+          type="clear"
+          testID="popup-take-next"
+          eventName="skip-and-take-next-button"
+          textKey={texts.PopupTakeNextIn}
+          args={[nextIn]}
+          onPress={props.onSecondaryOptionButtonPress}
+        />
       )}
     </PopUpModalConfig>
   );

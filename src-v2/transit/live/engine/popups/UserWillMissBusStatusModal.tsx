@@ -29,29 +29,60 @@ interface OtherBus {
 }
 
 /** Of each other route, the first bus that the rider can reach. */
-function otherBusesOf(routes: readonly AvailableRoute[], { currentBusNumber, minutesToStop }: WillMissProps): OtherBus[] {
+function otherBusesOf(
+  routes: readonly AvailableRoute[],
+  { currentBusNumber, minutesToStop }: WillMissProps,
+): OtherBus[] {
   const elapsed = (serverNow() - midnightOf(serverNow())) / 1000;
   return routes
     .flatMap(route => {
-      const minutes = route.routeTimings.map(time => Math.round((time - elapsed) / 60)).find(wait => wait >= minutesToStop);
-      return minutes === undefined || route.routeShortName === currentBusNumber ? [] : { busNumber: route.routeShortName, minutes, route };
+      const minutes = route.routeTimings
+        .map(time => Math.round((time - elapsed) / 60))
+        .find(wait => wait >= minutesToStop);
+      return minutes === undefined || route.routeShortName === currentBusNumber
+        ? []
+        : { busNumber: route.routeShortName, minutes, route };
     })
     .sort((a, b) => a.minutes - b.minutes)
     .slice(0, SHOWN_BUSES);
 }
 
-function BusItem({ busNumber, minutes, onSwitchPress }: OtherBus & { onSwitchPress(busNumber: string): void }) {
+function BusItem({
+  busNumber,
+  minutes,
+  onSwitchPress,
+}: OtherBus & { onSwitchPress(busNumber: string): void }) {
   const theme = useTheme();
   return (
     <View style={theme.style('flex-row items-center gap-3 px-4 py-1 rounded-2xl bg-surface')}>
       <Text textWithoutTranslation={busNumber} type="callout" />
-      <Text textWithoutTranslation={minutesText(minutes)} type="body-1" tone="success" style={theme.style('flex-1')} />
-      <Button type="link" size="md" testID="switch-bus-button" eventName="switch-bus-button" textKey={texts.Switch} onPress={() => onSwitchPress(busNumber)} />
+      <Text
+        textWithoutTranslation={minutesText(minutes)}
+        type="body-1"
+        tone="success"
+        style={theme.style('flex-1')}
+      />
+      <Button
+        type="link"
+        size="md"
+        testID="switch-bus-button"
+        eventName="switch-bus-button"
+        textKey={texts.Switch}
+        onPress={() => onSwitchPress(busNumber)}
+      />
     </View>
   );
 }
 
-function BusSelectorItem({ busNumber, isSelected, onChangeBusPress }: { busNumber: string; isSelected: boolean; onChangeBusPress(busNumber: string): void }) {
+function BusSelectorItem({
+  busNumber,
+  isSelected,
+  onChangeBusPress,
+}: {
+  busNumber: string;
+  isSelected: boolean;
+  onChangeBusPress(busNumber: string): void;
+}) {
   const theme = useTheme();
   const t = useTranslate();
   return (
@@ -76,17 +107,33 @@ interface SwitchBusContentProps {
   onConfirmBusPress(): Promise<void>;
 }
 
-function SwitchBusContent({ nextBusesList, selectedBusNumber, onChangeBusPress, onConfirmBusPress }: SwitchBusContentProps) {
+function SwitchBusContent({
+  nextBusesList,
+  selectedBusNumber,
+  onChangeBusPress,
+  onConfirmBusPress,
+}: SwitchBusContentProps) {
   const theme = useTheme();
   const { execute, isLoading } = useAsyncAction(onConfirmBusPress);
   return (
     <>
       <View accessibilityRole="radiogroup" style={theme.style('flex-row flex-wrap justify-center gap-2')}>
         {nextBusesList.map(({ busNumber }) => (
-          <BusSelectorItem key={busNumber} busNumber={busNumber} isSelected={busNumber === selectedBusNumber} onChangeBusPress={onChangeBusPress} />
+          <BusSelectorItem
+            key={busNumber}
+            busNumber={busNumber}
+            isSelected={busNumber === selectedBusNumber}
+            onChangeBusPress={onChangeBusPress}
+          />
         ))}
       </View>
-      <Button testID="confirm-this-bus-button" eventName="confirm-this-bus-button" textKey={texts.ConfirmThisBus} isLoading={isLoading} onPress={execute} />
+      <Button
+        testID="confirm-this-bus-button"
+        eventName="confirm-this-bus-button"
+        textKey={texts.ConfirmThisBus}
+        isLoading={isLoading}
+        onPress={execute}
+      />
     </>
   );
 }
@@ -97,10 +144,12 @@ export function UserWillMissBusStatusModal(props: WillMissProps) {
   const t = useTranslate();
   const theme = useTheme();
   const [ask, { data }] = useMultimodalRouteAvailabilityPostMutation();
-  const load = useEffectEvent(() => void ask({ body: { ...stopCodes, onlyLive: false, journeyId, legOrder: getOrder(legOrder) } }));
+  const load = useEffectEvent(
+    () => void ask({ body: { ...stopCodes, onlyLive: false, journeyId, legOrder: getOrder(legOrder) } }),
+  );
   useEffect(() => load(), []);
   const [selectedBusNumber, setSelectedBusNumber] = useState<string>();
-  const buses = otherBusesOf(data ?? [], props);
+  const buses = otherBusesOf(data?.availableRoutes ?? [], props);
   const selected = buses.find(({ busNumber }) => busNumber === selectedBusNumber);
 
   if (!selected) {
@@ -130,7 +179,12 @@ export function UserWillMissBusStatusModal(props: WillMissProps) {
       message={t(texts.YouWillReachMinsBeforeTheBus, [selected.minutes - minutesToStop])}
       onClosePress={onClosePress}
     >
-      <SwitchBusContent nextBusesList={buses} selectedBusNumber={selected.busNumber} onChangeBusPress={setSelectedBusNumber} onConfirmBusPress={confirm} />
+      <SwitchBusContent
+        nextBusesList={buses}
+        selectedBusNumber={selected.busNumber}
+        onChangeBusPress={setSelectedBusNumber}
+        onConfirmBusPress={confirm}
+      />
     </PopUpModalConfig>
   );
 }

@@ -10,7 +10,14 @@ import type { WillMissProps } from './popup-rules';
 import { popupTexts as texts } from './popup-texts';
 
 /** The rider will miss the vehicle that they were heading for, or has. The children offer other buses. */
-export function WillMissModal({ mode, userHasMissed, destination, nextArrival, children, ...on }: WillMissProps & { children?: ReactNode }) {
+export function WillMissModal({
+  mode,
+  userHasMissed,
+  destination,
+  nextArrival,
+  children,
+  ...on
+}: WillMissProps & { children?: ReactNode }) {
   const t = useTranslate();
   const theme = useTheme();
   const hasNext = nextArrival !== undefined;
@@ -19,14 +26,42 @@ export function WillMissModal({ mode, userHasMissed, destination, nextArrival, c
       isNotice
       testID="popup-will-miss"
       picture={<VehiclePicture mode={mode} width={children ? 140 : 220} />}
-      title={t(userHasMissed ? texts.YouMissedVehicle : texts.YouWillMissVehicle, [t(MODES[mode].label).toLowerCase()])}
-      message={hasNext ? t(texts.NextVehicleToIn, [destination, Math.max(nextArrival, 1)]) : t(texts.NoLaterVehicleTo, [destination])}
+      title={t(userHasMissed ? texts.YouMissedVehicle : texts.YouWillMissVehicle, [
+        t(MODES[mode].label).toLowerCase(),
+      ])}
+      message={
+        hasNext
+          ? t(texts.NextVehicleToIn, [destination, Math.max(nextArrival, 1)])
+          : t(texts.NoLaterVehicleTo, [destination])
+      }
       onClosePress={on.onClosePress}
     >
       {children}
-      {hasNext && <Button testID="popup-take-next" eventName="skip-and-take-next-button" textKey={screenTexts.TakeTheNextOne} onPress={on.onSkipAndTakeNextPress} />}
-      <Button type="secondary" bgColor={theme.surface} testID="popup-other-options" eventName="other-options-button" textKey={texts.OtherOptions} onPress={on.onOtherOptionsPress} />
-      {(mode === 'bus' || !hasNext) && <Button type="clear" testID="popup-direct-ride" eventName="direct-ride-button" textKey={screenTexts.BookDirectRide} onPress={on.bookDirectRide} />}
+      {hasNext && (
+        <Button
+          testID="popup-take-next"
+          eventName="skip-and-take-next-button"
+          textKey={screenTexts.TakeTheNextOne}
+          onPress={on.onSkipAndTakeNextPress}
+        />
+      )}
+      <Button
+        type="secondary"
+        bgColor={theme.surface}
+        testID="popup-other-options"
+        eventName="other-options-button"
+        textKey={texts.OtherOptions}
+        onPress={on.onOtherOptionsPress}
+      />
+      {(mode === 'bus' || !hasNext) && (
+        <Button
+          type="clear"
+          testID="popup-direct-ride"
+          eventName="direct-ride-button"
+          textKey={screenTexts.BookDirectRide}
+          onPress={on.bookDirectRide}
+        />
+      )}
     </PopUpModalConfig>
   );
 }

@@ -19,4 +19,5 @@ export const PopupDismissalTracker = {
   },
 };
 
-export const rideCompletePopupId = (journeyId: string, legOrder: string) => `${journeyId}-${legOrder}-ride-complete-AutoAndCabStatus`;
+export const rideCompletePopupId = (journeyId: string, legOrder: string) =>
+  `${journeyId}-${legOrder}-ride-complete-AutoAndCabStatus`;

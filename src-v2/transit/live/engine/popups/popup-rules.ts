@@ -1,16 +1,37 @@
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { onPressSkipAndTakeNext } from '../handlers/leg-handlers';
-import { bookLegRide, navigateToRateRide, navigateToRideTracking, onDirectRidePress } from '../handlers/ride-handlers';
+import {
+  bookLegRide,
+  navigateToRateRide,
+  navigateToRideTracking,
+  onDirectRidePress,
+} from '../handlers/ride-handlers';
 import { navigateToLiveJourneyDetail } from '../handlers/screen-handlers';
 import { mapTransitModeToAutoCab } from '../legs/leg-descriptions';
-import { APPROACHING, goesBy, isFinished, isIn, type Legs, type LiveJourneyLeg, legAfter, legBefore, MISSED, PUBLIC_MODES, TAXI_MODES } from '../legs/live-leg';
+import {
+  APPROACHING,
+  goesBy,
+  isFinished,
+  isIn,
+  type Legs,
+  type LiveJourneyLeg,
+  legAfter,
+  legBefore,
+  MISSED,
+  PUBLIC_MODES,
+  TAXI_MODES,
+} from '../legs/live-leg';
 import { destinationEta, destinationName, originEta, originName, vehicleWordOf } from '../props/live-words';
 import type { JourneyRule } from '../rules/match-rule';
 import { ticketAction } from '../rules/preboarding-rules';
 import { PopupDismissalTracker, rideCompletePopupId } from './popup-dismissal-tracker';
 
 const STATUS_TYPES = { bus: 'BusStatus', metro: 'MetroStatus', train: 'SuburbanStatus' } as const;
-const MISS_TYPES = { bus: 'UserWillMissBusWithNoOptions', metro: 'UserWillMissMetro', train: 'UserWillMissSuburban' } as const;
+const MISS_TYPES = {
+  bus: 'UserWillMissBusWithNoOptions',
+  metro: 'UserWillMissMetro',
+  train: 'UserWillMissSuburban',
+} as const;
 
 export type TransitPopupStatus =
   | 'userReachedPickupZone'
@@ -59,7 +80,10 @@ function transitStatus(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
     destinationTime: destinationEta(leg),
     nextTransitArrivalTime: leg.realTimeInfo.upcomingVehicleArrivals?.[1],
     exitGate: leg.staticInfo.destination.exitGate,
-    destinationArrivedWalk: next?.transitMode === 'WALK' ? { minutes: next.durationInMinutes, place: destinationName(next) } : undefined,
+    destinationArrivedWalk:
+      next?.transitMode === 'WALK'
+        ? { minutes: next.durationInMinutes, place: destinationName(next) }
+        : undefined,
     onClosePress,
     onShowTicketPress: showTicket && andClose(showTicket),
     onSecondaryOptionButtonPress: andClose(() => onPressSkipAndTakeNext(context, legOrder)),
@@ -68,18 +92,23 @@ function transitStatus(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
   return { id, type, props };
 }
 
-const missedLeg = (leg: LiveJourneyLeg, legs: Legs) => [leg, legAfter(legs, leg)].find(each => goesBy(each, PUBLIC_MODES) && isIn(each, MISSED));
+const missedLeg = (leg: LiveJourneyLeg, legs: Legs) =>
+  [leg, legAfter(legs, leg)].find(each => goesBy(each, PUBLIC_MODES) && isIn(each, MISSED));
 
 function willMiss(current: LiveJourneyLeg, context: JourneyHandlerContext) {
   const leg = missedLeg(current, context.allLegs) ?? current;
   const { legOrder, alternateRoutesNames = [] } = leg.staticInfo;
-  const type = alternateRoutesNames.length > 0 ? ('UserWillMissBus' as const) : MISS_TYPES[vehicleWordOf(leg)];
+  const type =
+    alternateRoutesNames.length > 0 ? ('UserWillMissBus' as const) : MISS_TYPES[vehicleWordOf(leg)];
   const id = `${context.journeyId}-${legOrder}-${type}-${leg.vehicleState}`;
   const { onClosePress, andClose } = dismissing(id);
   const props = {
     journeyId: context.journeyId,
     legOrder,
-    stopCodes: { startStopCode: leg.staticInfo.origin.stopCode ?? '', endStopCode: leg.staticInfo.destination.stopCode ?? '' },
+    stopCodes: {
+      startStopCode: leg.staticInfo.origin.stopCode ?? '',
+      endStopCode: leg.staticInfo.destination.stopCode ?? '',
+    },
     userHasMissed: leg.vehicleState === 'VEHICLEWASMISSED',
     mode: vehicleWordOf(leg),
     currentBusNumber: leg.vehicleIdentifier ?? '',
@@ -95,13 +124,19 @@ function willMiss(current: LiveJourneyLeg, context: JourneyHandlerContext) {
 }
 
 const riddenTaxi = (leg: LiveJourneyLeg, legs: Legs) =>
-  [leg, legBefore(legs, leg)].find(each => goesBy(each, TAXI_MODES) && isFinished(each) && !!each?.staticInfo.bookingId);
-const comingTaxi = (leg: LiveJourneyLeg, legs: Legs) => [leg, legAfter(legs, leg)].find(each => goesBy(each, TAXI_MODES) && isIn(each, APPROACHING));
+  [leg, legBefore(legs, leg)].find(
+    each => goesBy(each, TAXI_MODES) && isFinished(each) && !!each?.staticInfo.bookingId,
+  );
+const comingTaxi = (leg: LiveJourneyLeg, legs: Legs) =>
+  [leg, legAfter(legs, leg)].find(each => goesBy(each, TAXI_MODES) && isIn(each, APPROACHING));
 
 function taxiStatus(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
   const { legOrder, otp, fare } = leg.staticInfo;
-  const coming = leg.vehicleState === 'VEHICLEARRIVED' ? ('driver-arrived' as const) : ('driver-assigned' as const);
-  const id = isFinished(leg) ? rideCompletePopupId(context.journeyId, legOrder) : `${context.journeyId}-${legOrder}-${coming}-AutoAndCabStatus`;
+  const coming =
+    leg.vehicleState === 'VEHICLEARRIVED' ? ('driver-arrived' as const) : ('driver-assigned' as const);
+  const id = isFinished(leg)
+    ? rideCompletePopupId(context.journeyId, legOrder)
+    : `${context.journeyId}-${legOrder}-${coming}-AutoAndCabStatus`;
   const { onClosePress, andClose } = dismissing(id);
   const props = {
     status: isFinished(leg) ? ('ride-complete' as const) : coming,
@@ -137,18 +172,33 @@ export type WillMissProps = ReturnType<typeof willMiss>['props'];
 export type AutoAndCabStatusProps = ReturnType<typeof taxiStatus>['props'];
 export type StartJourneyProps = ReturnType<typeof startJourney>['props'];
 
-export type JourneyPopup = ReturnType<typeof transitStatus | typeof willMiss | typeof taxiStatus | typeof startJourney>;
+export type JourneyPopup = ReturnType<
+  typeof transitStatus | typeof willMiss | typeof taxiStatus | typeof startJourney
+>;
 export type JourneyPopupType = JourneyPopup['type'] | 'Options';
 export type JourneyPopupRule = JourneyRule<JourneyPopup>;
 
 /** What may interrupt the rider, the most pressing first. */
 export const journeyPopupRules: readonly JourneyPopupRule[] = [
   { condition: (leg, legs) => !!missedLeg(leg, legs), handler: willMiss },
-  { transitModes: PUBLIC_MODES, condition: leg => !isFinished(leg) && !leg.farawayTarget && !isIn(leg, MISSED), handler: transitStatus },
-  { condition: (leg, legs) => !!riddenTaxi(leg, legs), handler: (leg, context) => taxiStatus(riddenTaxi(leg, context.allLegs) ?? leg, context) },
-  { condition: (leg, legs) => !!comingTaxi(leg, legs), handler: (leg, context) => taxiStatus(comingTaxi(leg, context.allLegs) ?? leg, context) },
   {
-    condition: leg => leg.isFirstLeg && (leg.vehicleState === 'VEHICLEBOOKINGPENDING' || (leg.transitMode === 'WALK' && leg.vehicleState === 'RIDESTARTED')),
+    transitModes: PUBLIC_MODES,
+    condition: leg => !isFinished(leg) && !leg.farawayTarget && !isIn(leg, MISSED),
+    handler: transitStatus,
+  },
+  {
+    condition: (leg, legs) => !!riddenTaxi(leg, legs),
+    handler: (leg, context) => taxiStatus(riddenTaxi(leg, context.allLegs) ?? leg, context),
+  },
+  {
+    condition: (leg, legs) => !!comingTaxi(leg, legs),
+    handler: (leg, context) => taxiStatus(comingTaxi(leg, context.allLegs) ?? leg, context),
+  },
+  {
+    condition: leg =>
+      leg.isFirstLeg &&
+      (leg.vehicleState === 'VEHICLEBOOKINGPENDING' ||
+        (leg.transitMode === 'WALK' && leg.vehicleState === 'RIDESTARTED')),
     handler: startJourney,
   },
 ];

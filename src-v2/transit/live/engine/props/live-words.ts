@@ -16,10 +16,13 @@ export const minutesText = (minutes: number) => `${minutes} ${t(minutes === 1 ? 
 
 export function distanceText(metres: number | null | undefined) {
   if (!metres) return '';
-  return metres >= 1000 ? `${(metres / 1000).toFixed(1)} ${t(texts.km)}` : t(texts.MetersValue, [Math.round(metres)]);
+  return metres >= 1000
+    ? `${(metres / 1000).toFixed(1)} ${t(texts.km)}`
+    : t(texts.MetersValue, [Math.round(metres)]);
 }
 
-export const getUserLanguageStringsForMode = (mode: TransitMode) => t(MODES[typeOfLiveMode(mode) ?? 'bus'].label);
+export const getUserLanguageStringsForMode = (mode: TransitMode) =>
+  t(MODES[typeOfLiveMode(mode) ?? 'bus'].label);
 
 /** A leg's mode within a sentence. */
 export const modeWord = (leg: LiveJourneyLeg) => getUserLanguageStringsForMode(leg.transitMode).toLowerCase();
@@ -27,7 +30,8 @@ export const modeWord = (leg: LiveJourneyLeg) => getUserLanguageStringsForMode(l
 export const getStopString = (mode: TransitMode) => t(mode === 'BUS' ? texts.Stops : texts.station);
 
 export const originName = (leg: LiveJourneyLeg) => leg.staticInfo.origin.stationName ?? '';
-export const destinationName = (leg: LiveJourneyLeg) => leg.staticInfo.destination.stationName ?? t(texts.End);
+export const destinationName = (leg: LiveJourneyLeg) =>
+  leg.staticInfo.destination.stationName ?? t(texts.End);
 
 /** Minutes until the vehicle comes, and until the rider is at the leg's end. */
 export const originEta = (leg: LiveJourneyLeg | undefined) => leg?.realTimeInfo.originStopETAInMinutes ?? 0;
@@ -35,4 +39,5 @@ export const destinationEta = (leg: LiveJourneyLeg) => leg.realTimeInfo.destinat
 
 export type VehicleWord = 'bus' | 'metro' | 'train';
 const VEHICLE_WORDS: Partial<Record<TransitMode, VehicleWord>> = { METRO: 'metro', SUBWAY: 'train' };
-export const vehicleWordOf = (leg: LiveJourneyLeg | undefined) => (leg && VEHICLE_WORDS[leg.transitMode]) ?? 'bus';
+export const vehicleWordOf = (leg: LiveJourneyLeg | undefined) =>
+  (leg && VEHICLE_WORDS[leg.transitMode]) ?? 'bus';

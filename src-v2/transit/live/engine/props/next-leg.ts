@@ -3,19 +3,48 @@ import type { MiniBusTrackingProps } from '../../../bus-tracking/strip/MiniBusTr
 import { liveTexts as texts } from '../../live-texts';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { onPressSkipAndTakeNext } from '../handlers/leg-handlers';
-import { bookLegRide, navigateToLookingForRides, navigateToRideTracking, rebookSkippedLeg, switchBetweenAutoAndWalk } from '../handlers/ride-handlers';
+import {
+  bookLegRide,
+  navigateToLookingForRides,
+  navigateToRideTracking,
+  rebookSkippedLeg,
+  switchBetweenAutoAndWalk,
+} from '../handlers/ride-handlers';
 import { openDirections } from '../handlers/screen-handlers';
-import { APPROACHING, goesBy, isIn, type LiveJourneyLeg, legAfter, MISSED, TAXI_MODES } from '../legs/live-leg';
-import { destinationName, distanceText, getStopString, getUserLanguageStringsForMode, originEta, originName, timeIn } from './live-words';
+import {
+  APPROACHING,
+  goesBy,
+  isIn,
+  type LiveJourneyLeg,
+  legAfter,
+  MISSED,
+  TAXI_MODES,
+} from '../legs/live-leg';
+import {
+  destinationName,
+  distanceText,
+  getStopString,
+  getUserLanguageStringsForMode,
+  originEta,
+  originName,
+  timeIn,
+} from './live-words';
 
 function autoStateOf(leg: LiveJourneyLeg): 'searching' | 'assigned' | 'Inplan' {
   if (leg.vehicleState === 'SEARCHINGFORVEHICLE') return 'searching';
   return isIn(leg, APPROACHING) ? 'assigned' : 'Inplan';
 }
 
-export function buildNextLegAutoStatusProps(leg: LiveJourneyLeg, context: JourneyHandlerContext, hidesDescription: boolean) {
+export function buildNextLegAutoStatusProps(
+  leg: LiveJourneyLeg,
+  context: JourneyHandlerContext,
+  hidesDescription: boolean,
+) {
   const autoState = autoStateOf(leg);
-  const hint = autoState === 'Inplan' ? texts.ThisIsTheRightTimeToStartSearchingAuto : texts.YouCanAccessInformationForYourNextTransit;
+  const hint =
+    autoState === 'Inplan'
+      ? texts.ThisIsTheRightTimeToStartSearchingAuto
+      : texts.YouCanAccessInformationForYourNextTransit;
   return {
     mode: 'Taxi' as const,
     autoState,
@@ -27,7 +56,8 @@ export function buildNextLegAutoStatusProps(leg: LiveJourneyLeg, context: Journe
     description: hidesDescription ? '' : t(hint),
     isLoading: leg.staticInfo.isLoading,
     handleOnTrackRidePress: () => navigateToRideTracking(context, leg),
-    handleOnBookPress: () => void (leg.vehicleState === 'RIDESKIPPED' ? rebookSkippedLeg : bookLegRide)(context, leg),
+    handleOnBookPress: () =>
+      void (leg.vehicleState === 'RIDESKIPPED' ? rebookSkippedLeg : bookLegRide)(context, leg),
     handleOnBoostRidePress: () => void navigateToLookingForRides(context, leg),
   };
 }
@@ -50,7 +80,9 @@ function buildNextPublicLegInfo(leg: LiveJourneyLeg, context: JourneyHandlerCont
     destination: destinationName(leg),
     arrivalTime: leg.realTimeInfo.originStopETAInMinutes === undefined ? undefined : timeIn(originEta(leg)),
     vehicleInfo: leg.vehicleIdentifier,
-    switchLegProps: isChange ? { lineColor: lineColor?.[0], platformNo: platform, towards: towardsStation } : undefined,
+    switchLegProps: isChange
+      ? { lineColor: lineColor?.[0], platformNo: platform, towards: towardsStation }
+      : undefined,
     busState: isIn(leg, MISSED) ? 'missed' : 'onTime',
     trainOrMetroState: isIn(leg, APPROACHING) ? 'arriving' : 'scheduled',
     isTrackAvailableForBus: leg.transitMode === 'BUS' && !isIn(leg, ['NOLIVEDATA', ...MISSED]),
@@ -66,17 +98,26 @@ export type NextLegWalkStatusProps = ReturnType<typeof buildNextLegWalkStatusPro
 export type NextPublicLegInfo = ReturnType<typeof buildNextPublicLegInfo>;
 export type NextLegProps = NextLegAutoStatusProps | NextLegWalkStatusProps | NextPublicLegInfo;
 
-export function buildNextLegProps(context: JourneyHandlerContext, hidesDescription: boolean): NextLegProps | undefined {
+export function buildNextLegProps(
+  context: JourneyHandlerContext,
+  hidesDescription: boolean,
+): NextLegProps | undefined {
   const next = legAfter(context.allLegs, context.currentLeg);
   if (!next) return undefined;
   if (goesBy(next, TAXI_MODES)) return buildNextLegAutoStatusProps(next, context, hidesDescription);
-  return next.transitMode === 'WALK' ? buildNextLegWalkStatusProps(next, context) : buildNextPublicLegInfo(next, context);
+  return next.transitMode === 'WALK'
+    ? buildNextLegWalkStatusProps(next, context)
+    : buildNextPublicLegInfo(next, context);
 }
 
 export const stripModeOf = ({ staticInfo: { travelMode } }: LiveJourneyLeg) =>
-  (({ Metro: 'Metro', Subway: 'Train' }) as Partial<Record<string, 'Metro' | 'Train'>>)[travelMode] ?? ('Bus' as const);
+  (({ Metro: 'Metro', Subway: 'Train' }) as Partial<Record<string, 'Metro' | 'Train'>>)[travelMode] ??
+  ('Bus' as const);
 
-export const buildMiniBusTrackingProps = (leg: LiveJourneyLeg, more: MiniBusTrackingProps): MiniBusTrackingProps => ({
+export const buildMiniBusTrackingProps = (
+  leg: LiveJourneyLeg,
+  more: MiniBusTrackingProps,
+): MiniBusTrackingProps => ({
   mode: stripModeOf(leg),
   currentStop: leg.realTimeInfo.currentStop?.name ?? originName(leg),
   currentStopTitle: t(texts.CurrentStopName, [getStopString(leg.transitMode)]),

@@ -4,11 +4,32 @@ import type { VehicleState } from '../../../legs/vehicle-state';
 import type { TransitMode } from '../../../modes/modes';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { onCheckInConfirmation } from '../handlers/leg-handlers';
-import { APPROACHING, findLeg, goesBy, isFinished, isIn, type Legs, type LiveJourneyLeg, legAfter, PUBLIC_MODES, RIDING, type RouteStop, TAXI_MODES } from '../legs/live-leg';
+import {
+  APPROACHING,
+  findLeg,
+  goesBy,
+  isFinished,
+  isIn,
+  type Legs,
+  type LiveJourneyLeg,
+  legAfter,
+  PUBLIC_MODES,
+  RIDING,
+  type RouteStop,
+  TAXI_MODES,
+} from '../legs/live-leg';
 import { destinationEta, originEta, originName, timeIn, vehicleWordOf } from './live-words';
 
 export type JourneyState = VehicleState;
-export type StatusKind = TransitMode | 'EXITSTATION' | 'DESTINATION' | 'WAITING' | 'FARAWAY' | 'NOTMOVING' | 'REFRESHING' | 'RELOADING';
+export type StatusKind =
+  | TransitMode
+  | 'EXITSTATION'
+  | 'DESTINATION'
+  | 'WAITING'
+  | 'FARAWAY'
+  | 'NOTMOVING'
+  | 'REFRESHING'
+  | 'RELOADING';
 
 /** One step as the overview and the journey's list show it. */
 export interface OverviewUITransitType {
@@ -40,8 +61,10 @@ export function mapLegToOverviewUITransitType(
   override?: StatusKind,
 ): OverviewUITransitType {
   const { origin, destination, isLoading, selectedQuoteId, legOrder } = leg.staticInfo;
-  const isReloading = override !== 'DESTINATION' && (isLoading || (goesBy(leg, TAXI_MODES) && !selectedQuoteId));
-  const isAtOrigin = override === 'WAITING' || (override === 'FARAWAY' && leg.farawayTarget !== 'destination');
+  const isReloading =
+    override !== 'DESTINATION' && (isLoading || (goesBy(leg, TAXI_MODES) && !selectedQuoteId));
+  const isAtOrigin =
+    override === 'WAITING' || (override === 'FARAWAY' && leg.farawayTarget !== 'destination');
   const isAwaited = timeKind === 'ETA' && goesBy(leg, PUBLIC_MODES);
   const isDue = isAwaited && leg.realTimeInfo.originStopETAInMinutes !== undefined;
   const awaitedIn = isDue ? Math.max(originEta(leg), 0) : undefined;
@@ -54,7 +77,10 @@ export function mapLegToOverviewUITransitType(
     exitGate: destination.exitGate,
     place: (isAtOrigin ? origin : destination).stationName ?? '',
     state: leg.vehicleState,
-    NextLeg: override === 'WAITING' ? leg.displayTransitType : (legAfter(legs, leg)?.displayTransitType ?? 'DESTINATION'),
+    NextLeg:
+      override === 'WAITING'
+        ? leg.displayTransitType
+        : (legAfter(legs, leg)?.displayTransitType ?? 'DESTINATION'),
     NoOfStops: leg.realTimeInfo.remainingStops ?? -1,
     scheduledArrivalTime: isDue ? timeIn(originEta(leg)) : undefined,
     isJourneyComplete: isFinished(leg),
@@ -67,17 +93,28 @@ export function mapLegToOverviewUITransitType(
 }
 
 /** What the rider does now, and what follows. */
-export function buildOverviewTwoTransits(leg: LiveJourneyLeg, legs: Legs, override?: StatusKind, next = legAfter(legs, leg)) {
+export function buildOverviewTwoTransits(
+  leg: LiveJourneyLeg,
+  legs: Legs,
+  override?: StatusKind,
+  next = legAfter(legs, leg),
+) {
   return [
     mapLegToOverviewUITransitType(leg, legs, 'DURATION', override),
-    next ? mapLegToOverviewUITransitType(next, legs, 'ETA') : mapLegToOverviewUITransitType(leg, legs, 'DURATION', 'DESTINATION'),
+    next
+      ? mapLegToOverviewUITransitType(next, legs, 'ETA')
+      : mapLegToOverviewUITransitType(leg, legs, 'DURATION', 'DESTINATION'),
   ];
 }
 
 /** Only legs after the last finished taxi ride and before the first one under way may be corrected. */
 export function buildTrackLostJourneyProps(legs: Legs): OverviewUITransitType[] {
-  const lastRidden = legs.findLastIndex(leg => goesBy(leg, TAXI_MODES) && isFinished(leg) && !!leg.taxiBookingId);
-  const firstBooked = legs.findIndex(leg => goesBy(leg, TAXI_MODES) && isIn(leg, [...APPROACHING, ...RIDING, 'SEARCHINGFORVEHICLE']));
+  const lastRidden = legs.findLastIndex(
+    leg => goesBy(leg, TAXI_MODES) && isFinished(leg) && !!leg.taxiBookingId,
+  );
+  const firstBooked = legs.findIndex(
+    leg => goesBy(leg, TAXI_MODES) && isIn(leg, [...APPROACHING, ...RIDING, 'SEARCHINGFORVEHICLE']),
+  );
   return legs.map((leg, i) => ({
     ...mapLegToOverviewUITransitType(leg, legs, 'DURATION'),
     type: leg.displayTransitType,
@@ -96,7 +133,8 @@ export function buildTransitCheckInProps(leg: LiveJourneyLeg, context: JourneyHa
     onClosePress,
     onCheckInPress() {
       onClosePress();
-      if (possibleCheckInStations.length > 1) refs.liveJourneyMetroConfirmLocationBottomSheetRef.current?.present();
+      if (possibleCheckInStations.length > 1)
+        refs.liveJourneyMetroConfirmLocationBottomSheetRef.current?.present();
       else onCheckInConfirmation(context, leg, possibleCheckInStations[0]);
     },
   };
@@ -104,13 +142,18 @@ export function buildTransitCheckInProps(leg: LiveJourneyLeg, context: JourneyHa
 export type TransitCheckInProps = ReturnType<typeof buildTransitCheckInProps>;
 
 /** The station before the current one, that one, and the next three. */
-export function getFilteredMetroStations(stations: readonly RouteStop[], current?: RouteStop, fallback: readonly RouteStop[] = []) {
+export function getFilteredMetroStations(
+  stations: readonly RouteStop[],
+  current?: RouteStop,
+  fallback: readonly RouteStop[] = [],
+) {
   const at = stations.findIndex(({ stopCode }) => stopCode === current?.stopCode);
   if (at >= 0) return stations.slice(Math.max(at - 1, 0), at + 4);
   return fallback.length > 0 ? fallback : stations.slice(0, 5);
 }
 
-export const getCurrentVehicleStop = (legOrder: LegOrder | undefined, legs: Legs) => findLeg(legs, legOrder)?.realTimeInfo.currentStop;
+export const getCurrentVehicleStop = (legOrder: LegOrder | undefined, legs: Legs) =>
+  findLeg(legs, legOrder)?.realTimeInfo.currentStop;
 
 export interface BusFleetInfo {
   busFleetNumber?: string;
@@ -120,7 +163,9 @@ export interface BusFleetInfo {
 /** Of a journey whose only public leg is a bus. */
 export function getBusFleetInfo(legs: Legs = []): BusFleetInfo {
   const [only, ...others] = legs.filter(leg => goesBy(leg, PUBLIC_MODES));
-  return only?.transitMode === 'BUS' && others.length === 0 ? { busFleetNumber: only.realTimeInfo.busFleetNumber, busLegData: only } : {};
+  return only?.transitMode === 'BUS' && others.length === 0
+    ? { busFleetNumber: only.realTimeInfo.busFleetNumber, busLegData: only }
+    : {};
 }
 
 /** The mean gap between departures. */

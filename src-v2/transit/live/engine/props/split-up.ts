@@ -6,7 +6,16 @@ import { liveTexts as texts } from '../../live-texts';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { onPressCheckIn } from '../handlers/leg-handlers';
 import { goesBy, type LiveJourneyLeg, legAfter, PUBLIC_MODES } from '../legs/live-leg';
-import { destinationEta, destinationName, distanceText, getUserLanguageStringsForMode, minutesText, originEta, originName, timeIn } from './live-words';
+import {
+  destinationEta,
+  destinationName,
+  distanceText,
+  getUserLanguageStringsForMode,
+  minutesText,
+  originEta,
+  originName,
+  timeIn,
+} from './live-words';
 
 export type LegItemType = MultimodalTravelMode | 'Wait' | 'Tick';
 
@@ -31,11 +40,14 @@ export interface CurrentLegSplitUpProps {
   isLoading: boolean;
 }
 
-export const mapTravelModeToLegItemType = (mode: TransitMode): LegItemType => MODES[typeOfLiveMode(mode) ?? 'walk'].travelMode;
+export const mapTravelModeToLegItemType = (mode: TransitMode): LegItemType =>
+  MODES[typeOfLiveMode(mode) ?? 'walk'].travelMode;
 
 function waitingPlace(leg: LiveJourneyLeg) {
   if (!leg.platformInfo) return originName(leg);
-  return leg.transitMode === 'SUBWAY' ? t(texts.WalkToCorrectPlatform) : t(texts.PlatformNumber, [leg.platformInfo]);
+  return leg.transitMode === 'SUBWAY'
+    ? t(texts.WalkToCorrectPlatform)
+    : t(texts.PlatformNumber, [leg.platformInfo]);
 }
 
 const waitItem = (leg: LiveJourneyLeg, minutes: number, none: TextKey): LegSplitUpItem => ({
@@ -51,25 +63,40 @@ const boardItem = (leg: LiveJourneyLeg, description: string): LegSplitUpItem => 
   hyperlink: { textKey: texts.CheckIn, onPress: onPressCheckIn },
 });
 
-const takeText = (leg: LiveJourneyLeg) => (leg.transitMode === 'SUBWAY' ? t(texts.NextTrain) : t(texts.TakeVehicle, [leg.vehicleIdentifier ?? '']));
+const takeText = (leg: LiveJourneyLeg) =>
+  leg.transitMode === 'SUBWAY' ? t(texts.NextTrain) : t(texts.TakeVehicle, [leg.vehicleIdentifier ?? '']);
 
-export function buildWalkTaxiLegSplitUpItems({ allLegs, rideDistance }: JourneyHandlerContext, leg: LiveJourneyLeg, hyperlink?: LegSplitUpLink): LegSplitUpItem[] {
+export function buildWalkTaxiLegSplitUpItems(
+  { allLegs, rideDistance }: JourneyHandlerContext,
+  leg: LiveJourneyLeg,
+  hyperlink?: LegSplitUpLink,
+): LegSplitUpItem[] {
   const isTaxi = checkTaxiLeg(leg.transitMode);
   const minutes = destinationEta(leg);
   const first = {
     type: mapTravelModeToLegItemType(leg.transitMode),
     durationInfo: minutes > 0 ? minutesText(minutes) : t(texts.Now),
-    description: t(isTaxi ? texts.RideToDestination : texts.WalkToDestination, [distanceText((isTaxi && rideDistance) || leg.distanceValue), destinationName(leg)]),
+    description: t(isTaxi ? texts.RideToDestination : texts.WalkToDestination, [
+      distanceText((isTaxi && rideDistance) || leg.distanceValue),
+      destinationName(leg),
+    ]),
     hyperlink,
   };
   const next = legAfter(allLegs, leg);
   if (!next || !goesBy(next, PUBLIC_MODES)) return [first];
   const spare = originEta(next) - minutes;
-  return [first, ...(spare >= -2 ? [waitItem(next, spare, texts.NoWait)] : []), boardItem(next, takeText(next))];
+  return [
+    first,
+    ...(spare >= -2 ? [waitItem(next, spare, texts.NoWait)] : []),
+    boardItem(next, takeText(next)),
+  ];
 }
 
 export function buildWaitingLegSplitUpItems(leg: LiveJourneyLeg): LegSplitUpItem[] {
-  const board = boardItem(leg, leg.transitMode === 'BUS' ? takeText(leg) : t(texts.ToDestination, [destinationName(leg)]));
+  const board = boardItem(
+    leg,
+    leg.transitMode === 'BUS' ? takeText(leg) : t(texts.ToDestination, [destinationName(leg)]),
+  );
   return originEta(leg) > -2 ? [waitItem(leg, originEta(leg), texts.Now), board] : [board];
 }
 
@@ -80,7 +107,10 @@ export const buildFallbackLegSplitUpItem = (leg: LiveJourneyLeg): LegSplitUpItem
 });
 
 /** Names of stations need a phone's whole width, so the steps stand in a column. */
-export const buildCurrentLegSplitUpProps = (leg: LiveJourneyLeg, legs: LegSplitUpItem[]): CurrentLegSplitUpProps => ({
+export const buildCurrentLegSplitUpProps = (
+  leg: LiveJourneyLeg,
+  legs: LegSplitUpItem[],
+): CurrentLegSplitUpProps => ({
   orientation: 'vertical',
   legs,
   isLoading: leg.staticInfo.isLoading,

@@ -4,7 +4,11 @@ import { type Legs, type LiveJourneyLeg, legBefore } from '../legs/live-leg';
 import { destinationName, originName, vehicleWordOf } from './live-words';
 
 /** The scene behind the sheet of a ride. */
-export const buildInStationZoneProps = (leg: LiveJourneyLeg, status: 'inTransit' | 'transitIsOneStopAway' | 'transitArrived', isExit = true) => ({
+export const buildInStationZoneProps = (
+  leg: LiveJourneyLeg,
+  status: 'inTransit' | 'transitIsOneStopAway' | 'transitArrived',
+  isExit = true,
+) => ({
   status,
   mode: vehicleWordOf(leg),
   stationName: originName(leg),
@@ -30,5 +34,8 @@ export const buildPlatformProps = (leg: LiveJourneyLeg, legs: Legs) => ({
   sourceStationName: originName(leg),
   lineHex: leg.staticInfo.lineColor?.[0],
   isTransitLeg: legBefore(legs, leg)?.transitMode === leg.transitMode,
-  currentLegMetroLineColor: leg.transitMode === 'METRO' ? (leg.vehicleIdentifier ?? getMetroLineColorName(leg.staticInfo.lineColor?.[0])) : undefined,
+  currentLegMetroLineColor:
+    leg.transitMode === 'METRO'
+      ? (leg.vehicleIdentifier ?? getMetroLineColorName(leg.staticInfo.lineColor?.[0]))
+      : undefined,
 });

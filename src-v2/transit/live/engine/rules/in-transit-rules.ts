@@ -5,9 +5,30 @@ import { completeJourney } from '../handlers/complete-journey';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { markLegComplete, onPressExitStation } from '../handlers/leg-handlers';
 import { navigateToPassesScreen } from '../handlers/screen-handlers';
-import { isConnected, isIn, type LiveJourneyLeg, legAfter, PUBLIC_MODES, RAIL_MODES, RIDING } from '../legs/live-leg';
-import { buildDetailedLiveHeaderProps, getInTransitHeaderContent, getWalkTaxiPreboardingHeaderContent, type LiveHeaderContent } from '../props/header-content';
-import { destinationEta, destinationName, formatTime, getStopString, getUserLanguageStringsForMode, modeWord, timeIn } from '../props/live-words';
+import {
+  isConnected,
+  isIn,
+  type LiveJourneyLeg,
+  legAfter,
+  PUBLIC_MODES,
+  RAIL_MODES,
+  RIDING,
+} from '../legs/live-leg';
+import {
+  buildDetailedLiveHeaderProps,
+  getInTransitHeaderContent,
+  getWalkTaxiPreboardingHeaderContent,
+  type LiveHeaderContent,
+} from '../props/header-content';
+import {
+  destinationEta,
+  destinationName,
+  formatTime,
+  getStopString,
+  getUserLanguageStringsForMode,
+  modeWord,
+  timeIn,
+} from '../props/live-words';
 import { buildMiniBusTrackingProps, buildNextLegProps, buildRateTransitProps } from '../props/next-leg';
 import { buildInStationZoneProps, type InStationZoneProps } from '../props/station-props';
 import { expectedArrival } from '../strategies/in-vehicle-strategies';
@@ -17,13 +38,20 @@ import type { InTransitProps, LiveJourneyViewData } from './view-data';
 
 type Rule = JourneyRule<LiveJourneyViewData>;
 
-function inTransit(context: JourneyHandlerContext, status: InTransitProps['status'], header: LiveHeaderContent, scene: InStationZoneProps['status'] | undefined, own: Partial<InTransitProps>): LiveJourneyViewData {
+function inTransit(
+  context: JourneyHandlerContext,
+  status: InTransitProps['status'],
+  header: LiveHeaderContent,
+  scene: InStationZoneProps['status'] | undefined,
+  own: Partial<InTransitProps>,
+): LiveJourneyViewData {
   const { currentLeg: leg, allLegs } = context;
   const headerStatus = status === 'closeToDestination' || status === 'exitStation' ? status : undefined;
   return {
     viewMode: 'intransit',
     backgroundMode: scene ? 'inTransitBackground' : 'map',
-    inStationZoneProps: scene && buildInStationZoneProps(leg, scene, !isConnected(leg, legAfter(allLegs, leg))),
+    inStationZoneProps:
+      scene && buildInStationZoneProps(leg, scene, !isConnected(leg, legAfter(allLegs, leg))),
     inTransitProps: {
       status,
       detailedLiveHeaderProps: buildDetailedLiveHeaderProps(leg, header, true, headerStatus),
@@ -38,7 +66,8 @@ function inTransit(context: JourneyHandlerContext, status: InTransitProps['statu
 }
 
 function arrivalTimeOf(leg: LiveJourneyLeg) {
-  const boardedAt = leg.transitMode === 'METRO' && leg.realTimeInfo.confirmedBoardingData?.confimationTimestamp;
+  const boardedAt =
+    leg.transitMode === 'METRO' && leg.realTimeInfo.confirmedBoardingData?.confimationTimestamp;
   return boardedAt ? formatTime(expectedArrival(leg, boardedAt)) : timeIn(destinationEta(leg));
 }
 
@@ -46,19 +75,27 @@ function arrivalTimeOf(leg: LiveJourneyLeg) {
 export const busIsComingRule: Rule = {
   transitModes: ['WALK'],
   vehicleStates: RIDING,
-  condition: (leg, legs) => legAfter(legs, leg)?.transitMode === 'BUS' && isIn(legAfter(legs, leg), ['VEHICLEALMOSTARRIVED', 'VEHICLEARRIVED']),
+  condition: (leg, legs) =>
+    legAfter(legs, leg)?.transitMode === 'BUS' &&
+    isIn(legAfter(legs, leg), ['VEHICLEALMOSTARRIVED', 'VEHICLEARRIVED']),
   handler(leg, context) {
     const bus = legAfter(context.allLegs, leg) ?? leg;
-    return inTransit(context, 'inTransit', getWalkTaxiPreboardingHeaderContent(leg, context.allLegs), undefined, {
-      nextLegProps: undefined,
-      onPressExitStation: undefined,
-      miniBusTrackingProps: buildMiniBusTrackingProps(bus, {
-        destination: destinationName(leg),
-        destinationTitleTextKey: stripTexts.BoardingStop,
-        destinationTitleArgs: [modeWord(bus)],
-        handleOnPressViewDetails: () => context.showDetailedTransitTrackingForLeg?.(bus),
-      }),
-    });
+    return inTransit(
+      context,
+      'inTransit',
+      getWalkTaxiPreboardingHeaderContent(leg, context.allLegs),
+      undefined,
+      {
+        nextLegProps: undefined,
+        onPressExitStation: undefined,
+        miniBusTrackingProps: buildMiniBusTrackingProps(bus, {
+          destination: destinationName(leg),
+          destinationTitleTextKey: stripTexts.BoardingStop,
+          destinationTitleArgs: [modeWord(bus)],
+          handleOnPressViewDetails: () => context.showDetailedTransitTrackingForLeg?.(bus),
+        }),
+      },
+    );
   },
 };
 
@@ -69,11 +106,19 @@ export const inTransitRules: readonly Rule[] = [
     vehicleStates: ['ARRIVEDATSTATIONPLATFORM', 'RIDEREACHEDDESTINATION'],
     handler(leg, context) {
       const next = legAfter(context.allLegs, leg);
-      return inTransit(context, 'destinationReached', { title: t(texts.ReachedDestinationPlace, [destinationName(leg)]), info: '' }, undefined, {
-        isSingleMode: !next,
-        rateTransitProps: buildRateTransitProps(leg),
-        nextTransitInfo: next && t(texts.NextTransitIs, [getUserLanguageStringsForMode(next.transitMode), destinationName(next)]),
-      });
+      return inTransit(
+        context,
+        'destinationReached',
+        { title: t(texts.ReachedDestinationPlace, [destinationName(leg)]), info: '' },
+        undefined,
+        {
+          isSingleMode: !next,
+          rateTransitProps: buildRateTransitProps(leg),
+          nextTransitInfo:
+            next &&
+            t(texts.NextTransitIs, [getUserLanguageStringsForMode(next.transitMode), destinationName(next)]),
+        },
+      );
     },
   },
   {
@@ -89,7 +134,10 @@ export const inTransitRules: readonly Rule[] = [
     transitModes: RAIL_MODES,
     vehicleStates: ['RIDECLOSETODESTINATION'],
     handler(leg, context) {
-      const header = { title: `${destinationName(leg)} ${t(texts.WillArriveSoon)}`, info: t(texts.IfYouHaveArrivedAlreadyYouCanManuallyExit) };
+      const header = {
+        title: `${destinationName(leg)} ${t(texts.WillArriveSoon)}`,
+        info: t(texts.IfYouHaveArrivedAlreadyYouCanManuallyExit),
+      };
       return inTransit(context, 'closeToDestination', header, 'transitIsOneStopAway', {});
     },
   },

@@ -15,7 +15,10 @@ export interface JourneyRule<Content> {
 const allows = <T>(list: readonly T[] | undefined, value: T) => !list || list.includes(value);
 
 /** The rules that fit the current leg, in their order. */
-export const matchingRules = <Content>(rules: readonly JourneyRule<Content>[], { currentLeg: leg, allLegs }: JourneyHandlerContext) =>
+export const matchingRules = <Content>(
+  rules: readonly JourneyRule<Content>[],
+  { currentLeg: leg, allLegs }: JourneyHandlerContext,
+) =>
   rules.filter(
     rule =>
       allows(rule.transitModes, leg.transitMode) &&

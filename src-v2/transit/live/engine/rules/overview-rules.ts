@@ -1,11 +1,34 @@
 import { completeJourney } from '../handlers/complete-journey';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { markLegComplete, onPressCheckIn } from '../handlers/leg-handlers';
-import { bookLegRide, navigateToLookingForRides, navigateToRideTracking, onDirectRidePress, rebookSkippedLeg, skipLegRide, switchBetweenAutoAndWalk } from '../handlers/ride-handlers';
+import {
+  bookLegRide,
+  navigateToLookingForRides,
+  navigateToRideTracking,
+  onDirectRidePress,
+  rebookSkippedLeg,
+  skipLegRide,
+  switchBetweenAutoAndWalk,
+} from '../handlers/ride-handlers';
 import { navigateToLiveJourneyDetail, showSafetyFeatures } from '../handlers/screen-handlers';
-import { APPROACHING, goesBy, isFinished, isIn, type LiveJourneyLeg, legAfter, PUBLIC_MODES, RIDING, TAXI_MODES, UNBOOKED } from '../legs/live-leg';
+import {
+  APPROACHING,
+  goesBy,
+  isFinished,
+  isIn,
+  type LiveJourneyLeg,
+  legAfter,
+  PUBLIC_MODES,
+  RIDING,
+  TAXI_MODES,
+  UNBOOKED,
+} from '../legs/live-leg';
 import { destinationName } from '../props/live-words';
-import { buildOverviewTwoTransits, mapLegToOverviewUITransitType, type OverviewUITransitType } from '../props/overview-props';
+import {
+  buildOverviewTwoTransits,
+  mapLegToOverviewUITransitType,
+  type OverviewUITransitType,
+} from '../props/overview-props';
 import type { JourneyRule } from './match-rule';
 
 export type CurrentStatus = 'LIVE' | 'OFFTRACK' | 'NOTMOVING';
@@ -33,28 +56,38 @@ export function buildOverviewCommonProps(leg: LiveJourneyLeg, context: JourneyHa
     onRetryBooking: when(isSkipped, () => rebookSkippedLeg(context, leg)),
     onPressViewTimetable: when(isWaiting, () => context.showTimeTableForLeg?.(leg)),
     onPressCheckIn: when(isWaiting, onPressCheckIn),
-    onPressMarkLegComplete: when(!leg.isLastLeg && (isSkipped || leg.userState === 'EXITSTATION'), () => markLegComplete(context, leg.staticInfo.legOrder)),
+    onPressMarkLegComplete: when(!leg.isLastLeg && (isSkipped || leg.userState === 'EXITSTATION'), () =>
+      markLegComplete(context, leg.staticInfo.legOrder),
+    ),
     onPressSafety: () => showSafetyFeatures(context),
     onDirectRidePress: () => void onDirectRidePress(context),
     onCompleteJourney: () => completeJourney(context),
   };
 }
 
-export type ItineraryCardProps = ReturnType<typeof buildOverviewCommonProps> & { twoTransits: OverviewUITransitType[] };
+export type ItineraryCardProps = ReturnType<typeof buildOverviewCommonProps> & {
+  twoTransits: OverviewUITransitType[];
+};
 type Handler = JourneyRule<ItineraryCardProps>['handler'];
 
 const card =
   (own: (...args: Parameters<Handler>) => Partial<ItineraryCardProps> = () => ({})): Handler =>
   (leg, context) => ({
     ...buildOverviewCommonProps(leg, context),
-    twoTransits: buildOverviewTwoTransits(leg, context.allLegs, leg.userState === 'EXITSTATION' ? 'EXITSTATION' : undefined),
+    twoTransits: buildOverviewTwoTransits(
+      leg,
+      context.allLegs,
+      leg.userState === 'EXITSTATION' ? 'EXITSTATION' : undefined,
+    ),
     ...own(leg, context),
   });
 
 export const overviewRules: readonly JourneyRule<ItineraryCardProps>[] = [
   {
     vehicleStates: ['RIDEREACHEDDESTINATION'],
-    handler: card((leg, { allLegs }) => ({ twoTransits: [mapLegToOverviewUITransitType(leg, allLegs, 'DURATION', 'DESTINATION')] })),
+    handler: card((leg, { allLegs }) => ({
+      twoTransits: [mapLegToOverviewUITransitType(leg, allLegs, 'DURATION', 'DESTINATION')],
+    })),
   },
   {
     transitModes: TAXI_MODES,
@@ -78,7 +111,12 @@ export const overviewRules: readonly JourneyRule<ItineraryCardProps>[] = [
     handler: card((leg, { allLegs }) => ({
       twoTransits: [
         mapLegToOverviewUITransitType(leg, allLegs, 'ETA', leg.farawayTarget ? 'FARAWAY' : 'WAITING'),
-        { ...mapLegToOverviewUITransitType(leg, allLegs, 'DURATION'), time: leg.durationInMinutes, NoOfStops: leg.staticInfo.onRouteStops.length - 1, state: 'RIDESTARTED' },
+        {
+          ...mapLegToOverviewUITransitType(leg, allLegs, 'DURATION'),
+          time: leg.durationInMinutes,
+          NoOfStops: leg.staticInfo.onRouteStops.length - 1,
+          state: 'RIDESTARTED',
+        },
       ],
     })),
   },
@@ -92,7 +130,12 @@ export const overviewRules: readonly JourneyRule<ItineraryCardProps>[] = [
     userStates: ['INVEHICLE'],
     condition: (leg, legs) => legAfter(legs, leg)?.transitMode === 'WALK' && !legAfter(legs, leg)?.isLastLeg,
     handler: card((leg, { allLegs }) => ({
-      twoTransits: buildOverviewTwoTransits(leg, allLegs, undefined, legAfter(allLegs, legAfter(allLegs, leg))),
+      twoTransits: buildOverviewTwoTransits(
+        leg,
+        allLegs,
+        undefined,
+        legAfter(allLegs, legAfter(allLegs, leg)),
+      ),
     })),
   },
   { handler: card() },

@@ -2,14 +2,44 @@ import { liveTexts as texts } from '../../live-texts';
 import { isNearOrigin } from '../checks/verdicts';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { onPressCheckIn, onPressSkipAndTakeNext } from '../handlers/leg-handlers';
-import { bookLegRide, navigateToLookingForRides, navigateToRideTracking, rebookSkippedLeg, switchBetweenAutoAndWalk } from '../handlers/ride-handlers';
-import { hasTicket, navigateToPassesScreen, onPressBusOtpScreen, showTicket } from '../handlers/screen-handlers';
-import { goesBy, isFinished, isIn, type LiveJourneyLeg, legAfter, MISSED, PUBLIC_MODES, RAIL_MODES, TAXI_MODES } from '../legs/live-leg';
 import {
-  buildDetailedLiveHeaderProps, getBusPreboardingHeaderContent, getRideSkippedPreboardingHeaderContent, getVehicleMissedPreboardingHeaderContent, getWalkTaxiPreboardingHeaderContent, type LiveHeaderContent,
+  bookLegRide,
+  navigateToLookingForRides,
+  navigateToRideTracking,
+  rebookSkippedLeg,
+  switchBetweenAutoAndWalk,
+} from '../handlers/ride-handlers';
+import {
+  hasTicket,
+  navigateToPassesScreen,
+  onPressBusOtpScreen,
+  showTicket,
+} from '../handlers/screen-handlers';
+import {
+  goesBy,
+  isFinished,
+  isIn,
+  type LiveJourneyLeg,
+  legAfter,
+  MISSED,
+  PUBLIC_MODES,
+  RAIL_MODES,
+  TAXI_MODES,
+} from '../legs/live-leg';
+import {
+  buildDetailedLiveHeaderProps,
+  getBusPreboardingHeaderContent,
+  getRideSkippedPreboardingHeaderContent,
+  getVehicleMissedPreboardingHeaderContent,
+  getWalkTaxiPreboardingHeaderContent,
+  type LiveHeaderContent,
 } from '../props/header-content';
 import { destinationName, vehicleWordOf } from '../props/live-words';
-import { buildCurrentLegSplitUpProps, buildWaitingLegSplitUpItems, buildWalkTaxiLegSplitUpItems } from '../props/split-up';
+import {
+  buildCurrentLegSplitUpProps,
+  buildWaitingLegSplitUpItems,
+  buildWalkTaxiLegSplitUpItems,
+} from '../props/split-up';
 import { buildPlatformProps } from '../props/station-props';
 import type { JourneyRule } from './match-rule';
 import type { LiveJourneyViewData, PreboardingProps } from './view-data';
@@ -19,23 +49,35 @@ const SHORT_WALK_METRES = 500;
 
 export const ticketAction = (context: JourneyHandlerContext) => (hasTicket(context) ? showTicket : undefined);
 
-function preboarding(context: JourneyHandlerContext, status: PreboardingProps['status'], header: LiveHeaderContent, own: Partial<PreboardingProps> = {}) {
+function preboarding(
+  context: JourneyHandlerContext,
+  status: PreboardingProps['status'],
+  header: LiveHeaderContent,
+  own: Partial<PreboardingProps> = {},
+) {
   const { currentLeg: leg, allLegs } = context;
   const awaited = [leg, legAfter(allLegs, leg)].find(each => goesBy(each, PUBLIC_MODES));
   const isUntracked = awaited?.transitMode === 'BUS' && isIn(awaited, ['NOLIVEDATA', ...MISSED]);
   const isBus = awaited?.transitMode === 'BUS';
   const preboardingProps: PreboardingProps = {
     status,
-    detailedLiveHeaderProps: buildDetailedLiveHeaderProps(leg, header, false, awaited === leg && leg.vehicleState === 'VEHICLEARRIVED' ? 'vehicleArrived' : undefined),
+    detailedLiveHeaderProps: buildDetailedLiveHeaderProps(
+      leg,
+      header,
+      false,
+      awaited === leg && leg.vehicleState === 'VEHICLEARRIVED' ? 'vehicleArrived' : undefined,
+    ),
     mode: vehicleWordOf(awaited),
     isLiveTrackingNotAvailable: isBus && awaited.vehicleState === 'NOLIVEDATA',
     hasApplicablePasses: awaited?.hasApplicablePasses ?? false,
     isButtonLoading: leg.staticInfo.isLoading,
     onPressVerifyPass: navigateToPassesScreen,
     onPressViewTicketButton: awaited && ticketAction(context),
-    onPressTrackMode: isBus && !isUntracked ? () => context.showDetailedTransitTrackingForLeg?.(awaited) : undefined,
+    onPressTrackMode:
+      isBus && !isUntracked ? () => context.showDetailedTransitTrackingForLeg?.(awaited) : undefined,
     onPressTimetable: awaited && (() => context.showTimeTableForLeg?.(awaited)),
-    onPressBusOtpScreen: isBus && !awaited.realTimeInfo.busFleetNumber ? onPressBusOtpScreen(context) : undefined,
+    onPressBusOtpScreen:
+      isBus && !awaited.realTimeInfo.busFleetNumber ? onPressBusOtpScreen(context) : undefined,
     ...own,
   };
   return { viewMode: 'preboarding', backgroundMode: 'map', preboardingProps } as const;
@@ -44,7 +86,10 @@ function preboarding(context: JourneyHandlerContext, status: PreboardingProps['s
 function switchAction(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
   if (leg.vehicleState === 'RIDECLOSETODESTINATION' || isFinished(leg)) return undefined;
   const isShort = leg.distanceValue > 0 && leg.distanceValue < SHORT_WALK_METRES;
-  return () => void (isShort ? context.switchToAutoConfirmationModalRef?.current?.present() : switchBetweenAutoAndWalk(context, leg));
+  return () =>
+    void (isShort
+      ? context.switchToAutoConfirmationModalRef?.current?.present()
+      : switchBetweenAutoAndWalk(context, leg));
 }
 
 /** The detail screen before the rider is in a public vehicle. */
@@ -77,11 +122,21 @@ export const preboardingRules: readonly JourneyRule<LiveJourneyViewData>[] = [
   {
     transitModes: TAXI_MODES,
     handler: (leg, context) =>
-      preboarding(context, 'taxiStarting', getWalkTaxiPreboardingHeaderContent(leg, context.allLegs, context.rideDistance),
-        isFinished(leg) ? {} : {
-          currentLegSplitUpProps: buildCurrentLegSplitUpProps(leg, buildWalkTaxiLegSplitUpItems(context, leg)),
-          onPressRideDetails: () => void (leg.taxiBookingId ? navigateToRideTracking : navigateToLookingForRides)(context, leg),
-        }),
+      preboarding(
+        context,
+        'taxiStarting',
+        getWalkTaxiPreboardingHeaderContent(leg, context.allLegs, context.rideDistance),
+        isFinished(leg)
+          ? {}
+          : {
+              currentLegSplitUpProps: buildCurrentLegSplitUpProps(
+                leg,
+                buildWalkTaxiLegSplitUpItems(context, leg),
+              ),
+              onPressRideDetails: () =>
+                void (leg.taxiBookingId ? navigateToRideTracking : navigateToLookingForRides)(context, leg),
+            },
+      ),
   },
   {
     transitModes: ['WALK'],
@@ -90,14 +145,19 @@ export const preboardingRules: readonly JourneyRule<LiveJourneyViewData>[] = [
       const onPress = switchAction(leg, context);
       const link = onPress && { textKey: texts.SwitchMode, onPress, isLoading: leg.staticInfo.isLoading };
       return preboarding(context, 'starting', getWalkTaxiPreboardingHeaderContent(leg, context.allLegs), {
-        currentLegSplitUpProps: buildCurrentLegSplitUpProps(leg, buildWalkTaxiLegSplitUpItems(context, leg, link)),
+        currentLegSplitUpProps: buildCurrentLegSplitUpProps(
+          leg,
+          buildWalkTaxiLegSplitUpItems(context, leg, link),
+        ),
       });
     },
   },
   {
     transitModes: ['WALK'],
     handler: (leg, context) =>
-      preboarding(context, 'walking', getWalkTaxiPreboardingHeaderContent(leg, context.allLegs), { onPressSwitchToAuto: switchAction(leg, context) }),
+      preboarding(context, 'walking', getWalkTaxiPreboardingHeaderContent(leg, context.allLegs), {
+        onPressSwitchToAuto: switchAction(leg, context),
+      }),
   },
   {
     userStates: ['WAITING'],

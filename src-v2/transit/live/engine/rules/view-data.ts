@@ -64,5 +64,14 @@ export interface WaitingStationProps extends ReturnType<typeof buildPlatformProp
 export type LiveJourneyViewData =
   | { viewMode: 'chooseRide'; backgroundMode: 'map'; chooseRideProps: ChooseRideProps }
   | { viewMode: 'preboarding'; backgroundMode: 'map' | 'inBusBackground'; preboardingProps: PreboardingProps }
-  | { viewMode: 'waitingStation'; backgroundMode: 'inStationBackground'; waitingStationProps: WaitingStationProps }
-  | { viewMode: 'intransit'; backgroundMode: 'map' | 'inTransitBackground'; inTransitProps: InTransitProps; inStationZoneProps?: InStationZoneProps };
+  | {
+      viewMode: 'waitingStation';
+      backgroundMode: 'inStationBackground';
+      waitingStationProps: WaitingStationProps;
+    }
+  | {
+      viewMode: 'intransit';
+      backgroundMode: 'map' | 'inTransitBackground';
+      inTransitProps: InTransitProps;
+      inStationZoneProps?: InStationZoneProps;
+    };

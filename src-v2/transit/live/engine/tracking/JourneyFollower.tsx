@@ -18,11 +18,16 @@ import { useRiderLocation } from './use-rider-location';
 const OVER: readonly unknown[] = ['COMPLETED', 'FEEDBACK_PENDING', 'CANCELLED', 'EXPIRED', 'FAILED'];
 
 /** The rider is back from the ride screens. */
-async function settleRide({ journeyId, getLegs }: JourneyTracker, { currentLegOrder, isLastMile }: MultimodalProps, end: LegRideEnd) {
+async function settleRide(
+  { journeyId, getLegs }: JourneyTracker,
+  { currentLegOrder, isLastMile }: MultimodalProps,
+  end: LegRideEnd,
+) {
   const actions = journeyActionsFor(journeyId);
   dispatch(legRideSettled());
   dispatch(journeyActions.setJourneyRefreshFlag({ id: journeyId, payload: true }));
-  if (end === 'skipped' && !(await actions.skipJourneyLeg(currentLegOrder))) tellFailure('UnabletoperformtheactionPleasetryagain');
+  if (end === 'skipped' && !(await actions.skipJourneyLeg(currentLegOrder)))
+    tellFailure('UnabletoperformtheactionPleasetryagain');
   if (end !== 'completed') return;
   PopupDismissalTracker.dismiss(rideCompletePopupId(journeyId, currentLegOrder));
   void actions.markLegComplete(currentLegOrder);
@@ -50,7 +55,8 @@ function Following({ journeyId }: { journeyId: string }) {
 export function JourneyFollower() {
   const journeyId = useAppSelector(selectLiveJourneyId);
   const isWanted = useAppSelector(
-    state => selectAppConfig(state).flowConfig.enableLiveTracking && selectLiveJourney(state, journeyId).isFollowed,
+    state =>
+      selectAppConfig(state).flowConfig.enableLiveTracking && selectLiveJourney(state, journeyId).isFollowed,
   );
   const isOver = useAppSelector(state => OVER.includes(selectJourneyStatus(state, journeyId)));
   useEffect(() => void (isOver && journeyId && stopFollowing(journeyId)), [isOver, journeyId]);

@@ -1,5 +1,5 @@
-import type { LatLong } from '@/app/session/places';
 import { logOut } from '@/app/rider/auth-slice';
+import type { LatLong } from '@/app/session/places';
 import { alongWith } from '@/app/store/device-writes';
 import { store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -8,7 +8,14 @@ import { createLegOrder } from '../../../legs/leg-order';
 import type { History } from '../checks/fixes';
 import { moveLeg } from '../journey-actions';
 import { buildLiveLegs } from '../legs/build-live-legs';
-import { goesBy, isFinished, type Legs, type LiveJourneyLeg, type RiderLocation, TAXI_MODES } from '../legs/live-leg';
+import {
+  goesBy,
+  isFinished,
+  type Legs,
+  type LiveJourneyLeg,
+  type RiderLocation,
+  TAXI_MODES,
+} from '../legs/live-leg';
 import { planLeg } from '../legs/planned-leg';
 import { step, type VehicleReport } from '../step';
 import { storedSourcesOf } from './leg-sources';
@@ -24,10 +31,19 @@ const OVERRIDE_ACCURACY = 10;
 const DRIFT_MS = 30_000;
 
 const statesOf = (legs: Legs) =>
-  legs.map(leg => [leg.userState, leg.vehicleState, leg.farawayTarget, leg.userState === 'INVEHICLE' && leg.realTimeInfo.remainingStops]).join();
+  legs
+    .map(leg => [
+      leg.userState,
+      leg.vehicleState,
+      leg.farawayTarget,
+      leg.userState === 'INVEHICLE' && leg.realTimeInfo.remainingStops,
+    ])
+    .join();
 
 function isKept({ userState, vehicleState, realTimeInfo }: LiveJourneyLeg, kept: LegProgress = {}) {
-  const driftMs = Math.abs((realTimeInfo.awaitedVehicle?.arrivesAt ?? 0) - (kept.awaitedVehicle?.arrivesAt ?? 0));
+  const driftMs = Math.abs(
+    (realTimeInfo.awaitedVehicle?.arrivesAt ?? 0) - (kept.awaitedVehicle?.arrivesAt ?? 0),
+  );
   return kept.userState === userState && kept.vehicleState === vehicleState && driftMs < DRIFT_MS;
 }
 

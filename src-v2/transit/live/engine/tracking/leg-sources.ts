@@ -12,13 +12,20 @@ import { legInfoToTimetableRequests } from '../../../timetable/use-timetables';
 import { extractDestinationLatLong, extractOriginLatLong } from '../legs/leg-descriptions';
 import type { Zone } from '../legs/live-leg';
 import type { LegRoute, LegSources } from '../legs/planned-leg';
-import { getTimetableFromCache, getWaypointsFromCache, setTimetableInCache, setWaypointsInCache } from './tracking-cache';
+import {
+  getTimetableFromCache,
+  getWaypointsFromCache,
+  setTimetableInCache,
+  setWaypointsInCache,
+} from './tracking-cache';
 
 /** A station's outline, which the city's snapshot holds as a GeoJSON polygon or several. */
 function zoneOf(stopCode: string): Zone | undefined {
   const station = findStationByCode(stopCode, getTransportData()?.stations ?? []);
   const given = station?.geoJson;
-  const shape = (typeof given === 'string' ? safeJsonParse<unknown>(given, null, 'stationZone') : given) as { coordinates?: unknown } | null;
+  const shape = (typeof given === 'string' ? safeJsonParse<unknown>(given, null, 'stationZone') : given) as {
+    coordinates?: unknown;
+  } | null;
   let ring = shape?.coordinates;
   while (Array.isArray(ring) && Array.isArray(ring[0]?.[0])) ring = ring[0];
   if (!Array.isArray(ring) || !ring.every(Array.isArray) || ring.length < 3) return undefined;
@@ -29,8 +36,13 @@ function keysOf(leg: LegInfo) {
   const [request] = legInfoToTimetableRequests([leg]);
   return {
     request,
-    way: [extractOriginLatLong(leg), extractDestinationLatLong(leg), request?.routeCode ?? leg.travelMode] as const,
-    departures: request && ([request.routeCode, request.stopCode, request.destinationStopCode ?? ''] as const),
+    way: [
+      extractOriginLatLong(leg),
+      extractDestinationLatLong(leg),
+      request?.routeCode ?? leg.travelMode,
+    ] as const,
+    departures:
+      request && ([request.routeCode, request.stopCode, request.destinationStopCode ?? ''] as const),
   };
 }
 
@@ -48,14 +60,18 @@ async function fetchRoute(leg: LegInfo, city: string): Promise<LegRoute | undefi
   if (leg.travelMode === 'Taxi') {
     const [from, to] = keysOf(leg).way;
     const body = { calcPoints: true, mode: 'CAR' as const, waypoints: [from, to] };
-    const [road] = await dispatch(routeApi.endpoints.pickupRoutePost.initiate({ body }, { track: false })).unwrap();
+    const [road] = await dispatch(
+      routeApi.endpoints.pickupRoutePost.initiate({ body }, { track: false }),
+    ).unwrap();
     return { stops: [], waypoints: [from, ...(road?.points ?? []), to] };
   }
   const view = await getFrfsRoute(leg, city);
   if (!view) return undefined;
   const stops = view.allRouteStops.map(({ routeCodes: _, ...stop }) => stop);
   const isReversed = stops.length > 1 && view.lastStop === view.allRouteStops[0];
-  return isReversed ? { stops: stops.toReversed(), waypoints: view.wayPoints.toReversed() } : { stops, waypoints: view.wayPoints };
+  return isReversed
+    ? { stops: stops.toReversed(), waypoints: view.wayPoints.toReversed() }
+    : { stops, waypoints: view.wayPoints };
 }
 
 /** Fetches and stores what the device lacks for a leg. True when something came; what fails is left for the next time. */
@@ -66,9 +82,12 @@ export async function loadLegSources(leg: LegInfo, city: string) {
   const { initiate } = timetableApi.endpoints.timetableRouteCodeStopStopCodeGet;
   const [route, answer] = await Promise.all([
     known.route ? undefined : fetchRoute(leg, city).catch(() => undefined),
-    known.timetable || !request ? undefined : answerOf(dispatch(initiate(request, { forceRefetch: true }))).catch(() => undefined),
+    known.timetable || !request
+      ? undefined
+      : answerOf(dispatch(initiate(request, { forceRefetch: true }))).catch(() => undefined),
   ]);
   if (route) setWaypointsInCache(...way, route);
-  if (answer && departures) setTimetableInCache(...departures, toTimetableTimes(answer.timetable.map(entry => entry.timeOfArrival)));
+  if (answer && departures)
+    setTimetableInCache(...departures, toTimetableTimes(answer.timetable.map(entry => entry.timeOfArrival)));
   return !!(route || answer);
 }

@@ -9,7 +9,8 @@ export const saveLocationHistory = (history: History) => setJsonItem('rider_loca
 
 export const loadLocationHistory = (now: number): History =>
   getJsonItem<RiderLocation[]>('rider_location_history', []).filter(
-    fix => [fix?.lat, fix?.lon, fix?.accuracy].every(Number.isFinite) && Math.abs(now - fix.timestamp) < KEPT_MS,
+    fix =>
+      [fix?.lat, fix?.lon, fix?.accuracy].every(Number.isFinite) && Math.abs(now - fix.timestamp) < KEPT_MS,
   );
 
 export const withFix = (history: History, fix: RiderLocation): History =>

@@ -13,7 +13,12 @@ import { vehicleReportOf } from './vehicle-report';
 /** Whether the backend knows of a change that the stored journey lacks: a driver, a cancelled ticket, the end. */
 function isAhead(answer: JourneyStatusResp, journeyId: string) {
   const journey = selectJourneyWithId(store.getState(), journeyId);
-  const hasChanged = ({ legOrder, mode, bookingStatus, trackingStatus = 'InPlan' }: JourneyStatusResp['legs'][number]) => {
+  const hasChanged = ({
+    legOrder,
+    mode,
+    bookingStatus,
+    trackingStatus = 'InPlan',
+  }: JourneyStatusResp['legs'][number]) => {
     const leg = journey?.legs.find(({ order }) => order === legOrder);
     if (leg?.travelMode !== mode || leg.bookingStatus.contents !== bookingStatus.contents) return true;
     return mode === 'Taxi' && getTrackingStatusForLeg(leg) !== trackingStatus;
@@ -22,7 +27,12 @@ function isAhead(answer: JourneyStatusResp, journeyId: string) {
 }
 
 /** Tells the backend where the rider is, and learns where the vehicles are. A failure waits for the next time. */
-export async function uploadRiderLocation({ journeyId, getRiderLocation, getLegs, setVehicles }: JourneyTracker) {
+export async function uploadRiderLocation({
+  journeyId,
+  getRiderLocation,
+  getLegs,
+  setVehicles,
+}: JourneyTracker) {
   const fix = getRiderLocation();
   if (!fix || networkInfo.get().isConnected === false) return;
   const body = { latLong: { lat: fix.lat, lon: fix.lon }, currTime: new Date(fix.timestamp).toISOString() };
@@ -31,5 +41,6 @@ export async function uploadRiderLocation({ journeyId, getRiderLocation, getLegs
   const { data } = await dispatch(initiate({ journeyId, body, fleetNo }, { track: false }));
   if (!data || store.getState().session.liveJourneyId !== journeyId) return;
   setVehicles(vehicleReportOf(data, serverNow()));
-  if (isAhead(data, journeyId)) dispatch(journeyActions.setJourneyRefreshFlag({ id: journeyId, payload: true }));
+  if (isAhead(data, journeyId))
+    dispatch(journeyActions.setJourneyRefreshFlag({ id: journeyId, payload: true }));
 }

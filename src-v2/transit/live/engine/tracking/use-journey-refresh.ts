@@ -9,7 +9,17 @@ import { usePublicTransportData } from '../../../data/use-public-transport-data'
 import { selectJourneyLegs, selectJourneyWithId } from '../../../journey/journey-selectors';
 import { journeyActions } from '../../../journey/journey-slice';
 import { loadJourney } from '../journey-actions';
-import { APPROACHING, currentLegOf, goesBy, isFinished, isIn, type Legs, legAfter, RIDING, TAXI_MODES } from '../legs/live-leg';
+import {
+  APPROACHING,
+  currentLegOf,
+  goesBy,
+  isFinished,
+  isIn,
+  type Legs,
+  legAfter,
+  RIDING,
+  TAXI_MODES,
+} from '../legs/live-leg';
 import type { JourneyTracker } from './journey-tracker';
 import { loadLegSources } from './leg-sources';
 
@@ -17,7 +27,8 @@ const REFRESH_EVERY_MS = 5000;
 const SOURCES_EVERY_MS = 20_000;
 const RECENT_PUSH_MS = 30_000;
 
-const setRefresh = (id: string, payload: boolean) => void dispatch(journeyActions.setJourneyRefreshFlag({ id, payload }));
+const setRefresh = (id: string, payload: boolean) =>
+  void dispatch(journeyActions.setJourneyRefreshFlag({ id, payload }));
 
 /** A taxi leg lacks its fare, or has a driver and no booking yet, or a driver is being looked for. */
 const lacksRide = (legs: Legs) =>
@@ -66,7 +77,8 @@ export function useLegSources({ journeyId, rebuild }: JourneyTracker) {
 export function useJourneyNotificationSync(journeyId: string, getLegs: () => Legs) {
   const refetch = () => {
     const current = currentLegOf(getLegs());
-    if ([current, legAfter(getLegs(), current)].some(leg => goesBy(leg, TAXI_MODES))) setRefresh(journeyId, true);
+    if ([current, legAfter(getLegs(), current)].some(leg => goesBy(leg, TAXI_MODES)))
+      setRefresh(journeyId, true);
   };
   usePush(refetch);
   const catchUp = useEffectEvent(() => getNotificationsSince(RECENT_PUSH_MS).length > 0 && refetch());

@@ -66,7 +66,8 @@ function followRider(tracker: JourneyTracker) {
 
   function askStandIn() {
     const standIn = Date.now() - lastSimulatedAt >= STAND_IN_EVERY_MS && standInPosition();
-    if (standIn) take({ lat: standIn.lat, lon: standIn.lon, accuracy: STAND_IN_ACCURACY, timestamp: serverNow() });
+    if (standIn)
+      take({ lat: standIn.lat, lon: standIn.lon, accuracy: STAND_IN_ACCURACY, timestamp: serverNow() });
   }
 
   const stopSimulation = simulatedFixes.subscribe(({ coordinates, accuracy }) => {

@@ -31,7 +31,11 @@ export function DetailedLiveHeader({ title, info, icon, status }: DetailedLiveHe
         <Text textWithoutTranslation={title} type="title-3" accessibilityRole="header" />
         {!!info && <Text textWithoutTranslation={info} type="body" tone="muted" />}
       </View>
-      {status === 'vehicleArrived' || status === 'closeToDestination' ? <TransitArrived>{tile}</TransitArrived> : tile}
+      {status === 'vehicleArrived' || status === 'closeToDestination' ? (
+        <TransitArrived>{tile}</TransitArrived>
+      ) : (
+        tile
+      )}
     </View>
   );
 }

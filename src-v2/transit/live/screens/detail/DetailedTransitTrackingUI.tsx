@@ -32,7 +32,9 @@ function TransitTracking({ leg, legs }: TrackingProps) {
       <DetailTracking
         mode={stripModeOf(leg)}
         routeStops={stops.map(({ name = '', stopCode }) => ({ stopName: name, stopCode }))}
-        currentLocationStopIndex={stops.findIndex(({ stopCode }) => stopCode === leg.realTimeInfo.currentStop?.stopCode)}
+        currentLocationStopIndex={stops.findIndex(
+          ({ stopCode }) => stopCode === leg.realTimeInfo.currentStop?.stopCode,
+        )}
         boardingStopIndex={0}
         approachingDestinationStopIndex={stops.length - 2}
         finalDestinationStopIndex={stops.length - 1}
@@ -58,7 +60,11 @@ function ExpandCollapseTrackingButton({ onPress }: { onPress(): void }) {
 }
 
 /** Every stop of the ride, with the vehicle at its place. */
-export function DetailedTransitTrackingUI({ leg, legs, onHideDetails }: TrackingProps & { onHideDetails(): void }) {
+export function DetailedTransitTrackingUI({
+  leg,
+  legs,
+  onHideDetails,
+}: TrackingProps & { onHideDetails(): void }) {
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   useDebounceBackPress(() => {
@@ -66,11 +72,16 @@ export function DetailedTransitTrackingUI({ leg, legs, onHideDetails }: Tracking
     return true;
   });
   return (
-    <View testID="transit-tracking" style={[theme.style('flex-1 gap-3 px-4 bg-surface'), { paddingTop: top, paddingBottom: bottom }]}>
+    <View
+      testID="transit-tracking"
+      style={[theme.style('flex-1 gap-3 px-4 bg-surface'), { paddingTop: top, paddingBottom: bottom }]}
+    >
       <Animated.View entering={SlideInLeft} style={theme.style('self-start')}>
         <VehiclePicture mode={vehicleWordOf(leg)} width={130} />
       </Animated.View>
-      <DetailedLiveHeader {...buildDetailedLiveHeaderProps(leg, getInTransitHeaderContent(leg, legs), true)} />
+      <DetailedLiveHeader
+        {...buildDetailedLiveHeaderProps(leg, getInTransitHeaderContent(leg, legs), true)}
+      />
       <TransitTracking leg={leg} legs={legs} />
       <ExpandCollapseTrackingButton onPress={onHideDetails} />
     </View>

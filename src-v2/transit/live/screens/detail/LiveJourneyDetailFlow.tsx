@@ -6,7 +6,11 @@ import { useAppSelector } from '@/app/store/hooks';
 import { type SheetHandle, useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import type { LegOrder } from '../../../legs/leg-order';
 import { switchBetweenAutoAndWalk } from '../../engine/handlers/ride-handlers';
-import { navigateToBusTrackingHelper, navigateToOverviewScreen, showSafetyFeatures } from '../../engine/handlers/screen-handlers';
+import {
+  navigateToBusTrackingHelper,
+  navigateToOverviewScreen,
+  showSafetyFeatures,
+} from '../../engine/handlers/screen-handlers';
 import { findLeg, isFinished, type LiveJourneyLeg } from '../../engine/legs/live-leg';
 import { JourneyLoading } from '../../engine/overview/JourneyLoading';
 import { journeyRules } from '../../engine/rules/journey-rules';
@@ -23,8 +27,13 @@ function useLiveJourneyDetailViewData(journeyId: string) {
   const switchToAutoConfirmationModalRef = useRef<SheetHandle>(null);
   const [trackedOrder, setTrackedOrder] = useState<LegOrder>();
   const showDetailedTransitTrackingForLeg = (leg: LiveJourneyLeg) =>
-    leg.transitMode === 'BUS' && leg.userState === 'WAITING' ? navigateToBusTrackingHelper(leg, journeyId) : setTrackedOrder(leg.staticInfo.legOrder);
-  const journey = useJourneySheets(journeyId, listRef, { switchToAutoConfirmationModalRef, showDetailedTransitTrackingForLeg });
+    leg.transitMode === 'BUS' && leg.userState === 'WAITING'
+      ? navigateToBusTrackingHelper(leg, journeyId)
+      : setTrackedOrder(leg.staticInfo.legOrder);
+  const journey = useJourneySheets(journeyId, listRef, {
+    switchToAutoConfirmationModalRef,
+    showDetailedTransitTrackingForLeg,
+  });
   if (!journey) return undefined;
   const trackedLeg = findLeg(journey.context.allLegs, trackedOrder);
   return {
@@ -53,7 +62,13 @@ function LiveJourneyDetailFlowInternalComponent({ journeyId }: { journeyId: stri
         onPressSafety={() => showSafetyFeatures(context)}
         onViewJourneyPlan={screen.onViewJourneyPlan}
       />
-      {trackedLeg && <DetailedTransitTrackingUI leg={trackedLeg} legs={context.allLegs} onHideDetails={screen.onHideDetails} />}
+      {trackedLeg && (
+        <DetailedTransitTrackingUI
+          leg={trackedLeg}
+          legs={context.allLegs}
+          onHideDetails={screen.onHideDetails}
+        />
+      )}
       {screen.sheets}
       <MultimodalConfirmationModal
         sheetRef={screen.switchToAutoConfirmationModalRef}

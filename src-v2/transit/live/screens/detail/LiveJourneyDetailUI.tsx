@@ -35,7 +35,13 @@ function SheetContent({ viewData, context }: ViewProps) {
       return (
         <>
           <PreboardingState {...viewData.preboardingProps} />
-          {isLastLeg && <MarkCompleteContext hasNextLeg={false} isThere={isFinished(context.currentLeg)} onCompleteJourney={() => completeJourney(context)} />}
+          {isLastLeg && (
+            <MarkCompleteContext
+              hasNextLeg={false}
+              isThere={isFinished(context.currentLeg)}
+              onCompleteJourney={() => completeJourney(context)}
+            />
+          )}
         </>
       );
     case 'intransit':
@@ -48,7 +54,12 @@ function SheetContent({ viewData, context }: ViewProps) {
 }
 
 /** A view in a sheet, over the map or over a scene of where the rider is. */
-export function LiveJourneyDetailUI({ viewData, context, isCovered, ...header }: ViewProps & LiveJourneyHeaderProps & { isCovered: boolean }) {
+export function LiveJourneyDetailUI({
+  viewData,
+  context,
+  isCovered,
+  ...header
+}: ViewProps & LiveJourneyHeaderProps & { isCovered: boolean }) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const [sheetHeight, setSheetHeight] = useState(0);
@@ -57,25 +68,45 @@ export function LiveJourneyDetailUI({ viewData, context, isCovered, ...header }:
   const zone = viewData?.viewMode === 'intransit' ? viewData.inStationZoneProps : undefined;
 
   return (
-    <View testID="live-journey-detail" style={[theme.style('flex-1 overflow-hidden bg-surface'), isCovered && { display: 'none' }]}>
+    <View
+      testID="live-journey-detail"
+      style={[theme.style('flex-1 overflow-hidden bg-surface'), isCovered && { display: 'none' }]}
+    >
       {backgroundMode === 'map' && (
         <MapProvider mapId="MapAfterRide" initialCoordinate={initialCoordinate}>
           {sheetHeight > 0 && <LegOnMap context={context} sheetHeight={sheetHeight} />}
           <RiderOnMap journeyId={context.journeyId} />
         </MapProvider>
       )}
-      <View pointerEvents="none" style={[theme.style('absolute top-0 left-0 right-0'), { bottom: sheetHeight - 24 }]}>
-        {backgroundMode === 'inBusBackground' && <InBusBackground stopName={originName(context.currentLeg)} isBusHere={context.currentLeg.vehicleState === 'VEHICLEARRIVED'} />}
+      <View
+        pointerEvents="none"
+        style={[theme.style('absolute top-0 left-0 right-0'), { bottom: sheetHeight - 24 }]}
+      >
+        {backgroundMode === 'inBusBackground' && (
+          <InBusBackground
+            stopName={originName(context.currentLeg)}
+            isBusHere={context.currentLeg.vehicleState === 'VEHICLEARRIVED'}
+          />
+        )}
         {zone && <InDestinationStationZone {...zone} />}
       </View>
       {viewData?.viewMode === 'waitingStation' ? (
         <InStationBackground {...viewData.waitingStationProps} />
       ) : (
         <View
-          onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setSheetHeight(Math.round(layout.height))}
-          style={[theme.style('absolute bottom-0 left-0 right-0 rounded-t-3xl bg-surface'), sheetShadow, { maxHeight: '68%' }]}
+          onLayout={({ nativeEvent: { layout } }) =>
+            layout.height > 0 && setSheetHeight(Math.round(layout.height))
+          }
+          style={[
+            theme.style('absolute bottom-0 left-0 right-0 rounded-t-3xl bg-surface'),
+            sheetShadow,
+            { maxHeight: '68%' },
+          ]}
         >
-          <ScrollView tabIndex={0} contentContainerStyle={[theme.style('gap-4 px-4 pt-5'), { paddingBottom: bottom }]}>
+          <ScrollView
+            tabIndex={0}
+            contentContainerStyle={[theme.style('gap-4 px-4 pt-5'), { paddingBottom: bottom }]}
+          >
             <SheetContent viewData={viewData} context={context} />
           </ScrollView>
         </View>

@@ -21,11 +21,28 @@ function BetaDetailPopUp() {
   const { betaDetailRef } = useRefsContext();
   return (
     <>
-      <Pressable testID="beta-tag" eventName="beta-tag" accessibilityRole="button" hitSlop={10} onPress={() => betaDetailRef.current?.present()} style={theme.style('h-7 justify-center px-2 rounded-full bg-inverse')}>
+      <Pressable
+        testID="beta-tag"
+        eventName="beta-tag"
+        accessibilityRole="button"
+        hitSlop={10}
+        onPress={() => betaDetailRef.current?.present()}
+        style={theme.style('h-7 justify-center px-2 rounded-full bg-inverse')}
+      >
         <Text textKey={texts.BetaTag} type="sub-body-800" tone="onInverse" />
       </Pressable>
-      <PopUpModalConfig testID="beta-detail" sheetRef={betaDetailRef} title={t(texts.WhatdoesBETAmean)} message={t(texts.ThisfeatureiscurrentlyinBETAwhichmeans)}>
-        <Button testID="beta_detail_got_clicked" eventName="beta_detail_got_clicked" textKey={texts.GotIt} onPress={() => betaDetailRef.current?.dismiss()} />
+      <PopUpModalConfig
+        testID="beta-detail"
+        sheetRef={betaDetailRef}
+        title={t(texts.WhatdoesBETAmean)}
+        message={t(texts.ThisfeatureiscurrentlyinBETAwhichmeans)}
+      >
+        <Button
+          testID="beta_detail_got_clicked"
+          eventName="beta_detail_got_clicked"
+          textKey={texts.GotIt}
+          onPress={() => betaDetailRef.current?.dismiss()}
+        />
       </PopUpModalConfig>
     </>
   );
@@ -39,14 +56,21 @@ export interface LiveJourneyHeaderProps {
 }
 
 /** Floats over the map or the scene of the detail screen. */
-export function LiveJourneyHeader({ onPressExit, onPressStatusBadge, onPressSafety, onViewJourneyPlan }: LiveJourneyHeaderProps) {
+export function LiveJourneyHeader({
+  onPressExit,
+  onPressStatusBadge,
+  onPressSafety,
+  onViewJourneyPlan,
+}: LiveJourneyHeaderProps) {
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
   const { showBetaTag } = useAppSelector(selectNewFeatureFlags);
   return (
     <>
       <ExitButton onPressExit={onPressExit} />
-      <View style={[theme.style('absolute flex-row items-center gap-2'), { end: 16, top: Math.max(top, 16) }]}>
+      <View
+        style={[theme.style('absolute flex-row items-center gap-2'), { end: 16, top: Math.max(top, 16) }]}
+      >
         {showBetaTag && <BetaDetailPopUp />}
         <StatusBadge onPress={onPressStatusBadge} />
         <MapButton testID="detail-journey-plan" labelKey={texts.ViewJourneyPlan} onPress={onViewJourneyPlan}>

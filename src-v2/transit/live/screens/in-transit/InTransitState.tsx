@@ -26,9 +26,27 @@ function RateTransit({ transitMode, destination }: RateTransitProps) {
   const [answer, setAnswer] = useState<string>();
   return (
     <View style={theme.style('flex-row items-center gap-3 pt-4 border-t border-fill')}>
-      <Text textKey={texts.RateTransitJourneyToDestination} args={[transitMode, destination]} type="body" tone="muted" style={theme.style('flex-1')} />
+      <Text
+        textKey={texts.RateTransitJourneyToDestination}
+        args={[transitMode, destination]}
+        type="body"
+        tone="muted"
+        style={theme.style('flex-1')}
+      />
       {THUMBS.map(({ id, labelKey, Thumb }) => (
-        <Pressable key={id} testID={id} eventName={id} accessibilityRole="radio" aria-checked={answer === id} accessibilityLabel={t(labelKey)} onPress={() => setAnswer(id)} style={theme.style('w-13 h-10 items-center justify-center rounded-full border border-line', answer === id && 'bg-inverse')}>
+        <Pressable
+          key={id}
+          testID={id}
+          eventName={id}
+          accessibilityRole="radio"
+          aria-checked={answer === id}
+          accessibilityLabel={t(labelKey)}
+          onPress={() => setAnswer(id)}
+          style={theme.style(
+            'w-13 h-10 items-center justify-center rounded-full border border-line',
+            answer === id && 'bg-inverse',
+          )}
+        >
           <Thumb stroke={answer === id ? theme.onInverse : theme.muted} />
         </Pressable>
       ))}
@@ -39,11 +57,17 @@ function RateTransit({ transitMode, destination }: RateTransitProps) {
 function Body(props: InTransitProps) {
   const { status, nextLegProps: next, onPressExitStation, onCompleteJourney, onMarkLegComplete } = props;
   const mode = props.detailedLiveHeaderProps.icon;
-  const ticket = <SmartTicketButton onPressViewTicket={props.onShowTicketPress} onVerifyPass={props.hasApplicablePasses ? props.onVerifyPass : undefined} />;
+  const ticket = (
+    <SmartTicketButton
+      onPressViewTicket={props.onShowTicketPress}
+      onVerifyPass={props.hasApplicablePasses ? props.onVerifyPass : undefined}
+    />
+  );
   switch (status) {
     case 'inTransit': {
       // On a train, only a change to another kind of vehicle needs the rider's attention this early.
-      const showsNext = mode === 'Bus' || (next && next.mode !== mode && next.mode !== 'Walk' && next.mode !== 'Taxi');
+      const showsNext =
+        mode === 'Bus' || (next && next.mode !== mode && next.mode !== 'Walk' && next.mode !== 'Taxi');
       return (
         <>
           <MiniBusTracking {...props.miniBusTrackingProps} addTopPadding={false} />
@@ -56,7 +80,13 @@ function Body(props: InTransitProps) {
     case 'closeToDestination':
       return (
         <>
-          {onPressExitStation && <ExitStation mode={mode} isNextLegTransit={next?.mode === mode} onPressExitStation={onPressExitStation} />}
+          {onPressExitStation && (
+            <ExitStation
+              mode={mode}
+              isNextLegTransit={next?.mode === mode}
+              onPressExitStation={onPressExitStation}
+            />
+          )}
           {ticket}
           <NextLegInfoToast nextLegProps={next} />
         </>
@@ -66,7 +96,11 @@ function Body(props: InTransitProps) {
         <>
           {ticket}
           <NextLegInfoToast nextLegProps={next} />
-          <MarkCompleteContext hasNextLeg={!!next} onCompleteJourney={onCompleteJourney} onExitStation={onMarkLegComplete} />
+          <MarkCompleteContext
+            hasNextLeg={!!next}
+            onCompleteJourney={onCompleteJourney}
+            onExitStation={onMarkLegComplete}
+          />
         </>
       );
     case 'destinationReached':

@@ -10,7 +10,12 @@ import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { ModeTile } from '../../../modes/ModeIcon';
 import { getTransitType, MODES, type TransitType, typeOfLiveMode } from '../../../modes/modes';
-import type { NextLegAutoStatusProps, NextLegProps, NextLegWalkStatusProps, NextPublicLegInfo } from '../../engine/props/next-leg';
+import type {
+  NextLegAutoStatusProps,
+  NextLegProps,
+  NextLegWalkStatusProps,
+  NextPublicLegInfo,
+} from '../../engine/props/next-leg';
 import { liveTexts } from '../../live-texts';
 import { ActionChips } from '../../pieces/ActionChips';
 import { screenTexts as texts } from '../../screen-texts';
@@ -33,7 +38,9 @@ function NextCard({ type, title, lines = [], tone = 'muted', trailing, children 
         <ModeTile type={type} />
         <View style={theme.style('flex-1')}>
           <Text textWithoutTranslation={title} type="body-700" numberOfLines={2} />
-          {lines.map(line => !!line && <Text key={line} textWithoutTranslation={line} type="body-4" tone={tone} />)}
+          {lines.map(
+            line => !!line && <Text key={line} textWithoutTranslation={line} type="body-4" tone={tone} />,
+          )}
         </View>
         {trailing}
       </View>
@@ -46,8 +53,16 @@ function BookAutoToast(ride: NextLegAutoStatusProps) {
   const t = useTranslate();
   const theme = useTheme();
   const { textKey, onPress, status } = {
-    Inplan: { textKey: texts.BookRide, onPress: ride.handleOnBookPress, status: ride.price > 0 && formatCurrencyWithSymbol(ride.price) },
-    searching: { textKey: texts.SeeSearch, onPress: ride.handleOnBoostRidePress, status: t(liveTexts.StepFindingDriver) },
+    Inplan: {
+      textKey: texts.BookRide,
+      onPress: ride.handleOnBookPress,
+      status: ride.price > 0 && formatCurrencyWithSymbol(ride.price),
+    },
+    searching: {
+      textKey: texts.SeeSearch,
+      onPress: ride.handleOnBoostRidePress,
+      status: t(liveTexts.StepFindingDriver),
+    },
     assigned: { textKey: texts.TrackRide, onPress: ride.handleOnTrackRidePress, status: ride.vehicleNo },
   }[ride.autoState];
   return (
@@ -56,20 +71,40 @@ function BookAutoToast(ride: NextLegAutoStatusProps) {
       title={t(texts.NextRideTo, [ride.vehicleIdentifier, ride.destination])}
       lines={[status, ride.description]}
       trailing={
-        <Button type="secondary" size="md" testID="next-ride-button" eventName="next-ride-button" textKey={textKey} isLoading={ride.isLoading} prefix={ride.autoState === 'searching' && <Spinner stroke={theme.text} />} onPress={onPress} />
+        <Button
+          type="secondary"
+          size="md"
+          testID="next-ride-button"
+          eventName="next-ride-button"
+          textKey={textKey}
+          isLoading={ride.isLoading}
+          prefix={ride.autoState === 'searching' && <Spinner stroke={theme.text} />}
+          onPress={onPress}
+        />
       }
     />
   );
 }
 
-function NextWalkLegInfo({ distance, destination, isLoading, onPressUseAuto, onNextWalkLegCTAPress }: NextLegWalkStatusProps) {
+function NextWalkLegInfo({
+  distance,
+  destination,
+  isLoading,
+  onPressUseAuto,
+  onNextWalkLegCTAPress,
+}: NextLegWalkStatusProps) {
   const t = useTranslate();
   return (
     <NextCard type="walk" title={t(texts.WalkDistanceToDestination, [distance, destination])}>
       <ActionChips
         disabled={isLoading}
         actions={[
-          { id: 'next-walk-leg-info-card', icon: 'navigation', textKey: texts.Directions, onPress: onNextWalkLegCTAPress },
+          {
+            id: 'next-walk-leg-info-card',
+            icon: 'navigation',
+            textKey: texts.WalkingDirections,
+            onPress: onNextWalkLegCTAPress,
+          },
           { id: 'use-button', icon: modeGlyphs.auto, textKey: texts.UseAuto, onPress: onPressUseAuto },
         ]}
       />
@@ -91,15 +126,27 @@ function NextPubicLegInfo(next: NextPublicLegInfo) {
       lines={[
         isMissed && t(texts.YouMayMissIt),
         arrivalTime ? t(texts.FromStopAtTime, [origin, arrivalTime]) : t(texts.FromStop, [origin]),
-        change?.platformNo && change.towards && t(texts.ChangeToPlatform, [change.platformNo, change.towards]),
+        change?.platformNo &&
+          change.towards &&
+          t(texts.ChangeToPlatform, [change.platformNo, change.towards]),
       ]}
     >
       <ActionChips
         disabled={next.isLoading}
         actions={[
-          { id: 'next-track-bus', icon: modeGlyphs.bus, textKey: texts.TrackBus, onPress: next.isTrackAvailableForBus ? next.onTrackPress : undefined },
+          {
+            id: 'next-track-bus',
+            icon: modeGlyphs.bus,
+            textKey: texts.TrackBus,
+            onPress: next.isTrackAvailableForBus ? next.onTrackPress : undefined,
+          },
           { id: 'next-timetable', icon: 'clock', textKey: texts.Timetable, onPress: next.onTimetablePress },
-          { id: 'next-take-next', icon: 'arrow-right', textKey: texts.TakeTheNextOne, onPress: arrivalTime ? next.onSwitchPress : undefined },
+          {
+            id: 'next-take-next',
+            icon: 'arrow-right',
+            textKey: texts.TakeTheNextOne,
+            onPress: arrivalTime ? next.onSwitchPress : undefined,
+          },
         ]}
       />
     </NextCard>

@@ -10,11 +10,25 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { TextKey } from '@/i18n/english';
 import { screenTexts as texts } from '../../screen-texts';
-import { CompleteJourneyConfirmModal, MultimodalConfirmationModal, useAsyncAction } from '../../sheets/MultimodalConfirmationModal';
+import {
+  CompleteJourneyConfirmModal,
+  MultimodalConfirmationModal,
+  useAsyncAction,
+} from '../../sheets/MultimodalConfirmationModal';
 
 const SWEEP_MS = 5000;
 
-function CaptionedLink({ id, captionKey, textKey, onPress }: { id: string; captionKey: TextKey; textKey: TextKey; onPress(): void }) {
+function CaptionedLink({
+  id,
+  captionKey,
+  textKey,
+  onPress,
+}: {
+  id: string;
+  captionKey: TextKey;
+  textKey: TextKey;
+  onPress(): void;
+}) {
   const theme = useTheme();
   return (
     <View style={theme.style('-my-1 flex-row flex-wrap items-center justify-center gap-x-2')}>
@@ -29,14 +43,25 @@ interface ExitProps {
   onPressExitStation(): void;
 }
 
-const exitKeyOf = (mode: MultimodalTravelMode) => (({ Subway: texts.ExitStation, Bus: texts.ExitBus }) as Record<string, TextKey>)[mode] ?? texts.ExitMetro;
+const exitKeyOf = (mode: MultimodalTravelMode) =>
+  (({ Subway: texts.ExitTrain, Bus: texts.ExitBus }) as Record<string, TextKey>)[mode] ?? texts.ExitMetro;
 
-function ConfirmedExit({ mode, onPressExitStation, children }: ExitProps & { children(ask: () => void): ReactNode }) {
+function ConfirmedExit({
+  mode,
+  onPressExitStation,
+  children,
+}: ExitProps & { children(ask: () => void): ReactNode }) {
   const sheet = useRef<SheetHandle>(null);
   return (
     <>
       {children(() => sheet.current?.present())}
-      <MultimodalConfirmationModal sheetRef={sheet} headingTextKey={exitKeyOf(mode)} descriptionTextKey={texts.YourCurrentModeWillBeSkippedAreYouSure} primaryButtonTextKey={texts.Exit} onConfirm={onPressExitStation} />
+      <MultimodalConfirmationModal
+        sheetRef={sheet}
+        headingTextKey={exitKeyOf(mode)}
+        descriptionTextKey={texts.YourCurrentModeWillBeSkippedAreYouSure}
+        primaryButtonTextKey={texts.Exit}
+        onConfirm={onPressExitStation}
+      />
     </>
   );
 }
@@ -44,16 +69,35 @@ function ConfirmedExit({ mode, onPressExitStation, children }: ExitProps & { chi
 /** For a rider who has got off before the engine knows. */
 export const ExitMetro = (props: ExitProps) => (
   <ConfirmedExit {...props}>
-    {ask => <CaptionedLink id="exit-metro-button" captionKey={texts.IfYouHaveAlreadyArrivedComma} textKey={exitKeyOf(props.mode)} onPress={ask} />}
+    {ask => (
+      <CaptionedLink
+        id="exit-metro-button"
+        captionKey={texts.IfYouHaveAlreadyArrivedComma}
+        textKey={exitKeyOf(props.mode)}
+        onPress={ask}
+      />
+    )}
   </ConfirmedExit>
 );
 
 /** The same as a bar, once the station is close. */
 export function ExitStation({ isNextLegTransit, ...props }: ExitProps & { isNextLegTransit: boolean }) {
-  const [change, exit] = props.mode === 'Subway' ? [texts.IveArrivedSwitchTrain, texts.IveArrivedExitStation] : [texts.IveArrivedSwitchMetro, texts.IveArrivedExitMetro];
+  const [change, exit] =
+    props.mode === 'Subway'
+      ? [texts.IveArrivedSwitchTrain, texts.IveArrivedExitStation]
+      : [texts.IveArrivedSwitchMetro, texts.IveArrivedExitMetro];
   return (
     <ConfirmedExit {...props}>
-      {ask => <Button type="secondary" testID="exit-station-button" eventName="switch-to-auto-button" textKey={isNextLegTransit ? change : exit} suffix={<LineIcon name="arrow-right" size={16} />} onPress={ask} />}
+      {ask => (
+        <Button
+          type="secondary"
+          testID="exit-station-button"
+          eventName="switch-to-auto-button"
+          textKey={isNextLegTransit ? change : exit}
+          suffix={<LineIcon name="arrow-right" size={16} />}
+          onPress={ask}
+        />
+      )}
     </ConfirmedExit>
   );
 }
@@ -66,14 +110,41 @@ interface MarkCompleteContextProps {
   onExitStation?(): void;
 }
 
-export function MarkCompleteContext({ hasNextLeg, isThere, onCompleteJourney, onExitStation }: MarkCompleteContextProps) {
+export function MarkCompleteContext({
+  hasNextLeg,
+  isThere,
+  onCompleteJourney,
+  onExitStation,
+}: MarkCompleteContextProps) {
   const sheet = useRef<SheetHandle>(null);
   const { execute, isLoading } = useAsyncAction(onCompleteJourney);
-  if (hasNextLeg) return <CaptionedLink id="complete-metro-leg-pressable" captionKey={texts.OutsideTheStationQuestion} textKey={texts.GoToNextTransit} onPress={() => onExitStation?.()} />;
-  if (isThere) return <Button testID="detail-complete-journey" eventName="complete-journey" textKey={texts.CompleteJourney} isLoading={isLoading} onPress={execute} />;
+  if (hasNextLeg)
+    return (
+      <CaptionedLink
+        id="complete-metro-leg-pressable"
+        captionKey={texts.OutsideTheStationQuestion}
+        textKey={texts.GoToNextTransit}
+        onPress={() => onExitStation?.()}
+      />
+    );
+  if (isThere)
+    return (
+      <Button
+        testID="detail-complete-journey"
+        eventName="complete-journey"
+        textKey={texts.CompleteJourney}
+        isLoading={isLoading}
+        onPress={execute}
+      />
+    );
   return (
     <>
-      <CaptionedLink id="complete-journey-pressable" captionKey={texts.IfYouHaveReachedTheDestinationThen} textKey={texts.MarkComplete} onPress={() => sheet.current?.present()} />
+      <CaptionedLink
+        id="complete-journey-pressable"
+        captionKey={texts.IfYouHaveReachedTheDestinationThen}
+        textKey={texts.MarkComplete}
+        onPress={() => sheet.current?.present()}
+      />
       <CompleteJourneyConfirmModal sheetRef={sheet} onConfirm={onCompleteJourney} />
     </>
   );
@@ -91,7 +162,15 @@ export function GoToNextTransitButton({ onPress }: { onPress(): void }) {
   }, [filled]);
   const sweep = useAnimatedStyle(() => ({ width: `${filled.get()}%` }));
   return (
-    <Pressable testID="go-to-next-transit-button" eventName="go-to-next-transit-button" accessibilityRole="button" onPress={() => onPress()} style={theme.style('h-14 flex-row items-center justify-center gap-2 overflow-hidden rounded-2xl bg-page')}>
+    <Pressable
+      testID="go-to-next-transit-button"
+      eventName="go-to-next-transit-button"
+      accessibilityRole="button"
+      onPress={() => onPress()}
+      style={theme.style(
+        'h-14 flex-row items-center justify-center gap-2 overflow-hidden rounded-2xl bg-page',
+      )}
+    >
       <Animated.View style={[theme.style('absolute top-0 bottom-0 left-0 bg-infoSoft'), sweep]} />
       <Text textKey={texts.GoToNextTransit} type="callout" tone="info" />
     </Pressable>

@@ -49,7 +49,7 @@ function GoogleMapsButton({ onPress }: { onPress(): void }) {
       size="md"
       testID="google-maps-button"
       eventName="google-maps-button"
-      textKey={texts.Directions}
+      textKey={texts.WalkingDirections}
       bgColor={theme.surface}
       style={floatingShadow}
       prefix={<LineIcon name="navigation" size={16} color={theme.info} />}
@@ -59,7 +59,13 @@ function GoogleMapsButton({ onPress }: { onPress(): void }) {
 }
 
 /** The current leg on the map behind it, with the buttons that ride on the sheet. */
-export function LegOnMap({ context: { currentLeg, allLegs }, sheetHeight }: { context: JourneyHandlerContext; sheetHeight: number }) {
+export function LegOnMap({
+  context: { currentLeg, allLegs },
+  sheetHeight,
+}: {
+  context: JourneyHandlerContext;
+  sheetHeight: number;
+}) {
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
   const leg = useTakenRoad(currentLeg);
@@ -75,21 +81,52 @@ export function LegOnMap({ context: { currentLeg, allLegs }, sheetHeight }: { co
     trackingId,
     polylines: [
       { id: 'vehicle-way', coordinates: way, strokeColor: MODES.bus.stroke, strokeWidth: 4 },
-      { id: 'leg-route', coordinates: route, strokeColor: color, strokeWidth: lineDashPattern ? 4 : 7, lineDashPattern },
+      {
+        id: 'leg-route',
+        coordinates: route,
+        strokeColor: color,
+        strokeWidth: lineDashPattern ? 4 : 7,
+        lineDashPattern,
+      },
     ],
     markers: [
-      ...(phase === 'PRE_PICKUP' ? [{ id: `${trackingId}-source`, coordinate: toLatLng(origin.latLong), multimodalVariant: pinOf(leg) }] : []),
-      { id: `${trackingId}-destination`, coordinate: toLatLng(destination.latLong), ...(next ? { multimodalVariant: pinOf(next) } : { iconType: 'dropoff' }) },
+      ...(phase === 'PRE_PICKUP'
+        ? [
+            {
+              id: `${trackingId}-source`,
+              coordinate: toLatLng(origin.latLong),
+              multimodalVariant: pinOf(leg),
+            },
+          ]
+        : []),
+      {
+        id: `${trackingId}-destination`,
+        coordinate: toLatLng(destination.latLong),
+        ...(next ? { multimodalVariant: pinOf(next) } : { iconType: 'dropoff' }),
+      },
     ],
-    areas: [origin.geoJson, destination.geoJson ?? next?.staticInfo.origin.geoJson].map(zone => zone?.coordinates.map(toLatLng)),
-    liveVehicle: vehicle && { id: vehicle.id, title: vehicle.name, location: toLatLng(vehicle.location), way },
+    areas: [origin.geoJson, destination.geoJson ?? next?.staticInfo.origin.geoJson].map(zone =>
+      zone?.coordinates.map(toLatLng),
+    ),
+    liveVehicle: vehicle && {
+      id: vehicle.id,
+      title: vehicle.name,
+      location: toLatLng(vehicle.location),
+      way,
+    },
     fitTo: isWatchingBus ? way : route,
     topPadding: top + HEADER_HEIGHT,
     bottomPadding: sheetHeight + MARGIN,
   });
   const isOnFoot = (leg.transitMode === 'WALK' || leg.vehicleState === 'RIDESKIPPED') && !isFinished(leg);
   return (
-    <View pointerEvents="box-none" style={[theme.style('absolute left-4 right-4 flex-row items-center justify-between'), { bottom: sheetHeight + 12 }]}>
+    <View
+      pointerEvents="box-none"
+      style={[
+        theme.style('absolute left-4 right-4 flex-row items-center justify-between'),
+        { bottom: sheetHeight + 12 },
+      ]}
+    >
       {isOnFoot ? <GoogleMapsButton onPress={() => openDirections(leg)} /> : <View />}
       <MapButton testID="leg-recenter" labelKey={planningTexts.ShowWholeJourney} onPress={recenter}>
         <TargetIcon color={theme.text} size={22} />

@@ -12,7 +12,9 @@ const WALK_DASHES = [5, 5, 5, 5];
 
 export const drawingOf = (leg: LiveJourneyLeg): LegDrawing => ({
   coordinates: leg.staticInfo.filteredRouteWaypoints.map(toLatLng),
-  color: isFinished(leg) ? TRAVELLED : (leg.staticInfo.lineColor?.[0] ?? getMmStrokeColor(leg.staticInfo.travelMode)),
+  color: isFinished(leg)
+    ? TRAVELLED
+    : (leg.staticInfo.lineColor?.[0] ?? getMmStrokeColor(leg.staticInfo.travelMode)),
   legMode: leg.staticInfo.travelMode,
   serviceTierName: leg.transitMode,
   lineDashPattern: leg.transitMode === 'WALK' ? WALK_DASHES : undefined,
@@ -26,7 +28,8 @@ export function RiderOnMap({ journeyId }: { journeyId: string }) {
     const map = mapRef.current;
     if (!map || !fix) return;
     map.setCurrentLocationMarkerVisibility(false);
-    if (map.hasMarkerWithoutRouteId(RIDER)) map.moveMarker({ markerId: RIDER, newPosition: toLatLng(fix), animationDuration: 1000 });
+    if (map.hasMarkerWithoutRouteId(RIDER))
+      map.moveMarker({ markerId: RIDER, newPosition: toLatLng(fix), animationDuration: 1000 });
     else map.addMarker({ id: RIDER, coordinate: toLatLng(fix), iconType: 'you', zIndex: 200 });
   }, [fix, mapRef]);
   return null;

@@ -3,7 +3,16 @@ import { dispatch } from '@/app/store/store';
 import { COORD_ON_PATH_THRESHOLD_IN_M } from '@/config/shared-constants';
 import { routeApi } from '@/maps/route/route-endpoints';
 import { distanceToPath, findClosestWaypointIndex } from '../../engine/checks/route-geometry';
-import { goesBy, isIn, type Legs, type LiveJourneyLeg, legAfter, PUBLIC_MODES, RIDING, TAXI_MODES } from '../../engine/legs/live-leg';
+import {
+  goesBy,
+  isIn,
+  type Legs,
+  type LiveJourneyLeg,
+  legAfter,
+  PUBLIC_MODES,
+  RIDING,
+  TAXI_MODES,
+} from '../../engine/legs/live-leg';
 
 /** Before boarding the map shows the vehicle coming; on board, the way that is left. */
 export type Phase = 'PRE_PICKUP' | 'POST_PICKUP';
@@ -22,12 +31,22 @@ const NEAR_ROUTE_METRES = 200;
 /** The route from the rider on; all of it for a rider who isn't near it. */
 export function getPostPickupRouteCoords({ staticInfo, riderLocation }: LiveJourneyLeg): LatLong[] {
   const route = staticInfo.filteredRouteWaypoints;
-  return route.slice(Math.max(Math.min(findClosestWaypointIndex(riderLocation, route, NEAR_ROUTE_METRES), route.length - 2), 0));
+  return route.slice(
+    Math.max(
+      Math.min(findClosestWaypointIndex(riderLocation, route, NEAR_ROUTE_METRES), route.length - 2),
+      0,
+    ),
+  );
 }
 
 /** The way of a vehicle to the leg's first stop; none once it is past. */
-export function getPrePickupRouteCoords({ staticInfo: { routeWaypoints, origin } }: LiveJourneyLeg, vehicle: LatLong) {
-  const [vehicleIdx = -1, sourceIdx = -1] = [vehicle, origin.latLong].map(point => findClosestWaypointIndex(point, routeWaypoints));
+export function getPrePickupRouteCoords(
+  { staticInfo: { routeWaypoints, origin } }: LiveJourneyLeg,
+  vehicle: LatLong,
+) {
+  const [vehicleIdx = -1, sourceIdx = -1] = [vehicle, origin.latLong].map(point =>
+    findClosestWaypointIndex(point, routeWaypoints),
+  );
   return routeWaypoints.slice(vehicleIdx, sourceIdx + 1);
 }
 
@@ -37,18 +56,34 @@ export function calculateRoutes(leg: LiveJourneyLeg, legs: Legs): DetailMapRoute
   const live = isAboard ? undefined : publicLeg?.realTimeInfo.currentLiveVehicle;
   return {
     phase: isAboard ? 'POST_PICKUP' : 'PRE_PICKUP',
-    routeCoordinatesForMap: leg.userState === 'WAITING' ? leg.staticInfo.filteredRouteWaypoints : getPostPickupRouteCoords(leg),
-    vehicle: publicLeg && live?.loc && { id: live.id, name: publicLeg.vehicleIdentifier ?? '', location: live.loc, way: getPrePickupRouteCoords(publicLeg, live.loc) },
+    routeCoordinatesForMap:
+      leg.userState === 'WAITING' ? leg.staticInfo.filteredRouteWaypoints : getPostPickupRouteCoords(leg),
+    vehicle: publicLeg &&
+      live?.loc && {
+        id: live.id,
+        name: publicLeg.vehicleIdentifier ?? '',
+        location: live.loc,
+        way: getPrePickupRouteCoords(publicLeg, live.loc),
+      },
   };
 }
 
 export const hasLeftRoad = (leg: LiveJourneyLeg, road: readonly LatLong[]) =>
-  goesBy(leg, TAXI_MODES) && isIn(leg, RIDING) && leg.riderLocationHistory.length > 0 &&
+  goesBy(leg, TAXI_MODES) &&
+  isIn(leg, RIDING) &&
+  leg.riderLocationHistory.length > 0 &&
   distanceToPath(leg.riderLocation, road) > COORD_ON_PATH_THRESHOLD_IN_M + leg.riderLocation.accuracy;
 
 /** A new road for a taxi that has left the planned one. Empty when there is none. */
-export async function getTaxiRouteOnUserDeviation({ riderLocation: { lat, lon }, staticInfo }: LiveJourneyLeg) {
-  const body = { calcPoints: true, mode: 'CAR' as const, waypoints: [{ lat, lon }, staticInfo.destination.latLong] };
+export async function getTaxiRouteOnUserDeviation({
+  riderLocation: { lat, lon },
+  staticInfo,
+}: LiveJourneyLeg) {
+  const body = {
+    calcPoints: true,
+    mode: 'CAR' as const,
+    waypoints: [{ lat, lon }, staticInfo.destination.latLong],
+  };
   const { data } = await dispatch(routeApi.endpoints.pickupRoutePost.initiate({ body }, { track: false }));
   return data?.[0]?.points ?? [];
 }

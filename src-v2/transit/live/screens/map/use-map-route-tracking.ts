@@ -41,12 +41,26 @@ export function stepsTo(location: LatLngV2, way: readonly LatLngV2[]) {
 function animate(map: MapHandle, location: LatLngV2, way: readonly LatLngV2[]) {
   const steps = stepsTo(location, way);
   const animationDuration = ANIMATION_MS / steps.length;
-  const timers = steps.map((step, i) => setTimeout(() => map.moveMarker({ markerId: VEHICLE, animationDuration, ...step }), i * animationDuration));
+  const timers = steps.map((step, i) =>
+    setTimeout(
+      () => map.moveMarker({ markerId: VEHICLE, animationDuration, ...step }),
+      i * animationDuration,
+    ),
+  );
   return () => timers.forEach(clearTimeout);
 }
 
 /** Draws one leg with its pins and stations, and moves its vehicle along the road. The answer brings it all into view. */
-export function useMapRouteTracking({ trackingId, polylines, markers, areas, liveVehicle, fitTo, topPadding, bottomPadding }: MapRouteTrackingConfig) {
+export function useMapRouteTracking({
+  trackingId,
+  polylines,
+  markers,
+  areas,
+  liveVehicle,
+  fitTo,
+  topPadding,
+  bottomPadding,
+}: MapRouteTrackingConfig) {
   const { mapRef } = use(MapContext);
   const shownVehicle = useRef(liveVehicle);
 
@@ -54,7 +68,8 @@ export function useMapRouteTracking({ trackingId, polylines, markers, areas, liv
     const map = mapRef.current;
     for (const line of polylines) map?.addPolyline({ ...line, visible: line.coordinates.length > 1 });
     map?.addMarkersFromArray({ markersArray: markers });
-    for (const [i, coordinates] of areas.entries()) if (coordinates) map?.addPolygon({ id: `area-${i}`, coordinates, ...AREA_LOOK });
+    for (const [i, coordinates] of areas.entries())
+      if (coordinates) map?.addPolygon({ id: `area-${i}`, coordinates, ...AREA_LOOK });
   }, [mapRef, polylines, markers, areas]);
 
   const clear = useEffectEvent((ofTracking: string) => {
@@ -68,9 +83,17 @@ export function useMapRouteTracking({ trackingId, polylines, markers, areas, liv
     const [map, before] = [mapRef.current, shownVehicle.current];
     shownVehicle.current = liveVehicle;
     const isDrawn = map?.hasMarkerWithoutRouteId(VEHICLE);
-    if (map && isDrawn && liveVehicle && before?.id === liveVehicle.id) return animate(map, liveVehicle.location, before.way);
+    if (map && isDrawn && liveVehicle && before?.id === liveVehicle.id)
+      return animate(map, liveVehicle.location, before.way);
     if (isDrawn) map?.removeMarker(VEHICLE);
-    if (liveVehicle) map?.addMarker({ id: VEHICLE, coordinate: liveVehicle.location, title: liveVehicle.title, multimodalVariant: 'Bus', zIndex: 150 });
+    if (liveVehicle)
+      map?.addMarker({
+        id: VEHICLE,
+        coordinate: liveVehicle.location,
+        title: liveVehicle.title,
+        multimodalVariant: 'Bus',
+        zIndex: 150,
+      });
     return undefined;
   });
   const vehicleAt = JSON.stringify([liveVehicle?.id, liveVehicle?.location]);

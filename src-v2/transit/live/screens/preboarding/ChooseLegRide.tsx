@@ -9,12 +9,27 @@ import { liveTexts } from '../../live-texts';
 import { screenTexts as texts } from '../../screen-texts';
 
 /** The vehicles for a taxi leg that is still to be booked. */
-export function ChooseLegRide({ searchId, selectedQuoteId, destination, isLoading, hadNoDriver, onBook, onPressWalk }: ChooseRideProps) {
+export function ChooseLegRide({
+  searchId,
+  selectedQuoteId,
+  destination,
+  isLoading,
+  hadNoDriver,
+  onBook,
+  onPressWalk,
+}: ChooseRideProps) {
   const theme = useTheme();
   const query = useTaxiChoices(searchId, onBook);
   return (
     <View style={theme.style('-mx-4 -mt-6')}>
-      {hadNoDriver && <Text textKey={liveTexts.StepNoDriver} type="body-1" tone="danger" style={theme.style('px-4 pt-6 -mb-4')} />}
+      {hadNoDriver && (
+        <Text
+          textKey={liveTexts.StepNoDriver}
+          type="body-1"
+          tone="danger"
+          style={theme.style('px-4 pt-6 -mb-4')}
+        />
+      )}
       <LegChoice
         titleKey={texts.ChooseYourRideTo}
         titleArgs={[destination]}
@@ -24,7 +39,15 @@ export function ChooseLegRide({ searchId, selectedQuoteId, destination, isLoadin
         isConfirming={isLoading}
         onClose={() => selectedQuoteId && onBook(selectedQuoteId)}
       />
-      <Button type="link" size="md" testID="detail-walk-instead" eventName="detail-walk-instead" textKey={texts.WalkInstead} disabled={isLoading} onPress={onPressWalk} />
+      <Button
+        type="link"
+        size="md"
+        testID="detail-walk-instead"
+        eventName="detail-walk-instead"
+        textKey={texts.WalkInstead}
+        disabled={isLoading}
+        onPress={onPressWalk}
+      />
     </View>
   );
 }

@@ -15,7 +15,14 @@ function Link({ textKey, onPress, isLoading }: LegSplitUpLink) {
   const theme = useTheme();
   if (isLoading) return <Spinner stroke={theme.info} />;
   return (
-    <Pressable testID={`step-link-${textKey}`} eventName="check-in-button" accessibilityRole="button" hitSlop={12} onPress={() => onPress()} style={theme.style('py-1')}>
+    <Pressable
+      testID={`step-link-${textKey}`}
+      eventName="check-in-button"
+      accessibilityRole="button"
+      hitSlop={12}
+      onPress={() => onPress()}
+      style={theme.style('py-1')}
+    >
       <Text textKey={textKey} type="callout-2" tone="info" />
     </Pressable>
   );
@@ -24,13 +31,31 @@ function Link({ textKey, onPress, isLoading }: LegSplitUpLink) {
 function InfoCard({ type, durationInfo, description, isMarquee, hyperlink }: LegSplitUpItem) {
   const theme = useTheme();
   const isDone = type === 'Tick';
-  const line = <Text textWithoutTranslation={description} type="body-1" tone={isDone ? 'muted' : 'text'} numberOfLines={1} />;
+  const line = (
+    <Text
+      textWithoutTranslation={description}
+      type="body-1"
+      tone={isDone ? 'muted' : 'text'}
+      numberOfLines={1}
+    />
+  );
   return (
     <View style={theme.style('flex-row items-center gap-3 px-3 py-2 rounded-2xl border border-line')}>
       {getIconFromType(type, 20, theme.muted)}
       <View style={theme.style('flex-1')}>
-        {isMarquee && !isDone ? <Marquee spacing={12} speed={0.35}>{line}</Marquee> : line}
-        <Text textKey={isDone ? texts.Done : undefined} textWithoutTranslation={durationInfo} type="body-4" tone={isDone ? 'success' : 'muted'} />
+        {isMarquee && !isDone ? (
+          <Marquee spacing={12} speed={0.35}>
+            {line}
+          </Marquee>
+        ) : (
+          line
+        )}
+        <Text
+          textKey={isDone ? texts.Done : undefined}
+          textWithoutTranslation={durationInfo}
+          type="body-4"
+          tone={isDone ? 'success' : 'muted'}
+        />
       </View>
       {hyperlink && <Link {...hyperlink} />}
     </View>
@@ -58,7 +83,9 @@ export function CurrentLegSplitUp({ orientation, legs, isLoading }: CurrentLegSp
       {[...items.entries()].map(([place, item]) => (
         <Fragment key={place}>
           {place > 0 && <InfoConnectIcon isRow={isRow} />}
-          <View style={theme.style(isRow && 'flex-1')}>{item ? <InfoCard {...item} /> : <InfoCardShimmer />}</View>
+          <View style={theme.style(isRow && 'flex-1')}>
+            {item ? <InfoCard {...item} /> : <InfoCardShimmer />}
+          </View>
         </Fragment>
       ))}
     </View>

@@ -5,8 +5,8 @@ import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { floatingShadow } from '@/design/tokens/shadows';
 import { readableOn } from '@/design/tokens/readable-on';
+import { floatingShadow } from '@/design/tokens/shadows';
 import { getMetroLineTranslationArg } from '../../../modes/line-names';
 import { StackedTimeCards } from '../../../timetable/cards/StackedTimeCards';
 import { getNext3TimesFromTime } from '../../../timetable/next-departures';
@@ -28,13 +28,36 @@ export function platformLabel(platformNo: string) {
 function PlatformInfo({ platformNo, towards, lineHex = '#7E3878' }: WaitingStationProps) {
   const theme = useTheme();
   return (
-    <View testID="platform-info" style={theme.style('flex-row items-center gap-3 p-4 rounded-3xl bg-inverse')}>
-      <View style={[theme.style('w-11 h-11 items-center justify-center rounded-full border-2 border-onInverse'), { backgroundColor: lineHex }]}>
+    <View
+      testID="platform-info"
+      style={theme.style('flex-row items-center gap-3 p-4 rounded-3xl bg-inverse')}
+    >
+      <View
+        style={[
+          theme.style('w-11 h-11 items-center justify-center rounded-full border-2 border-onInverse'),
+          { backgroundColor: lineHex },
+        ]}
+      >
         <Text textWithoutTranslation={platformNo} type="title-3" style={{ color: readableOn(lineHex) }} />
       </View>
       <View style={theme.style('flex-1')}>
-        {!!towards && <Text textKey={texts.TowardsDestination} args={[towards]} type="callout" tone="onInverse" numberOfLines={1} />}
-        {!!platformNo && <Text textKey={liveTexts.PlatformNumber} args={[platformLabel(platformNo)]} type="body" tone="onInverse" />}
+        {!!towards && (
+          <Text
+            textKey={texts.TowardsDestination}
+            args={[towards]}
+            type="callout"
+            tone="onInverse"
+            numberOfLines={1}
+          />
+        )}
+        {!!platformNo && (
+          <Text
+            textKey={liveTexts.PlatformNumber}
+            args={[platformLabel(platformNo)]}
+            type="body"
+            tone="onInverse"
+          />
+        )}
       </View>
     </View>
   );
@@ -44,7 +67,12 @@ function SuburbanPlatformInfo({ towards }: WaitingStationProps) {
   const theme = useTheme();
   return (
     <View testID="platform-info" style={[theme.style('p-4 rounded-3xl bg-surface'), floatingShadow]}>
-      <Text textKey={texts.TowardsDestination} args={[towards]} type="callout" style={theme.style('text-center')} />
+      <Text
+        textKey={texts.TowardsDestination}
+        args={[towards]}
+        type="callout"
+        style={theme.style('text-center')}
+      />
     </View>
   );
 }
@@ -53,7 +81,15 @@ function Departures({ times, mode, sourceStationName, towards, onPressCheckIn }:
   const firstAt = useEachSecond(() => times.find(({ time }) => time > serverNow() - AT_PLATFORM_MS)?.time);
   const [refreshedAt, setRefreshedAt] = useState(serverNow);
   const isTrain = mode === 'Subway';
-  if (times.length === 0) return <Text textKey={liveTexts.StepNoDepartures} type="body-2" tone="muted" style={{ textAlign: 'center', paddingVertical: 48 }} />;
+  if (times.length === 0)
+    return (
+      <Text
+        textKey={liveTexts.StepNoDepartures}
+        type="body-2"
+        tone="muted"
+        style={{ textAlign: 'center', paddingVertical: 48 }}
+      />
+    );
   return (
     <View style={{ height: isTrain ? 440 : 420 }}>
       <StackedTimeCards
@@ -71,16 +107,38 @@ function Departures({ times, mode, sourceStationName, towards, onPressCheckIn }:
 
 function PreboardingMetro(props: WaitingStationProps) {
   const theme = useTheme();
-  const { mode, isTransitLeg, currentLegMetroLineColor: line, onPressShowTicket, onPressShowTimetable } = props;
+  const {
+    mode,
+    isTransitLeg,
+    currentLegMetroLineColor: line,
+    onPressShowTicket,
+    onPressShowTimetable,
+  } = props;
   const hint = { type: 'body', tone: 'muted', style: theme.style('text-center') } as const;
   return (
     <>
       {mode === 'Subway' ? <SuburbanPlatformInfo {...props} /> : <PlatformInfo {...props} />}
-      {isTransitLeg && !!line && <Text {...hint} type="callout-1" tone="text" textKey={texts.SwitchToTheLineHereToContinueTowardsYourDestination} args={[getMetroLineTranslationArg(line)]} />}
+      {isTransitLeg && !!line && (
+        <Text
+          {...hint}
+          type="callout-1"
+          tone="text"
+          textKey={texts.SwitchToTheLineHereToContinueTowardsYourDestination}
+          args={[getMetroLineTranslationArg(line)]}
+        />
+      )}
       <Departures {...props} />
-      {!isTransitLeg && mode === 'Metro' && onPressShowTicket && <Text {...hint} textKey={texts.ScanQRTicketAtTheEntranceGateOfTheStation} />}
+      {!isTransitLeg && mode === 'Metro' && onPressShowTicket && (
+        <Text {...hint} textKey={texts.ScanQRTicketAtTheEntranceGateOfTheStation} />
+      )}
       <SmartTicketButton onPressViewTicket={onPressShowTicket} />
-      <Button type="secondary" testID="platform-timetable" eventName="track-hide-bus-tracking-button-secondary" textKey={texts.Timetable} onPress={onPressShowTimetable} />
+      <Button
+        type="secondary"
+        testID="platform-timetable"
+        eventName="track-hide-bus-tracking-button-secondary"
+        textKey={texts.Timetable}
+        onPress={onPressShowTimetable}
+      />
     </>
   );
 }
@@ -91,7 +149,10 @@ export function InStationBackground(props: WaitingStationProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
     <View style={[theme.style('flex-1 bg-page'), { paddingTop: Math.max(top, 16) + HEADER_HEIGHT - 8 }]}>
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={[theme.style('gap-3 px-5 pt-2'), { paddingBottom: bottom }]}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[theme.style('gap-3 px-5 pt-2'), { paddingBottom: bottom }]}
+      >
         <PreboardingMetro {...props} />
       </ScrollView>
     </View>

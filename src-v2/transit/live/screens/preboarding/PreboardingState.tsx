@@ -13,7 +13,16 @@ import { CurrentLegSplitUp } from './CurrentLegSplitUp';
 
 function RideDetailButton({ onPress }: { onPress(): void }) {
   const theme = useTheme();
-  return <Button type="secondary" testID="ride-detail-button" eventName="ride-detail-button" textKey={texts.RideDetail} prefix={getIconFromType('Taxi', 19, theme.text)} onPress={onPress} />;
+  return (
+    <Button
+      type="secondary"
+      testID="ride-detail-button"
+      eventName="ride-detail-button"
+      textKey={texts.RideDetail}
+      prefix={getIconFromType('Taxi', 19, theme.text)}
+      onPress={onPress}
+    />
+  );
 }
 
 /** The sheet while the rider walks, takes a taxi, or waits for a bus. */
@@ -22,20 +31,55 @@ export function PreboardingState(props: PreboardingProps) {
     <>
       <DetailedLiveHeader {...props.detailedLiveHeaderProps} />
       {props.currentLegSplitUpProps && <CurrentLegSplitUp {...props.currentLegSplitUpProps} />}
-      {props.isLiveTrackingNotAvailable && <Text textKey={texts.NoLiveTrackingForBus} type="body-4" tone="muted" />}
+      {props.isLiveTrackingNotAvailable && (
+        <Text textKey={texts.NoLiveTrackingForBus} type="body-4" tone="muted" />
+      )}
       <ActionChips
         disabled={props.isButtonLoading}
         actions={[
-          { id: 'detail-take-next', icon: 'arrow-right', textKey: texts.TakeTheNextOne, onPress: props.onPressTakeNext },
-          { id: 'detail-book-again', icon: 'refresh', textKey: texts.BookAgain, onPress: props.onPressRebookSkippedLeg },
-          { id: 'detail-track-bus', icon: modeGlyphs.bus, textKey: texts.TrackBus, onPress: props.onPressTrackMode },
-          { id: 'detail-timetable', icon: 'clock', textKey: texts.Timetable, onPress: props.onPressTimetable },
-          { id: 'detail-bus-code', icon: 'ticket', textKey: texts.ActivateBusTicket, onPress: props.onPressBusOtpScreen },
-          { id: 'detail-switch-to-auto', icon: modeGlyphs.auto, textKey: liveTexts.SwitchMode, onPress: props.onPressSwitchToAuto },
+          {
+            id: 'detail-take-next',
+            icon: 'arrow-right',
+            textKey: texts.TakeTheNextOne,
+            onPress: props.onPressTakeNext,
+          },
+          {
+            id: 'detail-book-again',
+            icon: 'refresh',
+            textKey: texts.BookAgain,
+            onPress: props.onPressRebookSkippedLeg,
+          },
+          {
+            id: 'detail-track-bus',
+            icon: modeGlyphs.bus,
+            textKey: texts.TrackBus,
+            onPress: props.onPressTrackMode,
+          },
+          {
+            id: 'detail-timetable',
+            icon: 'clock',
+            textKey: texts.Timetable,
+            onPress: props.onPressTimetable,
+          },
+          {
+            id: 'detail-bus-code',
+            icon: 'ticket',
+            textKey: texts.ActivateBusTicket,
+            onPress: props.onPressBusOtpScreen,
+          },
+          {
+            id: 'detail-switch-to-auto',
+            icon: modeGlyphs.auto,
+            textKey: liveTexts.SwitchMode,
+            onPress: props.onPressSwitchToAuto,
+          },
         ]}
       />
       {props.onPressRideDetails && <RideDetailButton onPress={props.onPressRideDetails} />}
-      <SmartTicketButton onPressViewTicket={props.onPressViewTicketButton} onVerifyPass={props.hasApplicablePasses ? props.onPressVerifyPass : undefined} />
+      <SmartTicketButton
+        onPressViewTicket={props.onPressViewTicketButton}
+        onVerifyPass={props.hasApplicablePasses ? props.onPressVerifyPass : undefined}
+      />
     </>
   );
 }

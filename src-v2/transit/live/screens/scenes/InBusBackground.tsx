@@ -14,7 +14,15 @@ interface InBusBackgroundProps {
 
 const BusStop = ({ stopName, isBusHere }: InBusBackgroundProps) => (
   <Street groundColor="#8A93A3">
-    <View style={{ maxWidth: 260, paddingHorizontal: 16, paddingVertical: 8, borderRadius: 10, backgroundColor: '#FFDF6A' }}>
+    <View
+      style={{
+        maxWidth: 260,
+        paddingHorizontal: 16,
+        paddingVertical: 8,
+        borderRadius: 10,
+        backgroundColor: '#FFDF6A',
+      }}
+    >
       <Text textWithoutTranslation={stopName} type="callout" numberOfLines={1} style={{ color: '#14171F' }} />
     </View>
     <Svg width={260} height={130} viewBox="0 0 260 130">
@@ -29,7 +37,10 @@ const BusStop = ({ stopName, isBusHere }: InBusBackgroundProps) => (
       ))}
     </Svg>
     {isBusHere && (
-      <Animated.View entering={SlideInLeft.duration(900)} style={{ position: 'absolute', left: -70, bottom: 8 }}>
+      <Animated.View
+        entering={SlideInLeft.duration(900)}
+        style={{ position: 'absolute', left: -70, bottom: 8 }}
+      >
         <VehiclePicture mode="bus" width={280} />
       </Animated.View>
     )}
@@ -42,6 +53,17 @@ export function InBusBackground(props: InBusBackgroundProps) {
   const drawn = <BusStop {...props} />;
   if (!videoUrl) return drawn;
   return (
-    <VideoPlayer autoPlay muted disableFocus source={{ uri: videoUrl }} resizeMode="cover" preventsDisplaySleepDuringVideoPlayback={false} containerStyle={StyleSheet.absoluteFill} style={StyleSheet.absoluteFill} bufferingElement={drawn} fallbackElement={drawn} />
+    <VideoPlayer
+      autoPlay
+      muted
+      disableFocus
+      source={{ uri: videoUrl }}
+      resizeMode="cover"
+      preventsDisplaySleepDuringVideoPlayback={false}
+      containerStyle={StyleSheet.absoluteFill}
+      style={StyleSheet.absoluteFill}
+      bufferingElement={drawn}
+      fallbackElement={drawn}
+    />
   );
 }

@@ -18,7 +18,14 @@ const upAndRight = ['M7 17 17 7', 'M8 7h9v9'];
 function ExitSign({ ground, title, subtitle }: { ground: string; title: string; subtitle?: string }) {
   const theme = useTheme();
   return (
-    <Animated.View entering={FadeInUp} testID="gate-info" style={[theme.style('flex-row items-center gap-4 mx-6 mb-4 px-5 py-3 rounded-2xl'), { backgroundColor: ground }]}>
+    <Animated.View
+      entering={FadeInUp}
+      testID="gate-info"
+      style={[
+        theme.style('flex-row items-center gap-4 mx-6 mb-4 px-5 py-3 rounded-2xl'),
+        { backgroundColor: ground },
+      ]}
+    >
       <LineIcon name={upAndRight} size={32} color="#FFFFFF" />
       <View style={theme.style('shrink')}>
         <Text textKey={texts.ExitThrough} type="body-5" style={{ color: '#FFFFFF' }} />
@@ -31,7 +38,13 @@ function ExitSign({ ground, title, subtitle }: { ground: string; title: string; 
 
 export function GateInfo({ gateNo, gateSide }: { gateNo?: string; gateSide?: string }) {
   const t = useTranslate();
-  return <ExitSign ground="#097B42" title={gateNo ? t(texts.ExitGateNumber, [gateNo]) : t(liveTexts.AnyExit)} subtitle={gateSide} />;
+  return (
+    <ExitSign
+      ground="#097B42"
+      title={gateNo ? t(texts.ExitGateNumber, [gateNo]) : t(liveTexts.AnyExit)}
+      subtitle={gateSide}
+    />
+  );
 }
 
 export function SuburbanExitInfo({ exitSide }: { exitSide?: string }) {
@@ -54,7 +67,14 @@ const SecurityGates = () => (
 );
 
 /** The rider's train: under way, pulling in at their station, and then that station's exit. */
-export function InDestinationStationZone({ status, mode, vehicleIdentifier, toStationName, lineColor = DEFAULT_LINE_HEX, gateInfo }: InStationZoneProps) {
+export function InDestinationStationZone({
+  status,
+  mode,
+  vehicleIdentifier,
+  toStationName,
+  lineColor = DEFAULT_LINE_HEX,
+  gateInfo,
+}: InStationZoneProps) {
   const theme = useTheme();
   if (status === 'transitArrived' && gateInfo) {
     return (
@@ -68,7 +88,15 @@ export function InDestinationStationZone({ status, mode, vehicleIdentifier, toSt
   return (
     <Street groundColor="#8A93A3">
       {!!sign && (
-        <Text textWithoutTranslation={sign} type="callout" numberOfLines={1} style={[theme.style('mx-6 px-4 py-2 rounded-full overflow-hidden'), { backgroundColor: lineColor, color: readableOn(lineColor) }]} />
+        <Text
+          textWithoutTranslation={sign}
+          type="callout"
+          numberOfLines={1}
+          style={[
+            theme.style('mx-6 px-4 py-2 rounded-full overflow-hidden'),
+            { backgroundColor: lineColor, color: readableOn(lineColor) },
+          ]}
+        />
       )}
       <Animated.View key={status} entering={SlideInLeft.duration(700)} style={{ marginBottom: -30 }}>
         <VehiclePicture mode={mode} width={320} />

@@ -1,0 +1,70 @@
+import { navigate } from '@/app/routes/navigate';
+import { store } from '@/app/store/store';
+import { goToLiveJourney } from '@/transit/booking/result/exits';
+import type { MockFeature, Story } from '../../mock-feature';
+import { button, readout } from '../../panel-controls';
+import { storedJourneys } from '../journeys/stored-journeys';
+import { buyDemoJourney, type DemoJourney } from './demo-journeys';
+import { liveRoutes, refuseCompletion } from './live-routes';
+import { travel, travelFixes, travelPaused } from './travel';
+
+async function startPaidJourney(kind: DemoJourney) {
+  const journeyId = await buyDemoJourney(kind);
+  await travel.start(journeyId);
+  goToLiveJourney(journeyId);
+}
+
+const liveJourneyId = () => store.getState().session.liveJourneyId ?? '';
+const travelLiveJourney = () => travel.start(liveJourneyId());
+
+/** What the backend was last told of each leg, and of each line of a leg with a change. */
+const trackingStatuses = (journeyId = liveJourneyId()) =>
+  storedJourneys.get(journeyId)?.legs.map(
+    ({ mode, tracking = {} }) =>
+      `${mode}: ${
+        Object.values(tracking)
+          .map(({ status }) => status)
+          .join(', ') || 'InPlan'
+      }`,
+  ) ?? [];
+
+const story = (kind: DemoJourney, title: string, edition?: Story['edition']): Story => ({
+  ...{ id: `live-${kind}`, title, edition },
+  hint: 'Press "Next step" under Travel, on the Transit page',
+  open: () => startPaidJourney(kind),
+});
+
+export const liveJourneyMock: MockFeature = {
+  routes: liveRoutes,
+  install: travel.resume,
+  panel: {
+    subject: 'Transit',
+    sections: {
+      'Live journey': [
+        button('Start a paid journey', () => startPaidJourney('metro')),
+        button('Journey simulation', () => navigate('journeySimulation')),
+        refuseCompletion,
+        readout(trackingStatuses),
+      ],
+      Travel: [
+        button('Travel the live journey', travelLiveJourney),
+        button('Next step', travel.nextStep),
+        button('Miss the vehicle', travel.missVehicle),
+        travelPaused,
+        travelFixes,
+      ],
+    },
+  },
+  stories: [
+    story('metro', 'Follow a journey by metro and bus', 'ulvo'),
+    story('train', 'Follow a journey by suburban train', 'ulvo'),
+    story('auto', 'Follow a journey with autos to and from the metro'),
+  ],
+  controls: {
+    startPaidJourney,
+    travelLiveJourney,
+    travelNextStep: travel.nextStep,
+    missVehicle: travel.missVehicle,
+    trackingStatuses,
+  },
+};
