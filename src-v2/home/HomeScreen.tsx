@@ -22,6 +22,7 @@ import { useTabBar } from './tabs/use-tab-bar';
 import { useForegroundFlowStatusRecheck } from './use-foreground-flow-status-recheck';
 import { useStageChanges } from './use-stage-changes';
 import { useWhereRiderStands } from './use-where-rider-stands';
+import { WayToJourney } from './WayToJourney';
 
 /** Only then can a driver have been found meanwhile. */
 const selectIsLookingForDriver = (state: AppState) =>
@@ -40,6 +41,7 @@ function HomeLayers() {
       <NavigationButtonOverlay />
       <HomeScreenView />
       <RunningRidePill />
+      <WayToJourney />
       <MissingShortcutPlace />
     </>
   );

@@ -65,3 +65,10 @@ export function returnToJourney(end: LegRideEnd, bookingId: string | null = null
   navigate('liveTab_homeScreen', {});
   return true;
 }
+
+/** Leaves a ride that goes on: for the journey that it is a leg of, else for home. */
+export function putRideAway(bookingId: string) {
+  if (selectMultimodalProps(store.getState(), bookingId))
+    navigate('liveTab_homeScreen', { showsJourney: true });
+  else navigate('homeTab_homeScreen');
+}

@@ -38,7 +38,9 @@ export function endRide(bookingId: string, src: string) {
   resetIds(bookingId);
 }
 
+/** The ride of a journey's leg leads back to that journey. */
 export function returnHome(bookingId: string, src: string) {
+  if (returnToJourney(src === 'ride_rated' ? 'completed' : 'open', bookingId)) return;
   endRide(bookingId, src);
   navigate('homeTab_homeScreen');
 }

@@ -7,7 +7,8 @@ import { loadHomeScreenFlow } from './tabs/HomeScreenFlow';
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
     homeTab_homeScreen: undefined;
-    liveTab_homeScreen: { bookingId?: string } | undefined;
+    /** `showsJourney` keeps the journey in front while the ride of one of its legs goes on. */
+    liveTab_homeScreen: { bookingId?: string; showsJourney?: boolean } | undefined;
     webView: {
       url: string;
       /** Runs before the rider leaves the page. */

@@ -1,5 +1,3 @@
-import { record } from '@/api/codec/record';
-import { text } from '@/api/codec/scalars';
 import { declareScreens } from '@/app/routes/declare-screens';
 
 declare module '@/app/routes/screen-params' {
@@ -12,6 +10,6 @@ export const liveJourneyScreens = declareScreens({
   liveJourneyDetail: {
     navigator: 'LiveTab',
     load: async () => (await import('./screens/detail/LiveJourneyDetailFlow')).LiveJourneyDetailFlow,
-    outsideParams: record({ journeyId: text }),
+    outsideParams: false,
   },
 });

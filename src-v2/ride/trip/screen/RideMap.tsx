@@ -1,11 +1,11 @@
 import { use, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { navigate } from '@/app/routes/navigate';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
 import { useTranslate } from '@/i18n/translate';
 import { RecenterPill } from '@/maps/controls/RecenterPill';
 import { MapContext } from '@/maps/map-context';
+import { putRideAway } from '../../journey-leg';
 import { rideLabels } from '../../ride-labels';
 import { useBookedPins } from '../../tracking/booked-pins';
 import { OldPositionNotice } from '../../tracking/OldPositionNotice';
@@ -20,9 +20,6 @@ import { ExitButton } from './ExitButton';
 import { MapPills } from './MapPills';
 
 const RECENTER_HEIGHT = 56;
-
-/** On the home screen, the running ride's pill leads back. */
-const onPressMultimodalExit = () => navigate('homeTab_homeScreen');
 
 interface RideMapProps {
   bookingId: string;
@@ -40,6 +37,7 @@ export function RideMap({ bookingId, isCovered, onCall }: RideMapProps) {
   const [camera] = useState(() => createRideCamera(() => mapRef.current));
   const { lastSeenAt } = useDriverTracking(bookingId, rideId, camera);
   const isInZone = useIsInZone(bookingId);
+  const onPressMultimodalExit = () => putRideAway(bookingId);
   useBookedPins(bookingId);
   useOnSpotRideRoute(bookingId);
   if (isCovered) return null;

@@ -10,7 +10,7 @@ const LiveTabHomeScreen = lazy(async () => ({
 }));
 
 /** The tab of what is under way: a ride, else a journey by public transport. */
-export function LiveTab({ bookingId }: ScreenProps<'liveTab_homeScreen'>) {
+export function LiveTab({ bookingId, showsJourney }: ScreenProps<'liveTab_homeScreen'>) {
   const journeyId = useAppSelector(
     state => selectAppConfig(state).flowConfig.enableLiveTracking && selectLiveJourneyId(state),
   );
@@ -19,5 +19,5 @@ export function LiveTab({ bookingId }: ScreenProps<'liveTab_homeScreen'>) {
       <LiveTabHomeScreen key={journeyId} journeyId={journeyId} />
     </Suspense>
   ) : undefined;
-  return <RideConfirmed bookingId={bookingId} journey={journey} />;
+  return (showsJourney && journey) || <RideConfirmed bookingId={bookingId} journey={journey} />;
 }

@@ -126,10 +126,22 @@ function wayTo(legs: Legs, from: number, to: number, now: number): TravelSegment
     const isAway = isLocationDataReliable(leg.riderLocation, now) && metresToOrigin(leg) > 1.5 * NEAR_METRES;
     return isAway ? [{ mode: 'WALK' }] : [];
   }
-  return legs.slice(from, to).map(({ transitMode, vehicleState, staticInfo }) => ({
-    mode: vehicleState === 'RIDESKIPPED' ? 'WALK' : transitMode,
-    changeoverPoint: staticInfo.destination.latLong,
-  }));
+  return legs.slice(from, to).reduce<TravelSegment[]>((way, each) => {
+    const { transitMode, vehicleState, userState, staticInfo, realTimeInfo } = each;
+    const segment = {
+      mode: vehicleState === 'RIDESKIPPED' ? 'WALK' : transitMode,
+      changeoverPoint: staticInfo.destination.latLong,
+    };
+    if (!goesBy(each, PUBLIC_MODES)) return [...way, segment];
+    if (userState !== 'WAITING')
+      return [{ ...segment, seconds: (realTimeInfo.destinationStopETAInMinutes ?? 0) * 60 }];
+    // The wait for a vehicle holds the way to its stop.
+    const eta = realTimeInfo.originStopETAInMinutes;
+    return [
+      ...(eta === undefined ? way : []),
+      { ...segment, seconds: (eta ?? 0) * 60 + (staticInfo.duration ?? 0) },
+    ];
+  }, []);
 }
 
 /** A leg that is still to come only learns of its vehicles. One that follows a walk or a taxi may be missed. */
@@ -169,7 +181,7 @@ export function step(before: Legs, fixes: History, vehicles: VehicleReport | und
       locationHistory,
       now,
       isFirstIncompleteLeg: i === current,
-      pastModes: wayTo(legs, current, i, now),
+      pastModes: leg.userState === 'WAITING' ? wayTo(legs, current, i, now) : [],
     };
     if (i < current || isFinished(leg)) legs[i] = finish(leg);
     else

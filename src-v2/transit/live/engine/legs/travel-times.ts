@@ -19,6 +19,8 @@ const SPEEDS: Record<TransitMode, number> = {
 export interface TravelSegment {
   mode: TransitMode;
   changeoverPoint?: LatLong;
+  /** How long it takes, where that is known better than by the mode's speed. */
+  seconds?: number;
 }
 
 const travel = (distance: number, mode: TransitMode) => ({ distance, time: distance / SPEEDS[mode] });
@@ -26,11 +28,11 @@ const travel = (distance: number, mode: TransitMode) => ({ distance, time: dista
 export function calculateTravelTime(start: LatLong, end: LatLong, segments: readonly TravelSegment[]) {
   const total = { distance: 0, time: 0 };
   let from = start;
-  for (const { mode, changeoverPoint } of segments) {
+  for (const { mode, changeoverPoint, seconds } of segments) {
     const to = (segments.length > 1 && changeoverPoint) || end;
     const { distance, time } = travel(distanceMetres(from, to), mode);
     total.distance += distance;
-    total.time += time;
+    total.time += seconds ?? time;
     from = to;
   }
   return total;

@@ -1,4 +1,4 @@
-import { use } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -7,13 +7,15 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { PositionAccessContext } from '@/places/location/use-rider-position';
+import { isLocationOff, requestLocationAccess } from '@/places/location/location-permission';
+import { standInPosition } from '@/places/location/mock-position';
 import { liveTexts } from '../../live-texts';
 import { ActionChips } from '../../pieces/ActionChips';
 import { StatusBadge } from '../../pieces/StatusBadge';
 import { StepRow } from '../../pieces/StepRow';
 import { screenTexts as texts } from '../../screen-texts';
 import type { ItineraryCardProps } from '../rules/overview-rules';
+import { useLocationStatusContext } from '../tracking/location-status';
 import { JourneyFooter } from './JourneyFooter';
 
 export interface IternaryCardProps extends ItineraryCardProps {
@@ -25,8 +27,11 @@ export interface IternaryCardProps extends ItineraryCardProps {
 
 function LocationIsOff() {
   const theme = useTheme();
-  const { isOff, turnOn } = use(PositionAccessContext);
-  if (!isOff) return null;
+  const isLost = useLocationStatusContext().locationStatus !== 'success';
+  const [isOff, setIsOff] = useState(false);
+  useEffect(() => void (isLost && !standInPosition() && isLocationOff().then(setIsOff)), [isLost]);
+  const turnOn = async () => setIsOff(!(await requestLocationAccess()));
+  if (!isLost || !isOff) return null;
   return (
     <View
       testID="live-location-off"

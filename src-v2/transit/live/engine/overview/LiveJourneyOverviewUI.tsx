@@ -66,7 +66,11 @@ export function LiveJourneyOverviewUI({
   const [cardHeight, setCardHeight] = useState(0);
   const [initialCoordinate] = useState(() => legs[0] && toLatLng(legs[0].riderLocation));
   return (
-    <MapProvider mapId={`live-journey-overview-${journeyId}`} initialCoordinate={initialCoordinate}>
+    <MapProvider
+      mapId={`live-journey-overview-${journeyId}`}
+      initialCoordinate={initialCoordinate}
+      showsNativeUserLocation={false}
+    >
       <JourneyRoute journeyId={journeyId} legs={legs} cardHeight={cardHeight} />
       <RiderOnMap journeyId={journeyId} />
       <View

@@ -27,13 +27,13 @@ export function StartJourneyStatusModal({
   const modes = (
     <View
       style={theme.style(
-        'self-center flex-row flex-wrap items-center justify-center gap-1 mt-10 p-4 rounded-3xl bg-surface',
+        'self-center flex-row flex-wrap items-center justify-center gap-0.5 mt-10 p-3 rounded-3xl bg-surface',
       )}
     >
       {[...entireJourney.entries()].map(([place, mode]) => (
         <Fragment key={place}>
           {place > 0 && getIcon('>', 14, theme.faint)}
-          <StatusTile kind={mode} size={40} />
+          <StatusTile kind={mode} size={entireJourney.length > 4 ? 30 : 40} />
         </Fragment>
       ))}
     </View>

@@ -17,7 +17,7 @@ export const popupTexts = defineTexts({
   PopupStopIsClose: '{0} is coming up.',
   PopupLeaveBy: 'Leave by {0}.',
   PopupThenWalk: 'Then walk {0} min to {1}.',
-  PopupOtherBuses: 'Buses {0} go there too.',
+  PopupOtherBuses: 'Other buses: {0}.',
   PopupTakeNextIn: 'Take the next one, in {0} min',
   PopupFollow: 'Follow live',
   NamedBus: 'Bus {0}',

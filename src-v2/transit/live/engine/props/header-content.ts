@@ -13,6 +13,7 @@ import {
   modeWord,
   originEta,
   timeIn,
+  vehicleName,
 } from './live-words';
 
 export interface LiveHeaderContent {
@@ -49,11 +50,7 @@ export function getRideSkippedPreboardingHeaderContent(leg: LiveJourneyLeg, legs
 }
 
 export const getVehicleMissedPreboardingHeaderContent = (leg: LiveJourneyLeg): LiveHeaderContent => ({
-  title: t(texts.NoVehicleAvailablePleaseReachOffline, [
-    leg.vehicleIdentifier ?? '',
-    modeWord(leg),
-    destinationName(leg),
-  ]),
+  title: t(texts.NoVehicleAvailablePleaseReachOffline, [vehicleName(leg), destinationName(leg)]),
   info: t(texts.CheckTimetableForNextArrival, [modeWord(leg)]),
 });
 

@@ -27,6 +27,11 @@ export const getUserLanguageStringsForMode = (mode: TransitMode) =>
 /** A leg's mode within a sentence. */
 export const modeWord = (leg: LiveJourneyLeg) => getUserLanguageStringsForMode(leg.transitMode).toLowerCase();
 
+/** "bus 335E", "Purple Line" */
+export const vehicleName = (leg: LiveJourneyLeg) =>
+  (leg.transitMode === 'METRO' && leg.vehicleIdentifier) ||
+  `${modeWord(leg)} ${leg.vehicleIdentifier ?? ''}`.trim();
+
 export const getStopString = (mode: TransitMode) => t(mode === 'BUS' ? texts.Stops : texts.station);
 
 export const originName = (leg: LiveJourneyLeg) => leg.staticInfo.origin.stationName ?? '';

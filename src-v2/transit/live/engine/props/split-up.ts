@@ -15,6 +15,7 @@ import {
   originEta,
   originName,
   timeIn,
+  vehicleName,
 } from './live-words';
 
 export type LegItemType = MultimodalTravelMode | 'Wait' | 'Tick';
@@ -43,17 +44,15 @@ export interface CurrentLegSplitUpProps {
 export const mapTravelModeToLegItemType = (mode: TransitMode): LegItemType =>
   MODES[typeOfLiveMode(mode) ?? 'walk'].travelMode;
 
-function waitingPlace(leg: LiveJourneyLeg) {
-  if (!leg.platformInfo) return originName(leg);
-  return leg.transitMode === 'SUBWAY'
-    ? t(texts.WalkToCorrectPlatform)
-    : t(texts.PlatformNumber, [leg.platformInfo]);
+function waitText(leg: LiveJourneyLeg) {
+  if (leg.platformInfo && leg.transitMode === 'SUBWAY') return t(texts.WalkToCorrectPlatform);
+  return t(texts.WaitAt, [leg.platformInfo ? t(texts.PlatformNumber, [leg.platformInfo]) : originName(leg)]);
 }
 
 const waitItem = (leg: LiveJourneyLeg, minutes: number, none: TextKey): LegSplitUpItem => ({
   type: 'Wait',
   durationInfo: minutes > 0 ? minutesText(minutes) : t(none),
-  description: t(texts.WaitAt, [waitingPlace(leg)]),
+  description: waitText(leg),
 });
 
 const boardItem = (leg: LiveJourneyLeg, description: string): LegSplitUpItem => ({
@@ -64,7 +63,7 @@ const boardItem = (leg: LiveJourneyLeg, description: string): LegSplitUpItem => 
 });
 
 const takeText = (leg: LiveJourneyLeg) =>
-  leg.transitMode === 'SUBWAY' ? t(texts.NextTrain) : t(texts.TakeVehicle, [leg.vehicleIdentifier ?? '']);
+  leg.transitMode === 'SUBWAY' ? t(texts.NextTrain) : t(texts.TakeVehicle, [vehicleName(leg)]);
 
 export function buildWalkTaxiLegSplitUpItems(
   { allLegs, rideDistance }: JourneyHandlerContext,

@@ -155,6 +155,8 @@ export const inTransitRules: readonly Rule[] = [
           destinationTitleTextKey: stripTexts.DestinationStop,
           destinationTitleArgs: [getStopString(leg.transitMode)],
           destinationTime: arrivalTimeOf(leg),
+          // To the strip, no stop in between means that the next one is the rider's.
+          ...(leg.realTimeInfo.remainingStops === 1 && { noOfStops: 0 }),
           nextLegMetroLineColor: isConnected(leg, next) ? next?.staticInfo.lineColor?.[0] : undefined,
           handleOnPressViewDetails: () => context.showDetailedTransitTrackingForLeg?.(leg),
         }),

@@ -23,9 +23,14 @@ export function withMissedVehicle(
   if (!shown || !isLocationDataSuperReliable(leg.riderLocation, now)) return leg;
   const isLive = shown.vehicleId !== TIMETABLE_VEHICLE;
   const isSame = isLive ? first?.vehicleId === shown.vehicleId : leg.vehicleState !== 'NOLIVEDATA';
+  const { origin } = leg.staticInfo;
+  const reachesAt = now + calculateTravelTime(leg.riderLocation, origin.latLong, pastModes).time * 1000;
+  // An earlier vehicle that only a run would catch is offered, but not mourned.
+  const isLongShot =
+    !!first && first.arrivesAt < Math.min(reachesAt + SAME_VEHICLE_MS, shown.arrivesAt - SAME_VEHICLE_MS);
+  if (isLongShot) return withRealTime(leg, { awaitedVehicle: shown });
   if (isSame || (first && first.arrivesAt <= shown.arrivesAt + SAME_VEHICLE_MS)) return leg;
 
-  const { origin } = leg.staticInfo;
   const vehicle = leg.realTimeInfo.liveVehicleData.find(({ id }) => id === shown.vehicleId);
   const call = callAt(vehicle, origin.stopCode);
   const arrivesAt = call ? now + call.eta * 1000 : shown.arrivesAt;
@@ -33,7 +38,6 @@ export function withMissedVehicle(
   if (now > arrivesAt + BOARDING_MS + MISSED_MS) return leg;
   if (now > arrivesAt + BOARDING_MS) return { ...kept, vehicleState: 'VEHICLEWASMISSED' };
 
-  const reachesAt = now + calculateTravelTime(leg.riderLocation, origin.latLong, pastModes).time * 1000;
   const slackMs = before.vehicleState === 'VEHICLEWILLBEMISSED' ? BOARDING_MS : TOO_LATE_MS;
   if (reachesAt > arrivesAt + slackMs) return { ...kept, vehicleState: 'VEHICLEWILLBEMISSED' };
 

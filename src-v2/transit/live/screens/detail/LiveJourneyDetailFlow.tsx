@@ -2,7 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
 import { type SheetHandle, useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import type { LegOrder } from '../../../legs/leg-order';
 import { switchBetweenAutoAndWalk } from '../../engine/handlers/ride-handlers';
@@ -21,6 +23,8 @@ import { MultimodalConfirmationModal } from '../../sheets/MultimodalConfirmation
 import { useJourneySheets } from '../../sheets/use-journey-sheets';
 import { DetailedTransitTrackingUI } from './DetailedTransitTrackingUI';
 import { LiveJourneyDetailUI } from './LiveJourneyDetailUI';
+
+const LEFT_OVER_MS = 500;
 
 function useLiveJourneyDetailViewData(journeyId: string) {
   const { liveJourneyListDetailBottomSheetRef: listRef } = useRefsContext();
@@ -82,13 +86,14 @@ function LiveJourneyDetailFlowInternalComponent({ journeyId }: { journeyId: stri
   );
 }
 
-/** The current leg of the rider's journey. It closes when that journey is no longer followed. */
+/** The current leg of a journey, which becomes the one that is followed. The screen closes when that ends. */
 export function LiveJourneyDetailFlow({ journeyId }: ScreenProps<'liveJourneyDetail'>) {
   const isLive = useAppSelector(selectLiveJourneyId) === journeyId;
   const isLeftOver = useIsInFront() && !isLive;
+  useEffect(() => void dispatch(sessionActions.setLiveJourneyId(journeyId)), [journeyId]);
   useEffect(() => {
     // A completion leads elsewhere by itself, and takes this screen away before the timer is up.
-    const timer = isLeftOver ? setTimeout(navigateToOverviewScreen, 500) : undefined;
+    const timer = isLeftOver ? setTimeout(navigateToOverviewScreen, LEFT_OVER_MS) : undefined;
     return () => clearTimeout(timer);
   }, [isLeftOver]);
   return isLive ? <LiveJourneyDetailFlowInternalComponent journeyId={journeyId} /> : null;

@@ -73,7 +73,11 @@ export function LiveJourneyDetailUI({
       style={[theme.style('flex-1 overflow-hidden bg-surface'), isCovered && { display: 'none' }]}
     >
       {backgroundMode === 'map' && (
-        <MapProvider mapId="MapAfterRide" initialCoordinate={initialCoordinate}>
+        <MapProvider
+          mapId="MapAfterRide"
+          initialCoordinate={initialCoordinate}
+          showsNativeUserLocation={false}
+        >
           {sheetHeight > 0 && <LegOnMap context={context} sheetHeight={sheetHeight} />}
           <RiderOnMap journeyId={context.journeyId} />
         </MapProvider>

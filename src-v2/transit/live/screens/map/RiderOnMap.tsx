@@ -27,7 +27,6 @@ export function RiderOnMap({ journeyId }: { journeyId: string }) {
   useEffect(() => {
     const map = mapRef.current;
     if (!map || !fix) return;
-    map.setCurrentLocationMarkerVisibility(false);
     if (map.hasMarkerWithoutRouteId(RIDER))
       map.moveMarker({ markerId: RIDER, newPosition: toLatLng(fix), animationDuration: 1000 });
     else map.addMarker({ id: RIDER, coordinate: toLatLng(fix), iconType: 'you', zIndex: 200 });

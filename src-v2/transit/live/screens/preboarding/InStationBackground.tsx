@@ -91,7 +91,7 @@ function Departures({ times, mode, sourceStationName, towards, onPressCheckIn }:
       />
     );
   return (
-    <View style={{ height: isTrain ? 440 : 420 }}>
+    <View style={{ height: isTrain ? 460 : 320 }}>
       <StackedTimeCards
         variant="preboarding"
         timeTableInfoList={getNext3TimesFromTime(times, firstAt ? firstAt - 1000 : refreshedAt, mode)}

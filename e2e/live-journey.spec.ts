@@ -1,0 +1,58 @@
+import { expect, type Page, test } from '@playwright/test';
+import { liveJourneyWay, travelUntil } from '../src-v2/testing/ways/live-journey-way';
+import { picture } from './kit/picture';
+import { riderAt } from './kit/rider-at';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
+import { reloadAtEachStep } from './kit/walks';
+import { appIsKept, keepAppOffline } from './offline-steps';
+
+const press = (page: Page, id: string) => page.getByTestId(id).last().click();
+
+const boardingRecords = (page: Page) =>
+  page.evaluate(() =>
+    Object.entries(localStorage).filter(([key]) => key.includes('confirmed-boarding-time')),
+  );
+
+test('a live journey is where it was after a reload at each step', ({ page }) =>
+  reloadAtEachStep(page, liveJourneyWay));
+
+test.describe('without a connection', () => {
+  test.use(keepAppOffline);
+
+  test('a metro leg is ridden, with a reload in it, and the backend learns of it afterwards', async ({
+    page,
+    context,
+  }) => {
+    test.setTimeout(180_000);
+    await startStory(page, 'live-metro');
+    await press(page, 'start-journey-button');
+    await expect(page.getByTestId('live-step-next')).toContainText(/Due in \d+ min/);
+    await appIsKept(page);
+    await context.setOffline(true);
+
+    await travelUntil(/^Get down at Majestic in/)(riderAt(page));
+    await press(page, 'popup-follow');
+    await picture(page, 'live-riding');
+    await page.getByText(/stops away/).click();
+    await expect(page.getByTestId('transit-tracking')).toContainText('Cubbon Park');
+    await picture(page, 'live-stop-list');
+
+    await turn(page, 'setSwitch', 'travelFixes', 'none');
+    const boarded = await boardingRecords(page);
+    expect(boarded).toHaveLength(1);
+    await page.reload();
+    await press(page, 'live-journey-pill');
+    await expect(page.getByTestId('live-step-now')).toContainText('Purple Line to Majestic');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    expect(await boardingRecords(page)).toEqual(boarded);
+
+    await turn(page, 'setSwitch', 'travelFixes', 'good');
+    await travelUntil(/^Exit by Gate/)(riderAt(page));
+    expect(await turn(page, 'trackingStatuses')).toContain('Metro: InPlan');
+    await context.setOffline(false);
+    await expect
+      .poll(async () => ((await turn(page, 'trackingStatuses')) as string[]).slice(0, 2), { timeout: 30_000 })
+      .toEqual(['Walk: Finished', expect.stringMatching(/^Metro: Finished, (ExitingStation|Finished)$/)]);
+  });
+});

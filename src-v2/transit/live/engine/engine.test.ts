@@ -1,0 +1,275 @@
+import { renderHook } from '@testing-library/react-native';
+import { MOCKDATA } from '@/devtools/journey-simulation/use-mock-journey';
+import { destinationPoint } from '@/maps/geometry/spherical-geometry';
+import { freshApp } from '@/testing/fresh-app';
+import type { VehicleState } from '../../legs/vehicle-state';
+import type { TransitMode } from '../../modes/modes';
+import { stepsTo } from '../screens/map/use-map-route-tracking';
+import { isLikelyUnderground, withoutWildFixes } from './checks/fixes';
+import { identifyTrain, identifyTrainFromStation } from './checks/identify-train';
+import { filterExtraWaypoints, findNextStop } from './checks/route-geometry';
+import type { JourneyHandlerContext } from './handlers/handler-context';
+import { onLegManualUpdate } from './handlers/leg-handlers';
+import { formatGateDescription, parseExitGate } from './legs/leg-descriptions';
+import {
+  APPROACHING,
+  type LiveJourneyLeg,
+  MISSED,
+  RIDING,
+  type RouteStop,
+  UNBOOKED,
+  type UserState,
+} from './legs/live-leg';
+import { calculateEta, calculateTravelTimeFromStops } from './legs/travel-times';
+import { journeyPopupRules } from './popups/popup-rules';
+import { journeyRules } from './rules/journey-rules';
+import { applyRules, matchingRules } from './rules/match-rule';
+import { step } from './step';
+import { updateLocationHistoryForStatus, useLocationStatusContext } from './tracking/location-status';
+
+const NOW = new Date(2026, 2, 3, 9).getTime();
+const START = { lat: 12.97, lon: 77.6 };
+const east = (metres: number) => destinationPoint(START, 90, metres);
+const fixAt = (metres: number, age = 0, accuracy = 10) => ({
+  ...east(metres),
+  accuracy,
+  timestamp: NOW - age * 1000,
+});
+
+/** Five stops a kilometre and 100 seconds apart. */
+const stops: RouteStop[] = [0, 1, 2, 3, 4].map(i => ({
+  ...east(i * 1000),
+  stopCode: `S${i}`,
+  name: `S${i}`,
+  sequenceNum: i + 1,
+  timeFromPrev: 100,
+}));
+const line = Array.from({ length: 81 }, (_, i) => east(i * 50));
+
+function legOf(
+  transitMode: TransitMode,
+  more: Partial<LiveJourneyLeg> = {},
+  legOrder = '0',
+  departures: number[] = [],
+): LiveJourneyLeg {
+  const base = MOCKDATA[0] as LiveJourneyLeg;
+  const staticInfo = {
+    ...base.staticInfo,
+    ...{
+      legOrder,
+      stops,
+      onRouteStops: stops,
+      routeWaypoints: line,
+      preDestination: stops[3],
+      selectedQuoteId: 'quote',
+    },
+    origin: { stopCode: 'S0', stationName: 'S0', latLong: east(0) },
+    destination: { stopCode: 'S4', stationName: 'S4', latLong: east(4000) },
+    filteredRouteWaypoints: filterExtraWaypoints(line, east(0), east(4000), stops),
+    timetable: departures.map(seconds => ({ id: '', time: NOW + seconds * 1000 })),
+  };
+  return {
+    ...base,
+    staticInfo,
+    transitMode,
+    displayTransitType: transitMode,
+    userState: 'WAITING',
+    vehicleState: 'NOLIVEDATA',
+    bookingStatus: { tag: 'FRFSTicket', contents: 'ACTIVE' },
+    ...more,
+  };
+}
+
+const riding = { userState: 'INVEHICLE', vehicleState: 'RIDESTARTED' } as const;
+
+beforeEach(freshApp);
+
+test.each<[string, LiveJourneyLeg, ReturnType<typeof fixAt>, VehicleState]>([
+  ['a walk 250 m from its end', legOf('WALK'), fixAt(3750), 'RIDESTARTED'],
+  ['a walk 150 m from its end', legOf('WALK'), fixAt(3850), 'RIDECLOSETODESTINATION'],
+  ['a walk 90 m from its end', legOf('WALK'), fixAt(3910), 'RIDEREACHEDDESTINATION'],
+  [
+    'a walk that only a coarse fix puts at its end',
+    legOf('WALK', riding),
+    fixAt(4000, 0, 500),
+    'RIDESTARTED',
+  ],
+  [
+    'a taxi without a driver, at its end',
+    legOf('AUTO', { vehicleState: 'NODRIVERFOUND' }),
+    fixAt(3950),
+    'RIDEREACHEDDESTINATION',
+  ],
+  ['a taxi ride at its end', legOf('AUTO', riding), fixAt(3990), 'RIDESTARTED'],
+  ['a bus two minutes from its stop', legOf('BUS', riding), fixAt(3400), 'RIDECLOSETODESTINATION'],
+  ['a bus at its stop', legOf('BUS', riding), fixAt(3900), 'ARRIVEDATSTATIONPLATFORM'],
+  ['a train at its platform', legOf('SUBWAY', riding), fixAt(3900), 'ARRIVEDATSTATIONPLATFORM'],
+  [
+    'the same without a ticket',
+    legOf('SUBWAY', { ...riding, bookingStatus: { tag: 'Initial', contents: 'BOOKING_PENDING' } }),
+    fixAt(3900),
+    'RIDEREACHEDDESTINATION',
+  ],
+])('%s', (_, leg, fix, state) => expect(step([leg], [fix], undefined, NOW)[0]?.vehicleState).toBe(state));
+
+test('underground, a metro ride goes by the clock, and a connected line ends at its platform', () => {
+  const confirmedBoardingData = { confimationTimestamp: NOW, detectedWithSuperReliableLocation: false };
+  const legs = [
+    legOf('METRO', { ...riding, realTimeInfo: { liveVehicleData: [], confirmedBoardingData } }, '0-1'),
+    legOf('METRO', {}, '0-2'),
+  ];
+  const after = (seconds: number) => step(legs, [], undefined, NOW + seconds * 1000)[0];
+  expect([after(220)?.realTimeInfo.remainingStops, after(220)?.vehicleState]).toEqual([2, 'RIDESTARTED']);
+  expect(after(400)?.vehicleState).toBe('RIDECLOSETODESTINATION');
+  expect([after(480)?.vehicleState, after(480)?.currentLeg]).toEqual(['RIDEREACHEDDESTINATION', '0-2']);
+});
+
+test('a bus stays the awaited one at the stop, is missed once it has left, and then gives way to the next', () => {
+  const bus = (id: string, eta: number) => ({
+    id,
+    stopsInformation: [{ stopCode: 'S0', sequenceNumber: 1, eta }],
+  });
+  const vehicles = { at: NOW, byLeg: { 0: [bus('first', 60), bus('second', 900)] } };
+  let legs = [legOf('BUS')] as readonly LiveJourneyLeg[];
+  const seen = [0, 65, 170, 290].map(seconds => {
+    legs = step(legs, [fixAt(0, -seconds)], vehicles, NOW + seconds * 1000);
+    return [legs[0]?.vehicleState === 'VEHICLEWASMISSED', legs[0]?.realTimeInfo.awaitedVehicle?.vehicleId];
+  });
+  expect(seen).toEqual([
+    [false, 'first'],
+    [false, 'first'],
+    [true, 'first'],
+    [false, 'second'],
+  ]);
+});
+
+test('a vehicle will be missed by a rider who falls behind', () => {
+  const legs = [legOf('WALK', { ...riding, isLastLeg: false }), legOf('METRO', {}, '1-1', [600, 1500])];
+  const next = legs[1] as LiveJourneyLeg;
+  next.staticInfo.origin.latLong = east(4000);
+  const set = step(legs, [fixAt(3500)], undefined, NOW);
+  expect(set[1]?.vehicleState).toBe('NOLIVEDATA');
+  expect(step(set, [fixAt(3500, -400)], undefined, NOW + 400_000)[1]?.vehicleState).toBe(
+    'VEHICLEWILLBEMISSED',
+  );
+});
+
+test('fixes, stops and trains', () => {
+  const [a, wild, b] = [fixAt(0, 10), fixAt(2500, 5), fixAt(40)];
+  expect(withoutWildFixes([a, wild, b], NOW)).toEqual([a, b]);
+  expect(
+    [
+      [80, 150, 320],
+      [320, 150, 80],
+    ].map(list =>
+      isLikelyUnderground(
+        b,
+        list.map(metres => fixAt(0, 0, metres)),
+        NOW,
+      ),
+    ),
+  ).toEqual([true, false]);
+  expect(findNextStop(east(1900), stops)).toEqual({ currentStop: stops[1], remainingStops: 3 });
+  expect(
+    [true, false].map(isInclusive => calculateTravelTimeFromStops('S2', 'S4', stops, isInclusive)),
+  ).toEqual([330, 215]);
+  // The third stop lies 215 seconds along the route.
+  expect([-229, -230].map(left => identifyTrain(fixAt(2000), legOf('METRO', {}, '0', [left]), NOW))).toEqual([
+    NOW - 229_000,
+    NOW - 215_000,
+  ]);
+  expect(identifyTrainFromStation('S2', legOf('METRO', {}, '0', [-600, -300, -30]), NOW)).toBe(NOW - 300_000);
+  expect(
+    calculateEta(legOf('METRO', {}, '0', [-120, -60, 540]), [], START, [], NOW).upcomingVehicleArrivals.map(
+      ({ eta }) => eta,
+    ),
+  ).toEqual([-1, 9]);
+  expect(parseExitGate(formatGateDescription('2-towards airport'))).toEqual({
+    gateNo: '2',
+    gateSide: 'Towards Airport',
+  });
+});
+
+test('a vehicle glides in at most five steps, and never back', () => {
+  const way = line.map(({ lat, lon }) => ({ latitude: lat, longitude: lon }));
+  expect([0, 2, 3, 6, 20].map(at => stepsTo(way[at] as (typeof way)[number], way).length)).toEqual([
+    0, 1, 2, 3, 5,
+  ]);
+});
+
+test('poor fixes are an error once they have lasted ten seconds', () => {
+  const statusAfter = (ms: number, accuracy: number) => {
+    jest.advanceTimersByTime(ms);
+    updateLocationHistoryForStatus([{ ...START, accuracy, timestamp: Date.now() }]);
+    const { result, unmount } = renderHook(useLocationStatusContext);
+    unmount();
+    return result.current.locationStatus;
+  };
+  expect([
+    statusAfter(0, 900),
+    statusAfter(9900, 900),
+    statusAfter(100, 900),
+    statusAfter(0, 9),
+    statusAfter(0, 900),
+  ]).toEqual(['refreshing', 'refreshing', 'error', 'success', 'refreshing']);
+});
+
+const contextOf = (allLegs: LiveJourneyLeg[], actions = {}) =>
+  ({ journeyId: 'j', allLegs, currentLeg: allLegs[0], actions }) as unknown as JourneyHandlerContext;
+
+test('a refused correction changes no other leg', () => {
+  const actions = { markLegComplete: jest.fn(), updateLegStatus: jest.fn() };
+  const legs = [legOf('WALK'), legOf('AUTO', riding, '1'), legOf('BUS', {}, '2')];
+  onLegManualUpdate(contextOf(legs, actions), { legOrder: '1', status: 'COMPLETED' });
+  expect([...actions.markLegComplete.mock.calls, ...actions.updateLegStatus.mock.calls]).toEqual([]);
+});
+
+test('every mode and state that can be reached has its view on both screens, whatever follows', () => {
+  const DONE = 'RIDEREACHEDDESTINATION';
+  const ofPublic: [UserState, readonly VehicleState[]][] = [
+    [
+      'WAITING',
+      [
+        'NOLIVEDATA',
+        'SEARCHINGFORVEHICLE',
+        'VEHICLEBOOKINGPENDING',
+        'RIDESKIPPED',
+        ...APPROACHING,
+        ...MISSED,
+        DONE,
+      ],
+    ],
+    ['INVEHICLE', [...RIDING, DONE]],
+    ['EXITSTATION', ['ARRIVEDATSTATIONPLATFORM', DONE]],
+  ];
+  const ofTaxi: typeof ofPublic = [
+    ['WAITING', [...UNBOOKED, 'SEARCHINGFORVEHICLE', ...APPROACHING]],
+    ['INVEHICLE', [...RIDING, DONE]],
+  ];
+  const reachable: Record<TransitMode, typeof ofPublic> = {
+    WALK: [['WALK', ['VEHICLEBOOKINGPENDING', ...RIDING, DONE]]],
+    ...{ BUS: ofPublic, METRO: ofPublic, SUBWAY: ofPublic, TAXI: ofTaxi, AUTO: ofTaxi, BIKE: ofTaxi },
+  };
+  const modes = Object.keys(reachable) as TransitMode[];
+  const followers = [[], ...modes.map(mode => [legOf(mode, { vehicleState: 'VEHICLEARRIVED' }, '1')])];
+  const faults = modes.flatMap(mode =>
+    reachable[mode].flatMap(([userState, states]) =>
+      states.flatMap(vehicleState =>
+        followers.flatMap(rest => {
+          const context = contextOf([legOf(mode, { userState, vehicleState }), ...rest]);
+          const views = [
+            applyRules(journeyRules.LiveJourneyOverview, context),
+            applyRules(journeyRules.LiveJourneyDetail, context),
+          ];
+          const popups = matchingRules(journeyPopupRules, context).map(rule =>
+            rule.handler(context.currentLeg, context),
+          );
+          const isSound =
+            views.every(Boolean) && !/undefined|NaN|\{\d\}/.test(JSON.stringify([views, popups]));
+          return isSound ? [] : `${mode} ${userState} ${vehicleState} before ${rest[0]?.transitMode}`;
+        }),
+      ),
+    ),
+  );
+  expect(faults).toEqual([]);
+});

@@ -1,0 +1,107 @@
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { store } from '@/app/store/store';
+import { backend, refusal } from '@/testing/backend';
+import { freshApp, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { travelUntil } from '@/testing/ways/live-journey-way';
+import type { Sign } from '@/testing/ways/way';
+
+jest.setTimeout(240_000);
+
+const SELECT = 'POST /estimate/:id/select2';
+
+const sees = async (sign: Sign, withinMs = 20_000) => {
+  if (!(await rider.sees(sign, withinMs))) throw new Error(`No ${sign} among ${await rider.shown()}`);
+};
+const pressAll = async (...signs: Sign[]) => {
+  for (const sign of signs) await rider.press(sign);
+};
+const statuses = () => turn('trackingStatuses') as string[];
+
+async function begin(story: string) {
+  freshApp();
+  await renderApp();
+  await settled(turn('openStory', story) as Promise<void>);
+  await sees('popup-StartJourney');
+}
+
+test('an auto leg is booked once, ridden on the ride screens, and leads back to the journey', async () => {
+  await begin('live-auto');
+  backend.answer(SELECT, refusal(400));
+  await rider.press('start-journey-button');
+  await eventually(() => expect(toasts().join()).toMatch(/wasn’t booked/));
+  expect(await rider.sees('looking-for-rides', 2000)).toBe(false);
+
+  await pressAll('view-details', 'view-details');
+  await sees('looking-for-rides');
+  expect(backend.bodies(SELECT)).toHaveLength(2);
+  await sees(/Your driver is/, 60_000);
+  await rider.press('exit-button');
+  await sees(/^Driver (assigned|arrived)!$/);
+  await rider.press('trip-details-button');
+  await rider.turn('advanceClock', 180_000);
+  await sees(/How was your ride\?/);
+  await pressAll('rating-star-5', 'send-rating');
+
+  await sees(/^Wait at Indiranagar for the metro$/);
+  expect(await rider.sees('popup-ride-complete')).toBe(false);
+  await eventually(() => expect(statuses()[0]).toBe('Taxi: Finished'));
+
+  await travelUntil(/^Book auto$/)(rider);
+  await rider.press('view-details');
+  await sees(/Your driver is/, 60_000);
+  await rider.turn('advanceClock', 180_000);
+  await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('multiTransitFeedback'), 30_000);
+  expect(store.getState().session.liveJourneyId).toBeNull();
+});
+
+test('a search for a driver that is called off skips the leg, which can be booked again or walked', async () => {
+  await begin('live-auto');
+  await rider.turn('setNobodyAnswers', true);
+  await rider.press('start-journey-button');
+  await sees('looking-for-rides');
+  await settled((await import('@/ride/booking/cancel/cancel-search')).cancelSearch());
+  await sees(/^Make your own way to Indiranagar$/);
+  await rider.press('live-book-again');
+  await sees(/^Book auto$/);
+  await rider.press('live-switch-to-walk');
+  await sees(/^Walk \d+ min to Indiranagar$/);
+});
+
+test('a missed metro is told, and the next one takes its place', async () => {
+  await begin('live-metro');
+  await rider.press('start-journey-button');
+  await rider.turn('travelNextStep');
+  expect(await rider.sees('popup-will-miss', 2000)).toBe(false);
+  await rider.turn('missVehicle');
+  await sees(/^You missed the metro$/);
+  await rider.press('popup-take-next');
+  await sees(/^Due in \d+ min by the timetable$/);
+});
+
+test('without fixes the badge leads to correcting the leg, forwards and back; a failed completion is tried again', async () => {
+  await begin('live-metro');
+  await rider.press('start-journey-button');
+  await rider.turn('setSwitch', 'travelFixes', 'none');
+  await sees(/^FIX LOCATION$/, 70_000);
+  await pressAll('status-badge', 'journey-step-1-2', 'transit-option-INVEHICLE', 'confirm-station-1');
+  await sees(/^Get down at Jayanagar in/);
+  await eventually(() =>
+    expect(statuses().slice(0, 2)).toEqual(['Walk: Finished', 'Metro: Finished, Ongoing']),
+  );
+
+  await pressAll('view-journey-plan', 'journey-step-1-1', 'transit-option-WAITING');
+  await sees(/^Wait at Indiranagar for the metro$/);
+  await pass(2000);
+  expect(statuses()[1]).toBe('Metro: InPlan, InPlan');
+
+  await rider.turn('setSwitch', 'refuseCompletion', true);
+  await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
+  await eventually(() => expect(toasts().join()).toMatch(/could not be completed/));
+  await rider.press('journey-confirm-button');
+  await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen'));
+  expect(store.getState().session.liveJourneyId).toBeNull();
+});
