@@ -126,22 +126,21 @@ function wayTo(legs: Legs, from: number, to: number, now: number): TravelSegment
     const isAway = isLocationDataReliable(leg.riderLocation, now) && metresToOrigin(leg) > 1.5 * NEAR_METRES;
     return isAway ? [{ mode: 'WALK' }] : [];
   }
-  return legs.slice(from, to).reduce<TravelSegment[]>((way, each) => {
+  let way: TravelSegment[] = [];
+  for (const each of legs.slice(from, to)) {
     const { transitMode, vehicleState, userState, staticInfo, realTimeInfo } = each;
+    const { originStopETAInMinutes: comesIn, destinationStopETAInMinutes: endsIn = 0 } = realTimeInfo;
     const segment = {
       mode: vehicleState === 'RIDESKIPPED' ? 'WALK' : transitMode,
       changeoverPoint: staticInfo.destination.latLong,
     };
-    if (!goesBy(each, PUBLIC_MODES)) return [...way, segment];
-    if (userState !== 'WAITING')
-      return [{ ...segment, seconds: (realTimeInfo.destinationStopETAInMinutes ?? 0) * 60 }];
+    if (!goesBy(each, PUBLIC_MODES)) way.push(segment);
+    else if (userState !== 'WAITING') way = [{ ...segment, seconds: endsIn * 60 }];
+    else if (comesIn === undefined) way.push({ ...segment, seconds: staticInfo.duration });
     // The wait for a vehicle holds the way to its stop.
-    const eta = realTimeInfo.originStopETAInMinutes;
-    return [
-      ...(eta === undefined ? way : []),
-      { ...segment, seconds: (eta ?? 0) * 60 + (staticInfo.duration ?? 0) },
-    ];
-  }, []);
+    else way = [{ ...segment, seconds: comesIn * 60 + (staticInfo.duration ?? 0) }];
+  }
+  return way;
 }
 
 /** A leg that is still to come only learns of its vehicles. One that follows a walk or a taxi may be missed. */

@@ -55,7 +55,7 @@ const agree = (a: RiderLocation, b: RiderLocation) =>
 /** Leaves out fixes that lie where no vehicle could have taken the rider from their neighbours. */
 export const withoutWildFixes = (history: History, now: number) =>
   history.filter((fix, i) => {
-    const neighbours = [history[i - 2], history[i - 1], history[i + 1]].filter(
+    const neighbours = [history[i - 2], history[i - 1], history[i + 1], history[i + 2]].filter(
       (other): other is RiderLocation => !!other && msBetween(fix, other) <= NEIGHBOUR_MS,
     );
     if (neighbours.length > 0) return neighbours.some(other => agree(fix, other));
