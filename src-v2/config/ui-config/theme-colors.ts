@@ -111,7 +111,7 @@ const ofBrand = ({ primary, onPrimary, accent, onAccent, accentDark, accentSurfa
   favourites_confirm_button_bg: primary,
   favourites_confirm_button_text: onPrimary,
   marked_date_selected_bg: primary,
-  share_card_bg_color: accentSurface,
+  share_card_bg_color: primary,
   slider_primary: primary,
   slider_secondary: accentSurface,
   view_ticket_bg: primary,

@@ -13,8 +13,16 @@ import { useOrientation } from '@/platform/motion/use-orientation';
 
 const TURN_MS = 7500;
 
+type Quaternion = Record<'qw' | 'qx' | 'qy' | 'qz', number>;
+
+/** Browsers call the sensor available although it never reports. */
+export function hasReported({ qw, qx, qy, qz }: Quaternion) {
+  'worklet';
+  return !!(qw || qx || qy || qz);
+}
+
 /** Roll minus pitch of the phone's orientation, in degrees. */
-export function tiltAngle({ qw, qx, qy, qz }: Record<'qw' | 'qx' | 'qy' | 'qz', number>) {
+export function tiltAngle({ qw, qx, qy, qz }: Quaternion) {
   'worklet';
   const roll = Math.atan2(2 * (qw * qy + qz * qx), 1 - 2 * (qx * qx + qy * qy));
   const pitch = Math.asin(Math.max(-1, Math.min(1, 2 * (qw * qx - qy * qz))));
@@ -38,9 +46,8 @@ export function useTilt(offsetDegrees: number, shouldAnimate = true) {
 
   return useAnimatedStyle(() => {
     const orientation = sensor.get();
-    // Browsers call the sensor available although it never reports.
-    const hasReported = !!(orientation.qw || orientation.qx || orientation.qy || orientation.qz);
-    const degrees = followsSensor && hasReported ? tiltAngle(orientation) + offsetDegrees : turn.get();
+    const degrees =
+      followsSensor && hasReported(orientation) ? tiltAngle(orientation) + offsetDegrees : turn.get();
     return { transform: [{ rotate: `${degrees}deg` }] };
   });
 }

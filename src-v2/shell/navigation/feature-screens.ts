@@ -11,6 +11,7 @@ export { safetyScreens } from '@/safety/safety-screens';
 export { ticketBookingScreens } from '@/transit/booking/booking-screens';
 export { busTrackingScreens } from '@/transit/bus-tracking/bus-tracking-screens';
 export { liveJourneyScreens } from '@/transit/live/live-screens';
+export { completionScreens } from '@/transit/completion/completion-screens';
 export { passScreens } from '@/transit/passes/pass-screens';
 export { planningScreens } from '@/transit/planning/planning-screens';
 export { transitSearchScreens } from '@/transit/search/search-screens';

@@ -1,8 +1,9 @@
 import type { Distance, PriceAPIEntity } from '@/api/entities/money/money';
+import type { JourneyFeedBackForm } from '@/api/entities/transit/journey-feedback';
 import type { VehiclePosition } from '@/api/entities/transit/journey-status';
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
-import type { BackendJourneyStatus, MultimodalTravelMode } from '@/api/enums/api-enums';
+import type { BackendJourneyStatus } from '@/api/enums/api-enums';
 import { logger } from '@/app/log/logger';
 import type { LatLong } from '@/app/session/places';
 import { combineSplitLegs } from '../legs/connected-legs';
@@ -12,19 +13,6 @@ import type { RescheduleContext } from './reschedule';
 
 /** By the leg's order, then by the order of its line. */
 export type ByLine<T> = Record<number, Record<number, T>>;
-
-export interface RateMultiModelTravelModes {
-  legOrder: number;
-  isExperienceGood?: boolean;
-  rating?: number;
-  travelMode?: MultimodalTravelMode;
-}
-
-export interface JourneyFeedBackForm {
-  additionalFeedBack?: string;
-  rateTravelMode: RateMultiModelTravelModes[];
-  rating?: number;
-}
 
 export interface BusRouteDetails {
   start: string;

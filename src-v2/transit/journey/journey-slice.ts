@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { RateMultiModelTravelModes } from '@/api/entities/transit/journey-feedback';
 import type { VehiclePosition } from '@/api/entities/transit/journey-status';
 import type { JourneyBookingStatus, JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
@@ -9,12 +10,7 @@ import { addSlice } from '@/app/store/store';
 import { sortLegs, splitConnectedLeg } from '../legs/connected-legs';
 import type { LegOrder } from '../legs/leg-order';
 import { type CancellationEvent, cancellationFlowReducer } from './cancellation-flow';
-import {
-  type ByLine,
-  blankJourney,
-  type JourneyRecord,
-  type RateMultiModelTravelModes,
-} from './journey-record';
+import { type ByLine, blankJourney, type JourneyRecord } from './journey-record';
 
 const SAVED_JOURNEYS = 10;
 

@@ -240,6 +240,7 @@ export function legInfoOf(network: Network, journey: StoredJourney, order: numbe
       ...common,
       bookingStatus,
       pricingId,
+      totalFare: bookingStatus.contents === 'COMPLETED' ? inRupees(leg.highestFare) : undefined,
       legExtraInfo: streetExtras(leg, id, iso(journey.createdAt)),
     };
   }

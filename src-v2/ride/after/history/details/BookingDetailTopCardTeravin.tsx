@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectFeatureFlags } from '@/config/selectors';
@@ -19,7 +20,10 @@ import { AmountRow } from '../receipt/AmountRow';
 import { fareRowsOf } from '../receipt/fare-rows';
 import { getInstrumentLabel } from '../receipt/instrument-label';
 import { pastRideTexts } from './details-texts';
+import { JourneyRating } from './JourneyRating';
 import { RideRating } from './RideRating';
+
+const RATABLE: readonly JourneyInfoResp['journeyStatus'][] = ['COMPLETED', 'FEEDBACK_PENDING'];
 
 function FareBreakup({ booking }: { booking: BookingAPIEntity }) {
   const theme = useTheme();
@@ -56,8 +60,14 @@ function FareBreakup({ booking }: { booking: BookingAPIEntity }) {
   );
 }
 
-/** What a ride or a journey was and cost, with its refunds, and a completed ride's fare and stars. */
-export function BookingDetailTopCardTeravin({ entry }: { entry: BookingDetailCardProps }) {
+/** What a ride or a journey was and cost, with its refunds, and once it is completed its fare and stars. */
+export function BookingDetailTopCardTeravin({
+  entry,
+  journey,
+}: {
+  entry: BookingDetailCardProps;
+  journey?: JourneyInfoResp;
+}) {
   const theme = useTheme();
   const tracksRefunds = useAppSelector(state => selectAppConfig(state).uiConfig.enableRefundStatusTracking);
   const { bookingDetail: booking, rideStatus } = entry;
@@ -77,6 +87,7 @@ export function BookingDetailTopCardTeravin({ entry }: { entry: BookingDetailCar
             <RefundPills entry={entry} onOpen={openRefund} />
           </View>
         )}
+        {journey && RATABLE.includes(journey.journeyStatus) && <JourneyRating journey={journey} />}
         {booking && ride && (
           <>
             <FareBreakup booking={booking} />

@@ -4,6 +4,7 @@ import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectFeatureFlags } from '@/config/selectors';
+import { SubAutoJourneysRating } from '@/transit/feedback/SubAutoJourneysRating';
 import { TipOffer } from '../../tip/TipOffer';
 import { isTipBannerVisible, useTip } from '../../tip/use-tip';
 import { getPropsFromBookingDetails, RideHistoryStatus } from '../entries/history-entry';
@@ -32,10 +33,12 @@ function LaterTip({ booking, ride }: { booking: BookingAPIEntity; ride: RideAPIE
 
 interface BookingDetailsProps {
   booking: BookingAPIEntity;
+  /** Set where the ride was a leg of a journey. */
+  journeyLeg?: { journeyId: string; legOrder: number };
   issueCategories?: readonly IssueCategory[];
 }
 
-export function BookingDetails({ booking, issueCategories = [] }: BookingDetailsProps) {
+export function BookingDetails({ booking, journeyLeg, issueCategories = [] }: BookingDetailsProps) {
   const { showHelpAndSupport } = useAppSelector(state => selectFeatureFlags(state).myRidesDetails);
   const replacedBooking = useAppSelector(state => selectReplacedBooking(state, booking.id));
   const entry = getPropsFromBookingDetails(booking);
@@ -47,6 +50,7 @@ export function BookingDetails({ booking, issueCategories = [] }: BookingDetails
     <View style={{ gap: 12 }}>
       <BookingDetailTopCardTeravin entry={entry} />
       {entry.isCancelled && <CancellationCard booking={booking} />}
+      {completedRide && journeyLeg && <SubAutoJourneysRating {...journeyLeg} />}
       {completedRide && <LaterTip booking={booking} ride={completedRide} />}
       <BookingDetailLocationCard
         source={booking.fromLocation}

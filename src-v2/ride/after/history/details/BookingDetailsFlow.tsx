@@ -8,9 +8,16 @@ import { JourneyDetails } from './JourneyDetails';
 
 type Props = ScreenProps<'myRideDetails'>;
 
-const PastBooking = ({ bookingId = '', issueCategories }: Props) => (
+const PastBooking = ({ bookingId = '', journeyId, subAutoDetails, issueCategories }: Props) => (
   <LoadedContent query={usePastBooking(bookingId)}>
-    {booking => <BookingDetails key={booking.id} booking={booking} issueCategories={issueCategories} />}
+    {booking => (
+      <BookingDetails
+        key={booking.id}
+        booking={booking}
+        issueCategories={issueCategories}
+        journeyLeg={journeyId && subAutoDetails ? { journeyId, ...subAutoDetails } : undefined}
+      />
+    )}
   </LoadedContent>
 );
 

@@ -86,7 +86,7 @@ export function JourneyDetails(props: JourneyDetailsProps) {
   const wasMade = !entry.isCancelled;
   return (
     <View style={{ gap: 12 }}>
-      <BookingDetailTopCardTeravin entry={entry} />
+      <BookingDetailTopCardTeravin entry={entry} journey={journey} />
       <BookingDetailLocationCard
         source={getlocationAPIEntitySourceOrDestination(first, true)}
         stops={destination ? [destination] : []}

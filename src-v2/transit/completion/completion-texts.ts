@@ -1,0 +1,26 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const completionTexts = defineTexts({
+  JourneyCompleteTitle: 'Journey complete',
+  CloseCompletion: 'Close button',
+  ShowTicketOfJourney: 'Show ticket button',
+  YouReachedPlace: 'You’ve reached {0}',
+  PublicTransportFares: 'Public transport',
+  AutoAndCabFares: 'Auto and cab',
+  JourneyTolls: 'Tolls',
+  JourneySurcharges: 'Extra time and distance',
+  FullJourneySummary: 'Full journey summary',
+  JourneyNeedHelp: 'Need help?',
+  LegToPlace: 'To {0}',
+  LegWasSkipped: 'Skipped',
+  LegWasCancelled: 'Cancelled',
+
+  ThankYouForUsing: 'Thank you for using',
+  PublicTransport: 'Public Transport',
+  SavedAgainstACab: 'Compared with a cab, you saved',
+  MinutesSavedShort: '{0} min',
+  ShareWithFriends: 'Share with friends',
+  CheckOutMyJourneyCompleteCard: 'Check out my journey by public transport!',
+  DownloadAppFrom: 'Download {0} from',
+  SideViewOf: '{0} side view image',
+});

@@ -1,0 +1,52 @@
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import { calculateTotalPriceFromJourney } from '../journey/journey-prices';
+import { buildJourneySegments, computeJourneySavings } from '../journey/journey-segments';
+import { getJourneyLegDestination } from '../legs/leg-places';
+import { MODES } from '../modes/modes';
+
+const sum = (amounts: (number | undefined)[]) => amounts.reduce<number>((total, each = 0) => total + each, 0);
+
+export const fareOfLeg = (leg: LegInfo) => Number(calculateTotalPriceFromJourney({ journeyModes: [leg] }));
+
+function secondsTaken({ startTime, endTime, legs }: Pick<JourneyInfoResp, 'startTime' | 'endTime' | 'legs'>) {
+  const measured = (Date.parse(endTime ?? '') - Date.parse(startTime ?? '')) / 1000;
+  return measured > 0 ? measured : sum(legs.map(leg => leg.estimatedDuration));
+}
+
+/** What a finished journey took, cost and saved. */
+export function recapOf(
+  journey: Pick<JourneyInfoResp, 'startTime' | 'endTime' | 'legs'>,
+  findRoute: Parameters<typeof buildJourneySegments>[2],
+) {
+  const { legs } = journey;
+  const segments = buildJourneySegments(legs, undefined, findRoute);
+  const journeyLegs = segments.map((segment, position) => {
+    // A ride costs what was paid for it, which may not be its estimate.
+    const paid = legs[position]?.travelMode === 'Taxi' && Math.round(fareOfLeg(legs[position]));
+    return paid ? { ...segment, cost: paid, costWithQuantity: paid } : segment;
+  });
+  const travelled = journeyLegs.filter(({ isSkipped }) => !isSkipped);
+  const rides = travelled.filter(({ type }) => MODES[type].travelMode === 'Taxi');
+  const transit = travelled.filter(({ type }) => MODES[type].vehicleType);
+  const taxis = legs.flatMap(({ legExtraInfo: info }) => (info.tag === 'Taxi' ? info.contents : []));
+  const autoCost = sum(rides.map(({ cost }) => cost));
+  const publicTransportCost = sum(transit.map(({ costWithQuantity }) => costWithQuantity));
+  const [longestTransit] = [...transit].sort((a, b) => (b.time ?? 0) - (a.time ?? 0));
+  const modes = travelled.map(({ type }) => type);
+  return {
+    ...computeJourneySavings(journey, journeyLegs, autoCost + publicTransportCost),
+    primaryMode: longestTransit?.type ?? 'walk',
+    journeyModes: [...new Set(modes)],
+    destination: getJourneyLegDestination(legs.at(-1)),
+    journeyLegs,
+    journeyTime: secondsTaken(journey),
+    totalJourneyCost: autoCost + publicTransportCost,
+    publicTransportCost,
+    autoCost,
+    /** These two are parts of `autoCost`. */
+    tollCharges: sum(taxis.map(taxi => taxi.tollDifference?.amount)),
+    surgeCharges: sum(taxis.flatMap(taxi => [taxi.extraDistanceFare?.amount, taxi.extraTimeFare?.amount])),
+  };
+}
+
+export type JourneyRecap = ReturnType<typeof recapOf>;

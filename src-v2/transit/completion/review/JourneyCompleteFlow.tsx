@@ -1,0 +1,51 @@
+import { lazy, Suspense } from 'react';
+import type { LegInfo } from '@/api/entities/transit/journeys';
+import { logEvent } from '@/app/analytics/log-event';
+import { useAppSelector } from '@/app/store/hooks';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
+import { formOfStars } from '../../feedback/feedback-form';
+import { submitJourneyFeedback } from '../../feedback/submit-feedback';
+import { selectJourneyLegs } from '../../journey/journey-selectors';
+import { recapOf } from '../journey-recap';
+import { useFinishedJourney } from '../use-finished-journey';
+import { JourneyCompleteUI } from './JourneyCompleteUI';
+
+const TicketSheet = lazy(async () => ({ default: (await import('../../tickets/TicketSheet')).TicketSheet }));
+
+const isTicketed = ({ legExtraInfo: { contents } }: LegInfo) =>
+  'tickets' in contents && !!contents.tickets?.length;
+
+/** The end of a journey with a card to share. It can be rated even where the journey itself can't be loaded. */
+export function JourneyCompleteFlow({ journeyId }: { journeyId: string }) {
+  const { journey, goHome, leaveUnrated } = useFinishedJourney(journeyId);
+  const { getRouteByCode } = usePublicTransportUtils();
+  const hasTicket = useAppSelector(state => selectJourneyLegs(state, journeyId).some(isTicketed));
+  const finished = journey.data ?? { legs: [] };
+
+  const onSubmitFeedback = async (rating: number, additionalFeedBack: string) => {
+    logEvent('VR_JOURNEY_COMPLETE_FEEDBACK_SUBMIT', { journeyId, rating });
+    const isTaken = await submitJourneyFeedback(
+      journeyId,
+      formOfStars(rating, additionalFeedBack, finished.legs),
+    );
+    logEvent(isTaken ? 'VR_JOURNEY_COMPLETE_FEEDBACK_API_SUCCESS' : 'VR_JOURNEY_COMPLETE_FEEDBACK_API_FAIL', {
+      journeyId,
+    });
+    if (isTaken) goHome();
+  };
+
+  return (
+    <>
+      <JourneyCompleteUI
+        {...recapOf(finished, getRouteByCode)}
+        initialRating={0}
+        showTicketIcon={hasTicket}
+        onShowTicket={() => refsContext.ticketUIRef.current?.present()}
+        onGoBack={leaveUnrated}
+        onSubmitFeedback={onSubmitFeedback}
+      />
+      <Suspense fallback={null}>{hasTicket && <TicketSheet journeyId={journeyId} />}</Suspense>
+    </>
+  );
+}

@@ -1,0 +1,81 @@
+import { useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Screen } from '@/design/screen/Screen';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { feedbackTexts } from '../../feedback/feedback-texts';
+import { FallbackHighlightCard, JourneyHighlightCard } from '../cards/highlight-cards';
+import { completionTexts } from '../completion-texts';
+import { ScreenHeader } from '../ScreenHeader';
+import { titleTransform, useTiltReading } from '../tilt';
+import { JourneyReviewCard, type JourneyReviewProps } from './JourneyReviewCard';
+import { MotionBackground } from './MotionBackground';
+
+interface JourneyCompleteProps extends JourneyReviewProps {
+  showTicketIcon: boolean;
+  onShowTicket(): void;
+  onGoBack(): void;
+}
+
+/** In rupees and in minutes. */
+const SAVING_WORTH_TELLING = 10;
+
+function FloatingTitle() {
+  const qx = useTiltReading('qx', 16);
+  const floating = useAnimatedStyle(() => ({ transform: titleTransform(qx.get()) }));
+  return (
+    <Animated.View style={[tailwind.style('absolute top-5 left-12 right-12 items-center'), floating]}>
+      <Text
+        textKey={completionTexts.JourneyCompleteTitle}
+        type="subhead-800"
+        accessibilityRole="header"
+        numberOfLines={1}
+      />
+    </Animated.View>
+  );
+}
+
+export function JourneyCompleteUI({
+  showTicketIcon,
+  onShowTicket,
+  onGoBack,
+  ...review
+}: JourneyCompleteProps) {
+  const page = useRef<ScrollView>(null);
+  const { primaryMode, timeSaved, costSaved, journeyModes } = review;
+  const Highlight =
+    Math.max(timeSaved, costSaved) > SAVING_WORTH_TELLING ? JourneyHighlightCard : FallbackHighlightCard;
+  return (
+    <Screen testID="journey-complete" header={null} scrolls={false} isPadded={false} onBack={onGoBack}>
+      <MotionBackground />
+      <ScrollView
+        ref={page}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={tailwind.style('gap-3 px-4')}
+      >
+        <View>
+          <FloatingTitle />
+          <ScreenHeader onGoBack={onGoBack} onShowTicket={onShowTicket} showTicketIcon={showTicketIcon} />
+        </View>
+        <Highlight
+          mode={primaryMode}
+          timeSaved={timeSaved}
+          costSaved={costSaved}
+          journeyModes={journeyModes}
+        />
+        <JourneyReviewCard {...review} onFormShown={() => page.current?.scrollToEnd()} />
+        <Button
+          type="clear"
+          textKey={feedbackTexts.SkiptoHome}
+          suffix={<LineIcon name="arrow-right" size={18} />}
+          testID="skip-to-home-below-card"
+          eventName="skip-to-home-below-card"
+          onPress={onGoBack}
+        />
+      </ScrollView>
+    </Screen>
+  );
+}
