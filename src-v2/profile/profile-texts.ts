@@ -9,6 +9,7 @@ export const profileTexts = defineTexts({
   MyRides: 'My rides',
   Email: 'E-mail',
   NotAdded: 'Not added',
+  Safety: 'Safety',
   Preferences: 'Preferences',
   About: 'About',
   AppIcon: 'App icon',

@@ -3,9 +3,12 @@ import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 
 /** Opens the edition's safety setup, at its start or at one of its stages. */
-export function openSafetySetup(params: { safetyStageId?: string; activeTab?: string } = {}) {
+export function openSafetySetup(
+  params: { safetyStageId?: string; activeTab?: string } = {},
+  { pop = false } = {},
+) {
   const { enableNewSafetyUI } = selectAppConfig(store.getState()).sosConfig;
-  openByName({ screen: enableNewSafetyUI ? 'safetyScreenV2' : 'safetyScreen', params });
+  openByName({ screen: enableNewSafetyUI ? 'safetyScreenV2' : 'safetyScreen', params, pop });
 }
 
 export const openTrustedContacts = () => openSafetySetup({ safetyStageId: 'trustedContacts' });

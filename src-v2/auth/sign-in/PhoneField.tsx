@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import type { Country } from '@/config/countries';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { InputField } from '@/design/inputs/InputField';
@@ -16,6 +16,8 @@ interface PhoneFieldProps {
   onChooseCountry: () => void;
   onSubmit?: () => void;
   suffix?: ReactNode;
+  /** What differs from the rider's own number on a screen. */
+  field?: ComponentProps<typeof InputField>;
 }
 
 /** A national number beside the country that it belongs to. */
@@ -28,6 +30,7 @@ export const PhoneField = ({
   onChooseCountry,
   onSubmit,
   suffix,
+  field,
 }: PhoneFieldProps) => {
   const t = useTranslate();
   const theme = useTheme();
@@ -61,6 +64,7 @@ export const PhoneField = ({
           <LineIcon name="chevron-down" size={16} color={theme.faint} />
         </Pressable>
       }
+      {...field}
     />
   );
 };

@@ -19,6 +19,7 @@ export { profileMock } from './profile/profile-mock';
 export { pushesMock } from './pushes/pushes-mock';
 export { rideMock } from './ride/ride-mock';
 export { safetyMock } from './safety/safety-mock';
+export { safetySetupMock } from './safety/setup-mock';
 export { myTicketsMock } from './tickets/my-tickets-mock';
 export { ticketSalesMock } from './tickets/ticket-sales-mock';
 export { liveJourneyMock } from './transit/live/live-journey-mock';

@@ -9,6 +9,7 @@ import type { AnyTextKey } from '@/i18n/translate';
 import { paymentLabels } from '@/payments/payment-labels';
 import { placesLabels } from '@/places/places-labels';
 import { buildSetting } from '@/platform/settings/build-settings';
+import { openSafetySetup } from '@/safety/open-safety-setup';
 import { LanguageRow } from '../language/LanguageRow';
 import { profileTexts } from '../profile-texts';
 import { whatsNewTexts } from '../whats-new/whats-new-texts';
@@ -41,6 +42,7 @@ export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
     textKey: profileTexts.Preferences,
     onPress: () => navigate('preferencesScreen'),
   },
+  safety: { icon: 'shield', textKey: profileTexts.Safety, onPress: () => openSafetySetup({}, { pop: true }) },
   settings: {
     icon: 'message',
     textKey: 'Settings',

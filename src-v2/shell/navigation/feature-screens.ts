@@ -8,6 +8,7 @@ export { historyScreens } from '@/ride/after/history/history-screens';
 export { chooseRideScreens } from '@/ride/choose-ride-screens';
 export { rideScreens } from '@/ride/ride-screens';
 export { safetyScreens } from '@/safety/safety-screens';
+export { safetySetupScreens } from '@/safety/setup/setup-screens';
 export { ticketBookingScreens } from '@/transit/booking/booking-screens';
 export { busTrackingScreens } from '@/transit/bus-tracking/bus-tracking-screens';
 export { liveJourneyScreens } from '@/transit/live/live-screens';

@@ -1,0 +1,95 @@
+import { use, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { logger } from '@/app/log/logger';
+import { useAppSelector } from '@/app/store/hooks';
+import { type OfferedCountries, offeredCountries } from '@/auth/sign-in/offered-countries';
+import { digitsOf, isWholeNumber } from '@/auth/sign-in/phone-number';
+import { COUNTRIES, type Country } from '@/config/countries';
+import { selectAppConfig } from '@/config/selectors';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { CurrentDesign } from '../setup-design';
+import { checkDuplicateContacts, type NewContact, withContactsAdded } from './contact-list';
+import { contactTexts as texts } from './contact-texts';
+import { INDIA } from './phone-contacts';
+import { showNotice } from './show-notice';
+import { useContactDefaults } from './use-contact-defaults';
+
+const INDIAN_MOBILE = /^[6-9]\d{9}$/;
+const india = COUNTRIES.find(({ dialCode }) => dialCode === INDIA) as Country;
+
+/** A contact may live anywhere, also where nobody can sign in. */
+const everyCountry = ({ home }: OfferedCountries): OfferedCountries => ({
+  home,
+  popular: [home],
+  others: COUNTRIES.filter(country => country !== home),
+});
+
+export interface ManualContactProps {
+  existingContacts: readonly NewContact[];
+  updateEmergencyContacts(contacts: readonly NewContact[]): Promise<void>;
+  onContactAdded?(): void;
+  onDismiss?(): void;
+}
+
+export function useManualContact(props: ManualContactProps) {
+  const { existingContacts, updateEmergencyContacts, onContactAdded, onDismiss } = props;
+  const { takesAnyCountry } = use(CurrentDesign);
+  const { shareOption } = useContactDefaults();
+  const countries = everyCountry(offeredCountries(useAppSelector(selectAppConfig)));
+  const [country, setCountry] = useState(takesAnyCountry ? countries.home : india);
+  const [mobileNumber, setMobileNumber] = useState('');
+  const [name, setName] = useState('');
+  const [isSaving, setIsSaving] = useState(false);
+
+  function handleMobileNumberChange(text: string) {
+    // A pasted number may bring its dialling code along.
+    const digits = digitsOf(text.replace(country.dialCode, ''));
+    setMobileNumber(takesAnyCountry ? digits : digits.slice(0, 10));
+  }
+
+  function handleClose() {
+    Keyboard.dismiss();
+    refsContext.addContactManuallyRef.current?.dismiss();
+    onDismiss?.();
+  }
+
+  async function handleSave() {
+    if (isSaving) return;
+    if (!mobileNumber) return showNotice('Error', texts.PleaseEnterMobileNumber);
+    if (!name.trim()) return showNotice('Error', texts.PleaseEnterName);
+    const isValid = takesAnyCountry ? isWholeNumber(mobileNumber, country) : INDIAN_MOBILE.test(mobileNumber);
+    if (!isValid) return showNotice('Error', texts.PleaseEnterValidMobileNumber);
+
+    const contact: NewContact = {
+      name: name.trim(),
+      mobileNumber,
+      mobileCountryCode: country.dialCode,
+      priority: existingContacts.length,
+      shareTripWithEmergencyContactOption: shareOption,
+      enableForFollowing: true,
+    };
+    if (checkDuplicateContacts([contact], existingContacts).length > 0) {
+      return showNotice(texts.DuplicateContact, texts.ContactIsAlreadyAdded, mobileNumber);
+    }
+    setIsSaving(true);
+    await updateEmergencyContacts(withContactsAdded(existingContacts, [contact])).then(finish, error => {
+      logger.error('Failed to add contact:', error);
+      showNotice('Error', texts.FailedToAddContact);
+    });
+    setIsSaving(false);
+  }
+
+  function finish() {
+    refsContext.manageContactsRef.current?.dismiss();
+    showNotice(texts.Success, texts.ContactAddedSuccessfully);
+    onContactAdded?.();
+    setMobileNumber('');
+    setName('');
+    handleClose();
+  }
+
+  return {
+    ...{ takesAnyCountry, countries, country, setCountry, mobileNumber, name, setName, isSaving },
+    ...{ handleMobileNumberChange, handleSave, handleClose },
+  };
+}

@@ -1,0 +1,23 @@
+import { withDefaultContact } from '../contacts/contact-list';
+import { contactsOf, type SafetyStageContext } from './stage-context';
+
+/** The choices are laid over the contacts as they are now, so one removed meanwhile doesn't come back. */
+export async function saveContactChoices(context: SafetyStageContext) {
+  const { contactPreferences, selectedDefaultContactId } = context.draft;
+  if (!contactPreferences && !selectedDefaultContactId) return;
+  const saved = contactsOf(context);
+  await context.updateEmergencyContacts(
+    (withDefaultContact(saved, selectedDefaultContactId) ?? saved).map(contact => ({
+      ...contact,
+      shareTripWithEmergencyContactOption:
+        contactPreferences?.[contact.mobileNumber] ?? contact.shareTripWithEmergencyContactOption,
+    })),
+  );
+}
+
+export async function saveDraft(context: SafetyStageContext) {
+  const { contactPreferences, selectedDefaultContactId, updatedEmergencyContacts, ...settings } =
+    context.draft;
+  await saveContactChoices(context);
+  if (Object.keys(settings).length > 0) await context.updateEmergencySettings(settings);
+}

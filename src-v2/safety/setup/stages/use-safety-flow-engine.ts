@@ -1,0 +1,60 @@
+import { use, useState } from 'react';
+import { logger } from '@/app/log/logger';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { useTranslate } from '@/i18n/translate';
+import { CurrentDesign } from '../setup-design';
+import { setupTexts } from '../setup-texts';
+import type { SafetySetup } from '../use-safety-hook';
+import { classicStages } from './classic-stages';
+import { saveDraft } from './save-draft';
+import type { SafetyDraft, SafetyStageContext } from './stage-context';
+import { v2Stages } from './v2-stages';
+
+const safetyRules = { classic: classicStages, v2: v2Stages };
+
+/** Walks through a stage's steps. The draft is saved at each "continue", and dropped when the rider leaves. */
+export function useSafetyFlowEngine(stageId: string, setup: SafetySetup, onLeave: () => void) {
+  const steps = safetyRules[use(CurrentDesign).id][stageId] ?? [];
+  const [position, setPosition] = useState(0);
+  const [draft, setDraft] = useState<SafetyDraft>({});
+  const { emergencySettings, isLoading, updateEmergencyContacts, updateEmergencySettings } = setup;
+  const context: SafetyStageContext = {
+    appConfig: useAppSelector(selectAppConfig),
+    appName: useAppSelector(selectAppReadableName),
+    t: useTranslate(),
+    manageContactsRef: refsContext.manageContactsRef,
+    ...{ emergencySettings, isLoading, updateEmergencyContacts, updateEmergencySettings, draft, setDraft },
+  };
+  const step = steps[position];
+  const isLastStep = position >= steps.length - 1;
+
+  function advance() {
+    setDraft({});
+    if (isLastStep) onLeave();
+    else setPosition(position + 1);
+  }
+
+  function stay(error: unknown) {
+    logger.error(
+      draft.contactPreferences
+        ? 'Failed to update contact preferences:'
+        : 'Failed to save the safety settings:',
+      error,
+    );
+    tellFailure(setupTexts.SafetySettingsNotSaved);
+  }
+
+  function goBack() {
+    if (setup.isSaving) return;
+    if (position === 0) onLeave();
+    else setPosition(position - 1);
+  }
+
+  return {
+    ...{ context, step, position, stepCount: steps.length, isLastStep, goBack },
+    goOn: () => (step?.onNext ?? saveDraft)(context).then(advance, stay),
+  };
+}
