@@ -3,7 +3,7 @@ import { logger } from '@/app/log/logger';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { selectAppConfig } from '@/config/selectors';
+import { openSafetySetup } from '@/safety/open-safety-setup';
 
 /** A screen as configuration and links name it. */
 interface ScreenAddress {
@@ -25,11 +25,7 @@ const navigators: readonly string[] = [
   'passesTab',
 ];
 
-/** Safety has moved to a tab of its own where the edition has the new screens. */
-function openSafety() {
-  const { enableNewSafetyUI } = selectAppConfig(store.getState()).sosConfig;
-  openByName({ screen: enableNewSafetyUI ? 'safetyScreenV2' : 'safetyScreen', pop: true });
-}
+const openSafety = () => openSafetySetup({}, { pop: true });
 
 const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 

@@ -1,0 +1,162 @@
+import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native/pure';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { store } from '@/app/store/store';
+import { haveContacts, mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
+import * as alerts from '@/platform/system-alert/system-alert';
+import { callPermission } from '@/platform/telephony/call-permission';
+import { backend, refusal } from '@/testing/backend';
+import { signedInRider } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import type { SavedContact } from './contacts/contact-list';
+import { SafetyFlow, SafetyFlowV2 } from './SafetyFlow';
+
+const LOAD = 'GET /profile/getEmergencySettings';
+const SAVE_CONTACTS = 'POST /profile/defaultEmergencyNumbers';
+const SAVE_SETTINGS = 'PUT /profile/updateEmergencySettings';
+
+let notices: string[];
+const saved = () => mockSettings.get().defaultEmergencyNumbers as SavedContact[];
+const savedOrder = () => saved().map(({ name, priority }) => `${name.split(' ')[0]} ${priority}`);
+
+async function press(...signs: (string | RegExp)[]) {
+  for (const sign of signs) {
+    await rider.press(sign);
+    await pass(2000);
+  }
+}
+
+async function open(Flow: typeof SafetyFlow, safetyStageId: string) {
+  renderInApp(<Flow safetyStageId={safetyStageId} />);
+  await pass(2000);
+}
+
+async function typeContact(number: string, name: string) {
+  await rider.type('mobile-number-input', number);
+  await rider.type('name-input', name);
+  await press('save-contact-button');
+}
+
+beforeEach(async () => {
+  await signedInRider();
+  notices = [];
+  jest.spyOn(alerts, 'showSystemAlert').mockImplementation(({ message, buttons }) => {
+    notices.push(message);
+    buttons.at(-1)?.onPress?.();
+  });
+});
+afterEach(cleanupAsync);
+
+test('a typed contact is checked, kept when the save fails, and saved after the others', async () => {
+  haveContacts();
+  await open(SafetyFlowV2, 'trustedContacts');
+  await press('add-more-contacts-button', 'add-contact-manually');
+  for (const [number, name, told] of [
+    ['', '', 'Please enter a mobile number'],
+    ['9999955551', '  ', 'Please enter a name'],
+    ['5999955551', 'Amma', 'Please enter a valid mobile number'],
+    ['9999911111', 'Amma', 'The following contact is already added: 9999911111'],
+  ] as const) {
+    await typeContact(number, name);
+    expect(notices.at(-1)).toBe(told);
+  }
+  expect(backend.sent(SAVE_CONTACTS)).toHaveLength(0);
+
+  backend.answer(SAVE_CONTACTS, refusal(500));
+  await typeContact('+91 99999-55551', ' Amma ');
+  expect(notices.at(-1)).toBe('Failed to add contact. Please try again.');
+  backend.answer(SAVE_CONTACTS);
+  await press('save-contact-button');
+  expect(savedOrder()).toEqual(['Meera 0', 'Vikram 1', 'Divya 2', 'Amma 3']);
+  expect(selectEmergencyContacts(store.getState()).at(-1)).toMatchObject({
+    name: 'Amma',
+    mobileNumber: '9999955551',
+  });
+});
+
+test('the classic picker stops at three, and saves a number once and with its own dialling code', async () => {
+  await open(SafetyFlow, 'trustedContacts');
+  await press(
+    'add-first-contact',
+    'choose-from-contacts',
+    /^Deepa Menon/,
+    /^Deepa \(work/,
+    /^Oliver/,
+    /^Amma/,
+  );
+  expect(toasts().join()).toMatch(/up to 3/);
+  await press('add-selected-contacts');
+  expect(savedOrder()).toEqual(['Deepa 0', 'Oliver 1']);
+  expect(saved()[1]).toMatchObject({ mobileCountryCode: '+44', mobileNumber: '7700900123' });
+
+  await press('add-more-contacts-button', 'choose-from-contacts', /^City Clinic/, 'add-selected-contacts');
+  expect(savedOrder()).toEqual(['Deepa 0', 'Oliver 1', 'City 2']);
+  expect(await rider.sees('add-more-contacts-button')).toBe(false);
+});
+
+test('no list is saved on top of settings that could not be read again', async () => {
+  await open(SafetyFlowV2, 'trustedContacts');
+  await press('add-first-contact', 'add-contact-manually');
+  backend.answer(LOAD, refusal(400));
+  await typeContact('9999955551', 'Amma');
+  expect(await rider.sees('state-failed', 20_000)).toBe(true);
+  await typeContact('9999955552', 'Anil');
+  expect(savedOrder()).toEqual(['Amma 0']);
+
+  backend.answer(LOAD);
+  await press(/^Retry/, 'save-contact-button');
+  expect(savedOrder()).toEqual(['Amma 0', 'Anil 1']);
+});
+
+test('share options and the default contact are saved at "continue", and a removed contact stays removed', async () => {
+  haveContacts();
+  await open(SafetyFlow, 'trustedContacts');
+  await press('option-bar', 'option-SHARE_WITH_TIME_CONSTRAINTS');
+  expect(backend.sent(SAVE_CONTACTS)).toHaveLength(0);
+  await press('stage-continue', 'contact-selector-9999944443', 'header-back');
+
+  backend.answer(SAVE_CONTACTS, refusal(500));
+  fireEvent.press(within(screen.getByTestId('trusted-contact-9999933332')).getByTestId('delete-button'));
+  await press('confirm-delete-button');
+  expect(toasts().join()).toMatch(/wasn’t removed/);
+  backend.answer(SAVE_CONTACTS);
+  await press('confirm-delete-button', 'stage-continue', 'stage-continue');
+  expect(savedOrder()).toEqual(['Meera 1', 'Divya 0']);
+  expect(saved()[1]?.shareTripWithEmergencyContactOption).toBe('SHARE_WITH_TIME_CONSTRAINTS');
+  expect(await rider.sees('safety-setup')).toBe(true);
+});
+
+test('a failed save is told, and the step stays with its draft', async () => {
+  await open(SafetyFlow, 'safetyCheckIns');
+  backend.answer(SAVE_SETTINGS, refusal(500));
+  await press('toggle-card', 'dropdown-card', 'option-night', 'stage-continue');
+  expect(toasts().join()).toMatch(/weren’t saved/);
+  expect(await rider.sees('stage-unexpectedEvents')).toBe(true);
+
+  backend.answer(SAVE_SETTINGS);
+  await press('stage-continue', 'toggle-card', 'stage-continue', 'stage-continue');
+  expect(backend.bodies(SAVE_SETTINGS)).toHaveLength(3);
+  const last = backend.bodies(SAVE_SETTINGS).at(-1);
+  expect(last).toMatchObject({
+    enableUnexpectedEventsCheck: 'SHARE_WITH_TIME_CONSTRAINTS',
+    enablePostRideSafetyCheck: 'ALWAYS_SHARE',
+  });
+  expect(last).not.toHaveProperty('defaultEmergencyNumbers');
+});
+
+test.each([
+  ['completes the classic stage', SafetyFlow, 2],
+  ['leaves the newer stage open', SafetyFlowV2, 1],
+])('the automatic call needs the phone permission, and alone %s', async (_, Flow, stagesDone) => {
+  jest.spyOn(callPermission, 'request').mockResolvedValueOnce(false).mockResolvedValue(true);
+  await open(Flow, 'emergencyActions');
+  await press('stage-continue', 'toggle-setting');
+  expect(await rider.sees('default-contact')).toBe(false);
+  await press('toggle-setting');
+  expect(await rider.sees(/^No contacts added/)).toBe(true);
+  await press('stage-continue');
+  expect(mockSettings.get().autoCallDefaultContact).toBe(true);
+  expect(screen.getAllByTestId('stage-completed')).toHaveLength(stagesDone);
+});
