@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import { SafetyIntroModal } from '../intro/SafetyIntroModal';
 import { DriverSafetyStandards } from './overview/DriverSafetyStandards';
 import { EmergencyActionsModal, SafetyCheckInsModal } from './overview/intro-sheets';
 import { safetyMeasures } from './overview/overview-items';
@@ -38,7 +39,13 @@ function SetupFlow({ design, safetyStageId, overview }: SetupFlowProps) {
     if (openId === 'contactsHelp') return <TrustedContactsHelp onBack={onBack} />;
     if (openId === 'driverSafetyStandards') return <DriverSafetyStandards onBack={onBack} />;
     const moreSafetyMeasures = safetyMeasures.filter(({ id }) => id !== 'safetyVideos' || hasVideos);
-    return overview({ setup, moreSafetyMeasures, onNavigateToStage: setOpenId });
+    return (
+      <>
+        {overview({ setup, moreSafetyMeasures, onNavigateToStage: setOpenId })}
+        {/* Whoever came for one stage isn't held up by the introduction. */}
+        {!safetyStageId && <SafetyIntroModal />}
+      </>
+    );
   }
   return <CurrentDesign value={design}>{page()}</CurrentDesign>;
 }

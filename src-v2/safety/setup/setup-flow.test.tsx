@@ -13,6 +13,8 @@ import { toasts } from '@/testing/toasts';
 import type { SavedContact } from './contacts/contact-list';
 import { SafetyFlow, SafetyFlowV2 } from './SafetyFlow';
 
+jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
+
 const LOAD = 'GET /profile/getEmergencySettings';
 const SAVE_CONTACTS = 'POST /profile/defaultEmergencyNumbers';
 const SAVE_SETTINGS = 'PUT /profile/updateEmergencySettings';
@@ -86,7 +88,7 @@ test('the classic picker stops at three, and saves a number once and with its ow
     /^Oliver/,
     /^Amma/,
   );
-  expect(toasts().join()).toMatch(/up to 3/);
+  expect(toasts()).toContain('ContactLimitReached');
   await press('add-selected-contacts');
   expect(savedOrder()).toEqual(['Deepa 0', 'Oliver 1']);
   expect(saved()[1]).toMatchObject({ mobileCountryCode: '+44', mobileNumber: '7700900123' });
@@ -106,7 +108,7 @@ test('no list is saved on top of settings that could not be read again', async (
   expect(savedOrder()).toEqual(['Amma 0']);
 
   backend.answer(LOAD);
-  await press(/^Retry/, 'save-contact-button');
+  await press(/^Try again/i, 'save-contact-button');
   expect(savedOrder()).toEqual(['Amma 0', 'Anil 1']);
 });
 
@@ -120,7 +122,7 @@ test('share options and the default contact are saved at "continue", and a remov
   backend.answer(SAVE_CONTACTS, refusal(500));
   fireEvent.press(within(screen.getByTestId('trusted-contact-9999933332')).getByTestId('delete-button'));
   await press('confirm-delete-button');
-  expect(toasts().join()).toMatch(/wasn’t removed/);
+  expect(toasts()).toContain('ContactNotRemoved');
   backend.answer(SAVE_CONTACTS);
   await press('confirm-delete-button', 'stage-continue', 'stage-continue');
   expect(savedOrder()).toEqual(['Meera 1', 'Divya 0']);
@@ -132,7 +134,7 @@ test('a failed save is told, and the step stays with its draft', async () => {
   await open(SafetyFlow, 'safetyCheckIns');
   backend.answer(SAVE_SETTINGS, refusal(500));
   await press('toggle-card', 'dropdown-card', 'option-night', 'stage-continue');
-  expect(toasts().join()).toMatch(/weren’t saved/);
+  expect(toasts()).toContain('SafetySettingsNotSaved');
   expect(await rider.sees('stage-unexpectedEvents')).toBe(true);
 
   backend.answer(SAVE_SETTINGS);
