@@ -6,6 +6,7 @@ import {
   tollNotIncludedBannerConfig,
 } from '@/safety/checks/banners/banner-configs';
 import { SafetyAlertModal } from '@/safety/checks/SafetyAlertModal';
+import { ShareOptionSelector } from '@/safety/setup/contacts/TrustedContactsList';
 import { Specimens } from '../Specimens';
 
 const banners = Object.entries({ ...bannerRegistry, tollNotIncludedBannerConfig, nonAcBannerConfig });
@@ -19,6 +20,9 @@ export const Safety = () => (
       {banners.map(([id, config]) => (
         <Banner key={id} config={config} onPress={() => undefined} />
       ))}
+    </Specimens>
+    <Specimens title="A contact's share option, to read only">
+      <ShareOptionSelector value="NEVER_SHARE" />
     </Specimens>
   </>
 );
