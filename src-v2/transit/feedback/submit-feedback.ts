@@ -5,6 +5,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { triggerIfEligible } from '@/profile/app-review/app-review';
 import { flowStatusApi } from '@/ride/booking/flow-status/flow-status-endpoints';
 import { journeyActions } from '../journey/journey-slice';
+import { clearAllMapSnapshots } from '../live/engine/map-snapshots';
 import { journeyFeedbackApi } from './feedback-endpoints';
 import { feedbackTexts } from './feedback-texts';
 
@@ -28,6 +29,7 @@ export async function submitJourneyFeedback(journeyId: string, form: JourneyFeed
   if (!(await post(journeyId, form))) return false;
   if ((form.rating ?? 0) >= STARS_OF_A_HAPPY_RIDER) triggerIfEligible();
   dispatch(journeyActions.setJourneyFeedBack({ id: journeyId, payload: form }));
+  clearAllMapSnapshots();
   forgetJourney(journeyId);
   return true;
 }
@@ -35,6 +37,7 @@ export async function submitJourneyFeedback(journeyId: string, form: JourneyFeed
 export async function addSubAutoFeedback(journeyId: string, subAutoFeedBack: RateMultiModelTravelModes) {
   if (!(await post(journeyId, { rateTravelMode: [subAutoFeedBack] }))) return false;
   dispatch(journeyActions.setSubAutoJourneyFeedBack({ id: journeyId, payload: subAutoFeedBack }));
+  clearAllMapSnapshots();
   return true;
 }
 

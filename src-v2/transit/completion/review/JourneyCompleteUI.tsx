@@ -27,7 +27,7 @@ function FloatingTitle() {
   const qx = useTiltReading('qx', 16);
   const floating = useAnimatedStyle(() => ({ transform: titleTransform(qx.get()) }));
   return (
-    <Animated.View style={[tailwind.style('absolute top-5 left-12 right-12 items-center'), floating]}>
+    <Animated.View style={[tailwind.style('absolute top-5 left-16 right-16 items-center'), floating]}>
       <Text
         textKey={completionTexts.JourneyCompleteTitle}
         type="subhead-800"
@@ -51,15 +51,15 @@ export function JourneyCompleteUI({
   return (
     <Screen testID="journey-complete" header={null} scrolls={false} isPadded={false} onBack={onGoBack}>
       <MotionBackground />
+      <View style={tailwind.style('px-4 pb-3')}>
+        <FloatingTitle />
+        <ScreenHeader onGoBack={onGoBack} onShowTicket={onShowTicket} showTicketIcon={showTicketIcon} />
+      </View>
       <ScrollView
         ref={page}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={tailwind.style('gap-3 px-4')}
       >
-        <View>
-          <FloatingTitle />
-          <ScreenHeader onGoBack={onGoBack} onShowTicket={onShowTicket} showTicketIcon={showTicketIcon} />
-        </View>
         <Highlight
           mode={primaryMode}
           timeSaved={timeSaved}

@@ -1,14 +1,13 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
-import { findScreen } from '@/app/routes/screen-registry';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { flowStatusApi } from '@/ride/booking/flow-status/flow-status-endpoints';
+import { reportRatingSkipped } from '../../../feedback/submit-feedback';
 import { liveTexts as texts } from '../../live-texts';
 import { loadJourney } from '../journey-actions';
 import { goesBy, TAXI_MODES } from '../legs/live-leg';
@@ -40,16 +39,11 @@ export async function completeJourney({
   // Its tickets are used now.
   loadJourney(journeyId).catch(() => undefined);
   gotoStage(BottomSheetStage.Home, 'journey_complete');
-  if (allLegs.some(leg => goesBy(leg, TAXI_MODES)) && findScreen('multiTransitFeedback')) {
+  if (allLegs.some(leg => goesBy(leg, TAXI_MODES))) {
     navigate('liveTab_homeScreen', {});
-    return void setTimeout(() => navigate('multiTransitFeedback' as never, { journeyId } as never));
+    return void setTimeout(() => navigate('multiTransitFeedback', { journeyId }));
   }
-  void dispatch(
-    flowStatusApi.endpoints.frontendNotifyEventPost.initiate(
-      { event: 'RATE_DRIVER_SKIPPED' },
-      { track: false },
-    ),
-  );
+  void reportRatingSkipped();
   navigate('homeTab_homeScreen');
   showToast(texts.JourneyCompletedThanks, { tone: 'success' });
 }
