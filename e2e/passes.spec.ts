@@ -34,7 +34,7 @@ async function shows(page: Page, testId: string, name: string) {
 async function expectCode(page: Page, testId: string) {
   const [, id, time] = /^(.+)_(\d+)$/.exec((await scan(page.getByTestId(testId))) ?? '') ?? [];
   expect(id).toBe('mock-pass-GOLD');
-  expect(Math.abs(Date.now() - Number(time))).toBeLessThan(30_000);
+  expect(Math.abs((await page.evaluate(() => Date.now())) - Number(time))).toBeLessThan(30_000);
 }
 
 test.describe(() => {

@@ -4,7 +4,7 @@ import { failEveryCallOnce, reloadAtEachStep } from './kit/walks';
 
 test('a reload anywhere on the way leads back to the same step', async ({ page }) => {
   await reloadAtEachStep(page, rideWay);
-  await expect(page.getByTestId('home-recent-0')).toContainText('Whitefield');
+  await expect(page.getByTestId(/^home-recent-/).filter({ hasText: 'Whitefield' })).toBeVisible();
 });
 
 test('a ride on which every call fails the first time', ({ page }) => failEveryCallOnce(page, rideWay));

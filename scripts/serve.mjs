@@ -1,6 +1,6 @@
 // Serves an exported web app: node scripts/serve.mjs [folder] [port]
 
-import { createReadStream, existsSync, statSync } from 'node:fs';
+import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { extname, join, normalize, resolve } from 'node:path';
 import { pipeline } from 'node:stream';
@@ -30,8 +30,19 @@ function pathOf(address) {
   }
 }
 
-/** An address without a file ending gets the app. Only this machine can reach it; without a port it takes a free one. */
-export function serve(folder, port = 0) {
+/** Sets the page's clock ahead or back. It runs on at its usual pace, and timers stay as they are. */
+const clockShift = ms => `<script>
+  Date = new Proxy(Date, {
+    construct: (Real, values, Kind) => Reflect.construct(Real, values.length > 0 ? values : [Real.now() + ${ms}], Kind),
+    get: (Real, name) => (name === 'now' ? () => Real.now() + ${ms} : Real[name]),
+  });
+</script>`;
+
+/**
+ * An address without a file ending gets the app. Only this machine can reach it; without a port it takes a free one.
+ * With `clockShiftMs`, the server and the page both live at another time.
+ */
+export function serve(folder, port = 0, { clockShiftMs = 0 } = {}) {
   const top = resolve(folder);
   const server = createServer((request, response) => {
     const path = pathOf(request.url ?? '/');
@@ -41,8 +52,13 @@ export function serve(folder, port = 0) {
     response.writeHead(200, {
       'Content-Type': types[extname(file)] ?? 'application/octet-stream',
       'Content-Encoding': 'gzip',
+      Date: new Date(Date.now() + clockShiftMs).toUTCString(),
     });
-    pipeline(createReadStream(file), createGzip({ level: 1 }), response, () => undefined);
+    const content =
+      clockShiftMs && file === join(top, 'index.html')
+        ? [readFileSync(file, 'utf8').replace('</title>', `</title>${clockShift(clockShiftMs)}`)]
+        : createReadStream(file);
+    pipeline(content, createGzip({ level: 1 }), response, () => undefined);
   });
   return new Promise(ready => server.listen(port, '127.0.0.1', () => ready(server)));
 }
