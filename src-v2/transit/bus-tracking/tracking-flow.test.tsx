@@ -1,18 +1,24 @@
+import { busMeddling } from '@/devtools/mock-backend/transit/transit-switches';
 import { screen, within } from '@testing-library/react-native/pure';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
 import { applyDemoSettings } from '@/devtools/demo-settings';
+import { routeServiceability } from '@/devtools/mock-backend/bus-tracking/route-serviceability';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
-import { backend, noNetwork, refusal } from '@/testing/backend';
+import { worldNow } from '@/devtools/mock-backend/transit/world';
+import { backend, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { busTrackingWay } from '@/testing/ways/bus-tracking-way';
-import { take } from '@/testing/ways/way';
+import { faults, take } from '@/testing/ways/way';
 
 jest.setTimeout(60_000);
+// The ticket's emblem follows a sensor that tests don't have.
+jest.mock('@/design/motion/use-tilt', () => ({ useTilt: () => ({}) }));
 
 const CALL = 'POST /multimodal/routeServiceability';
 const POLL_MS = 11_000;
@@ -101,7 +107,7 @@ describe('a route', () => {
     await open('transit');
     await knob('trackBuses', '335X-UP', 'Murugeshpalya Church', undefined, { fromScreenType: 'quickTrip' });
     await pass(3 * POLL_MS);
-    expect(toasts()).toEqual(["This bus doesn't call at your stop. We picked the nearest one."]);
+    expect(toasts()).toEqual(['SourceStopAdjustedToNearestStop']);
     expect(within(screen.getByTestId('bus-boarding-stop')).queryByText('Murugeshpalya Church')).toBeNull();
   });
 
@@ -109,52 +115,62 @@ describe('a route', () => {
     await open('bus-withdrawn');
     await rider.press('search-destination-unavailable');
     await rider.type('bus-station-search-input', 'Silk Board');
-    await rider.press(/^Silk Board$/);
+    await rider.press('search-result-0');
     await sees('bus-card-500C-UP');
   });
 });
 
 describe('a failed call', () => {
-  const timeOut = () => new Promise<never>(() => {});
-  const faults = {
-    'no network': noNetwork,
-    'time-out': timeOut,
-    '500': refusal(500),
-    garbled: { legs: 'none' },
-  };
-
-  test.each(Object.entries(faults))('%s at first leaves the buses to the next call', async (_, fault) => {
-    await open('bus-route', () => backend.answer(CALL, fault));
-    await sees('buses-loading');
-    await pass(1000);
-    backend.answer(CALL);
-    await sees('similar-buses', 60_000);
+  test.each(faults)('%s at first leaves the buses to the next call', async fault => {
+    await open('bus-route', () => callFaults.failNext(CALL, fault));
+    await sees('similar-buses');
+    expect(callFaults.next(CALL)).toBeUndefined();
   });
 
   test.each([
-    ['no network', true],
-    ['garbled', true],
-    ['500', false],
-  ] as const)('%s later: buses stay %s, and are back with the next answer', async (name, stay) => {
-    await open('bus-route');
-    await sees('similar-buses');
-    const before = selectedBus();
-    backend.answer(CALL, faults[name]);
-    await pass(POLL_MS);
-    expect(selectedBus()).toBe(stay ? before : undefined);
-    backend.answer(CALL);
-    await pass(POLL_MS);
-    expect(selectedBus()).toBe(before);
-  });
+    ['noNetwork', true],
+    ['timeOut', true],
+    ['serverError', false],
+    ['garbled', false],
+  ] as const)(
+    '%s later: the buses stay (%s), and the next answer has the same one selected',
+    async (fault, stay) => {
+      await open('bus-route');
+      await sees('similar-buses');
+      const before = selectedBus();
+      callFaults.failNext(CALL, fault);
+      await eventually(() => expect(callFaults.next(CALL)).toBeUndefined(), POLL_MS);
+      await pass(2000);
+      expect(selectedBus()).toBe(stay ? before : undefined);
+      await pass(POLL_MS);
+      expect(selectedBus()).toBe(before);
+    },
+  );
 
-  test('a slow answer for the route before a switch is dropped', async () => {
+  test('a slow answer neither holds up the route that the rider has switched to, nor replaces it', async () => {
     await open('bus-route');
     await sees('similar-route-V-335E');
-    backend.delay(CALL, 4000);
+    const held = backend.hold(CALL);
     await pass(POLL_MS);
+    backend.answer(CALL);
     await rider.press('similar-route-V-335E');
-    await sees('similar-route-335E');
-    expect(within(screen.getByTestId('bus-route-name')).getByText('V-335E')).toBeTruthy();
+    await sees('similar-route-335E', 3000);
+    held[0]?.answer({ legs: [] });
+    await pass(1000);
+    await sees('similar-route-335E', 0);
+  });
+
+  test('an answer that is older than the one shown is dropped', async () => {
+    await open('bus-route');
+    await sees('similar-buses');
+    const old = routeServiceability(await settled(worldNow()), backend.bodies(CALL).at(-1));
+    const first = selectedBus();
+    await moveUntil(() => selectedBus() !== first);
+    await pass(3000);
+    const shown = idsOf(/^bus-option-/);
+    backend.answer(CALL, old);
+    await pass(POLL_MS);
+    expect(idsOf(/^bus-option-/)).toEqual(shown);
   });
 });
 
@@ -162,7 +178,7 @@ describe('a stop', () => {
   async function goTo(name: string) {
     await rider.press('bus-destination');
     await rider.type('bus-station-search-input', name);
-    await rider.press(new RegExp(`^${name}$`));
+    await rider.press('search-result-0');
   }
 
   test('lists every route through it, and a destination narrows the list', async () => {
@@ -210,8 +226,10 @@ describe('a booked bus', () => {
   const journey = () => storedJourneys.all().at(-1);
   const shows = (testId: string) => () => screen.queryByTestId(testId);
 
-  test('goes from its previous trip, past a rider who missed it, to a trip that ends by itself', async () => {
-    await open('bus-booked');
+  test('goes from before its start, past a rider who missed it, to a trip that ends by itself', async () => {
+    await open('bus-booked', () => busMeddling.update({ leadSeconds: -3600 }));
+    await sees('bus-still-to-start');
+    busMeddling.update({ leadSeconds: -1500 });
     await sees('bus-previous-trip');
     await moveUntil(shows('mini-bus-tracking'));
     await moveUntil(shows('bus-missed'));
@@ -228,7 +246,7 @@ describe('a booked bus', () => {
 
   test('stays on the screen when ending the trip fails', async () => {
     await open('bus-booked');
-    await sees('bus-previous-trip');
+    await sees('book-ticket-button');
     await moveUntil(shows('bus-missed'), 2);
     await rider.press('bus-missed-on-board');
     backend.answer('POST /multimodal/:id/complete', refusal(500));

@@ -1,0 +1,69 @@
+import { expect, test } from '@playwright/test';
+import { picture } from './kit/picture';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
+
+const A_POLL = { timeout: 25_000 };
+
+test('a bus number leads to its buses, to a similar route and back, and on to the fare', async ({ page }) => {
+  await startStory(page, 'transit');
+  await turn(page, 'freezeBuses');
+  await page.getByTestId('home_where_are_you_going').click();
+  await page.getByTestId('plan_ride_destination').fill('335e');
+  await page.getByTestId('plan_ride_result_0').click();
+  await expect(page.getByTestId('similar-route-V-335E')).toBeVisible(A_POLL);
+  await picture(page, 'bus-route');
+
+  await page.getByTestId('bus-route-name').click();
+  await expect(page.getByTestId('bus-route-view')).toContainText('Boarding point');
+  await picture(page, 'bus-route-view');
+  await page.getByTestId('close-detail-tracking-button').click();
+
+  await page.getByTestId('similar-route-V-335E').click();
+  await expect(page.getByTestId('bus-route-name')).toContainText('V-335E');
+  await page.getByTestId('back-button').click();
+  await expect(page.getByTestId('bus-route-name')).toContainText(/^335E/);
+
+  await page.getByTestId('book-ticket-button').click();
+  await page
+    .getByRole('button', { name: /^Select / })
+    .nth(2)
+    .click();
+  await expect(page.getByText(/^Bus to /)).toBeVisible(A_POLL);
+  await picture(page, 'bus-fare');
+});
+
+test('a stop lists its routes, and a destination narrows them', async ({ page }) => {
+  await startStory(page, 'bus-stop');
+  await expect(page.getByTestId('bus-card-335E-DOWN')).toBeAttached(A_POLL);
+  await page.getByTestId('bus-destination').click();
+  await page.getByTestId('bus-station-search-input').fill('Whitefield');
+  await page.getByTestId('search-result-0').click();
+  await expect(page.getByTestId('bus-card-335E-DOWN')).toHaveCount(0);
+  await page.getByTestId('bus-card-335E-UP').click();
+  await expect(page.getByTestId('bus-card-335E-UP')).toHaveAttribute('aria-pressed', 'true');
+  await picture(page, 'bus-stop');
+});
+
+test('a premium bus offers tomorrow’s trips', async ({ page }) => {
+  await startStory(page, 'bus-premium');
+  await page.getByTestId('premium-day-Tomorrow').click(A_POLL);
+  await expect(page.getByTestId('premium-scheduled')).toContainText('tomorrow');
+  await picture(page, 'bus-premium');
+});
+
+test('a booked bus shows its ticket, and the rider ends its trip', async ({ page }) => {
+  await startStory(page, 'bus-booked');
+  await expect(page.getByTestId('bus-route-name')).toContainText('P-1', A_POLL);
+  await expect(page.getByTestId('buses-loading')).toHaveCount(0, A_POLL);
+  await turn(page, 'moveBusesOn', 5);
+  await expect(page.getByTestId('bus-missed')).toBeVisible(A_POLL);
+  await picture(page, 'bus-missed');
+
+  await page.getByTestId('book-ticket-button').click();
+  await expect(page.getByRole('dialog')).toContainText('4B');
+  await page.keyboard.press('Escape');
+  await page.getByTestId('bus-missed-on-board').click();
+  await page.getByTestId('end-trip-early-button').click();
+  await expect(page.getByTestId('bus-tracking')).toHaveCount(0);
+});
