@@ -1,4 +1,3 @@
-import { busMeddling } from '@/devtools/mock-backend/transit/transit-switches';
 import { screen, within } from '@testing-library/react-native/pure';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
@@ -6,6 +5,7 @@ import { applyDemoSettings } from '@/devtools/demo-settings';
 import { routeServiceability } from '@/devtools/mock-backend/bus-tracking/route-serviceability';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
+import { busMeddling } from '@/devtools/mock-backend/transit/transit-switches';
 import { worldNow } from '@/devtools/mock-backend/transit/world';
 import { backend, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
