@@ -80,7 +80,7 @@ export function drawScene(map: LibraryMap, read: () => Scene) {
   addNameClearance(map);
 
   let drawn: Partial<Scene> = {};
-  return () => {
+  const draw = () => {
     const scene = read();
     if (scene.polylines !== drawn.polylines) {
       map.getSource<GeoJSONSource>('lines')?.setData(collection(lineFeatures(scene)));
@@ -90,4 +90,6 @@ export function drawScene(map: LibraryMap, read: () => Scene) {
     }
     drawn = scene;
   };
+  // Lines that are added one by one go to the map together, or it would show the first alone for a while.
+  return () => queueMicrotask(draw);
 }
