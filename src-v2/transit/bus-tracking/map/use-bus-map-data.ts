@@ -42,7 +42,9 @@ export function useBusMapData(
     distanceMetres(rider, boardingPoint) <= LONGEST_WALK_METRES &&
     !model.isPremiumPreviousTrip;
 
-const staticMarkers = stopMarkers(model, selectedBus?.routeShortName, id => mapRef.current?.toggleMarkerCalloutVisibility(id));
+  const staticMarkers = stopMarkers(model, selectedBus?.routeShortName, id =>
+    mapRef.current?.toggleMarkerCalloutVisibility(id),
+  );
   useLiveTracking({
     ...POLLED_TIMING,
     paths: routePaths(line, model, isSimilarRoute),
@@ -52,8 +54,11 @@ const staticMarkers = stopMarkers(model, selectedBus?.routeShortName, id => mapR
   });
 
   // A bus that has passed has no caption, which would lie over the rider's stop.
-  const isGhost = (id: string) => id !== ui.selectedVehicleId && ui.liveVehicles.some(each => each.id === id && each.etaSeconds < 0);
-  const captioned = JSON.stringify([...staticMarkers, ...trackedEntities].map(({ id }) => id).filter(id => !isGhost(id)));
+  const isGhost = (id: string) =>
+    id !== ui.selectedVehicleId && ui.liveVehicles.some(each => each.id === id && each.etaSeconds < 0);
+  const captioned = JSON.stringify(
+    [...staticMarkers, ...trackedEntities].map(({ id }) => id).filter(id => !isGhost(id)),
+  );
   useEffect(() => mapRef.current?.setCaptionMarkerIds(JSON.parse(captioned)), [mapRef, captioned]);
 
   const bus = trackedEntities.find(({ id }) => id === ui.selectedVehicleId);
