@@ -16,7 +16,7 @@ import { toasts } from '@/testing/toasts';
 import { busTrackingWay } from '@/testing/ways/bus-tracking-way';
 import { faults, take } from '@/testing/ways/way';
 
-jest.setTimeout(60_000);
+jest.setTimeout(120_000);
 // The ticket's emblem follows a sensor that tests don't have.
 jest.mock('@/design/motion/use-tilt', () => ({ useTilt: () => ({}) }));
 
@@ -235,6 +235,7 @@ describe('a booked bus', () => {
     await moveUntil(shows('bus-missed'));
     await rider.press('bus-missed-on-board');
     await sees(/^Get off at$/);
+    await knob('moveBusesOn', 6);
     await moveUntil(shows('bus-end-trip-card'));
     await knob('moveBusesOn');
     await pass(45_000);

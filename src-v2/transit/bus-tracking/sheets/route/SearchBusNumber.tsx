@@ -56,7 +56,7 @@ export function SearchBusNumber(props: RouteSheetProps) {
     <BookedTripCard
       model={model}
       hasEndTripCard={hasEndTripCard}
-      isMissed={isMissed}
+      busMissedState={props.busMissedState}
       mpDispatch={props.mpDispatch}
     />
   );

@@ -73,12 +73,13 @@ export function EndTripButton({
 interface BookedTripCardProps {
   model: BusTrackingModel;
   hasEndTripCard: boolean;
-  isMissed: boolean;
+  /** Set once the bus has left the rider's stop. It outlasts the bus's reports, which end at its last stop. */
+ busMissedState?: 'missed' | 'dismissed';
   mpDispatch: TrackingDispatch;
 }
 
 /** What the rider of a booked bus can do now: check in, say that they missed it, or end the trip. */
-export function BookedTripCard({ model, hasEndTripCard, isMissed, mpDispatch }: BookedTripCardProps) {
+export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispatch }: BookedTripCardProps) {
   const theme = useTheme();
   const t = useTranslate();
   const { journeyId = '', isCheckedIn, resolvedStops } = model;
@@ -102,7 +103,7 @@ export function BookedTripCard({ model, hasEndTripCard, isMissed, mpDispatch }: 
       </>
     );
   }
-  if (isMissed) {
+  if (busMissedState === 'missed') {
     return (
       <>
         <SheetNotice
@@ -131,7 +132,7 @@ export function BookedTripCard({ model, hasEndTripCard, isMissed, mpDispatch }: 
       </>
     );
   }
-  if (isCheckedIn || model.bookedBusPassedSource)
+  if (isCheckedIn || busMissedState)
     return <EndTripButton variant="secondary" testID="end-trip-early-button" onEndTrip={onEndTrip} />;
   return (
     canCheckIn && (
