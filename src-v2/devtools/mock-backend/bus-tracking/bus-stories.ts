@@ -1,4 +1,5 @@
 import { navigate } from '@/app/routes/navigate';
+import { goToLiveJourney } from '@/transit/booking/result/exits';
 import { type BusTrackingParams, buildBusTrackingNavParams } from '@/transit/bus-tracking/tracking-params';
 import type { Story } from '../mock-feature';
 import { boughtJourneys } from '../tickets/purchases';
@@ -51,7 +52,7 @@ export function openSteppedBus() {
 
 const inTeravin = (stories: Story[]): Story[] => stories.map(story => ({ ...story, edition: 'ulvo' }));
 
-export const busStories = inTeravin([
+const teravinStories = inTeravin([
   {
     id: 'bus-route',
     title: 'Where is my bus?',
@@ -89,3 +90,13 @@ export const busStories = inTeravin([
     open: () => navigate('busStopRouteTracking'),
   },
 ]);
+
+export const busStories: Story[] = [
+  ...teravinStories,
+  {
+    id: 'bus-inline',
+    title: 'A booked bus in the live tab',
+    prepare: () => seedLiveTickets(['bus']),
+    open: () => goToLiveJourney(known(boughtJourneys().at(-1)).id),
+  },
+];

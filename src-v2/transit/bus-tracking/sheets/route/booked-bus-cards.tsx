@@ -74,7 +74,7 @@ interface BookedTripCardProps {
   model: BusTrackingModel;
   hasEndTripCard: boolean;
   /** Set once the bus has left the rider's stop. It outlasts the bus's reports, which end at its last stop. */
- busMissedState?: 'missed' | 'dismissed';
+  busMissedState?: 'missed' | 'dismissed';
   mpDispatch: TrackingDispatch;
 }
 
