@@ -3,7 +3,7 @@ import { picture } from './kit/picture';
 import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
-import { alarms, dialled, sees, shown } from './safety-steps';
+import { alarms, dialled, sees } from './safety-steps';
 
 test('the rider shares the live location and stops, then follows a friend’s', async ({ page }) => {
   const rider = riderAt(page);
@@ -63,8 +63,7 @@ test('on board: sharing the ride, an alert, and a gesture over an open sheet', a
   await turn(page, 'shakePhone');
   await rider.press('safety_cancel_sos');
   await rider.press('safety_back');
-  await shown(page, 'ride-check-banner').scrollIntoViewIfNeeded();
-  await picture(page, 'safety-banner');
+  await sees(page, 'ride_confirmed_safety');
   expect(await alarms(page)).toEqual([]);
 });
 

@@ -4,6 +4,7 @@ import * as uploads from '@/app/files/upload-file';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import * as navigation from '@/app/routes/navigate';
+import * as screens from '@/app/routes/open-by-name';
 import { dispatch, store } from '@/app/store/store';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
@@ -16,9 +17,10 @@ import { fakeLocationService } from '@/testing/fake-location-service';
 import { riderId, startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { pass } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { FollowRideWrapper } from './follow/FollowRideWrapper';
+import { reportSafetyAudioIssue } from './recording/report-safety-audio';
 import { RideContacts } from './ride/RideContacts';
 import { SafetyTools } from './tools/SafetyTools';
 
@@ -77,6 +79,19 @@ test('a recording that fails to upload is kept, and sent at the retry', async ()
   });
   await rider.press('safety-tool-RecordAudio');
   expect(await rider.sees('safety-recording-limit', 1000)).toBe(true);
+});
+
+test('a recording for support opens their chat with it, and fails where they have no such topic', async () => {
+  const file = { uri: 'file:///kept.m4a', fileName: 'kept.m4a', contentType: 'audio/mpeg' };
+  const opened = jest.spyOn(screens, 'openByName').mockReturnValue(true);
+  jest.spyOn(uploads, 'uploadFile').mockResolvedValue({ fileId: 'f-1' });
+  const category = { issueCategoryId: 'c-1', label: 'SAFETY', category: 'Safety' };
+  backend.answer('GET /issue/category', { categories: [] }, { categories: [category] });
+  await expect(settled(reportSafetyAudioIssue(file, 'r-1'))).rejects.toThrow('no category');
+  await settled(reportSafetyAudioIssue(file, 'r-1'));
+  expect(opened.mock.calls).toMatchObject([
+    [{ params: { category, rideId: 'r-1', autoSubmit: { audioFileId: 'f-1' } } }],
+  ]);
 });
 
 test('a failed share is told and not marked, and two contacts of one name stay apart', async () => {

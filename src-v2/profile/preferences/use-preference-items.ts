@@ -2,13 +2,15 @@ import { useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import type { LineIconName } from '@/design/icons/line-icons';
 import type { DrawnPictureName } from '@/design/pictures/drawn-picture-names';
-import { tellFailure } from '@/design/toast/tell-failure';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { DEFAULT_RIDE_PREFERENCES } from '@/ride/preferences/preference-rules';
 import { type PreferenceRow, preferenceRows } from '@/ride/preferences/preference-table';
 import { selectHasBusinessProfile } from '@/ride/preferences/preferences-slice';
 import { useRidePreferences } from '@/ride/preferences/use-ride-preferences';
-import { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
+import {
+  notifyIfConsentUpdateFailed,
+  useShareNumberConsent,
+} from '@/safety/settings/use-share-number-consent';
 import { assistanceTexts } from '../assistance/assistance-texts';
 import { selectHasSpecialAssistance } from '../assistance/special-assistance-store';
 import { selectOffersBusinessProfiles } from '../menu/BusinessProfileRow';
@@ -48,7 +50,7 @@ export function usePersonalPreferences() {
     isSaving: number.isUpdating,
     async toggle() {
       if (number.isUpdating) return;
-      if (!(await number.setConsent(!number.value))) tellFailure('SomethingWentWrongPleaseTryAgain');
+      notifyIfConsentUpdateFailed(await number.setConsent(!number.value));
     },
   };
   const assistance: Preference = {

@@ -7,17 +7,25 @@ import { SafetyActionRows } from '../parts/SafetyActionRow';
 import { SafetyCard } from '../parts/SafetyCard';
 import { ToolCenterCard } from '../parts/ToolCenterCard';
 import type { SosRide } from '../sos/sos-slice';
-import { type ResolvedSafetyCentreOption, SAFETY_ICON_COLOR } from './centre-actions';
+import {
+  type ResolvedSafetyCentreOption,
+  SAFETY_ICON_COLOR,
+  type SafetyCentreAction,
+} from './centre-actions';
 import { useSafetyCentre } from './use-safety-centre';
 
+const pressOf = ({ isActive, onPressActive, onPress }: SafetyCentreAction) =>
+  (isActive && onPressActive) || onPress;
+
 const keyed = (options: readonly ResolvedSafetyCentreOption[]) =>
-  options.map(({ id, action }, index) => ({ key: `${id}-${index}`, ...action }));
+  options.map(({ id, action }, index) => ({ key: `${id}-${index}`, ...action, onPress: pressOf(action) }));
 
 /** The first group as cards, the second as buttons, the third as rows. */
 function SafetyCentreTools({ vm }: { vm: ReturnType<typeof useSafetyCentre> }) {
   const theme = useTheme();
   const rows = vm.tertiary.map(({ action }) => ({
     ...action,
+    onPress: pressOf(action),
     icon: action.picture ?? <LineIcon name={action.icon} size={22} color={SAFETY_ICON_COLOR} />,
     titleTextKey: action.labelTextKey,
     titleArgs: action.labelArgs,

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { EmergencyContact } from '@/app/rider/rider-record';
-import type { SafetyCentreActionId } from '@/config/editions/defaults/sos-config';
+import type { SafetyCentreActionId, SafetyCentreOption } from '@/config/editions/defaults/sos-config';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { microphoneIcon } from '@/design/voice/voice-icons';
 import type { AnyTextKey } from '@/i18n/translate';
@@ -45,6 +45,7 @@ export interface SafetyCentreAction {
   testID: string;
   isAvailable: boolean;
   isActive?: boolean;
+  onPressActive?(): void;
   descriptionTextKey?: AnyTextKey;
   descriptionArgs?: string[];
   badge?: ReactNode;
@@ -101,9 +102,16 @@ export function buildSafetyCentreActions(
       input.onShareLiveLocation,
     ),
     chatWithUs: action('chat_with_us', centreTexts.ChatWithUs, 'message', input.onChatWithUs, withChat),
-    playSiren: isSirenPlaying
-      ? action('play_siren', texts.StopSiren, 'volume', input.onStopSiren, { isActive: true })
-      : action('play_siren', texts.PlaySiren, 'volume', input.onPlaySiren),
+    playSiren: action(
+      'play_siren',
+      isSirenPlaying ? texts.StopSiren : texts.PlaySiren,
+      'volume',
+      input.onPlaySiren,
+      {
+        isActive: isSirenPlaying,
+        onPressActive: input.onStopSiren,
+      },
+    ),
     callPolice: action('call_police', texts.CallPoliceWithNumber, toolIcons.police, input.onCallPolice, {
       labelArgs: [policeNumber ?? ''],
       isAvailable: policeNumber !== null,
@@ -163,7 +171,7 @@ export interface ResolvedSafetyCentreOption {
 
 /** A configured group's actions, without those that are unknown or not available. */
 export function resolveSafetyCentreOptions(
-  group: readonly { id: string }[] | undefined,
+  group: readonly SafetyCentreOption[] | undefined,
   actions: Record<string, SafetyCentreAction>,
 ): ResolvedSafetyCentreOption[] {
   if (!Array.isArray(group)) return [];

@@ -4,7 +4,7 @@ import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
 import { useSafetyStageReturn } from '../contacts/use-safety-stage-return';
-import { openSafetySetup, openSafetyVideos } from '../open-safety-setup';
+import { openSafetySetup, openSafetyVideos, openTrustedContacts } from '../open-safety-setup';
 import { useRecordingSheets } from '../recording/use-recording-sheets';
 import { canReportSafetyIssue, reportSafetyIssue } from '../report-safety-issue';
 import { useEmergencySettings } from '../settings/emergency-settings-api';
@@ -12,14 +12,16 @@ import { useLiveLocationSheets } from '../sharing/views/use-live-location-sheets
 import { selectSafetyLine } from '../sos/dial';
 import { startSiren, stopSiren } from '../sos/siren';
 import { callPolice, callSafetyTeam, withSource } from '../sos/sos-commands';
-import { getSirenPlaying, type SosRide } from '../sos/sos-slice';
+import { getSirenPlaying, type SosRide, selectIsSosRunning } from '../sos/sos-slice';
 import { buildSafetyCentreActions, resolveSafetyCentreOptions } from './centre-actions';
 
 /** The safety centre's three groups of actions as the edition has set them, and the sheets that they open. */
 export function useSafetyCentre(ride: SosRide) {
   const { safetyCentreConfig: config, enableRecordAudio } = useAppSelector(selectAppConfig).sosConfig;
   const checks = useEmergencySettings()?.enableUnexpectedEventsCheck ?? 'NEVER_SHARE';
-  const recording = useRecordingSheets(ride);
+  const goesToSupport = !useAppSelector(selectIsSosRunning) && canReportSafetyIssue();
+  const recording = useRecordingSheets(ride, goesToSupport ? 'issue' : 'sos');
+  const { armContactsAdded } = useSafetyStageReturn();
   const sharing = useLiveLocationSheets();
 
   const actions = buildSafetyCentreActions({
@@ -39,7 +41,10 @@ export function useSafetyCentre(ride: SosRide) {
       logEvent('VR_USER_CALL_POLICE_ACTIVATED', withSource());
       callPolice(ride, config.policeNumber);
     },
-    onAddEmergencyContacts: useSafetyStageReturn(),
+    onAddEmergencyContacts() {
+      armContactsAdded();
+      openTrustedContacts();
+    },
     onRecordAudio: recording.handleRecordAudioClick,
     onCallSafetyTeam: () => callSafetyTeam(ride),
     onEmergencyHelplines: () => navigate('emergencyHelplines'),

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { isBookingAlreadyCancelledError } from '@/app/http/api-error';
 import { navigate } from '@/app/routes/navigate';
@@ -13,11 +12,12 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
-import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import type { AnyTextKey } from '@/i18n/translate';
 import { bookingApi } from '@/ride/booking/endpoints/booking-endpoints';
 import { returnHome } from '@/ride/trip/leave-ride';
 import { openRideSheet } from '@/ride/trip/screen/open-sheet';
 import { named } from '../named';
+import { ClosableTitle } from '../parts/ClosableTitle';
 import { SafetyActionRows } from '../parts/SafetyActionRow';
 import { SafetyCard } from '../parts/SafetyCard';
 import { safetyTexts } from '../safety-texts';
@@ -71,14 +71,14 @@ interface AlertProps {
   onClose(): void;
 }
 
-function SafetyHelpOptions({ bookingId, onClose }: AlertProps) {
+function SafetyHelpOptions({ bookingId, onDismissModal }: { bookingId: string; onDismissModal(): void }) {
   const theme = useTheme();
   const { sosConfig, flowConfig } = useAppSelector(selectAppConfig);
   const hasSafetyLine = !!useAppSelector(selectSafetyLine);
   const ride = () => sosRideOf(store.getState(), bookingId);
   const needsHelp = (help: () => void) => () => {
     logEvent('VR_USER_NIGHT_SAFETY_MARK_NEED_HELP');
-    onClose();
+    onDismissModal();
     help();
   };
   const rows = [
@@ -133,8 +133,6 @@ async function cancelExpiredRide(bookingId: string) {
 
 /** The content of the sheet for a ride check. */
 export function SafetyAlertModal({ kind, bookingId, onClose }: AlertProps & { kind: RideChecksType }) {
-  const t = useTranslate();
-  const theme = useTheme();
   const [isLoading, setIsLoading] = useState(false);
   const alert = getRideData(kind);
   if (!alert) return null;
@@ -148,26 +146,13 @@ export function SafetyAlertModal({ kind, bookingId, onClose }: AlertProps & { ki
   }
   return (
     <SheetFrame testID="safety-alert">
-      <View style={theme.style('flex-row items-center gap-3')}>
-        <Text
-          textKey={alert.titleTextKey}
-          type="title-3"
-          accessibilityRole="header"
-          style={theme.style('flex-1')}
-        />
-        {alert.dismissable && (
-          <Button
-            {...named('safety_modal_close')}
-            type="secondary"
-            size="md"
-            accessibilityLabel={t('Close')}
-            prefix={<LineIcon name="close" size={18} />}
-            onPress={onClose}
-          />
-        )}
-      </View>
+      <ClosableTitle
+        textKey={alert.titleTextKey}
+        closeId="safety_modal_close"
+        onClose={alert.dismissable ? onClose : undefined}
+      />
       {alert.descriptionTextKey && <Text textKey={alert.descriptionTextKey} type="body-2" tone="muted" />}
-      {alert.offersHelp && <SafetyHelpOptions bookingId={bookingId} onClose={onClose} />}
+      {alert.offersHelp && <SafetyHelpOptions bookingId={bookingId} onDismissModal={onClose} />}
       <Button
         {...named('safety_modal_primary_action')}
         textKey={alert.primaryButtonTitleTextKey}

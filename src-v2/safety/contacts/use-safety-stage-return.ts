@@ -3,10 +3,9 @@ import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { showToast } from '@/design/toast/show-toast';
-import { openTrustedContacts } from '../open-safety-setup';
 import { sharingTexts } from '../sharing/views/sharing-texts';
 
-/** Sends the rider off to their emergency contacts, and confirms the new ones when they are back. */
+/** For a screen that sends the rider off to add emergency contacts: once armed, it confirms the new ones on return. */
 export function useSafetyStageReturn() {
   const contactCount = useAppSelector(state => selectEmergencyContacts(state).length);
   const isFocused = useIsInFront();
@@ -17,8 +16,8 @@ export function useSafetyStageReturn() {
     showToast(sharingTexts.EmergencyContactsAdded);
   }, [isFocused, contactCount]);
 
-  return () => {
+  const armContactsAdded = () => {
     countBefore.current = contactCount;
-    openTrustedContacts();
   };
+  return { armContactsAdded };
 }

@@ -7,11 +7,11 @@ import { Text } from '@/design/text/Text';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
 import { BottomSheetTopBanner } from '@/ride/banners/BottomSheetTopBanner';
-import { EmergencyContactCard } from '../contacts/EmergencyContactCard';
+import { type ContactChat, EmergencyContactCard } from '../contacts/EmergencyContactCard';
 import { MapWithPanel } from '../parts/MapWithPanel';
 import { SafetyCard } from '../parts/SafetyCard';
 import { dial } from '../sos/dial';
-import { FollowRideSosOptions } from './follow-status';
+import { FollowRideOptions, FollowRideSosOptions } from './follow-status';
 import { followTexts as texts } from './follow-texts';
 import { SafetyToolsPill } from './SafetyToolsPill';
 
@@ -22,6 +22,11 @@ const banners = {
   [FollowRideSosOptions.TRIGGERED]: <BottomSheetTopBanner bannerType="FollowRideSosOn" />,
   [FollowRideSosOptions.SAFE]: <BottomSheetTopBanner bannerType="FollowRideSosSafe" />,
 };
+
+interface Person {
+  name: string;
+  mobileNumber?: string;
+}
 
 /** "live" while positions are known to be coming. */
 type SeenAt = number | 'live' | undefined;
@@ -48,75 +53,106 @@ function PositionAge({ seenAt }: { seenAt: SeenAt }) {
   );
 }
 
-interface FollowRideViewProps {
-  person: { name: string; mobileNumber?: string };
+interface PanelProps {
+  person: Person;
   isWaitingForPickup?: boolean;
   seenAt: SeenAt;
   followRideSosStatus: FollowRideSosOptions;
   rideId?: string;
+  /** What there is to tell of a ride. It stays during an SOS: the police will ask for the plate. */
+  children?: ReactNode;
+}
+
+function FollowRideDefaultScreen({ person, chat, ...panel }: PanelProps & { chat?: ContactChat }) {
+  const t = useTranslate();
+  const [followRideTitleKey, followRideTitleArgs] = panel.isWaitingForPickup
+    ? [texts.NameIsWaitingForPickup, [person.name, t(texts.IsWaitingForPickup)]]
+    : [person.name ? texts.FollowingName : texts.Following, [t(texts.Following), person.name]];
+  return (
+    <>
+      <View>
+        <Text
+          textKey={followRideTitleKey}
+          args={followRideTitleArgs}
+          type="title-3"
+          accessibilityRole="header"
+        />
+        <PositionAge seenAt={panel.seenAt} />
+      </View>
+      {panel.followRideSosStatus === FollowRideSosOptions.TRIGGERED && (
+        <SafetyToolsPill rideId={panel.rideId} />
+      )}
+      {!!person.name && (
+        <SafetyCard>
+          <EmergencyContactCard title={person.name} mobileNumber={person.mobileNumber} chat={chat} />
+        </SafetyCard>
+      )}
+      {panel.children}
+    </>
+  );
+}
+
+const FollowRideChat = ({
+  person,
+  ...sheet
+}: {
+  person: Person;
+  sessionId: string;
+  isOpen: boolean;
+  onClose(): void;
+}) => (
+  <ChatSheet
+    {...sheet}
+    partner={person}
+    onCall={person.mobileNumber ? () => dial(person.mobileNumber) : undefined}
+  />
+);
+
+interface FollowRideViewProps extends PanelProps {
   /** Without a subject there is no chat yet. */
   chat: Omit<ChatRequest, 'subjectId'> & { subjectId?: string };
   shouldOpenChat: boolean;
   onChatOpened(): void;
   onRecenter(): void;
   onBack(): void;
-  /** What there is to tell of a ride. */
-  children?: ReactNode;
 }
 
 /** The panel over the map of somebody whom the rider follows, with the chat. */
 export function FollowRideView({
-  person,
-  followRideSosStatus,
+  chat,
   shouldOpenChat,
   onChatOpened,
-  ...props
+  onRecenter,
+  onBack,
+  ...panel
 }: FollowRideViewProps) {
-  const t = useTranslate();
-  const { kind, subjectId, partnerId } = props.chat;
+  const { kind, subjectId, partnerId } = chat;
   const [sessionId, setSessionId] = useState<string>();
-  const [isChatOpen, setIsChatOpen] = useState(false);
+  const [followRideStatus, setFollowRideStatus] = useState<FollowRideOptions>(FollowRideOptions.NORMAL);
   useEffect(() => {
     if (subjectId && isChatOffered()) setSessionId(startChat({ kind, subjectId, partnerId }));
   }, [kind, subjectId, partnerId]);
   useEffect(() => {
     if (!shouldOpenChat) return;
-    setIsChatOpen(true);
+    setFollowRideStatus(FollowRideOptions.CHAT);
     onChatOpened();
   }, [shouldOpenChat, onChatOpened]);
 
-  const title = props.isWaitingForPickup
-    ? t(texts.NameIsWaitingForPickup, [person.name, t(texts.IsWaitingForPickup)])
-    : t(texts.FollowingName, [t(texts.Following), person.name]);
+  const chatOnPress = () => setFollowRideStatus(FollowRideOptions.CHAT);
   return (
     <MapWithPanel
       testID="follow-ride"
-      onBack={props.onBack}
-      recenter={{ testID: 'follow-ride-recenter', onPress: props.onRecenter }}
-      banner={banners[followRideSosStatus]}
+      onBack={onBack}
+      recenter={{ testID: 'follow-ride-recenter', onPress: onRecenter }}
+      banner={banners[panel.followRideSosStatus]}
     >
-      <View>
-        <Text textWithoutTranslation={title.trim()} type="title-3" accessibilityRole="header" />
-        <PositionAge seenAt={props.seenAt} />
-      </View>
-      {followRideSosStatus === FollowRideSosOptions.TRIGGERED && <SafetyToolsPill rideId={props.rideId} />}
-      {!!person.name && (
-        <SafetyCard>
-          <EmergencyContactCard
-            title={person.name}
-            mobileNumber={person.mobileNumber}
-            chat={sessionId ? { sessionId, chatOnPress: () => setIsChatOpen(true) } : undefined}
-          />
-        </SafetyCard>
-      )}
-      {props.children}
+      <FollowRideDefaultScreen {...panel} chat={sessionId ? { sessionId, chatOnPress } : undefined} />
       {sessionId && (
-        <ChatSheet
-          isOpen={isChatOpen}
-          onClose={() => setIsChatOpen(false)}
+        <FollowRideChat
+          person={panel.person}
           sessionId={sessionId}
-          partner={person}
-          onCall={person.mobileNumber ? () => dial(person.mobileNumber) : undefined}
+          isOpen={followRideStatus === FollowRideOptions.CHAT}
+          onClose={() => setFollowRideStatus(FollowRideOptions.NORMAL)}
         />
       )}
     </MapWithPanel>

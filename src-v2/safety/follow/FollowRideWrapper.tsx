@@ -85,8 +85,12 @@ function FollowLocationScreen({ sosId, ...chatRequest }: { sosId: string } & Cha
   // The name stays on the screen when the sharing has been taken off the list.
   const [sharer, setSharer] = useState(known);
   if (known && known !== sharer) setSharer(known);
-  const name = sharer?.personName ?? '';
-  const { tracking, seenAt, recenter } = useSosLocationTracking(sosId, name, useIsFocused());
+  const {
+    personName: sosPersonName = '',
+    phoneNumber: sosPhoneNumber,
+    sharerPersonId: sosPersonId,
+  } = sharer ?? {};
+  const { tracking, seenAt, recenter } = useSosLocationTracking(sosId, sosPersonName, useIsFocused());
 
   const lacksName = !sharer;
   useEffect(() => {
@@ -102,10 +106,10 @@ function FollowLocationScreen({ sosId, ...chatRequest }: { sosId: string } & Cha
   return (
     <FollowRideView
       {...chatRequest}
-      person={{ name, mobileNumber: sharer?.phoneNumber }}
+      person={{ name: sosPersonName, mobileNumber: sosPhoneNumber }}
       seenAt={seenAt}
       followRideSosStatus={followRideSosStatus}
-      chat={{ kind: 'sosFollower', subjectId: sosId, partnerId: sharer?.sharerPersonId || undefined }}
+      chat={{ kind: 'sosFollower', subjectId: sosId, partnerId: sosPersonId || undefined }}
       onRecenter={recenter}
       onBack={goBack}
     />

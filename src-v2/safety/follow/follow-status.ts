@@ -3,6 +3,10 @@ import type { Sos } from '@/api/entities/rider/sos';
 
 export const POLL_MS = 5000;
 
+/** What shows over the map. */
+export const FollowRideOptions = { NORMAL: 0, CHAT: 1 } as const;
+export type FollowRideOptions = (typeof FollowRideOptions)[keyof typeof FollowRideOptions];
+
 /** The followed person's SOS, as the follower sees it. */
 export const FollowRideSosOptions = { NOT_TRIGGERED: 0, TRIGGERED: 1, SAFE: 2 } as const;
 export type FollowRideSosOptions = (typeof FollowRideSosOptions)[keyof typeof FollowRideSosOptions];

@@ -20,6 +20,22 @@ const round = {
   ...floatingShadow,
 };
 
+function RecenterButtonInner({ testID, onPress }: { testID: string; onPress(): void }) {
+  const t = useTranslate();
+  const theme = useTheme();
+  return (
+    <Button
+      {...named(testID)}
+      type="secondary"
+      size="md"
+      accessibilityLabel={t(mapsLabels.RecenterToCurrentLocation)}
+      prefix={<TargetIcon color={theme.text} />}
+      style={round}
+      onPress={onPress}
+    />
+  );
+}
+
 interface MapWithPanelProps {
   testID: string;
   onBack(): void;
@@ -58,15 +74,7 @@ export function MapWithPanel({ testID, onBack, recenter, banner, children }: Map
         />
       </View>
       <View pointerEvents="box-none" style={theme.style('items-end p-4')}>
-        <Button
-          {...named(recenter.testID)}
-          type="secondary"
-          size="md"
-          accessibilityLabel={t(mapsLabels.RecenterToCurrentLocation)}
-          prefix={<TargetIcon color={theme.text} />}
-          style={round}
-          onPress={recenter.onPress}
-        />
+        <RecenterButtonInner {...recenter} />
       </View>
       <View
         onLayout={({ nativeEvent }) => keepClear(nativeEvent.layout.height)}

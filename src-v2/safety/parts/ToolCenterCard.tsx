@@ -13,6 +13,7 @@ interface ToolCenterCardProps {
   labelTextKey: AnyTextKey;
   labelArgs?: readonly string[];
   imgSrc: ToolIcon;
+  activeImgSrc?: ToolIcon;
   imgFill?: string;
   /** The tool is running. The card keeps no state of its own, so that it can't say otherwise than the tool. */
   isActive?: boolean;
@@ -25,6 +26,7 @@ export function ToolCenterCard({
   labelTextKey,
   labelArgs,
   imgSrc,
+  activeImgSrc = imgSrc,
   imgFill,
   isActive,
   onPress,
@@ -45,7 +47,11 @@ export function ToolCenterCard({
         isActive ? 'bg-inverse border-inverse' : 'bg-surface border-line',
       )}
     >
-      <LineIcon name={imgSrc} size={26} color={isActive ? theme.onInverse : imgFill} />
+      <LineIcon
+        name={isActive ? activeImgSrc : imgSrc}
+        size={26}
+        color={isActive ? theme.onInverse : imgFill}
+      />
       <Text
         textKey={labelTextKey}
         args={labelArgs}

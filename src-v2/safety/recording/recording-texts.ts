@@ -12,6 +12,8 @@ export const recordingTexts = defineTexts({
   FileUploadedSuccessfully: 'File uploaded',
   UploadFailed: 'Upload failed',
   AudioSharedSuccessfullyWithSOSTeam: 'Audio shared with the SOS team',
+  DismissToast: 'Dismiss toast',
+  SafetyAudioRecordedFromSafetyCentre: 'Audio recorded from the safety centre',
   AudioSharingFailed: 'Your recording wasn’t sent',
   AudioSharingFailedHint: 'Your recording ({0}) is kept on this phone. Check your connection and try again.',
   AudioSharingNeedsSos:

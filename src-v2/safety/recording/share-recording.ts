@@ -5,12 +5,16 @@ import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
 import { requestSos } from '../sos/sos-engine';
 import { type SosRide, selectSosId } from '../sos/sos-slice';
+import { reportSafetyAudioIssue } from './report-safety-audio';
 import { changeRecorder, discardRecording, selectRecorder } from './safety-recorder';
 
 const SOS_WITHIN_MS = 8000;
 const STEP_MS = 200;
 
-/** A recording belongs to an SOS, so one is raised where none is running. */
+/** With the rider's SOS, or as an issue for support. */
+export type ShareVia = 'sos' | 'issue';
+
+/** Raises an SOS where none is running. */
 async function sosIdFor(ride: SosRide) {
   if (!selectSosId(store.getState())) void requestSos('SafetyFlow', ride);
   for (let waited = 0; waited < SOS_WITHIN_MS; waited += STEP_MS) {
@@ -21,19 +25,26 @@ async function sosIdFor(ride: SosRide) {
   throw new Error('The SOS has not been sent yet');
 }
 
-/** Sends the recording to the safety team, under its own name or `sentAs`. False when it failed and is still kept. */
-export async function shareRecordedAudio(ride: SosRide, sentAs?: string): Promise<boolean> {
+/** Sends the recording, under its own name or `sentAs`. False when that failed and it is still kept. */
+export async function shareRecordedAudio(
+  ride: SosRide,
+  shareVia: ShareVia,
+  sentAs?: string,
+): Promise<boolean> {
   const { status, uri, fileName } = selectRecorder(store.getState());
   if (status === 'Uploading' || !uri || !fileName) return false;
+  const file = { uri, fileName: sentAs ?? fileName, contentType: 'audio/mpeg' };
   changeRecorder({ status: 'Uploading' });
   try {
-    await uploadFile({
-      path: url`/sos/${await sosIdFor(ride)}/upload`,
-      file: { uri, fileName: sentAs ?? fileName, contentType: 'audio/mpeg' },
-      part: 'payload',
-      fields: { fileType: 'Audio' },
-    });
-    await discardRecording();
+    if (shareVia === 'issue') {
+      await reportSafetyAudioIssue(file, ride.rideId);
+      // The chat plays the file, which goes with the next recording.
+      changeRecorder({ status: 'none', fileName: undefined, uri: undefined });
+    } else {
+      const path = url`/sos/${await sosIdFor(ride)}/upload`;
+      await uploadFile({ path, file, part: 'payload', fields: { fileType: 'Audio' } });
+      await discardRecording();
+    }
     return true;
   } catch (error) {
     logger.error('Upload failed:', error);

@@ -1,19 +1,21 @@
 import { useState } from 'react';
+import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { showToast } from '@/design/toast/show-toast';
+import { hideToast } from '@/design/toast/show-toast';
 import { selectSafetyLine } from '../sos/dial';
 import { type SosRide, selectHasAudioBeenShared, selectIsSosRunning, sosActions } from '../sos/sos-slice';
+import { AudioSuccessToast } from './AudioSuccessToast';
 import { AudioRecordingLimitModal, AudioSharingFailedModal, SOSAudioRecordingModal } from './RecordingSheets';
 import { recordingTexts } from './recording-texts';
 import { openRecorder, selectRecorder } from './safety-recorder';
-import { shareRecordedAudio } from './share-recording';
+import { type ShareVia, shareRecordedAudio } from './share-recording';
 
 /**
  * Recording in sheets, one recording for each SOS. The sheet can be put away for the other tools while the recording
  * goes on. Render `sheets` where it outlives a change of the SOS stage.
  */
-export function useRecordingSheets(ride: SosRide) {
+export function useRecordingSheets(ride: SosRide, shareVia: ShareVia = 'sos') {
   const [open, setOpen] = useState<'recording' | 'failed' | 'limit'>();
   const { seconds, status, uri } = useAppSelector(selectRecorder);
   const hasBeenShared = useAppSelector(selectHasAudioBeenShared);
@@ -28,13 +30,22 @@ export function useRecordingSheets(ride: SosRide) {
 
   function handleRecordingShared() {
     close();
+    if (shareVia !== 'sos') return;
     dispatch(sosActions.setAudioShared(true));
-    showToast(recordingTexts.AudioSharedSuccessfullyWithSOSTeam, { tone: 'success', durationMs: 2000 });
+    const customToast = (
+      <AudioSuccessToast
+        messageTextKey={recordingTexts.AudioSharedSuccessfullyWithSOSTeam}
+        onDismiss={hideToast}
+      />
+    );
+    dispatch(sessionActions.setToastProps({ visible: true, autoDismissAfter: 2000, customToast }));
   }
 
+  const handleRecordingFailed = () => setOpen('failed');
+
   async function send() {
-    if (canBeSent && (await shareRecordedAudio(ride))) handleRecordingShared();
-    else setOpen('failed');
+    if (canBeSent && (await shareRecordedAudio(ride, shareVia))) handleRecordingShared();
+    else handleRecordingFailed();
   }
 
   function handleRetryUpload() {

@@ -7,27 +7,38 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { shareTrip } from '@/ride/trip/share/share-trip';
+import { useTranslate } from '@/i18n/translate';
+import { share } from '@/links/sharing/share-invite';
 import { useRide } from '@/ride/trip/use-ride';
 import { named } from '../named';
 import { openTrustedContacts } from '../open-safety-setup';
+import { ClosableTitle } from '../parts/ClosableTitle';
 import { safetyTexts } from '../safety-texts';
 import { sharingTexts as texts } from '../sharing/views/sharing-texts';
 import { RideContacts } from './RideContacts';
+import { constructShareMessage } from './ride-sharing';
+
+const ShareRideFrame = ({ onClose }: { onClose(): void }) => (
+  <ClosableTitle textKey="ShareRide" closeId="safety_card_close" onClose={onClose} />
+);
 
 /** Shares the ride with an emergency contact, or with anybody by a link. */
 export function LiveTrackingModal({ bookingId, onClose }: { bookingId: string; onClose(): void }) {
+  const t = useTranslate();
   const theme = useTheme();
-  const { rideId } = useRide(bookingId);
+  const { rideId, ride } = useRide(bookingId);
   const hasContacts = useAppSelector(state => selectEmergencyContacts(state).length > 0);
   const handleSafetySetup = () => {
     onClose();
     openTrustedContacts();
   };
+  const shareLink = () =>
+    share({ title: t('ShareRide'), message: constructShareMessage(ride) }, 'Failed to share the ride:');
   if (!rideId) return null;
   return (
     <ShownSheet onClose={onClose}>
-      <SheetFrame testID="live-tracking" titleKey="ShareRide">
+      <SheetFrame testID="live-tracking">
+        <ShareRideFrame onClose={onClose} />
         <Text textKey={texts.LiveTrackingHint} type="body-2" tone="muted" />
         {hasContacts && <RideContacts rideId={rideId} />}
         <View style={theme.style('gap-2')}>
@@ -36,7 +47,7 @@ export function LiveTrackingModal({ bookingId, onClose }: { bookingId: string; o
             type={hasContacts ? 'secondary' : 'primary'}
             textKey={texts.ShareLink}
             prefix={<LineIcon name="link" size={18} color={hasContacts ? theme.text : theme.onPrimary} />}
-            onPress={() => shareTrip(rideId)}
+            onPress={shareLink}
           />
           <Button
             {...named('live-tracking-setup')}

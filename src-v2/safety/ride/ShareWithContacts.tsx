@@ -9,6 +9,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useRide } from '@/ride/trip/use-ride';
 import { named } from '../named';
+import { ChevronDownCircle } from '../parts/ChevronDownCircle';
 import { sharingTexts } from '../sharing/views/sharing-texts';
 import { RideContacts } from './RideContacts';
 
@@ -32,7 +33,7 @@ export function ShareWithContacts({ bookingId }: { bookingId: string }) {
       >
         <LineIcon name="share" size={18} />
         <Text textKey={sharingTexts.ShareRideWithContacts} type="body-1" style={theme.style('flex-1')} />
-        <LineIcon name={isAccordionOpen ? 'minus' : 'plus'} size={18} color={theme.muted} />
+        <ChevronDownCircle size={28} isOpen={isAccordionOpen} />
       </Pressable>
       {isAccordionOpen && <RideContacts rideId={ride.id} />}
     </View>

@@ -9,6 +9,7 @@ import { useTheme } from '@/design/theme/theme';
 import { useRide } from '@/ride/trip/use-ride';
 import { useSafetyStageReturn } from '../contacts/use-safety-stage-return';
 import { SharedRides } from '../follow/SharedRides';
+import { openTrustedContacts } from '../open-safety-setup';
 import { sharingTexts as texts } from '../sharing/views/sharing-texts';
 import { toolIcons } from '../tool-icons';
 import { RideContacts } from './RideContacts';
@@ -34,7 +35,11 @@ const SetupContactsCTA = ({ onPress }: { onPress(): void }) => (
 function ModernSharedRideSection({ rideId }: { rideId: string }) {
   const theme = useTheme();
   const hasContacts = useAppSelector(state => selectEmergencyContacts(state).length > 0);
-  const onSetupContactsPress = useSafetyStageReturn();
+  const { armContactsAdded } = useSafetyStageReturn();
+  const onSetupContactsPress = () => {
+    armContactsAdded();
+    openTrustedContacts();
+  };
   return (
     <View testID="trusted-contacts-section" style={theme.style('gap-3')}>
       <EnrouteHeader />

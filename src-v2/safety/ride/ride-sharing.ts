@@ -1,10 +1,14 @@
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { logger } from '@/app/log/logger';
 import type { EmergencyContact } from '@/app/rider/rider-record';
 import type { LiveSharingContactRow } from '@/app/session/session-state';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { chatApi } from '@/chat/chat-endpoints';
 import { markShared } from '@/chat/reach-partner';
+import { selectAppConfig } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
+import { getTranslationString } from '@/i18n/translate';
+import { buildRideTrackLink } from '@/ride/trip/share/share-trip';
 import { type NightWindow, sharesNow } from '../contacts/shares-now';
 import { sharingTexts } from '../sharing/views/sharing-texts';
 
@@ -42,4 +46,15 @@ export async function handleShare(contact: EmergencyContact) {
   }
   markShared(contact);
   showToast(sharingTexts.RideShared, { tone: 'success' });
+}
+
+export function constructShareMessage(
+  ride?: Partial<Pick<RideAPIEntity, 'id' | 'driverName' | 'vehicleNumber'>>,
+) {
+  const link = buildRideTrackLink(selectAppConfig(store.getState()).constants.websiteLink, ride?.id ?? '');
+  return getTranslationString(sharingTexts.RideShareMessage, [
+    ride?.driverName ?? '',
+    link,
+    ride?.vehicleNumber ?? '',
+  ]);
 }

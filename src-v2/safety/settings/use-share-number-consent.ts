@@ -1,9 +1,14 @@
 import { useState } from 'react';
+import { tellFailure } from '@/design/toast/tell-failure';
 import {
   useProfileGetEmergencySettingsGetQuery,
   useProfileUpdateEmergencySettingsPutMutation,
 } from './emergency-settings-api';
 import { buildShareNumberConsentReq } from './settings-requests';
+
+export function notifyIfConsentUpdateFailed(ok: boolean) {
+  if (!ok) tellFailure('SomethingWentWrongPleaseTryAgain');
+}
 
 /** Whether drivers may see the rider's number. A change shows at once, and is taken back when it isn't saved. */
 export function useShareNumberConsent() {

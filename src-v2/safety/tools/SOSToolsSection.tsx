@@ -42,6 +42,7 @@ function useTools({ ride, onRecordAudioClick }: ToolsProps) {
     PlaySiren: {
       labelTextKey: isSirenPlaying ? texts.StopSiren : texts.Siren,
       imgSrc: 'volume' as const,
+      activeImgSrc: toolIcons.volumeOff,
       imgFill: theme.info,
       isActive: isSirenPlaying,
       onPress: isSirenPlaying ? stopSiren : startSiren,

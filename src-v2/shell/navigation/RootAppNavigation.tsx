@@ -15,6 +15,7 @@ import { holdGesture } from '@/platform/hold-gesture/hold-gesture';
 import { RootNavigator } from './RootNavigator';
 import { currentScreenName, logCurrentScreen, startScreenEvents } from './screen-events';
 import { ScreenTimeTracker } from './screen-time-tracker';
+import { selectNeedsOnboarding } from './start-screen';
 
 // Modules of the host that tell nothing by themselves are no mistake.
 LogBox.ignoreLogs(['new NativeEventEmitter']);
@@ -28,6 +29,7 @@ const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: c
 
 export function RootAppNavigation() {
   const currentRoute = useRef('');
+  const needsOnboarding = useAppSelector(selectNeedsOnboarding);
   const stage = useAppSelector(selectBottomSheetStage);
 
   const onNavigationContainerReady = () => {
@@ -63,7 +65,7 @@ export function RootAppNavigation() {
       <View style={{ flex: 1 }} {...holdGesture.rootProps}>
         <RootNavigator />
       </View>
-      <SafetyListener />
+      {!needsOnboarding && <SafetyListener />}
     </NavigationContainer>
   );
 }

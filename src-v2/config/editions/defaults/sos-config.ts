@@ -11,7 +11,12 @@ export type SafetyCentreActionId =
   | 'learnAboutSafety'
   | 'enableSafetyChecks';
 
-export const safetyCentreOptions = (...ids: SafetyCentreActionId[]) => ids.map(id => ({ id }));
+export interface SafetyCentreOption {
+  id: SafetyCentreActionId;
+}
+
+export const safetyCentreOptions = (...ids: SafetyCentreActionId[]): SafetyCentreOption[] =>
+  ids.map(id => ({ id }));
 
 export const sosConfig = {
   enableSos: true,
@@ -21,6 +26,8 @@ export const sosConfig = {
   /** The safety centre's actions in three groups. */
   safetyCentreConfig: {
     policeNumber: '112',
+    /** Support's category for a recording that is sent without an SOS. */
+    audioIssueCategoryLabel: 'SAFETY',
     primaryOptions: safetyCentreOptions('shareLiveLocation', 'callPolice', 'playSiren'),
     secondaryOptions: safetyCentreOptions('callSafetyTeam', 'recordAudio'),
     tertiaryOptions: safetyCentreOptions('addEmergencyContacts', 'reportSafetyIssue', 'learnAboutSafety'),

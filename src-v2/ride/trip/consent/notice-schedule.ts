@@ -15,7 +15,7 @@ export function shareNumberNoticeRideLimit(schedule: Schedule) {
 }
 
 /** The notice shows on the first few rides with a shared number, and then now and again. Rides count from 0. */
-export function shouldShowNumberConsentNotice(rideIndex: number, schedule: Schedule) {
+export function isShareNumberNoticeScheduled(rideIndex: number, schedule: Schedule) {
   const { inARow, period } = partsOf(schedule);
   if (rideIndex < 0 || rideIndex >= shareNumberNoticeRideLimit(schedule)) return false;
   return rideIndex < inARow || (rideIndex - inARow + 1) % period === 0;

@@ -10,7 +10,7 @@ import { selectAppConfig } from '@/config/selectors';
 import type { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
 import { selectNumberConsentAnnouncedWithId } from '../ride-selectors';
 import { rideActions } from '../ride-slice';
-import { shareNumberNoticeRideLimit, shouldShowNumberConsentNotice } from './notice-schedule';
+import { isShareNumberNoticeScheduled, shareNumberNoticeRideLimit } from './notice-schedule';
 
 type Consent = ReturnType<typeof useShareNumberConsent>;
 
@@ -55,9 +55,11 @@ export function useNumberConsentNotice(sharing: Consent, ride?: RideAPIEntity) {
   const schedule = useAppSelector(selectSchedule);
   const rideId = sharingRideIdOf(sharing, ride) ?? '';
   const index = useAppSelector(state => selectShareNumberNoticeRideIds(state).indexOf(rideId));
+  // A rider who has just turned it off must not read that the number is shared.
+  const shouldShowNumberConsentNotice =
+    isShareNumberNoticeEligible(sharing) && isShareNumberNoticeScheduled(index, schedule);
   return {
-    // A rider who has just turned it off must not read that the number is shared.
-    visible: isShareNumberNoticeEligible(sharing) && shouldShowNumberConsentNotice(index, schedule),
+    visible: shouldShowNumberConsentNotice,
     onManage: () => popTo('preferenceDetailScreen', { id: 'shareNumber' }),
   };
 }

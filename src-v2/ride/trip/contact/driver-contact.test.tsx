@@ -11,7 +11,7 @@ import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { formatCallDuration } from '../call/in-app/CallStatus';
 import { registerForCalls } from '../call/in-app/ride-calls';
-import { shouldShowNumberConsentNotice } from '../consent/notice-schedule';
+import { isShareNumberNoticeScheduled } from '../consent/notice-schedule';
 import { selectOpenSheet } from '../screen/open-sheet';
 
 const SETTINGS = 'PUT /profile/updateEmergencySettings';
@@ -138,7 +138,7 @@ test.each([
   (consecutiveRides, spacedRides, gapRides, told) => {
     const indexes = Array.from({ length: 20 }, (_, i) => i - 1);
     expect(
-      indexes.filter(i => shouldShowNumberConsentNotice(i, { consecutiveRides, spacedRides, gapRides })),
+      indexes.filter(i => isShareNumberNoticeScheduled(i, { consecutiveRides, spacedRides, gapRides })),
     ).toEqual(told);
   },
 );

@@ -80,10 +80,31 @@ const closing = (titleTextKey: AnyTextKey, icon: ToolIcon, look: BannerConfig['l
   autoDismissDuration: 5000,
 });
 
-const sorryActionBannerConfig = closing(texts.SorryWellReviewThisAndTakeNecessaryAction, 'check', 'sorry');
-const thankyouRideBannerConfig = closing(texts.ThankYouForRidingWith, 'heart', 'thanks');
+const sorryActionBannerConfigExtraFare = closing(
+  texts.SorryWellReviewThisAndTakeNecessaryAction,
+  'check',
+  'sorry',
+);
+const thankyouRideBannerConfigExtraFare = closing(texts.ThankYouForRidingWith, 'heart', 'thanks');
 const withUndo = { secondaryButton: { textKey: texts.Undo, actionType: BannerActionType.Undo } };
+const sorryActionBannerConfig = { ...sorryActionBannerConfigExtraFare, ...withUndo };
+const thankyouRideBannerConfig = { ...thankyouRideBannerConfigExtraFare, ...withUndo };
+
 const askToReport = texts.DoYouWantToReportThisIssue;
+const acPreferenceConfirmationBannerConfig = question(
+  askToReport,
+  icons.flag,
+  'sorryActionBanner',
+  'thankyouRideBanner',
+  APIEndpoint.ReportAcIssue,
+);
+const driverDemandExtraConfirmationBannerConfig = question(
+  askToReport,
+  icons.flag,
+  'sorryActionBannerExtraFare',
+  'thankyouRideBannerExtraFare',
+  APIEndpoint.ReportExtraFare,
+);
 
 /** Every banner of a ride. Each question leads on to an apology or a thank-you. */
 export const bannerRegistry: Record<BannerId, BannerConfig> = {
@@ -93,36 +114,24 @@ export const bannerRegistry: Record<BannerId, BannerConfig> = {
     'thankyouRideBanner',
     'acPreferenceConfirmationBanner',
   ),
-  acPreferenceConfirmationBanner: question(
-    askToReport,
-    icons.flag,
-    'sorryActionBanner',
-    'thankyouRideBanner',
-    APIEndpoint.ReportAcIssue,
-  ),
+  acPreferenceConfirmationBanner: acPreferenceConfirmationBannerConfig,
   driverDemandExtraBanner: question(
     texts.DidTheDriverAskForExtraFare,
     'cash',
     'driverDemandExtraConfirmationBanner',
     'thankyouRideBanner',
   ),
-  driverDemandExtraConfirmationBanner: question(
-    askToReport,
-    icons.flag,
-    'sorryActionBannerExtraFare',
-    'thankyouRideBannerExtraFare',
-    APIEndpoint.ReportExtraFare,
-  ),
+  driverDemandExtraConfirmationBanner: driverDemandExtraConfirmationBannerConfig,
   vehicleCleanlinessBanner: question(
     texts.IsYourVehicleClean,
     icons.sparkle,
     'thankyouRideBanner',
     'sorryActionBanner',
   ),
-  sorryActionBanner: { ...sorryActionBannerConfig, ...withUndo },
-  sorryActionBannerExtraFare: sorryActionBannerConfig,
-  thankyouRideBanner: { ...thankyouRideBannerConfig, ...withUndo },
-  thankyouRideBannerExtraFare: thankyouRideBannerConfig,
+  sorryActionBanner: sorryActionBannerConfig,
+  sorryActionBannerExtraFare: sorryActionBannerConfigExtraFare,
+  thankyouRideBanner: thankyouRideBannerConfig,
+  thankyouRideBannerExtraFare: thankyouRideBannerConfigExtraFare,
   tollIncludedBanner: notice(texts.TollChargesareincludedinyourFinalFare, icons.barrier),
   tollAndParkingIncludedBanner: notice(texts.TollAndParkingChargesIncludedInYourFinalFare, icons.barrier),
   parkingBanner: notice(texts.ParkingChargesareincludedinyourFinalFare, icons.parking),

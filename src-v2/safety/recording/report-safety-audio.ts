@@ -1,0 +1,38 @@
+import { fieldsOf } from '@/api/codec/decoder';
+import { issueReportApi, mapToIssueLanguage } from '@/app/endpoints/issue-report';
+import { uploadFile } from '@/app/files/upload-file';
+import { answerOf } from '@/app/http/answer-of';
+import { logger } from '@/app/log/logger';
+import { openByName } from '@/app/routes/open-by-name';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { selectLanguage } from '@/i18n/effective-language';
+import { getTranslationString } from '@/i18n/translate';
+import type { LocalFile } from '@/platform/files/local-file';
+import { recordingTexts } from './recording-texts';
+
+/** Hands a recording to support as an issue, without raising an SOS: their chat opens with it as the first message. */
+export async function reportSafetyAudioIssue(file: LocalFile, rideId: string | undefined) {
+  const state = store.getState();
+  const label = selectAppConfig(state).sosConfig.safetyCentreConfig.audioIssueCategoryLabel;
+  const language = mapToIssueLanguage(selectLanguage(state));
+  const { categories } = await answerOf(
+    dispatch(issueReportApi.endpoints.issueCategoryGet.initiate({ language }, { forceRefetch: true })),
+  );
+  const category = categories.find(one => one.label === label);
+  if (!category) {
+    logger.error('Safety audio: no issue category labelled', label);
+    throw new Error('There is no category for the recording');
+  }
+  const { fileId } = fieldsOf(
+    await uploadFile({ path: '/issue/upload', file, fields: { fileType: 'Audio' } }),
+  );
+  if (typeof fileId !== 'string') throw new Error('The upload got no id');
+  const autoSubmit = {
+    message: getTranslationString(recordingTexts.SafetyAudioRecordedFromSafetyCentre),
+    audioFileId: fileId,
+    audioFilePath: file.uri,
+  };
+  if (!openByName({ screen: 'reportIssueChatScreen', params: { category, rideId, autoSubmit } }))
+    throw new Error('The chat with support did not open');
+}

@@ -1,0 +1,21 @@
+import { decodeEmergencySettingsRes } from '@/api/entities/rider/safety';
+import { decodeEmergencyContactsStatusRes } from '@/api/entities/rider/sos';
+import { url } from '@/app/http/address';
+import { api } from '@/app/http/api';
+
+/** Reads that store nothing and give the decoder's result itself: an unreadable answer doesn't fail them. */
+export const emergencyApi = api.injectEndpoints({
+  endpoints: build => ({
+    getEmergencySettings: build.query({
+      query: (_: void) => '/profile/getEmergencySettings',
+      transformResponse: body => decodeEmergencySettingsRes(body),
+    }),
+    /** When each contact last looked at a shared ride. */
+    getFollowRide: build.query({
+      query: (rideId: string) => url`/followRide/ECStatus/${rideId}`,
+      transformResponse: body => decodeEmergencyContactsStatusRes(body),
+    }),
+  }),
+});
+
+export const { useGetEmergencySettingsQuery, useGetFollowRideQuery } = emergencyApi;
