@@ -14,6 +14,10 @@ import {
 } from './centre-actions';
 import { useSafetyCentre } from './use-safety-centre';
 
+interface CentreProps {
+  vm: ReturnType<typeof useSafetyCentre>;
+}
+
 const pressOf = ({ isActive, onPressActive, onPress }: SafetyCentreAction) =>
   (isActive && onPressActive) || onPress;
 
@@ -21,7 +25,7 @@ const keyed = (options: readonly ResolvedSafetyCentreOption[]) =>
   options.map(({ id, action }, index) => ({ key: `${id}-${index}`, ...action, onPress: pressOf(action) }));
 
 /** The first group as cards, the second as buttons, the third as rows. */
-function SafetyCentreTools({ vm }: { vm: ReturnType<typeof useSafetyCentre> }) {
+function SafetyCentreTools({ vm }: CentreProps) {
   const theme = useTheme();
   const rows = vm.tertiary.map(({ action }) => ({
     ...action,
@@ -66,13 +70,15 @@ function SafetyCentreTools({ vm }: { vm: ReturnType<typeof useSafetyCentre> }) {
   );
 }
 
+const SafetyCentreAudioModals = ({ vm }: CentreProps) => vm.audioSheets;
+
 /** The safety centre's actions, in the centre and on the screen of a running SOS. */
 export function FerroxSafetyTools({ ride }: { ride: SosRide }) {
   const vm = useSafetyCentre(ride);
   return (
     <>
       <SafetyCentreTools vm={vm} />
-      {vm.audioSheets}
+      <SafetyCentreAudioModals vm={vm} />
       {vm.sharingSheets}
     </>
   );

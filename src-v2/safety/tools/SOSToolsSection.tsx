@@ -77,9 +77,9 @@ export function SOSToolsSection({ design, ...props }: ToolsProps & Pick<ToolFact
   const theme = useTheme();
   const { sosStage, safetyFlow, kaptureTicketId, unsent } = useAppSelector(selectSos);
   const { enableRecordAudio } = useAppSelector(selectAppConfig).sosConfig;
-  const hasSafetyLine = !!useAppSelector(selectSafetyLine);
+  const safetyHelpLineNumber = useAppSelector(selectSafetyLine);
   const tools = safetyToolsList({
-    ...{ design, safetyFlow, enableRecordAudio, hasSafetyLine },
+    ...{ design, safetyFlow, enableRecordAudio, hasSafetyLine: !!safetyHelpLineNumber },
     ...{ isActivated: sosStage === 'Activated', isUnsent: !!unsent, hasTicket: !!kaptureTicketId },
   });
   return (

@@ -18,20 +18,23 @@ export interface SafetyCentreOption {
 export const safetyCentreOptions = (...ids: SafetyCentreActionId[]): SafetyCentreOption[] =>
   ids.map(id => ({ id }));
 
+/** The safety centre's actions in three groups. */
+const safetyCentreConfig = {
+  policeNumber: '112',
+  /** Support's category for a recording that is sent without an SOS. */
+  audioIssueCategoryLabel: 'SAFETY',
+  primaryOptions: safetyCentreOptions('shareLiveLocation', 'callPolice', 'playSiren'),
+  secondaryOptions: safetyCentreOptions('callSafetyTeam', 'recordAudio'),
+  tertiaryOptions: safetyCentreOptions('addEmergencyContacts', 'reportSafetyIssue', 'learnAboutSafety'),
+};
+export type SafetyCentreConfig = typeof safetyCentreConfig;
+
 export const sosConfig = {
   enableSos: true,
   enableNewSafetyUI: false,
   enableRecordAudio: false,
   enableRideAuthentication: false,
-  /** The safety centre's actions in three groups. */
-  safetyCentreConfig: {
-    policeNumber: '112',
-    /** Support's category for a recording that is sent without an SOS. */
-    audioIssueCategoryLabel: 'SAFETY',
-    primaryOptions: safetyCentreOptions('shareLiveLocation', 'callPolice', 'playSiren'),
-    secondaryOptions: safetyCentreOptions('callSafetyTeam', 'recordAudio'),
-    tertiaryOptions: safetyCentreOptions('addEmergencyContacts', 'reportSafetyIssue', 'learnAboutSafety'),
-  },
+  safetyCentreConfig,
   liveLocationSharingConfig: {
     locationSharingUpdateIntervalMs: 10_000,
     locationSharingMinDisplacementMeters: 10,

@@ -49,9 +49,10 @@ export function RideCheckBanner({ bookingId }: { bookingId: string }) {
   const bannerId = rest.at(-1) ?? first;
   const config = bannerRegistry[bannerId];
 
+  const onChainBanner = (banners: BannerId[]) => setChain({ first, rest: banners });
   const press = (button: BannerButton) => {
     const { actionType, nextBannerId, apiEndpoint } = button;
-    if (actionType === BannerActionType.Undo) return setChain({ first, rest: rest.slice(0, -1) });
+    if (actionType === BannerActionType.Undo) return onChainBanner(rest.slice(0, -1));
     if (!nextBannerId) {
       acknowledge(bookingId, bannerIdToRideChecksTypeMap[first]);
       return setChain(undefined);
@@ -63,7 +64,7 @@ export function RideCheckBanner({ bookingId }: { bookingId: string }) {
       filed.current.add(apiEndpoint + rideId);
       executeBannerApi(apiEndpoint, rideId);
     }
-    setChain({ first, rest: [...rest, nextBannerId] });
+    onChainBanner([...rest, nextBannerId]);
   };
   return <Banner key={bannerId} config={config} onPress={press} />;
 }
