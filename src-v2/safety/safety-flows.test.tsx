@@ -5,12 +5,14 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import * as navigation from '@/app/routes/navigate';
 import * as screens from '@/app/routes/open-by-name';
+import { deleteItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
 import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
 import { AudioModule } from '@/platform/audio/audio-module';
 import { fileStore } from '@/platform/files/file-store';
+import { locationAccess } from '@/platform/location/location-access';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { playingSounds } from '@/testing/fake-audio';
 import { fakeLocationService } from '@/testing/fake-location-service';
@@ -48,6 +50,15 @@ test('with no answer from the backend the button and the tools are there at once
   expect(playingSounds()).toMatchObject([{ loop: true }]);
   await rider.press('safety_back');
   expect(playingSounds()).toEqual([]);
+});
+
+test('a refused location is said, and the SOS goes out all the same', async () => {
+  deleteItem('mock_city');
+  jest.spyOn(locationAccess, 'permission').mockResolvedValue('BLOCKED');
+  open(<SafetyTools />);
+  await rider.press('safety_sos_button');
+  expect(await rider.sees('sos-active', 8000)).toBe(true);
+  expect(await rider.sees(/location can’t be shared/, 2000)).toBe(true);
 });
 
 test('a recording that fails to upload is kept, and sent at the retry', async () => {

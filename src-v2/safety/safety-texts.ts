@@ -65,6 +65,7 @@ export const safetyTexts = defineTexts({
   ReportSafetyIssues: 'Report safety issues',
   MoreServices: 'More services',
   EmergencyHelplineNumbers: 'Emergency helpline numbers',
+  HelplinesTitle: 'Helplines',
   HelplinePolice: 'Police',
   HelplineLocalPolice: 'Local police',
   HelplineSafetyLine: '{0} safety line',

@@ -28,13 +28,11 @@ export function EmergencyHelplines() {
       icon: <LineIcon name={icon} size={22} />,
       titleTextKey,
       titleArgs: [appName],
-      titleBadge: (
-        <Text textWithoutTranslation={number} type="callout-1" tone="info" style={{ marginStart: 'auto' }} />
-      ),
+      status: <Text textWithoutTranslation={number} type="callout-1" tone="info" />,
       onPress: () => dial(number),
     }));
   return (
-    <Screen testID="emergency-helplines" titleKey={texts.EmergencyHelplineNumbers} background="page">
+    <Screen testID="emergency-helplines" titleKey={texts.HelplinesTitle} background="page">
       <SafetyCard>
         <SafetyActionRows rows={rows} />
       </SafetyCard>
