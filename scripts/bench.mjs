@@ -12,6 +12,7 @@ install();
 const { buildSync } = await import('esbuild');
 const { firstScreenRatio } = await import('./bench/first-screen.mjs');
 const { rendersInAMinute } = await import('./bench/renders.mjs');
+const { mostCardsMounted } = await import('./bench/long-history.mjs');
 const { textRatio } = await import('./bench/texts.mjs');
 
 /** Runs a measuring script in a process of its own and takes the number that it prints. */
@@ -46,6 +47,7 @@ const figures = [
   ['1,000 texts of the app against 1,000 plain ones', 1.5, textRatio],
   ['First screen against an empty app', 2, firstScreenRatio],
   ['Compressed JavaScript of the first load, KB', 900, firstLoadKilobytes],
+  ['Cards mounted at once in a history of 1,000 rides', 40, mostCardsMounted],
   ...calmScreens.map(screen => [screen.what, screen.limit, () => rendersInAMinute(screen)]),
 ];
 const words = process.argv.slice(2).join(' ').toLowerCase();

@@ -26,6 +26,14 @@ async function reachRunningCall(page) {
     await page.getByTestId(id).click();
 }
 
+/** The end of the list's first page, with the second one waiting for "Retry". */
+async function reachEndOfPage(page) {
+  await page.getByTestId('ride-card').first().waitFor();
+  await page.evaluate(() => globalThis.riderDevtools.failNext('GET /rideBooking/listV2', 'serverError'));
+  await page.getByTestId('rides-list').evaluate(list => list.scrollBy(0, list.scrollHeight));
+  await page.getByTestId('page-retry').scrollIntoViewIfNeeded();
+}
+
 /**
  * Screens that must stay calm while things move on them. Each feature adds its row:
  * - `story` opens the app, and `reach(page)` leads on from there; `during(page)` is done within the minute.
@@ -43,6 +51,19 @@ export const calmScreens = [
     bodyProp: 'context',
     async reach(page) {
       for (const id of ['start-journey-button', 'view-details']) await page.getByTestId(id).click();
+    },
+  },
+  {
+    what: 'Renders of a card in the history when a new page comes',
+    limit: 0,
+    story: 'thousand-rides',
+    testId: 'ride-card-mock-booking-old-10',
+    bodyProp: 'onOpenRefund',
+    windowMs: 4000,
+    reach: reachEndOfPage,
+    async during(page) {
+      await page.getByTestId('page-retry').click();
+      await page.getByTestId('ride-card-mock-booking-old-11').waitFor({ state: 'attached' });
     },
   },
   {

@@ -12,7 +12,7 @@ export const receiptSection = (heading: string, content: Html | readonly Html[])
 interface Receipt {
   title: string;
   /** A picture as inline data. Without one, the issuer's name stands in its place. */
-  logo?: string;
+  appLogoImage?: string;
   issuer: string;
   facts: readonly ReceiptRow[];
   total: ReceiptRow;
@@ -37,11 +37,11 @@ const style = html`<style>
 </style>`;
 
 /** The page of a receipt for a ride, a journey or a pass. It loads nothing, so it can be made without a network. */
-export const receiptFrame = ({ title, logo, issuer, facts, total, sections, footnote }: Receipt) =>
+export const receiptFrame = ({ title, appLogoImage, issuer, facts, total, sections, footnote }: Receipt) =>
   html`<!doctype html>
 <html><head><meta charset="utf-8"><title>${title}</title>${style}</head>
 <body>
-  <header>${logo ? html`<img src="${logo}" alt="${issuer}">` : html`<b>${issuer}</b>`}<h1>${title}</h1></header>
+  <header>${appLogoImage ? html`<img src="${appLogoImage}" alt="${issuer}">` : html`<b>${issuer}</b>`}<h1>${title}</h1></header>
   ${receiptRows(facts)}
   ${sections}
   <div class="total"><span>${total[0]}</span><b>${total[1]}</b></div>

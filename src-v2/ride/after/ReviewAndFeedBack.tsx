@@ -55,7 +55,11 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
   };
   const skip = () => skipRating(bookingId);
   useDebounceBackPress(() => {
-    (showLogo ? finish : skip)();
+    const { feedbackScreenVariant } = selectAppConfig(store.getState()).screenConfig
+      .reviewAndFeedbackScreenConfig;
+    // A thrown card is a rating that the rider has given.
+    if (!showLogo && rating > 0 && feedbackScreenVariant === 'ferrox') run(send);
+    else (showLogo ? finish : skip)();
     return true;
   });
 

@@ -49,6 +49,8 @@ export function computeFareBreakdown(booking: BookingAPIEntity, ride: RideAPIEnt
     roundedFare(ownFare, currency) - roundedFare(ownEstimate, currency),
     currency,
   );
+  const waitingCharges = amountOf(fareBreakup, 'WAITING_OR_PICKUP_CHARGES');
+  const drivenFare = Math.abs(fare - (waitingCharges ?? 0) - (tipContribution ?? 0));
   const { selectedOffers: offers } = ride;
   const offerTotalAmountSaved = roundedFare(getTotalAmountSaved(offers) ?? 0, currency);
   const offerEstimate = getEstimatedOfferFare(offers);
@@ -64,7 +66,9 @@ export function computeFareBreakdown(booking: BookingAPIEntity, ride: RideAPIEnt
     fareBreakup,
     estimatedFareBreakup,
     tipContribution,
-    waitingCharges: amountOf(fareBreakup, 'WAITING_OR_PICKUP_CHARGES'),
+    waitingCharges,
+    distanceFareDiff:
+      ride.computedPriceWithCurrency && Math.abs(booking.estimatedFareWithCurrency.amount - drivenFare),
     extraTimeFare: amountOf(fareBreakup, 'TIME_BASED_FARE'),
     extraDistanceFare: amountOf(fareBreakup, 'DIST_BASED_FARE'),
     extraTime: rideSeconds(booking) - estimatedDuration,

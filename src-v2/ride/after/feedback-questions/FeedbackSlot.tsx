@@ -17,6 +17,7 @@ export function FeedbackPopup() {
   const { bottom } = useSafeAreaInsets();
   const { asked, acknowledgement, onDismissAcknowledgement } = vm;
   if (!asked && !acknowledgement) return null;
+  const onPopupClosed = asked?.onSkip ?? onDismissAcknowledgement;
   return (
     <ShownSheet
       // A sheet that the rider has closed stays closed, so the next content needs one of its own.
@@ -26,7 +27,7 @@ export function FeedbackPopup() {
       isScrollable={false}
       backgroundColor="transparent"
       backdropGradient={POPUP_BACKDROP_GRADIENT}
-      onClose={asked?.onSkip ?? onDismissAcknowledgement}
+      onClose={onPopupClosed}
     >
       <View testID="ride_feedback_popup" style={{ padding: 12, paddingBottom: bottom }}>
         <FeedbackContent vm={vm} />

@@ -61,10 +61,13 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
   const fading = useAnimatedStyle(() => ({
     opacity: clamp(1 - Math.abs(animatedPosition.get()) / SWIPE_THRESHOLD, 0, 1),
   }));
-  const onThrow = (isGood: boolean) => {
-    animatedPosition.set(withSpring(isGood ? OFF_SCREEN : -OFF_SCREEN, flyOffSpring));
-    ratingSetters.onRateRide(isGood ? 5 : 1);
+  const sendCardOff = (position: number, stars: number) => {
+    animatedPosition.set(withSpring(position, flyOffSpring));
+    ratingSetters.onRateRide(stars);
   };
+  const transitionToHappy = () => sendCardOff(OFF_SCREEN, 5);
+  const transitionToUnhappy = () => sendCardOff(-OFF_SCREEN, 1);
+  const onThrow = (isGood: boolean) => (isGood ? transitionToHappy() : transitionToUnhappy());
 
   if (ratingProps.showLogo) return <ThankYou onFinish={onFinish} />;
   const asksForTip = phase === 'happy' && tip.enableTipPostRide && tip.isOpen && !isSending;

@@ -28,8 +28,12 @@ export async function submitRating(
     shouldFavDriver,
     ...(!sendsAnswersApart && { feedbackAnswers }),
   };
-  await handleApiCallWithOfflineFallback({ endpoint: 'rateRide', mutationConfig });
-  if (sendsAnswersApart) {
+  let isRefused = false;
+  const onFailure = () => {
+    isRefused = true;
+  };
+  await handleApiCallWithOfflineFallback({ endpoint: 'rateRide', mutationConfig, onFailure });
+  if (sendsAnswersApart && !isRefused) {
     const answers: SubmitFeedbackReq = {
       rideId,
       feedback: submitApiData.map(({ id, question }) => ({ questionId: id, answer: [question] })),
@@ -38,4 +42,5 @@ export async function submitRating(
   }
   logEvent('VR_USER_RIDE_GIVE_FEEDBACK', { Rating: rating });
   dispatch(rideActions.setIsFavorite({ id: rideId, payload: shouldFavDriver }));
+  return { isRefused };
 }

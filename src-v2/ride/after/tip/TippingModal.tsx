@@ -33,6 +33,7 @@ function TippingModalUI({ tip, driver, choice, onCustom, onBtnPress }: TippingMo
   const theme = useTheme();
   const photo = useDriverPhotoUri(driver.driverImage);
   const { customAmount } = choice;
+  const isCustomTipSelected = customAmount !== '';
   return (
     <ModalFrame
       testID="tipping-modal"
@@ -61,10 +62,10 @@ function TippingModalUI({ tip, driver, choice, onCustom, onBtnPress }: TippingMo
       </View>
       <TipPresets tip={tip} choice={choice} eventName="tip-amount" />
       <Button
-        type={customAmount ? 'primary' : 'secondary'}
+        type={isCustomTipSelected ? 'primary' : 'secondary'}
         testID="tip-custom"
         eventName="tip-custom"
-        textKey={customAmount ? texts.CustomTipOf : texts.AddCustomTip}
+        textKey={isCustomTipSelected ? texts.CustomTipOf : texts.AddCustomTip}
         args={[tip.currencySymbol + customAmount]}
         onPress={onCustom}
       />
@@ -76,6 +77,8 @@ function TippingModalUI({ tip, driver, choice, onCustom, onBtnPress }: TippingMo
 function TippingModalFlow({ tip, driver, onClose }: TippingProps) {
   const choice = useTipChoice();
   const [showCustomModal, setShowCustomModal] = useState(false);
+  const onCustomTipSubmit = (amount: number) => choice.onCustomAmount(String(amount));
+  const onCloseCustomModal = () => setShowCustomModal(false);
   const onBtnPress = () => {
     tip.onConfirmAddTip(choice.amount);
     onClose();
@@ -95,8 +98,8 @@ function TippingModalFlow({ tip, driver, onClose }: TippingProps) {
         descriptionKey={texts.One_Zero_Zero_GoesToYourDriver}
         submitKey="Done"
         warningKeys={TIP_WARNING_KEYS}
-        onSubmit={amount => choice.onCustomAmount(String(amount))}
-        onClose={() => setShowCustomModal(false)}
+        onSubmit={onCustomTipSubmit}
+        onClose={onCloseCustomModal}
       />
     </>
   );

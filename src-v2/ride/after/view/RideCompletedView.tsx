@@ -2,6 +2,7 @@ import { useWindowDimensions, View } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { Button } from '@/design/button/Button';
+import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatDistance } from '@/i18n/formats/short-distance';
@@ -12,6 +13,7 @@ import { paidFareText, rideSeconds } from '../fare/compute-fare-breakdown';
 import { FareLines } from '../fare/FareLines';
 import { pastRideTexts } from '../history/details/details-texts';
 import { CompletedTick } from './CompletedTick';
+import { VR_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING } from './review-vehicle-images';
 import { SMALL_SCREEN } from './sheet-heights';
 
 interface RideCompletedViewProps {
@@ -26,6 +28,8 @@ export function RideCompletedView({ booking, ride, onOpenDetails }: RideComplete
   // On a low screen the fare moves up, or the sheet would cover it.
   const isLow = useWindowDimensions().height < SMALL_SCREEN;
   const gap = isLow ? 0 : 12;
+  const vehicle =
+    VR_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING[booking.vehicleServiceTierType ?? 'UNKNOWN_SERVICE_TYPE'];
   const minutes = rideSeconds(booking) / 60;
   const duration = useGlimraTranslation('InMinutes', [Math.max(1, Math.round(minutes))]);
   const facts = [
@@ -56,6 +60,14 @@ export function RideCompletedView({ booking, ride, onOpenDetails }: RideComplete
       <FareLines booking={booking} ride={ride} />
       <View style={theme.style('self-stretch mt-2 p-4 gap-3 rounded-3xl bg-surface border border-line')}>
         <TripRoute bookingId={booking.id} />
+        {vehicle && (
+          <Image
+            aria-hidden
+            image={vehicle.uri}
+            resizeMode="contain"
+            style={theme.style('absolute right-4 bottom-2 w-16 h-9')}
+          />
+        )}
         <Text
           textWithoutTranslation={facts.filter(Boolean).join(' · ')}
           type="body-4"

@@ -3,15 +3,13 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useTranslate } from '@/i18n/translate';
 import { cardOfType } from '../choose-question';
 import type { Acknowledgement } from '../questions-slice';
 import type { AskedQuestion, FeedbackViewModel } from '../use-feedback';
-import { CloseCross, DropIn, FlatCard, QuestionText } from './card-pieces';
+import { AcknowledgementClose, DropIn, FlatCard, FloatingClose, QuestionText } from './card-pieces';
 import { PillsCard, StarsCard } from './choice-cards';
 import { EmojiScaleCard } from './EmojiScaleCard';
 import { InputCard } from './InputCard';
-import { questionTexts } from './question-look';
 import { ScaleCard } from './ScaleCard';
 
 const cards = {
@@ -23,7 +21,6 @@ const cards = {
 };
 
 function QuestionCard(asked: AskedQuestion) {
-  const t = useTranslate();
   const { question, placement, onSkip } = asked;
   const kind = cardOfType[question.questionType];
   if (!kind) return null;
@@ -34,9 +31,7 @@ function QuestionCard(asked: AskedQuestion) {
         <View style={{ flex: 1, justifyContent: 'center' }}>
           <QuestionText question={question} />
         </View>
-        {question.isSkippable && (
-          <CloseCross id="ride_feedback_skip" label={t(questionTexts.SkipQuestion)} onPress={onSkip} />
-        )}
+        {question.isSkippable && <FloatingClose onPress={onSkip} />}
       </View>
       <Card {...asked} />
     </FlatCard>
@@ -45,7 +40,6 @@ function QuestionCard(asked: AskedQuestion) {
 }
 
 function Thanks({ text, iconUrl, placement, onClose }: Acknowledgement & { onClose(): void }) {
-  const t = useTranslate();
   const theme = useTheme();
   return (
     <FlatCard placement={placement} testID="ride_feedback_thanks">
@@ -61,7 +55,7 @@ function Thanks({ text, iconUrl, placement, onClose }: Acknowledgement & { onClo
           )}
         </View>
         <Text textWithoutTranslation={text} type="subhead-3" style={theme.style('flex-1')} />
-        <CloseCross id="ride_feedback_ack_close" label={t('Close')} onPress={onClose} />
+        <AcknowledgementClose onPress={onClose} />
       </View>
     </FlatCard>
   );

@@ -92,7 +92,7 @@ export function QuestionText({ question: { title, description, iconUrl } }: Pick
   );
 }
 
-export function CloseCross({ id, label, onPress }: { id: string; label: string; onPress(): void }) {
+function CloseCross({ id, label, onPress }: { id: string; label: string; onPress(): void }) {
   const theme = useTheme();
   return (
     <Pressable
@@ -108,6 +108,14 @@ export function CloseCross({ id, label, onPress }: { id: string; label: string; 
     </Pressable>
   );
 }
+
+export const FloatingClose = ({ onPress }: { onPress(): void }) => (
+  <CloseCross id="ride_feedback_skip" label={useTranslate()(questionTexts.SkipQuestion)} onPress={onPress} />
+);
+
+export const AcknowledgementClose = ({ onPress }: { onPress(): void }) => (
+  <CloseCross id="ride_feedback_ack_close" label={useTranslate()('Close')} onPress={onPress} />
+);
 
 interface DarkPillProps extends Omit<PressableProps, 'children' | 'style'> {
   label: string;

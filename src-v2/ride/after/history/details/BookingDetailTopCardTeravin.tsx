@@ -16,7 +16,7 @@ import { EntryHead } from '../EntryHead';
 import { type BookingDetailCardProps, RideHistoryStatus } from '../entries/history-entry';
 import { RideActive } from '../list/BookingDetailCard';
 import { hasRefund, RefundPills } from '../RefundPills';
-import { AmountRow } from '../receipt/AmountRow';
+import { AmountRow, CostData } from '../receipt/AmountRow';
 import { fareRowsOf } from '../receipt/fare-rows';
 import { getInstrumentLabel } from '../receipt/instrument-label';
 import { pastRideTexts } from './details-texts';
@@ -48,8 +48,7 @@ function FareBreakup({ booking }: { booking: BookingAPIEntity }) {
           <LineIcon name="chevron-down" size={20} color={theme.muted} />
         </View>
       </Pressable>
-      {isExpanded &&
-        rows.map(({ title, key, amountText }) => <AmountRow key={title} label={key} value={amountText} />)}
+      {isExpanded && <CostData rows={rows} />}
       {isExpanded && showEstimate && (
         <AmountRow
           label={t(pastRideTexts.EstimatedFareOfRide)}

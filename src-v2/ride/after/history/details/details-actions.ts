@@ -53,7 +53,8 @@ export async function downloadInsurancePolicy(rideId: string) {
 /** Sends a rating given in the details. The session and the ids of a ride under way are left alone. */
 export async function rateFromDetails(bookingId: string, rideId: string, shouldFavDriver: boolean) {
   const rideRating = selectRatingWithId(store.getState(), rideId);
-  await submitRating(rideId, shouldFavDriver, { sendsAnswersApart: true });
+  const { isRefused } = await submitRating(rideId, shouldFavDriver, { sendsAnswersApart: true });
+  if (isRefused) return tellFailure('SomethingWentWrongPleaseTryAgain');
   dispatch(historyActions.rideRated({ bookingId, rideRating }));
   // Its review is still open underneath. It thanks the rider in place of asking again, and ends the ride.
   if (selectActiveBookingIds(store.getState()).includes(bookingId))

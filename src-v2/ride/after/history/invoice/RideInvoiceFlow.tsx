@@ -12,7 +12,7 @@ import { PdfPreview } from '@/platform/documents/PdfPreview';
 import { getFare } from '../../../fares/fare-lines';
 import { pastRideTexts } from '../details/details-texts';
 import { wholeDaysRange } from '../filter/ride-filter';
-import { AmountRow } from '../receipt/AmountRow';
+import { AmountRow, CostData } from '../receipt/AmountRow';
 import { AdjustedFareSummary, ReceiptModeSelector, RefundNoticeChip } from '../receipt/receipt-pieces';
 import { isCancelledBooking, type ReceiptMode } from '../receipt/receipt-view';
 import { usePastBooking } from '../use-past-trip';
@@ -79,9 +79,7 @@ function BookingInvoice({ booking, firstMode }: { booking: BookingAPIEntity; fir
           label="INVOICE"
         />
         <InvoiceCard finalAmount={invoice.finalAmount} endTime={invoice.endTime}>
-          {rows.map(({ title, key, amountText }) => (
-            <AmountRow key={title} label={key} value={amountText} />
-          ))}
+          <CostData rows={rows} />
           <AdjustedFareSummary {...view} visible={view.mode === 'ADJUSTED'} />
           {!!paymentMethod && <AmountRow label={t(pastRideTexts.PaymentMethod)} value={paymentMethod} />}
           {view.mode === 'ORIGINAL' && (

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import utc from 'dayjs/plugin/utc';
+import type { LocationAPIEntity } from '@/api/entities/places/places';
 import { html } from '@/app/documents/html';
 import { type ReceiptRow, receiptFrame, receiptRows, receiptSection } from '@/app/documents/receipt-frame';
 import { selectUserProfile } from '@/app/rider/user-selectors';
@@ -37,11 +38,12 @@ type Content = Pick<Parameters<typeof receiptFrame>[0], 'facts' | 'sections'> & 
 export function receiptPdf({ title = t(texts.InvoiceTitle), facts, sections, finalAmount }: Content) {
   const state = store.getState();
   const { assets, textConfig } = selectAppConfig(state);
+  const userName = fullNameOf(selectUserProfile(state));
   return receiptFrame({
     title,
-    logo: assets.appLogoB64,
+    appLogoImage: assets.appLogoB64,
     issuer: textConfig.appReadableName,
-    facts: [[t(texts.InvoiceRider), fullNameOf(selectUserProfile(state))], ...facts],
+    facts: [[t(texts.InvoiceRider), userName], ...facts],
     sections,
     total: [t(texts.TotalPaid), finalAmount],
     footnote: t(texts.InvoiceFootnote, [textConfig.appReadableName]),
@@ -75,10 +77,11 @@ function taxTable({ tableRows, summary }: FerroxInvoiceData, symbol: string) {
   ];
 }
 
+const formatLocation = (place?: LocationAPIEntity) =>
+  place && [...new Set([getPlaceArea(place), getPlaceAddress(place)])].filter(Boolean).join(', ');
+
 export function rideReceiptPdf({ booking, ride, view, money, rows, taxData, ...invoice }: RideInvoice) {
   const { contents } = booking.bookingDetails;
-  const placeText = (place: typeof booking.fromLocation) =>
-    place && [...new Set([getPlaceArea(place), getPlaceAddress(place)])].filter(Boolean).join(', ');
   const fare = taxData
     ? taxTable(taxData, getCurrency(view.currency))
     : receiptRows(rows.map(({ key, amountText }) => [key, amountText]));
@@ -100,10 +103,10 @@ export function rideReceiptPdf({ booking, ride, view, money, rows, taxData, ...i
       [t(pastRideTexts.RideId), ride?.shortRideId ?? ride?.id],
       [t(pastRideTexts.RideDriver), ride?.driverName],
       [t(pastRideTexts.RideVehicle), ride?.vehicleNumber],
-      [t(texts.InvoicePickup), placeText(booking.fromLocation)],
+      [t(texts.InvoicePickup), formatLocation(booking.fromLocation)],
       [
         t(texts.InvoiceDrop),
-        placeText('toLocation' in contents ? contents.toLocation : contents.stopLocation),
+        formatLocation('toLocation' in contents ? contents.toLocation : contents.stopLocation),
       ],
       [t(pastRideTexts.PaymentMethod), invoice.paymentMethod],
     ],

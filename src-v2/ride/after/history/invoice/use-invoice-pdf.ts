@@ -15,8 +15,17 @@ export async function fetchInvoicePdf(request: FinanceInvoiceReq) {
   );
 }
 
+interface InvoicePdfState {
+  /** Missing while it loads, and when it has failed. */
+  filePath?: string;
+  hasError: boolean;
+  retry(): void;
+  /** The file came, but can't be drawn. */
+  onDamaged(): void;
+}
+
 /** Such an invoice for a preview. Without a reference nothing is fetched. */
-export function useInvoicePdf({ referenceId, invoiceType }: FinanceInvoiceReq) {
+export function useInvoicePdf({ referenceId, invoiceType }: FinanceInvoiceReq): InvoicePdfState {
   const [attempt, setAttempt] = useState(0);
   const [result, setResult] = useState<{ key: string; filePath?: string }>();
   const key = `${referenceId}|${invoiceType}|${attempt}`;
@@ -35,7 +44,6 @@ export function useInvoicePdf({ referenceId, invoiceType }: FinanceInvoiceReq) {
     filePath: current?.filePath,
     hasError: !!current && !current.filePath,
     retry: () => setAttempt(attempt + 1),
-    /** The file came, but can't be drawn. */
     onDamaged: () => setResult({ key }),
   };
 }

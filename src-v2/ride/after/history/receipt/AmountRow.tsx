@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import type { Tone } from '@/design/theme/roles';
+import type { FareRow } from './fare-rows';
 
 /** A label with its value at the other end of the line. */
 export const AmountRow = ({ label, value, tone }: { label: string; value: string; tone?: Tone }) => (
@@ -15,3 +16,6 @@ export const AmountRow = ({ label, value, tone }: { label: string; value: string
     />
   </View>
 );
+
+export const CostData = ({ rows }: { rows: readonly FareRow[] }) =>
+  rows.map(({ title, key, amountText }) => <AmountRow key={title} label={key} value={amountText} />);

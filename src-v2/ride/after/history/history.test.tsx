@@ -1,0 +1,110 @@
+import { act, screen } from '@testing-library/react-native';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { store } from '@/app/store/store';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { signedInRider, turn } from '@/testing/fresh-app';
+import { renderHookInApp, renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { BookingDetailsFlow } from './details/BookingDetailsFlow';
+import { disputeCancellationFee } from './details/details-actions';
+import { getUniqueId, RideHistoryStatus } from './entries/history-entry';
+import { NO_FILTER } from './filter/ride-filter';
+import { selectPastBooking } from './history-slice';
+import { useRideBookingData } from './list/use-ride-booking-data';
+import { refreshData } from './use-past-trip';
+
+const LIST = 'GET /rideBooking/listV2';
+const WAIVE = 'POST /rideBooking/:id/cancellationChargesWaiveOff';
+const [UNRATED, WITH_FEE] = ['mock-booking-old-1', 'mock-booking-old-2'];
+
+beforeEach(() => signedInRider());
+
+async function openList(purpose: ScreenProps<'myRidesScreen'> = {}) {
+  const { result } = renderHookInApp(() => useRideBookingData(NO_FILTER, purpose));
+  const loaded = () => eventually(() => expect(result.current.paging.isLoading).toBe(false));
+  await loaded();
+  async function loadMore() {
+    act(() => {
+      result.current.paging.loadMore();
+      result.current.paging.loadMore();
+    });
+    await loaded();
+  }
+  return { list: result, loadMore };
+}
+
+test('a page that fails keeps what is shown and is asked for again; in the end every ride is listed once', async () => {
+  const { list, loadMore } = await openList();
+  backend.answer(LIST, refusal(400));
+  await loadMore();
+  expect([list.current.entries.length, list.current.paging.hasFailed]).toEqual([10, true]);
+
+  backend.answer(LIST);
+  while (list.current.paging.hasMore) await loadMore();
+  expect(backend.sent(LIST).map(({ query }) => query.bookingOffset)).toEqual([
+    undefined,
+    '10',
+    '10',
+    '20',
+    '30',
+    '40',
+  ]);
+  const { entries } = list.current;
+  expect(new Set(entries.map(getUniqueId)).size).toBe(42);
+  const swapped = entries.filter(entry => entry.closerDriverAssigned);
+  expect(swapped).toMatchObject([
+    { rideStatus: RideHistoryStatus.Completed, replacedBooking: { id: 'mock-booking-old-6' } },
+  ]);
+});
+
+test('for an issue, only the rides are listed that it can be about, and no older page is asked for', async () => {
+  const issueCategory = {
+    label: 'Lost item',
+    maxAllowedRideAge: 5 * 86_400,
+    allowedRideStatuses: ['CANCELLED'],
+  };
+  const { list } = await openList({ isHelpAndSupportScreen: true, issueCategory });
+  expect(list.current.entries.map(getUniqueId)).toEqual([WITH_FEE]);
+  expect(list.current.paging.hasMore).toBe(false);
+});
+
+test.each([
+  ['is refused', () => turn('setSwitch', 'refusesNextAfterRide', true), 'CHARGED'],
+  ['doesn’t get through', () => backend.answer(WAIVE, noNetwork), 'CHARGED'],
+  [
+    'is granted, but its answer is lost',
+    () => turn('failNext', WAIVE.replace(':id', ':bookingId'), 'garbled'),
+    'WAIVED',
+  ],
+])('a dispute that %s', async (_, arrange, status) => {
+  await settled(refreshData(WITH_FEE));
+  await arrange();
+  await settled(disputeCancellationFee(WITH_FEE));
+  expect(selectPastBooking(store.getState(), WITH_FEE)?.rideList[0]?.cancellationFeeStatus).toBe(status);
+  expect(toasts()).toEqual([expect.stringMatching(status === 'WAIVED' ? /was waived/ : /couldn’t waive/)]);
+});
+
+test('details opened by id take a rating, which shows once the backend has it', async () => {
+  renderInApp(<BookingDetailsFlow bookingId={UNRATED} />);
+  await rider.press('rating-star-4');
+  await rider.press(/^Polite driver$/);
+  await rider.turn('setSwitch', 'refusesNextAfterRide', true);
+  await rider.press('send-rating');
+  await eventually(() => expect(toasts()).toHaveLength(1));
+  expect(screen.queryByTestId('ride-rated')).toBeNull();
+
+  await rider.press('send-rating');
+  expect(await rider.sees('ride-rated', 5000)).toBe(true);
+  expect(backend.bodies('POST /feedback/rateRide').at(-1)).toEqual({
+    rideId: 'mock-ride-472100',
+    rating: 4,
+    feedbackDetails: '',
+    shouldFavDriver: false,
+  });
+  expect(backend.bodies('POST /feedback/submit')).toMatchObject([
+    { feedback: [{ answer: ['Polite driver'] }] },
+  ]);
+  expect(store.getState().booking[UNRATED]).toBeUndefined();
+});

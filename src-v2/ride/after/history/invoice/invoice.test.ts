@@ -1,0 +1,100 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { buildReceiptView, toReceiptBooking } from '../receipt/receipt-view';
+import { refundTimeline } from '../refund/refund-timeline';
+import { receiptName } from './receipt-pdfs';
+import { rideInvoiceOf } from './ride-invoice';
+
+const euros = (cents: number) => ({ amount: cents / 100, currency: 'EUR' });
+const centsOf = (text: string) => Math.round(Number(text.replace(/[^\d.]/g, '')) * 100);
+
+const bookingOf = (fields: object, ride: object) =>
+  ({
+    id: 'b',
+    status: 'COMPLETED',
+    estimatedFareWithCurrency: euros(20_000),
+    fareBreakup: [],
+    rideList: [{ id: 'r', ...ride }],
+    ...fields,
+  }) as unknown as BookingAPIEntity;
+
+test('for 10,000 fares with VAT and tolls the rows add up to the total, to the cent', () => {
+  let seed = 1;
+  const upTo = (limit: number) => {
+    seed = (seed * 48_271) % 2_147_483_647;
+    return seed % limit;
+  };
+  const wrong = Array.from({ length: 10_000 }, (_, i) => {
+    const [net, toll] = [1 + upTo(30_000), i % 3 ? upTo(2500) : 0];
+    const parts = {
+      BASE_FARE: net,
+      RIDE_VAT: Math.round((net * upTo(26)) / 100),
+      TOLL_CHARGE: toll,
+      TOLL_VAT: Math.round((toll * upTo(26)) / 100),
+    };
+    const total = Object.values(parts).reduce((sum, cents) => sum + cents);
+    const fareBreakup = Object.entries(parts).map(([description, cents]) => ({
+      description,
+      amountWithCurrency: euros(cents),
+    }));
+    const booking = bookingOf({ fareBreakup }, { computedPriceWithCurrency: euros(total) });
+    const { rows, taxData, finalAmount } = rideInvoiceOf(booking, 'ORIGINAL', {
+      appName: 'corvane',
+      invoiceFormat: 'ferrox',
+    });
+    const sums = [
+      rows.map(row => row.amountText),
+      taxData?.tableRows.map(row => row.total) ?? [],
+      [finalAmount],
+    ].map(texts => texts.reduce((sum, text) => sum + centsOf(text), 0));
+    return sums.every(sum => sum === total) && !taxData?.summary.grandTotal ? [] : [parts];
+  }).flat();
+  expect(wrong.slice(0, 3)).toEqual([]);
+});
+
+const refund = (status: string, amount: number) => ({ status, amount });
+const cancelled = { status: 'CANCELLED' };
+
+test.each([
+  [
+    'a settled and a pending refund',
+    { refunds: [refund('SUCCESS', 30), refund('PENDING', 10)] },
+    {},
+    { mode: 'ADJUSTED', headlineAmount: 170, noticeKind: 'REFUNDED', noticeAmount: 30 },
+  ],
+  [
+    'a pending refund alone',
+    { refunds: [refund('PENDING', 10)] },
+    {},
+    { mode: 'ORIGINAL', headlineAmount: 200, noticeKind: 'INITIATED' },
+  ],
+  [
+    'a prepaid ride that was cancelled',
+    { ...cancelled, refunds: [refund('SUCCESS', 175)] },
+    { cancellationChargesOnCancel: 25 },
+    { previousTotal: 200, refundTotal: 175, newTotal: 25 },
+  ],
+  [
+    'a waived fee',
+    cancelled,
+    { cancellationChargesOnCancel: 25, cancellationFeeStatus: 'WAIVED' },
+    { headlineAmount: 0 },
+  ],
+])('the adjusted receipt of %s', (_, fields, ride, expected) => {
+  expect(buildReceiptView(toReceiptBooking(bookingOf(fields, ride)), 'ADJUSTED')).toMatchObject(expected);
+});
+
+test('a receipt is named by the day and the minute in India', () => {
+  expect(receiptName('Invoice', '2026-03-04T20:37:00Z')).toBe('Invoice_20260503_0207');
+});
+
+test.each([
+  ['REFUND_FAILURE', ['done', 'failed', 'pending']],
+  ['MANUAL_REVIEW', ['done', 'pending', 'pending']],
+  ['NOT_ELIGIBLE', []],
+] as const)('the steps of a refund that is %s, none with a reference', (refundStatus, states) => {
+  const steps = refundTimeline(
+    { entityType: 'RIDE', entityId: 'b', refundDetails: [], refundStatus, arn: 'arn' },
+    '24h',
+  );
+  expect(steps.map(({ state, rrn }) => rrn ?? state)).toEqual(states);
+});

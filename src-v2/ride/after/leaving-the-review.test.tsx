@@ -1,0 +1,24 @@
+import { act } from '@testing-library/react-native';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { store } from '@/app/store/store';
+import { backend } from '@/testing/backend';
+import { startStory } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+
+test('a rider who goes elsewhere while the rating is sent stays there, and the ride ends', async () => {
+  await startStory('rate-ride');
+  await renderApp();
+  const ratings = backend.hold('POST /feedback/rateRide');
+  await rider.press('rating-star-3');
+  await rider.press('send-rating');
+  act(() => navigate('profileTab_homeScreen'));
+  await pass(1000);
+  ratings[0]?.answer({});
+  await pass(1000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('profileTab_homeScreen');
+  expect(selectActiveBookingIds(store.getState())).toEqual([]);
+}, 120_000);
