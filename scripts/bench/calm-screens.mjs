@@ -29,8 +29,9 @@ async function reachRunningCall(page) {
 /** The end of the list's first page, with the second one waiting for "Retry". */
 async function reachEndOfPage(page) {
   await page.getByTestId('ride-card').first().waitFor();
-  await page.evaluate(() => globalThis.riderDevtools.failNext('GET /rideBooking/listV2', 'serverError'));
-  await page.getByTestId('rides-list').evaluate(list => list.scrollBy(0, list.scrollHeight));
+  await page.evaluate(() => globalThis.riderDevtools.failNext('GET /rideBooking/listV2', 'expired'));
+  while (!(await page.getByTestId('page-retry').isVisible()))
+    await page.getByTestId('rides-list').evaluate(list => list.scrollBy(0, 200));
   await page.getByTestId('page-retry').scrollIntoViewIfNeeded();
 }
 

@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { useAppSelector } from '@/app/store/hooks';
@@ -26,17 +27,20 @@ export function RatingForm({ booking, ride, tip, ratingProps, ratingSetters }: R
   const banners = useReviewBanners({ bookingId: booking.id, tip });
   return (
     <>
-      <Review
-        ratingProps={{ rating, isFavorite: initiallyFavorite }}
-        driver={{ ...ride, serviceTierName: booking.serviceTierName, isAcRide: booking.isAirConditioned }}
-        flags={{ ...flags, showAcOrNonACIconOrText: true }}
-        actions={{
-          onRateRide: ratingSetters.onRateRide,
-          onSetIsFavorite: ratingSetters.onSetInitiallyFavorite,
-        }}
-        banners={banners}
-        tipCard={tip && <TipOffer tip={tip} ride={ride} />}
-      />
+      {/* The card hides its siblings from screen readers, so it has none. */}
+      <View>
+        <Review
+          ratingProps={{ rating, isFavorite: initiallyFavorite }}
+          driver={{ ...ride, serviceTierName: booking.serviceTierName, isAcRide: booking.isAirConditioned }}
+          flags={{ ...flags, showAcOrNonACIconOrText: true }}
+          actions={{
+            onRateRide: ratingSetters.onRateRide,
+            onSetIsFavorite: ratingSetters.onSetInitiallyFavorite,
+          }}
+          banners={banners}
+          tipCard={tip && <TipOffer tip={tip} ride={ride} />}
+        />
+      </View>
       {ratingProps.ratingScreen === RatingScreenType.Feedback ? (
         <RideCompletedBottomSheetContent
           bookingId={booking.id}

@@ -5,7 +5,7 @@ import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually, settled } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { BookingDetailsFlow } from './details/BookingDetailsFlow';
 import { disputeCancellationFee } from './details/details-actions';
@@ -20,6 +20,7 @@ const WAIVE = 'POST /rideBooking/:id/cancellationChargesWaiveOff';
 const [UNRATED, WITH_FEE] = ['mock-booking-old-1', 'mock-booking-old-2'];
 
 beforeEach(() => signedInRider());
+afterEach(() => pass(100));
 
 async function openList(purpose: ScreenProps<'myRidesScreen'> = {}) {
   const { result } = renderHookInApp(() => useRideBookingData(NO_FILTER, purpose));
@@ -37,9 +38,10 @@ async function openList(purpose: ScreenProps<'myRidesScreen'> = {}) {
 
 test('a page that fails keeps what is shown and is asked for again; in the end every ride is listed once', async () => {
   const { list, loadMore } = await openList();
+  const shown = list.current.entries.length;
   backend.answer(LIST, refusal(400));
   await loadMore();
-  expect([list.current.entries.length, list.current.paging.hasFailed]).toEqual([10, true]);
+  expect([list.current.entries.length, list.current.paging.hasFailed]).toEqual([shown, true]);
 
   backend.answer(LIST);
   while (list.current.paging.hasMore) await loadMore();
@@ -83,7 +85,7 @@ test.each([
   await arrange();
   await settled(disputeCancellationFee(WITH_FEE));
   expect(selectPastBooking(store.getState(), WITH_FEE)?.rideList[0]?.cancellationFeeStatus).toBe(status);
-  expect(toasts()).toEqual([expect.stringMatching(status === 'WAIVED' ? /was waived/ : /couldn’t waive/)]);
+  expect(toasts()).toEqual([expect.stringMatching(status === 'WAIVED' ? /WaivedOffSucc/ : /UnableToWaive/)]);
 });
 
 test('details opened by id take a rating, which shows once the backend has it', async () => {

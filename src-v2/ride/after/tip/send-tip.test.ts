@@ -43,7 +43,7 @@ test.each([refusal(402), { result: 'Failed' }])('a refused tip can be given agai
   const { tip, give } = showTip();
   await give(20);
   expect(tip.current.isOpen).toBe(true);
-  expect(toasts()).toEqual([expect.stringContaining('tip wasn’t added')]);
+  expect(toasts()).toEqual([expect.stringContaining('TipAdditionFailed')]);
 });
 
 test('after a call without an answer there is no second try until the booking has told', async () => {

@@ -8,6 +8,7 @@ import { ModalFrame } from '@/design/modal/ModalFrame';
 import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
 import { amountText } from '@/payments/amount-text';
+import { useGetRemoteConfigTexts } from '../../../booking/cancel/fee/cancellation-texts';
 import { Panel } from '../Panel';
 import { AmountRow } from '../receipt/AmountRow';
 import { fareRowTexts } from '../receipt/fare-rows';
@@ -53,9 +54,20 @@ export function CancellationCard({ booking }: { booking: BookingAPIEntity }) {
   const [isAsking, setIsAsking] = useState(false);
   const { isRunning, run } = useOneAtATime();
   const { cancellationCharge: fee, estimatedFareWithCurrency: price } = toReceiptBooking(booking);
+  const { myRidesDriverCancellationText, myRidesUserCancellationText } =
+    useGetRemoteConfigTexts().getCancellationTexts.cancellationStatusTexts;
+  const source = booking.cancellationReason?.source;
+  // A driver's cancellation costs a fee only when the rider didn't come.
+  const isNoShow = source === 'ByDriver' && !!booking.rideList[0]?.cancellationChargesOnCancel;
+  const reason =
+    source === 'ByUser' ? myRidesUserCancellationText : isNoShow ? myRidesDriverCancellationText : undefined;
   return (
     <Panel testID="cancellation">
-      <Text textKey="RideWasCancelled" type="callout" accessibilityRole="header" />
+      <Text
+        textWithoutTranslation={reason ?? t('RideWasCancelled')}
+        type="callout"
+        accessibilityRole="header"
+      />
       {booking.rideList[0]?.cancellationFeeStatus === 'WAIVED' && (
         <Text textKey={texts.CancellationFeeWaived} type="body-1" tone="success" />
       )}
