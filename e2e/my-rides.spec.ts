@@ -82,6 +82,11 @@ test('on a small phone the list is filtered and exported', async ({ page }) => {
   await picture(page, 'rides-filter-1-dates');
   await press(page, 'filter-apply');
   await expect(page.getByText('Start/End date is missing')).toBeVisible();
+  await page.getByTestId('btn-prev').click();
+  for (const name of ['20', '15'])
+    await page.getByTestId('calendar').getByRole('button', { name, exact: true }).click();
+  await expect(page.getByTestId('date-filter-customStartDate')).toContainText(/date20 /);
+  await expect(page.getByTestId('date-filter-customEndDate')).toContainText(/date15 /);
   await press(page, 'date-filter-default');
   await press(page, 'ride-filter-RENTAL');
   await press(page, 'filter-apply');

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import DateTimePicker from 'react-native-ui-datepicker';
 import { LineIcon } from '../icons/LineIcon';
@@ -23,6 +24,11 @@ const midnightOf = (date: dayjs.ConfigType) => dayjs(date).startOf('day').toDate
 /** A month from which the rider picks a day. */
 export function Calendar({ day, onPick, minDate, maxDate, isClosed, testID = 'calendar' }: CalendarProps) {
   const theme = useTheme();
+  // The picker's days keep the handler that they were first drawn with.
+  const latestOnPick = useRef(onPick);
+  useEffect(() => {
+    latestOnPick.current = onPick;
+  });
   const label = { ...typography['body-1'], color: theme.text };
   const round = { borderRadius: 12 };
   return (
@@ -33,7 +39,7 @@ export function Calendar({ day, onPick, minDate, maxDate, isClosed, testID = 'ca
         minDate={minDate && midnightOf(minDate)}
         maxDate={maxDate}
         disabledDates={isClosed && (date => isClosed(midnightOf(date)))}
-        onChange={({ date }) => date && onPick(midnightOf(date))}
+        onChange={({ date }) => date && latestOnPick.current(midnightOf(date))}
         firstDayOfWeek={1}
         containerHeight={264}
         disableMonthPicker

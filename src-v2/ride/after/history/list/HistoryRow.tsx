@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
@@ -34,13 +35,7 @@ interface HistoryRowProps {
 }
 
 /** Each row reads its own record, so that a rating or a waived fee shows here and renders no other row. */
-export function HistoryRow({
-  id,
-  closerDriverAssigned,
-  isForHelp,
-  issueCategory,
-  onOpenRefund,
-}: HistoryRowProps) {
+function Row({ id, closerDriverAssigned, isForHelp, issueCategory, onOpenRefund }: HistoryRowProps) {
   const booking = useAppSelector(state => selectPastBooking(state, id));
   const journey = useAppSelector(state => selectPastJourney(state, id));
   const entry = booking
@@ -60,3 +55,6 @@ export function HistoryRow({
     />
   );
 }
+
+/** The list draws its rows anew with each page, where the compiler can't see it. */
+export const HistoryRow = memo(Row);
