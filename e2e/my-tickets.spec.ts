@@ -90,6 +90,35 @@ test('in Teravin a bus ticket is covered until it is activated', async ({ page }
   await expectCode(page, 'qr-carousel-pressable', 1);
 });
 
+test('the ticket leads to its bus, and opens over the tracking', async ({ page }) => {
+  await startStory(page, 'premium-ticket');
+  await shows(page, 'reschedule-ticket', 'premium-alone');
+  await press(page, 'ticket-track-bus');
+  await page
+    .getByRole('button', { name: /view ticket|show ticket/i })
+    .last()
+    .click();
+  await shows(page, 'close-button', 'sheet');
+  await press(page, 'ticket-seat', 'ticket-seat-close', 'cancel-ticket');
+  await shows(page, 'cancel-ticket-charges', 'sheet-cancel');
+  await press(page, 'keep-ticket');
+  await expect(page.getByTestId('cancel-ticket-charges')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByTestId('close-button')).toBeHidden();
+  await picture(page, 'my-tickets-sheet-closed');
+});
+
+test('a ride is bought from another start station, and its ticket is in the tab', async ({ page }) => {
+  await startStory(page, 'buy-metro');
+  await press(page, 'edit-source-station');
+  await page.getByTestId('source-station-search').fill('indira');
+  await shows(page, 'source-station-item-0', 'source-picker');
+  await press(page, 'source-station-item-0');
+  await shows(page, 'metro-change-via-button', 'other-source');
+  await press(page, 'journey-info-pay-button', 'payment_page_pay', 'stand-in-paid');
+  await expect(page.getByTestId('transit-info-card')).toContainText('Indiranagar', { timeout: 30_000 });
+});
+
 test.describe(() => {
   test.use(keepAppOffline);
 

@@ -86,6 +86,8 @@ test('a holder sets routes, renews with the photo on file, and looks at the hist
   await shows(page, 'prebooked_pass_card_button', 'renewed');
   await press(page, 'pass-history');
   await shows(page, 'pass-refund-past-2', 'history');
+  await press(page, 'pass-purchase-past-1');
+  await shows(page, 'pass_invoice_copy_id', 'receipt');
 });
 
 test('on a small phone: a pass is moved here, and a tourist pass is bought without a photo', async ({

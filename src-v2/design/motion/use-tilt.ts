@@ -1,15 +1,6 @@
-import { useEffect } from 'react';
-import {
-  cancelAnimation,
-  Easing,
-  ReduceMotion,
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import { useAnimatedStyle, useReducedMotion } from 'react-native-reanimated';
 import { useOrientation } from '@/platform/motion/use-orientation';
+import { useEndlessProgress } from './use-endless-progress';
 
 const TURN_MS = 7500;
 
@@ -36,18 +27,12 @@ export function tiltAngle({ qw, qx, qy, qz }: Quaternion) {
 export function useTilt(offsetDegrees: number, shouldAnimate = true) {
   const sensor = useOrientation();
   const followsSensor = !useReducedMotion() && shouldAnimate;
-  const turn = useSharedValue(0);
-
-  useEffect(() => {
-    const timing = { duration: TURN_MS, easing: Easing.inOut(Easing.ease), reduceMotion: ReduceMotion.Never };
-    turn.set(withRepeat(withTiming(360, timing), -1, true, undefined, ReduceMotion.Never));
-    return () => cancelAnimation(turn);
-  }, [turn]);
+  const turn = useEndlessProgress(TURN_MS);
 
   return useAnimatedStyle(() => {
     const orientation = sensor.get();
     const degrees =
-      followsSensor && hasReported(orientation) ? tiltAngle(orientation) + offsetDegrees : turn.get();
+      followsSensor && hasReported(orientation) ? tiltAngle(orientation) + offsetDegrees : 360 * turn.get();
     return { transform: [{ rotate: `${degrees}deg` }] };
   });
 }

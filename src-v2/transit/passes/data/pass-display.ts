@@ -1,9 +1,11 @@
 import type { PassAPIEntity, PurchasedPassTransactionAPIEntity } from '@/api/entities/transit/passes';
 import { twoDigits } from '@/app/time/date-texts';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
+import type { TextKey } from '@/i18n/english';
 import { formatCurrencyAmount } from '@/i18n/formats/money';
 import { toUnifiedRefundStatus } from '@/payments/refunds/refund-data';
 import type { UnifiedRefundStatus } from '@/payments/refunds/refund-table';
+import { passTexts as texts } from '../pass-texts';
 import { monthOf, toISTDateParts, toISTTimeParts } from './pass-dates';
 
 type Purchase = PurchasedPassTransactionAPIEntity;
@@ -15,6 +17,19 @@ const statusColors: Partial<Record<Purchase['status'], string>> = {
   RefundInitiated: '#B45309',
   RefundFailed: '#FF0000',
   Failed: '#FF0000',
+};
+
+export const passStatusKeys: Record<Purchase['status'], TextKey> = {
+  Active: texts.PassStatusActive,
+  PreBooked: texts.PassStatusPreBooked,
+  Expired: texts.Expired,
+  Failed: texts.PassStatusFailed,
+  Pending: texts.PassStatusPending,
+  PhotoPending: texts.PassStatusPhotoPending,
+  RefundPending: texts.PassStatusRefunding,
+  RefundInitiated: texts.PassStatusRefunding,
+  Refunded: texts.PassStatusRefunded,
+  RefundFailed: texts.PassStatusRefundFailed,
 };
 
 export const getPassStatusColor = (status: Purchase['status']) => statusColors[status] ?? '#969696';
@@ -35,7 +50,7 @@ export function toPassDisplayData(purchase: Omit<Purchase, 'id'>, symbol = CURRE
   };
 }
 
-export function mkPassReceiptProps(purchase: Purchase, holder: { appLogoImage?: string; userName?: string }) {
+export function mkPassReceiptProps(purchase: Purchase) {
   const { id, passCode, status, passType } = purchase;
   const { displayName, formattedAmount, ...display } = toPassDisplayData(purchase);
   return {
@@ -43,7 +58,7 @@ export function mkPassReceiptProps(purchase: Purchase, holder: { appLogoImage?: 
     passCode,
     status,
     passType,
-    ...holder,
+
     passName: displayName,
     amount: formattedAmount,
     ...display,

@@ -9,13 +9,12 @@ import { StateView } from '@/design/screen/StateView';
 import { Tag } from '@/design/selection/Tag';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
 import { RefundStatusModal } from '@/payments/refunds/RefundStatusModal';
 import { RefundStatusPill } from '@/payments/refunds/RefundStatusPill';
 import type { RefundData } from '@/payments/refunds/refund-data';
 import { useRefundModal } from '@/payments/refunds/use-refund-modal';
-import { extractPassRefundData, toPassDisplayData } from '../data/pass-display';
+import { extractPassRefundData, passStatusKeys, toPassDisplayData } from '../data/pass-display';
 import { passTexts as texts } from '../pass-texts';
 
 type Purchase = PurchasedPassTransactionAPIEntity;
@@ -38,19 +37,6 @@ export const STATUS_FILTERS = {
 } as const;
 
 export type FilterKey = keyof typeof STATUS_FILTERS;
-
-const statusKeys: Record<Purchase['status'], TextKey> = {
-  Active: texts.PassStatusActive,
-  PreBooked: texts.PassStatusPreBooked,
-  Expired: texts.Expired,
-  Failed: texts.PassStatusFailed,
-  Pending: texts.PassStatusPending,
-  PhotoPending: texts.PassStatusPhotoPending,
-  RefundPending: texts.PassStatusRefunding,
-  RefundInitiated: texts.PassStatusRefunding,
-  Refunded: texts.PassStatusRefunded,
-  RefundFailed: texts.PassStatusRefundFailed,
-};
 
 function TransactionRow({
   purchase,
@@ -87,7 +73,7 @@ function TransactionRow({
             style={theme.style('flex-1')}
           />
           <View style={[theme.style('w-2 h-2 rounded-full'), { backgroundColor: statusColor }]} />
-          <Text textKey={statusKeys[purchase.status]} type="body-5" />
+          <Text textKey={passStatusKeys[purchase.status]} type="body-5" />
         </View>
       </Pressable>
       {refund && (

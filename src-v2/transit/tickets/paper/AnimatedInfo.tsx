@@ -1,16 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
-  cancelAnimation,
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { twoDigits } from '@/app/time/date-texts';
 import { useEachSecond } from '@/app/time/each-second';
+import { useEndlessProgress } from '@/design/motion/use-endless-progress';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { TextKey } from '@/i18n/english';
@@ -34,13 +27,9 @@ interface AnimatedInfoProps {
 
 function MovingGradient() {
   const width = usePaperWidth();
-  const progress = useSharedValue(0);
-  useEffect(() => {
-    progress.set(withRepeat(withTiming(1, { duration: SWEEP_MS, easing: Easing.linear }), -1));
-    return () => cancelAnimation(progress);
-  }, [progress]);
+  const progress = useEndlessProgress(SWEEP_MS);
   const sweeping = useAnimatedStyle(() => ({
-    transform: [{ translateX: width * (1 - 2 * progress.get()) }],
+    transform: [{ translateX: width * (0.5 - progress.get()) }],
   }));
   return (
     <Animated.View style={[StyleSheet.absoluteFill, sweeping]}>

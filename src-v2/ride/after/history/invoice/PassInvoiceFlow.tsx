@@ -5,21 +5,23 @@ import { Text } from '@/design/text/Text';
 import { getTranslationString as t } from '@/i18n/translate';
 import { amountText } from '@/payments/amount-text';
 import { ArnInfoContent } from '@/payments/refunds/ArnInfoContent';
+import { formatPassDateForFilename, formatPassTimeForFilename } from '@/transit/passes/data/pass-dates';
+import { mkPassReceiptProps, passStatusKeys } from '@/transit/passes/data/pass-display';
 import { RideIdRow } from '../RideIdRow';
 import { AmountRow } from '../receipt/AmountRow';
 import { Invoice, InvoiceCard } from './Invoice';
 import type { PassInvoiceData } from './invoice-params';
 import { invoiceTexts as texts } from './invoice-texts';
-import { getISTWithFormat, receiptName, receiptPdf } from './receipt-pdfs';
+import { getISTWithFormat, receiptPdf } from './receipt-pdfs';
 
-const dayOf = (time: string) => getISTWithFormat(time, 'D MMM YYYY');
-
-const factsOf = ({ passCode, startDate, endDate, status }: PassInvoiceData) =>
-  [
+function factsOf(pass: PassInvoiceData) {
+  const { passCode, validityPeriod, status } = mkPassReceiptProps(pass);
+  return [
     [t(texts.InvoicePassCode), passCode],
-    [t(texts.InvoicePassValidity), `${dayOf(startDate)} – ${dayOf(endDate)}`],
-    [t(texts.InvoicePassStatus), status],
+    [t(texts.InvoicePassValidity), validityPeriod],
+    [t(texts.InvoicePassStatus), t(passStatusKeys[status])],
   ] as const;
+}
 
 interface PassInvoice {
   pass: PassInvoiceData;
@@ -58,7 +60,7 @@ export function PassInvoiceFlow({ passData: pass }: { passData: PassInvoiceData 
       onDownload={() =>
         saveDocument(
           { html: passReceiptPdf(invoice) },
-          receiptName(`Pass_Invoice_${pass.id}`, pass.createdAt),
+          `Pass_Invoice_${pass.id}_${formatPassDateForFilename(pass.createdAt)}_${formatPassTimeForFilename(pass.createdAt)}`,
         )
       }
     >

@@ -1,15 +1,7 @@
+import type { PurchasedPassTransactionAPIEntity } from '@/api/entities/transit/passes';
 import type { ReceiptMode } from '../receipt/receipt-view';
 
-export interface PassInvoiceData {
-  id: string;
-  passName?: string;
-  passCode: string;
-  amount: number;
-  startDate: string;
-  endDate: string;
-  createdAt: string;
-  status: string;
-  passType?: string;
+export interface PassInvoiceData extends Omit<PurchasedPassTransactionAPIEntity, 'refunds'> {
   /** Of its first refund. */
   arn?: string;
 }
