@@ -42,6 +42,7 @@ test('a ticket of every kind shows, and its codes scan', async ({ page }) => {
   await startStory(page, 'my-tickets');
   await shows(page, 'ticket-timer', 'metro');
   await expect(page.getByTestId('ticket-timer')).toHaveText(/\d\d:\d\d:\d\d/);
+  await expect(page.getByTestId('qr-carousel-pressable-0').locator('image')).toBeAttached();
   await expectCode(page, 'qr-carousel-pressable-0', cards.metro);
   await press(page, 'carousel-right-arrow', 'qr-carousel-pressable-1');
   await shows(page, 'full-screen-code', 'full-screen');

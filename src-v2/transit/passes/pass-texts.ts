@@ -42,7 +42,6 @@ export const passTexts = defineTexts({
   PassPhotoNotUploadedYet: 'Your photo wasn’t uploaded. You can add it on your pass.',
   PassNotOrdered: 'We couldn’t start the payment. Nothing was charged.',
   // The card
-  PassNumberLabel: 'Pass no.',
   PassValidFromLabel: 'Valid from',
   PassValidTillLabel: 'Valid till',
   PassDaysLeft: '{0} days left',

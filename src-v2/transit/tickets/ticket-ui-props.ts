@@ -65,6 +65,9 @@ export function _deriveTicketUIProps(
   if (rides.length === 0) return undefined;
   const withCodes = rides.filter(leg => leg.travelMode !== 'Subway');
   const busLeg = rides.find(busExtrasOf);
+  const nextBusLeg = rides.find(
+    leg => busExtrasOf(leg) && !busExtrasOf(leg)?.fleetNo && !isLegCancelled(leg),
+  );
   const ticketFare = sumOf(rides, leg => leg.totalFare?.amount ?? 0);
   return {
     tag: rides.length === 1 && withCodes.length === 1 ? 'SINGLEMODE' : 'MULTIMODAL',
@@ -78,7 +81,7 @@ export function _deriveTicketUIProps(
       paymentDetailsData: { orderId: journey.paymentOrderShortId ?? '', totalAmount: String(ticketFare) },
       isPremiumBus: isPremiumBusJourney(journey),
       onTrackBus: busLeg && trackBusAction(journeyId, busLeg),
-      onCheckIn: busLeg && checkInAction(journeyId, busLeg, returnToBusTracking),
+      onCheckIn: nextBusLeg && checkInAction(journeyId, nextBusLeg, returnToBusTracking),
     },
   };
 }

@@ -5,6 +5,7 @@ import { clearAllUserData } from '@/app/session/clear-all-user-data';
 import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
+import { recordServerClock } from '@/app/time/server-clock';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { display } from '@/platform/display/display';
 import { utsService } from '@/platform/railway/uts-service';
@@ -134,7 +135,7 @@ describe('the tab', () => {
     const [first] = codes();
     await pass(31_000);
     expect(codes()[0]).not.toBe(first);
-    jest.setSystemTime(Date.now() + 13 * 3_600_000);
+    recordServerClock(new Date(Date.now() + 13 * 3_600_000).toUTCString());
     await sees('ticket-expired');
     expect(codes()).toEqual([]);
   });

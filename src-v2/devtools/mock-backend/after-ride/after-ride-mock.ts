@@ -41,7 +41,7 @@ function openPassInvoice() {
     passName: 'Monthly bus pass',
     passCode: 'MONTHLY',
     amount: 1200,
-    status: 'Refunded',
+    status: 'Refunded' as const,
   };
   navigate('invoiceScreen', {
     kind: 'PASS',

@@ -8,6 +8,10 @@ import { cancellationRoutes, nextCancellation } from './cancellations';
 import { seatPlan } from './seat-plan';
 import { activateBusTickets, expireTickets, seedLiveTickets, seedPastTickets } from './seeded-tickets';
 
+/** A yellow ticket, for the middle of the codes. */
+const QR_LOGO =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAEAAAABAEAIAAAB1mzrKAAACFUlEQVR42u2asS5EQRSG7bI2kWUbohGsQiKh0dIoNqIjkchGRIUCD4AaD0CDSkRuJCt0ItvSKDQkEoVCdKq1G8naEMVpNCvinjn/Hf7vAWbOmW/uzJmZG2vNtGe6uusIiDg6gP8OBYChADAUAIYCwFAAGAoAQwFgKAAMBYChADAUAIYCwFAAGAoAQwFgKAAMBYChADAN7prONWWnEidLxcmW5FPvTedw/So62d9wP/B48b6xnc6/VDqC18JRdUK3/ZiLR/nn67P9dLPZGBkgGmQajRwvxktXt+sPMx994VtWFvD3hr4WbYNjs8VS+HbU9gBZcJBDYotWvmoCZK1HDoktWvmqCfB3m8XmyzIUjJoA2ZSkQgjKheBNuVyLApKX5Ki1CTspQ79yWd2ZS235u0BJATqUWNgrL7to37kAwd/yVGum18JoD/BxUbKJ2UjA7vnpdGXFpi+/YjYSoHVwt8QmZiMB/Ws9B/E7m778itlIwPzo+GFy06Yvv2I2EpBLZXONnt0U2cTsXICcA1z34m/8yucAWTfl4/Vx1n+PFKZSHUXuPcDfo1YYwh/TeBkHRk2A3Jmg07FDK181AfJsjRwSW7TyVRPg4o+BKKOVr/Ie4PruMAro5ujwOpr/Bf0Eo/cAUguWoWAoAAwFgKEAMBQAhgLAUAAYCgBDAWAoAAwFgKEAMBQAhgLAUAAYCgBDAWAoAMwn5vLTTIHCGD8AAAAASUVORK5CYII=';
+
 async function seedAllTickets() {
   await seedPastTickets();
   await seedLiveTickets();
@@ -37,6 +41,7 @@ export const myTicketsMock: MockFeature = {
   ],
   demoSettings: {
     appConfig: {
+      assets: { fallbackQrImageUri: QR_LOGO },
       flowConfig: { ticketCancelFlowConfig: { metroCancelEnable: true, busCancelEnable: true } },
       screenConfig: { ticketScreenConfig: { PremiumBusTicketConfig: { enableReschedule: true } } },
     },

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import type { Value } from '@/api/codec/decoder';
 import { record } from '@/api/codec/record';
 import { text } from '@/api/codec/scalars';
 import { quietly } from '@/app/async/quietly';
@@ -12,6 +13,7 @@ import { DAY_MS } from './pass-dates';
 import { useMultimodalPassPhotoMediaIdGetQuery } from './pass-endpoints';
 
 export const decodeIssueMediaUploadRes = record({ fileId: text });
+export type IssueMediaUploadRes = Value<typeof decodeIssueMediaUploadRes>;
 
 const KEPT_AFTER_UPLOAD_MS = 2 * DAY_MS;
 const PHOTO_SIZE = { maxSide: 500, quality: 0.5 };
