@@ -132,7 +132,9 @@ export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispat
       </>
     );
   }
-  if (isCheckedIn || busMissedState)
+  // Without a check-in, nothing ever tells which bus the rider of an ordinary ticket took.
+  const isBusUnknown = !!journeyId && !canCheckIn && !model.isPreBooked;
+  if (isCheckedIn || busMissedState || isBusUnknown)
     return <EndTripButton variant="secondary" testID="end-trip-early-button" onEndTrip={onEndTrip} />;
   return (
     canCheckIn && (
