@@ -1,3 +1,4 @@
+import { fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
 import { backend, refusal } from '@/testing/backend';
@@ -32,10 +33,13 @@ test('an auto leg is booked once, ridden on the ride screens, and leads back to 
   await begin('live-auto');
   backend.answer(SELECT, refusal(400));
   await rider.press('start-journey-button');
-  await eventually(() => expect(toasts().join()).toMatch(/wasn’t booked/));
+  await eventually(() => expect(toasts()).toContain('CouldNotBookRide'));
   expect(await rider.sees('looking-for-rides', 2000)).toBe(false);
 
-  await pressAll('view-details', 'view-details');
+  backend.answer(SELECT);
+  const book = screen.getByTestId('view-details');
+  fireEvent.press(book);
+  fireEvent.press(book);
   await sees('looking-for-rides');
   expect(backend.bodies(SELECT)).toHaveLength(2);
   await sees(/Your driver is/, 60_000);
@@ -51,6 +55,7 @@ test('an auto leg is booked once, ridden on the ride screens, and leads back to 
   await eventually(() => expect(statuses()[0]).toBe('Taxi: Finished'));
 
   await travelUntil(/^Book auto$/)(rider);
+  await sees(/^Book auto$/).catch(e => { throw new Error(statuses().join() + e.message) });
   await rider.press('view-details');
   await sees(/Your driver is/, 60_000);
   await rider.turn('advanceClock', 180_000);
@@ -100,7 +105,7 @@ test('without fixes the badge leads to correcting the leg, forwards and back; a 
 
   await rider.turn('setSwitch', 'refuseCompletion', true);
   await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
-  await eventually(() => expect(toasts().join()).toMatch(/could not be completed/));
+  await eventually(() => expect(toasts()).toContain('JourneyNotCompleted'));
   await rider.press('journey-confirm-button');
   await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen'));
   expect(store.getState().session.liveJourneyId).toBeNull();

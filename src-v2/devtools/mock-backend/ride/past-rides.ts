@@ -47,6 +47,7 @@ export const pastRides = (): MockBooking[] =>
         state: {
           ...scenarioEngine.getState(),
           name: 'happyPath',
+          searchId: null,
           currentPhase: 'DONE',
           bookingId: `mock-booking-${id}`,
           rideId: `mock-ride-${id}`,

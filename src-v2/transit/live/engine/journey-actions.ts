@@ -85,6 +85,16 @@ export async function moveLeg(journeyId: string, legOrder: LegOrder, changes: Le
   await report;
 }
 
+/** A status that was on its way when the app was closed is lost. A journey that was just loaded shows which. */
+export function resendLostStatuses(journeyId: string) {
+  const state = store.getState();
+  for (const [legOrder, progress] of Object.entries(selectLiveJourney(state, journeyId).progress)) {
+    const status = trackingStatusOf(progress?.vehicleState);
+    const known = getCurrentLegStatus(selectJourneyLegs(state, journeyId), legOrder);
+    if (progress?.vehicleState && known && known !== status) void reportStatus(journeyId, legOrder, status);
+  }
+}
+
 const USER_STATES: Partial<Record<VehicleState, UserState>> = {
   RIDESTARTED: 'INVEHICLE',
   RIDECLOSETODESTINATION: 'INVEHICLE',

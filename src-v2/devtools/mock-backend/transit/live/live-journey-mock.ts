@@ -1,4 +1,5 @@
 import { navigate } from '@/app/routes/navigate';
+import { deleteItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { goToLiveJourney } from '@/transit/booking/result/exits';
 import type { MockFeature, Story } from '../../mock-feature';
@@ -10,6 +11,8 @@ import { travel, travelFixes, travelPaused } from './travel';
 
 async function startPaidJourney(kind: DemoJourney) {
   const journeyId = await buyDemoJourney(kind);
+  // Each story counts its journeys anew, and the device remembers pop-ups by the journey's id.
+  deleteItem('DISMISSED_LIVE_JOURNEY_POPUP_IDS');
   await travel.start(journeyId);
   goToLiveJourney(journeyId);
 }

@@ -51,7 +51,7 @@ function isKept({ userState, vehicleState, realTimeInfo }: LiveJourneyLeg, kept:
 function createJourneyTracker(journeyId: string) {
   let legs: Legs = [];
   let shown = { legs, at: 0 };
-  let fixes: History = loadLocationHistory(serverNow());
+  let fixes: History = [];
   let vehicles: VehicleReport | undefined;
   let overriddenUntil = 0;
   let builtFrom: readonly unknown[] = [];
@@ -114,6 +114,7 @@ function createJourneyTracker(journeyId: string) {
 
     /** Follows the journey and the rider's actions in the store, until the answer is called. */
     start() {
+      [fixes, vehicles, overriddenUntil] = [loadLocationHistory(serverNow()), undefined, 0];
       rebuild();
       return store.subscribe(() => {
         if (!isRunning && inputs().some((input, i) => input !== builtFrom[i])) rebuild();

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -8,7 +8,7 @@ import { mapCityToFrfsCityType } from '../../../data/transit-city';
 import { usePublicTransportData } from '../../../data/use-public-transport-data';
 import { selectJourneyLegs, selectJourneyWithId } from '../../../journey/journey-selectors';
 import { journeyActions } from '../../../journey/journey-slice';
-import { loadJourney } from '../journey-actions';
+import { loadJourney, resendLostStatuses } from '../journey-actions';
 import {
   APPROACHING,
   currentLegOf,
@@ -41,6 +41,7 @@ const lacksRide = (legs: Legs) =>
 /** Loads a journey when it is first followed, and again whenever something asks for that, until it succeeds. */
 export function useJourneyRefresh({ journeyId, getLegs }: JourneyTracker) {
   const isAskedFor = useAppSelector(state => selectJourneyWithId(state, journeyId)?.journeyRefresh ?? true);
+  const hasLoaded = useRef(false);
   useEffect(() => setRefresh(journeyId, true), [journeyId]);
   usePolling({
     enable: true,
@@ -49,7 +50,11 @@ export function useJourneyRefresh({ journeyId, getLegs }: JourneyTracker) {
     forceRefetchDeps: [isAskedFor],
     conditionToCall: () => isAskedFor || lacksRide(getLegs()),
     callApiFn: loadJourney,
-    postApiCall: () => setRefresh(journeyId, false),
+    postApiCall() {
+      if (!hasLoaded.current) resendLostStatuses(journeyId);
+      hasLoaded.current = true;
+      setRefresh(journeyId, false);
+    },
   });
 }
 
