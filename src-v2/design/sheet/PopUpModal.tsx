@@ -12,18 +12,22 @@ whenLaunchSettled(() => void loadSheet().catch(() => undefined));
 /** The app's pop-up sheet. It is as high as its content unless `enableDynamicSizing` is off. */
 export function PopUpModal(props: PopUpModalProps) {
   const sheet = useRef<SheetHandle>(null);
+  const isOpen = useRef(false);
   const [opening, setOpening] = useState<{ data?: unknown }>();
 
   useImperativeHandle(
     useHolderOf(props.sheetRef),
     (): SheetHandle => ({
       present(data) {
+        isOpen.current = true;
         if (sheet.current) sheet.current.present(data);
         else setOpening({ data });
       },
       dismiss(animation) {
-        if (sheet.current) sheet.current.dismiss(animation);
-        else setOpening(undefined);
+        // The kit would take the dismissal of a closed sheet for the answer to its next opening.
+        if (!sheet.current) setOpening(undefined);
+        else if (isOpen.current) sheet.current.dismiss(animation);
+        isOpen.current = false;
       },
       close: animation => sheet.current?.close(animation),
       forceClose: animation => sheet.current?.forceClose(animation),
@@ -38,7 +42,15 @@ export function PopUpModal(props: PopUpModalProps) {
   if (!opening) return null;
   return (
     <Suspense fallback={null}>
-      <PopUpSheet {...props} sheet={sheet} onReady={() => sheet.current?.present(opening.data as never)} />
+      <PopUpSheet
+        {...props}
+        onDismissed={() => {
+          isOpen.current = false;
+          props.onDismissed?.();
+        }}
+        sheet={sheet}
+        onReady={() => sheet.current?.present(opening.data as never)}
+      />
     </Suspense>
   );
 }

@@ -54,8 +54,9 @@ test('an auto leg is booked once, ridden on the ride screens, and leads back to 
   expect(await rider.sees('popup-ride-complete')).toBe(false);
   await eventually(() => expect(statuses()[0]).toBe('Taxi: Finished'));
 
-  await travelUntil(/^Book auto$/)(rider);
-  await sees(/^Book auto$/).catch(e => { throw new Error(statuses().join() + e.message) });
+  await travelUntil(/^Exit by Gate/)(rider);
+  await rider.press('live-next-step');
+  await sees(/^Book auto$/);
   await rider.press('view-details');
   await sees(/Your driver is/, 60_000);
   await rider.turn('advanceClock', 180_000);

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Spinner } from '@/design/loading/Spinner';
@@ -5,6 +6,19 @@ import { readableOn } from '@/design/tokens/readable-on';
 import { ModeIcon } from '../../modes/ModeIcon';
 import { MODES, type TransitMode, typeOfLiveMode } from '../../modes/modes';
 import type { JourneyState, StatusKind } from '../engine/props/overview-props';
+
+import {
+  BikeIconJourney,
+  BusIcon,
+  BusIconMissed,
+  BusIconWillBeMissed,
+  MetroIcon,
+  MetroIconMissed,
+  MetroIconWillBeMissed,
+  TrainIcon,
+  TrainIconMissed,
+  TrainIconWillBeMissed,
+} from './vehicle-icons';
 
 const MISSED_COLOR = '#F24649';
 const HAILED = { usual: '#E1D4F8', RIDESKIPPED: '#F0F0F0' };
@@ -32,7 +46,19 @@ export const getColor = (kind: StatusKind, state?: JourneyState) =>
 const flag = ['M6 21V4', 'M6 4h12l-3 4.5 3 4.5H6'];
 const question = ['M8.5 8.5a3.5 3.5 0 1 1 5.2 3.1c-1 .6-1.7 1.3-1.7 2.6', 'M12 18.5v.01'];
 
-export function getIcon(kind: StatusKind | '>', size = 24, color?: string, transitMode?: TransitMode) {
+const VEHICLE_ICONS = {
+  BUS: { usual: BusIcon, VEHICLEWILLBEMISSED: BusIconWillBeMissed, VEHICLEWASMISSED: BusIconMissed },
+  METRO: { usual: MetroIcon, VEHICLEWILLBEMISSED: MetroIconWillBeMissed, VEHICLEWASMISSED: MetroIconMissed },
+  SUBWAY: { usual: TrainIcon, VEHICLEWILLBEMISSED: TrainIconWillBeMissed, VEHICLEWASMISSED: TrainIconMissed },
+};
+
+export function getIcon(
+  kind: StatusKind | '>',
+  size = 24,
+  color?: string,
+  state?: JourneyState,
+  transitMode?: TransitMode,
+): ReactNode {
   switch (kind) {
     case '>':
       return <LineIcon name="chevron-right" size={size} color={color} />;
@@ -48,7 +74,16 @@ export function getIcon(kind: StatusKind | '>', size = 24, color?: string, trans
     case 'RELOADING':
       return <Spinner stroke="#FFFFFF" />;
     case 'EXITSTATION':
-      return <ModeIcon type={transitMode === 'SUBWAY' ? 'train' : 'metro'} size={size} color={color} />;
+      return getIcon(transitMode === 'SUBWAY' ? 'SUBWAY' : 'METRO', size, color, state);
+    case 'BUS':
+    case 'METRO':
+    case 'SUBWAY': {
+      const isMissed = state === 'VEHICLEWILLBEMISSED' || state === 'VEHICLEWASMISSED';
+      const Icon = VEHICLE_ICONS[kind][isMissed ? state : 'usual'];
+      return <Icon size={size} color={color} />;
+    }
+    case 'BIKE':
+      return <BikeIconJourney size={size} color={color} />;
     default:
       return <ModeIcon type={typeOfLiveMode(kind) ?? 'walk'} size={size} color={color} />;
   }
@@ -73,6 +108,7 @@ export function StatusTile({ kind: given, state, transitMode, size = 44 }: Statu
         kind,
         Math.round(size * 0.56),
         type ? MODES[type].color : readableOn(backgroundColor),
+        state,
         transitMode,
       )}
       {state === 'VEHICLEWILLBEMISSED' && (

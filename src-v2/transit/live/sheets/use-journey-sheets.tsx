@@ -39,6 +39,7 @@ export function useJourneySheets(
     ...lent,
   };
   const toBoard = legToBoard(context);
+  const timeTableProps = buildDetailedTimetableProps(findLeg(allLegs, timetableOrder) ?? currentLeg);
   const sheets = (
     <>
       {hasTicket(context) && (
@@ -46,10 +47,7 @@ export function useJourneySheets(
           <TicketSheet journeyId={journeyId} />
         </Suspense>
       )}
-      <MemoizedNewTimeTableUI
-        sheetRef={timeTableRef}
-        {...buildDetailedTimetableProps(findLeg(allLegs, timetableOrder) ?? currentLeg)}
-      />
+      <MemoizedNewTimeTableUI sheetRef={timeTableRef} {...timeTableProps} />
       {toBoard && (
         <TransitCheckIn key={toBoard.staticInfo.legOrder} {...buildTransitCheckInProps(toBoard, context)} />
       )}

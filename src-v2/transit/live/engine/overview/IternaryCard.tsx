@@ -21,6 +21,7 @@ import { JourneyFooter } from './JourneyFooter';
 export interface IternaryCardProps extends ItineraryCardProps {
   onPressStatusBadge(): void;
   onPressViewTicket?(): void;
+  onPressCallRide?(): void;
   onViewJourneyPlan(): void;
   onPressOptions(): void;
 }
@@ -98,6 +99,7 @@ export function IternaryCard(card: IternaryCardProps) {
       <ActionChips
         disabled={card.isLoading}
         actions={[
+          { id: 'live-call-driver', icon: 'phone', textKey: 'CallYourDriver', onPress: card.onPressCallRide },
           {
             id: 'live-view-ticket',
             icon: 'ticket',

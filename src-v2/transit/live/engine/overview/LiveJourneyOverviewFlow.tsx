@@ -1,11 +1,15 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
+import { navigate } from '@/app/routes/navigate';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { selectTabs } from '@/config/selectors';
 import { type SheetHandle, useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useTheme } from '@/design/theme/theme';
+import { CallDriver } from '@/ride/trip/call/CallDriver';
+import { ExitButton } from '@/ride/trip/screen/ExitButton';
 import {
   CompleteJourneyConfirmModal,
   MuteJourneyConfirmModal,
@@ -29,6 +33,8 @@ export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
   const menuRef = useRef<SheetHandle>(null);
   const muteRef = useRef<SheetHandle>(null);
   const completeRef = useRef<SheetHandle>(null);
+  const callRef = useRef<SheetHandle>(null);
+  const showExitControl = useAppSelector(state => !selectTabs(state).includes('LiveTab'));
   const [showsOptions, setShowsOptions] = useState(false);
   const isMuted = useAppSelector(state => selectLiveJourney(state, journeyId).isMuted);
   const isInFront = useIsInFront();
@@ -37,6 +43,10 @@ export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
   if (!journey || !card) return <JourneyLoading journeyId={journeyId} />;
 
   const { context } = journey;
+  const callDriverProps = card.currentLegBookingId && {
+    bookingId: card.currentLegBookingId,
+    sheetRef: callRef,
+  };
   const setMuted = (payload: boolean) => dispatch(liveJourneyActions.setIsMuted({ id: journeyId, payload }));
   const viewTicket = () => {
     logEvent('VR_LIVE_JOURNEY_OVERVIEW_VIEW_TICKET', { journeyId });
@@ -50,9 +60,12 @@ export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
           onPressStatusBadge={journey.onPressStatusBadge}
           onPressViewTicket={hasTicket(context) ? viewTicket : undefined}
           onViewJourneyPlan={() => listRef.current?.present()}
+          onPressCallRide={callDriverProps ? () => callRef.current?.present() : undefined}
           onPressOptions={() => menuRef.current?.present()}
         />
       </LiveJourneyOverviewUI>
+      {showExitControl && <ExitButton onPressExit={() => navigate('homeTab_homeScreen')} />}
+      {callDriverProps && <CallDriver {...callDriverProps} />}
       {journey.sheets}
       <JourneyOptionsPopup
         sheetRef={menuRef}

@@ -5,6 +5,7 @@ import { completeJourney } from '../handlers/complete-journey';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { markLegComplete, onPressExitStation } from '../handlers/leg-handlers';
 import { navigateToPassesScreen } from '../handlers/screen-handlers';
+import { parseExitGate } from '../legs/leg-descriptions';
 import {
   isConnected,
   isIn,
@@ -113,6 +114,7 @@ export const inTransitRules: readonly Rule[] = [
         undefined,
         {
           isSingleMode: !next,
+          handleOnPressGoToNextTransit: () => markLegComplete(context, leg.staticInfo.legOrder),
           rateTransitProps: buildRateTransitProps(leg),
           nextTransitInfo:
             next &&
@@ -127,7 +129,11 @@ export const inTransitRules: readonly Rule[] = [
     handler(leg, context) {
       const title = `${t(texts.YouHaveReached)} ${destinationName(leg)}`;
       const info = leg.transitMode === 'SUBWAY' ? '' : t(texts.ScanTicketOnYourExit);
-      return inTransit(context, 'exitStation', { title, info }, 'transitArrived', {});
+      const { gateNo, gateSide } = parseExitGate(leg.staticInfo.destination.exitGate);
+      return inTransit(context, 'exitStation', { title, info }, 'transitArrived', {
+        exitGateNo: gateNo,
+        exitGateSide: gateSide,
+      });
     },
   },
   {

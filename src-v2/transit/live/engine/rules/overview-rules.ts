@@ -33,6 +33,8 @@ import type { JourneyRule } from './match-rule';
 
 export type CurrentStatus = 'LIVE' | 'OFFTRACK' | 'NOTMOVING';
 
+const shouldShowSwitchToAuto = (kind: string, isFarToGo: boolean) => kind === 'WALK' && isFarToGo;
+
 /** An action that doesn't fit the current leg is left out, and so is its button. */
 export function buildOverviewCommonProps(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
   const when = (fits: boolean, action: () => unknown) => (fits ? () => void action() : undefined);
@@ -50,7 +52,10 @@ export function buildOverviewCommonProps(leg: LiveJourneyLeg, context: JourneyHa
     currentLegBookingId: isIn(leg, APPROACHING) ? leg.taxiBookingId : undefined,
     onPressDetails: () => navigateToLiveJourneyDetail(context),
     onPressSwitchToWalk: when(isUnbooked, switchMode),
-    onPressSwitchToAuto: when(leg.transitMode === 'WALK' && leg.vehicleState === 'RIDESTARTED', switchMode),
+    onPressSwitchToAuto: when(
+      shouldShowSwitchToAuto(leg.transitMode, leg.vehicleState === 'RIDESTARTED'),
+      switchMode,
+    ),
     onPressOtherVehicle: when(isUnbooked && !isSkipped, () => navigateToLiveJourneyDetail(context)),
     onPressSkipRide: when(isUnbooked && !isSkipped, () => skipLegRide(context, leg)),
     onRetryBooking: when(isSkipped, () => rebookSkippedLeg(context, leg)),

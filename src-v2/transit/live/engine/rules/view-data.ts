@@ -49,6 +49,9 @@ export interface InTransitProps {
   onPressExitStation?: Action;
   onCompleteJourney(): Promise<unknown>;
   onMarkLegComplete: Action;
+  exitGateNo?: string;
+  exitGateSide?: string;
+  handleOnPressGoToNextTransit?: Action;
   isSingleMode?: boolean;
   rateTransitProps?: RateTransitProps;
   nextTransitInfo?: string;

@@ -11,6 +11,8 @@ import { isConnected, type Legs, type LiveJourneyLeg, legAfter } from '../../eng
 import { buildDetailedLiveHeaderProps, getInTransitHeaderContent } from '../../engine/props/header-content';
 import { destinationEta, timeIn, vehicleWordOf } from '../../engine/props/live-words';
 import { stripModeOf } from '../../engine/props/next-leg';
+import { mapLegToOverviewUITransitType, type OverviewUITransitType } from '../../engine/props/overview-props';
+import { StepRow } from '../../pieces/StepRow';
 import { VehiclePicture } from '../../pieces/VehiclePicture';
 import { screenTexts as texts } from '../../screen-texts';
 import { DetailedLiveHeader } from './DetailedLiveHeader';
@@ -46,6 +48,16 @@ function TransitTracking({ leg, legs }: TrackingProps) {
   );
 }
 
+/** What follows the ride. */
+function MiniTransitInfo({ info }: { info: OverviewUITransitType }) {
+  const theme = useTheme();
+  return (
+    <View style={theme.style('p-2 rounded-2xl bg-page')}>
+      <StepRow step={info} />
+    </View>
+  );
+}
+
 function ExpandCollapseTrackingButton({ onPress }: { onPress(): void }) {
   const theme = useTheme();
   return (
@@ -67,6 +79,8 @@ export function DetailedTransitTrackingUI({
 }: TrackingProps & { onHideDetails(): void }) {
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
+  const next = legAfter(legs, leg);
+  const miniTransitInfoProps = next && { info: mapLegToOverviewUITransitType(next, legs, 'ETA') };
   useDebounceBackPress(() => {
     onHideDetails();
     return true;
@@ -83,6 +97,7 @@ export function DetailedTransitTrackingUI({
         {...buildDetailedLiveHeaderProps(leg, getInTransitHeaderContent(leg, legs), true)}
       />
       <TransitTracking leg={leg} legs={legs} />
+      {miniTransitInfoProps && <MiniTransitInfo {...miniTransitInfoProps} />}
       <ExpandCollapseTrackingButton onPress={onHideDetails} />
     </View>
   );

@@ -8,6 +8,7 @@ import { useTranslate } from '@/i18n/translate';
 import { MiniBusTracking } from '../../../bus-tracking/strip/MiniBusTracking';
 import type { RateTransitProps } from '../../engine/props/next-leg';
 import type { InTransitProps } from '../../engine/rules/view-data';
+import { liveTexts } from '../../live-texts';
 import { SmartTicketButton } from '../../pieces/SmartTicketButton';
 import { screenTexts as texts } from '../../screen-texts';
 import { DetailedLiveHeader } from '../detail/DetailedLiveHeader';
@@ -54,6 +55,21 @@ function RateTransit({ transitMode, destination }: RateTransitProps) {
   );
 }
 
+/** Says what the sign in the scene does, for a phone on which the sheet covers that. */
+function GateLine({ gateNo, gateSide }: { gateNo?: string; gateSide?: string }) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const gate = [gateNo && t(texts.ExitGateNumber, [gateNo]), gateSide].filter(Boolean).join(' · ');
+  return (
+    <Text
+      textWithoutTranslation={gate ? t(liveTexts.ExitFrom, [gate]) : t(liveTexts.TakeAvailableExitGate)}
+      type="callout-1"
+      tone="success"
+      style={theme.style('px-3 py-2 rounded-xl overflow-hidden bg-successSoft')}
+    />
+  );
+}
+
 function Body(props: InTransitProps) {
   const { status, nextLegProps: next, onPressExitStation, onCompleteJourney, onMarkLegComplete } = props;
   const mode = props.detailedLiveHeaderProps.icon;
@@ -94,6 +110,7 @@ function Body(props: InTransitProps) {
     case 'exitStation':
       return (
         <>
+          <GateLine gateNo={props.exitGateNo} gateSide={props.exitGateSide} />
           {ticket}
           <NextLegInfoToast nextLegProps={next} />
           <MarkCompleteContext
@@ -112,7 +129,7 @@ function Body(props: InTransitProps) {
       ) : (
         <>
           <Text textWithoutTranslation={props.nextTransitInfo} type="body-2" />
-          <GoToNextTransitButton onPress={onMarkLegComplete} />
+          <GoToNextTransitButton onPress={() => props.handleOnPressGoToNextTransit?.()} />
         </>
       );
   }

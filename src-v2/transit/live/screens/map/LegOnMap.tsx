@@ -21,6 +21,7 @@ import { drawingOf } from './RiderOnMap';
 import { useMapRouteTracking } from './use-map-route-tracking';
 
 const HEADER_HEIGHT = 80;
+const GLIDE_MS = 2000;
 const MARGIN = 56;
 
 const pinOf = ({ transitMode, staticInfo }: LiveJourneyLeg) =>
@@ -69,52 +70,35 @@ export function LegOnMap({
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
   const leg = useTakenRoad(currentLeg);
-  const { phase, routeCoordinatesForMap, vehicle } = calculateRoutes(leg, allLegs);
-  const { origin, destination, legOrder } = leg.staticInfo;
+  const { phase, routeCoordinatesForMap, effectiveSourceLocation, effectiveDestinationLocation, vehicle } =
+    calculateRoutes(leg, allLegs);
+  const { origin, destination, legOrder, onRouteStops, routeWaypoints } = leg.staticInfo;
   const { color, lineDashPattern } = drawingOf(leg);
-  const trackingId = `${legOrder}/${leg.transitMode}/${phase}/${leg.staticInfo.routeWaypoints.length}`;
-  const [route, way = []] = [routeCoordinatesForMap.map(toLatLng), vehicle?.way.map(toLatLng)];
   const next = legAfter(allLegs, leg);
-  const isWatchingBus = way.length > 1 && leg.userState === 'WAITING';
 
   const recenter = useMapRouteTracking({
-    trackingId,
-    polylines: [
-      { id: 'vehicle-way', coordinates: way, strokeColor: MODES.bus.stroke, strokeWidth: 4 },
-      {
-        id: 'leg-route',
-        coordinates: route,
-        strokeColor: color,
-        strokeWidth: lineDashPattern ? 4 : 7,
-        lineDashPattern,
-      },
-    ],
-    markers: [
-      ...(phase === 'PRE_PICKUP'
-        ? [
-            {
-              id: `${trackingId}-source`,
-              coordinate: toLatLng(origin.latLong),
-              multimodalVariant: pinOf(leg),
-            },
-          ]
-        : []),
-      {
-        id: `${trackingId}-destination`,
-        coordinate: toLatLng(destination.latLong),
-        ...(next ? { multimodalVariant: pinOf(next) } : { iconType: 'dropoff' }),
-      },
-    ],
-    areas: [origin.geoJson, destination.geoJson ?? next?.staticInfo.origin.geoJson].map(zone =>
-      zone?.coordinates.map(toLatLng),
-    ),
-    liveVehicle: vehicle && {
-      id: vehicle.id,
-      title: vehicle.name,
-      location: toLatLng(vehicle.location),
-      way,
+    trackingId: `${legOrder}/${leg.transitMode}/${phase}/${routeWaypoints.length}`,
+    routeCoordinates: routeCoordinatesForMap.map(toLatLng),
+    polylineConfig: { strokeColor: color, strokeWidth: lineDashPattern ? 4 : 7, lineDashPattern },
+    sourceLocation: effectiveSourceLocation && toLatLng(effectiveSourceLocation),
+    sourceMarkerConfig: { multimodalVariant: pinOf(leg), zIndex: 2 },
+    destinationLocation: toLatLng(effectiveDestinationLocation),
+    destinationMarkerConfig: {
+      zIndex: 2,
+      ...(next ? { multimodalVariant: pinOf(next) } : { iconType: 'dropoff' }),
     },
-    fitTo: isWatchingBus ? way : route,
+    waypointMarkersConfig: { points: onRouteStops.slice(1, -1).map(toLatLng) },
+    sourceArea: origin.geoJson?.coordinates.map(toLatLng),
+    destinationArea: (destination.geoJson ?? next?.staticInfo.origin.geoJson)?.coordinates.map(toLatLng),
+    liveVehicleLocation: vehicle && toLatLng(vehicle.location),
+    vehicleMarkerConfig: vehicle && {
+      vehicleId: vehicle.id,
+      way: vehicle.way.map(toLatLng),
+      polylineConfig: { strokeColor: MODES.bus.stroke, strokeWidth: 4 },
+      getCalloutText: () => vehicle.name,
+    },
+    autoFitMapToVehicle: leg.userState === 'WAITING' && !!vehicle && vehicle.way.length > 1,
+    animationPollingInterval: GLIDE_MS,
     topPadding: top + HEADER_HEIGHT,
     bottomPadding: sheetHeight + MARGIN,
   });

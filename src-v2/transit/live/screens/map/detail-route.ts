@@ -21,6 +21,9 @@ export interface DetailMapRoute {
   phase: Phase;
   /** What is left of the rider's own leg. */
   routeCoordinatesForMap: LatLong[];
+  /** Where the rider boards, until they have. */
+  effectiveSourceLocation?: LatLong;
+  effectiveDestinationLocation: LatLong;
   /** The live vehicle that the rider is to take, and its way to the stop. */
   vehicle?: { id: string; name: string; location: LatLong; way: LatLong[] };
 }
@@ -29,35 +32,36 @@ export interface DetailMapRoute {
 const NEAR_ROUTE_METRES = 200;
 
 /** The route from the rider on; all of it for a rider who isn't near it. */
-export function getPostPickupRouteCoords({ staticInfo, riderLocation }: LiveJourneyLeg): LatLong[] {
-  const route = staticInfo.filteredRouteWaypoints;
-  return route.slice(
-    Math.max(
-      Math.min(findClosestWaypointIndex(riderLocation, route, NEAR_ROUTE_METRES), route.length - 2),
-      0,
-    ),
+export function getPostPickupRouteCoords(allRouteCoordinates: readonly LatLong[], userMapLocation: LatLong) {
+  const currentPositionIdx = findClosestWaypointIndex(
+    userMapLocation,
+    allRouteCoordinates,
+    NEAR_ROUTE_METRES,
   );
+  const destIdx = allRouteCoordinates.length - 1;
+  return allRouteCoordinates.slice(Math.max(Math.min(currentPositionIdx, destIdx - 1), 0));
 }
 
 /** The way of a vehicle to the leg's first stop; none once it is past. */
-export function getPrePickupRouteCoords(
-  { staticInfo: { routeWaypoints, origin } }: LiveJourneyLeg,
-  vehicle: LatLong,
-) {
-  const [vehicleIdx = -1, sourceIdx = -1] = [vehicle, origin.latLong].map(point =>
-    findClosestWaypointIndex(point, routeWaypoints),
+export function getPrePickupRouteCoords({ staticInfo }: LiveJourneyLeg, vehicle: LatLong) {
+  const [routePath, routeSourcePoint] = [staticInfo.routeWaypoints, staticInfo.origin.latLong];
+  const [vehicleIdx = -1, sourceIdx = -1] = [vehicle, routeSourcePoint].map(point =>
+    findClosestWaypointIndex(point, routePath),
   );
-  return routeWaypoints.slice(vehicleIdx, sourceIdx + 1);
+  return routePath.slice(vehicleIdx, sourceIdx + 1);
 }
 
-export function calculateRoutes(leg: LiveJourneyLeg, legs: Legs): DetailMapRoute {
-  const isAboard = goesBy(leg, PUBLIC_MODES) && leg.userState !== 'WAITING';
-  const publicLeg = [leg, legAfter(legs, leg)].find(each => goesBy(each, PUBLIC_MODES));
+export function calculateRoutes(mapLeg: LiveJourneyLeg, legs: Legs): DetailMapRoute {
+  const { origin, destination, filteredRouteWaypoints: route } = mapLeg.staticInfo;
+  const isAboard = goesBy(mapLeg, PUBLIC_MODES) && mapLeg.userState !== 'WAITING';
+  const publicLeg = [mapLeg, legAfter(legs, mapLeg)].find(each => goesBy(each, PUBLIC_MODES));
   const live = isAboard ? undefined : publicLeg?.realTimeInfo.currentLiveVehicle;
   return {
     phase: isAboard ? 'POST_PICKUP' : 'PRE_PICKUP',
     routeCoordinatesForMap:
-      leg.userState === 'WAITING' ? leg.staticInfo.filteredRouteWaypoints : getPostPickupRouteCoords(leg),
+      mapLeg.userState === 'WAITING' ? route : getPostPickupRouteCoords(route, mapLeg.riderLocation),
+    effectiveSourceLocation: isAboard ? undefined : origin.latLong,
+    effectiveDestinationLocation: destination.latLong,
     vehicle: publicLeg &&
       live?.loc && {
         id: live.id,
@@ -68,11 +72,13 @@ export function calculateRoutes(leg: LiveJourneyLeg, legs: Legs): DetailMapRoute
   };
 }
 
-export const hasLeftRoad = (leg: LiveJourneyLeg, road: readonly LatLong[]) =>
-  goesBy(leg, TAXI_MODES) &&
-  isIn(leg, RIDING) &&
-  leg.riderLocationHistory.length > 0 &&
-  distanceToPath(leg.riderLocation, road) > COORD_ON_PATH_THRESHOLD_IN_M + leg.riderLocation.accuracy;
+export function hasLeftRoad(leg: LiveJourneyLeg, road: readonly LatLong[]) {
+  const isCurrentModeTaxi = goesBy(leg, TAXI_MODES) && isIn(leg, RIDING);
+  const fix = leg.riderLocationHistory.at(-1);
+  return (
+    isCurrentModeTaxi && !!fix && distanceToPath(fix, road) > COORD_ON_PATH_THRESHOLD_IN_M + fix.accuracy
+  );
+}
 
 /** A new road for a taxi that has left the planned one. Empty when there is none. */
 export async function getTaxiRouteOnUserDeviation({

@@ -7,27 +7,46 @@ import type { MapHandle } from '@/maps/scene/map-handle';
 import type { MarkerInput } from '@/maps/scene/marker-operations';
 import type { PolylineInput } from '@/maps/scene/polyline-operations';
 
+type Path = readonly LatLngV2[];
+type MarkerConfig = Omit<MarkerInput, 'id' | 'coordinate'>;
+type PolylineConfig = Omit<PolylineInput, 'id' | 'coordinates'>;
+
 export interface MapRouteTrackingConfig {
-  /** The camera is fitted anew when this changes. */
+  /** When it changes, the pins are drawn and the camera is fitted anew. */
   trackingId: string;
-  polylines: readonly PolylineInput[];
-  markers: readonly MarkerInput[];
+  routeCoordinates: Path;
+  polylineConfig: PolylineConfig;
+  sourceLocation?: LatLngV2;
+  sourceMarkerConfig: MarkerConfig;
+  destinationLocation: LatLngV2;
+  destinationMarkerConfig: MarkerConfig;
+  /** The stops on the way. */
+  waypointMarkersConfig?: { points: Path };
   /** The stations' outlines. */
-  areas: readonly (readonly LatLngV2[] | undefined)[];
-  /** `way` leads from where the vehicle is to the rider's stop. */
-  liveVehicle?: { id: string; title: string; location: LatLngV2; way: readonly LatLngV2[] };
-  fitTo: readonly LatLngV2[];
+  sourceArea?: Path;
+  destinationArea?: Path;
+  liveVehicleLocation?: LatLngV2;
+  /** `way` leads from the vehicle to the rider's stop. */
+  vehicleMarkerConfig?: {
+    vehicleId: string;
+    way: Path;
+    polylineConfig: PolylineConfig;
+    getCalloutText(): string;
+  };
+  /** The camera shows the vehicle's way in place of the route. */
+  autoFitMapToVehicle: boolean;
+  /** How long the vehicle takes to glide to a new position, in milliseconds. */
+  animationPollingInterval: number;
   topPadding: number;
   bottomPadding: number;
 }
 
 const VEHICLE = 'tracked-vehicle';
-const ANIMATION_MS = 2000;
 const MOST_STEPS = 5;
 const AREA_LOOK = { strokeColor: '#016ACD', strokeWidth: 1, fillColor: 'rgba(1, 106, 205, 0.12)' };
 
 /** The points of its way through which a vehicle glides to a new position. Off the way, it goes straight there. */
-export function stepsTo(location: LatLngV2, way: readonly LatLngV2[]) {
+export function stepsTo(location: LatLngV2, way: Path) {
   const { index, distance } = findNearestPoint(way, location);
   if (distance > COORD_ON_PATH_THRESHOLD_IN_M) return [{ newPosition: location, rotation: 0 }];
   const count = index === 0 ? 0 : Math.min(Math.max(Math.round(index / 2), 1), MOST_STEPS);
@@ -38,9 +57,9 @@ export function stepsTo(location: LatLngV2, way: readonly LatLngV2[]) {
   });
 }
 
-function animate(map: MapHandle, location: LatLngV2, way: readonly LatLngV2[]) {
+function animate(map: MapHandle, location: LatLngV2, way: Path, totalMs: number) {
   const steps = stepsTo(location, way);
-  const animationDuration = ANIMATION_MS / steps.length;
+  const animationDuration = totalMs / steps.length;
   const timers = steps.map((step, i) =>
     setTimeout(
       () => map.moveMarker({ markerId: VEHICLE, animationDuration, ...step }),
@@ -50,58 +69,78 @@ function animate(map: MapHandle, location: LatLngV2, way: readonly LatLngV2[]) {
   return () => timers.forEach(clearTimeout);
 }
 
-/** Draws one leg with its pins and stations, and moves its vehicle along the road. The answer brings it all into view. */
-export function useMapRouteTracking({
-  trackingId,
-  polylines,
-  markers,
-  areas,
-  liveVehicle,
-  fitTo,
-  topPadding,
-  bottomPadding,
-}: MapRouteTrackingConfig) {
-  const { mapRef } = use(MapContext);
-  const shownVehicle = useRef(liveVehicle);
+function draw(map: MapHandle, config: MapRouteTrackingConfig) {
+  const { trackingId, sourceLocation, vehicleMarkerConfig: vehicle } = config;
+  const line = (id: string, coordinates: Path = [], look?: PolylineConfig) =>
+    map.addPolyline({ id, coordinates, visible: coordinates.length > 1, ...look });
+  line('vehicle-way', vehicle?.way, vehicle?.polylineConfig);
+  line('leg-route', config.routeCoordinates, config.polylineConfig);
 
+  const pin = (name: string | number, coordinate: LatLngV2, look: MarkerConfig) => ({
+    id: `${trackingId}-${name}`,
+    coordinate,
+    ...look,
+  });
+  map.addMarkersFromArray({
+    markersArray: [
+      ...(config.waypointMarkersConfig?.points.map((point, i) => pin(i, point, { iconType: 'stops' })) ?? []),
+      ...(sourceLocation ? [pin('source', sourceLocation, config.sourceMarkerConfig)] : []),
+      pin('destination', config.destinationLocation, config.destinationMarkerConfig),
+    ],
+  });
+  for (const id of ['sourceArea', 'destinationArea'] as const) {
+    const coordinates = config[id];
+    if (coordinates) map.addPolygon({ id, coordinates, ...AREA_LOOK });
+    else if (map.hasPolygonWithoutRouteId(id)) map.removePolygon({ polygonId: id });
+  }
+}
+
+/** Draws one leg with its pins and stations, and moves its vehicle along the road. The answer brings it all into view. */
+export function useMapRouteTracking(config: MapRouteTrackingConfig) {
+  const {
+    trackingId,
+    liveVehicleLocation: location,
+    vehicleMarkerConfig: vehicle,
+    topPadding,
+    bottomPadding,
+  } = config;
+  const { mapRef } = use(MapContext);
+  const shownVehicle = useRef(vehicle);
+
+  useEffect(() => void (mapRef.current && draw(mapRef.current, config)), [mapRef, config]);
   useEffect(() => {
     const map = mapRef.current;
-    for (const line of polylines) map?.addPolyline({ ...line, visible: line.coordinates.length > 1 });
-    map?.addMarkersFromArray({ markersArray: markers });
-    for (const [i, coordinates] of areas.entries())
-      if (coordinates) map?.addPolygon({ id: `area-${i}`, coordinates, ...AREA_LOOK });
-  }, [mapRef, polylines, markers, areas]);
-
-  const clear = useEffectEvent((ofTracking: string) => {
-    const map = mapRef.current;
-    for (const id of map?.getMarkers().keys() ?? []) if (id.startsWith(ofTracking)) map?.removeMarker(id);
-    for (const [i, area] of areas.entries()) if (!area) map?.removePolygon({ polygonId: `area-${i}` });
-  });
-  useEffect(() => () => clear(trackingId), [trackingId]);
+    return () => {
+      for (const id of map?.getMarkers().keys() ?? []) if (id.startsWith(trackingId)) map?.removeMarker(id);
+    };
+  }, [mapRef, trackingId]);
 
   const moveVehicle = useEffectEvent((_at: string) => {
     const [map, before] = [mapRef.current, shownVehicle.current];
-    shownVehicle.current = liveVehicle;
+    shownVehicle.current = vehicle;
     const isDrawn = map?.hasMarkerWithoutRouteId(VEHICLE);
-    if (map && isDrawn && liveVehicle && before?.id === liveVehicle.id)
-      return animate(map, liveVehicle.location, before.way);
+    if (map && isDrawn && location && before && before.vehicleId === vehicle?.vehicleId) {
+      return animate(map, location, before.way, config.animationPollingInterval);
+    }
     if (isDrawn) map?.removeMarker(VEHICLE);
-    if (liveVehicle)
+    if (location)
       map?.addMarker({
         id: VEHICLE,
-        coordinate: liveVehicle.location,
-        title: liveVehicle.title,
+        coordinate: location,
+        title: vehicle?.getCalloutText(),
         multimodalVariant: 'Bus',
         zIndex: 150,
       });
     return undefined;
   });
-  const vehicleAt = JSON.stringify([liveVehicle?.id, liveVehicle?.location]);
+  const vehicleAt = JSON.stringify([vehicle?.vehicleId, location]);
   useEffect(() => moveVehicle(vehicleAt), [vehicleAt]);
 
   const recenter = () => {
     mapRef.current?.addMapPadding({ top: topPadding, bottom: bottomPadding });
-    mapRef.current?.fitToCoordinates({ coordinates: fitTo });
+    mapRef.current?.fitToCoordinates({
+      coordinates: config.autoFitMapToVehicle && vehicle ? vehicle.way : config.routeCoordinates,
+    });
   };
   const fitMapToRouteOnLoad = useEffectEvent((_trackingId: string, _bottomPadding: number) => recenter());
   useEffect(() => fitMapToRouteOnLoad(trackingId, bottomPadding), [trackingId, bottomPadding]);

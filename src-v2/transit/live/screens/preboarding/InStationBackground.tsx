@@ -105,6 +105,16 @@ function Departures({ times, mode, sourceStationName, towards, onPressCheckIn }:
   );
 }
 
+const SecondaryExpandCollapseTrackingButton = ({ onPress }: { onPress(): void }) => (
+  <Button
+    type="secondary"
+    testID="platform-timetable"
+    eventName="track-hide-bus-tracking-button-secondary"
+    textKey={texts.Timetable}
+    onPress={onPress}
+  />
+);
+
 function PreboardingMetro(props: WaitingStationProps) {
   const theme = useTheme();
   const {
@@ -132,13 +142,7 @@ function PreboardingMetro(props: WaitingStationProps) {
         <Text {...hint} textKey={texts.ScanQRTicketAtTheEntranceGateOfTheStation} />
       )}
       <SmartTicketButton onPressViewTicket={onPressShowTicket} />
-      <Button
-        type="secondary"
-        testID="platform-timetable"
-        eventName="track-hide-bus-tracking-button-secondary"
-        textKey={texts.Timetable}
-        onPress={onPressShowTimetable}
-      />
+      <SecondaryExpandCollapseTrackingButton onPress={onPressShowTimetable} />
     </>
   );
 }
