@@ -50,6 +50,12 @@ interface PopUpSheetProps extends PopUpModalProps {
   onReady: () => void;
 }
 
+/** Closes the sheet for an SOS. It is content, there only while the sheet is open: dismissing a closed one jams it. */
+function GivesWay({ sheet }: Pick<PopUpSheetProps, 'sheet'>) {
+  useEffect(() => onClearFront(() => sheet.current?.dismiss()), [sheet]);
+  return null;
+}
+
 /** What a pop-up sheet is made of. It loads when the first one is opened. */
 export function PopUpSheet({
   sheet,
@@ -75,7 +81,6 @@ export function PopUpSheet({
 }: PopUpSheetProps) {
   const tellReady = useEffectEvent(onReady);
   useEffect(() => tellReady(), []);
-  useEffect(() => onClearFront(() => sheet.current?.dismiss()), [sheet]);
   const { top } = useSafeAreaInsets();
   const { Fill_neutralUltraLow } = useThemeColors();
 
@@ -118,6 +123,7 @@ export function PopUpSheet({
       enableDynamicSizing={enableDynamicSizing}
       snapPoints={enableDynamicSizing ? undefined : snapPoints}
     >
+      <GivesWay sheet={sheet} />
       {bringsOwnList ? (
         content
       ) : isScrollable ? (
