@@ -59,7 +59,7 @@ export function CountrySelectionModal({ sheetRef, countries, chosen, onChoose }:
       />
     ));
   return (
-    <PopUpModal sheetRef={sheetRef} isScrollable showHandle borderRadius={24}>
+    <PopUpModal sheetRef={sheetRef} isScrollable showHandle borderRadius={24} stackBehavior="push">
       <View style={[tailwind.style('px-2 pt-2'), { paddingBottom: bottom }]}>
         <Text
           textKey="SelectCountry"

@@ -1,4 +1,4 @@
-import { use, useState } from 'react';
+import { use, useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
@@ -40,6 +40,13 @@ export function useManualContact(props: ManualContactProps) {
   const [mobileNumber, setMobileNumber] = useState('');
   const [name, setName] = useState('');
   const [isSaving, setIsSaving] = useState(false);
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
 
   function handleMobileNumberChange(text: string) {
     // A pasted number may bring its dialling code along.
@@ -49,7 +56,8 @@ export function useManualContact(props: ManualContactProps) {
 
   function handleClose() {
     Keyboard.dismiss();
-    refsContext.addContactManuallyRef.current?.dismiss();
+    // The sheet may have been swiped away during a save, and one that is dismissed twice doesn't open again.
+    if (isShown.current) refsContext.addContactManuallyRef.current?.dismiss();
     onDismiss?.();
   }
 
@@ -80,7 +88,6 @@ export function useManualContact(props: ManualContactProps) {
   }
 
   function finish() {
-    refsContext.manageContactsRef.current?.dismiss();
     showNotice(texts.Success, texts.ContactAddedSuccessfully);
     onContactAdded?.();
     setMobileNumber('');

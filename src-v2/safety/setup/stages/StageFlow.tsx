@@ -75,7 +75,6 @@ export function StageFlow({ stageId, titleKey, setup, onBack }: StageFlowProps) 
       {step?.components(context).map(renderRenderable)}
       {needsContact && (
         <StateView
-          icon="user"
           picture={
             isV2 ? (
               <SafetyPicture image={context.appConfig.assets.trustedContactActionsImage} height={160} />
