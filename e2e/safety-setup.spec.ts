@@ -16,7 +16,9 @@ async function look(page: Page, id: string, name: string) {
 
 test('a rider goes from the profile through the newer safety setup', async ({ page }) => {
   await startStory(page, 'profile');
-  await press(page, 'profile-safety', 'safety-intro-start');
+  await press(page, 'profile-safety');
+  await look(page, 'safety-intro', '00-intro');
+  await press(page, 'safety-intro-start');
   await look(page, 'safety-stage-item', '01-overview');
 
   await open(page, 'Emergency contacts');
@@ -62,6 +64,9 @@ test('a rider goes from the profile through the newer safety setup', async ({ pa
   await look(page, 'safety-videos', '10-videos');
   await press(page, 'safety-video-emergencyContacts', 'next-video-button');
   await expect(page.getByTestId('next-video-button')).toBeDisabled();
+  await expect
+    .poll(() => page.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime))
+    .toBeGreaterThan(0.5);
   await look(page, 'safety-video-player', '11-player');
   await press(page, 'close-video-button');
   await expect(page.getByTestId('safety-videos')).toBeVisible();

@@ -14,6 +14,7 @@ const types = {
   '.json': 'application/json',
   '.ttf': 'font/ttf',
   '.wav': 'audio/wav',
+  '.mp4': 'video/mp4',
   '.png': 'image/png',
   '.svg': 'image/svg+xml',
   '.wasm': 'application/wasm',
@@ -49,16 +50,18 @@ export function serve(folder, port = 0, { clockShiftMs = 0 } = {}) {
     if (!path) return response.writeHead(400).end();
     const file = join(top, extname(path) ? path : 'index.html');
     if (!existsSync(file) || !statSync(file).isFile()) return response.writeHead(404).end();
+    // A browser's video element asks for its file unpacked, and refuses a packed one.
+    const isPacked = /gzip/.test(request.headers['accept-encoding'] ?? '');
     response.writeHead(200, {
       'Content-Type': types[extname(file)] ?? 'application/octet-stream',
-      'Content-Encoding': 'gzip',
+      ...(isPacked && { 'Content-Encoding': 'gzip' }),
       Date: new Date(Date.now() + clockShiftMs).toUTCString(),
     });
     const content =
       clockShiftMs && file === join(top, 'index.html')
         ? [readFileSync(file, 'utf8').replace('</title>', `</title>${clockShift(clockShiftMs)}`)]
         : createReadStream(file);
-    pipeline(content, createGzip({ level: 1 }), response, () => undefined);
+    pipeline(content, ...(isPacked ? [createGzip({ level: 1 })] : []), response, () => undefined);
   });
   return new Promise(ready => server.listen(port, '127.0.0.1', () => ready(server)));
 }
