@@ -58,8 +58,11 @@ test('a rider goes from the profile through the newer safety setup', async ({ pa
   await look(page, 'default-contact', '09-call');
   await press(page, 'stage-continue');
   await expect(page.getByText('4 of 4 set up')).toBeVisible();
+});
 
-  await press(page, 'safety-tab-measures');
+test('the safety videos play one after another', async ({ page }) => {
+  await startStory(page, 'safety-setup');
+  await press(page, 'safety-intro-start', 'safety-tab-measures');
   await open(page, 'Safety videos');
   await look(page, 'safety-videos', '10-videos');
   await press(page, 'safety-video-emergencyContacts', 'next-video-button');

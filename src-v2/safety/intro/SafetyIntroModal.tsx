@@ -34,7 +34,7 @@ export function SafetyIntroSheet({ onClose }: { onClose(): void }) {
             muted
             shouldLoop
             resizeMode="cover"
-            containerStyle={theme.style('min-h-52 overflow-hidden rounded-2xl bg-fill')}
+            containerStyle={theme.style('min-h-64 max-h-64 overflow-hidden rounded-2xl bg-fill')}
           />
         )}
         <PointersView pointerIcon={toolIcons.addContact} descriptionTextKey={texts.SafetyIntroContacts} />
