@@ -3,6 +3,7 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { builtEdition } from '@/app/session/app-names';
 import { sessionActions } from '@/app/session/session-slice';
+import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { hydrateAuthSession } from '@/auth/session/hydrate-auth-session';
 import { loggingOutUser } from '@/auth/session/log-out';
@@ -35,6 +36,8 @@ function signInRider() {
   const profile = decodeProfileRes(mockRider.get());
   if (!profile.ok) throw new Error(profile.reason);
   const rider = { profile: profile.value, personId: profile.value.id, phoneNumber: PHONE_NUMBER };
+  // Asking for the code, which a story skips, is what stores the number.
+  setStringItem('MOBILE_NUMBER', PHONE_NUMBER);
   hydrateAuthSession(dispatch, { ...rider, token: signIn() });
 }
 

@@ -136,6 +136,7 @@ describe('the tab', () => {
     await pass(31_000);
     expect(codes()[0]).not.toBe(first);
     recordServerClock(new Date(Date.now() + 13 * 3_600_000).toUTCString());
+    await pass(2000);
     await sees('ticket-expired');
     expect(codes()).toEqual([]);
   });
