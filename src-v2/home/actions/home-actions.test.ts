@@ -31,7 +31,7 @@ it.each<[string, unknown, string[]]>([
   ['navigateToScreen', { navigator: 'mainTab', screen: 'liveTab_homeScreen' }, ['liveTab_homeScreen']],
   ['navigateToScreen', { navigator: 'mainTab', screen: 'busOTPTab_homescreen' }, ['busOTPTab_homescreen']],
   ['navigateToScreen', { navigator: 'constructor', screen: 'x' }, []],
-  ['navigateTo', 'safetyScreen', ['safetyScreen']],
+  ['navigateTo', 'safetyScreen', ['safetyScreenV2']],
   ['navigateTo', 'extendedBookingNavigator', ['extendedBookingNavigator']],
   ['showPremiumShuttlePopup', undefined, ['singleModeBookingNavigator']],
   ['toString', undefined, []],
