@@ -43,6 +43,8 @@ test('a rider adds, renames and deletes a favourite, and removes a driver', asyn
   await expect(page.getByTestId('favourite-Garden')).toBeHidden();
   await picture(page, 'my-places-5-actions');
   await press(page, 'favourite-Roses-delete');
+  await page.getByRole('button', { name: 'Cancel', exact: true }).click();
+  await press(page, 'edit-favourite-delete');
   await page.getByRole('button', { name: 'Delete', exact: true }).last().click();
   await expect(page.getByTestId('favourite-Roses')).toBeHidden();
 
@@ -95,7 +97,13 @@ test('the search teaches maps links and says when one can’t be read', async ({
   await press(page, 'home_where_are_you_going');
   await expect(page.getByTestId('search-maps-link-dismiss')).toBeEnabled();
   await picture(page, 'my-places-13-link-hint');
+  const shortLink = page.waitForRequest('https://maps.app.goo.gl/abc');
+  // Unanswered, so that reading it lasts until its time limit.
+  await page.route('https://maps.app.goo.gl/**', () => {});
   await page.getByTestId('stop-input-0').fill('https://maps.app.goo.gl/abc');
+  await shortLink;
+  await expect(page.getByTestId('search-link-resolving')).toBeVisible();
+  await picture(page, 'my-places-14-link-resolving');
   await expect(page.getByTestId('search-link-unreadable')).toBeVisible();
   await picture(page, 'my-places-14-link-unreadable');
 });

@@ -131,7 +131,7 @@ function Pin({
 
 /** Stands over the point that the camera looks at, which is the middle of what sheets leave free. */
 function CenterView({ handle: { store } }: { handle: MapHandle }) {
-  const padding = useScene(store, 'staticPadding');
+  const padding = useScene(store, 'staticMapPadding');
   const view = useScene(store, 'centerView');
   return view && <View style={[StyleSheet.absoluteFill, padding?.sides, styles.center]}>{view}</View>;
 }

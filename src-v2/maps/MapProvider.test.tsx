@@ -1,4 +1,4 @@
-import { act, renderHook, screen } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
 import { type PropsWithChildren, use } from 'react';
 import MapView, { Marker, Polyline } from 'react-native-maps';
 import { Provider } from 'react-redux';
@@ -44,4 +44,41 @@ it('draws on the phone what the handle holds, and tells where the camera is', ()
   expect(selectMapIsMoved(store.getState(), 'test')).toBe(false);
   expect(selectCurrentRegion(store.getState(), 'test')).toEqual({ region: at(13, 77), isGesture: true });
   expect(map.currentRegion.current.isGesture).toBe(true);
+});
+
+describe('a vehicle’s pin', () => {
+  function drawVehicle() {
+    const map = renderHook(() => use(MapContext).mapRef.current, { wrapper: Phone }).result.current;
+    if (!map) throw new Error('no map');
+    const look = { iconType: 'vehicle', vehicleVariant: 'EV_SEDAN', title: '2 km away' };
+    act(() => map.addMarker({ id: 'car', coordinate: at(12.98, 77.6), ...look, onClick() {} }));
+    return map;
+  }
+
+  it('has a callout that can be seen and pressed only while the list of captions allows it', () => {
+    const map = drawVehicle();
+    const calloutWith = (captions?: string[]) => {
+      act(() => map.setCaptionMarkerIds(captions));
+      const { opacity, onPress } = screen.UNSAFE_getAllByType(Marker)[1]?.props ?? {};
+      return [opacity, !!onPress];
+    };
+    expect([['other'], ['car'], undefined].map(calloutWith)).toEqual([
+      [0, false],
+      [1, true],
+      [1, true],
+    ]);
+  });
+
+  it('wears the advertiser’s picture for its kind, until that fails to load', () => {
+    const map = drawVehicle();
+    act(() =>
+      map.setVehicleAdBadge({
+        vehicle_images: { auto: 'https://ads.test/auto', sedan: 'https://ads.test/sedan' },
+      }),
+    );
+    const picture = screen.getByTestId('vehicle-ad-picture');
+    expect(picture.props.source.uri).toBe('https://ads.test/sedan');
+    fireEvent(picture, 'error');
+    expect(screen.queryByTestId('vehicle-ad-picture')).toBeNull();
+  });
 });

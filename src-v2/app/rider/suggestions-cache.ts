@@ -1,12 +1,19 @@
 import type { LocationObject } from '../session/places';
-import { habitScore } from './habit-score';
+import { frequencyScore, habitScore, recencyScore } from './habit-score';
+
+export interface TripVehicle {
+  vehicleVariant?: string;
+  vehicleVariantName?: string;
+  /** The address of its picture. */
+  vehicleImage?: string;
+}
 
 /** A place that was searched for, or ridden to, from one map cell. */
 export interface CachedLocation {
   destination: LocationObject;
   /** Where a trip began. */
   source?: LocationObject;
-  vehicleVariant?: { vehicleVariant?: string };
+  vehicleVariant?: TripVehicle;
   freq: number;
   /** ISO time of the latest use. */
   recencyDate: string;
@@ -25,11 +32,17 @@ export interface CacheVisits {
 const MOST_ENTRIES = 5;
 const MOST_CELLS = 151;
 
-const scoreOf = ({ freq, recencyDate }: CachedLocation, now: number) =>
-  habitScore(freq, Math.abs(now - Date.parse(recencyDate)) / 1000);
+export function scoresOf({ freq, recencyDate }: CachedLocation, now: number) {
+  const seconds = Math.abs(now - Date.parse(recencyDate)) / 1000;
+  return {
+    freqScore: frequencyScore(freq),
+    recencyScore: recencyScore(seconds),
+    locationScore: habitScore(freq, seconds),
+  };
+}
 
 export const bestFirst = (entries: readonly CachedLocation[], now: number) =>
-  [...entries].sort((a, b) => scoreOf(b, now) - scoreOf(a, now));
+  [...entries].sort((a, b) => scoresOf(b, now).locationScore - scoresOf(a, now).locationScore);
 
 export const nameOfEntry = ({ destination }: Pick<CachedLocation, 'destination'>) =>
   `${destination.title ?? ''}|${destination.subtitle ?? ''}`;

@@ -5,7 +5,7 @@ import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { getAddressFromComponents } from '@/places/addresses/parse-address';
-import { fetchServiceability, specialLocationOf } from '@/places/resolve/serviceability';
+import { fetchServiceability, getSpecialLocation } from '@/places/resolve/serviceability';
 import { openTransitSearch, selectSearchesTransit } from '../open-transit-search';
 import { isSearchRunning } from '../running-search';
 import { startRideTo, startSearch } from '../start-search';
@@ -56,7 +56,7 @@ export interface Destination {
 /** The place with what the backend knows of it; of a special location its first gate. */
 async function asStop({ lat, lon, name, address }: Destination): Promise<LocationObject> {
   const served = await fetchServiceability(lat, lon, 'Destination');
-  const specialLocation = specialLocationOf(served);
+  const specialLocation = getSpecialLocation(served);
   const gate = specialLocation?.gatesInfo[0];
   return {
     title: gate?.name ?? name,

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { MIDDLE, type NativeMarkerEntry } from '../scene/map-records';
@@ -11,6 +12,7 @@ import { busPictureOf } from './vehicle-pictures';
 const TURN_MS = 700;
 const PRESSED_MS = 300;
 const LABEL_LIFT = 20;
+const calloutConfig = { padding: 5.5, iconSize: 12, iconSpacing: 3, cornerRadius: 5 };
 
 /** A bus around the rider with its route's name, or a disc that counts several. */
 export function NearbyBus({ vehicle }: { vehicle: NativeMarkerEntry }) {
@@ -24,7 +26,7 @@ export function NearbyBus({ vehicle }: { vehicle: NativeMarkerEntry }) {
     animationDuration,
     size = 0,
   } = vehicle;
-  const rotation = isCluster ? 0 : Math.max(0, vehicle.rotation);
+  const rotation = vehicle.rotationEnabled ? Math.max(0, vehicle.rotation) : 0;
   const body = useRef<MarkerHandle>(null);
   const label = useRef<MarkerHandle>(null);
   useEffect(() => {
@@ -70,7 +72,7 @@ export function NearbyBus({ vehicle }: { vehicle: NativeMarkerEntry }) {
       >
         <PictureView picture={picture} scale={size / picture.width} />
       </AnimatedMarker>
-      {!!title && (
+      {!!title && !vehicle.hideCallout && (
         <AnimatedMarker
           ref={label}
           coordinate={coordinate}
@@ -80,7 +82,13 @@ export function NearbyBus({ vehicle }: { vehicle: NativeMarkerEntry }) {
         >
           <View testID="nearby-bus" style={{ paddingBottom: LABEL_LIFT }}>
             <View style={styles.label}>
+              {vehicle.leftIcons?.map(icon => (
+                <LineIcon key={icon} name={icon} size={calloutConfig.iconSize} />
+              ))}
               <Text textWithoutTranslation={title} type="sub-body-700" numberOfLines={1} />
+              {vehicle.rightIcons?.map(badge => (
+                <Text key={badge} textWithoutTranslation={badge} type="sub-body-700" tone="success" />
+              ))}
             </View>
           </View>
         </AnimatedMarker>
@@ -99,9 +107,12 @@ const styles = StyleSheet.create({
     backgroundColor: colors.yellow550,
   },
   label: {
-    paddingHorizontal: 6,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: calloutConfig.iconSpacing,
+    paddingHorizontal: calloutConfig.padding,
     paddingVertical: 2,
-    borderRadius: 6,
+    borderRadius: calloutConfig.cornerRadius,
     borderWidth: 1,
     borderColor: colors.neutral300,
     backgroundColor: colors.white,

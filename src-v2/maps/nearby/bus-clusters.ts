@@ -62,13 +62,18 @@ export function busMarkers(answer: NearbyDriversRes, options: BusMarkerOptions):
     if (!first || (within && distanceMetres(within.center, middle) > within.radius)) return [];
     if (buses.length > 1)
       return [{ ...CLUSTER, ...toLatLng(middle), id: `cluster-${key}`, clusterCount: buses.length }];
-    const { vehicleNumber = key, bearing = -1, shortName, routeCode } = first.vehicle;
-    const look = markerType === '2D' ? { rotation: 0 } : { rotation: bearing, title: shortName };
+    const { vehicleNumber = key, bearing = -1, shortName, routeCode, serviceSubTypes } = first.vehicle;
+    const isFlat = markerType === '2D';
     return [
       {
         ...BUS,
         ...toLatLng(middle),
-        ...look,
+        rotation: isFlat ? 0 : bearing,
+        rotationEnabled: !isFlat,
+        hideCallout: isFlat,
+        title: shortName,
+        leftIcons: ['bus'],
+        rightIcons: serviceSubTypes,
         id: vehicleNumber,
         routeCode,
         ...(onBusPress &&

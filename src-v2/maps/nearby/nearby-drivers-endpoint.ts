@@ -15,7 +15,7 @@ export interface NearbyDriversRequest {
 const CELL_PRECISION = 7;
 export const cellOf = ({ lat, lon }: LatLong) => encodeGeoHash(lat, lon, CELL_PRECISION);
 
-export const { useGetNearbyDriversQuery } = api.injectEndpoints({
+const nearbyDriversApi = api.injectEndpoints({
   endpoints: build => ({
     getNearbyDrivers: build.query<NearbyDriversRes, NearbyDriversRequest>({
       query: body => ({ url: '/nearbyDrivers?', method: 'POST', body }),
@@ -28,3 +28,5 @@ export const { useGetNearbyDriversQuery } = api.injectEndpoints({
     }),
   }),
 });
+
+export const { useGetNearbyDriversQuery } = nearbyDriversApi;

@@ -84,23 +84,31 @@ export interface LegTracking {
   calloutText?: string;
 }
 
+/** A vehicle's pin that is still to be drawn, the id of one that is drawn and glides on, or nothing without a position. */
+function addTrackingPositionMarker(
+  map: MapHandle,
+  leg: LegTracking,
+  pin: LegTracking['vehicleMarker'][number],
+): MarkerInput | string | [] {
+  const { routeId, trackingPositionLatLng: positions, calloutText: title = '' } = leg;
+  const tracked =
+    leg.travelMode === 'Bus' ? positions.find(each => each.vehicleId === pin.markerKey) : positions[0];
+  const isDrawn = map.hasMarker(routeId, pin.id);
+  if (!tracked?.position.lat) return isDrawn ? pin.id : [];
+  const coordinate = toLatLng(tracked.position);
+  if (!isDrawn) return { zIndex: TOP_MARKER, ...pin, title, coordinate };
+  map.addMarker({ zIndex: TOP_MARKER, ...pin, title, coordinate });
+  map.moveMarker({ markerId: pin.id, newPosition: coordinate, animationDuration: MOVE_MS });
+  return pin.id;
+}
+
 /** Keeps the lines, pins and vehicles of one leg current while it is followed. */
 export function updateMultiModalTrackingRoute(map: MapHandle, leg: LegTracking) {
-  const { routeId, polyline, trackingPositionLatLng: positions, calloutText: title = '' } = leg;
+  const { routeId, polyline } = leg;
   if (leg.removeDataFlag) return map.hasRoute(routeId) ? map.removeRoute(routeId) : undefined;
   for (const line of polyline) map.addPolyline(line);
 
-  const vehicles = leg.vehicleMarker.flatMap((pin): MarkerInput | string | [] => {
-    const tracked =
-      leg.travelMode === 'Bus' ? positions.find(each => each.vehicleId === pin.markerKey) : positions[0];
-    const isDrawn = map.hasMarker(routeId, pin.id);
-    if (!tracked?.position.lat) return isDrawn ? pin.id : [];
-    const coordinate = toLatLng(tracked.position);
-    if (!isDrawn) return { zIndex: TOP_MARKER, ...pin, title, coordinate };
-    map.addMarker({ zIndex: TOP_MARKER, ...pin, title, coordinate });
-    map.moveMarker({ markerId: pin.id, newPosition: coordinate, animationDuration: MOVE_MS });
-    return pin.id;
-  });
+  const vehicles = leg.vehicleMarker.flatMap(pin => addTrackingPositionMarker(map, leg, pin));
   map.syncMarkers(routeId, [...leg.marker, ...vehicles]);
   map.buildRoute(
     routeId,

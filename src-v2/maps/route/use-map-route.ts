@@ -61,7 +61,7 @@ const ESTIMATE_PADDING = { left: 50, top: 150, right: 50, bottom: 700 };
 const TURN_METRES = 3;
 const SMALLEST_MOVE_METRES = 1;
 
-function drawRoute(
+function drawRouteAndDestinations(
   map: MapHandle,
   route: TrackingRoute & { glideMs?: number },
   start: MarkerInput | string,
@@ -93,7 +93,7 @@ export function drawEstimate(map: MapHandle, route: EstimateRoute) {
     zIndex: 99,
   };
   const destinationPoints = route.destinationPoints ?? [route.coordinates.at(-1)];
-  drawRoute(map, { ...route, destinationPoints, isPickup: false }, start, 'dropoff');
+  drawRouteAndDestinations(map, { ...route, destinationPoints, isPickup: false }, start, 'dropoff');
 }
 
 const trackingEndIcon = ({ isPickup }: TrackingRoute) => (isPickup ? 'pickup' : 'dropoff');
@@ -127,13 +127,13 @@ function createRouteDrawing(mapRef: MapContextValue['mapRef']) {
         rotation: second ? computeHeading(first, second) : 0,
         zIndex: 99,
       };
-      drawRoute(map, route, vehicle, trackingEndIcon(route));
+      drawRouteAndDestinations(map, route, vehicle, trackingEndIcon(route));
     },
 
     /** Another route for a vehicle that is drawn already and stays where it is. */
     redrawRouteWOTrackingMarker(route: TrackingRoute) {
       const { current: map } = mapRef;
-      if (map) drawRoute(map, route, ROUTE_START_MARKER_ID, trackingEndIcon(route));
+      if (map) drawRouteAndDestinations(map, route, ROUTE_START_MARKER_ID, trackingEndIcon(route));
     },
 
     /**

@@ -61,7 +61,7 @@ export function cameraOperations(store: SceneStore, initialCoordinate?: LatLngV2
   let fitPadding = START_PADDING;
   let whenReady: (() => void) | undefined;
   let pendingFit: Fit | undefined;
-  let isFitRunning = false;
+  let isAnimatingFit = false;
 
   /** Runs a camera move; while the map is still loading, the last one waits for it. */
   const onceReady = (move: () => void) => {
@@ -87,7 +87,7 @@ export function cameraOperations(store: SceneStore, initialCoordinate?: LatLngV2
     },
 
     getSize: () => size,
-    getStaticPadding: () => store.read().staticPadding?.sides ?? NO_PADDING,
+    getStaticPadding: () => store.read().staticMapPadding?.sides ?? NO_PADDING,
 
     /** Without a point the camera goes to where the map started, or stays where it is. */
     animateCamera({ lat, lon, zoom, duration = FIT_MS, heading = 0 }: CameraMove) {
@@ -115,7 +115,7 @@ export function cameraOperations(store: SceneStore, initialCoordinate?: LatLngV2
 
     /** Sets what is covered of the map, so that its middle moves. Sides that aren't given become 0. */
     addStaticMapPadding(sides: Partial<Padding>, { animated = true }: { animated?: boolean } = {}) {
-      store.change({ staticPadding: { sides: { ...NO_PADDING, ...sides }, isAnimated: animated } });
+      store.change({ staticMapPadding: { sides: { ...NO_PADDING, ...sides }, isAnimated: animated } });
     },
 
     fitToCoordinates({ coordinates, duration = FIT_MS, edgePadding }: Fit) {
@@ -149,14 +149,14 @@ export function cameraOperations(store: SceneStore, initialCoordinate?: LatLngV2
 
     /** A fit that lets the running one end first. Of those that come meanwhile only the last is done. */
     fitToCoordinatesSerialized(fit: Fit) {
-      if (isFitRunning) {
+      if (isAnimatingFit) {
         pendingFit = fit;
         return;
       }
-      isFitRunning = true;
+      isAnimatingFit = true;
       operations.fitToCoordinates(fit);
       setTimeout(() => {
-        isFitRunning = false;
+        isAnimatingFit = false;
         const next = pendingFit;
         pendingFit = undefined;
         if (next) operations.fitToCoordinatesSerialized(next);

@@ -15,7 +15,7 @@ interface MapGroup {
   kind: Kind;
   polylineIds: readonly string[];
   polygonIds: readonly string[];
-  markerIds: readonly string[];
+  markersIds: readonly string[];
 }
 
 type Drawing = ReturnType<typeof markerOperations> &
@@ -25,7 +25,7 @@ type Drawing = ReturnType<typeof markerOperations> &
 export function groupOperations(store: SceneStore, drawing: Drawing) {
   const groups = new Map<string, MapGroup>();
 
-  const emptyGroup = (kind: Kind): MapGroup => ({ kind, polylineIds: [], polygonIds: [], markerIds: [] });
+  const emptyGroup = (kind: Kind): MapGroup => ({ kind, polylineIds: [], polygonIds: [], markersIds: [] });
 
   /** Takes a group and all that it holds off the map. Without the group, tells so in the words given. */
   const removeGroup = (id: string, otherwise: string) => {
@@ -37,7 +37,7 @@ export function groupOperations(store: SceneStore, drawing: Drawing) {
     groups.delete(id);
     for (const polylineId of group.polylineIds) drawing.removePolyline(polylineId);
     for (const polygonId of group.polygonIds) drawing.removePolygon({ polygonId });
-    for (const markerId of group.markerIds) {
+    for (const markerId of group.markersIds) {
       if (drawing.hasMarkerWithoutRouteId(markerId)) drawing.removeMarker(markerId);
     }
   };
@@ -48,22 +48,22 @@ export function groupOperations(store: SceneStore, drawing: Drawing) {
 
   const operations = {
     /** Says what a route or a journey consists of. The start marker comes first. */
-    buildRoute(id: string, polylineIds: readonly string[], markerIds: readonly string[]) {
-      groups.set(id, { ...emptyGroup('route'), polylineIds, markerIds });
+    buildRoute(id: string, polylineIds: readonly string[], markersIds: readonly string[]) {
+      groups.set(id, { ...emptyGroup('route'), polylineIds, markersIds });
     },
     removeRoute: (id: string) => removeGroup(id, 'Route does not exist with ID'),
     clearRoute: () => removeAll('route'),
     hasRoute: (id: string) => groups.get(id)?.kind === 'route',
-    hasMarker: (routeId: string, id: string) => !!groups.get(routeId)?.markerIds.includes(id),
+    hasMarker: (routeId: string, id: string) => !!groups.get(routeId)?.markersIds.includes(id),
     hasPolyline: (routeId: string, id: string) => !!groups.get(routeId)?.polylineIds.includes(id),
-    getMarkerArray: (routeId: string) => groups.get(routeId)?.markerIds ?? [],
+    getMarkerArray: (routeId: string) => groups.get(routeId)?.markersIds ?? [],
 
     /** Says which areas and pins a pickup zone consists of. Areas that it no longer has leave the map. */
-    addZone(id: string, polygonIds: readonly string[], markerIds: readonly string[]) {
+    addZone(id: string, polygonIds: readonly string[], markersIds: readonly string[]) {
       for (const polygonId of groups.get(id)?.polygonIds ?? []) {
         if (!polygonIds.includes(polygonId)) drawing.removePolygon({ polygonId });
       }
-      groups.set(id, { ...emptyGroup('zone'), polygonIds, markerIds });
+      groups.set(id, { ...emptyGroup('zone'), polygonIds, markersIds });
     },
     removeZone: (id: string) => removeGroup(id, 'Zone does not exist with ID'),
     removeAllZone: () => removeAll('zone'),
@@ -75,7 +75,7 @@ export function groupOperations(store: SceneStore, drawing: Drawing) {
     syncMarkers(groupId: string, wanted: readonly (MarkerInput | string)[], glideMs = 0) {
       const group = groups.get(groupId) ?? emptyGroup('route');
       const wantedIds = wanted.map(pin => (typeof pin === 'string' ? pin : pin.id));
-      for (const id of group.markerIds) {
+      for (const id of group.markersIds) {
         if (!wantedIds.includes(id) && drawing.hasMarkerWithoutRouteId(id)) drawing.removeMarker(id);
       }
       const { markers } = store.read();
@@ -92,7 +92,7 @@ export function groupOperations(store: SceneStore, drawing: Drawing) {
           drawing.moveMarker({ markerId: id, newPosition: coordinate, animationDuration: glideMs, rotation });
         }
       }
-      groups.set(groupId, { ...group, markerIds: wantedIds });
+      groups.set(groupId, { ...group, markersIds: wantedIds });
     },
 
     /** Cuts off what a vehicle at `coordinate` has driven already. False when it is not on the route. */
@@ -110,7 +110,7 @@ export function groupOperations(store: SceneStore, drawing: Drawing) {
         renderIndices: sliceRenderIndices(line.renderIndices, index),
       };
       store.change({ polylines: withRecord(store.read().polylines, trimmed) });
-      const [startMarker] = group.markerIds;
+      const [startMarker] = group.markersIds;
       const [first, second] = coordinates;
       if (!startMarker) logger.error('updateRoute: Start marker does not exist');
       else if (first) {

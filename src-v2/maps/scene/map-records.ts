@@ -106,6 +106,13 @@ export interface NativeMarkerEntry {
   size?: number;
   /** The short name of a bus's route. */
   title?: string;
+  /** Whether the picture turns with `rotation`. */
+  rotationEnabled?: boolean;
+  hideCallout?: boolean;
+  /** Icons before the title in the callout. */
+  leftIcons?: readonly 'bus'[];
+  /** Badges after it, such as "EV" for an electric bus. */
+  rightIcons?: readonly string[];
   routeCode?: string;
   onPress?(): void;
 }

@@ -23,7 +23,7 @@ export interface Scene {
   captionMarkerIds?: readonly string[];
   vehicleAdBadge?: VehicleAdBadge;
   /** What sheets and bars cover of the map; unset until a screen says so. */
-  staticPadding?: { sides: Padding; isAnimated: boolean };
+  staticMapPadding?: { sides: Padding; isAnimated: boolean };
 }
 
 export interface SceneStore {

@@ -30,15 +30,16 @@ const sidesOf = ({ top, right, bottom, left }: Padding) => [top, right, bottom, 
 
 /** The map's own padding, which follows the sheets that cover it. */
 function useMapPadding({ store }: MapSurfaceProps['handle']) {
-  const staticPadding = useScene(store, 'staticPadding');
+  const staticMapPadding = useScene(store, 'staticMapPadding');
   const [sides, setSides] = useState(() =>
-    sidesOf(staticPadding?.sides ?? { top: 0, right: 0, bottom: 0, left: 0 }),
+    sidesOf(staticMapPadding?.sides ?? { top: 0, right: 0, bottom: 0, left: 0 }),
   );
   const [glide] = useState(() => createGlide(sides, setSides));
   useEffect(() => {
-    if (staticPadding) glide.to(sidesOf(staticPadding.sides), staticPadding.isAnimated ? PADDING_MS : 0);
+    if (staticMapPadding)
+      glide.to(sidesOf(staticMapPadding.sides), staticMapPadding.isAnimated ? PADDING_MS : 0);
     return glide.stop;
-  }, [staticPadding, glide]);
+  }, [staticMapPadding, glide]);
   const [top = 0, right = 0, bottom = 0, left = 0] = sides;
   return { top, right, bottom, left };
 }

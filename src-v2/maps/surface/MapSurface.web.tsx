@@ -23,7 +23,7 @@ const RETRY_MS = 3000;
 export function MapSurface(props: MapSurfaceProps) {
   const { handle, startAt, zoomLevel, showsUserLocation, userLocation, children } = props;
   const container = useRef<HTMLDivElement>(null);
-  const staticPadding = useScene(handle.store, 'staticPadding');
+  const staticMapPadding = useScene(handle.store, 'staticMapPadding');
   const [loaded, setLoaded] = useState<ComponentProps<typeof LoadedMapContext>['value']>();
   const [isComplete, setIsComplete] = useState(false);
 
@@ -103,14 +103,14 @@ export function MapSurface(props: MapSurfaceProps) {
     if (!loaded) return undefined;
     const camera = createBrowserCamera(loaded.map);
     const draw = drawScene(loaded.map, handle.store.read);
-    let padding = handle.store.read().staticPadding;
+    let padding = handle.store.read().staticMapPadding;
     if (padding) camera.setPadding(padding.sides, false);
     const update = () => {
       draw();
-      const { staticPadding } = handle.store.read();
-      if (staticPadding && staticPadding !== padding)
-        camera.setPadding(staticPadding.sides, staticPadding.isAnimated);
-      padding = staticPadding;
+      const { staticMapPadding } = handle.store.read();
+      if (staticMapPadding && staticMapPadding !== padding)
+        camera.setPadding(staticMapPadding.sides, staticMapPadding.isAnimated);
+      padding = staticMapPadding;
     };
     draw();
     const unsubscribe = handle.store.subscribe(update);
@@ -134,7 +134,7 @@ export function MapSurface(props: MapSurfaceProps) {
         <CitySketch
           startAt={startAt}
           zoomLevel={zoomLevel}
-          padding={staticPadding?.sides}
+          padding={staticMapPadding?.sides}
           map={loaded?.map}
         />
       )}

@@ -3,7 +3,7 @@ import { toLatLng } from '../geometry/spherical-geometry';
 import { isValidPolygon } from '../scene/area-operations';
 import type { MapHandle } from '../scene/map-handle';
 import type { MarkerInput } from '../scene/marker-operations';
-import { calculateDynamicZoomLevel, mapSpecialLocationCoords, nearestGate } from './zone-geometry';
+import { calculateDynamicZoomLevel, mapSpecialLocationCoords, markNearestGates } from './zone-geometry';
 
 type MapRef = { readonly current: MapHandle | null };
 
@@ -42,6 +42,15 @@ const gatePins = (zone: SpecialLocation, { hasLabels, onGatePress }: ZoneDrawing
     onClick: onGatePress && (() => onGatePress(gate)),
   }));
 
+const addSpecialZone = (map: MapHandle, { id, geoJson, locationType }: SpecialLocation) =>
+  map.addPolygon({
+    id,
+    coordinates: mapSpecialLocationCoords(geoJson?.coordinates ?? []),
+    strokeColor: ZONE_EDGE,
+    strokeWidth: 2,
+    fillColor: locationType === 'Closed' ? ZONE_FILL.closed : ZONE_FILL.open,
+  });
+
 /** Draws the gates of a place that has its own, without the zone around them. */
 export function addZoneMarkers(mapRef: MapRef, zone: SpecialLocation, drawing: ZoneDrawing = {}) {
   mapRef.current?.syncMarkers(ZONE_ID, gatePins(zone, drawing));
@@ -57,7 +66,7 @@ export function handleSpecialLocationOnMap(
   pickup: LatLong,
   drawing: ZoneDrawing = {},
 ): DrawnZone {
-  const nearest = nearestGate(zone, pickup);
+  const nearest = markNearestGates(zone, pickup);
   const outline = zone.geoJson?.coordinates ?? [];
   const isWhole = isValidPolygon(mapSpecialLocationCoords(outline));
   const withAreas = zone.gatesInfo.filter(({ geoJson }) => geoJson && geoJson.coordinates.length > 0);
@@ -65,15 +74,7 @@ export function handleSpecialLocationOnMap(
   if (map) {
     const pins = gatePins(zone, drawing);
     map.syncMarkers(ZONE_ID, pins);
-    if (isWhole) {
-      map.addPolygon({
-        id: zone.id,
-        coordinates: mapSpecialLocationCoords(outline),
-        strokeColor: ZONE_EDGE,
-        strokeWidth: 2,
-        fillColor: zone.locationType === 'Closed' ? ZONE_FILL.closed : ZONE_FILL.open,
-      });
-    }
+    if (isWhole) addSpecialZone(map, zone);
     const highlighted = map.currentRegion.current.isGesture ? nearest?.id : drawing.selectedGateId;
     for (const { id, geoJson } of withAreas) {
       const isHighlighted = id === highlighted;

@@ -56,7 +56,7 @@ const byDistance = (gates: readonly PickupGate[], from: LatLong) =>
     .sort((a, b) => a.distance - b.distance);
 
 /** The gate nearest to a point, the earlier one of two that are as near. */
-export const nearestGate = (zone: SpecialLocation, from: LatLong): PickupGate | undefined =>
+export const markNearestGates = (zone: SpecialLocation, from: LatLong): PickupGate | undefined =>
   byDistance(zone.gatesInfo, from)[0]?.gate;
 
 /** Whether a point in an open zone can be a pickup of its own instead of one of the gates. */

@@ -52,12 +52,18 @@ export function ConfirmPickup({ Note }: ConfirmPickupProps) {
     lookAt(mapRef, point, start?.specialLocation);
     void pinAt(point);
   };
-  const chooseGate = (gate: PickupGate) => {
+  const handleSpecialLocClick = (gate: PickupGate) => {
     if (!place) return;
     lookAt(mapRef, gate.point, place.specialLocation);
     setPinnedPlace(placeAtGate(gate, place, isPickup), isPickup);
   };
-  usePickupSurroundings({ place, isPickup, preference, onGatePress: chooseGate, onHotSpotPress: goTo });
+  usePickupSurroundings({
+    place,
+    isPickup,
+    preference,
+    onGatePress: handleSpecialLocClick,
+    onHotSpotPress: goTo,
+  });
 
   const open = useEffectEvent(() => {
     dispatch(sessionActions.setActiveInput(isPickup ? SearchInput.Source : SearchInput.Destination));
@@ -74,7 +80,7 @@ export function ConfirmPickup({ Note }: ConfirmPickupProps) {
     return () => map?.setCenterView(() => null);
   }, [mapRef]);
 
-  const confirm = () => {
+  const handleLocationPickupOnPress = () => {
     const point = { lat: place?.lat, lng: place?.lng };
     logEvent('VR_USER_CONFIRM_PICKUP', { isPickup, ...point });
     const settled = mapRef.current?.currentRegion.current.region;
@@ -102,8 +108,8 @@ export function ConfirmPickup({ Note }: ConfirmPickupProps) {
         preference={preference}
         note={isPickup && Note && <Note place={place} isSettled={state === 'ready'} />}
         onSelectPreferenceLocation={goTo}
-        onChooseGate={chooseGate}
-        onConfirm={confirm}
+        onChooseGate={handleSpecialLocClick}
+        onConfirm={handleLocationPickupOnPress}
         onRetry={retry}
       />
     </View>

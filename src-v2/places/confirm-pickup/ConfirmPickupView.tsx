@@ -9,6 +9,7 @@ import { Pressable } from '@/design/press/pressables';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { defineTexts } from '@/i18n/define-texts';
 import { PinnedAddress } from '../pin/PinnedAddress';
 import type { PinState } from '../pin/use-place-under-pin';
 import { GateList } from './GateList';
@@ -30,8 +31,10 @@ interface ConfirmPickupViewProps {
   onRetry(): void;
 }
 
-/** Leads to why there are gates at all. */
-function ZoneHint() {
+const texts = defineTexts({ ChooseAGateOrSpot: 'Choose a gate, or move the map to your spot.' });
+
+/** Leads to why there are gates at all. In an open zone they are only an offer. */
+function ZoneHint({ isOpen }: { isOpen: boolean }) {
   const theme = useTheme();
   const { specialPickUpInfoBottomSheetModalRef } = useRefsContext();
   return (
@@ -43,16 +46,37 @@ function ZoneHint() {
       onPress={() => specialPickUpInfoBottomSheetModalRef.current?.present()}
       style={theme.style('flex-row items-center gap-1.5')}
     >
-      <Text textKey="ChooseAGate" type="body" tone="muted" />
+      <Text
+        textKey={isOpen ? texts.ChooseAGateOrSpot : 'ChooseAGate'}
+        type="body"
+        tone="muted"
+        style={theme.style('shrink')}
+      />
       <LineIcon name="alert" size={16} color={theme.muted} />
       <SpecialPickUpZoneInfo />
     </Pressable>
   );
 }
 
+function ConfirmPickupFooter(props: ConfirmPickupViewProps & { isUnserved: boolean }) {
+  const { isPickup, place, state, isRideless, isUnserved, onConfirm, onRetry } = props;
+  return state === 'failed' ? (
+    <Button testID="retry-pin" eventName="retry-pin" textKey="Retry" onPress={onRetry} />
+  ) : (
+    <Button
+      testID="confirm-pickup"
+      eventName="confirm-pickup"
+      textKey={isUnserved ? 'ChooseAnotherPlace' : isPickup ? 'ConfirmPickup' : 'ConfirmDrop'}
+      isLoading={state === 'resolving'}
+      disabled={state !== 'ready' || !place || isRideless}
+      onPress={onConfirm}
+    />
+  );
+}
+
 export function ConfirmPickupView(props: ConfirmPickupViewProps) {
   const theme = useTheme();
-  const { isPickup, place, state, isRideless, onChooseGate, onConfirm, onRetry } = props;
+  const { isPickup, place, state, isRideless, onChooseGate } = props;
   const { preference, note, onSelectPreferenceLocation } = props;
   const { bottom } = useSafeAreaInsets();
   const gates = place?.specialLocation?.gatesInfo ?? [];
@@ -65,7 +89,11 @@ export function ConfirmPickupView(props: ConfirmPickupViewProps) {
           type="title-3"
           accessibilityRole="header"
         />
-        {gates.length > 0 ? <ZoneHint /> : <Text textKey="MoveTheMap" type="body" tone="muted" />}
+        {gates.length > 0 ? (
+          <ZoneHint isOpen={place?.specialLocation?.locationType === 'Open'} />
+        ) : (
+          <Text textKey="MoveTheMap" type="body" tone="muted" />
+        )}
       </View>
       {gates.length > 0 && <GateList gates={gates} chosenId={place?.gateInfo?.id} onChoose={onChooseGate} />}
       {preference && place && gates.length === 0 && state !== 'failed' ? (
@@ -87,18 +115,7 @@ export function ConfirmPickupView(props: ConfirmPickupViewProps) {
       {(isUnserved || isRideless) && (
         <Text textKey={isUnserved ? 'PlaceNotServed' : 'SamePlaces'} type="body-1" tone="danger" />
       )}
-      {state === 'failed' ? (
-        <Button testID="retry-pin" eventName="retry-pin" textKey="Retry" onPress={onRetry} />
-      ) : (
-        <Button
-          testID="confirm-pickup"
-          eventName="confirm-pickup"
-          textKey={isUnserved ? 'ChooseAnotherPlace' : isPickup ? 'ConfirmPickup' : 'ConfirmDrop'}
-          isLoading={state === 'resolving'}
-          disabled={state !== 'ready' || !place || isRideless}
-          onPress={onConfirm}
-        />
-      )}
+      <ConfirmPickupFooter {...props} isUnserved={isUnserved} />
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { type LocationObject, type PickupGate, SPECIAL_ZONE_ID } from '@/app/ses
 import { HOTSPOT_AUTO_SNAP_DISTANCE } from '@/config/shared-constants';
 import { transformGatesInfoFullToLocation } from '@/maps/zones/gate-place';
 import { filterAndSortHotspots } from '@/maps/zones/hot-spots';
-import { isLocValidCustomLocation, nearestGate } from '@/maps/zones/zone-geometry';
+import { isLocValidCustomLocation, markNearestGates } from '@/maps/zones/zone-geometry';
 
 /** A gate of the place's zone in its stead. It keeps the zone's city: only the street is its own. */
 export const placeAtGate = (gate: PickupGate, place: LocationObject, isPickup: boolean): LocationObject => {
@@ -26,7 +26,7 @@ export function snapPlace(place: LocationObject, isPickup: boolean): LocationObj
     if (zone.locationType === 'Open' && isLocValidCustomLocation(zone, lat, lng)) {
       return { ...place, placeId: SPECIAL_ZONE_ID };
     }
-    const gate = nearestGate(zone, { lat, lon: lng });
+    const gate = markNearestGates(zone, { lat, lon: lng });
     return gate ? placeAtGate(gate, place, isPickup) : place;
   }
   const nearest = isPickup ? filterAndSortHotspots(hotSpotInfo, lat, lng)[0] : undefined;

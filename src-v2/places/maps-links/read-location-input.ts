@@ -1,8 +1,8 @@
 import { logEvent } from '@/app/analytics/log-event';
-import { setBoolItem } from '@/app/storage/storage';
 import { APP_CONFIG } from '@/config/running-edition';
 import { classifyLocationInput, type LocationInput } from './classify-location-input';
 import { containsLink } from './link-parts';
+import { markMapsLinkUsed } from './promotion/promotion-surface';
 import { resolveMapsShortLink } from './resolve-maps-short-link';
 
 const config = () => APP_CONFIG.value.flowConfig.mapsLinkConfig;
@@ -26,6 +26,6 @@ export function noteMapsLink({ kind }: LocationInput, isPlaceFound: boolean): bo
   const outcome = kind === 'placeText' ? 'text_fallback' : 'coords';
   const isRead = kind === 'placeText' || (kind === 'coords' && isPlaceFound);
   logEvent('VR_USER_MAPS_LINK_PASTED', { outcome: isRead ? outcome : 'failed' });
-  if (isRead) setBoolItem('MAPS_LINK_USED', true);
+  if (isRead) markMapsLinkUsed();
   return isRead;
 }

@@ -1,4 +1,5 @@
 import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
+import { priorityTags } from '../saved/favourite-tag-rules';
 import { favouriteOf, type PlaceRecord } from './place-record';
 import { dayTypeOf } from './trip-routes';
 
@@ -6,7 +7,7 @@ type Group = 'home' | 'work' | 'other';
 
 function groupOf(record: PlaceRecord): Group {
   const tag = favouriteOf(record)?.tag.toLowerCase();
-  return tag === 'home' || tag === 'work' ? tag : 'other';
+  return priorityTags.find(priority => priority === tag) ?? 'other';
 }
 
 const inOrder = (records: readonly PlaceRecord[], groups: readonly Group[]) =>
@@ -14,7 +15,7 @@ const inOrder = (records: readonly PlaceRecord[], groups: readonly Group[]) =>
 
 /** The rider's favourites: home first, then work, then the rest. */
 export const buildFavourites = (records: readonly PlaceRecord[]) =>
-  inOrder(records.filter(favouriteOf), ['home', 'work', 'other']);
+  inOrder(records.filter(favouriteOf), [...priorityTags, 'other']);
 
 const WORK_FIRST_FROM_HOUR = 5;
 const WORK_FIRST_UNTIL_HOUR = 14;

@@ -25,6 +25,11 @@ export function selectIsLocationMemoryEnabled(state: AppState, feature: MemoryFe
 
 export const selectPlaceRecordMap = (state: AppState) => selectLocationMemory(state).records;
 export const selectRecentSearchKeys = (state: AppState) => selectLocationMemory(state).recentSearchKeys;
+export const selectFavouritesSyncedAt = (state: AppState) => selectLocationMemory(state).favouritesSyncedAt;
+export const selectRecentsImportedAt = (state: AppState) => selectLocationMemory(state).recentsImportedAt;
+export const selectRidesImportedAt = (state: AppState) => selectLocationMemory(state).ridesImportedAt;
+export const selectLastResetKey = (state: AppState) => selectLocationMemory(state).lastResetKey;
+const selectPlaceRecords = createSelector([selectPlaceRecordMap], records => Object.values(records));
 export const selectRoutes = createSelector([selectLocationMemory], ({ routes }) => usableRoutes(routes));
 
 /** Whether all that the phone and the backend knew before has been taken in. */
@@ -71,19 +76,17 @@ export const selectRecentPlaces = createSelector(
 );
 
 /** Home first, then work, then the rest. */
-export const selectFavourites = createSelector([selectPlaceRecordMap], records =>
-  buildFavourites(Object.values(records)),
-);
+export const selectFavourites = createSelector([selectPlaceRecords], buildFavourites);
 
 const selectFavouritesAsSaved = createSelector([selectFavourites], toSavedLocations);
 
 /** The favourites as the backend lists saved places; null until that list came once. */
 export const selectFavouriteSavedLocations = (state: AppState): SavedReqLocationAPIEntity[] | null =>
-  selectLocationMemory(state).favouritesSyncedAt ? selectFavouritesAsSaved(state) : null;
+  selectFavouritesSyncedAt(state) ? selectFavouritesAsSaved(state) : null;
 
 export const selectFavouriteByTag = (state: AppState, tag: string) =>
   selectFavourites(state).find(record => favouriteOf(record)?.tag.toLowerCase() === tag.toLowerCase());
 
 /** Unknown until the favourites came once. */
 export const selectHasSavedPlaces = (state: AppState): boolean | undefined =>
-  selectLocationMemory(state).favouritesSyncedAt ? selectFavourites(state).length > 0 : undefined;
+  selectFavouritesSyncedAt(state) ? selectFavourites(state).length > 0 : undefined;

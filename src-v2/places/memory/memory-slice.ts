@@ -52,8 +52,14 @@ function settleOwner(memory: UserLocationMemory, key: string) {
   const record = memory.records[key];
   if (!record) return;
   record.ownedBy = ownerOf(record, memory);
-  if (!record.ownedBy) delete memory.records[key];
+  const isOrphan = !record.ownedBy;
+  if (isOrphan) delete memory.records[key];
 }
+
+const savedLocationToFavouriteFacet = ({ tag, locationName }: SavedReqLocationAPIEntity) => ({
+  tag,
+  locationName,
+});
 
 type Recorded<What> = What & { now: string };
 
@@ -105,10 +111,12 @@ export const locationMemorySlice = createKeyedSlice({
       const synced = new Set<string>();
       for (const saved of favourites) {
         const place = savedLocationToPlaceInput(saved);
-        const { tag, locationName } = saved;
         // Two favourites may lie at one place, and each needs a record.
-        const key = synced.has(placeKey(place)) ? `${placeKey(place)}#${tag}` : placeKey(place);
-        records[key] = { ...mergeFavourite(records[key], place, { tag, locationName }, now), key };
+        const key = synced.has(placeKey(place)) ? `${placeKey(place)}#${saved.tag}` : placeKey(place);
+        records[key] = {
+          ...mergeFavourite(records[key], place, savedLocationToFavouriteFacet(saved), now),
+          key,
+        };
         synced.add(key);
       }
       for (const [key, record] of Object.entries(records)) {

@@ -17,9 +17,11 @@ export function recentSearches(): Recents {
     : fetchRecents();
 }
 
+const useMemoryRecentSearches = () => orNull(useAppSelector(selectRecentPlaces));
+
 /** The same for a screen that shows them all the time. The older list is read when the screen opens. */
 export function useRecentSearchesSnapshot(): Recents {
   const [stored] = useState(fetchRecents);
-  const remembered = useAppSelector(selectRecentPlaces);
-  return useLocationMemoryEnabled('recentSearches') ? orNull(remembered) : stored;
+  const remembered = useMemoryRecentSearches();
+  return useLocationMemoryEnabled('recentSearches') ? remembered : stored;
 }

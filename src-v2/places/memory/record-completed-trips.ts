@@ -2,7 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { quietly } from '@/app/async/quietly';
 import { selectToken } from '@/app/rider/auth-slice';
 import { dispatch, store } from '@/app/store/store';
-import { updateSuggestedTrips } from '../suggestions/cached-suggestions';
+import { updateSuggestedTripFromMyRides } from '../suggestions/cached-suggestions';
 import { toCompletedTrips } from './completed-trip';
 import { setSavedLocations } from './legacy-lists';
 import { selectIsLocationMemoryEnabled, selectLocationMemory } from './memory-selectors';
@@ -25,7 +25,7 @@ export function recordCompletedTrips(bookings: readonly BookingAPIEntity[]): Pro
     if (selectIsLocationMemoryEnabled(store.getState(), 'recentSearches')) await importRides();
     const state = store.getState();
     if (!id || selectToken(state) !== id) return;
-    if (mayCacheTrips(state)) updateSuggestedTrips(trips);
+    if (mayCacheTrips(state)) updateSuggestedTripFromMyRides(bookings);
     const counted = Object.values(selectLocationMemory(state).routes).flatMap(Object.values);
     const uncounted = trips.filter(trip => !counted.some(({ lastAt }) => lastAt === trip.completedAt));
     if (uncounted.length === 0) return;

@@ -1,3 +1,4 @@
+import type { Value } from '@/api/codec/decoder';
 import { list } from '@/api/codec/lists';
 import { optional, record } from '@/api/codec/record';
 import { number, text } from '@/api/codec/scalars';
@@ -20,15 +21,24 @@ const decodeLocationPickupRespData = record({
   updatedAt: text,
 });
 export const decodeRiderPreferencesResp = record({ locationPickups: list(decodeLocationPickupRespData) });
+type LocationPickupRespData = Value<typeof decodeLocationPickupRespData>;
+type RiderPreferencesResp = Value<typeof decodeRiderPreferencesResp>;
+
+/** The backend's record, and the kind of preference that it is. */
+type RiderPreferenceBody = LocationPickupRespData & { preferenceType: 'LOCATION_PICKUP' };
 
 export const riderPreferenceApi = api.injectEndpoints({
   endpoints: builder => ({
-    riderPreferenceGet: builder.query({
-      query: (source: { sourceLat: number; sourceLon: number }) => `/riderPreference?${params(source)}`,
+    riderPreferenceGet: builder.query<RiderPreferencesResp, { sourceLat: number; sourceLon: number }>({
+      query: source => `/riderPreference?${params(source)}`,
       transformResponse: answer(decodeRiderPreferencesResp),
     }),
     riderPreferencePost: builder.mutation({
-      query: ({ body }: { body: object }) => ({ url: '/riderPreference?', method: 'POST', body }),
+      query: ({ body }: { body: RiderPreferenceBody }) => ({
+        url: '/riderPreference?',
+        method: 'POST',
+        body,
+      }),
       transformResponse: answer(decodeAPISuccess),
     }),
   }),

@@ -33,7 +33,7 @@ const RECENTS_DELAY_MS = 350;
 const fieldOf = ({ isPickup }: PlaceSearch) => (isPickup ? AutocompleteField.Pickup : AutocompleteField.Drop);
 const hasTokens = () => selectAppConfig(store.getState()).flowConfig.enableAutocompleteSessionToken;
 
-async function findRecents(search: PlaceSearch): Promise<LocationObject[]> {
+async function showRecents(search: PlaceSearch): Promise<LocationObject[]> {
   if (hasTokens()) resetAutocompleteSessionToken(fieldOf(search));
   await wait(RECENTS_DELAY_MS);
   const { lat = search.currentCoords?.lat, lng = search.currentCoords?.lng } = search;
@@ -52,7 +52,7 @@ function calledBy(name: string | undefined, place: LocationObject): LocationObje
   };
 }
 
-async function findPlaceAt(
+async function showLocationAt(
   point: LatLong,
   name: string | undefined,
   { input, isPickup }: PlaceSearch,
@@ -67,7 +67,7 @@ async function findPlaceAt(
   return [...matches, calledBy(name, place)];
 }
 
-async function findPredictions(search: PlaceSearch): Promise<LocationObject[]> {
+async function searchByText(search: PlaceSearch): Promise<LocationObject[]> {
   const state = store.getState();
   const { latitude, longitude } = selectAppConfig(state).merchantData.initialCoordinate;
   const { input, isPickup, strictBounds, lat, lng } = search;
@@ -92,14 +92,14 @@ async function findPredictions(search: PlaceSearch): Promise<LocationObject[]> {
 export async function findPlaces(search: PlaceSearch, input: LocationInput): Promise<LocationObject[]> {
   switch (input.kind) {
     case 'empty':
-      return findRecents(search);
+      return showRecents(search);
     case 'text':
-      return findPredictions(search);
+      return searchByText(search);
     case 'coords':
-      return findPlaceAt(input.point, input.name, search);
+      return showLocationAt(input.point, input.name, search);
     case 'placeText': {
       const { lat = search.lat, lon = search.lng } = input.bias ?? {};
-      return findPredictions({ ...search, input: input.query, lat, lng: lon });
+      return searchByText({ ...search, input: input.query, lat, lng: lon });
     }
     default:
       return [];

@@ -2,7 +2,7 @@ import type { LatLong, LocationObject } from '@/app/session/places';
 import { getTranslationString } from '@/i18n/translate';
 import type { ActiveInput } from './autocomplete-session';
 import { getLocationObjectAndServiceability } from './resolve-place';
-import { fetchServiceability, specialLocationOf } from './serviceability';
+import { fetchServiceability, getSpecialLocation } from './serviceability';
 import type { LocationObjectAndServiceability } from './with-serviceability';
 
 /** The place at a point of the map. One that has no address is a place, too, and may be served or not. */
@@ -22,7 +22,7 @@ export async function placeAt(
     lng: point.lon,
     title: getTranslationString('PinnedPlace'),
     tag: 'AUTOCOMPLETE',
-    specialLocation: specialLocationOf(served),
+    specialLocation: getSpecialLocation(served),
     serviceable: served.serviceable,
     serviceabilityCity: served.city,
   };

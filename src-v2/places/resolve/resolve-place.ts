@@ -13,9 +13,9 @@ import {
 import { componentsOf, hotSpotsOf } from './destination-answer';
 import { synthesizeComponentsFromGeocoder } from './geocoder-components';
 import {
+  buildLocationWithServiceability,
   type LocationObjectAndServiceability,
   type PlaceHints,
-  withServiceability,
 } from './with-serviceability';
 
 const withoutPrefix = (placeId: string) => placeId.replace(/^places\//, '');
@@ -28,7 +28,7 @@ async function byPlaceName(getBy: PlaceQuery, hints: PlaceHints): Promise<Locati
   if (!found) return {};
   // A pinned point stays where it is, wherever the named place lies.
   const point = getBy.tag === 'ByLatLong' ? getBy.contents : found.location;
-  return withServiceability(
+  return buildLocationWithServiceability(
     { ...found, point, placeResponse: { source: 'placeName', payload: answers } },
     hints,
   );
@@ -52,7 +52,7 @@ async function byPlaceDetails(placeId: string, hints: PlaceHints): Promise<Locat
     formattedAddress: found.formattedAddress ?? hints.subHeading ?? hints.heading,
     placeResponse: { source: 'placeDetails', payload: found },
   };
-  return withServiceability(place, hints);
+  return buildLocationWithServiceability(place, hints);
 }
 
 async function byDestinations(point: LatLong, hints: PlaceHints): Promise<LocationObjectAndServiceability> {
@@ -70,7 +70,7 @@ async function byDestinations(point: LatLong, hints: PlaceHints): Promise<Locati
     hotSpotInfo: hotSpotsOf(destination),
     placeResponse: { source: 'searchDestinationsV4', payload: found },
   };
-  return withServiceability(place, hints);
+  return buildLocationWithServiceability(place, hints);
 }
 
 /** Looks a place up at the backend. Fails when a call fails; an unknown place is an answer without location. */
@@ -102,7 +102,7 @@ export async function getLocationByGeoCoder(
     placeResponse: { source: 'geocoder', payload },
   };
   try {
-    return await withServiceability(place, hints);
+    return await buildLocationWithServiceability(place, hints);
   } catch (error) {
     logger.warn('error ->', error);
     return undefined;

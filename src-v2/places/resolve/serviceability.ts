@@ -11,24 +11,26 @@ const endpoints = {
   Destination: placeApi.endpoints.serviceabilityDestinationPost,
 };
 
+const mkCheckServiceableReq = (lat: number, lon: number) => ({ location: { lat, lon } });
+
 /** Whether rides can start or end at a point, and what is special about it. */
 export const fetchServiceability = (
   lat: number,
   lon: number,
   type: ServiceabilityType,
 ): Promise<ServiceabilityRes> =>
-  dispatch(endpoints[type].initiate({ body: { location: { lat, lon } } }, { track: false })).unwrap();
+  dispatch(endpoints[type].initiate({ body: mkCheckServiceableReq(lat, lon) }, { track: false })).unwrap();
 
 /** Some gates have the word in place of an address. */
 const NO_ADDRESS = 'NULL';
 
-/** The special location of an answer with what its gates may lack filled in. */
-export const specialLocationOf = ({ specialLocation }: ServiceabilityRes): SpecialLocation | undefined =>
-  specialLocation && {
-    ...specialLocation,
-    gatesInfo: specialLocation.gatesInfo.map(gate => ({
-      ...gate,
-      address: gate.address && gate.address !== NO_ADDRESS ? gate.address : '',
-      defaultDriverExtra: gate.defaultDriverExtra ?? 0,
-    })),
-  };
+/** The gates with what they may lack filled in. */
+const getGatesInfo = ({ gatesInfo }: NonNullable<ServiceabilityRes['specialLocation']>) =>
+  gatesInfo.map(gate => ({
+    ...gate,
+    address: gate.address && gate.address !== NO_ADDRESS ? gate.address : '',
+    defaultDriverExtra: gate.defaultDriverExtra ?? 0,
+  }));
+
+export const getSpecialLocation = ({ specialLocation }: ServiceabilityRes): SpecialLocation | undefined =>
+  specialLocation && { ...specialLocation, gatesInfo: getGatesInfo(specialLocation) };

@@ -6,7 +6,7 @@ import { getAddressFromComponents, getAddressFromComponentsV1 } from '../address
 import { getLocationHeadings, stripPlusCode } from '../addresses/plus-codes';
 import type { ActiveInput } from './autocomplete-session';
 import { enrichWithPincodeFromGeocoder } from './geocoder-components';
-import { fetchServiceability, specialLocationOf } from './serviceability';
+import { fetchServiceability, getSpecialLocation } from './serviceability';
 
 /** What the caller knows of a place before it is looked up. */
 export interface PlaceHints {
@@ -49,7 +49,7 @@ function parseAddress(
 }
 
 /** The place record itself, once it is known whether the place is served. */
-export async function withServiceability(
+export async function buildLocationWithServiceability(
   place: ResolvedPlace,
   hints: PlaceHints,
 ): Promise<LocationObjectAndServiceability> {
@@ -66,7 +66,7 @@ export async function withServiceability(
     ...titles,
     formattedAddress,
     tag: 'AUTOCOMPLETE',
-    specialLocation: specialLocationOf(served),
+    specialLocation: getSpecialLocation(served),
     addressComponents: { ...address, placeResponse: place.placeResponse },
     serviceable: served.serviceable,
     serviceabilityCity: served.city,

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
-import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
@@ -8,7 +7,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
-import { iconOfTag } from '../search/results/place-icon';
+import { FavouriteTagIcon } from './FavouriteTagIcon';
 import type { ShortcutPlace } from './missing-shortcut-location';
 
 const texts = defineTexts({
@@ -42,7 +41,7 @@ export function ShortcutLocationModal({
               'self-center w-14 h-14 mb-2 rounded-full items-center justify-center bg-accent',
             )}
           >
-            <LineIcon name={iconOfTag(locationType)} size={26} color={theme.onAccent} />
+            <FavouriteTagIcon tag={locationType} size={26} color={theme.onAccent} />
           </View>
           <Text
             textKey={texts.SetYourLocationTypeLocation}

@@ -5,12 +5,12 @@ import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
-import { savedPlaceApi } from './saved-place-endpoints';
+import { savedLocationListApi } from './saved-place-endpoints';
 import { refetchSavedLocations, storeSavedLocations } from './use-saved-locations';
 
 type SavedPlace = SavedReqLocationAPIEntity;
 
-const { savedLocationPost, savedLocationTagDelete } = savedPlaceApi.endpoints;
+const { savedLocationPost, savedLocationTagDelete } = savedLocationListApi.endpoints;
 const post = async (body: SavedPlace) => !!(await dispatch(savedLocationPost.initiate({ body }))).data;
 const remove = async (tag: string) => !!(await dispatch(savedLocationTagDelete.initiate({ tag }))).data;
 

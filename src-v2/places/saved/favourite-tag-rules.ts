@@ -5,6 +5,9 @@ export type FavouriteTagIssue = 'tag-taken' | 'name-too-long' | 'name-empty' | '
 /** In UTF-16 code units. */
 export const FAVOURITE_TAG_NAME_MAX_LENGTH = 30;
 
+/** The tags, in lower case, that lists put before all others. */
+export const priorityTags = ['home', 'work'] as const;
+
 /** Home and work are recognised in any letter case. */
 export function kindOfTag(tag: string): FavouriteKind {
   const lower = tag.toLowerCase();
@@ -50,3 +53,7 @@ export function getFavouriteTagIssue(
   const isReserved = wanted === 'Favourite' || kindOfTag(wanted) !== 'Favourite';
   return isReserved || taken.includes(wanted) ? 'name-taken' : undefined;
 }
+
+/** Whether a place can't have this kind or name, however it is shortened. */
+export const isFavouriteTagUnavailable = (...wanted: Parameters<typeof getFavouriteTagIssue>) =>
+  (getFavouriteTagIssue(...wanted) ?? 'name-too-long') !== 'name-too-long';

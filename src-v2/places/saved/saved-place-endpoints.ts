@@ -7,7 +7,7 @@ import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
-export const savedPlaceApi = api.injectEndpoints({
+export const savedLocationListApi = api.injectEndpoints({
   endpoints: builder => ({
     savedLocations: builder.query({
       query: (_: void) => '/savedLocation/list',

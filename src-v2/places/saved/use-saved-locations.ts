@@ -8,7 +8,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectFavouriteSavedLocations, selectIsLocationMemoryEnabled } from '../memory/memory-selectors';
 import { syncFavourites } from '../memory/sync-favourites';
-import { savedPlaceApi } from './saved-place-endpoints';
+import { savedLocationListApi } from './saved-place-endpoints';
 
 export function storeSavedLocations(saved: SavedReqLocationAPIEntity[]) {
   dispatch(userActions.setSavedLocations({ id: selectToken(store.getState()), payload: saved }));
@@ -18,9 +18,9 @@ export function storeSavedLocations(saved: SavedReqLocationAPIEntity[]) {
 /** Fetches and stores the rider's saved places. A failure gives nothing, and leaves those that the phone knows. */
 export async function refetchSavedLocations() {
   const id = selectToken(store.getState());
-  const { savedLocations } = savedPlaceApi.endpoints;
+  const { savedLocations } = savedLocationListApi.endpoints;
   // A request that is under way would be reused, and may tell the list from before a change.
-  await dispatch(savedPlaceApi.util.getRunningQueryThunk('savedLocations', undefined));
+  await dispatch(savedLocationListApi.util.getRunningQueryThunk('savedLocations', undefined));
   const request = dispatch(savedLocations.initiate(undefined, { forceRefetch: true }));
   const saved = await answerOf(request).catch(() => undefined);
   if (!saved || selectToken(store.getState()) !== id) return undefined;
@@ -38,7 +38,7 @@ export function useSavedLocations() {
   const savedLocations = useAppSelector(selectChosenList);
   const isAbsent = !savedLocations;
   useEffect(() => {
-    if (isAbsent && !dispatch(savedPlaceApi.util.getRunningQueryThunk('savedLocations', undefined)))
+    if (isAbsent && !dispatch(savedLocationListApi.util.getRunningQueryThunk('savedLocations', undefined)))
       void refetchSavedLocations();
   }, [isAbsent]);
   return savedLocations;

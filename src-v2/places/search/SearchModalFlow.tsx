@@ -1,5 +1,6 @@
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { navigate } from '@/app/routes/navigate';
+import type { LocationObject } from '@/app/session/places';
 import { SearchType } from '@/app/session/session-enums';
 import { selectCurrentLocation } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -32,6 +33,10 @@ export function SearchModalFlow() {
     return true;
   });
 
+  const focusStopInline = () => openSlot(stops.includes(null) ? stops.indexOf(null) : stops.length - 1);
+  // After the stops were reordered no input is open, and a place would have nowhere to go.
+  const handleCardPress = (place: LocationObject) => (slot === -1 ? focusStopInline() : void choose(place));
+
   const filled = placeIn(slot, source, stops);
   const noticeNow = (): AnyTextKey | undefined => {
     if (hasFailed) return 'PlaceNotLoaded';
@@ -61,8 +66,7 @@ export function SearchModalFlow() {
           case 'retry':
             return void retry();
           case 'choose':
-            if (slot !== -1) return void choose(action.place);
-            return openSlot(stops.includes(null) ? stops.indexOf(null) : stops.length - 1);
+            return handleCardPress(action.place);
         }
       }}
     />

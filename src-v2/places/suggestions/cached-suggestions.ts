@@ -1,25 +1,38 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectToken } from '@/app/rider/auth-slice';
-import { bestFirst, type CacheList, cellsOf, entriesOf, nameOfEntry } from '@/app/rider/suggestions-cache';
+import {
+  bestFirst,
+  type CacheList,
+  cellsOf,
+  entriesOf,
+  nameOfEntry,
+  scoresOf,
+  type TripVehicle,
+} from '@/app/rider/suggestions-cache';
 import { selectCachedDestinations } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import type { LocationObject } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
 import { encodeGeoHash, getSmartNeighbours } from '@/maps/geometry/geohash';
-import { locationToPlaceInput, PLACE_GEOHASH_PRECISION, placeRecordToLocation } from '../memory/place-record';
-import type { CompletedTrip } from '../memory/trip-routes';
+import { locationToPlaceInput, placeRecordToLocation } from '../memory/place-record';
+import { type CachedTrip, toCachedTrip } from './cached-trips';
 
 type Point = Pick<LocationObject, 'lat' | 'lng'>;
 
+/** A place from the cache, with its scores and, if it was ridden to, how and from where. */
+export type CachedSuggestion = LocationObject &
+  ReturnType<typeof scoresOf> &
+  TripVehicle & { isTrip?: boolean; sourceLocation?: LocationObject };
+
+/** Cells of some 38 by 19 metres. */
+const GEOHASH_PRECISION = 8;
 const MOST_SUGGESTIONS = 30;
 
 const cellAt = (point?: Point | null) =>
-  point?.lat && point.lng ? encodeGeoHash(point.lat, point.lng, PLACE_GEOHASH_PRECISION) : undefined;
+  point?.lat && point.lng ? encodeGeoHash(point.lat, point.lng, GEOHASH_PRECISION) : undefined;
 
-function cache(
-  list: CacheList,
-  trips: readonly (Omit<CompletedTrip, 'source'> & { source?: Point | null })[],
-) {
-  const visits = trips.flatMap(({ source, destination, vehicleVariant, completedAt }) => {
+function cache(list: CacheList, trips: readonly CachedTrip[]) {
+  const visits = trips.flatMap(({ source, destination, vehicle, completedAt }) => {
     const [srcGeoHash, destGeohash] = [cellAt(source), cellAt(destination)];
     if (!srcGeoHash || !destGeohash) return [];
     const entry = {
@@ -28,8 +41,8 @@ function cache(
       recencyDate: completedAt,
     };
     const ofTrip = list === 'recentTrips' && {
-      source: { lat: source?.lat, lng: source?.lng },
-      vehicleVariant: { vehicleVariant },
+      source: placeRecordToLocation(source, 'RECENTS'),
+      vehicleVariant: vehicle,
     };
     return [{ srcGeoHash, entry: { ...entry, ...ofTrip } }];
   });
@@ -38,18 +51,15 @@ function cache(
 }
 
 /** Notes that the rider searched for a ride to this place from there. */
-export function updateSuggestedDestinations(
-  source?: LocationObject | null,
-  searched?: LocationObject | null,
-) {
-  const destination = locationToPlaceInput(searched);
-  if (destination && cellAt(source) && cellAt(destination)) {
+export function updateSuggestedDestinations(start?: LocationObject | null, searched?: LocationObject | null) {
+  const [source, destination] = [locationToPlaceInput(start), locationToPlaceInput(searched)];
+  if (source && destination && cellAt(source) && cellAt(destination)) {
     cache('suggestedDestination', [{ source, destination, completedAt: new Date().toISOString() }]);
   }
 }
 
 /** Notes trips that were taken. One that is there already isn't counted again. */
-export function updateSuggestedTrips(trips: readonly CompletedTrip[]) {
+function updateSuggestedTrips(trips: readonly CachedTrip[]) {
   const counted = cellsOf(selectCachedDestinations(store.getState())).flatMap(cell =>
     entriesOf(cell, 'recentTrips'),
   );
@@ -59,9 +69,19 @@ export function updateSuggestedTrips(trips: readonly CompletedTrip[]) {
   );
 }
 
+/** Notes the completed ones among these rides, the oldest first. */
+export const updateSuggestedTripFromMyRides = (rides: readonly BookingAPIEntity[]) =>
+  updateSuggestedTrips(
+    rides
+      .flatMap(ride => toCachedTrip(ride) ?? [])
+      .sort((a, b) => Date.parse(a.completedAt) - Date.parse(b.completedAt)),
+  );
+
+const checkTitleAndSubtitle = ({ title, subtitle }: LocationObject) => !!title && !!subtitle;
+
 const rankedFrom =
   (list: CacheList) =>
-  (point: Point, stored: unknown, now: number): LocationObject[] => {
+  (point: Point, stored: unknown, now: number): CachedSuggestion[] => {
     const here = cellAt(point);
     if (!here) return [];
     const gather = (names: string[]) =>
@@ -80,9 +100,17 @@ const rankedFrom =
       return true;
     });
     return distinct
-      .map(({ destination }) => destination)
-      .filter(({ title, subtitle }) => title && subtitle)
-      .slice(0, MOST_SUGGESTIONS);
+      .filter(({ destination }) => checkTitleAndSubtitle(destination))
+      .slice(0, MOST_SUGGESTIONS)
+      .map(entry => ({
+        ...entry.destination,
+        ...scoresOf(entry, now),
+        ...(list === 'recentTrips' && {
+          ...entry.vehicleVariant,
+          isTrip: true,
+          sourceLocation: entry.source,
+        }),
+      }));
   };
 
 /** The places ridden to from a point, best first. The cells around it count only when its own has none. */

@@ -52,8 +52,8 @@ function nearNow(activity: Activity, now: number) {
     return { count: activity[dayTypeOf(time)][time.getHours()] ?? 0, weight };
   });
   return {
-    rides: sum(counts.map(({ count }) => count)),
-    weighted: sum(counts.map(({ count, weight }) => count * weight)),
+    ridesNearNow: sum(counts.map(({ count }) => count)),
+    nearNowScore: sum(counts.map(({ count, weight }) => count * weight)),
   };
 }
 
@@ -139,11 +139,11 @@ export function rankDestinations(
   const candidates = mergeCells(routes, [cell, ...getSmartNeighbours(lng, cell)]).flatMap(
     (route): Candidate[] => {
       const { activity, lastAt } = route.stats;
-      const { rides, weighted } = nearNow(activity, now);
-      if (weighted > 0) {
+      const { ridesNearNow, nearNowScore } = nearNow(activity, now);
+      if (nearNowScore > 0) {
         const isStrong =
-          rides >= STRONG_HABIT_MIN_RIDES || daysSince(lastAt, now) <= STRONG_HABIT_MAX_AGE_DAYS;
-        return [{ ...route, match: 'nearNow', group: isStrong ? STRONG_HABITS : 1, rides: weighted }];
+          ridesNearNow >= STRONG_HABIT_MIN_RIDES || daysSince(lastAt, now) <= STRONG_HABIT_MAX_AGE_DAYS;
+        return [{ ...route, match: 'nearNow', group: isStrong ? STRONG_HABITS : 1, rides: nearNowScore }];
       }
       const ridesToday = dayScore(activity, today);
       return ridesToday > 0 ? [{ ...route, match: 'anyHour', group: 2, rides: ridesToday }] : [];

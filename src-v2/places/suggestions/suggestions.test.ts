@@ -82,7 +82,7 @@ test.each([
   ['City Hospital', ['establishment'], 'hospital'],
   ['City Hospital', ['park'], 'tree'],
   ['Old Airport Road', [], 'pin'],
-  ['Depot', ['VR_TRANSIT_STOP'], 'bus'],
+  ['Depot', ['VR_TRANSIT_STOP'], 'transit-stop'],
 ])('the icon of %s of types %j is %s', (title, locationType, icon) => {
   expect(getRecentSearchIcon({ title, locationType })).toBe(icon);
 });

@@ -11,12 +11,18 @@ import { openSlot } from '../search/inputs/use-search-inputs';
 import { usePlaceChoice } from '../search/steps/use-place-choice';
 import { suggestionTexts } from './suggestion-texts';
 
+/** Leaves the search's floating button free, also above a phone's navigation bar. */
+const ABOVE_MAP_BUTTON = 124;
+
 /** Starts a ride to a place that is listed outside the search. `onStarted` is called once it is the destination. */
 export function useGoToPlace(onStarted?: () => void) {
   const { choose, resolving, hasFailed } = usePlaceChoice(0, () => {
     const { searchedSource, currentLocationCoords } = store.getState().session;
     if (!searchedSource && !currentLocationCoords?.coords)
-      showToast(suggestionTexts.PickupNeededWithoutLocation, { durationMs: 6000 });
+      showToast(suggestionTexts.PickupNeededWithoutLocation, {
+        durationMs: 6000,
+        bottomOffset: ABOVE_MAP_BUTTON,
+      });
     onStarted?.();
   });
   useEffect(() => {

@@ -11,14 +11,23 @@ const isPosition = (json: unknown): json is [lon: number, lat: number] =>
   Array.isArray(json) && typeof json[0] === 'number' && typeof json[1] === 'number';
 const isRing = (json: unknown) => Array.isArray(json) && json.every(isPosition);
 
-/** Reads a multi-polygon's JSON text. Only its first polygon counts, and of that one only the outer ring. */
+const arrToLatLon = (ring: [number, number][]): LatLong[] => ring.map(([lon, lat]) => ({ lat, lon }));
+
+/** Only the first polygon of a multi-polygon counts, and of that one only the outer ring. */
+function getCoordinates(geometry: unknown): LatLong[] {
+  const rings = itemsOf(isObject(geometry) && itemsOf(geometry.coordinates)[0]);
+  const [outerRing = []] = rings.every(isRing) ? (rings as [number, number][][]) : [];
+  return arrToLatLon(outerRing);
+}
+
+/** Reads a multi-polygon's JSON text. */
+function getGeoJson(json: unknown): GeoJsonOutline | undefined {
+  const coordinates = getCoordinates(typeof json === 'string' ? parseJson(json) : undefined);
+  return coordinates.length > 0 ? { coordinates } : undefined;
+}
+
 export const decodeGeoJsonOutline: Decoder<GeoJsonOutline> = decoder({
-  read: json => {
-    const geometry = typeof json === 'string' ? parseJson(json) : undefined;
-    const rings = itemsOf(isObject(geometry) && itemsOf(geometry.coordinates)[0]);
-    const [outerRing] = rings.every(isRing) ? (rings as [number, number][][]) : [];
-    return outerRing?.length ? { coordinates: outerRing.map(([lon, lat]) => ({ lat, lon })) } : undefined;
-  },
+  read: getGeoJson,
   explain: () => 'the outline has no points',
   texts: fieldTexts.scalar,
 });

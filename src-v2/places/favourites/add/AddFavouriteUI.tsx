@@ -28,11 +28,11 @@ type Props = ScreenProps<'addFavourite'>;
 const titles = { Home: texts.AddHome, Work: texts.AddWork, Favourite: texts.AddAFavourite };
 
 /** The map opens at the place that is moved, else at the rider, else in the edition's city. */
-function startOf(location?: LocationObject): LatLngV2 {
+function startOf(routeLocation?: LocationObject): LatLngV2 {
   const state = store.getState();
   const { latitude, longitude } =
     selectCurrentLocationCoords(state)?.coords ?? selectAppConfig(state).merchantData.initialCoordinate;
-  return { latitude: location?.lat ?? latitude, longitude: location?.lng ?? longitude };
+  return { latitude: routeLocation?.lat ?? latitude, longitude: routeLocation?.lng ?? longitude };
 }
 
 function AddFavourite({

@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { SwipeRow } from '@/design/lists/SwipeRow';
+import { Image } from '@/design/pictures/Image';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -27,6 +30,7 @@ function Badge({ icon, children }: { icon: 'star' | 'heart'; children: ReactNode
 
 export function DriverCard({ driver, index, onViewProfile, onDelete }: DriverCardProps) {
   const theme = useTheme();
+  const { driverDefaultProfileUri } = useAppSelector(selectAppConfig).assets;
   const { driverName, driverRating, favCount } = driver;
   const named = (eventName: string) => ({
     eventName,
@@ -62,6 +66,11 @@ export function DriverCard({ driver, index, onViewProfile, onDelete }: DriverCar
       >
         <View style={theme.style('w-13 h-13 rounded-full items-center justify-center bg-accentSoft')}>
           <LineIcon name="user" color={theme.accentText} />
+          <Image
+            image={driverDefaultProfileUri}
+            aria-hidden
+            style={theme.style('absolute w-13 h-13 rounded-full')}
+          />
         </View>
         <View style={theme.style('flex-1 gap-1')}>
           <Text textWithoutTranslation={driverName} type="subhead-1" numberOfLines={1} />

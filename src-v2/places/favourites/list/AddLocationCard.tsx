@@ -1,20 +1,18 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
-import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { AddIcon, FavouriteTagIcon } from '../../saved/FavouriteTagIcon';
 import { favouritesTexts as texts } from '../favourites-texts';
 
 const cards = {
   home: {
-    icon: 'home',
     title: texts.AddHome,
     reason: texts.Addinghomeaddresshelpsdyoutofindcommutesmoreeasily,
     button: texts.EnterHomeLocation,
   },
   work: {
-    icon: 'briefcase',
     title: texts.AddWork,
     reason: texts.Addingyourworkaddressmakescommutingsimpler,
     button: texts.EnterWorkLocation,
@@ -46,18 +44,18 @@ export function AddLocationCard({ type, onAddFavouritePress }: AddLocationCardPr
         style={theme.style(OUTLINE, 'flex-row items-center gap-3 h-15 px-4')}
       >
         <View style={theme.style('w-11 items-center')}>
-          <LineIcon name="plus" size={20} />
+          <AddIcon size={20} />
         </View>
         <Text textKey={rows[type].title} type="subhead-3" />
       </Pressable>
     );
   }
-  const { icon, title, reason, button } = cards[type];
+  const { title, reason, button } = cards[type];
   return (
     <View style={theme.style(OUTLINE, 'p-4 gap-4')}>
       <View style={theme.style('flex-row items-center gap-3')}>
         <View style={theme.style('w-11 h-11 rounded-full items-center justify-center bg-accent')}>
-          <LineIcon name={icon} size={22} color={theme.onAccent} />
+          <FavouriteTagIcon tag={type} size={22} color={theme.onAccent} />
         </View>
         <View style={theme.style('flex-1')}>
           <Text textKey={title} type="subhead-1" />
@@ -68,7 +66,7 @@ export function AddLocationCard({ type, onAddFavouritePress }: AddLocationCardPr
         testID={testID}
         eventName="add-location-card-button"
         textKey={button}
-        prefix={<LineIcon name="plus" size={18} color={theme.onPrimary} />}
+        prefix={<AddIcon size={18} color={theme.onPrimary} />}
         onPress={onAddFavouritePress}
       />
     </View>

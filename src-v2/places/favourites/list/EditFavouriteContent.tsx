@@ -8,28 +8,28 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import type { LocationFavouriteDispatch } from '../favourite-actions';
 import { type FavouriteLocation, type FavouriteName, saveFavourite } from '../favourite-location';
 import { favouritesTexts } from '../favourites-texts';
 import { ChooseNameScreen } from '../naming/ChooseNameScreen';
 
 interface EditFavouriteContentProps {
   favourite: FavouriteLocation;
-  onClose(): void;
-  onMove(): void;
-  onDelete(): void;
+  lfDispatch: LocationFavouriteDispatch;
 }
 
 /** The edit sheet. After a failure it stays open with what was typed. */
-export function EditFavouriteContent({ favourite, onClose, onMove, onDelete }: EditFavouriteContentProps) {
+export function EditFavouriteContent({ favourite, lfDispatch }: EditFavouriteContentProps) {
   const t = useTranslate();
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { locationAddress, storedTag } = favourite;
   const [name, setName] = useState<FavouriteName>(favourite);
 
+  const close = () => lfDispatch({ type: 'DISMISS_EDIT_MODAL' });
   const save = async () => {
     const isUnchanged = name.tag === favourite.tag && name.locationName === favourite.locationName;
-    if (isUnchanged || (await saveFavourite(locationAddress, name, storedTag))) onClose();
+    if (isUnchanged || (await saveFavourite(locationAddress, name, storedTag))) close();
   };
 
   return (
@@ -47,7 +47,7 @@ export function EditFavouriteContent({ favourite, onClose, onMove, onDelete }: E
           accessibilityRole="button"
           accessibilityLabel={t('Close')}
           hitSlop={8}
-          onPress={onClose}
+          onPress={close}
           style={theme.style('w-10 h-10 rounded-full items-center justify-center bg-fill')}
         >
           <LineIcon name="close" size={20} />
@@ -59,7 +59,7 @@ export function EditFavouriteContent({ favourite, onClose, onMove, onDelete }: E
         editingTag={storedTag}
         Input={SheetTextInput}
         onNameChange={setName}
-        onChangeLocationPress={onMove}
+        onChangeLocationPress={() => lfDispatch({ type: 'CHANGE_LOCATION' })}
         onConfirm={save}
       />
       <Button
@@ -68,7 +68,7 @@ export function EditFavouriteContent({ favourite, onClose, onMove, onDelete }: E
         type="clear"
         textKey={favouritesTexts.DeleteThisPlace}
         textColor={theme.danger}
-        onPress={onDelete}
+        onPress={() => lfDispatch({ type: 'DELETE_FROM_EDIT_MODAL' })}
       />
     </View>
   );

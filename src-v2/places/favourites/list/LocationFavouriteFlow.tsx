@@ -9,7 +9,8 @@ import { useTheme } from '@/design/theme/theme';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { deleteLocation } from '../../saved/change-saved-locations';
 import { refetchSavedLocations, useSavedLocations } from '../../saved/use-saved-locations';
-import { CardsShimmer } from '../CardsShimmer';
+import { DriverCardShimmer } from '../drivers/DriverCardShimmer';
+import type { LocationFavouriteAction } from '../favourite-actions';
 import { type FavouriteLocation, placeLine, toFavouriteLocation } from '../favourite-location';
 import { favouritesTexts as texts } from '../favourites-texts';
 import { EditFavouriteContent } from './EditFavouriteContent';
@@ -27,80 +28,84 @@ function useFavouriteLocations() {
   return { data: useSavedLocations()?.map(toFavouriteLocation), isError, refetch };
 }
 
+const openToMove = ({ tag, locationAddress: location, storedTag }: FavouriteLocation) =>
+  navigate('addFavourite', {
+    location,
+    editLocation: placeLine(location),
+    editingTag: storedTag,
+    intendedTag: tag,
+  });
+
+const deleteFavourite = ({ storedTag }: FavouriteLocation) =>
+  void deleteLocation(storedTag).catch(() => tellFailure(texts.FavouriteNotDeleted));
+
 /** The tab of saved places, with the sheets that edit and delete the selected one. */
 export function LocationFavouriteFlow() {
   const theme = useTheme();
   const favourites = useFavouriteLocations();
-  const [selected, setSelected] = useState<FavouriteLocation>();
-  const editSheet = useRef<SheetHandle>(null);
-  const deleteSheet = useRef<SheetHandle>(null);
+  const [selectedFavourite, setSelectedFavourite] = useState<FavouriteLocation>();
+  const editFavouriteModalRef = useRef<SheetHandle>(null);
+  const locationDeleteModalRef = useRef<SheetHandle>(null);
 
-  const closeSheets = () => {
+  const closeEditSheet = () => {
     Keyboard.dismiss();
-    editSheet.current?.dismiss();
-    deleteSheet.current?.dismiss();
+    editFavouriteModalRef.current?.dismiss();
   };
-  const edit = (favourite?: FavouriteLocation) => {
-    deleteSheet.current?.dismiss();
-    setSelected(favourite);
-    editSheet.current?.present();
-  };
-  const askToDelete = (favourite?: FavouriteLocation) => {
-    Keyboard.dismiss();
-    editSheet.current?.dismiss();
-    setSelected(favourite);
-    deleteSheet.current?.present();
-  };
-  const move = ({ tag, locationAddress: location, storedTag }: FavouriteLocation) => {
-    closeSheets();
-    navigate('addFavourite', {
-      location,
-      editLocation: placeLine(location),
-      editingTag: storedTag,
-      intendedTag: tag,
-    });
-  };
-  const confirmDelete = () => {
-    closeSheets();
-    if (selected) deleteLocation(selected.storedTag).catch(() => tellFailure(texts.FavouriteNotDeleted));
+
+  const lfDispatch = (action: LocationFavouriteAction) => {
+    if ('favourite' in action) setSelectedFavourite(action.favourite);
+    switch (action.type) {
+      case 'ADD':
+        return navigate('addFavourite', { intendedTag: action.intendedTag });
+      case 'LIST_ITEM_PRESS':
+      case 'SWIPEABLE_EDIT':
+        return editFavouriteModalRef.current?.present();
+      case 'SWIPEABLE_DELETE':
+        return locationDeleteModalRef.current?.present();
+      case 'DISMISS_EDIT_MODAL':
+        return closeEditSheet();
+      case 'CHANGE_LOCATION':
+        closeEditSheet();
+        return selectedFavourite && openToMove(selectedFavourite);
+      case 'DELETE_FROM_EDIT_MODAL':
+        closeEditSheet();
+        return locationDeleteModalRef.current?.present();
+      case 'CANCEL_DELETE':
+        locationDeleteModalRef.current?.dismiss();
+        return editFavouriteModalRef.current?.present();
+      case 'CONFIRM_DELETE':
+        locationDeleteModalRef.current?.dismiss();
+        return selectedFavourite && deleteFavourite(selectedFavourite);
+    }
   };
 
   return (
     <>
-      <LoadedContent query={favourites} skeleton={<CardsShimmer />}>
-        {list => (
-          <LocationFavouriteUI
-            favouriteLocations={list}
-            onAdd={intendedTag => navigate('addFavourite', { intendedTag })}
-            onEdit={edit}
-            onDelete={askToDelete}
-          />
-        )}
+      <LoadedContent query={favourites} skeleton={<DriverCardShimmer />}>
+        {list => <LocationFavouriteUI favouriteLocations={list} lfDispatch={lfDispatch} />}
       </LoadedContent>
       <PopUpModal
-        sheetRef={editSheet}
+        sheetRef={editFavouriteModalRef}
         keyboardBlurBehavior="restore"
         backgroundStyle={theme.style('bg-surface rounded-3xl')}
       >
-        {selected && (
+        {selectedFavourite && (
           <EditFavouriteContent
-            key={selected.storedTag}
-            favourite={selected}
-            onClose={closeSheets}
-            onMove={() => move(selected)}
-            onDelete={() => askToDelete(selected)}
+            key={selectedFavourite.storedTag}
+            favourite={selectedFavourite}
+            lfDispatch={lfDispatch}
           />
         )}
       </PopUpModal>
       <DoubleActionModal
-        doubleActionModalRef={deleteSheet}
+        doubleActionModalRef={locationDeleteModalRef}
         titleTextKey={texts.DeleteFavourite}
-        titleArgs={[selected?.locationName ?? selected?.tag ?? '']}
+        titleArgs={[selectedFavourite?.locationName ?? selectedFavourite?.tag ?? '']}
         subtitleTextKey={texts.WellremoveitfromyourfavouritesYoucanadditagainifneeded}
         primaryButtonTextKey="Cancel"
         secondaryButtonTextKey={texts.Delete}
-        onPrimaryAction={() => edit(selected)}
-        onSecondaryAction={confirmDelete}
+        onPrimaryAction={() => lfDispatch({ type: 'CANCEL_DELETE' })}
+        onSecondaryAction={() => lfDispatch({ type: 'CONFIRM_DELETE' })}
       />
     </>
   );

@@ -1,24 +1,24 @@
 import { ScrollView, View } from 'react-native';
-import { LineIcon } from '@/design/icons/LineIcon';
 import { SwipeRow } from '@/design/lists/SwipeRow';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { FavouriteTagIcon } from '../../saved/FavouriteTagIcon';
 import type { FavouriteKind } from '../../saved/favourite-tag-rules';
-import { iconOfTag } from '../../search/results/place-icon';
 import { AnimatedSwipeHint } from '../AnimatedSwipeHint';
+import type { LocationFavouriteDispatch } from '../favourite-actions';
 import { type FavouriteLocation, placeLine } from '../favourite-location';
 import { favouritesTexts } from '../favourites-texts';
 import { AddLocationCard } from './AddLocationCard';
 
-interface RowActions {
-  onEdit(favourite: FavouriteLocation): void;
-  onDelete(favourite: FavouriteLocation): void;
+interface FavouriteListCardProps {
+  favourite: FavouriteLocation;
+  lfDispatch: LocationFavouriteDispatch;
 }
 
-function FavouriteListCard({ favourite, onEdit, onDelete }: RowActions & { favourite: FavouriteLocation }) {
+function FavouriteListCard({ favourite, lfDispatch }: FavouriteListCardProps) {
   const t = useTranslate();
   const theme = useTheme();
   const { tag, locationName = '', locationAddress, storedTag } = favourite;
@@ -35,7 +35,7 @@ function FavouriteListCard({ favourite, onEdit, onDelete }: RowActions & { favou
           tone: 'info',
           testID: `${testID}-edit`,
           eventName: 'edit-button',
-          onPress: () => onEdit(favourite),
+          onPress: () => lfDispatch({ type: 'SWIPEABLE_EDIT', favourite }),
         },
         {
           icon: 'trash',
@@ -43,7 +43,7 @@ function FavouriteListCard({ favourite, onEdit, onDelete }: RowActions & { favou
           tone: 'danger',
           testID: `${testID}-delete`,
           eventName: 'delete-button',
-          onPress: () => onDelete(favourite),
+          onPress: () => lfDispatch({ type: 'SWIPEABLE_DELETE', favourite }),
         },
       ]}
     >
@@ -51,11 +51,11 @@ function FavouriteListCard({ favourite, onEdit, onDelete }: RowActions & { favou
         testID={testID}
         eventName="favourite-list-card"
         accessibilityRole="button"
-        onPress={() => onEdit(favourite)}
+        onPress={() => lfDispatch({ type: 'LIST_ITEM_PRESS', favourite })}
         style={theme.style('flex-row items-center gap-3 py-4 pl-4')}
       >
         <View style={theme.style('w-11 h-11 rounded-full items-center justify-center bg-fill')}>
-          <LineIcon name={iconOfTag(tag)} size={20} />
+          <FavouriteTagIcon tag={tag} />
         </View>
         <View style={theme.style('flex-1')}>
           <Text textWithoutTranslation={name} type="subhead-1" numberOfLines={1} />
@@ -66,27 +66,29 @@ function FavouriteListCard({ favourite, onEdit, onDelete }: RowActions & { favou
   );
 }
 
-interface LocationFavouriteUIProps extends RowActions {
+interface LocationFavouriteUIProps {
   favouriteLocations: readonly FavouriteLocation[];
-  onAdd(kind: FavouriteKind): void;
+  lfDispatch: LocationFavouriteDispatch;
 }
 
-export function LocationFavouriteUI({ favouriteLocations, onAdd, ...actions }: LocationFavouriteUIProps) {
-  const has = (kind: FavouriteKind) => favouriteLocations.some(({ tag }) => tag === kind);
+export function LocationFavouriteUI({ favouriteLocations, lfDispatch }: LocationFavouriteUIProps) {
+  const hasHomeFavourite = favouriteLocations.some(({ tag }) => tag === 'Home');
+  const hasWorkFavourite = favouriteLocations.some(({ tag }) => tag === 'Work');
+  const add = (intendedTag: FavouriteKind) => lfDispatch({ type: 'ADD', intendedTag });
   return (
     <>
       <ScrollView contentContainerStyle={tailwind.style('p-4 gap-3')}>
-        {!has('Home') && <AddLocationCard type="home" onAddFavouritePress={() => onAdd('Home')} />}
-        {!has('Work') && (
+        {!hasHomeFavourite && <AddLocationCard type="home" onAddFavouritePress={() => add('Home')} />}
+        {!hasWorkFavourite && (
           <AddLocationCard
-            type={has('Home') ? 'work' : 'work-collapsed'}
-            onAddFavouritePress={() => onAdd('Work')}
+            type={hasHomeFavourite ? 'work' : 'work-collapsed'}
+            onAddFavouritePress={() => add('Work')}
           />
         )}
         {favouriteLocations.map(favourite => (
-          <FavouriteListCard key={favourite.storedTag} favourite={favourite} {...actions} />
+          <FavouriteListCard key={favourite.storedTag} favourite={favourite} lfDispatch={lfDispatch} />
         ))}
-        <AddLocationCard type="other" onAddFavouritePress={() => onAdd('Favourite')} />
+        <AddLocationCard type="other" onAddFavouritePress={() => add('Favourite')} />
       </ScrollView>
       {favouriteLocations.length > 0 && <AnimatedSwipeHint />}
     </>

@@ -5,7 +5,6 @@ import type { LocationObject } from '@/app/session/places';
 import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
 import { InputField } from '@/design/inputs/InputField';
-import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
@@ -16,9 +15,9 @@ import {
   isFavouriteTagNameAtLimit,
 } from '../../saved/favourite-tag-rules';
 import { useSavedLocations } from '../../saved/use-saved-locations';
-import { type FavouriteName, placeLine } from '../favourite-location';
+import type { FavouriteName } from '../favourite-location';
 import { favouritesTexts as texts } from '../favourites-texts';
-import { FavouritePill } from './FavouritePill';
+import { ChooseNameScreenContent } from './ChooseNameScreenContent';
 
 const issueTexts = {
   'tag-taken': texts.FavouriteKindTaken,
@@ -39,27 +38,6 @@ interface ChooseNameScreenProps {
   onConfirm(): Promise<unknown>;
 }
 
-function LocationLine({ location, onPress }: { location: LocationObject; onPress(): void }) {
-  const theme = useTheme();
-  return (
-    <Pressable
-      testID="favourite-location-pressable"
-      eventName="favourite-location-pressable"
-      accessibilityRole="button"
-      onPress={onPress}
-      style={theme.style('flex-row items-center gap-3 h-13 px-4 rounded-2xl bg-page border border-line')}
-    >
-      <Text
-        textWithoutTranslation={placeLine(location)}
-        type="body-2"
-        numberOfLines={1}
-        style={theme.style('flex-1')}
-      />
-      <Text textKey="Edit" type="callout-2" tone="info" />
-    </Pressable>
-  );
-}
-
 /** Names a place: the last step of adding one, and the content of the edit sheet. */
 export function ChooseNameScreen(props: ChooseNameScreenProps) {
   const { location, name, editingTag, Input, onNameChange, onChangeLocationPress, onConfirm } = props;
@@ -70,14 +48,11 @@ export function ChooseNameScreen(props: ChooseNameScreenProps) {
   const savedTags = (useSavedLocations() ?? []).map(({ tag }) => tag);
   // The list changes while a place is saved, and would make its own name look taken.
   const [tagsAtPress, setTagsAtPress] = useState<string[]>();
-  const taken = getConflictingFavouriteTags(tagsAtPress ?? savedTags, editingTag);
+  const existingTags = getConflictingFavouriteTags(tagsAtPress ?? savedTags, editingTag);
 
-  const { tag, locationName = '' } = name;
-  const issue = getFavouriteTagIssue(tag, locationName, taken);
+  const { tag, locationName: favouriteName = '' } = name;
+  const issue = getFavouriteTagIssue(tag, favouriteName, existingTags);
   const shownIssue = issue === 'name-empty' && !wasPressed ? undefined : issue;
-  const freeKinds = (['Home', 'Work'] as const).filter(
-    kind => kind === tag || !getFavouriteTagIssue(kind, '', taken),
-  );
 
   const confirm = () => {
     setWasPressed(true);
@@ -88,41 +63,29 @@ export function ChooseNameScreen(props: ChooseNameScreenProps) {
 
   return (
     <View style={theme.style('gap-2')}>
-      <Text textKey={texts.Location} type="body-1" tone="muted" />
-      <LocationLine location={location} onPress={onChangeLocationPress} />
-      <Text
-        textKey={editingTag ? texts.Changename : texts.Chooseaname}
-        type="body-1"
-        tone="muted"
-        style={theme.style('mt-2')}
+      <ChooseNameScreenContent
+        location={location}
+        tag={tag}
+        isEdit={!!editingTag}
+        existingTags={existingTags}
+        setTag={kind => onNameChange({ ...name, tag: kind })}
+        onChangeLocationPress={onChangeLocationPress}
       />
-      {freeKinds.length > 0 && (
-        <View role="radiogroup" style={theme.style('flex-row flex-wrap gap-2')}>
-          {[...freeKinds, 'Favourite' as const].map(kind => (
-            <FavouritePill
-              key={kind}
-              kind={kind}
-              selected={kind === tag}
-              onPress={() => onNameChange({ ...name, tag: kind })}
-            />
-          ))}
-        </View>
-      )}
       {tag === 'Favourite' && (
         <InputField
           Input={Input}
           testID="favourite-name"
           type="secondary"
           placeholder={t(texts.NameOfFavourite)}
-          value={locationName}
+          value={favouriteName}
           hasError={!!shownIssue}
           returnKeyType="done"
           onChangeText={typed => onNameChange({ tag, locationName: typed })}
           onSubmitEditing={confirm}
           suffix={
-            isFavouriteTagNameAtLimit(locationName) && (
+            isFavouriteTagNameAtLimit(favouriteName) && (
               <Text
-                textWithoutTranslation={`${locationName.length}/${FAVOURITE_TAG_NAME_MAX_LENGTH}`}
+                textWithoutTranslation={`${favouriteName.length}/${FAVOURITE_TAG_NAME_MAX_LENGTH}`}
                 type="body-6"
                 tone="muted"
               />

@@ -1,9 +1,8 @@
-import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { FavouriteTagIcon } from '../../saved/FavouriteTagIcon';
 import type { FavouriteKind } from '../../saved/favourite-tag-rules';
-import { iconOfTag } from '../../search/results/place-icon';
 import { favouritesTexts } from '../favourites-texts';
 
 interface FavouritePillProps {
@@ -27,7 +26,7 @@ export function FavouritePill({ kind, selected, onPress }: FavouritePillProps) {
         selected ? 'bg-primary' : 'bg-fill',
       )}
     >
-      <LineIcon name={iconOfTag(kind)} size={16} color={theme[tone]} />
+      <FavouriteTagIcon tag={kind} size={16} color={theme[tone]} />
       <Text textKey={kind === 'Favourite' ? favouritesTexts.Favorites : kind} type="body-1" tone={tone} />
     </Pressable>
   );

@@ -1,33 +1,38 @@
-import { useState } from 'react';
 import { View } from 'react-native';
-import Animated, { Easing, useAnimatedStyle, withTiming } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { mapsLinkTexts } from '../maps-link-texts';
+import { CARD_MARGIN, TUCK, useMapsLinkHintDrawer } from './use-maps-link-hint-drawer';
 
 const HINT = mapsLinkTexts.HaveaGoogleMapslinkPasteitinthesearchfield;
-const UNMEASURED_HEIGHT = 36;
-const slide = { duration: 550, easing: Easing.bezier(0.22, 0.9, 0.24, 1) };
+const CARD_INSET = 20;
+const behindCard = { marginTop: -TUCK, marginHorizontal: CARD_INSET + CARD_MARGIN };
 
 /** Slides out from under the search's inputs for a few seconds. */
 export function MapsLinkHintDrawer({ isOpen, onDismiss }: { isOpen: boolean; onDismiss(): void }) {
   const t = useTranslate();
   const theme = useTheme();
-  const [rowHeight, setRowHeight] = useState(UNMEASURED_HEIGHT);
-  const slot = useAnimatedStyle(() => ({ height: withTiming(isOpen ? rowHeight : 0, slide) }));
+  const { slotStyle, onRowLayout, panelColor, glintColor } = useMapsLinkHintDrawer({ isOpen });
   return (
-    <Animated.View aria-hidden={!isOpen} style={[theme.style('mx-8 overflow-hidden'), slot]}>
+    <Animated.View
+      aria-hidden={!isOpen}
+      style={[
+        theme.style('overflow-hidden rounded-b-2xl'),
+        behindCard,
+        { backgroundColor: panelColor },
+        slotStyle,
+      ]}
+    >
       <View
         testID="search-maps-link-drawer"
-        onLayout={({ nativeEvent }) => setRowHeight(Math.ceil(nativeEvent.layout.height))}
-        style={theme.style(
-          'absolute bottom-0 left-0 right-0 flex-row items-center gap-2 pl-3 rounded-b-2xl bg-infoSoft',
-        )}
+        onLayout={onRowLayout}
+        style={theme.style('absolute bottom-0 left-0 right-0 flex-row items-center gap-2 pl-3')}
       >
-        <LineIcon name="link" size={16} color={theme.info} />
+        <LineIcon name="link" size={16} color={glintColor} />
         <Text textKey={HINT} type="body-7" tone="info" style={theme.style('flex-1 py-2')} />
         <Pressable
           testID="search-maps-link-dismiss"
@@ -38,7 +43,7 @@ export function MapsLinkHintDrawer({ isOpen, onDismiss }: { isOpen: boolean; onD
           onPress={onDismiss}
           style={theme.style('w-10 h-10 items-center justify-center')}
         >
-          <LineIcon name="close" size={16} color={theme.info} />
+          <LineIcon name="close" size={16} color={glintColor} />
         </Pressable>
       </View>
     </Animated.View>

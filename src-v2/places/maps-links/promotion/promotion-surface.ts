@@ -30,6 +30,8 @@ export function resolvePromotionSurface(isOn: boolean): PromotionSurface {
 
 export const dismissPromotionDrawer = () => setBoolItem('MAPS_LINK_PROMO_DRAWER_DISMISSED', true);
 
+export const markMapsLinkUsed = () => setBoolItem('MAPS_LINK_USED', true);
+
 export function markPromotionDrawerPlayed() {
   hasDrawerPlayed = true;
 }

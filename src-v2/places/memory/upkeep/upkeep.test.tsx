@@ -1,7 +1,9 @@
 import { act } from '@testing-library/react-native';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { finishedTrip } from '@/api/samples/bookings';
 import { logEvent } from '@/app/analytics/log-event';
 import { setToken } from '@/app/rider/auth-slice';
+import { selectCachedDestinations } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
@@ -9,6 +11,7 @@ import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
+import { getSuggestedTrips, updateSuggestedTripFromMyRides } from '../../suggestions/cached-suggestions';
 import { setRecentSearches } from '../legacy-lists';
 import { selectLocationMemory, selectRecentSearches } from '../memory-selectors';
 import { locationMemoryActions } from '../memory-slice';
@@ -139,4 +142,22 @@ describe('the report of the memory', () => {
     expect(payload.markers).toMatchObject({ lastResetKey: '' });
     expect(JSON.parse(payload.places)).toHaveLength(70);
   });
+});
+
+it('caches a ride with a walk under the places that the rider searched for', () => {
+  const parentSearchRequestLocationInfo = {
+    sourceAddress: { building: 'Door', area: 'Here' },
+    sourceLat: 12.5,
+    sourceLon: 77.5,
+    destAddress: { building: 'Office', area: 'There' },
+    destLat: 12.6,
+    destLon: 77.6,
+  };
+  const ride = { ...(finishedTrip as unknown as BookingAPIEntity), parentSearchRequestLocationInfo };
+  updateSuggestedTripFromMyRides([ride]);
+  updateSuggestedTripFromMyRides([ride]);
+  const cache = selectCachedDestinations(store.getState());
+  expect(getSuggestedTrips({ lat: 12.5, lng: 77.5 }, cache, Date.now())).toMatchObject([
+    { title: 'Office', isTrip: true, sourceLocation: { title: 'Door' }, freqScore: 0.5 },
+  ]);
 });

@@ -1,12 +1,18 @@
 import { useEffect, useRef } from 'react';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectCachedDestinations, selectSavedLocations } from '@/app/rider/user-selectors';
+import type { LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { refetchSavedLocations } from '../../saved/use-saved-locations';
 import { fetchRecents } from '../legacy-lists';
-import { selectLocationMemory } from '../memory-selectors';
+import {
+  selectFavouritesSyncedAt,
+  selectLastResetKey,
+  selectRecentsImportedAt,
+  selectRidesImportedAt,
+} from '../memory-selectors';
 import { locationMemoryActions } from '../memory-slice';
 import { locationToPlaceInput } from '../place-record';
 import { syncFavourites } from '../sync-favourites';
@@ -15,13 +21,19 @@ import { useCacheDebugEvent } from './use-cache-debug-event';
 
 const useMemoryConfig = () => useAppSelector(selectAppConfig).flowConfig.locationMemoryConfig;
 
+const shouldReset = (key: string | undefined, lastResetKey?: string): key is string =>
+  !!key && key !== lastResetKey;
+
+const toImportablePlaces = (places: readonly LocationObject[]) =>
+  places.flatMap(place => locationToPlaceInput(place) ?? []);
+
 /** Empties the memory once for each new key of the edition. */
 function useLocationMemoryReset() {
   const id = useAppSelector(selectToken);
   const { resetLocationMemoryCacheKey: key } = useMemoryConfig();
-  const { lastResetKey } = useAppSelector(selectLocationMemory);
+  const lastResetKey = useAppSelector(selectLastResetKey);
   useEffect(() => {
-    if (id && key && key !== lastResetKey) {
+    if (id && shouldReset(key, lastResetKey)) {
       dispatch(locationMemoryActions.resetLocationMemory({ id, payload: { key } }));
     }
   }, [id, key, lastResetKey]);
@@ -29,10 +41,10 @@ function useLocationMemoryReset() {
 
 function useLegacyRecentsImport() {
   const id = useAppSelector(selectToken);
-  const { recentsImportedAt } = useAppSelector(selectLocationMemory);
+  const recentsImportedAt = useAppSelector(selectRecentsImportedAt);
   useEffect(() => {
     if (!id || recentsImportedAt) return;
-    const places = (fetchRecents() ?? []).flatMap(place => locationToPlaceInput(place) ?? []);
+    const places = toImportablePlaces(fetchRecents() ?? []);
     const payload = { places, now: new Date().toISOString() };
     dispatch(locationMemoryActions.importLegacyRecents({ id, payload }));
   }, [id, recentsImportedAt]);
@@ -41,7 +53,7 @@ function useLegacyRecentsImport() {
 function useRideHistoryImport() {
   const id = useAppSelector(selectToken);
   const { enabled } = useMemoryConfig();
-  const { ridesImportedAt } = useAppSelector(selectLocationMemory);
+  const ridesImportedAt = useAppSelector(selectRidesImportedAt);
   const kept = useAppSelector(selectCachedDestinations);
   // biome-ignore lint/correctness/useExhaustiveDependencies: an import that failed is tried again with new trips
   useEffect(() => {
@@ -60,7 +72,7 @@ function useSuggestionsCacheFill() {
 function useFavouritesSync() {
   const id = useAppSelector(selectToken);
   const { enabled } = useMemoryConfig();
-  const { favouritesSyncedAt } = useAppSelector(selectLocationMemory);
+  const favouritesSyncedAt = useAppSelector(selectFavouritesSyncedAt);
   const handled = useRef<string>(undefined);
   useEffect(() => {
     if (!enabled || !id || favouritesSyncedAt || handled.current === id) return;

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { useTheme } from '@/design/theme/theme';
@@ -24,6 +24,15 @@ export function handleAddStop(count: number) {
   dispatch(sessionActions.addSearchedStop(null));
   openSlot(count - 1);
   dispatch(sessionActions.setIsServiceable(true));
+}
+
+/** Whether the place being edited is served goes with the focus, unless the pickup is the one that isn't. */
+function handleStopOnFocus(index: number) {
+  focusSlot(index);
+  const { searchedSource, searchedStops } = store.getState().session;
+  if (searchedSource && !searchedSource.serviceable) return;
+  const stop = searchedStops[index];
+  dispatch(sessionActions.setIsServiceable(!stop || !!stop.serviceable));
 }
 
 function removeStop(stops: readonly (LocationObject | null)[], index: number) {
@@ -54,7 +63,7 @@ export function InputGroup({ source, stops, slot, text, onType }: InputGroupProp
   const theme = useTheme();
   const hasSeveral = stops.length > 1;
   return (
-    <View style={theme.style('mx-5 p-2 rounded-2xl bg-surface border border-line')}>
+    <View style={theme.style('z-10 mx-5 p-2 rounded-2xl bg-surface border border-line')}>
       <View style={theme.style('flex-row items-center')}>
         <View style={theme.style('w-8 items-center')}>
           <View style={theme.style('w-3 h-3 rounded-full border-4 border-success')} />
@@ -80,7 +89,7 @@ export function InputGroup({ source, stops, slot, text, onType }: InputGroupProp
               placeholder={index === stops.length - 1 ? 'Whereareyougoing_QuestionMark' : 'AddAStop'}
               isActive={slot === index}
               text={slot === index ? text : undefined}
-              onFocus={() => focusSlot(index)}
+              onFocus={() => handleStopOnFocus(index)}
               onChangeText={onType}
             />
             {hasSeveral ? (

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
-import { LineIcon } from '@/design/icons/LineIcon';
-import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { type ClickLogging, Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatDistance } from '@/i18n/formats/short-distance';
+import type { RecentSearchesVariant } from '../../suggestions/recent-searches-variant';
+import { PlaceIcon } from './PlaceIcon';
 import { placeIconFor } from './place-icon';
 import { placeRowLines } from './place-row-lines';
 
@@ -15,6 +15,7 @@ interface CardSearchProps extends ClickLogging {
   searchTerm?: string;
   isLoading?: boolean;
   iconFor?: typeof placeIconFor;
+  iconVariant?: RecentSearchesVariant;
   onPress(): void;
   testID?: string;
 }
@@ -32,7 +33,7 @@ function HighlightedTitle({ title, term }: { title: string; term: string }) {
 
 /** One place to choose. */
 export function CardSearch(props: CardSearchProps) {
-  const { place, searchTerm = '', isLoading = false, iconFor = placeIconFor, ...press } = props;
+  const { place, searchTerm = '', isLoading = false, iconFor = placeIconFor, iconVariant, ...press } = props;
   const theme = useTheme();
   const { heading: title = '', subheading: subtitle } = placeRowLines(place);
   const { distanceFromCurrentLocation } = place;
@@ -46,13 +47,7 @@ export function CardSearch(props: CardSearchProps) {
         pressed && theme.style('bg-page'),
       ]}
     >
-      <View style={theme.style('w-10 h-10 rounded-full bg-fill items-center justify-center')}>
-        {isLoading ? (
-          <ActivityIndicator size="small" color={theme.text} />
-        ) : (
-          <LineIcon name={iconFor(place)} size={20} color={theme.muted} />
-        )}
-      </View>
+      <PlaceIcon icon={iconFor(place)} variant={iconVariant} isLoading={isLoading} />
       <View style={theme.style('flex-1')}>
         <HighlightedTitle title={title} term={searchTerm} />
         {!!subtitle && <Text textWithoutTranslation={subtitle} type="body-subtext" numberOfLines={1} />}

@@ -1,5 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
 import { StateView, type StateViewProps } from '@/design/screen/StateView';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -8,6 +10,7 @@ import { LinkResolvingState } from '../../maps-links/LinkResolvingState';
 import { mapsLinkTexts } from '../../maps-links/maps-link-texts';
 import { placesLabels } from '../../places-labels';
 import { type LinkState, LocationSearchOptions } from '../../predictions/use-location-predictions';
+import { recentSearchesVariantOf } from '../../suggestions/recent-searches-variant';
 import { CardSearch } from './CardSearch';
 import { getRecentSearchIcon } from './place-icon';
 
@@ -94,6 +97,7 @@ export function LocationList({
   onRetry,
 }: LocationListProps) {
   const theme = useTheme();
+  const iconVariant = recentSearchesVariantOf(useAppSelector(selectAppConfig).uiConfig.homeScreenVariants);
   if (link === 'resolving') return <LinkResolvingState />;
   if (status === LocationSearchOptions.LOADING && places.length === 0) return <Shimmer />;
   const notice =
@@ -131,6 +135,7 @@ export function LocationList({
           testID={`place-result-${index}`}
           place={place}
           iconFor={getRecentSearchIcon}
+          iconVariant={iconVariant}
           searchTerm={searchTerm}
           isLoading={place === resolving}
           onPress={() => onChoose(place)}

@@ -1,16 +1,16 @@
+import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { isSamePlace, type LocationObject } from '@/app/session/places';
 import { LineIcon } from '@/design/icons/LineIcon';
-import type { LineIconName } from '@/design/icons/line-icons';
 import { Spinner } from '@/design/loading/Spinner';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useGlimraTranslation } from '@/i18n/translate';
+import { FavouriteTagIcon } from '../../saved/FavouriteTagIcon';
 import { getLocationFromSavedLoc } from '../../saved/saved-place-location';
 import { useSavedLocations } from '../../saved/use-saved-locations';
-import { iconOfTag } from './place-icon';
 
 interface SavedPlaceChipsProps {
   /** Where the rider is, for inputs in which that is an answer. */
@@ -21,7 +21,7 @@ interface SavedPlaceChipsProps {
 }
 
 interface ChipProps {
-  icon: LineIconName;
+  icon: ReactNode;
   id: string;
   label: string;
   isLoading?: boolean;
@@ -39,7 +39,7 @@ function Chip({ icon, id, label, isLoading = false, onPress }: ChipProps) {
       onPress={onPress}
       style={theme.style('flex-row items-center gap-2 h-10 px-4 rounded-full border border-line bg-surface')}
     >
-      {isLoading ? <Spinner /> : <LineIcon name={icon} size={16} />}
+      {isLoading ? <Spinner /> : icon}
       <Text textWithoutTranslation={label} type="body-1" />
     </Pressable>
   );
@@ -58,13 +58,20 @@ export function SavedPlaceChips({ current, resolving, onChoose }: SavedPlaceChip
       style={tailwind.style('grow-0')}
       contentContainerStyle={tailwind.style('px-5 gap-2')}
     >
-      {current && <Chip icon="locate" id="current" label={hereLabel} onPress={() => onChoose(current)} />}
+      {current && (
+        <Chip
+          icon={<LineIcon name="locate" size={16} />}
+          id="current"
+          label={hereLabel}
+          onPress={() => onChoose(current)}
+        />
+      )}
       {saved.map(savedPlace => {
         const place = getLocationFromSavedLoc(savedPlace);
         return (
           <Chip
             key={savedPlace.tag}
-            icon={iconOfTag(savedPlace.tag)}
+            icon={<FavouriteTagIcon tag={savedPlace.tag} size={16} />}
             id={savedPlace.tag}
             label={savedPlace.locationName ?? savedPlace.tag}
             isLoading={!!resolving && isSamePlace(place, resolving)}

@@ -1,12 +1,9 @@
 import type { LocationObject } from '@/app/session/places';
 import type { LineIconName } from '@/design/icons/line-icons';
-import { kindOfTag } from '../../saved/favourite-tag-rules';
 import { favouriteTagOf } from './place-row-lines';
 
-const iconOfKind = { Home: 'home', Work: 'briefcase', Favourite: 'heart' } as const;
-
-/** The icon of a saved place by its tag. */
-export const iconOfTag = (tag: string): LineIconName => iconOfKind[kindOfTag(tag)];
+/** A line icon, the sign of a stop, or the icon of the favourite with that tag. */
+export type PlaceIconChoice = LineIconName | 'transit-stop' | { favourite: string };
 
 const rule = (icon: LineIconName, types: string, keywords: string) => ({
   icon,
@@ -33,33 +30,29 @@ const TRANSIT_STOP = 'VR_TRANSIT_STOP';
 
 const iconOfType = (type = '') => iconRules.find(({ types }) => types.includes(type))?.icon ?? 'pin';
 
-function iconOfTitle(title: string) {
-  if (
-    title
-      .toLowerCase()
-      .split(' ')
-      .some(word => excludedWords.includes(word))
-  )
-    return undefined;
-  return iconRules.find(({ keywords }) => keywords.test(title))?.icon;
+/** The icon that a keyword of the title earns, else that of the type. */
+function getPinRegex(title: string, type?: string) {
+  const isExcluded = title.split(' ').some(word => excludedWords.includes(word));
+  const byKeyword = isExcluded ? undefined : iconRules.find(({ keywords }) => keywords.test(title));
+  return byKeyword?.icon ?? iconOfType(type);
 }
 
 /** A place with a few types is what the first says. With none or many, its title tells more. */
 function getSearchListIcon(allTypes: readonly string[], title: string): LineIconName {
   const types = allTypes.filter(type => !ignoredTypes.includes(type));
   const areTypesTelling = types.length > 0 && types.length <= MOST_TELLING_TYPES;
-  return (!areTypesTelling && iconOfTitle(title)) || iconOfType(types[0]);
+  return areTypesTelling ? iconOfType(types[0]) : getPinRegex(title.toLowerCase(), types[0]);
 }
 
 /** For search lists: says how a place came into the list, else what kind of place it is. */
-export function getRecentSearchIcon({ tag, locationType = [], title = '' }: LocationObject): LineIconName {
+export function getRecentSearchIcon({ tag, locationType = [], title = '' }: LocationObject): PlaceIconChoice {
   if (favouriteTagOf(tag) !== undefined || tag === 'PRIORITIZE_FAVOURITE') return 'heart';
   if (tag === 'RECENTS' || tag === 'PRIORITIZE_RECENT') return 'clock';
-  return locationType.includes(TRANSIT_STOP) ? 'bus' : getSearchListIcon(locationType, title);
+  return locationType.includes(TRANSIT_STOP) ? 'transit-stop' : getSearchListIcon(locationType, title);
 }
 
 /** For suggestions: the same, but home and work have their own icons. */
-export function placeIconFor(place: LocationObject): LineIconName {
+export function placeIconFor(place: LocationObject): PlaceIconChoice {
   const name = favouriteTagOf(place.tag);
-  return name === undefined ? getRecentSearchIcon(place) : iconOfTag(name);
+  return name === undefined ? getRecentSearchIcon(place) : { favourite: name };
 }

@@ -1,5 +1,6 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
+import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -7,15 +8,26 @@ import { goToJourneyDetails } from '@/transit/planning/go-to-journey-details';
 import { placeAtGate } from '../../confirm-pickup/snap-place';
 import { type SearchStep, stageAfterSearch } from './stage-after-search';
 
-/** In a closed zone with one pickup gate there is nothing to confirm. Takes that gate and goes on; false anywhere else. */
+const pickupGatesOf = ({ specialLocation }: LocationObject) =>
+  specialLocation?.gatesInfo.filter(({ gateType }) => gateType !== 'Drop') ?? [];
+
+/** In a closed zone with one pickup gate there is nothing to confirm. */
+const shouldSkipPickupStageInSpLocation = (source: LocationObject) =>
+  !!source.serviceable &&
+  source.specialLocation?.locationType === 'Closed' &&
+  pickupGatesOf(source).length === 1;
+
+function selectNearestGateAndNavigate(source: LocationObject) {
+  const [gate] = pickupGatesOf(source);
+  if (gate) dispatch(sessionActions.setSearchedSource(placeAtGate(gate, source, true)));
+  goOn('pickup', 'autoSkip_');
+}
+
+/** Goes past confirm pickup where the pickup can only be one gate; false anywhere else. */
 export function skipToOnlyGate(): boolean {
   const { searchedSource: source, isPickup } = store.getState().session;
-  const zone = source?.specialLocation;
-  const [gate, ...others] = zone?.gatesInfo.filter(({ gateType }) => gateType !== 'Drop') ?? [];
-  if (!isPickup || !source?.serviceable || zone?.locationType !== 'Closed' || !gate || others.length > 0)
-    return false;
-  dispatch(sessionActions.setSearchedSource(placeAtGate(gate, source, true)));
-  goOn('pickup', 'autoSkip_');
+  if (!isPickup || !source || !shouldSkipPickupStageInSpLocation(source)) return false;
+  selectNearestGateAndNavigate(source);
   return true;
 }
 

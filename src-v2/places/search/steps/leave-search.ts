@@ -3,9 +3,11 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { forgetSearch } from '@/ride/booking/booking-flow-actions';
 
+const resetSourceLocation = () =>
+  dispatch(sessionActions.setSearchedSource(store.getState().session.currentLocation));
+
 /** Gives a search up: home again, with nothing chosen but where the rider is. */
 export function leaveSearch(src: string) {
-  const { currentLocation } = store.getState().session;
   forgetSearch();
   dispatch(
     sessionActions.clearSession([
@@ -16,5 +18,5 @@ export function leaveSearch(src: string) {
     ]),
   );
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src }));
-  dispatch(sessionActions.setSearchedSource(currentLocation));
+  resetSourceLocation();
 }

@@ -13,7 +13,7 @@ import { slotToFill } from './slot-to-fill';
 import { hasOnlyDropGates } from './stage-after-search';
 
 /** A listed place with all that the backend knows of it. Places without an id are complete as they are. */
-async function resolveCard(card: LocationObject, slot: SearchSlot): Promise<LocationObject> {
+async function getParsedLocation(card: LocationObject, slot: SearchSlot): Promise<LocationObject> {
   if (!card.placeId) return card;
   const { location } = await getLocationObjectAndServiceability(
     { tag: 'ByPlaceId', contents: card.placeId },
@@ -41,6 +41,12 @@ function fill(slot: SearchSlot, found: LocationObject) {
   if (place.serviceable) recordSearchSelection(place);
 }
 
+/** A destination that has only drop gates is confirmed in the pickup's stead. */
+function setDropGateAndNavigate(place: LocationObject, isDestination: boolean) {
+  dispatch(sessionActions.setIsPickup(!isDestination || !hasOnlyDropGates(place)));
+  goOn(isDestination ? 'destination' : 'source');
+}
+
 /** Once a place stands in its input: the next open input of the search, or on with the ride. */
 function goOnFrom(slot: SearchSlot, place: LocationObject) {
   const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
@@ -52,8 +58,7 @@ function goOnFrom(slot: SearchSlot, place: LocationObject) {
     }
     return;
   }
-  dispatch(sessionActions.setIsPickup(slot === 'source' || !hasOnlyDropGates(place)));
-  goOn(slot === 'source' ? 'source' : 'destination');
+  setDropGateAndNavigate(place, slot !== 'source');
 }
 
 interface Press {
@@ -84,7 +89,7 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
     hapticEffect('selection');
     const isLeft = () => latest.current !== press || openSlotOf(store.getState()) !== slot;
     try {
-      const place = await resolveCard(card, slot);
+      const place = await getParsedLocation(card, slot);
       if (slot !== 'source') await awaitPickup();
       if (isLeft()) return;
       fill(slot, place);

@@ -27,6 +27,7 @@ export function nearbyBusBuckets({ network, now, conditions }: World, center: La
         distance: Math.round(distance),
         shortName: route.shortName,
         routeCode: route.code,
+        serviceSubTypes: route.tier === 'AC' ? ['EV'] : undefined,
       }));
     return { radius, vehicleInfo: { tag: 'PublicTransport', contents: { serviceType, vehicles } } };
   });

@@ -3,8 +3,8 @@ import { Circle, ContentLoader, Rect } from '@/design/loading/ContentLoader';
 import { tailwind } from '@/design/styling/utility-classes';
 import { useTranslate } from '@/i18n/translate';
 
-/** The outline of three cards, for places and drivers alike. */
-export function CardsShimmer() {
+/** The outline of three cards, which the saved places borrow too. */
+export function DriverCardShimmer() {
   const t = useTranslate();
   return (
     <View
