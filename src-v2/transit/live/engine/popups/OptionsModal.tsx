@@ -1,11 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
+import type { LatLong, LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { dummyLocationAddress } from '@/places/addresses/location-transforms';
 import { selectJourneys } from '@/ride/search/record/search-selectors';
 import { JourneyFilterOption } from '../../../options/JourneyFilterOption';
 import { openSelectedJourney, selectPublicTransportItem } from '../../../options/JourneysAmongEstimates';
@@ -28,13 +30,17 @@ function tagOf(journey: JourneyData, all: readonly JourneyData[]) {
   return journey.modes.includes('Taxi') ? 'HYBRID' : undefined;
 }
 
+/** A search needs an address for each of its ends; the name stands in for it. */
+function searchedPlace({ lat, lon }: LatLong, name?: string): LocationObject {
+  const place = currentLocationAsSource(lat, lon);
+  const title = name ?? place.title ?? '';
+  return { ...place, title, addressComponents: dummyLocationAddress(title) };
+}
+
 async function searchFromHere({ allLegs, currentLeg }: JourneyHandlerContext) {
   const last = allLegs.at(-1) ?? currentLeg;
   const [here, there] = [currentLeg.riderLocation, last.staticInfo.destination.latLong];
-  const ends = {
-    source: currentLocationAsSource(here.lat, here.lon),
-    destination: { ...currentLocationAsSource(there.lat, there.lon), title: destinationName(last) },
-  };
+  const ends = { source: searchedPlace(here), destination: searchedPlace(there, destinationName(last)) };
   const found = await initiateJourneySearch({}, ends);
   keepAsSearchedPlaces(ends);
   storeJourneySearch(found);
