@@ -51,7 +51,8 @@ export const calmScreens = [
     testId: 'live-header',
     bodyProp: 'context',
     async reach(page) {
-      for (const id of ['start-journey-button', 'view-details']) await page.getByTestId(id).click();
+      for (const id of ['start-journey-button', 'view-details'])
+        await page.getByTestId(id).click({ timeout: 90_000 });
     },
   },
   {
