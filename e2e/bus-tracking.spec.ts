@@ -33,6 +33,24 @@ test('a bus number leads to its buses, to a similar route and back, and on to th
   await picture(page, 'bus-fare');
 });
 
+test.describe('with location refused', () => {
+  test.use({ permissions: [] });
+
+  test('a route shows its buses, and no way to the stop', async ({ page }) => {
+    await startStory(page, 'transit');
+    await expect(page.getByTestId('home_where_are_you_going')).toBeVisible();
+    await turn(page, 'setSwitch', 'city', 'here');
+    await page.reload();
+    await page.addLocatorHandler(page.getByTestId('location-later'), later => later.click());
+    await page.getByTestId('home_where_are_you_going').click();
+    await turn(page, 'trackBuses', '335E-DOWN', 'MG Road Metro');
+    await expect(page.getByTestId('mini-bus-tracking')).toBeVisible(A_POLL);
+    await expect(page.getByText('335E| ORD').first()).toBeAttached();
+    await expect(page.getByTestId('bus-walk-to-stop')).toHaveCount(0);
+    await picture(page, 'bus-location-refused');
+  });
+});
+
 test('a stop lists its routes, and a destination narrows them', async ({ page }) => {
   await startStory(page, 'bus-stop');
   await expect(page.getByTestId('bus-card-335E-DOWN')).toBeAttached(A_POLL);

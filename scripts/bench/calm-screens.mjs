@@ -35,6 +35,18 @@ async function reachEndOfPage(page) {
   await page.getByTestId('page-retry').scrollIntoViewIfNeeded();
 }
 
+const BUS_POLL_MS = 10_000;
+const crowdedRoute = { story: 'bus-crowded', testId: 'bus-route-sheet' };
+
+const reachTwentyBuses = page => page.getByText('335E| ORD').nth(19).waitFor({ state: 'attached' });
+
+/** One poll brings the places where the buses stand, and they glide there until the next. */
+async function reachStandingBuses(page) {
+  await reachTwentyBuses(page);
+  await page.evaluate(() => globalThis.riderDevtools.freezeBuses());
+  await page.waitForTimeout(2 * BUS_POLL_MS);
+}
+
 /**
  * Screens that must stay calm while things move on them. Each feature adds its row:
  * - `story` opens the app, and `reach(page)` leads on from there; `during(page)` is done within the minute.
@@ -69,11 +81,18 @@ export const calmScreens = [
     },
   },
   {
-    what: 'Renders of bus tracking in a minute of moving buses',
+    what: 'Renders of bus tracking in a minute of 20 moving buses',
     limit: 12,
-    story: 'bus-route',
-    testId: 'bus-route-sheet',
-    reach: page => page.getByTestId('similar-buses').waitFor(),
+    ...crowdedRoute,
+    reach: reachTwentyBuses,
+  },
+  {
+    what: 'Changes on the map of bus tracking by answers that change nothing',
+    limit: 0,
+    ...crowdedRoute,
+    watchesMap: true,
+    windowMs: 2 * BUS_POLL_MS,
+    reach: reachStandingBuses,
   },
   {
     what: 'Ride cards drawn again by results that change nothing',

@@ -1,13 +1,15 @@
+import { BottomSheetModal } from '@gorhom/bottom-sheet';
 import { act, screen, within } from '@testing-library/react-native';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { loadNetwork } from '@/devtools/mock-backend/transit/world';
 import { selectSelectedJourney } from '@/ride/search/record/search-selectors';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually, pass } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { JourneyDetailsParams } from './go-to-journey-details';
 import { JourneyDetail } from './JourneyDetail';
@@ -192,6 +194,27 @@ test.each([
   await pass(1000);
   expect(session().bottomSheetStage).toBe(stage);
   expect(how).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['its buses on the map', false],
+  ['its timetable when no bus is tracked', true],
+])('the departures of a bus leg lead to %s', async (_, noLiveData) => {
+  turn('setSwitch', 'noLiveData', noLiveData);
+  const calls = (await settled(loadNetwork())).route('335E-UP')?.calls ?? [];
+  const [originStop, destinationStop] = [calls[6]?.stop, calls[20]?.stop];
+  await open({ originStop, destinationStop, vehicleType: 'BUS', routeCode: '335E-UP' });
+  await pass(3000);
+  const present = jest.spyOn(
+    (BottomSheetModal as unknown as { prototype: BottomSheetModal }).prototype,
+    'present',
+  );
+  present.mockClear();
+  await rider.press('leg-departures');
+  expect(present).toHaveBeenCalledTimes(Number(noLiveData));
+  expect(jest.mocked(navigate).mock.calls).toEqual(
+    noLiveData ? [] : [['busTracking', expect.objectContaining({ fromJourneyInfoScreen: true })]],
+  );
 });
 
 test('lines that are closed for the night are named', async () => {

@@ -1,16 +1,20 @@
+import { useRef } from 'react';
 import type { ApiEnum } from '@/api/enums/api-enums';
-import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import { navigate, popTo } from '@/app/routes/navigate';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import type { BusTrackingParams } from '../bus-tracking/tracking-params';
 import { getTimeTableTimes, type TimetableTime } from './departure-times';
 
 /**
- * Where a press on a bus route's departures leads: to its buses on the map, unless only its timetable is known or the
- * screen has no tracking to open. The screen draws the timetable sheet under `timeTableBottomSheetModalRef`.
+ * Where a press on a bus route's departures leads: to its buses on the map, unless only its timetable is known.
+ * Each caller draws a timetable sheet under its own handle, since a journey may have several bus legs.
  */
-export function useLiveOrGTFS({ openTracking }: { openTracking?: () => void } = {}) {
-  const { timeTableBottomSheetModalRef } = useRefsContext();
+export function useLiveOrGTFS(tracking: BusTrackingParams) {
+  const timeTableBottomSheetModalRef = useRef<SheetHandle>(null);
+  const open = tracking.fromJourneyInfoScreen ? navigate : popTo;
   const handleLiveOrGTFS = (times: readonly TimetableTime[], source?: ApiEnum<'SourceType'>) => {
-    if (source !== 'GTFS' && openTracking) openTracking();
+    if (source !== 'GTFS') open('busTracking', { ...tracking, searchType: 'route', vehicleType: 'BUS' });
     else if (times.length > 0) timeTableBottomSheetModalRef.current?.present();
   };
-  return { handleLiveOrGTFS, getTimeTableTimes };
+  return { handleLiveOrGTFS, getTimeTableTimes, timeTableBottomSheetModalRef };
 }

@@ -60,6 +60,12 @@ const teravinStories = inTeravin([
     open: () => trackBuses('335E-DOWN', 'MG Road Metro'),
   },
   {
+    id: 'bus-crowded',
+    title: 'Twenty buses on one route',
+    prepare: () => busMeddling.update({ crowdedLine: '335E' }),
+    open: () => trackBuses('335E-DOWN', 'MG Road Metro'),
+  },
+  {
     id: 'bus-stop',
     title: 'All buses through a stop',
     hint: 'Add Whitefield as the destination; Hebbal needs two buses',

@@ -9,7 +9,7 @@ import { destinationPoint } from '@/maps/geometry/spherical-geometry';
 import { iso } from '../transit/answers/leg-info';
 import { callOf, known, type Route, type Stop } from '../transit/network/network';
 import { seededShare } from '../transit/network/seeded-random';
-import { apiTierOf, serviceTiers } from '../transit/network/service-tiers';
+import { apiTierOf, serviceTiers, subTypesOf } from '../transit/network/service-tiers';
 import { vertexAfter } from '../transit/service/route-line';
 import { HOUR_MS, midnightBefore, tripsBetween } from '../transit/service/trips';
 import {
@@ -24,7 +24,7 @@ import {
 import type { World } from '../transit/world';
 
 /** Every fourth bus of this line has a poor receiver. */
-const BESIDE_THE_ROAD = { shortName: '335X', every: 4, metres: 80 };
+const BESIDE_THE_ROAD = { shortName: 'V-335E', every: 4, metres: 80 };
 const SEATS = 24;
 /** For so long before its trip, a premium bus is on its way back to the route's start. */
 const RETURN_MS = 0.75 * HOUR_MS;
@@ -51,7 +51,7 @@ function kindOf({ trip }: Vehicle) {
   return {
     serviceTierName: serviceTiers[tier].name,
     serviceTierType: apiTierOf(tier),
-    serviceSubTypes: tier === 'AC' ? ['EV' as const] : tier === 'NON_AC' ? ['LF' as const] : undefined,
+    serviceSubTypes: subTypesOf(tier),
     ...(isReserved(trip.route) && {
       seatSelectionType: 'USER_SELECTED' as const,
       vehicleTagNumber: tagOf(trip),

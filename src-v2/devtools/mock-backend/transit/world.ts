@@ -43,6 +43,7 @@ export const conditionsNow = (): Conditions => ({
   busDelay: busDelay(),
   silentBus: busMeddling.get().silentBus,
   withdrawnLine: busMeddling.get().withdrawnLine,
+  crowdedLine: busMeddling.get().crowdedLine,
 });
 
 export async function worldNow(): Promise<World> {

@@ -42,14 +42,12 @@ function chooseSeats({ model }: Tracking, { tripId, vehicleNumber, vehicleTagNum
     destination: destinationCode,
   });
   openOnward('SeatSelectionScreen', {
-    ...{
-      tripId,
-      vehicleNumber,
-      journeyId,
-      routeId: routeCode,
-      fromStopCode: sourceCode,
-      toStopCode: destinationCode,
-    },
+    tripId,
+    vehicleNumber,
+    journeyId,
+    routeId: routeCode,
+    fromStopCode: sourceCode,
+    toStopCode: destinationCode,
     routeShortName: vehicleTagNumber ? `${routeShortName}(${vehicleTagNumber})` : routeShortName,
     serviceTier: routeRecordOf(routeCode)?.serviceType,
   });
@@ -98,12 +96,10 @@ export function bookTicket(tracking: Tracking, params: BusTrackingParams, askFor
   const isHandedOver = isPrebooked
     ? navigateToPremiumBusSourceDest(routeCode, source)
     : openOnward('singleModeTicketBooking', {
-        ...{
-          routeCode,
-          vehicleType: 'BUS',
-          selectedSourceStopCode: source?.stopCode,
-          fromUniversalSearch: false,
-        },
+        routeCode,
+        vehicleType: 'BUS',
+        selectedSourceStopCode: source?.stopCode,
+        fromUniversalSearch: false,
         selectedRouteShortName: bus?.routeShortName ?? model.routeShortName,
         selectedServiceTier: bus?.serviceTier,
         selectedServiceName: bus?.serviceTierFullName,

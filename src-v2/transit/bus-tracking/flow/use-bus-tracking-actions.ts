@@ -40,6 +40,9 @@ export function useBusTrackingActions({ params, tracking, choices, setChoices, .
     choose({ routeCode, selection: {}, hasRouteSwitched: true, source: code ? { code, name } : undefined });
   }
 
+  const handleOnExitPress = () => goBack();
+  const handleSearchDestinationPress = () => choose({ destinationPrompt: 'search' });
+
   function handleOnBackPress() {
     flow.resetServiceabilityState();
     setChoices(({ source }) => ({ ...initialChoices(params), source }));
@@ -112,7 +115,7 @@ export function useBusTrackingActions({ params, tracking, choices, setChoices, .
       case 'action':
         return mpDispatch(intent.action);
       case 'exit':
-        return goBack();
+        return handleOnExitPress();
       case 'back':
         return handleOnBackPress();
       case 'recenter':
@@ -120,9 +123,9 @@ export function useBusTrackingActions({ params, tracking, choices, setChoices, .
       case 'routeSourcePress':
       case 'routeDestinationPress':
         params.onRequestPickerFocus?.(intent.type === 'routeSourcePress' ? 'SOURCE' : 'DESTINATION');
-        return goBack();
+        return handleOnExitPress();
       case 'searchDestination':
-        return choose({ destinationPrompt: 'search' });
+        return handleSearchDestinationPress();
       case 'destinationSelect':
         return takeDestination(intent.stop);
       case 'sourceStopSelect':

@@ -15,7 +15,8 @@ const SHEET_SHARE = 0.52;
 /** So many stops on each side of the rider's stay in view. */
 const STOPS_AROUND = 1;
 const LONGEST_WALK_METRES = 3000;
-const MARGIN = { top: 110, bottom: 44, left: 56, right: 110 };
+/** A bus's caption stands to its right. */
+const MARGIN = { top: 110, bottom: 44, left: 56, right: 136 };
 
 /** Draws the tracked route with its stops and buses, and keeps the selected bus and the rider's stop in view. */
 export function useBusMapData(

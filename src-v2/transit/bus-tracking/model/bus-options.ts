@@ -46,19 +46,15 @@ function statusOf(stopsCount: number, seconds: number, isRiding: boolean): BusAr
 function liveOption(entry: FilteredLiveVehicle, now: number, isRiding: boolean): BusStopOption {
   const { vehicle, routeCode, routeShortName, isMissed = false } = entry;
   const bus = {
-    ...{
-      vehicleId: vehicle.number,
-      routeCode,
-      routeShortName,
-      isMissed,
-      isScheduled: false,
-      isSelected: false,
-    },
-    ...{
-      serviceTier: vehicle.serviceTierType,
-      serviceTierFullName: vehicle.serviceTierName,
-      towards: vehicle.eta?.at(-1)?.stopName,
-    },
+    vehicleId: vehicle.number,
+    routeCode,
+    routeShortName,
+    isMissed,
+    isScheduled: false,
+    isSelected: false,
+    serviceTier: vehicle.serviceTierType,
+    serviceTierFullName: vehicle.serviceTierName,
+    towards: vehicle.eta?.at(-1)?.stopName,
   };
   const stopsCount = stopsBefore(
     vehicle,
@@ -90,19 +86,15 @@ function scheduledOption(entry: FilteredSchedule, now: number): BusStopOption {
   const first = schedule.eta?.[0];
   const isStillToStart = !!first && first.arrival_time_unix * 1000 > now;
   return {
-    ...{
-      vehicleId: schedule.vehicleNumber,
-      routeCode,
-      routeShortName,
-      isMissed: false,
-      isScheduled: true,
-      isSelected: false,
-    },
-    ...{
-      serviceTier: schedule.serviceTierType,
-      serviceTierFullName: schedule.serviceTierName,
-      towards: schedule.eta?.at(-1)?.stopName,
-    },
+    vehicleId: schedule.vehicleNumber,
+    routeCode,
+    routeShortName,
+    isMissed: false,
+    isScheduled: true,
+    isSelected: false,
+    serviceTier: schedule.serviceTierType,
+    serviceTierFullName: schedule.serviceTierName,
+    towards: schedule.eta?.at(-1)?.stopName,
     infoType: 'time',
     scheduledTime: time,
     destinationTime: time ?? '',

@@ -12,6 +12,11 @@ import { useTheme } from '@/design/theme/theme';
 import { sheetShadow } from '@/design/tokens/shadows';
 
 const DOCKED_ABOVE = 55;
+/**
+ * Chromium skips the part of the map under a fully opaque bar. Without a graphics card it skips it at the wrong end,
+ * which leaves a blank band at the map's top.
+ */
+const ALMOST_OPAQUE = 0.999;
 
 /** The kit's own handle would be read out as a slider. */
 const AccessibleBottomSheetHandle = () => <SheetHandleBar />;
@@ -72,7 +77,7 @@ export function TrackingSheet({ testID, snapPoints, docked, footer, children }: 
           onLayout={event => setFooterHeight(event.nativeEvent.layout.height)}
           style={[
             theme.style('absolute bottom-0 left-0 right-0 px-4 pt-2.5 border-t border-line bg-surface'),
-            { paddingBottom: bottom },
+            { paddingBottom: bottom, opacity: ALMOST_OPAQUE },
           ]}
         >
           {footer}

@@ -73,15 +73,13 @@ export function routeSheetProps(binding: SheetBinding, onShowRouteViewChange: (i
   const { busStopOptions, similarBusStopOptions, selectedVehicleId, sourceStopCode, busMissedState } = ui;
   return {
     ...commonProps(binding),
-    ...{
-      busStopOptions,
-      similarBusStopOptions,
-      selectedVehicleId,
-      sourceStopCode,
-      busMissedState,
-      mpDispatch,
-      onShowRouteViewChange,
-    },
+    busStopOptions,
+    similarBusStopOptions,
+    selectedVehicleId,
+    sourceStopCode,
+    busMissedState,
+    mpDispatch,
+    onShowRouteViewChange,
     originStopName: ui.sourceStopName,
     onBusSelect: (vehicleId?: string) => request({ type: 'busSelect', vehicleId }),
     onSimilarRouteSelect(routeCode: string) {

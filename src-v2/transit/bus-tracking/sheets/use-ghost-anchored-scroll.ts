@@ -25,6 +25,8 @@ export function getGhostAnchoredScrollX(row: CardRow & { viewportWidth: number; 
 const untouched = () => ({
   key: undefined as string | undefined,
   ghostCount: 0,
+  itemCount: 0,
+  selectedIndex: -1,
   isDragged: false,
   isSelectionAnchored: false,
 });
@@ -43,15 +45,19 @@ export function useGhostAnchoredScroll({
     if (memory.current.resetKey !== resetKey) memory.current = { ...untouched(), resetKey };
     const before = memory.current;
     if (before.isDragged || !widths.current.viewportWidth || !widths.current.contentWidth) return;
-    const selected = before.isSelectionAnchored ? undefined : selectedIndex;
+    // Cards that have burst before the selected one would pull it out of sight.
+    const hasSlid = row.itemCount < before.itemCount && (selectedIndex ?? Infinity) < before.selectedIndex;
+    const selected = before.isSelectionAnchored && !hasSlid ? undefined : selectedIndex;
     const key = `${selected === undefined ? row.ghostCount : `selected|${selected}`}|${row.itemCount}`;
-    if (key === before.key) return;
     memory.current = {
       ...before,
       key,
       ghostCount: row.ghostCount,
+      itemCount: row.itemCount,
+      selectedIndex: selectedIndex ?? -1,
       isSelectionAnchored: before.isSelectionAnchored || selected !== undefined,
     };
+    if (key === before.key) return;
     if (selected === undefined && before.key !== undefined && row.ghostCount <= before.ghostCount) return;
     ref.current?.scrollTo({
       x: getGhostAnchoredScrollX({ ...row, ...widths.current, ghostCount: selected ?? row.ghostCount }),

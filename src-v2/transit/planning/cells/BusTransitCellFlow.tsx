@@ -1,8 +1,7 @@
 import type { BusLegExtraInfo } from '@/api/entities/transit/journey-legs';
-import { navigate } from '@/app/routes/navigate';
 import { useTranslate } from '@/i18n/translate';
 import { MODES } from '../../modes/modes';
-import { getTimeTableTimes } from '../../timetable/departure-times';
+import { useLiveOrGTFS } from '../../timetable/use-live-or-gtfs';
 import { useUpcomingVehicle } from '../../timetable/use-upcoming-vehicle';
 import { planningTexts as texts } from '../planning-texts';
 import type { TransitCellProps } from './leg-cell-props';
@@ -20,24 +19,19 @@ export function BusTransitCellFlow({ bus, ...cell }: TransitCellProps & { bus: B
   });
   const tracked = allUpcomingVehicles.filter(({ source }) => source === 'LIVE');
   const name = routeName ?? t(MODES.bus.label);
-  const trackBus = {
-    textKey: texts.LegTrackBus,
-    testID: 'leg-track-bus',
-    onPress: () =>
-      navigate('busTracking', {
-        ...{
-          routeCode,
-          destinationStop,
-          sourceStop: originStop,
-          legOrder: cell.legInfo.order,
-          fromJourneyInfoScreen: true,
-        },
-        onBusRouteSwitch(routeInfo) {
-          if (routeInfo.routeCode !== routeCode)
-            cell.mpDispatch({ type: 'CONFIRM_BUS_CHANGE', legOrder: cell.legInfo.order, routeInfo });
-        },
-      }),
-  };
+  const { handleLiveOrGTFS, getTimeTableTimes, timeTableBottomSheetModalRef } = useLiveOrGTFS({
+    routeCode,
+    destinationStop,
+    sourceStop: originStop,
+    legOrder: cell.legInfo.order,
+    fromJourneyInfoScreen: true,
+    onBusRouteSwitch(routeInfo) {
+      if (routeInfo.routeCode !== routeCode)
+        cell.mpDispatch({ type: 'CONFIRM_BUS_CHANGE', legOrder: cell.legInfo.order, routeInfo });
+    },
+  });
+  const showDepartures = () => handleLiveOrGTFS(cell.times, tracked.length > 0 ? 'LIVE' : 'GTFS');
+  const trackBus = { textKey: texts.LegTrackBus, testID: 'leg-track-bus', onPress: showDepartures };
   const changeBus = {
     textKey: texts.ChangeBusRoute,
     testID: 'leg-change-bus',
@@ -49,6 +43,8 @@ export function BusTransitCellFlow({ bus, ...cell }: TransitCellProps & { bus: B
       rides={[{ name, color: MODES.bus.stroke, originStop, destinationStop, mapEntry: cell.mapEntries?.[0] }]}
       note={others.length > 0 && t(texts.AlsoByRoutes, [others.slice(0, OTHER_ROUTES_SHOWN).join(', ')])}
       liveTimes={tracked.length > 0 ? getTimeTableTimes({ upcomingVehicles: tracked }) : undefined}
+      timetableRef={timeTableBottomSheetModalRef}
+      onDeparturesPress={showDepartures}
       links={[tracked.length > 0 && trackBus, changeBus]}
     />
   );

@@ -1,7 +1,8 @@
-import { useRef } from 'react';
+import { type RefObject, useRef } from 'react';
 import { View } from 'react-native';
 import { serverNow, useEachSecond } from '@/app/time/each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -26,15 +27,31 @@ interface TransitLegCellProps extends TransitCellProps {
   note?: string | false;
   /** The coming vehicles as they are tracked, in place of the timetable's. */
   liveTimes?: readonly TimetableTime[];
+  /** For a cell that opens the timetable too. */
+  timetableRef?: RefObject<SheetHandle | null>;
+  /** Without it, a press on the next departures opens the timetable. */
+  onDeparturesPress?(): void;
 }
 
-function NextDepartures({ times, isLive }: { times: readonly TimetableTime[]; isLive: boolean }) {
+interface NextDeparturesProps {
+  times: readonly TimetableTime[];
+  isLive: boolean;
+  onPress(): void;
+}
+
+function NextDepartures({ times, isLive, onPress }: NextDeparturesProps) {
   const theme = useTheme();
   const waits = useEachSecond(() => getNextTwoTimes(times).map(formatArrivalTime).join(', '));
   const tone = isLive ? 'success' : 'muted';
   if (!waits) return null;
   return (
-    <View testID="leg-departures" style={theme.style('flex-row items-center gap-1.5')}>
+    <Pressable
+      testID="leg-departures"
+      eventName="leg-departures"
+      accessibilityRole="button"
+      onPress={onPress}
+      style={theme.style('flex-row items-center self-start gap-1.5')}
+    >
       <LineIcon name={isLive ? 'wifi' : 'clock'} size={15} color={theme[tone]} />
       <Text
         textKey={isLive ? texts.LiveDepartures : texts.NextDepartures}
@@ -42,7 +59,7 @@ function NextDepartures({ times, isLive }: { times: readonly TimetableTime[]; is
         type="body-5"
         tone={tone}
       />
-    </View>
+    </Pressable>
   );
 }
 
@@ -56,10 +73,13 @@ export function TransitLegCell({
   links,
   note,
   liveTimes,
+  timetableRef,
+  onDeparturesPress,
 }: TransitLegCellProps) {
   const theme = useTheme();
   const t = useTranslate();
-  const timetable = useRef<SheetHandle>(null);
+  const ownRef = useRef<SheetHandle>(null);
+  const timetable = timetableRef ?? ownRef;
   const type = transitTypeOfLeg(legInfo);
   const [first] = rides;
   const towards = rides.flatMap(ride => ride.mapEntry?.lastStop?.name ?? []);
@@ -91,7 +111,11 @@ export function TransitLegCell({
       <View style={theme.style('p-3 rounded-2xl bg-page')}>
         <RideStops rides={rides} boardingTime={boardsAt ? formatTime(boardsAt) : undefined} />
       </View>
-      <NextDepartures times={liveTimes ?? times} isLive={!!liveTimes} />
+      <NextDepartures
+        times={liveTimes ?? times}
+        isLive={!!liveTimes}
+        onPress={onDeparturesPress ?? timetableLink.onPress}
+      />
       <LegLinks links={[...links, times.length > 0 && timetableLink]} isDisabled={isDataLoading} />
       <MemoizedNewTimeTableUI
         sheetRef={timetable}

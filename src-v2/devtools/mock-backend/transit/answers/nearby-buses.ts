@@ -1,6 +1,6 @@
 import type { LatLong } from '@/app/session/places';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import { apiTierOf } from '../network/service-tiers';
+import { apiTierOf, subTypesOf } from '../network/service-tiers';
 import { vehiclesAt } from '../service/vehicles';
 import type { World } from '../world';
 
@@ -27,7 +27,7 @@ export function nearbyBusBuckets({ network, now, conditions }: World, center: La
         distance: Math.round(distance),
         shortName: route.shortName,
         routeCode: route.code,
-        serviceSubTypes: route.tier === 'AC' ? ['EV'] : undefined,
+        serviceSubTypes: subTypesOf(route.tier),
       }));
     return { radius, vehicleInfo: { tag: 'PublicTransport', contents: { serviceType, vehicles } } };
   });

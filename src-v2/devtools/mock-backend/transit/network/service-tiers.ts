@@ -53,3 +53,7 @@ export const serviceTiers: Record<TierType, Tier & Partial<BusTier>> = { ...busT
 
 /** A tier as answers name it where they must name one. */
 export const apiTierOf = (tier: TierType) => (tier === 'METRO' ? 'AC' : tier);
+
+/** Air conditioned buses are electric, and the others of the newer fleet have a low floor. */
+export const subTypesOf = (tier: TierType): ('EV' | 'LF')[] | undefined =>
+  tier === 'AC' ? ['EV'] : tier === 'NON_AC' ? ['LF'] : undefined;

@@ -12,6 +12,8 @@ export interface Conditions {
   silentBus?: string;
   /** The short name of a line that doesn't run. */
   withdrawnLine?: string;
+  /** The short name of a line whose buses follow each other closely all day. */
+  crowdedLine?: string;
 }
 
 /** One run of a vehicle from the first stop of its route to the last. */
@@ -55,6 +57,12 @@ export function dailyStarts(route: Route): number[] {
   return minutes;
 }
 
+const CROWDED_HEADWAY_MINUTES = 2;
+const CROWDED_STARTS = Array.from(
+  { length: MINUTES_PER_DAY / CROWDED_HEADWAY_MINUTES },
+  (_, trip) => trip * CROWDED_HEADWAY_MINUTES,
+);
+
 /** Timetables follow the device's time zone, so that rush hours are where the rider expects them. */
 export const midnightBefore = (time: number) => new Date(time).setHours(0, 0, 0, 0);
 
@@ -64,7 +72,7 @@ const isCancelled = (route: Route, startsAt: number, { railClosure, withdrawnLin
 
 /** The trips that set out from `from` to `to`, in their order. */
 export function tripsBetween(route: Route, from: number, to: number, conditions: Conditions): Trip[] {
-  const minutes = dailyStarts(route);
+  const minutes = route.shortName === conditions.crowdedLine ? CROWDED_STARTS : dailyStarts(route);
   const trips: Trip[] = [];
   // A day and a half on is the next day, also when clocks change.
   for (let day = midnightBefore(from); day <= to; day = midnightBefore(day + 1.5 * DAY_MS)) {

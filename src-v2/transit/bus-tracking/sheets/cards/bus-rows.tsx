@@ -25,13 +25,11 @@ export function BusOptionRow({ options, resetKey, onBusPress }: BusRowProps) {
   );
   const selectedIndex = shown.findIndex(option => option.isSelected);
   const scrolling = useGhostAnchoredScroll({
-    ...{
-      resetKey,
-      cardWidth: STOP_OPTION_CARD_WIDTH,
-      cardGap: STOP_OPTION_CARD_GAP,
-      visibleGhosts: 1,
-      peekOffset: 0,
-    },
+    resetKey,
+    cardWidth: STOP_OPTION_CARD_WIDTH,
+    cardGap: STOP_OPTION_CARD_GAP,
+    visibleGhosts: 1,
+    peekOffset: 0,
     ghostCount: shown.filter(option => option.isMissed).length,
     itemCount: shown.length,
     selectedIndex: selectedIndex < 0 ? undefined : selectedIndex,

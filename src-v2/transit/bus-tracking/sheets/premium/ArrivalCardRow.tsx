@@ -93,13 +93,11 @@ interface ArrivalCardRowProps {
 export function ArrivalCardRow({ arrivals, selectedId, onSelect }: ArrivalCardRowProps) {
   const theme = useTheme();
   const scrolling = useGhostAnchoredScroll({
-    ...{
-      resetKey: '',
-      cardWidth: ARRIVAL_CARD_WIDTH,
-      cardGap: ARRIVAL_CARD_GAP,
-      visibleGhosts: 0,
-      peekOffset: ARRIVAL_CARD_PEEK,
-    },
+    resetKey: '',
+    cardWidth: ARRIVAL_CARD_WIDTH,
+    cardGap: ARRIVAL_CARD_GAP,
+    visibleGhosts: 0,
+    peekOffset: ARRIVAL_CARD_PEEK,
     ghostCount: countLeadingCrossed(arrivals),
     itemCount: arrivals.length,
   });
