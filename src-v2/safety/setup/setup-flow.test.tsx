@@ -1,6 +1,7 @@
 import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native/pure';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { haveContacts, mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
 import * as alerts from '@/platform/system-alert/system-alert';
 import { callPermission } from '@/platform/telephony/call-permission';
@@ -60,6 +61,7 @@ test('a typed contact is checked, kept when the save fails, and saved after the 
     ['9999955551', '  ', 'Please enter a name'],
     ['5999955551', 'Amma', 'Please enter a valid mobile number'],
     ['9999911111', 'Amma', 'The following contact is already added: 9999911111'],
+    ['91 99999 33332', 'Amma', 'The following contact is already added: 9999933332'],
   ] as const) {
     await typeContact(number, name);
     expect(notices.at(-1)).toBe(told);
@@ -128,6 +130,15 @@ test('share options and the default contact are saved at "continue", and a remov
   expect(savedOrder()).toEqual(['Meera 1', 'Divya 0']);
   expect(saved()[1]?.shareTripWithEmergencyContactOption).toBe('SHARE_WITH_TIME_CONSTRAINTS');
   expect(await rider.sees('safety-setup')).toBe(true);
+});
+
+test('a removal whose answer is lost does not leave the contact on the list', async () => {
+  haveContacts();
+  await open(SafetyFlowV2, 'trustedContacts');
+  callFaults.failNext(SAVE_CONTACTS, 'garbled');
+  fireEvent.press(within(screen.getByTestId('trusted-contact-9999933332')).getByTestId('delete-button'));
+  await press('confirm-delete-button');
+  expect(selectEmergencyContacts(store.getState())).toHaveLength(2);
 });
 
 test('a failed save is told, and the step stays with its draft', async () => {

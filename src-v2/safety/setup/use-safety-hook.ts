@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { fieldsOf } from '@/api/codec/decoder';
 import type { EmergencySettingsRes } from '@/api/entities/rider/safety';
 import { answerOf } from '@/app/http/answer-of';
 import { useAppSelector } from '@/app/store/hooks';
@@ -30,6 +31,13 @@ const reloadSettings = () =>
     ),
   ).catch(() => undefined);
 
+/** A save whose answer was late or unreadable may have been taken, and the rider must see who really is on the list. */
+async function reloadIfUnsure(error: unknown): Promise<never> {
+  const { status } = fieldsOf(error);
+  if (typeof status !== 'number' && status !== 'FETCH_ERROR') await reloadSettings();
+  throw error;
+}
+
 /** The rider's emergency settings, how far they are set up, and the two ways to save them. */
 export function useSafetyHook(design: SetupDesign) {
   const appConfig = useAppSelector(selectAppConfig);
@@ -47,7 +55,7 @@ export function useSafetyHook(design: SetupDesign) {
     if (!emergencySettings || isFetching) throw new Error('The emergency settings are not loaded');
     setIsSaving(true);
     await send(emergencySettings)
-      .then(reloadSettings)
+      .then(reloadSettings, reloadIfUnsure)
       .finally(() => setIsSaving(false));
   }
 

@@ -15,15 +15,17 @@ function isOwnAlarm(sos: Sos | undefined) {
   return !selectSos(store.getState()).foreignIds.some(id => id === sos.id || id === sos.rideId);
 }
 
+export const askForPendingSos = () =>
+  dispatch(sosCalls.sosGetDetailsByPersonSosStatusGet.initiate({ sosStatus: 'Pending' }, untracked));
+
 /**
  * What the backend has for the rider and for the ride: the open alarm, and the pending plain sharing. It fails where
  * it found no alarm and one of the two did not answer.
  */
 export async function fetchSosDetails(rideId: string | undefined) {
-  const { sosGetDetailsByPersonSosStatusGet: ofPerson, sosGetDetailsRideIdGet: ofRide } = sosCalls;
   const outcomes = await Promise.all([
-    dispatch(ofPerson.initiate({ sosStatus: 'Pending' }, untracked)),
-    ...(rideId ? [dispatch(ofRide.initiate({ rideId }, untracked))] : []),
+    askForPendingSos(),
+    ...(rideId ? [dispatch(sosCalls.sosGetDetailsRideIdGet.initiate({ rideId }, untracked))] : []),
   ]);
   const answers = outcomes.flatMap(({ data }) => data ?? []);
   const alarm = answers.map(({ sos }) => sos).find(isOwnAlarm);

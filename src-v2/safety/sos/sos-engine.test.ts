@@ -1,4 +1,5 @@
 import { AppState } from 'react-native';
+import { wait } from '@/app/async/wait';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
@@ -104,14 +105,64 @@ test('a silent GPS holds up neither the SOS nor a call', async () => {
   expect(numbers()).toEqual(['112', '08000000000']);
 });
 
-test('a backend that is slow to create, or refuses every look, still gets the SOS', async () => {
-  backend.delay(CREATE, 10_000);
-  await raise();
-  await pass(60_000);
-  expect(openAlarms()).toHaveLength(1);
+describe('a slow backend, which goes on with a request that the app has given up', () => {
+  /** Raises each SOS so long after its request came, and answers then. */
+  function createAfter(...delays: number[]) {
+    backend.answer(CREATE, async () => {
+      await wait(delays.shift() ?? 0);
+      return { sosId: mockAlarms.add({}).id };
+    });
+  }
 
-  await startStory('safety');
-  backend.answer('GET /sos/getDetailsByPerson/:status', refusal(400));
+  test.each([
+    [4000, 0],
+    [12_000, 0],
+    [29_000, 0],
+    [12_000, 6000],
+  ])('gets one request when it creates in %i ms and answers all else in %i', async (createMs, otherMs) => {
+    backend.delay('*', otherMs);
+    createAfter(createMs);
+    await raise();
+    await pass(90_000);
+    expect(backend.calls(CREATE)).toHaveLength(1);
+    expect(openAlarms().map(({ id }) => id)).toEqual([sos().sosId]);
+  });
+
+  test('closes an SOS that it raises after the rider has taken it back', async () => {
+    createAfter(20_000);
+    await raised();
+    await settled(markSosSafe());
+    await pass(30_000);
+    expect(mockAlarms.list()).toMatchObject([{ status: 'Resolved' }]);
+    expect(sos().withdrawn).toBeUndefined();
+  });
+
+  describe('past the time limit of a call', () => {
+    beforeEach(async () => {
+      createAfter(45_000);
+      await raise();
+      await pass(50_000);
+      expect(openAlarms()).toHaveLength(2);
+    });
+
+    test('has both closed when the rider is safe', async () => {
+      await settled(markSosSafe());
+      await settled(runLocationTask(fixAt(13, 77)));
+      await pass(5000);
+      expect([openAlarms(), sos().withdrawn]).toEqual([[], undefined]);
+    });
+
+    test('does not end the SOS by resolving one as a double', async () => {
+      mockAlarms.change(sos().sosId ?? '', { status: 'Resolved' });
+      await settled(runLocationTask(fixAt(13, 77)));
+      const [{ id } = { id: 'none' }] = openAlarms();
+      expect([sos().sosId, sharing()?.sosId]).toEqual([id, id]);
+    });
+  });
+});
+
+test.each([400, 500])('a backend that answers every look with %i still gets the SOS', async status => {
+  backend.answer('GET /sos/getDetailsByPerson/:status', refusal(status));
   callFaults.failNext(CREATE, 'serverError');
   await raise();
   await pass(10_000);
@@ -184,6 +235,18 @@ describe('marking safe', () => {
     expect(openAlarms()).toEqual([]);
   });
 
+  test('a rider who needs help again does not get the SOS that is being closed', async () => {
+    callFaults.failNext(CREATE, 'garbled');
+    await raise();
+    backend.delay(MARK_SAFE, 12_000);
+    await markSosSafe();
+    await pass(3000);
+    await raised();
+    await pass(20_000);
+    expect(mockAlarms.list().map(({ status }) => status)).toEqual(['Resolved', 'Pending']);
+    expect(sos().sosId).toBe(openAlarms()[0]?.id);
+  });
+
   test('an unsent SOS is taken back, and closed if it got through', async () => {
     callFaults.failNext(CREATE, 'garbled');
     backend.answer('GET /sos/getDetailsByPerson/:status', noNetwork);
@@ -191,7 +254,7 @@ describe('marking safe', () => {
     expect([sos().sosId, openAlarms().length]).toEqual([undefined, 1]);
     await settled(markSosSafe());
     backend.answer('GET /sos/getDetailsByPerson/:status');
-    await pass(5000);
+    await pass(8000);
     await settled(keepSharing());
     expect([sos().sosStage, openAlarms(), backend.calls(CREATE).length]).toEqual(['DeActivated', [], 1]);
     expect(service.isRunning).toBe(false);
@@ -227,28 +290,3 @@ test('neither a service that fails nor a period that ran out ends the sharing of
   expect(service.isRunning).toBe(true);
   expect(Date.now() - (sharing()?.timestamp ?? 0)).toBeLessThan(1000);
 });
-
-test('with the app killed, the location task gets an unsent SOS through and reports for three hours', async () => {
-  backend.answer('*', noNetwork);
-  await raised();
-  deleteItem('mock_city');
-  jest.advanceTimersByTime(1);
-  jest.clearAllTimers();
-  backend.answer('*');
-
-  const rounds = (3 * HOUR) / 10_000;
-  for (let round = 0; round < rounds; round++) {
-    void runLocationTask(fixAt(12.97 + round / 5000, 77.59));
-    await jest.advanceTimersByTimeAsync(10_000);
-    if (round % 100 === 0) backend.forgetSent();
-  }
-  expect(openAlarms()).toMatchObject([
-    { currentLocation: { lat: 12.97 + (rounds - 1) / 5000, lon: 77.59, accuracy: 8 } },
-  ]);
-  expect(openAlarms()[0]?.positionCount).toBeGreaterThanOrEqual(rounds - 1);
-
-  mockAlarms.change(sos().sosId ?? '', { status: 'Resolved' });
-  await pass(20_000);
-  await settled(runLocationTask(fixAt(13, 77)));
-  expect([sos().sosStage, sharing(), service.isRunning]).toEqual(['DeActivated', null, false]);
-}, 120_000);

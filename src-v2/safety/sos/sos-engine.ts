@@ -6,21 +6,24 @@ import { dispatch, store } from '@/app/store/store';
 import { keepSharing } from '../sharing/sharing-driver';
 import { shareUnderSos } from '../sharing/sos-sharing';
 import { resolveAtBackend } from './mark-safe';
-import { fetchSosDetails } from './sos-details';
+import { askForPendingSos, fetchSosDetails } from './sos-details';
 import { sosCalls, untracked } from './sos-endpoints';
 import { getSafetyCreatePostBody, warmUpPosition } from './sos-position';
 import { type SosFlow, type SosRide, selectSos, sosActions, type UnsentSos } from './sos-slice';
-import { freshAttempt, patienceAfter, sosStep } from './step';
+import { type Attempt, isInWork, sosStep } from './step';
 
 // The only creator of an SOS. All its callers share one attempt, which goes on until the backend has the SOS.
 
 const TICK_MS = 250;
+const MOST_REFUSED_LOOKS = 3;
 
-let attempt = freshAttempt();
+let attempt: Attempt = {};
 let request: { abort(): void } | undefined;
-/** Counts the requests, so that a look which began before the last one says nothing about it. */
-let requestsSent = 0;
-let requestsGivenUp = 0;
+/** Goes up when a request leaves or ends: a look that began before that and found nothing proves nothing. */
+let turn = 0;
+let refusedLooks = 0;
+/** The SOS that is being closed. It can't serve a rider who needs help again. */
+let closingId: string | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 const sos = () => selectSos(store.getState());
@@ -44,64 +47,87 @@ function startRequest({ flow, triggerApiList, sharingId, sharesLocation }: Unsen
   return { abort: call.abort, answer: call.unwrap() };
 }
 
+const statusOf = (error: unknown) => Number(fieldsOf(error).status);
+
 async function send(unsent: UnsentSos) {
-  dispatch(sosActions.changeUnsentSos({ wasSent: true }));
+  dispatch(sosActions.sosSent());
   const started = startRequest(unsent);
+  const sentAt = Date.now();
   request = started;
-  requestsSent++;
-  attempt.sentAt = Date.now();
+  attempt = { sentAt, lookedAt: sentAt };
+  turn++;
+  void witness(sentAt);
   try {
     const answer = await started.answer;
-    if (sos().unsent) adoptSos(answer);
+    const { unsent, sosId, foreignIds } = sos();
+    if (unsent && !foreignIds.includes(answer.sosId)) adoptSos(answer);
+    else if (sosId && sosId !== answer.sosId) dispatch(sosActions.setMayHaveTwin(true));
   } catch (error) {
     logger.warn('Error in create sos api', error);
     // A sharing that the backend has closed can't become an SOS: a new one is raised.
-    const status = Number(fieldsOf(error).status);
+    const status = statusOf(error);
     if (status >= 400 && status < 500) dispatch(sosActions.changeUnsentSos({ sharingId: undefined }));
   }
   if (request === started) endRequest();
 }
 
-function endRequest() {
-  request = undefined;
-  attempt.sentAt = undefined;
+/**
+ * Tells a slow backend from a lost request, which look alike: a question travels with each request. If the backend
+ * answers that, it has the request too, and gets its time.
+ */
+async function witness(sentAt: number) {
+  const ownTurn = turn;
+  const { error } = await askForPendingSos();
+  const wasAnswered = !error || statusOf(error) <= 500;
+  if (wasAnswered && turn === ownTurn && !sos().sosId) dispatch(sosActions.setInWorkSince(sentAt));
 }
 
-/** Closes an SOS that got through after the rider had taken it back. */
-async function closeWithdrawn(sosId: string | undefined) {
+function endRequest() {
+  request = undefined;
+  attempt = { lookedAt: attempt.lookedAt };
+  turn++;
+  dispatch(sosActions.setInWorkSince(undefined));
+}
+
+/** Closes what is open at the backend although the rider is safe, one SOS at each look until none is left. */
+async function closeWithdrawn(sosId: string) {
+  if (closingId) return;
   const isSharedStill = selectLocationSharingContext(store.getState())?.sosId === sosId;
-  if (sosId) await resolveAtBackend(sosId, { isRideEnded: false, isEndLiveTracking: !isSharedStill });
-  if (sosId) dispatch(sosActions.addForeignId(sosId));
-  dispatch(sosActions.setWithdrawn(undefined));
+  closingId = sosId;
+  await resolveAtBackend(sosId, { isRideEnded: false, isEndLiveTracking: !isSharedStill }).finally(() => {
+    closingId = undefined;
+  });
+  dispatch(sosActions.addForeignId(sosId));
 }
 
 async function look() {
-  const [startedAt, sentBefore] = [Date.now(), requestsSent];
-  attempt.lookedAt = startedAt;
+  const ownTurn = turn;
+  attempt.lookedAt = Date.now();
   try {
     const { alarm } = await fetchSosDetails(sos().withdrawn?.rideId ?? sos().rideId);
     const { unsent, withdrawn } = sos();
-    if (unsent && alarm) return adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId });
-    if (sentBefore !== requestsSent) return;
-    if (withdrawn) return await closeWithdrawn(alarm?.id);
-    if (!unsent) return;
-    attempt.patienceMs = patienceAfter(Date.now() - startedAt, requestsGivenUp);
-    await send(unsent);
+    if (unsent && alarm && alarm.id !== closingId)
+      return adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId });
+    if (withdrawn && alarm) return await closeWithdrawn(alarm.id);
+    refusedLooks = 0;
+    if (turn !== ownTurn) return;
+    if (request) attempt.isOvertaken = true;
+    if (request || isInWork(sos(), Date.now())) return;
+    if (withdrawn) dispatch(sosActions.setWithdrawn(undefined));
+    if (unsent) await send(unsent);
   } catch (error) {
-    if (sos().unsent && sentBefore === requestsSent) sendBlindIfRefused(error);
+    if (turn === ownTurn && !request) goOnIfRefused(error);
   }
 }
 
-let refusedLooks = 0;
-const MOST_REFUSED_LOOKS = 3;
-
 /** A backend that answers, but never to the question, must not keep the SOS from being sent: two are better than none. */
-function sendBlindIfRefused(error: unknown) {
-  const status = Number(fieldsOf(error).status);
-  refusedLooks = status >= 400 && status < 500 ? refusedLooks + 1 : 0;
-  if (refusedLooks < MOST_REFUSED_LOOKS) return;
+function goOnIfRefused(error: unknown) {
+  const { unsent } = sos();
+  refusedLooks = statusOf(error) >= 400 ? refusedLooks + 1 : 0;
+  if (refusedLooks < MOST_REFUSED_LOOKS || isInWork(sos(), Date.now())) return;
   refusedLooks = 0;
-  dispatch(sosActions.changeUnsentSos({ wasSent: false }));
+  if (unsent) void send(unsent);
+  else if (statusOf(error) < 500) dispatch(sosActions.setWithdrawn(undefined));
 }
 
 /** Takes the next step, and goes on by itself. The location task calls it too, since timers rest in the background. */
@@ -111,21 +137,19 @@ export function driveSos() {
   const step = sosStep(sos(), attempt, Date.now());
   if (step === 'done') return resetAttempt();
   if (step === 'send' && unsent) void send(unsent);
-  if (step === 'look') void look();
   if (step === 'giveUp') {
     request?.abort();
     endRequest();
-    requestsGivenUp++;
-    void look();
   }
+  if (step === 'look' || step === 'giveUp') void look();
   timer = setTimeout(driveSos, TICK_MS);
 }
 
 function resetAttempt() {
-  attempt = freshAttempt();
+  attempt = {};
   request = undefined;
-  requestsGivenUp = 0;
   refusedLooks = 0;
+  turn++;
 }
 
 /** Raises the rider's SOS, unless one is running. It returns at once; the slice tells how far it has come. */

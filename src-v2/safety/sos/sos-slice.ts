@@ -35,6 +35,10 @@ export interface SosState extends SosRide {
   secondsLeft: number;
   sosId?: string;
   unsent?: UnsentSos;
+  /** When a request left that has reached the backend and has no answer yet. */
+  inWorkSince?: number;
+  /** The request was repeated, so the backend may have two. The other one is closed with this one, never before. */
+  mayHaveTwin?: boolean;
   triggerSource: string;
   safetyFlow: SafetyFlow;
   kaptureTicketId?: string;
@@ -45,7 +49,7 @@ export interface SosState extends SosRide {
   hasAudioBeenShared: boolean;
   defaultContact?: PersonDefaultEmergencyNumberAPIEntity;
   autoCallDefaultContact: boolean;
-  /** An unsent SOS that the rider has taken back. If it got through after all, it has to be closed. */
+  /** The rider is safe, but an SOS without a known id may be open: one that was taken back unsent, or a twin. */
   withdrawn?: { rideId?: string };
   /** Ids that the backend may tell and that are no alarm of this rider: resolved ones, and rides that were followed. */
   foreignIds: string[];
@@ -71,8 +75,10 @@ const initialState: SosState = {
 const isRunning = ({ sosId, unsent }: SosState) => !!sosId || !!unsent;
 
 /** No SOS, with all that belongs to the rider rather than to one alarm. */
-function calm({ defaultContact, autoCallDefaultContact, safetyFlow, withdrawn, foreignIds }: SosState) {
-  return { ...initialState, defaultContact, autoCallDefaultContact, safetyFlow, withdrawn, foreignIds };
+function calm(state: SosState) {
+  const { defaultContact, autoCallDefaultContact, safetyFlow, withdrawn, inWorkSince, foreignIds } = state;
+  const kept = { defaultContact, autoCallDefaultContact, safetyFlow, withdrawn, inWorkSince, foreignIds };
+  return { ...initialState, ...kept };
 }
 
 function markForeign(state: SosState, id: string) {
@@ -97,6 +103,8 @@ export const sosSlice = createSlice({
       setAutoCallDefaultContact: 'autoCallDefaultContact',
       setIsRideEnded: 'isRideEnded',
       setWithdrawn: 'withdrawn',
+      setInWorkSince: 'inWorkSince',
+      setMayHaveTwin: 'mayHaveTwin',
     }),
     resetActiveSafetyTool(state) {
       state.activeSafetyTool = undefined;
@@ -116,6 +124,10 @@ export const sosSlice = createSlice({
       state.withdrawn = undefined;
       if (state.sosStage !== 'CallingPolice') state.sosStage = 'Activated';
     },
+    sosSent(state) {
+      if (state.unsent?.wasSent) state.mayHaveTwin = true;
+      if (state.unsent) state.unsent.wasSent = true;
+    },
     changeUnsentSos(state, { payload }: PayloadAction<Partial<UnsentSos>>) {
       if (state.unsent) Object.assign(state.unsent, payload);
     },
@@ -123,13 +135,14 @@ export const sosSlice = createSlice({
     setSosId(state, { payload }: PayloadAction<string>) {
       state.sosId = payload;
       state.unsent = undefined;
+      state.inWorkSince = undefined;
       if (state.sosStage !== 'CallingPolice') state.sosStage = 'Activated';
     },
     addForeignId: (state, { payload }: PayloadAction<string>) => markForeign(state, payload),
     /** The rider is safe, or the backend has resolved the SOS. */
     sosEnded(state) {
       if (state.sosId) markForeign(state, state.sosId);
-      if (state.unsent?.wasSent) state.withdrawn = { rideId: state.rideId };
+      if (state.unsent?.wasSent || state.mayHaveTwin) state.withdrawn = { rideId: state.rideId };
       const next = calm(state);
       for (const field of Object.keys(state)) Reflect.deleteProperty(state, field);
       Object.assign(state, next);
@@ -150,6 +163,7 @@ addSlice(sosSlice, {
       ...(['sosStage', 'sosId', 'unsent', 'bookingId', 'rideId', 'isRideEnded', 'triggerSource'] as const),
       ...(['safetyFlow', 'kaptureTicketId', 'hasDialerOpened', 'hasAudioBeenShared'] as const),
       ...(['defaultContact', 'autoCallDefaultContact', 'withdrawn', 'foreignIds'] as const),
+      ...(['inWorkSince', 'mayHaveTwin'] as const),
     ],
     checks: { sosStage: saved => stages.includes(saved as SosStage), unsent: isObject },
   },

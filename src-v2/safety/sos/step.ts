@@ -1,19 +1,18 @@
+import { DEFAULT_API_TIMEOUT_MS } from '@/app/http/timeouts';
 import type { SosState } from './sos-slice';
 
 const LOOK_EVERY_MS = 2000;
 const LEAST_PATIENCE_MS = 3500;
-const MOST_PATIENCE_MS = 30_000;
+const MOST_PATIENCE_MS = DEFAULT_API_TIMEOUT_MS;
 
 /** What is under way. It ends with the app, which starts again by looking. */
 export interface Attempt {
   /** When the request that is still out was sent. */
   sentAt?: number;
-  /** How long that request gets. */
-  patienceMs: number;
+  /** A look that left after that request has been answered. */
+  isOvertaken?: boolean;
   lookedAt?: number;
 }
-
-export const freshAttempt = (): Attempt => ({ patienceMs: LEAST_PATIENCE_MS });
 
 /**
  * "look" asks the backend for the rider's open SOS. Only its answer leads to sending again, since a request whose
@@ -21,16 +20,18 @@ export const freshAttempt = (): Attempt => ({ patienceMs: LEAST_PATIENCE_MS });
  */
 export type SosStep = 'send' | 'giveUp' | 'look' | 'wait' | 'done';
 
-export function sosStep(sos: Pick<SosState, 'unsent' | 'withdrawn'>, attempt: Attempt, now: number): SosStep {
-  if (!sos.unsent && !sos.withdrawn) return 'done';
-  if (attempt.sentAt !== undefined) return now - attempt.sentAt < attempt.patienceMs ? 'wait' : 'giveUp';
-  if (sos.unsent && !sos.unsent.wasSent) return 'send';
-  return attempt.lookedAt === undefined || now - attempt.lookedAt >= LOOK_EVERY_MS ? 'look' : 'wait';
-}
+type Facts = Pick<SosState, 'unsent' | 'withdrawn' | 'inWorkSince'>;
 
-/** A slow network or a slow backend gets more time with each repeat, or no request would ever last long enough. */
-export const patienceAfter = (lookTookMs: number, requestsGivenUp: number) =>
-  Math.min(
-    MOST_PATIENCE_MS,
-    Math.max(LEAST_PATIENCE_MS, 3 * lookTookMs) * 2 ** Math.max(0, requestsGivenUp - 1),
-  );
+/** The backend has a request and may still be busy with it: a repeat would raise a second SOS. */
+export const isInWork = ({ inWorkSince }: Facts, now: number) =>
+  inWorkSince !== undefined && Math.abs(now - inWorkSince) < MOST_PATIENCE_MS;
+
+export function sosStep(sos: Facts, { sentAt, isOvertaken, lookedAt }: Attempt, now: number): SosStep {
+  if (!sos.unsent && !sos.withdrawn) return 'done';
+  if (sentAt !== undefined) {
+    // It left while the backend could not be reached, and now it can.
+    const isLost = isOvertaken && !isInWork(sos, now);
+    if (Math.abs(now - sentAt) >= (isLost ? LEAST_PATIENCE_MS : MOST_PATIENCE_MS)) return 'giveUp';
+  } else if (sos.unsent && !sos.unsent.wasSent) return 'send';
+  return lookedAt === undefined || Math.abs(now - lookedAt) >= LOOK_EVERY_MS ? 'look' : 'wait';
+}

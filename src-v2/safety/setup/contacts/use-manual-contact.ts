@@ -49,9 +49,13 @@ export function useManualContact(props: ManualContactProps) {
   }, []);
 
   function handleMobileNumberChange(text: string) {
-    // A pasted number may bring its dialling code along.
+    // A pasted number may bring its dialling code along. Cut to size, it would be a stranger's.
     const digits = digitsOf(text.replace(country.dialCode, ''));
-    setMobileNumber(takesAnyCountry ? digits : digits.slice(0, 10));
+    if (takesAnyCountry) return setMobileNumber(digits);
+    const national = digits.replace(/^(0091|91|0)(?=\d{10}$)/, '');
+    const isForeign = /\+\d/.test(text.replace(INDIA, ''));
+    if (isForeign) showNotice('Error', texts.PleaseEnterValidMobileNumber);
+    else if (national.length <= 10) setMobileNumber(national);
   }
 
   function handleClose() {
