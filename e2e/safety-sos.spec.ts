@@ -132,3 +132,25 @@ test('the classic screen on a small phone: a held key, cancel, the police, a ref
   await expect(page.getByText('Allow the microphone')).toBeVisible();
   expect(await alarms(page)).toHaveLength(1);
 });
+
+test.describe('on a touch screen', () => {
+  test.use({ hasTouch: true });
+
+  test('two fingers that rest start the countdown, and two that zoom do not', async ({ page, context }) => {
+    await startStory(page, 'safety');
+    await sees(page, 'safety_sos_button');
+    const screen = await context.newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...xs: number[]) =>
+      screen.send('Input.dispatchTouchEvent', { type, touchPoints: xs.map((x, id) => ({ id, x, y: 120 })) });
+
+    await touch('touchStart', 20, 60);
+    await touch('touchMove', 20, 110);
+    await page.waitForTimeout(4000);
+    await touch('touchEnd');
+    await expect(page.getByTestId('sos-countdown')).toHaveCount(0);
+
+    await touch('touchStart', 20, 60);
+    await sees(page, 'sos-countdown');
+    expect(await page.pageErrors()).toEqual([]);
+  });
+});

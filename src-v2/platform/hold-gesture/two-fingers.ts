@@ -15,7 +15,8 @@ let listener: ((isHeld: boolean) => void) | undefined;
 let start: { pageX: number; pageY: number }[] = [];
 
 function onFingers({ nativeEvent: { touches } }: GestureResponderEvent) {
-  start = touches.map(({ pageX, pageY }) => ({ pageX, pageY }));
+  // A browser gives a list that is no array.
+  start = Array.from(touches, ({ pageX, pageY }) => ({ pageX, pageY }));
   listener?.(touches.length === 2);
 }
 
