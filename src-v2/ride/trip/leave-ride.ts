@@ -13,7 +13,6 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { locationService } from '@/platform/location/location-service';
 import { resetIds } from '../booking/booking-flow-actions';
 import { resumeSearch } from '../booking/open-ride';
 import { forgetBooking } from '../booking/store/booking-slice';
@@ -26,9 +25,12 @@ export type LeaveReason = 'completed' | 'cancelled' | 'driverCancelled' | 'reall
 
 /** The ride's live position is no longer shared. An alarm goes on until the rider ends it. */
 export async function stopSharing(bookingId: string, on: string) {
-  if (isSosRunning(store.getState(), bookingId)) return;
-  dispatch(sessionActions.clearLocationSharingSession());
-  await quietly(`Failed to stop location service on ride ${on}:`, locationService.stopLocationService);
+  const state = store.getState();
+  if (isSosRunning(state, bookingId) || !state.session.locationSharingContext) return;
+  await quietly(`Failed to stop location service on ride ${on}:`, async () => {
+    const { stopLocationSharing } = await import('@/safety/sharing/sharing-driver');
+    if (!isSosRunning(store.getState(), bookingId)) await stopLocationSharing();
+  });
 }
 
 /** Ends the ride on this device, and makes the home screen ready for the next one. */

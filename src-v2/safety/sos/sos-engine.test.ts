@@ -8,6 +8,7 @@ import { mockSettings } from '@/devtools/mock-backend/safety/emergency-settings'
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
 import { locationAccess } from '@/platform/location/location-access';
+import { stopSharing } from '@/ride/trip/leave-ride';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { fakeLocationService, fixAt } from '@/testing/fake-location-service';
 import { startStory } from '@/testing/fresh-app';
@@ -278,6 +279,16 @@ test('a failure to add a contact leaves the sharing alone, and a plain one ends 
   jest.setSystemTime(Date.now() + 900_000);
   await settled(keepSharing());
   expect([sharing(), service.isRunning]).toEqual([null, false]);
+});
+
+test('the end of a ride ends a plain sharing at the backend too, but never that of an SOS', async () => {
+  await share();
+  await settled(stopSharing('b-1', 'completed'));
+  await pass(2000);
+  expect([mockAlarms.list()[0]?.status, sharing(), service.isRunning]).toEqual(['Resolved', null, false]);
+  await raised(inRide);
+  await settled(stopSharing('b-1', 'completed'));
+  expect([sharing()?.sosOrigin, service.isRunning]).toEqual(['SOS', true]);
 });
 
 test('neither a service that fails nor a period that ran out ends the sharing of an SOS', async () => {
