@@ -50,6 +50,8 @@ test('a rider adds, renames and deletes a favourite, and removes a driver', asyn
 
   await press(page, 'drivers-tab-button', 'driver-card-1-actions', 'delete-button-1');
   await picture(page, 'my-places-6-drivers');
+  const leftOf = async (id: string) => Math.round((await page.getByTestId(id).boundingBox())?.x ?? -1);
+  expect(await leftOf('favourites-tab-indicator')).toBe(await leftOf('drivers-tab-button'));
   await page.getByRole('button', { name: 'Remove', exact: true }).click();
   await expect(page.getByTestId('driver-card-0')).toBeVisible();
   await expect(page.getByTestId('driver-card-1')).toBeHidden();
@@ -97,13 +99,17 @@ test('the search teaches maps links and says when one can’t be read', async ({
   await press(page, 'home_where_are_you_going');
   await expect(page.getByTestId('search-maps-link-dismiss')).toBeEnabled();
   await picture(page, 'my-places-13-link-hint');
-  const shortLink = page.waitForRequest('https://maps.app.goo.gl/abc');
-  // Unanswered, so that reading it lasts until its time limit.
-  await page.route('https://maps.app.goo.gl/**', () => {});
-  await page.getByTestId('stop-input-0').fill('https://maps.app.goo.gl/abc');
-  await shortLink;
+
+  await turn(page, 'setSwitch', 'network', 'slow');
+  await page
+    .getByTestId('stop-input-0')
+    .fill('https://www.google.com/maps/place/Our+picnic/data=!3d12.9763!4d77.5929');
   await expect(page.getByTestId('search-link-resolving')).toBeVisible();
+  await turn(page, 'setSwitch', 'network', 'okay');
   await picture(page, 'my-places-14-link-resolving');
+  await expect(page.getByTestId('place-result-0')).toContainText('Our picnic');
+
+  await page.getByTestId('stop-input-0').fill('https://maps.app.goo.gl/abc');
   await expect(page.getByTestId('search-link-unreadable')).toBeVisible();
   await picture(page, 'my-places-14-link-unreadable');
 });
@@ -154,6 +160,7 @@ test('the gallery shows buses nearby', async ({ page }) => {
   await startStory(page, 'transit');
   await turn(page, 'openGallery', 'buses');
   await expect(page.getByTestId(/^(nearby-bus|bus-cluster)$/).first()).toBeVisible();
+  await expect(page.getByTestId('vehicle-ad-picture')).toBeVisible();
   await picture(page, 'my-places-18-buses');
 });
 

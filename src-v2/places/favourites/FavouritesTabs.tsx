@@ -1,8 +1,11 @@
+import { use, useState } from 'react';
 import { View } from 'react-native';
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { isRightToLeft } from '@/i18n/right-to-left';
+import { CurrentLanguage } from '@/i18n/translate';
 import { favouritesTexts } from './favourites-texts';
 
 const tabs = ['Location', 'Drivers'] as const;
@@ -18,10 +21,14 @@ export function FavouritesTabs({
   onChange(tab: FavouritesTab): void;
 }) {
   const theme = useTheme();
-  const start = activeTab === 'Location' ? '0%' : '50%';
-  const slid = useAnimatedStyle(() => ({ marginStart: withTiming(start, { duration: SLIDE_MS }) }));
+  const [width, setWidth] = useState(0);
+  const direction = isRightToLeft(use(CurrentLanguage)) ? -1 : 1;
+  const offset = (direction * tabs.indexOf(activeTab) * width) / tabs.length;
+  const slid = useAnimatedStyle(() => ({
+    transform: [{ translateX: withTiming(offset, { duration: SLIDE_MS }) }],
+  }));
   return (
-    <View>
+    <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <View role="tablist" style={theme.style('flex-row')}>
         {tabs.map(tab => {
           const id = `${tab.toLowerCase()}-tab-button`;
@@ -45,7 +52,10 @@ export function FavouritesTabs({
         })}
       </View>
       <View style={theme.style('h-0.5 bg-line')}>
-        <Animated.View style={[theme.style('h-0.5 w-1/2 bg-primary'), slid]} />
+        <Animated.View
+          testID="favourites-tab-indicator"
+          style={[theme.style('h-0.5 w-1/2 bg-primary'), slid]}
+        />
       </View>
     </View>
   );

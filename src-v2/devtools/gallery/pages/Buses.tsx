@@ -5,6 +5,7 @@ import { useNearbyVehicleMarkers } from '@/maps/nearby/use-nearby-vehicle-marker
 import { CustomCallout } from '@/maps/route/CustomCallout';
 import { MAJESTIC } from '../../mock-backend/city/mock-places';
 import { Specimens } from '../Specimens';
+import { VehiclePins } from './VehiclePins';
 
 const center = toLatLng(MAJESTIC);
 const ring = { center, radius: 300, color: '#2F6FDE', fadeStartFill: 1, fadeEndFill: 3 };
@@ -17,9 +18,16 @@ function NearbyBuses() {
 export const Buses = () => (
   <>
     <Specimens title="Buses around Majestic">
-      <View style={{ height: 440, borderRadius: 16, overflow: 'hidden' }}>
+      <View style={{ height: 300, borderRadius: 16, overflow: 'hidden' }}>
         <MapProvider mapId="GalleryMap" initialCoordinate={center} animatedCircle={ring}>
           <NearbyBuses />
+        </MapProvider>
+      </View>
+    </Specimens>
+    <Specimens title="Bus labels, a list of captions and an advertisement">
+      <View style={{ height: 260, borderRadius: 16, overflow: 'hidden' }}>
+        <MapProvider mapId="GalleryPinsMap" initialCoordinate={center}>
+          <VehiclePins />
         </MapProvider>
       </View>
     </Specimens>
