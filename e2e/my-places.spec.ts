@@ -159,7 +159,12 @@ test('the map picker hands over its place, and a pickup in an open zone shows it
 test('the gallery shows buses nearby', async ({ page }) => {
   await startStory(page, 'transit');
   await turn(page, 'openGallery', 'buses');
-  await expect(page.getByTestId(/^(nearby-bus|bus-cluster)$/).first()).toBeVisible();
+  await expect(
+    page
+      .getByTestId('buses-around')
+      .getByTestId(/^(nearby-bus|bus-cluster)$/)
+      .first(),
+  ).toBeVisible();
   await expect(page.getByTestId('vehicle-ad-picture')).toBeVisible();
   await picture(page, 'my-places-18-buses');
 });

@@ -18,7 +18,7 @@ function NearbyBuses() {
 export const Buses = () => (
   <>
     <Specimens title="Buses around Majestic">
-      <View style={{ height: 300, borderRadius: 16, overflow: 'hidden' }}>
+      <View testID="buses-around" style={{ height: 300, borderRadius: 16, overflow: 'hidden' }}>
         <MapProvider mapId="GalleryMap" initialCoordinate={center} animatedCircle={ring}>
           <NearbyBuses />
         </MapProvider>
