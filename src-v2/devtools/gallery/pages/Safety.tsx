@@ -1,5 +1,6 @@
 import { RideChecksType } from '@/app/session/session-enums';
 import { Banner } from '@/safety/checks/banners/Banner';
+import type { AnyBannerId } from '@/safety/checks/banners/banner-accessibility';
 import {
   bannerRegistry,
   nonAcBannerConfig,
@@ -9,7 +10,11 @@ import { SafetyAlertModal } from '@/safety/checks/SafetyAlertModal';
 import { ShareOptionSelector } from '@/safety/setup/contacts/TrustedContactsList';
 import { Specimens } from '../Specimens';
 
-const banners = Object.entries({ ...bannerRegistry, tollNotIncludedBannerConfig, nonAcBannerConfig });
+const banners = Object.entries({
+  ...bannerRegistry,
+  tollNotIncludedBanner: tollNotIncludedBannerConfig,
+  nonAcBanner: nonAcBannerConfig,
+});
 
 export const Safety = () => (
   <>
@@ -18,7 +23,7 @@ export const Safety = () => (
     </Specimens>
     <Specimens title="Ride checks">
       {banners.map(([id, config]) => (
-        <Banner key={id} config={config} onPress={() => undefined} />
+        <Banner key={id} bannerId={id as AnyBannerId} config={config} onPress={() => undefined} />
       ))}
     </Specimens>
     <Specimens title="A contact's share option, to read only">

@@ -6,7 +6,9 @@ import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { named } from '../../named';
+import { type AnyBannerId, bannerAccessibility } from './banner-accessibility';
 import type { BannerButton, BannerConfig } from './banner-configs';
 
 const looks = {
@@ -16,17 +18,20 @@ const looks = {
 } as const;
 
 interface BannerProps {
+  bannerId: AnyBannerId;
   config: BannerConfig;
   /** One that closes by itself presses its primary button. */
   onPress(button: BannerButton): void;
 }
 
 /** A question or a notice about the ride, with its answers. Give each banner a key of its own. */
-export function Banner({ config, onPress }: BannerProps) {
+export function Banner({ bannerId, config, onPress }: BannerProps) {
+  const t = useTranslate();
   const theme = useTheme();
   const appName = useAppSelector(selectAppReadableName);
   const { titleTextKey, icon, primaryButton, secondaryButton, autoDismissDuration } = config;
   const { card, tone, disc } = looks[config.look];
+  const [label, hint, importanceLevel] = bannerAccessibility[bannerId];
 
   const dismiss = useEffectEvent(() => onPress(primaryButton));
   useEffect(() => {
@@ -48,7 +53,10 @@ export function Banner({ config, onPress }: BannerProps) {
   return (
     <View
       testID="ride-check-banner"
-      aria-live="polite"
+      role="group"
+      accessibilityLabel={t(label)}
+      accessibilityHint={t(hint)}
+      aria-live={importanceLevel === 'high' ? 'assertive' : 'polite'}
       style={theme.style(`flex-row items-center gap-3 p-4 rounded-2xl ${card}`)}
     >
       <View style={theme.style('flex-1 gap-3')}>

@@ -66,5 +66,5 @@ export function RideCheckBanner({ bookingId }: { bookingId: string }) {
     }
     onChainBanner([...rest, nextBannerId]);
   };
-  return <Banner key={bannerId} config={config} onPress={press} />;
+  return <Banner key={bannerId} bannerId={bannerId} config={config} onPress={press} />;
 }
