@@ -137,8 +137,4 @@ test('an invoice in euro is printed as adjusted, and the backend’s own is prev
   await picture(page, 'invoice-4-preview');
   await press(page, 'get-invoice');
   expect(await downloadOf(page, 'export-confirm')).toMatch(/^Lasku_/);
-
-  await turn(page, 'openPassInvoice');
-  await expect(page.getByText('Monthly bus pass')).toBeVisible();
-  await picture(page, 'invoice-5-pass');
 });

@@ -36,6 +36,8 @@ interface AnimatedModalProps {
   contentStyle?: StyleProp<ViewStyle>;
   showCloseButton?: boolean;
   avoidKeyboard?: boolean;
+  /** A card that fades in at the middle of the screen, for a short question. */
+  isCentred?: boolean;
   children?: ReactNode;
 }
 
@@ -49,6 +51,7 @@ function OpenModal({
   contentStyle,
   showCloseButton = false,
   avoidKeyboard = false,
+  isCentred = false,
   children,
   onGone,
 }: AnimatedModalProps & { onGone: (isGone: boolean) => void }) {
@@ -82,7 +85,7 @@ function OpenModal({
 
   const dimming = useAnimatedStyle(() => ({ opacity: clamp(progress.get(), 0, 1) * DIM }));
   const rising = useAnimatedStyle(() => {
-    const offset = isStill ? 0 : clamp(height * (1 - progress.get()), 0, height);
+    const offset = isStill || isCentred ? 0 : clamp(height * (1 - progress.get()), 0, height);
     return {
       opacity: progress.get(),
       transform: [{ translateY: offset - (avoidKeyboard ? keyboardHeight.get() : 0) }],
@@ -102,7 +105,10 @@ function OpenModal({
           style={{ flex: 1 }}
         />
       </Animated.View>
-      <Animated.View pointerEvents="box-none" style={[theme.style('mt-auto items-center'), rising]}>
+      <Animated.View
+        pointerEvents="box-none"
+        style={[theme.style('mt-auto items-center', isCentred && 'mb-auto px-6'), rising]}
+      >
         {showCloseButton && (
           <Animated.View style={theme.style('mb-4')}>
             <ClosePopupBtn modalType="animated" onPress={close} />
@@ -110,7 +116,10 @@ function OpenModal({
         )}
         <Animated.View
           layout={resizing}
-          style={[theme.style('w-full bg-surface rounded-t-2xl'), contentStyle]}
+          style={[
+            theme.style('w-full bg-surface', isCentred ? 'rounded-3xl' : 'rounded-t-2xl'),
+            contentStyle,
+          ]}
         >
           {children}
         </Animated.View>

@@ -7,6 +7,7 @@ import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { backend, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
+import { legRideBegan } from '../journey-leg';
 import { selectRideWithId } from '../trip/ride-selectors';
 import { buildFeedbackArray } from './feedback/feedback-answers';
 import { sortFeedbackQuestions } from './feedback/use-feedback-form';
@@ -133,4 +134,21 @@ test('the first ride leads to the money it earned, once', () => {
   finishRide('booking-2');
   expect(mockOpened).toEqual(['homeTab_homeScreen']);
   expect(present).toHaveBeenCalledTimes(1);
+});
+
+test('the ride of a journey that goes on leads back to it, and keeps the first ride’s money for later', () => {
+  const present = jest.fn();
+  refsContext.collectReferralEarningModalRef.current = { present } as never;
+  deleteItem('CUSTOMER_FIRST_RIDE');
+  mockOpened.length = 0;
+  dispatch(setToken('rider'));
+  const profile = { hasTakenRide: true, isPayoutEnabled: true, referralEarnings: 50 };
+  dispatch(userActions.setProfile({ id: 'rider', payload: profile as never }));
+  const multimodalProps = { journeyId: 'journey-1', currentLegOrder: '0', isLastMile: false };
+  dispatch(legRideBegan({ multimodalProps, bookingId: 'booking-1' }));
+
+  finishRide('booking-1', 5);
+  expect(mockOpened).toEqual(['liveTab_homeScreen']);
+  expect(store.getState().journeyLegRide.end).toBe('completed');
+  expect(present).not.toHaveBeenCalled();
 });

@@ -1,14 +1,12 @@
 import { safeJsonParse } from '@/app/log/safe-json-parse';
-import { navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
 import type { AppConfigLayer } from '@/config/editions/app-config';
 import { deepNestedMerge } from '@/config/remote/deep-merge';
 import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { selectAppConfig } from '@/config/selectors';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
-import { mockClock } from '../mock-clock';
 import type { MockFeature } from '../mock-feature';
-import { button, readout, switchFor } from '../panel-controls';
+import { readout, switchFor } from '../panel-controls';
 import { startMockRide } from '../ride/ride-stories';
 import { pastRidesKind, paysByCard } from '../ride/ride-switches';
 import { CARD } from '../ride/settlement';
@@ -33,21 +31,6 @@ const financeInvoices = switchFor({
     );
   },
 });
-
-function openPassInvoice() {
-  const [now, inAMonth] = [mockClock.iso(), new Date(mockClock.now() + 30 * 86_400_000).toISOString()];
-  const pass = {
-    id: 'mock-pass-481516',
-    passName: 'Monthly bus pass',
-    passCode: 'MONTHLY',
-    amount: 1200,
-    status: 'Refunded' as const,
-  };
-  navigate('invoiceScreen', {
-    kind: 'PASS',
-    passData: { ...pass, createdAt: now, startDate: now, endDate: inAMonth, arn: '74332741000815' },
-  });
-}
 
 const throwsToRate: AppConfigLayer = {
   screenConfig: { reviewAndFeedbackScreenConfig: { feedbackScreenVariant: 'ferrox' } },
@@ -85,7 +68,6 @@ export const afterRideMock: MockFeature = {
         pastRidesKind,
         financeInvoices,
         pdfFault,
-        button('Open a pass’s invoice', openPassInvoice),
         readout(() => mailedInvoices.get().list.map(mail => `Invoices mailed: ${mail}`)),
       ],
     },
@@ -102,5 +84,5 @@ export const afterRideMock: MockFeature = {
     },
     ...historyStories,
   ],
-  controls: { tipsOf, openPassInvoice, questionResponses: () => questionResponses.get().list },
+  controls: { tipsOf, questionResponses: () => questionResponses.get().list },
 };

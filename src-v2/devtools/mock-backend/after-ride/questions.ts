@@ -40,11 +40,15 @@ const questions = () => [
     options: [option('Yes'), option('No', { nextQuestionKey: 'ac_reason' })],
   }),
   question('unknown', 'HOLOGRAM', 'POPUP', 'The app knows no such type, and leaves this one out'),
-  question('clean', 'STAR_RATING', 'POPUP', 'How clean is the vehicle?', { acknowledgement }),
+  question('clean', 'STAR_RATING', 'POPUP', 'How clean is the vehicle?', {
+    acknowledgement,
+    iconUrl: 'sedan',
+  }),
   question('mood', 'EMOJI_SCALE', 'POPUP', 'How is the driving?', {
     options: ['Scary', 'Rough', 'Okay', 'Smooth', 'Perfect'].map(label => option(label)),
   }),
   question('recommend', 'SCALE', 'POPUP', 'How likely are you to recommend us?', {
+    iconUrl: 'sedan',
     inputConfig: { minValue: 0, maxValue: 10, minLabel: 'Not at all', maxLabel: 'For sure' },
   }),
   question('music', 'THUMBS', 'POPUP', 'Do you like the music?', {

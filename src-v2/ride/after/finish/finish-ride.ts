@@ -9,6 +9,7 @@ import { triggerAppReviewNativePopup, triggerIfEligible } from '@/profile/app-re
 import { sosActions } from '@/safety/sos/sos-slice';
 import { resetIds } from '../../booking/booking-flow-actions';
 import { flowStatusApi } from '../../booking/flow-status/flow-status-endpoints';
+import { legRideEnded, returnToJourney, selectMultimodalProps } from '../../journey-leg';
 import { endRide, returnHome } from '../../trip/leave-ride';
 import { NOT_RATED } from '../../trip/ride-record';
 import { completeFirstRide } from './first-ride';
@@ -23,6 +24,10 @@ function askForReview() {
 
 /** Puts away what belonged to the ride and brings the rider home. Money to collect comes first. */
 export function finishRide(bookingId: string, rating = NOT_RATED) {
+  // A journey that goes on must not be held up by the store's review or a first ride's earnings.
+  if (selectMultimodalProps(store.getState(), bookingId)?.isLastMile === false)
+    return void returnToJourney('completed', bookingId);
+
   const id = selectToken(store.getState());
   dispatch(userActions.setSelectedPaymentMethod({ id, payload: null }));
   dispatch(sosActions.resetSosState());
@@ -42,6 +47,7 @@ export function finishRide(bookingId: string, rating = NOT_RATED) {
 /** The rider has gone elsewhere while the rating was sent, and stays there. A later ride is left alone. */
 export function finishRideInBackground(bookingId: string) {
   const state = store.getState();
+  if (selectMultimodalProps(state, bookingId)) dispatch(legRideEnded('completed'));
   if (selectBookingId(state) === bookingId) endRide(bookingId, 'ride_rated');
   else dispatch(userActions.removeActiveBookingId({ id: selectToken(state), payload: bookingId }));
 }

@@ -22,6 +22,11 @@ export function usePastJourney(journeyId: string) {
   return { data, isError, isFetching, refetch };
 }
 
+export const refreshJourney = (journeyId: string) =>
+  void dispatch(
+    historyApi.endpoints.pastJourneyGet.initiate(journeyId, { forceRefetch: true, subscribe: false }),
+  );
+
 /** Fetches a booking anew, for the list and the details too. Nothing when the call fails. */
 export const refreshData = (bookingId: string) =>
   answerOf(dispatch(historyApi.endpoints.pastBookingGet.initiate(bookingId, { forceRefetch: true }))).catch(

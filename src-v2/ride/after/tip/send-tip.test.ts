@@ -52,6 +52,7 @@ test('after a call without an answer there is no second try until the booking ha
   const { tip, give } = showTip();
   await give(20);
   await pass(30_000);
+  expect(toasts()).toEqual([expect.stringContaining('TipNotConfirmedYet')]);
   await give(20);
   expect(tip.current).toMatchObject({ isSending: true, isOpen: false });
 

@@ -2,7 +2,7 @@ import { fieldsOf } from '@/api/codec/decoder';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { feedbackApi } from '@/app/endpoints/feedback';
 import { dispatch, store } from '@/app/store/store';
-import { hideToast } from '@/design/toast/show-toast';
+import { hideToast, showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { firstLiveRide } from '../../booking/booking-kind';
 import { amountOf } from '../fare/compute-fare-breakdown';
@@ -23,14 +23,15 @@ function giveUp(id: string) {
   tellFailure(tipTexts.TipAdditionFailedPleaseTipFromMyRides);
 }
 
+const isUnsettled = (bookingId: string) =>
+  !inFlight.has(bookingId) &&
+  selectPostRideCustomerTip(store.getState(), bookingId)?.isAcknowledged === false;
+
 /** Asks the booking what became of a tip that got no answer. Until the booking has told, the tip stays open. */
 export async function settleTip(bookingId: string) {
-  const isOpen = () =>
-    !inFlight.has(bookingId) &&
-    selectPostRideCustomerTip(store.getState(), bookingId)?.isAcknowledged === false;
-  if (!isOpen()) return;
+  if (!isUnsettled(bookingId)) return;
   const booking = await refreshData(bookingId);
-  if (!booking || !isOpen()) return;
+  if (!booking || !isUnsettled(bookingId)) return;
   const listed = listedTipOf(booking);
   if (listed) acknowledge(bookingId, listed);
   else giveUp(bookingId);
@@ -63,7 +64,9 @@ export async function sendTip(booking: BookingAPIEntity, amount: number) {
   );
   inFlight.delete(id);
 
-  if (data?.result === 'Success') acknowledge(id, amount);
-  else if (data || isRefusal(error)) giveUp(id);
-  else await settleTip(id);
+  if (data?.result === 'Success') return acknowledge(id, amount);
+  if (data || isRefusal(error)) return giveUp(id);
+  await settleTip(id);
+  // The rider may have left the review by now, and would take the tip for given.
+  if (isUnsettled(id)) showToast(tipTexts.TipNotConfirmedYet, { durationMs: 5000 });
 }

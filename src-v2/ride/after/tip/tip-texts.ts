@@ -6,6 +6,7 @@ export const tipTexts = defineTexts({
   YouTippedAmount: 'You tipped {0}',
   SendingYourTip: 'Sending your tip of {0}…',
   TipAdditionFailedPleaseTipFromMyRides: 'Your tip wasn’t added. You can tip from My rides.',
+  TipNotConfirmedYet: 'We couldn’t confirm your tip. My rides will show whether it was added.',
   PleaseAddTipToYourDriver: 'Add a tip for your driver',
   AddTipToDriver: 'Add tip',
   AddCustomTip: 'Add custom tip',

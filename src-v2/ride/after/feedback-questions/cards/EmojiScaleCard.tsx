@@ -6,9 +6,13 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { needsComment } from '../answer-question';
 import type { AskedQuestion } from '../use-feedback';
-import { SubmitButton } from './card-pieces';
+import { QuestionHead, SubmitButton } from './card-pieces';
 import { FeedbackTextBox } from './InputCard';
 import { DESIGN } from './question-look';
+import { Avatar } from './question-pictures';
+
+/** Under its face, and wider than that face's share of the track. */
+const labelStyle = { position: 'absolute', width: 96, maxWidth: 96, textAlign: 'center' } as const;
 
 /** From unhappy to delighted. */
 const MOUTHS = [
@@ -54,6 +58,7 @@ export function EmojiScaleCard(asked: AskedQuestion) {
   const chosen = options.find(({ key }) => draft.selectedKeys.includes(key));
   return (
     <>
+      <QuestionHead asked={asked} Picture={Avatar} />
       <View style={theme.style('gap-1')}>
         <View
           accessibilityRole="radiogroup"
@@ -79,12 +84,15 @@ export function EmojiScaleCard(asked: AskedQuestion) {
             </Pressable>
           ))}
         </View>
-        <Text
-          textWithoutTranslation={chosen?.label}
-          type="body-1"
-          numberOfLines={1}
-          style={theme.style('h-5 text-center')}
-        />
+        <View aria-hidden style={theme.style('flex-row h-5')}>
+          {options.map(({ key, label }) => (
+            <View key={key} style={theme.style('flex-1 items-center')}>
+              {key === chosen?.key && (
+                <Text textWithoutTranslation={label} type="body-1" numberOfLines={1} style={labelStyle} />
+              )}
+            </View>
+          ))}
+        </View>
       </View>
       {needsComment(question, draft) && <FeedbackTextBox {...asked} />}
       <SubmitButton {...asked} />

@@ -6,7 +6,7 @@ import { useTheme } from '@/design/theme/theme';
 import { cardOfType } from '../choose-question';
 import type { Acknowledgement } from '../questions-slice';
 import type { AskedQuestion, FeedbackViewModel } from '../use-feedback';
-import { AcknowledgementClose, DropIn, FlatCard, FloatingClose, QuestionText } from './card-pieces';
+import { AcknowledgementClose, DropIn, FlatCard } from './card-pieces';
 import { PillsCard, StarsCard } from './choice-cards';
 import { EmojiScaleCard } from './EmojiScaleCard';
 import { InputCard } from './InputCard';
@@ -21,18 +21,12 @@ const cards = {
 };
 
 function QuestionCard(asked: AskedQuestion) {
-  const { question, placement, onSkip } = asked;
+  const { question, placement } = asked;
   const kind = cardOfType[question.questionType];
   if (!kind) return null;
   const Card = cards[kind];
   const card = (
     <FlatCard placement={placement} testID={`ride_feedback_${kind}_card`}>
-      <View style={{ flexDirection: 'row', gap: 8 }}>
-        <View style={{ flex: 1, justifyContent: 'center' }}>
-          <QuestionText question={question} />
-        </View>
-        {question.isSkippable && <FloatingClose onPress={onSkip} />}
-      </View>
       <Card {...asked} />
     </FlatCard>
   );

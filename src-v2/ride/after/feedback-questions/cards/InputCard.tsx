@@ -6,8 +6,9 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { longestTextOf } from '../answer-question';
 import type { AskedQuestion } from '../use-feedback';
-import { SubmitButton } from './card-pieces';
+import { QuestionHead, SubmitButton } from './card-pieces';
 import { questionTexts } from './question-look';
+import { PictureTile } from './question-pictures';
 
 /** Inside a sheet it is the sheet's own input, which keeps the sheet above the keyboard. */
 function AnswerInput({
@@ -81,6 +82,7 @@ const FeedbackAnswer = (asked: AskedQuestion) =>
 
 export const InputCard = (asked: AskedQuestion) => (
   <>
+    <QuestionHead asked={asked} Picture={PictureTile} />
     <FeedbackAnswer {...asked} />
     <SubmitButton {...asked} />
   </>

@@ -5,8 +5,9 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { scaleStops } from '../answer-question';
 import type { AskedQuestion } from '../use-feedback';
-import { GradientView, SubmitButton } from './card-pieces';
+import { GradientView, QuestionHead, SubmitButton } from './card-pieces';
 import { DESIGN } from './question-look';
+import { AvatarWithHearts } from './question-pictures';
 
 const THUMB = 28;
 const arrowKeys: Partial<Record<string, number>> = {
@@ -43,6 +44,7 @@ export function ScaleCard(asked: AskedQuestion) {
 
   return (
     <>
+      <QuestionHead asked={asked} Picture={AvatarWithHearts} />
       <View>
         <GestureDetector gesture={touch}>
           <View

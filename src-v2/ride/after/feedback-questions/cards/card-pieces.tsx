@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useEffect } from 'react';
+import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import Animated, {
   Easing,
@@ -75,22 +75,29 @@ export function FlatCard({
   );
 }
 
-/** The title and its second line, with the question's picture beside them. */
-export function QuestionText({ question: { title, description, iconUrl } }: Pick<AskedQuestion, 'question'>) {
-  return (
-    <View style={tailwind.style('flex-row items-center gap-3')}>
-      <View style={tailwind.style('flex-1 gap-0.5')}>
-        <Text textWithoutTranslation={title} type="callout" accessibilityRole="header" />
-        {!!description && <Text textWithoutTranslation={description} type="body-subtext" />}
-      </View>
-      {!!iconUrl && (
-        <View aria-hidden style={{ padding: 6, borderRadius: 14, backgroundColor: DESIGN.pictureTile }}>
-          <Image image={iconUrl} resizeMode="contain" style={{ width: 72, height: 52 }} />
-        </View>
-      )}
-    </View>
-  );
+export const QuestionText = ({ question: { title, description } }: Pick<AskedQuestion, 'question'>) => (
+  <View style={tailwind.style('gap-0.5')}>
+    <Text textWithoutTranslation={title} type="callout" accessibilityRole="header" />
+    {!!description && <Text textWithoutTranslation={description} type="body-subtext" />}
+  </View>
+);
+
+interface QuestionHeadProps {
+  asked: AskedQuestion;
+  /** How the card draws the question's picture, if it has one. */
+  Picture: ComponentType<{ iconUrl: string }>;
 }
+
+/** The question, with its picture and the button that skips it. */
+export const QuestionHead = ({ asked: { question, onSkip }, Picture }: QuestionHeadProps) => (
+  <View style={tailwind.style('flex-row gap-2')}>
+    <View style={tailwind.style('flex-1 justify-center')}>
+      <QuestionText question={question} />
+    </View>
+    {!!question.iconUrl && <Picture iconUrl={question.iconUrl} />}
+    {question.isSkippable && <FloatingClose onPress={onSkip} />}
+  </View>
+);
 
 function CloseCross({ id, label, onPress }: { id: string; label: string; onPress(): void }) {
   const theme = useTheme();

@@ -11,6 +11,7 @@ export const DESIGN = {
   darkPillGradient: ['#363439', '#3E3D40'],
   blueHeaderGradient: ['#E0EFFF', '#FFFFFF'],
   glowBlue: '#047AEA',
+  heart: '#F0506E',
   pictureTile: '#DDEAFF',
 } as const;
 

@@ -3,6 +3,7 @@ import type { LocationAPIEntity } from '@/api/entities/places/places';
 import type { StopInformation } from '@/api/entities/rides/rides';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { getPlaceAddress, getPlaceArea } from '@/places/addresses/location-transforms';
 import { convertTimestamp } from '../entries/history-entry';
 import { Panel } from '../Panel';
@@ -20,7 +21,7 @@ function BookingDetailLocationCardStopInfo({ stop, stopTime, isFirst, isLast }: 
   const { date, time } = convertTimestamp(stopTime);
   const [area, address] = stop ? [getPlaceArea(stop), getPlaceAddress(stop)] : ['...'];
   return (
-    <View accessible style={theme.style('flex-row gap-3')}>
+    <View style={theme.style('flex-row gap-3')}>
       <View style={theme.style('items-center pt-1.5')}>
         <View
           style={theme.style(
@@ -58,12 +59,20 @@ export function BookingDetailLocationCard({
   rideEndTime,
   stopsInfo = [],
 }: LocationCardProps) {
+  const t = useTranslate();
   const visits = [...stopsInfo].sort((a, b) => a.stopOrder - b.stopOrder);
   const timeAt = (i: number) =>
     i === 0 ? rideStartTime : i === stops.length ? rideEndTime : visits[i - 1]?.waitingTimeStart;
+  const [start, end] = [convertTimestamp(rideStartTime), convertTimestamp(rideEndTime)];
+  const areas = [source, stops.at(-1)].map(place => (place ? getPlaceArea(place).toLowerCase() : ''));
+  // A ride that was never made has no times to tell, so its places are read as they stand.
+  const summary =
+    start.date && start.time && end.time
+      ? t(pastRideTexts.BookingLocationsSummary, [start.date, start.time, end.time, ...areas])
+      : undefined;
   return (
     <Panel titleKey={pastRideTexts.BookingLocations}>
-      <View>
+      <View accessible role="group" accessibilityLabel={summary}>
         {[source, ...stops].map((stop, i) => (
           <BookingDetailLocationCardStopInfo
             // biome-ignore lint/suspicious/noArrayIndexKey: a ride may come to one place twice

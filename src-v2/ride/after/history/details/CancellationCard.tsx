@@ -4,7 +4,6 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { Button } from '@/design/button/Button';
 import { AnimatedModal } from '@/design/modal/AnimatedModal';
-import { ModalFrame } from '@/design/modal/ModalFrame';
 import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
 import { amountText } from '@/payments/amount-text';
@@ -32,10 +31,14 @@ function DisputeCancellationModal({
     onConfirm();
   };
   return (
-    <AnimatedModal visible={visible} onClose={onClose} allowCloseOnBackdropPress>
-      <ModalFrame testID="dispute-modal" titleKey={texts.DisputeCancellationFee}>
-        <Text textKey={texts.DisputeCancellationFeeConfirmation} type="body-2" tone="muted" />
-        <View style={{ flexDirection: 'row', gap: 12, marginTop: 8 }}>
+    <AnimatedModal visible={visible} onClose={onClose} allowCloseOnBackdropPress isCentred>
+      <View testID="dispute-modal" style={{ gap: 20, padding: 20 }}>
+        <Text
+          textKey={texts.DisputeCancellationFeeConfirmation}
+          type="subhead-3"
+          style={{ textAlign: 'center' }}
+        />
+        <View style={{ flexDirection: 'row', gap: 12 }}>
           <View style={{ flex: 1 }}>
             <Button {...named('dispute-modal-no')} type="secondary" textKey={texts.No} onPress={onClose} />
           </View>
@@ -43,7 +46,7 @@ function DisputeCancellationModal({
             <Button {...named('dispute-modal-yes')} textKey={texts.Yes} onPress={confirm} />
           </View>
         </View>
-      </ModalFrame>
+      </View>
     </AnimatedModal>
   );
 }

@@ -10,7 +10,7 @@ import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
 import { getlocationAPIEntitySourceOrDestination } from '@/transit/legs/leg-places';
 import { ModeTile } from '@/transit/modes/ModeIcon';
 import { getTransitType } from '@/transit/modes/modes';
-import { endLegsOf, getPropsFromJourneyDetails } from '../entries/history-entry';
+import { convertTimestamp, endLegsOf, getPropsFromJourneyDetails } from '../entries/history-entry';
 import { type IssueCategory, ticketIssueCategories } from '../entries/issue-rides';
 import { riddenLegs, toInvoiceLeg } from '../journey-legs';
 import { Panel } from '../Panel';
@@ -36,6 +36,7 @@ function LegCard({
   const t = useTranslate();
   const theme = useTheme();
   const { mode, fare, sourceAddress, destinationAddress, details } = toInvoiceLeg(leg);
+  const departure = convertTimestamp(leg.startTime).time;
   const { tag, contents } = leg.legExtraInfo;
   const bookingId = tag === 'Taxi' ? contents.bookingId : undefined;
   const openRide = () =>
@@ -54,6 +55,7 @@ function LegCard({
         </View>
         <Text textWithoutTranslation={fare} type="callout" />
       </View>
+      {!!departure && <AmountRow label={t(texts.LegDeparture)} value={departure} />}
       {details.map(detail => (
         <AmountRow key={detail.label} {...detail} />
       ))}

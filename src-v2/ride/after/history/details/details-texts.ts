@@ -22,6 +22,8 @@ export const pastRideTexts = defineTexts({
   EstimatedParenthetical: '({0} {1})',
   NotAvailableShort: 'N/A',
   BookingLocations: 'Route',
+  BookingLocationsSummary:
+    'Booking Locations. Journey on {0}, which started at {1} and completed at {2} from {3} to {4}.',
   EarlierDriver: 'Earlier driver',
   ReplacedByCloserDriver: 'Replaced by a driver who was closer to you.',
   CancellationFeeWaived: 'The cancellation fee was waived',
@@ -37,6 +39,7 @@ export const pastRideTexts = defineTexts({
   InsuranceCertificateNotIssued: 'There is no certificate for this ride yet',
   DownloadFailedPleaseTryAgain: 'The download failed. Please try again.',
   GetHelpWithRide: 'Get help with this ride',
+  LegDeparture: 'Departure',
   LegLine: 'Line',
   LegPassengers: 'Passengers',
   LegTicketNumber: 'Ticket no.',

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
-import { View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { serverNow } from '@/app/time/each-second';
 import { Calendar } from '@/design/calendar/Calendar';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -10,6 +10,7 @@ import { Tag } from '@/design/selection/Tag';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { SMALL_SCREEN } from '../../view/sheet-heights';
 import { filterTexts as texts } from './filter-texts';
 import type { RideFilterState } from './ride-filter';
 
@@ -94,27 +95,45 @@ interface ChipsProps<Value> {
   options: readonly (readonly [Value, AnyTextKey])[];
   selected?: Value;
   onSelect(value: Value | undefined): void;
+  /** Outlined chips that scroll sideways, where a low screen has no room for a second row. */
+  isInOneRow: boolean;
 }
 
-function Chips<Value extends string>({ titleKey, options, selected, onSelect }: ChipsProps<Value>) {
+function Chips<Value extends string>({
+  titleKey,
+  options,
+  selected,
+  onSelect,
+  isInOneRow,
+}: ChipsProps<Value>) {
   const t = useTranslate();
   const theme = useTheme();
+  const chips = options.map(([value, textKey]) => (
+    <Tag
+      key={value}
+      type={isInOneRow ? 'secondary' : 'primary'}
+      text={t(textKey)}
+      testID={`ride-filter-${value}`}
+      eventName={`ride-filter-${value}`}
+      selected={value === selected}
+      style={value === selected && isInOneRow && { borderWidth: 2, borderColor: theme.text }}
+      onPress={() => onSelect(value === selected ? undefined : value)}
+    />
+  ));
   return (
     <View style={theme.style('gap-2 pt-3 border-t border-line')}>
       <Text textKey={titleKey} type="body-1" tone="muted" accessibilityRole="header" />
-      <View style={theme.style('flex-row flex-wrap gap-2')}>
-        {options.map(([value, textKey]) => (
-          <Tag
-            key={value}
-            type="primary"
-            text={t(textKey)}
-            testID={`ride-filter-${value}`}
-            eventName={`ride-filter-${value}`}
-            selected={value === selected}
-            onPress={() => onSelect(value === selected ? undefined : value)}
-          />
-        ))}
-      </View>
+      {isInOneRow ? (
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={theme.style('gap-2')}
+        >
+          {chips}
+        </ScrollView>
+      ) : (
+        <View style={theme.style('flex-row flex-wrap gap-2')}>{chips}</View>
+      )}
     </View>
   );
 }
@@ -123,6 +142,7 @@ function Chips<Value extends string>({ titleKey, options, selected, onSelect }: 
 export function FilterRidesSection(props: SectionProps) {
   const theme = useTheme();
   const { filter, onChange } = props;
+  const isInOneRow = useWindowDimensions().height < SMALL_SCREEN;
   return (
     <View style={theme.style('gap-3')}>
       <View>
@@ -147,12 +167,14 @@ export function FilterRidesSection(props: SectionProps) {
       <Chips
         titleKey={texts.FilterByCategory}
         options={categories}
+        isInOneRow={isInOneRow}
         selected={filter.category}
         onSelect={category => onChange({ category })}
       />
       <Chips
         titleKey={texts.FilterByRideType}
         options={rideTypes}
+        isInOneRow={isInOneRow}
         selected={filter.rideType}
         onSelect={rideType => onChange({ rideType })}
       />

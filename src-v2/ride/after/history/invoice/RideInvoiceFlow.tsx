@@ -67,7 +67,7 @@ function BookingInvoice({ booking, firstMode }: { booking: BookingAPIEntity; fir
   const { invoiceFormat, enableFinanceInvoicePdf } = useAppSelector(selectAppConfig).flowConfig;
   const [mode, setMode] = useState(firstMode);
   const invoice = rideInvoiceOf(booking, mode, { appName, invoiceFormat });
-  const { view, rows, paymentMethod } = invoice;
+  const { view, rows, paymentMethod, tipText } = invoice;
   if (enableFinanceInvoicePdf && invoice.ride) return <FinanceInvoice invoice={invoice} />;
   return (
     <Invoice onDownload={() => print(invoice)} onEmail={email => mail(invoice, email)}>
@@ -82,6 +82,7 @@ function BookingInvoice({ booking, firstMode }: { booking: BookingAPIEntity; fir
           <CostData rows={rows} />
           <AdjustedFareSummary {...view} visible={view.mode === 'ADJUSTED'} />
           {!!paymentMethod && <AmountRow label={t(pastRideTexts.PaymentMethod)} value={paymentMethod} />}
+          {!!tipText && <AmountRow label={t(invoiceTexts.InvoiceTip)} value={tipText} />}
           {view.mode === 'ORIGINAL' && (
             <RefundNoticeChip kind={view.noticeKind} amount={view.noticeAmount} currency={view.currency} />
           )}

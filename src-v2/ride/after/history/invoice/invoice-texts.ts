@@ -15,6 +15,7 @@ export const invoiceTexts = defineTexts({
   InvoicePickup: 'Pickup',
   InvoiceDrop: 'Drop',
   InvoiceFare: 'Fare',
+  InvoiceTip: 'Tip, charged separately',
   InvoiceFootnote: 'Thank you for travelling with {0}.',
   TripPrice: 'Trip price',
   TollRoad: 'Toll road',

@@ -109,6 +109,7 @@ export function rideReceiptPdf({ booking, ride, view, money, rows, taxData, ...i
         formatLocation('toLocation' in contents ? contents.toLocation : contents.stopLocation),
       ],
       [t(pastRideTexts.PaymentMethod), invoice.paymentMethod],
+      [t(texts.InvoiceTip), invoice.tipText],
     ],
     sections: [
       receiptSection(t(texts.InvoiceFare), fare),

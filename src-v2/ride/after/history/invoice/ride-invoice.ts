@@ -3,6 +3,7 @@ import { getCurrency } from '@/i18n/formats/money';
 import { getTranslationString as t } from '@/i18n/translate';
 import { moneyText } from '../../../fares/fare-lines';
 import { getFerroxInvoiceFareBreakdown } from '../../../fares/invoice-lines';
+import { listedTipOf } from '../../tip/send-tip';
 import { type FareRow, fareRowsOf, fareRowTexts } from '../receipt/fare-rows';
 import { getInstrumentLabel } from '../receipt/instrument-label';
 import {
@@ -52,6 +53,7 @@ export function rideInvoiceOf(
   const taxData = usesDocumentInvoiceFormat(edition.invoiceFormat)
     ? taxDataOf(booking, paymentMethod)
     : undefined;
+  const tip = listedTipOf(booking);
   const startTime = ride?.rideStartTime ?? ride?.createdAt ?? booking.createdAt;
   return {
     booking,
@@ -62,6 +64,8 @@ export function rideInvoiceOf(
     taxData,
     rows: taxData ? taxRowsOf(taxData, getCurrency(view.currency)) : fareRowsOf(booking, edition.appName),
     finalAmount: money(view.headlineAmount),
+    /** It is no part of the total. */
+    tipText: tip ? money(tip) : undefined,
     startTime,
     endTime: ride?.rideEndTime ?? startTime,
   };

@@ -89,12 +89,16 @@ export function BookingDetailCard({ onPress, onOpenRefund, ...entry }: CardProps
             </View>
             {!!rating && <StarRating rating={rating} size={14} />}
           </View>
+          {note && (
+            <View style={theme.style('pt-3 border-t border-fill')}>
+              <Text {...note} type="body-5" />
+            </View>
+          )}
         </View>
       </Pressable>
-      {(note || showsRefund) && (
+      {showsRefund && (
         <View style={theme.style('flex-row flex-wrap items-center gap-2 mx-4 py-3 border-t border-fill')}>
-          {note && <Text {...note} type="body-5" style={theme.style('grow')} />}
-          {showsRefund && <RefundPills entry={entry} onOpen={onOpenRefund} />}
+          <RefundPills entry={entry} onOpen={onOpenRefund} />
         </View>
       )}
     </View>

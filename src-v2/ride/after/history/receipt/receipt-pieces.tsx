@@ -22,6 +22,7 @@ export const receiptTexts = defineTexts({
   PreviousTotal: 'Previous total',
   Refund: 'Refund',
   NewTotal: 'New total',
+  AdjustedFareSpoken: 'Previous total {0}, refund {1}, new total {2}',
   RefundInitiatedWithAmount: '{0} refund initiated',
   RefundedWithAmount: '{0} refunded',
 });
@@ -103,11 +104,18 @@ function FareSummary({ visible, previousTotal, refundTotal, newTotal, currency }
   const theme = useTheme();
   if (!visible) return null;
   const money = (amount: number) => formatCurrencyWithSymbol(amount, currency);
+  const [previous, refund, total] = [money(previousTotal), `- ${money(refundTotal)}`, money(newTotal)];
   return (
-    <View accessible testID="adjusted-fare" style={theme.style('gap-2 pt-3 border-t border-line')}>
-      <AmountRow label={t(receiptTexts.PreviousTotal)} value={money(previousTotal)} />
-      <AmountRow label={t(receiptTexts.Refund)} value={`- ${money(refundTotal)}`} tone="success" />
-      <AmountRow label={t(receiptTexts.NewTotal)} value={money(newTotal)} />
+    <View
+      accessible
+      role="group"
+      accessibilityLabel={t(receiptTexts.AdjustedFareSpoken, [previous, refund, total])}
+      testID="adjusted-fare"
+      style={theme.style('gap-2 pt-3 border-t border-line')}
+    >
+      <AmountRow label={t(receiptTexts.PreviousTotal)} value={previous} />
+      <AmountRow label={t(receiptTexts.Refund)} value={refund} tone="success" />
+      <AmountRow label={t(receiptTexts.NewTotal)} value={total} />
     </View>
   );
 }
