@@ -1,4 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, screen } from '@testing-library/react-native';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { store } from '@/app/store/store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -9,9 +11,15 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { BookingDetailsFlow } from './details/BookingDetailsFlow';
 import { disputeCancellationFee } from './details/details-actions';
-import { getUniqueId, RideHistoryStatus } from './entries/history-entry';
+import {
+  type BookingDetailCardProps,
+  getPropsFromBookingDetails,
+  getUniqueId,
+  RideHistoryStatus,
+} from './entries/history-entry';
 import { NO_FILTER } from './filter/ride-filter';
-import { selectPastBooking } from './history-slice';
+import { historyActions, selectPastBooking } from './history-slice';
+import { useRefreshOnReturn } from './list/use-refresh-on-return';
 import { useRideBookingData } from './list/use-ride-booking-data';
 import { refreshData } from './use-past-trip';
 
@@ -109,4 +117,38 @@ test('details opened by id take a rating, which shows once the backend has it', 
     { feedback: [{ answer: ['Polite driver'] }] },
   ]);
   expect(store.getState().booking[UNRATED]).toBeUndefined();
+});
+
+function RefreshingList({ entries }: { entries: BookingDetailCardProps[] }) {
+  useRefreshOnReturn(entries);
+  return null;
+}
+
+test('back at the list, a ride that was under way is fetched again, and no finished one', async () => {
+  const ended = (await settled(refreshData(UNRATED))) as BookingAPIEntity;
+  const underWay = { ...ended, status: 'TRIP_ASSIGNED' } as const;
+  const entries = [underWay, { ...ended, id: 'finished' }].map(getPropsFromBookingDetails);
+  store.dispatch(historyActions.setBookingData(underWay));
+  backend.forgetSent();
+
+  let isFocused = false;
+  const listeners = new Set<() => void>();
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (_: string, listener: () => void) => void listeners.add(listener),
+  };
+  renderInApp(
+    <NavigationContext value={navigation as never}>
+      <RefreshingList entries={entries} />
+    </NavigationContext>,
+  );
+  await pass(1000);
+  expect(selectPastBooking(store.getState(), UNRATED)?.status).toBe('TRIP_ASSIGNED');
+
+  isFocused = true;
+  act(() => {
+    for (const notify of [...listeners]) notify();
+  });
+  await eventually(() => expect(selectPastBooking(store.getState(), UNRATED)?.status).toBe('COMPLETED'));
+  expect(backend.sent('POST /rideBooking/:id')).toHaveLength(1);
 });
