@@ -89,6 +89,28 @@ test('in Teravin a bus ticket is covered until it is activated', async ({ page }
   await turn(page, 'activateBusTickets');
   await shows(page, 'activated-ticket', 'activated');
   await expectCode(page, 'qr-carousel-pressable', 1);
+  await press(page, 'show-bus-otp-ticket');
+  await expect(page.getByTestId('bus-otp-ticket')).toContainText('K4521');
+  await picture(page, 'my-tickets-for-conductor');
+});
+
+test('one code serves metro and bus, and log-out leaves no ticket on the device', async ({ page }) => {
+  await startStory(page, 'combined-ticket');
+  await shows(page, 'ticket-leg-1', 'combined');
+  const [{ legs }] = await turn(page, 'boughtJourneys');
+  const [metro, bus] = [0, 1].map(leg => `${legs[leg].tickets.boughtAt % 1_000_000}1`);
+  await expect(page.getByTestId('copy-ticket-number')).toHaveText(`M${metro}`);
+  await expect
+    .poll(async () => (await scan(page.getByTestId('qr-carousel-pressable-0')))?.split('#')[0])
+    .toBe(
+      `{"cmrl":[{"ticketData":["mock-journey-1-leg-0<FSP>M${metro}"]}],"bus":["mock-journey-1-leg-1/B${bus}"]}`,
+    );
+
+  const storedTickets = () =>
+    page.evaluate(() => Object.keys(localStorage).filter(key => key.endsWith('cached_journeys')));
+  expect(await storedTickets()).toHaveLength(1);
+  await press(page, 'tab-ProfileTab', 'log-out', 'logout_confirm_button');
+  await expect.poll(storedTickets).toEqual([]);
 });
 
 test('the ticket leads to its bus, and opens over the tracking', async ({ page }) => {

@@ -5,7 +5,7 @@ import { deleteSavedCopy } from '../store/saved-state';
 
 /**
  * Ends all that the rider has under way: the search, journeys, rides, bookings, offline tickets and cached passes. The
- * sign-in stays. Dispatched at logout and after a journey's feedback; each slice concerned follows it.
+ * sign-in stays. Dispatched at logout; each slice concerned follows it.
  */
 export const clearAllUserData = createAction('session/clearAllUserData');
 

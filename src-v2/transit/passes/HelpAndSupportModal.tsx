@@ -1,6 +1,7 @@
 import { quietly } from '@/app/async/quietly';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { OpeningText } from '@/design/accessibility/OpeningText';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
@@ -24,7 +25,8 @@ export function HelpAndSupportModal({ onClose, onNavigateToSupport }: HelpAndSup
   const { DUVSupportNumber } = useAppSelector(selectAppConfig).screenConfig.helpAndSupport;
   return (
     <ShownSheet onClose={onClose}>
-      <SheetFrame titleKey={texts.GetSupport} testID="pass-support-sheet">
+      <SheetFrame testID="pass-support-sheet">
+        <OpeningText textKey={texts.GetSupport} type="title-3" accessibilityRole="header" delayMs={200} />
         <Text textKey={texts.ContactDuvSupport} type="body-2" tone="muted" />
         {onNavigateToSupport && (
           <Button

@@ -54,6 +54,8 @@ export const ticketTexts = defineTexts({
   BoardFrom: 'Board from {0}',
   BoardLineMetroFromPlatform: 'Board the {0} line from platform {1}',
   BoardLineMetro: 'Board the {0} line',
+  LineName: '{0} line',
+  TicketValidIn: 'Valid in',
   NextArrival: 'Next arrival',
   Validity: 'Valid till',
   ThisTicketIsAlsoValidIn: 'This ticket is also valid in',
@@ -62,6 +64,8 @@ export const ticketTexts = defineTexts({
   EnterBusOTPtoActivateButton: 'Enter bus OTP to activate',
   BusOtpIsOnSticker: 'The bus OTP is on the sticker beside the door',
   ActivatedTicket: 'Activated on bus',
+  TicketBusCode: 'Bus OTP',
+  ShowTicketToConductor: 'Shows the ticket in large, for the conductor',
   // Trains
   ShowRailwayTicket: 'Show railway ticket',
   RailwayTicketIsInSdk: 'The railway issues this ticket. Open it for the ticket examiner.',

@@ -6,7 +6,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
 import { recordServerClock } from '@/app/time/server-clock';
-import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
+import { seedLiveTickets, seedPastTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { display } from '@/platform/display/display';
 import { utsService } from '@/platform/railway/uts-service';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -16,6 +16,7 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import type { Sign } from '@/testing/ways/way';
 import { LiveTicketFlow } from './list/LiveTicketFlow';
+import { TicketHistoryFlow } from './list/TicketHistoryFlow';
 import { getCachedJourneyInfoFromMMKV } from './offline-tickets';
 
 jest.mock('@/platform/display/display');
@@ -115,6 +116,20 @@ describe('the tab', () => {
     expect(codes()).toHaveLength(2);
     act(() => void dispatch(clearAllUserData()));
     expect(getStringItem('cached_journeys')).toBeUndefined();
+  });
+
+  test('help lists only the tickets that are young enough for its category', async () => {
+    await startStory('home');
+    await settled(seedPastTickets().then(() => seedLiveTickets(['metro'])));
+    const issueCategory = { label: 'METRO', category: 'Metro', maxAllowedRideAge: 60 * 3600 };
+    renderInApp(<TicketHistoryFlow isHelpAndSupportScreen issueCategory={issueCategory} />);
+    await sees(/Select a ticket/);
+    await sees('ticket-card-mock-journey-13');
+    // The past ones are 50, 75 and more hours old.
+    expect(screen.getAllByTestId(/^ticket-card-/).map(({ props }) => props.testID)).toEqual([
+      'ticket-card-mock-journey-13',
+      'ticket-card-mock-journey-1',
+    ]);
   });
 
   test('a failed page is asked for again, and every ticket is listed once', async () => {

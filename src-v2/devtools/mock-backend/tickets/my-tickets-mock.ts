@@ -7,6 +7,7 @@ import { button } from '../panel-controls';
 import { cancellationRoutes, nextCancellation } from './cancellations';
 import { seatPlan } from './seat-plan';
 import { activateBusTickets, expireTickets, seedLiveTickets, seedPastTickets } from './seeded-tickets';
+import { ticketSwitches } from './ticket-switches';
 
 /** A yellow ticket, for the middle of the codes. */
 const QR_LOGO =
@@ -54,6 +55,7 @@ export const myTicketsMock: MockFeature = {
         button('Let all tickets expire', controls.expireTickets),
         button('Activate the bus tickets', controls.activateBusTickets),
         nextCancellation,
+        ticketSwitches.combinedCode,
       ],
     },
   },
@@ -67,6 +69,10 @@ export const myTicketsMock: MockFeature = {
     holding('bus-ticket', 'A bus ticket that waits for its bus', () => seedLiveTickets(['bus']), {
       edition: 'ulvo',
       hint: 'A button under Tickets activates it',
+    }),
+    holding('combined-ticket', 'One code for metro and bus', () => {
+      ticketSwitches.combinedCode.set(true);
+      return seedLiveTickets(['journey']);
     }),
     holding('premium-ticket', 'A seat on a premium bus', () => seedLiveTickets(['premium'])),
   ],

@@ -11,6 +11,7 @@ export const ticketSwitches = {
   }),
   noQuotes: mockSwitch('noTicketQuotes', 'Fares never come'),
   routeMovesStop: mockSwitch('routeMovesStop', 'A chosen bus route begins one stop later'),
+  combinedCode: mockSwitch('combinedTicketCode', 'A journey has one code for all its legs'),
   railway: mockChoice('railwayAnswer', 'The railway', {
     authorizes: 'Authorises',
     deviceChange: 'Knows another phone',

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import Animated, { useAnimatedStyle, useDerivedValue, withTiming } from 'react-native-reanimated';
 import type { PassAPIEntity } from '@/api/entities/transit/passes';
+import { OpeningText } from '@/design/accessibility/OpeningText';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable, type PressableProps } from '@/design/press/pressables';
 import { type Loadable, LoadedContent } from '@/design/screen/LoadedContent';
@@ -17,29 +19,34 @@ interface SelectableCardProps extends Omit<PressableProps, 'style' | 'children'>
   children: ReactNode;
 }
 
+const SELECT_MS = 100;
+
 /** One of several cards, of which the chosen one has a strong border and a tick. */
 export function SelectablePassCard({ isSelected, children, ...rest }: SelectableCardProps) {
   const theme = useTheme();
+  const progress = useDerivedValue(() => withTiming(isSelected ? 1 : 0, { duration: SELECT_MS }));
+  const ring = useAnimatedStyle(() => ({ opacity: progress.get() }));
+  const tick = useAnimatedStyle(() => ({
+    opacity: progress.get(),
+    transform: [{ scale: 0.5 + progress.get() / 2 }],
+  }));
   return (
-    <View
-      // The padding gives way to the border, so that the content stands still.
-      style={[
-        theme.style('rounded-[20px] bg-surface'),
-        isSelected
-          ? { borderWidth: 2, padding: 13, borderColor: theme.primary }
-          : { borderWidth: 1, padding: 14, borderColor: theme.line },
-      ]}
-    >
+    <View style={theme.style('p-3.5 rounded-[20px] border border-line bg-surface')}>
       <View aria-hidden>{children}</View>
-      {isSelected && (
-        <View
-          style={theme.style(
+      {/* A ring over the border, so that the content stands still. */}
+      <Animated.View
+        style={[theme.style('absolute -inset-px rounded-[20px] border-2 border-primary'), ring]}
+      />
+      <Animated.View
+        style={[
+          theme.style(
             'absolute -top-2 -right-1.5 w-6 h-6 items-center justify-center rounded-full bg-primary',
-          )}
-        >
-          <LineIcon name="check" size={14} strokeWidth={3} color={theme.onPrimary} />
-        </View>
-      )}
+          ),
+          tick,
+        ]}
+      >
+        <LineIcon name="check" size={14} strokeWidth={3} color={theme.onPrimary} />
+      </Animated.View>
       {/* Lies over the content, since its label words the price for the ear. */}
       <Pressable
         accessibilityRole="radio"
@@ -138,7 +145,12 @@ export function BuyBusPassCard(props: PassOptionsProps) {
             style={{ marginLeft: -36, marginTop: 8, transform: [{ rotate: '7deg' }] }}
           />
         </View>
-        <Text textKey={texts.BusPassHeadline} type="title-2" tone="onInverse" accessibilityRole="header" />
+        <OpeningText
+          textKey={texts.BusPassHeadline}
+          type="title-2"
+          tone="onInverse"
+          accessibilityRole="header"
+        />
         <Text textKey={texts.BusPassPitch} type="body-3" tone="onInverse" />
       </View>
       <PassOptions {...props} />

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { PassAPIEntity } from '@/api/entities/transit/passes';
+import { OpeningText } from '@/design/accessibility/OpeningText';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
@@ -135,7 +136,7 @@ export function TakePhotoUI({
         ) : (
           <Viewfinder cameraRef={cameraRef} style={frame} onReadyChange={setIsCameraReady} />
         )}
-        <Text
+        <OpeningText
           textKey={photo?.source === 'existing' ? texts.PassPhotoOnFile : texts.PassPhotoAdvice}
           type="body"
           tone="muted"

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { FadeIn } from 'react-native-reanimated';
+import Animated, { FadeInDown, FadeOut, useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -30,6 +30,9 @@ export function BookingPaymentStatus({
 }: BookingPaymentStatusProps) {
   const theme = useTheme();
   const [isExpanded, setIsExpanded] = useState(false);
+  const turning = useAnimatedStyle(() => ({
+    transform: [{ rotate: withTiming(isExpanded ? '180deg' : '0deg') }],
+  }));
   return (
     <View testID="booking-payment-status" style={theme.style('gap-1 px-4 py-3 rounded-2xl bg-warningSoft')}>
       <View style={theme.style('flex-row items-center gap-2')}>
@@ -51,12 +54,20 @@ export function BookingPaymentStatus({
             type="body-1"
             style={theme.style('flex-1')}
           />
-          <View style={{ transform: [{ rotate: isExpanded ? '180deg' : '0deg' }] }}>
+          <Animated.View style={turning}>
             <LineIcon name="chevron-down" size={18} />
-          </View>
+          </Animated.View>
         </Pressable>
       )}
-      {isExpanded && <Text entering={FadeIn} textKey={infoTextKey} type="body-4" tone="muted" />}
+      {isExpanded && (
+        <Text
+          entering={FadeInDown}
+          exiting={FadeOut.duration(100)}
+          textKey={infoTextKey}
+          type="body-4"
+          tone="muted"
+        />
+      )}
     </View>
   );
 }

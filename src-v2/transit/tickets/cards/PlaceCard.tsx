@@ -1,10 +1,13 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { twoDigits } from '@/app/time/date-texts';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { readableOn } from '@/design/tokens/readable-on';
 import type { TextKey } from '@/i18n/english';
+import { getMetroLineTranslationArg } from '../../modes/line-names';
 import { ticketTexts as texts } from '../ticket-texts';
+import { TransformedText } from './TransformedText';
 
 interface PlaceCardProps {
   type: 'Source' | 'Switch' | 'Destination';
@@ -14,6 +17,8 @@ interface PlaceCardProps {
   platformNo?: number;
   /** The colour of the line that leaves from here; none at the destination. */
   lineColor?: string;
+  /** Its name, where the rider has to tell two lines apart. */
+  lineName?: string;
   /** What to do here. */
   children?: ReactNode;
 }
@@ -36,6 +41,29 @@ export function Figure({
   );
 }
 
+const STRIP = 14;
+
+/** The line from one stop to the next. One with a name is broad enough to carry it. */
+function LineStrip({ color, name }: { color: string; name?: string }) {
+  const theme = useTheme();
+  const [length, setLength] = useState(0);
+  if (!name) return <View style={[theme.style('flex-1 w-1 -mb-5'), { backgroundColor: color }]} />;
+  return (
+    <View
+      onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.height)}
+      style={[theme.style('flex-1 mt-0.5 -mb-4.5 rounded-full'), { width: STRIP, backgroundColor: color }]}
+    >
+      <TransformedText
+        textKey={texts.LineName}
+        args={[getMetroLineTranslationArg(name)]}
+        width={length}
+        height={STRIP}
+        color={readableOn(color)}
+      />
+    </View>
+  );
+}
+
 /** A stop on a ticket, with the line that leads on to the next. */
 export function PlaceCard({
   type,
@@ -44,6 +72,7 @@ export function PlaceCard({
   gateNo,
   platformNo,
   lineColor,
+  lineName,
   children,
 }: PlaceCardProps) {
   const theme = useTheme();
@@ -56,7 +85,7 @@ export function PlaceCard({
             { borderWidth: 3.5, borderColor: lineColor ?? theme.text },
           ]}
         />
-        {lineColor && <View style={[theme.style('flex-1 w-1 -mb-5'), { backgroundColor: lineColor }]} />}
+        {lineColor && <LineStrip color={lineColor} name={lineName} />}
       </View>
       <View style={theme.style('flex-1 gap-1', !!lineColor && 'pb-4')}>
         <View style={theme.style('flex-row gap-3')}>

@@ -13,6 +13,7 @@ import { TransitCost } from '../../modes/TransitCost';
 import type { TransitInfoCardProps } from '../data/card-props';
 import { getTransitMetaInfoLabel } from '../data/tier-labels';
 import { ticketTexts as texts } from '../ticket-texts';
+import { BusTier } from './BusTier';
 import { Figure, PlaceCard } from './PlaceCard';
 
 export const typeOfCard = ({ mode }: { mode: VehicleType }) => typeOfVehicle(mode) ?? 'bus';
@@ -54,6 +55,7 @@ function Stops({ card }: { card: TransitInfoCardProps }) {
         gateNo={rail?.gateNo}
         platformNo={rail?.platformNo}
         lineColor={rail?.sourceLineColorCode ?? MODES[typeOfCard(card)].stroke}
+        lineName={rail?.sourceLine}
       >
         {isSwitch ? (
           <Advice textKey={rail.sourceMessageTextKey} args={rail.sourceMessageArgs} />
@@ -68,6 +70,7 @@ function Stops({ card }: { card: TransitInfoCardProps }) {
           regionalTitle={rail.switchStationRegionalTitle}
           platformNo={rail.switchPlatformNo}
           lineColor={rail.destinationLineColorCode}
+          lineName={rail.destinationLine}
         >
           <Advice textKey={rail.destinationMessageTextKey} args={rail.destinationMessageArgs} />
         </PlaceCard>
@@ -95,6 +98,9 @@ export function TransitInfoCard({ card }: { card: TransitInfoCardProps }) {
             <Figure labelKey={texts.Validity} value={card.validTill} isAtEnd={!!card.nextArrivalTime} />
           )}
         </View>
+      )}
+      {bus && !bus.fleetNo && !!bus.validTill && (
+        <BusTier tier={bus.busType} name={bus.transitMetaInfoDisplayName} />
       )}
       {awaitsActivation && bus.availableBuses.length > 0 && (
         <View style={theme.style('gap-2')}>

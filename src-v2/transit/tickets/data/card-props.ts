@@ -23,6 +23,7 @@ export interface MetroTransitProps extends BaseTransitProps, Partial<SwitchLineF
 
 export interface BusTransitProps extends BaseTransitProps {
   mode: 'BUS';
+  busType: string;
   /** The bus on which the ticket was activated. */
   fleetNo?: string;
   /** Other routes that take the ticket. */
@@ -91,6 +92,7 @@ export function createBusTransitProps(detail: TransitDetail): BusTransitProps {
   return {
     ...createBaseTransitProps(detail),
     mode: 'BUS',
+    busType: detail.busType,
     fleetNo: bus?.fleetNo,
     availableBuses: bus?.alternateShortNames ?? [],
   };

@@ -9,8 +9,9 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { extractCategories } from '../../booking/passengers/selections';
 import { MODES } from '../../modes/modes';
-import { ActivatedTicketBanner, ActivationCover } from '../cards/Activation';
+import { ActivationCover } from '../cards/Activation';
 import { LegOutcome } from '../cards/BookingPaymentStatus';
+import { ActivatedBus } from '../cards/BusOtpTicketModal';
 import { MetroGroupScanNote, SpentCode, TicketStatusPill } from '../cards/TicketNotices';
 import { TransitInfoCard, TransitInfoCardHeader, typeOfCard } from '../cards/TransitInfoCard';
 import { QRCodeCarousel } from '../codes/QRCodeCarousel';
@@ -61,9 +62,7 @@ function TransitSummaryCard({
       </Pressable>
       <LegOutcome leg={legInfo} status={status} />
       {leg.awaitsActivation && <ActivationCover onCheckIn={onCheckIn} />}
-      {status === 'live' && card.mode === 'BUS' && (
-        <ActivatedTicketBanner busFleetID={card.fleetNo} size="sm" />
-      )}
+      {status === 'live' && card.mode === 'BUS' && <ActivatedBus card={card} size="sm" />}
       {status === 'live' && card.mode === 'SUBWAY' && <RailwayTicketButton leg={legInfo} />}
     </View>
   );

@@ -4,8 +4,9 @@ import { selectAppConfig } from '@/config/selectors';
 import { useTheme } from '@/design/theme/theme';
 import { extractCategories } from '../../booking/passengers/selections';
 import { calculateTotalTicketsFromExtraInfo } from '../../booking/passengers/totals';
-import { ActivatedTicketBanner, ActivationCover, ConfettiAnimation } from '../cards/Activation';
+import { ActivationCover, ConfettiAnimation } from '../cards/Activation';
 import { LegOutcome } from '../cards/BookingPaymentStatus';
+import { ActivatedBus } from '../cards/BusOtpTicketModal';
 import { MetroGroupScanNote, SpentCode } from '../cards/TicketNotices';
 import { TransitInfoCard } from '../cards/TransitInfoCard';
 import { QRCodeOtpCarousel } from '../codes/QRCodeCarousel';
@@ -25,6 +26,8 @@ const BUS_CODE_SIZE = 200;
 function CodeArea({ ticket, leg }: { ticket: TicketData; leg: TicketLeg }) {
   const theme = useTheme();
   const { flowConfig, assets } = useAppSelector(selectAppConfig);
+  const { transitInfoCardProps: card } = leg;
+  const hasBanner = flowConfig.busTicketActivationFlow || !!assets.activatedTicketLayoutLogo;
   const isMetro = leg.mode === 'METRO';
   const size = useCodeSize(isMetro ? ticket.metroQrSize : BUS_CODE_SIZE);
   const { effectiveTicketLiveHours } = useTicketData([leg.legInfo]);
@@ -43,9 +46,7 @@ function CodeArea({ ticket, leg }: { ticket: TicketData; leg: TicketLeg }) {
             ticketCount={calculateTotalTicketsFromExtraInfo(leg.legInfo.legExtraInfo)}
           />
         )}
-        {!!(flowConfig.busTicketActivationFlow || assets.activatedTicketLayoutLogo) && (
-          <ActivatedTicketBanner busFleetID={fleetNo} />
-        )}
+        {hasBanner && !!fleetNo && card.mode === 'BUS' && <ActivatedBus card={card} size="md" />}
         {!ticket.isPremiumBus && effectiveTicketLiveHours && (
           <AnimatedTimer validTill={effectiveTicketLiveHours} />
         )}

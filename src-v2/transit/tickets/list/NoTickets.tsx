@@ -1,5 +1,7 @@
 import Svg, { G, Path, Rect } from 'react-native-svg';
+import { VIDEO_ASSETS } from '@/config/video-assets';
 import { StateView } from '@/design/screen/StateView';
+import { VideoPlayer } from '@/design/video/VideoPlayer';
 import type { TextKey } from '@/i18n/english';
 import { ticketTexts as texts } from '../ticket-texts';
 
@@ -33,10 +35,32 @@ const TwoTickets = () => (
   </Svg>
 );
 
+const CLIP = { width: 240, height: 240, borderRadius: 28, overflow: 'hidden' } as const;
+
+/** The operator's clip, else a drawing. */
+function EmptyWallet() {
+  const { videoUrl } = VIDEO_ASSETS.EMPTY_TICKET_SCREEN;
+  if (!videoUrl) return <TwoTickets />;
+  return (
+    <VideoPlayer
+      autoPlay
+      muted
+      disableFocus
+      source={{ uri: videoUrl }}
+      resizeMode="cover"
+      preventsDisplaySleepDuringVideoPlayback={false}
+      containerStyle={CLIP}
+      style={CLIP}
+      bufferingElement={<TwoTickets />}
+      fallbackElement={<TwoTickets />}
+    />
+  );
+}
+
 export const NoTickets = ({ titleKey = texts.NoTicketsYet }: { titleKey?: TextKey }) => (
   <StateView
     testID="no-tickets"
-    picture={<TwoTickets />}
+    picture={<EmptyWallet />}
     titleKey={titleKey}
     descriptionKey={texts.NoTicketsYetDetail}
   />

@@ -3,10 +3,11 @@ import BottomSheet, {
   BottomSheetModal,
   BottomSheetScrollView,
 } from '@gorhom/bottom-sheet';
-import type { ReactNode } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
+import { onClearFront } from '@/app/routes/hold-front';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { plainSheet } from '@/design/sheet/plain-sheet';
 import { SheetDialog } from '@/design/sheet/SheetDialog';
@@ -20,15 +21,16 @@ import { NotchedHandle, ReverseNotchedHandle } from './NotchedHandle';
 import { PAPER, PAPER_EDGE, usePaperWidth } from './paper';
 
 interface PaperProps {
+  ref?: Ref<View>;
   onClose?(): void;
   children: ReactNode;
 }
 
-function Paper({ onClose, children }: PaperProps) {
+function Paper({ ref, onClose, children }: PaperProps) {
   const theme = useTheme();
   const width = usePaperWidth();
   return (
-    <View testID="ticket" style={{ width, alignSelf: 'center' }}>
+    <View ref={ref} testID="ticket" style={{ width, alignSelf: 'center' }}>
       <NotchedHandle onClose={onClose} />
       <View
         style={[theme.style('gap-4 border-l border-r'), { backgroundColor: PAPER, borderColor: PAPER_EDGE }]}
@@ -64,8 +66,9 @@ export function CustomBackground({ style, animatedIndex }: BottomSheetBackdropPr
 
 const WHOLE_HEIGHT = ['100%'];
 
-function SheetContent({ onClose, children }: PaperProps) {
+function SheetContent({ ref, onClose, children }: PaperProps) {
   const { top } = useSafeAreaInsets();
+  useEffect(() => onClose && onClearFront(onClose), [onClose]);
   useDebounceBackPress(() => {
     onClose?.();
     return !!onClose;
@@ -75,14 +78,23 @@ function SheetContent({ onClose, children }: PaperProps) {
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{ paddingTop: top + 44, paddingBottom: 24 }}
     >
-      <Paper onClose={onClose}>{children}</Paper>
+      <Paper ref={ref} onClose={onClose}>
+        {children}
+      </Paper>
     </BottomSheetScrollView>
   );
 }
 
 /** The app's ticket sheet. Nothing of the ticket is drawn, polled or guarded until it is presented. */
 function TicketModal({ onClose, children }: PaperProps) {
-  const sheet = useHolderOf(refsContext.ticketUIRef);
+  const sheet = useRef<BottomSheetModal>(null);
+  const content = useRef<View>(null);
+  // Every way out of a ticket dismisses this sheet, open or not. The kit would then ignore the next `present`.
+  useImperativeHandle(useHolderOf(refsContext.ticketUIRef), () => ({
+    ...(sheet.current as BottomSheetModal),
+    present: () => sheet.current?.present(),
+    dismiss: () => content.current && sheet.current?.dismiss(),
+  }));
   return (
     <BottomSheetModal
       ref={sheet}
@@ -94,7 +106,9 @@ function TicketModal({ onClose, children }: PaperProps) {
       enableDynamicSizing={false}
       snapPoints={WHOLE_HEIGHT}
     >
-      <SheetContent onClose={onClose}>{children}</SheetContent>
+      <SheetContent ref={content} onClose={onClose}>
+        {children}
+      </SheetContent>
     </BottomSheetModal>
   );
 }

@@ -1,6 +1,8 @@
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { JourneyData, JourneyLeg, RouteDetail } from '@/api/entities/transit/transit-options';
 import type { LatLong } from '@/app/session/places';
+import { getTicketsFromLegs } from '@/transit/legs/leg-tickets';
+import { ticketSwitches } from '../../tickets/ticket-switches';
 import { arrivalOf, sumOf } from '../journeys/itinerary';
 import { isTransit, type Leg, ridesOf } from '../journeys/legs';
 import { legIdOf, type StoredJourney } from '../journeys/stored-journeys';
@@ -74,9 +76,18 @@ export const journeyDataOf = (
   totalMinFare: sumOf(legs, 'fare'),
 });
 
+/** The codes of a journey's metro and bus tickets as one, each operator's under its own name. */
+function combinedCodeOf(legs: JourneyInfoResp['legs']) {
+  const { metro, bus } = getTicketsFromLegs(legs);
+  if (!ticketSwitches.combinedCode.get() || metro.length === 0 || bus.length === 0) return undefined;
+  const cmrl = metro.map(code => ({ ticketData: [code.replace('/', '<FSP>')] }));
+  return JSON.stringify({ cmrl, bus });
+}
+
 /** A journey with all that its legs tell. */
 export function journeyInfoOf(network: Network, journey: StoredJourney): JourneyInfoResp {
   const { legs, startsAt } = journey;
+  const legInfos = legs.map((_, order) => legInfoOf(network, journey, order));
   return {
     createdAt: iso(journey.createdAt),
     endTime: iso(arrivalOf(legs)),
@@ -87,9 +98,10 @@ export function journeyInfoOf(network: Network, journey: StoredJourney): Journey
     isSingleMode: !journey.origin,
     journeyId: journey.id,
     journeyStatus: journey.status,
-    legs: legs.map((_, order) => legInfoOf(network, journey, order)),
+    legs: legInfos,
     merchantOperatingCityName: 'Bangalore',
     paymentOrderShortId: journey.orderId,
     startTime: iso(startsAt),
+    unifiedQRV2: combinedCodeOf(legInfos),
   };
 }

@@ -2,6 +2,7 @@ import { BottomSheetFlatList, type BottomSheetFlatListMethods } from '@gorhom/bo
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { SOURCE_METRO_STATION_TOTAL_ITEM_HEIGHT } from '@/config/shared-constants';
+import { OpeningText } from '@/design/accessibility/OpeningText';
 import { IconButton } from '@/design/button/IconButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { InputField } from '@/design/inputs/InputField';
@@ -162,7 +163,12 @@ function SourcePickerSheetContent<Station extends NamedStation>({
     <>
       <View testID="source-picker" style={theme.style('gap-3 px-4 pt-3 pb-3')}>
         <View style={theme.style('flex-row items-center gap-3')}>
-          <Text textKey={titleKey} type="title-3" accessibilityRole="header" style={theme.style('flex-1')} />
+          <OpeningText
+            textKey={titleKey}
+            type="title-3"
+            accessibilityRole="header"
+            style={theme.style('flex-1')}
+          />
           <IconButton
             icon="close"
             labelKey={pickerTexts.CloseSourcePicker}
