@@ -1,7 +1,7 @@
+import { lazy, Suspense } from 'react';
 import Svg, { G, Path, Rect } from 'react-native-svg';
 import { VIDEO_ASSETS } from '@/config/video-assets';
 import { StateView } from '@/design/screen/StateView';
-import { VideoPlayer } from '@/design/video/VideoPlayer';
 import type { TextKey } from '@/i18n/english';
 import { ticketTexts as texts } from '../ticket-texts';
 
@@ -35,25 +35,19 @@ const TwoTickets = () => (
   </Svg>
 );
 
-const CLIP = { width: 240, height: 240, borderRadius: 28, overflow: 'hidden' } as const;
+// The player stays out of the download that a rider at the gate waits for.
+const EmptyTicketsClip = lazy(async () => ({
+  default: (await import('./EmptyTicketsClip')).EmptyTicketsClip,
+}));
 
-/** The operator's clip, else a drawing. */
 function EmptyWallet() {
   const { videoUrl } = VIDEO_ASSETS.EMPTY_TICKET_SCREEN;
-  if (!videoUrl) return <TwoTickets />;
+  const drawing = <TwoTickets />;
+  if (!videoUrl) return drawing;
   return (
-    <VideoPlayer
-      autoPlay
-      muted
-      disableFocus
-      source={{ uri: videoUrl }}
-      resizeMode="cover"
-      preventsDisplaySleepDuringVideoPlayback={false}
-      containerStyle={CLIP}
-      style={CLIP}
-      bufferingElement={<TwoTickets />}
-      fallbackElement={<TwoTickets />}
-    />
+    <Suspense fallback={drawing}>
+      <EmptyTicketsClip uri={videoUrl} drawing={drawing} />
+    </Suspense>
   );
 }
 

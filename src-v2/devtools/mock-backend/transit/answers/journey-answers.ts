@@ -81,7 +81,8 @@ function combinedCodeOf(legs: JourneyInfoResp['legs']) {
   const { metro, bus } = getTicketsFromLegs(legs);
   if (!ticketSwitches.combinedCode.get() || metro.length === 0 || bus.length === 0) return undefined;
   const cmrl = metro.map(code => ({ ticketData: [code.replace('/', '<FSP>')] }));
-  return JSON.stringify({ cmrl, bus });
+  // It travels as plain JSON, and becomes a text only in the app's decoder.
+  return { cmrl, bus } as unknown as string;
 }
 
 /** A journey with all that its legs tell. */
