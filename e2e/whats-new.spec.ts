@@ -49,8 +49,10 @@ test('a rider reads, likes, answers, listens and watches', async ({ page }) => {
   await expect(page.getByTestId('reel-reel-noon').getByTestId('video-progress')).toBeInViewport();
   await expect.poll(() => playingVideos(page)).toBe(1);
   await picture(page, 'whats-new-4-pager');
-  await page.getByTestId('reel-reel-noon').getByTestId('reel-back').click();
+  await expect.poll(() => turn(page, 'contentReceived')).toContain('Viewed reel-noon: 1');
+  await page.goBack();
   await expect.poll(() => playingVideos(page)).toBe(0);
+  await expect(post(page, 'reel-dawn')).toBeVisible();
 
   await scrollTo(page, 'start-code-quiz');
   await page.getByText('When the driver calls').click();

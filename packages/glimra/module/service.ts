@@ -25,6 +25,8 @@ export interface GlimraHost {
   openLink(url: string): void;
   /** Calls the listener whenever the connection is back, until the returned function is called. */
   onConnected(listener: () => void): () => void;
+  /** Gives the listener every press of the back button, until the returned function is called. */
+  takeBackPresses?(listener: () => void): () => void;
   /** The app's face for a weight. Without it, posts stand in the system's font. */
   fontFor?(weight: number): TextStyle;
 }

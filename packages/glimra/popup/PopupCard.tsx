@@ -1,6 +1,7 @@
-import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { CachedPicture } from '../kit/CachedPicture';
 import { GlimraImage } from '../kit/GlimraImage';
+import { GlimraModal } from '../kit/GlimraModal';
 import { GlimraPressable } from '../kit/GlimraPressable';
 import { GlimraText } from '../kit/GlimraText';
 import { colors, secondaryText } from '../kit/tokens';
@@ -18,13 +19,7 @@ export function PopupCard({ popup, metadata }: { popup: Popup; metadata: PopupMe
   }
 
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      animationType="fade"
-      aria-label={popup.title}
-      onRequestClose={close}
-    >
+    <GlimraModal transparent animationType="fade" aria-label={popup.title} onClose={close}>
       <View style={styles.backdrop}>
         <View testID="content-popup" style={styles.card}>
           <ScrollView>
@@ -61,7 +56,7 @@ export function PopupCard({ popup, metadata }: { popup: Popup; metadata: PopupMe
           </GlimraPressable>
         </View>
       </View>
-    </Modal>
+    </GlimraModal>
   );
 }
 

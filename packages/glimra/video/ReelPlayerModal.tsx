@@ -1,9 +1,11 @@
 import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
-import { Modal, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { GlimraModal } from '../kit/GlimraModal';
 import { colors } from '../kit/tokens';
 import { words } from '../kit/words';
 import type { MediaItem } from '../media/media-item';
+import { viewMedia } from '../media/media-state';
 import { useSolePlayback } from '../media/use-sole-playback';
 import { VideoCard } from './VideoCard';
 
@@ -21,14 +23,15 @@ export function ReelPlayerModal({ videos, visible, onClose }: ReelPlayerModalPro
   const [currentPage, setCurrentPage] = useState(0);
   useSolePlayback(visible, onClose);
 
+  /** Each start of a video is a view. The card that opened the pager has counted the first. */
+  function turnTo(page: number) {
+    const video = videos[page];
+    if (video && page !== currentPage) viewMedia(video.id);
+    setCurrentPage(page);
+  }
+
   return (
-    <Modal
-      visible={visible}
-      animationType="slide"
-      statusBarTranslucent
-      aria-label={words.videos}
-      onRequestClose={onClose}
-    >
+    <GlimraModal visible={visible} animationType="slide" aria-label={words.videos} onClose={onClose}>
       <StatusBar barStyle="light-content" />
       <View style={styles.window} onLayout={event => setPageHeight(event.nativeEvent.layout.height)}>
         <FlashList
@@ -46,7 +49,7 @@ export function ReelPlayerModal({ videos, visible, onClose }: ReelPlayerModalPro
           drawDistance={pageHeight}
           viewabilityConfig={viewabilityConfig}
           onViewableItemsChanged={({ viewableItems: [first] }) =>
-            first?.isViewable && setCurrentPage(first.index ?? 0)
+            first?.isViewable && turnTo(first.index ?? 0)
           }
           renderItem={({ item, index }) => (
             <VideoCard
@@ -59,7 +62,7 @@ export function ReelPlayerModal({ videos, visible, onClose }: ReelPlayerModalPro
           )}
         />
       </View>
-    </Modal>
+    </GlimraModal>
   );
 }
 

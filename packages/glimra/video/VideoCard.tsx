@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { GlimraImage } from '../kit/GlimraImage';
@@ -8,7 +8,6 @@ import { LikeButton } from '../kit/LikeButton';
 import { colors } from '../kit/tokens';
 import { words } from '../kit/words';
 import type { MediaItem } from '../media/media-item';
-import { isMediaViewed, viewMedia } from '../media/media-state';
 import { PostVideo } from './PostVideo';
 
 interface VideoCardProps {
@@ -35,11 +34,6 @@ export function VideoCard({ video, listHeight, isPlaying, onBackPress }: VideoCa
   const [isPaused, setIsPaused] = useState(false);
   if (isPaused && !isPlaying) setIsPaused(false);
   const { title, description } = video.content;
-
-  // The card that opened the pager has counted its own video already.
-  useEffect(() => {
-    if (isPlaying && !isMediaViewed(video.id)) viewMedia(video.id);
-  }, [isPlaying, video.id]);
 
   return (
     <View testID={`reel-${video.id}`} style={[{ height: listHeight }, snapPoint]}>

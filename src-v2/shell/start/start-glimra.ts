@@ -6,6 +6,7 @@ import { store } from '@/app/store/store';
 import { fontFallback } from '@/design/styling/font-fallback';
 import { uiFonts } from '@/design/styling/font-families';
 import { handleInAppDeepLink } from '@/links/in-app-links';
+import { addBackPressHandler } from '@/platform/back-button/back-button';
 import { pictureStoreIn } from '@/platform/files/picture-store';
 import { networkInfo } from '@/platform/network/network-info';
 import { buildSetting } from '@/platform/settings/build-settings';
@@ -19,6 +20,11 @@ const host: GlimraHost = {
   files: pictureStoreIn('glimra_media_cache'),
   openLink: handleInAppDeepLink,
   onConnected: listener => networkInfo.subscribe(() => networkInfo.get().isConnected && listener()),
+  takeBackPresses: listener =>
+    addBackPressHandler(() => {
+      listener();
+      return true;
+    }),
   // Each face is a family of its own, which a weight would thicken a second time.
   fontFor: weight => ({ fontFamily: faceOf(weight) + fontFallback, fontWeight: 'normal' }),
 };
