@@ -83,4 +83,8 @@ test('on a small phone: a boat whose payment is cut off by a reload, and earlier
   await picture(page, 'events-12-small-pending');
   await turn(page, 'confirmEventBookings');
   await sees(page, 'event-qr');
+  await press(page, 'close-ticket-sheet');
+  await expect(page.getByText('Current tickets')).toBeVisible();
+  await sees(page, 'Ticket_View');
+  await picture(page, 'events-13-small-current');
 });

@@ -19,6 +19,7 @@ export const eventsTexts = defineTexts({
 
   // A place's page
   PlaceNotFound: 'This place is no longer listed',
+  BoatingNotLoaded: 'Boating did not load. Try again.',
   BackToPlaces: 'Go back',
   DateDashOnwards: '{0} {1}',
   GatesOpenAtTime: 'Gates open at {0}',

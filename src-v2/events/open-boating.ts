@@ -3,7 +3,9 @@ import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { selectBoatingPlaceConfig } from '@/config/selectors';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { eventsApi } from './events-endpoints';
+import { eventsTexts } from './events-texts';
 
 /** Opens the city's boating place, where it has one. */
 export async function openBoating() {
@@ -14,5 +16,6 @@ export async function openBoating() {
     navigate('EventDetails', { place });
   } catch (error) {
     logger.error('Error loading boating ticket places:', error);
+    tellFailure(eventsTexts.BoatingNotLoaded);
   }
 }

@@ -5,8 +5,7 @@ import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Screen } from '@/design/screen/Screen';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
-import { type OpenDays, useOpenDays } from '../time/open-days';
-import { todayInIndia } from '../time/visit-time';
+import { firstDayToBook, type OpenDays, useOpenDays } from '../time/open-days';
 import { type BookingAction, ChooseCategoriesUI } from './ChooseCategoriesUI';
 import { emptySelection, offeredPartOf, selectionReducer, totalsOf } from './selection';
 import { extractOperationalDays, servicesOn } from './service-state';
@@ -25,7 +24,7 @@ export function ChooseCategoriesFlow(params: ScreenProps<'ChooseCategories'>) {
 
 function Choosing({ place, subPlaceId, openDays }: ScreenProps<'ChooseCategories'> & { openDays: OpenDays }) {
   const { datePickerRef } = useRefsContext();
-  const [firstDay] = useState(openDays.operationalDate ?? todayInIndia());
+  const [firstDay] = useState(() => firstDayToBook(place, openDays));
   const [wanted, setWanted] = useState(emptySelection(firstDay));
   const { selectedDate } = wanted;
   const answer = useServices(place.id, selectedDate, selectedDate === firstDay ? subPlaceId : undefined);

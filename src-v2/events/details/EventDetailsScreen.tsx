@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { TicketPlace, TicketSubPlace } from '@/api/entities/transit/ticket-places';
-import { goBack, navigate } from '@/app/routes/navigate';
+import { goBack, navigate, push } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
@@ -74,7 +74,7 @@ function PlacePage({ event, givenSubPlaces }: { event: TicketPlace; givenSubPlac
       case 'GET_DIRECTION':
         return openGoogleMapsNavigation({ lat: event.lat, lng: event.lon });
       case 'OPEN_PLACE':
-        return navigate('EventDetails', { place: action.place });
+        return push('EventDetails', { place: action.place });
       case 'BOOK_TICKETS':
         return subPlaces.length > 1 ? setIsChoosingSubPlace(true) : book(subPlaces[0]?.id);
     }

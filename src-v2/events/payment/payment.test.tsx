@@ -6,6 +6,7 @@ import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
+import { MyTicketScreenFlow } from '../tickets/MyTicketScreen';
 import { PaymentView } from './PaymentView';
 
 jest.mock('@/payments/orders/pay-order');
@@ -62,6 +63,21 @@ test('a pending payment is not ordered again, turns into the ticket, and then th
   settleMockOrder('ORD-48201', 'paid');
   await shows('event-qr');
   expect(turn('eventPayments')).toEqual(['paid']);
+
+  await cleanupAsync();
+  open();
+  await shows('event-qr');
+  expect(turn('eventPayments')).toEqual(['paid', 'paid']);
+});
+
+test('tickets that the rider has found in My tickets can be bought anew, too', async () => {
+  pagesEnd('pending', 'paid');
+  open();
+  await shows('event-payment-pending');
+  await cleanupAsync();
+  settleMockOrder('ORD-48201', 'paid');
+  renderInApp(<MyTicketScreenFlow />);
+  await shows('event-qr');
 
   await cleanupAsync();
   open();

@@ -17,7 +17,7 @@ export const MyTicketScreenFlow = () => <MyTicketScreen mpDispatch={() => goBack
 /** The rider's tickets for places and events: current ones unfolded, then the others. */
 export function MyTicketScreen({ mpDispatch }: { mpDispatch(action: { type: 'PRESSED_BACK' }): void }) {
   const [getBookings] = useLazyTicketBookingsV2GetQuery();
-  const { items, paging } = usePages({
+  const { items, paging, refresh } = usePages({
     name: 'event tickets',
     first: 0,
     keyOf,
@@ -54,7 +54,13 @@ export function MyTicketScreen({ mpDispatch }: { mpDispatch(action: { type: 'PRE
         }
         // Keyed, since a row holds its booking's details and the list reuses its rows.
         renderItem={({ item }) => (
-          <RenderTicketCard key={item.id} item={item} liveTicket={current[0]} pastTicket={history[0]} />
+          <RenderTicketCard
+            key={item.id}
+            item={item}
+            liveTicket={current[0]}
+            pastTicket={history[0]}
+            onOutdated={refresh}
+          />
         )}
       />
     </Screen>

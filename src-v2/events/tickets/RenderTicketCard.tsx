@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { TicketBookingDetails } from '@/api/entities/transit/ticket-bookings';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
@@ -11,6 +11,7 @@ import { useTheme } from '@/design/theme/theme';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { useTicketBookingsTicketBookingShortIdDetailsGetMutation } from '../events-endpoints';
 import { eventsTexts as texts } from '../events-texts';
+import { finishPurchase } from '../payment/book-and-pay';
 import { useAwaitConfirmation } from './awaiting';
 import { ExpandableTicketCard } from './ExpandableTicketCard';
 import { TicketContent } from './TicketContent';
@@ -21,10 +22,12 @@ interface RenderTicketCardProps {
   /** The first of the current tickets, and the first of the others. Each stands under its group's heading. */
   liveTicket?: TicketListItem;
   pastTicket?: TicketListItem;
+  /** The booking was settled while its sheet was open, and may belong to the other group now. */
+  onOutdated(): void;
 }
 
 /** One row of the list, with the sheet in which a ticket that isn't current opens. */
-export function RenderTicketCard({ item, liveTicket, pastTicket }: RenderTicketCardProps) {
+export function RenderTicketCard({ item, liveTicket, pastTicket, onOutdated }: RenderTicketCardProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const [getDetails] = useTicketBookingsTicketBookingShortIdDetailsGetMutation();
@@ -37,7 +40,15 @@ export function RenderTicketCard({ item, liveTicket, pastTicket }: RenderTicketC
     details,
     onDetails: setDetails,
   });
-  const closeSheet = () => setIsSheetOpen(false);
+  const isBooked = details?.status === 'Booked';
+  useEffect(() => {
+    if (isBooked) finishPurchase(item.id);
+  }, [isBooked, item.id]);
+
+  function closeSheet() {
+    setIsSheetOpen(false);
+    if (details?.status !== item.status) onOutdated();
+  }
 
   async function getCachedTicketDetails(ticketBookingShortId: string) {
     if (details) return details;

@@ -1,7 +1,8 @@
 import type { TicketPlace } from '@/api/entities/transit/ticket-places';
 import type { TicketPlaceAvailability } from '@/api/entities/transit/ticket-services';
+import { serverNow } from '@/app/time/each-second';
 import { useTicketPlacePlaceIdAvailabilityGetQuery } from '../events-endpoints';
-import { addDays, dayOf, todayInIndia } from './visit-time';
+import { addDays, closingTimeOf, dayOf, instantInIndia, todayInIndia } from './visit-time';
 
 /** The closed days name their month but not their year, so the calendar stops short of a year. */
 const DAYS_AHEAD = 330;
@@ -27,6 +28,16 @@ export function openDaysOf(place: TicketPlace, availability: readonly TicketPlac
     else if (day >= dayOf(place.startDate ?? '')) days.operationalDate ??= day;
   }
   return days;
+}
+
+/** The day that a booking starts on: the first open one, or the next when the place has closed for today. */
+export function firstDayToBook(place: TicketPlace, { operationalDate, endDate, markedDates }: OpenDays) {
+  const first = operationalDate ?? todayInIndia();
+  const closingTime = closingTimeOf(place.openTimings, place.closeTimings);
+  if (!closingTime || serverNow() <= instantInIndia(first, closingTime)) return first;
+  let next = addDays(first, 1);
+  while (next in markedDates) next = addDays(next, 1);
+  return next <= endDate ? next : first;
 }
 
 /** Nothing while the closed days load. Without them every day can be asked for, and the services tell the truth. */

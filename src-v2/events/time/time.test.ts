@@ -1,7 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { build } from 'esbuild';
 import type { TicketPlace } from '@/api/entities/transit/ticket-places';
-import { openDaysOf } from './open-days';
+import { firstDayToBook, openDaysOf } from './open-days';
 import { convertUTCToISTAnd12HourFormat, formatDateToReadable } from './visit-time';
 
 jest.mock('../events-endpoints', () => ({}));
@@ -105,4 +105,14 @@ test.each<[Partial<TicketPlace>, string | undefined]>([
 ])('with two closed days, a place with %j opens first on %s', (dates, day) => {
   jest.useFakeTimers({ now: Date.parse('2026-03-10T00:15:00+05:30') });
   expect(openDaysOf({ ...season, ...dates }, [{ month: 3, closedDays: [10, 11] }]).operationalDate).toBe(day);
+});
+
+test.each([
+  ['temple', '19:59', '2026-03-10'],
+  ['temple', '20:01', '2026-03-12'],
+  ['park', '23:45', '2026-03-10'],
+  ['concert', '23:45', '2026-03-10'],
+] as const)('with tomorrow closed, booking the %s at %s starts on %s', (name, time, day) => {
+  jest.useFakeTimers({ now: Date.parse(`2026-03-10T${time}:00+05:30`) });
+  expect(firstDayToBook(places[name], openDaysOf(places[name], [{ month: 3, closedDays: [11] }]))).toBe(day);
 });
