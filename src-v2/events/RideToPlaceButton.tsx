@@ -39,7 +39,7 @@ export function RideToPlaceButton({ placeName, lat, lon, ...button }: RideToPlac
       textKey={eventsTexts.BookRidetoWithDestination}
       args={[placeName]}
       numberOfLines={2}
-      textStyle={tailwind.style('text-center')}
+      textStyle={tailwind.style('px-3 text-center')}
       isLoading={isRunning}
       onPress={() => run(() => rideTo(placeName, lat, lon))}
     />
