@@ -37,8 +37,18 @@ test('a metro ride for two is declined, then paid, and leads to the tickets', as
   await shows(page, 'ticket-booking-failed', 'declined');
   await press(page, 'payment-retry', PAY, 'payment_page_pay', 'stand-in-paid');
   await sees(page, 'payment-status-FulfillmentSucceeded');
-  await expect(page.getByRole('heading', { name: /tickets/i })).toBeVisible({ timeout: 20_000 });
+  await shows(page, 'qr-code-pressable', 'bought');
   expect(await paidAndBought(page)).toEqual([1, 1]);
+});
+
+test('a station from the search opens the direct booking, and Back leads to the search', async ({ page }) => {
+  await startStory(page, 'buy-from-search');
+  await page.getByTestId('universal-search-input').fill('whitefield');
+  await page.getByText(/^Whitefield Metro Station/).click();
+  await sees(page, 'direct-booking');
+  await shows(page, 'ticket-total', 'from-search');
+  await press(page, 'journey-back');
+  await sees(page, 'universal-search-input');
 });
 
 test('a bus ride with a discount, on a small phone that is offline at first', async ({ page, context }) => {

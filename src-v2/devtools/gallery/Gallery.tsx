@@ -22,6 +22,7 @@ const pages: Record<GalleryPage, ComponentType> = {
   loading: lazy(async () => ({ default: (await import('./pages/Loading')).Loading })),
   timetables: lazy(async () => ({ default: (await import('./pages/Timetables')).Timetables })),
   premium: lazy(async () => ({ default: (await import('./pages/Premium')).Premium })),
+  fares: lazy(async () => ({ default: (await import('./pages/Fares')).Fares })),
   buses: lazy(async () => ({ default: (await import('./pages/Buses')).Buses })),
   chat: lazy(async () => ({ default: (await import('./pages/Chat')).Chat })),
   waiting: lazy(async () => ({ default: (await import('./pages/Waiting')).Waiting })),

@@ -13,6 +13,7 @@ export const galleryPages = [
   'loading',
   'timetables',
   'premium',
+  'fares',
   'buses',
   'chat',
   'waiting',

@@ -18,17 +18,24 @@ const paying: Step[] = [
   { name: 'paid', go: pressingAny('stand-in-paid'), seen: PAID },
 ];
 
+const ticket: Step = { name: 'ticket', seen: 'show-railway-ticket' };
+
 async function paidOnce(rider: Rider) {
   const counted = async (knob: string) => ((await rider.turn(knob)) as unknown[]).length;
   assert.deepEqual([await counted('charges'), await counted('boughtJourneys')], [1, 1]);
 }
 
 /** Both go by train, which has the most calls. */
-export const oneRideWay: Way = { name: 'one ride', story: 'buy-train', steps: paying, atEnd: paidOnce };
+export const oneRideWay: Way = {
+  name: 'one ride',
+  story: 'buy-train',
+  steps: [...paying, ticket],
+  atEnd: paidOnce,
+};
 export const journeyTicketWay: Way = {
   name: 'journey tickets',
   story: 'buy-journey',
-  steps: paying,
+  steps: [...paying, ticket],
   atEnd: paidOnce,
 };
 

@@ -1,13 +1,16 @@
 import { cleanupAsync, screen, within } from '@testing-library/react-native';
 import { fireEvent } from '@testing-library/react-native/pure';
 import { paymentCustomer } from '@/api/samples/account';
+import { fetchBookingListPage } from '@/app/endpoints/booking-list-v2';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
+import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { getNumberItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
 import { railwaySecrets } from '@/devtools/mock-backend/tickets/railway-secrets';
+import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { setPaymentLatencyLogsEnabled } from '@/payments/sdk/latency-metrics';
 import * as location from '@/places/location/location-permission';
 import { replaceRailwaySdk } from '@/platform/railway/uts-service';
@@ -19,6 +22,7 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
+import { goToJourneyDetails } from '../planning/go-to-journey-details';
 import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
 import { START_JOURNEY_ID } from './journey/JourneyPaymentUI';
 import { stepperIds } from './passengers/Stepper';
@@ -95,6 +99,12 @@ test.each(roads)(
     expect(getNumberItem('SUCCESSFUL_TICKET_COUNT')).toBe(1);
     const [ticket] = getCachedJourneyInfoFromMMKV().flatMap(({ legs }) => legs.filter(leg => leg.totalFare));
     expect(ticket).toMatchObject({ totalFare: { amount: shown }, legExtraInfo: { tag: 'Subway' } });
+    const listed = await settled(
+      fetchBookingListPage({ limit: 5, isPaymentSuccess: true, bookingRequestType: 'JourneyRequest' }),
+    );
+    expect(listed.list).toMatchObject([
+      { contents: { journeyId: getCachedJourneyInfoFromMMKV()[0]?.journeyId } },
+    ]);
 
     const kept = JSON.stringify([
       [...monitored, ...printed].map(spy => spy.mock.calls),
@@ -180,6 +190,37 @@ test('without the railway’s SDK a train is unavailable, and the journey can st
   });
 });
 
+test('a journey started without a ticket buys it on the way, and that ticket is shown, not a newer one', async () => {
+  await open('buy-journey');
+  await rider.press(START_JOURNEY_ID);
+  await sees('buy-journey-tickets');
+  await pass(60_000);
+  await settled(seedLiveTickets(['metro']));
+  await rider.press('buy-journey-tickets');
+  await sees('ticket-selector');
+  const shown = total();
+  await rider.press(PAY);
+  await payBy('paid');
+  await landsOn('ticketsTab_homeScreen');
+  await pass(5000);
+  await sees('show-railway-ticket');
+  expect(charges()).toEqual([shown]);
+
+  navigate('liveTab_homeScreen');
+  await sees('live-journey-overview');
+  expect(screen.queryByTestId('buy-journey-tickets')).toBeNull();
+});
+
+test('a premium bus is not sold without a departure', async () => {
+  await open('buy-bus');
+  const params = navigationRef.getCurrentRoute()?.params;
+  goToJourneyDetails({ ...params, routeCode: 'P-1-UP', serviceTier: 'PREMIUM' });
+  await sees('choose-departure');
+  expect(screen.queryByTestId(PAY)).toBeNull();
+  await rider.press('choose-departure');
+  await landsOn('busTracking');
+});
+
 test('a declined payment is tried again; a pending one is never ordered anew, and ends as a ticket', async () => {
   await open('buy-metro');
   await rider.press(PAY);
@@ -223,7 +264,7 @@ test('one ride is paid as it was reshaped: train route and class, metro station,
     await rider.press('leg-choice-confirm');
   };
   const second = total();
-  await choose('leg-change-class', /^First Class$/);
+  await rider.press('train-class-toggle');
   await choose('leg-change-via', /^Via Baiyappanahalli$/);
   await sees(/min · First Class$/);
   await sees(/^Baiyappanahalli$/);

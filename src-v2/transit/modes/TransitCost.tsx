@@ -3,6 +3,11 @@ import type { TextType } from '@/design/styling/typography';
 import { Text } from '@/design/text/Text';
 import type { Tone } from '@/design/theme/roles';
 
+/** Holds the place of a fare that is on its way. */
+export const ShimmerEffect = ({ width = 40, height = 10 }: { width?: number; height?: number }) => (
+  <Shimmer width={width} height={height} borderRadius={6} />
+);
+
 /** A fare in whole rupees, as cards and ticket headers show it. A placeholder while there is none. */
 export function TransitCost({
   cost,
@@ -13,6 +18,6 @@ export function TransitCost({
   type?: TextType;
   tone?: Tone;
 }) {
-  if (typeof cost !== 'number') return <Shimmer width={40} height={22} borderRadius={6} />;
+  if (typeof cost !== 'number') return <ShimmerEffect height={22} />;
   return <Text textWithoutTranslation={`₹\u2009${Math.round(cost) || 0}`} type={type} tone={tone} />;
 }

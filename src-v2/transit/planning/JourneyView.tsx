@@ -12,7 +12,7 @@ import { ClosedLinesNotice } from './view/ClosedLinesNotice';
 import { JourneyFooter } from './view/JourneyFooter';
 import { JourneyFrame } from './view/JourneyFrame';
 import { JourneyOptionChips } from './view/JourneyOptionChips';
-import { LegsShimmer } from './view/LegsShimmer';
+import { SkeletonLoader } from './view/SkeletonLoader';
 
 interface JourneyViewProps {
   ends: JourneyEnds;
@@ -68,7 +68,7 @@ export function JourneyView({
         {journey && <ClosedLinesNotice />}
         {journey && <JourneyLegsList legs={journey.legs} {...legs} />}
         {!journey &&
-          (hasFailed ? <LoadFailure onRetry={() => mpDispatch({ type: 'RETRY' })} /> : <LegsShimmer />)}
+          (hasFailed ? <LoadFailure onRetry={() => mpDispatch({ type: 'RETRY' })} /> : <SkeletonLoader />)}
       </View>
     </JourneyFrame>
   );

@@ -64,6 +64,7 @@ export const planningTexts = defineTexts({
     'Please pay the fare for the auto directly to the driver after completing the ride.',
   One_Zero_Zero_faregoestothedrivers: '100% of the fare goes to the driver.',
   BusesAvailableTo: 'Buses to {0}',
+  NoBusesInRoute: 'No buses on this route right now',
   ChooseYourClass: 'Choose your class',
   ChooseYourRoute: 'Choose your route',
   NoOtherChoices: 'Nothing else goes this way right now',

@@ -3,7 +3,8 @@ import { declareScreens } from '@/app/routes/declare-screens';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
-    ticketsTab_homeScreen: undefined;
+    /** With a journey, its ticket is in front. */
+    ticketsTab_homeScreen: { journeyId?: string } | undefined;
     ticketHistory:
       | {
           /** The rider picks a ticket to get help with. */

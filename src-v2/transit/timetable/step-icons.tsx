@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Glyph } from '../modes/ModeIcon';
 import { MODES, mapModeToTransitType, modeOfTravel } from '../modes/modes';
@@ -23,3 +23,31 @@ export function getIconFromType(type: string, size: number, color: string, isWai
 }
 
 export const getIconBGFromType = (type: string) => modeOfTravel(type)?.background ?? PLAIN_BACKGROUND;
+
+/** The colour that stands out on the mode's tile. */
+export const getIconSecondaryBGFromType = (type: string) => modeOfTravel(type)?.color ?? PLAIN_BACKGROUND;
+
+export const getIconFromSearch = () => <LineIcon name="search" size={20} color="#FFFFFF" />;
+
+/** A step's icon on a tile of its colour, which the caller may shape. */
+export function TransitIconWrapper({
+  journeyType,
+  size = 20,
+  containerStyle,
+}: {
+  journeyType: string;
+  size?: number;
+  containerStyle?: StyleProp<ViewStyle>;
+}) {
+  const tile = {
+    width: size * 2,
+    height: size * 2,
+    borderRadius: size * 0.6,
+    backgroundColor: getIconBGFromType(journeyType),
+  };
+  return (
+    <View style={[tile, { alignItems: 'center', justifyContent: 'center' }, containerStyle]}>
+      {getIconFromType(journeyType, size, getIconSecondaryBGFromType(journeyType))}
+    </View>
+  );
+}

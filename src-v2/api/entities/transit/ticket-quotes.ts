@@ -22,6 +22,7 @@ export const decodeFRFSRouteDetailsAPI = record({
   serviceTier: optional(decodeFRFSServiceTierType),
   startStationCode: text,
 });
+export type FRFSRouteDetailsAPI = Value<typeof decodeFRFSRouteDetailsAPI>;
 
 export const decodeFRFSVehicleServiceTierAPI = record({
   _type: decodeFRFSServiceTierType,
@@ -30,6 +31,7 @@ export const decodeFRFSVehicleServiceTierAPI = record({
   providerCode: text,
   shortName: text,
 });
+export type FRFSVehicleServiceTierAPI = Value<typeof decodeFRFSVehicleServiceTierAPI>;
 
 export const decodeFRFSRouteStationsAPI = record({
   code: text,
@@ -44,6 +46,7 @@ export const decodeFRFSRouteStationsAPI = record({
   travelTime: optional(int),
   vehicleServiceTier: optional(decodeFRFSVehicleServiceTierAPI),
 });
+export type FRFSRouteStationsAPI = Value<typeof decodeFRFSRouteStationsAPI>;
 
 /** A fare between two stops. Its route comes as `frfsRouteDetails`, as `routeDetails`, or only within `routeGroupKey`. */
 export const decodeFRFSQuoteAPIRes = record({
@@ -81,6 +84,7 @@ export const decodeFRFSTicketCategoryMetadataAPIEntity = record({
   title: text,
   tnc: text,
 });
+export type FRFSTicketCategoryMetadataAPIEntity = Value<typeof decodeFRFSTicketCategoryMetadataAPIEntity>;
 
 export const decodeFRFSQuoteCategoryAPIEntity = record({
   bppItemId: text,
@@ -92,3 +96,4 @@ export const decodeFRFSQuoteCategoryAPIEntity = record({
   seatLabels: optional(texts),
   selectedQuantity: int,
 });
+export type FRFSQuoteCategoryAPIEntity = Value<typeof decodeFRFSQuoteCategoryAPIEntity>;

@@ -43,7 +43,8 @@ export function issueTickets(
     };
     return { ...leg, tickets, bookingStatus: { tag: 'FRFSTicket', contents: 'ACTIVE' } };
   };
-  return storedJourneys.save({ ...journey, status: 'CONFIRMED', orderId, legs: journey.legs.map(ticketed) });
+  const status = journey.status === 'INPROGRESS' ? journey.status : 'CONFIRMED';
+  return storedJourneys.save({ ...journey, status, orderId, legs: journey.legs.map(ticketed) });
 }
 
 /** The journeys that hold tickets, the oldest first. */

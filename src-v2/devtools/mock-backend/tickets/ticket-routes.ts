@@ -1,10 +1,11 @@
 import { fieldsOf } from '@/api/codec/decoder';
-import { createRoute, type MockRequest } from '../mock-routes';
+import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { storedRecord } from '../stored-record';
 import { scheduleTransitLeg } from '../transit/journeys/itinerary';
 import { isTransit, type Leg } from '../transit/journeys/legs';
 import { storedJourneys } from '../transit/journeys/stored-journeys';
 import { known } from '../transit/network/network';
+import { serviceTiers } from '../transit/network/service-tiers';
 import { notFound, unquoted, worldRoute } from '../transit/routes/world-route';
 import type { World } from '../transit/world';
 import {
@@ -64,6 +65,8 @@ function confirmQuote(world: World, { params: { quoteId = '' }, body }: MockRequ
   const made = searchById(quoteId);
   const quoted = made && legsOnSale(world.network, made)[Number(quoteId.split('-')[2])];
   if (!quoted) return notFound('quote');
+  if (serviceTiers[quoted.tier].isReserved && !body.tripId && !body.isSpotBooking)
+    return refused(400, 'INVALID_REQUEST', 'A seat is booked for one trip');
   const { fare, highestFare } = quoted;
   const leg = {
     ...(scheduleTransitLeg(world, quoted, world.now) ?? {

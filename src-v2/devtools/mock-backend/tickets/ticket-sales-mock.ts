@@ -1,3 +1,6 @@
+import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
+import { noteStageChange } from '@/home/forget-old-search';
+import { startSearch } from '@/home/start-search';
 import { replaceRailwaySdk } from '@/platform/railway/uts-service';
 import type { MockFeature, Story } from '../mock-feature';
 import { readout } from '../panel-controls';
@@ -50,6 +53,20 @@ export const ticketSalesMock: MockFeature = {
     },
   },
   stories: [
+    {
+      id: 'buy-from-search',
+      title: 'Search a station and buy the ride there',
+      hint: 'Try Whitefield, and choose its metro station',
+      prepare: noteStageChange,
+      open: () =>
+        whenRiderIsFound(() =>
+          startSearch({
+            stage: BottomSheetStage.UniversalSearch,
+            source: 'developer_panel',
+            searchType: SearchType.PUBLIC_TRANSPORT,
+          }),
+        ),
+    },
     buying('buy-metro', 'Buy a metro ticket', 'The payment page lets you choose how the bank answers', [
       'MGR',
       'ELC',

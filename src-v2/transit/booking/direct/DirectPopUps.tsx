@@ -53,16 +53,13 @@ export function SingleModeBusSourceChangePopUp({
   );
 }
 
-/** Stands in place of the pay button while metro or trains are closed, and says so in a sheet first. */
-export function ExploreOtherServices({
-  vehicleType,
-  onExploreOtherServices,
-}: {
+interface ClosedService {
   vehicleType: string;
   onExploreOtherServices(): void;
-}) {
+}
+
+function useClosedService(vehicleType: string) {
   const t = useTranslate();
-  const [isSheetOpen, setIsSheetOpen] = useState(true);
   const isTrain = vehicleType === 'SUBWAY';
   const closedUntil = useAppSelector(
     ({ session }) => session.ptRestrictedHours?.[isTrain ? 'subway' : 'metro']?.endTime,
@@ -70,41 +67,55 @@ export function ExploreOtherServices({
   const resumesAt = processTimetableEntry(closedUntil, 0)[0]?.time;
   const mode = t(isTrain ? modeTexts.Train : modeTexts.Metro);
   const titleKey = resumesAt ? texts.ModeServiceUnavailableWithResume : texts.ModeServiceUnavailable;
-  const args = [mode, resumesAt ? formatTime(resumesAt) : ''];
+  return { isTrain, mode, titleKey, args: [mode, resumesAt ? formatTime(resumesAt) : ''] };
+}
 
-  const close = () => setIsSheetOpen(false);
+const ExploreButton = ({ onPress }: { onPress(): void }) => (
+  <Button
+    textKey={texts.ExploreOtherServices}
+    testID="explore-other-services-button"
+    eventName="explore-other-services-button"
+    onPress={onPress}
+  />
+);
+
+function ExploreOtherServicesPopUp({
+  vehicleType,
+  onExploreOtherServices,
+  onClose,
+}: ClosedService & { onClose(): void }) {
+  const { isTrain, mode, titleKey, args } = useClosedService(vehicleType);
   const leave = () => {
-    close();
+    onClose();
     onExploreOtherServices();
   };
-  const button = (
-    <Button
-      textKey={texts.ExploreOtherServices}
-      testID="explore-other-services-button"
-      eventName="explore-other-services-button"
-      onPress={leave}
-    />
+  return (
+    <ShownSheet onClose={onClose}>
+      <SheetFrame titleKey={titleKey} titleArgs={args} testID="service-unavailable">
+        <Illustration name={isTrain ? 'suburbanTrain' : 'metro'} />
+        <ExploreButton onPress={leave} />
+        <Button
+          type="link"
+          textKey={texts.ExploreTheRoute}
+          args={[mode.toLowerCase()]}
+          testID="explore-metro-route-button"
+          eventName="explore-metro-route-button"
+          onPress={onClose}
+        />
+      </SheetFrame>
+    </ShownSheet>
   );
+}
+
+/** Stands in place of the pay button while metro or trains are closed, and says so in a sheet first. */
+export function ExploreOtherServices(service: ClosedService) {
+  const [isSheetOpen, setIsSheetOpen] = useState(true);
+  const { titleKey, args } = useClosedService(service.vehicleType);
   return (
     <SheetFrame testID="service-closed">
       <Text textKey={titleKey} args={args} type="body-1" tone="warning" />
-      {button}
-      {isSheetOpen && (
-        <ShownSheet onClose={close}>
-          <SheetFrame titleKey={titleKey} titleArgs={args} testID="service-unavailable">
-            <Illustration name={isTrain ? 'suburbanTrain' : 'metro'} />
-            {button}
-            <Button
-              type="link"
-              textKey={texts.ExploreTheRoute}
-              args={[mode.toLowerCase()]}
-              testID="explore-metro-route-button"
-              eventName="explore-metro-route-button"
-              onPress={close}
-            />
-          </SheetFrame>
-        </ShownSheet>
-      )}
+      <ExploreButton onPress={service.onExploreOtherServices} />
+      {isSheetOpen && <ExploreOtherServicesPopUp {...service} onClose={() => setIsSheetOpen(false)} />}
     </SheetFrame>
   );
 }

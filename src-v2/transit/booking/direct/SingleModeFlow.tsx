@@ -10,8 +10,8 @@ import { useMetroSubwayServiceability } from '../../timetable/use-metro-subway-s
 import { FrfsPaymentFlow } from '../one-ride/FrfsPaymentFlow';
 import { DirectBookingUI } from './DirectBookingUI';
 import { ExploreOtherServices } from './DirectPopUps';
-import { ClassChoice, ViaChoice } from './RideChoices';
 import { type SingleModeParams, useSingleModeFlow } from './use-single-mode-flow';
+import { ViaChoice } from './ViaChoice';
 
 /** Sells one ride by metro, bus or train between two stops. */
 export function SingleModeFlow(params: SingleModeParams) {
@@ -50,7 +50,6 @@ export function SingleModeFlow(params: SingleModeParams) {
       <DirectBookingUI ride={ride} mapData={journeyMapData} footer={footer} />
       {sheet && leg && (
         <ShownSheet backgroundColor={theme.page} onClose={() => mpDispatch({ type: 'CLOSE_SHEET' })}>
-          {sheet === 'tiers' && <ClassChoice ride={ride} />}
           {sheet === 'viaPoints' && <ViaChoice ride={ride} />}
           {sheet === 'busRoutes' && <BusRouteChoice leg={leg} mpDispatch={mpDispatch} />}
           {sheet === 'metroStations' && (

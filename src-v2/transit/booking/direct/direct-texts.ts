@@ -11,6 +11,8 @@ export const directTexts = defineTexts({
   busDisclaimerDeluxeValidIn: 'A Deluxe ticket is valid in Deluxe, Express and Ordinary buses.',
   busDisclaimerOrdinaryValidOnly: 'An Ordinary ticket is valid in Ordinary buses only.',
   busDisclaimerExpressValidIn: 'An Express ticket is valid in Express and Ordinary buses.',
+  TravelFirstClass: 'Travel first class',
+  FirstClassCostsMore: '{0} more for an adult',
   OtherBusesThisWay: 'Other buses this way',
   LoadingBusRoutes: 'Loading bus routes',
   NobusesfoundPleasetryanothersearch: 'No buses found. Please try another search.',

@@ -20,7 +20,7 @@ export type SingleModeParams = JourneyDetailsParams & {
   vehicleType: VehicleType;
 };
 
-type Sheet = 'busRoutes' | 'tiers' | 'viaPoints' | 'metroStations';
+type Sheet = 'busRoutes' | 'viaPoints' | 'metroStations';
 
 const groupKeyOf = ({ routeGroupKey, routeCode }: FRFSQuoteAPIRes) => routeGroupKey ?? routeCode ?? '';
 
@@ -92,8 +92,6 @@ export function useSingleModeFlow(params: SingleModeParams) {
     switch (action.type) {
       case 'SHOW_SWITCH_BUS_ROUTE_MODAL':
         return setSheet('busRoutes');
-      case 'SHOW_VEHICLE_TIER_OPTIONS':
-        return setSheet('tiers');
       case 'SHOW_VIA_POINTS_MODAL':
         return setSheet('viaPoints');
       case 'SHOW_METRO_OPTIONS':

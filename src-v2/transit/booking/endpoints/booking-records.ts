@@ -14,6 +14,7 @@ export const decodeFRFSBookingPaymentAPI = record({
   status: paymentStatus,
   transactionId: optional(text),
 });
+export type FRFSBookingPaymentAPI = Value<typeof decodeFRFSBookingPaymentAPI>;
 
 export const decodeFRFSTicketAPI = record({
   createdAt: text,
@@ -36,12 +37,14 @@ export const decodeFRFSTicketBookingStatusAPIRes = record({
 export type FRFSTicketBookingStatusAPIRes = Value<typeof decodeFRFSTicketBookingStatusAPIRes>;
 
 const decodePaymentOrder = record({ sdkPayload: optional(decodeCreateOrderResp), status: paymentStatus });
+export type PaymentOrder = Value<typeof decodePaymentOrder>;
 
 const decodePaymentFareUpdate = record({
   journeyLegOrder: int,
   newFare: reworded(decodePriceAPIEntity, { missing: 'newFare is not found' }),
   oldFare: reworded(decodePriceAPIEntity, { missing: 'oldFare is not found' }),
 });
+export type PaymentFareUpdate = Value<typeof decodePaymentFareUpdate>;
 
 export const decodeJourneyBookingPaymentStatus = record({
   gatewayReferenceId: optional(text),

@@ -7,6 +7,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { LoadingDots } from '@/design/animations/LoadingDots';
+import { Button, type ButtonProps } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
@@ -78,5 +79,29 @@ export function TeravinFlipLoaderContent({
         <LoadingDots color={textColor} />
       </View>
     </Animated.View>
+  );
+}
+
+type FlipLoaderButtonProps = Omit<ButtonProps, 'eventName'> &
+  Partial<Omit<FlipLoaderProps, 'textColor'>> & { testID: string };
+
+/** A button that names the steps of its wait in place of its label. */
+export function TeravinFlipLoaderButton({
+  loadingTexts,
+  loadingAccessibilityLabel,
+  ...button
+}: FlipLoaderButtonProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  if (!button.isLoading) return <Button {...button} eventName={button.testID} />;
+  const { testID, style, type = 'primary' } = button;
+  return (
+    <Button {...{ testID, style, type }} eventName={testID} isLoading showLoader={false}>
+      <TeravinFlipLoaderContent
+        textColor={type === 'primary' ? theme.onPrimary : theme.text}
+        loadingTexts={loadingTexts}
+        loadingAccessibilityLabel={loadingAccessibilityLabel ?? t(texts.ProcessingPaymentPleaseWait)}
+      />
+    </Button>
   );
 }

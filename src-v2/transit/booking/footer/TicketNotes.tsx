@@ -8,6 +8,8 @@ import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
 import { footerTexts as texts } from './footer-texts';
 
+const ICON_SIZE = 14;
+
 export function Bullets({ keys }: { keys: readonly TextKey[] }) {
   const theme = useTheme();
   return [...new Set(keys)].map(key => (
@@ -18,28 +20,35 @@ export function Bullets({ keys }: { keys: readonly TextKey[] }) {
   ));
 }
 
+function TicketPaymentLabel({ isNotesOpen, onInfoPress }: { isNotesOpen: boolean; onInfoPress(): void }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  return (
+    <Pressable
+      testID="ticket-notes-info-button"
+      eventName="ticket-notes-info-button"
+      accessibilityRole="button"
+      accessibilityHint={t(
+        isNotesOpen ? texts.DoubleTapToHideTicketInformation : texts.DoubleTapToShowTicketInformation,
+      )}
+      aria-expanded={isNotesOpen}
+      hitSlop={8}
+      onPress={onInfoPress}
+      style={theme.style('min-h-8 flex-row items-center gap-1.5')}
+    >
+      <Text textKey={texts.TicketPaymentInformation} type="body-5" tone="muted" />
+      <LineIcon name="info" size={ICON_SIZE} color={theme.muted} />
+    </Pressable>
+  );
+}
+
 /** What a rider should know before paying, behind a label. */
 export function TicketNotes({ hasSubwayLeg }: { hasSubwayLeg: boolean }) {
   const theme = useTheme();
-  const t = useTranslate();
   const [isNotesOpen, setIsNotesOpen] = useState(false);
   return (
     <View style={theme.style('gap-1.5 px-1')}>
-      <Pressable
-        testID="ticket-notes-info-button"
-        eventName="ticket-notes-info-button"
-        accessibilityRole="button"
-        accessibilityHint={t(
-          isNotesOpen ? texts.DoubleTapToHideTicketInformation : texts.DoubleTapToShowTicketInformation,
-        )}
-        aria-expanded={isNotesOpen}
-        hitSlop={8}
-        onPress={() => setIsNotesOpen(!isNotesOpen)}
-        style={theme.style('min-h-8 flex-row items-center gap-1.5')}
-      >
-        <Text textKey={texts.TicketPaymentInformation} type="body-5" tone="muted" />
-        <LineIcon name="info" size={14} color={theme.muted} />
-      </Pressable>
+      <TicketPaymentLabel isNotesOpen={isNotesOpen} onInfoPress={() => setIsNotesOpen(!isNotesOpen)} />
       {isNotesOpen && (
         <Bullets
           keys={[

@@ -26,13 +26,13 @@ export interface Passengers extends Pick<LegPassengersProps, 'onChange' | 'payme
   legs: readonly LegOnSale[];
 }
 
-/** The sheet in which the rider says who travels on each leg. Its children are the way to pay. */
-export function TicketSelectorModalBS({
-  legs,
-  onClose,
-  children,
-  ...passengers
-}: Passengers & { onClose(): void; children: ReactNode }) {
+interface TicketSelectorProps extends Passengers {
+  onModalDismiss(): void;
+  /** The way to pay. */
+  children: ReactNode;
+}
+
+function TicketSelectorModalBS({ legs, onModalDismiss, children, ...passengers }: TicketSelectorProps) {
   const theme = useTheme();
   const t = useTranslate();
   const card = (leg: LegOnSale) => {
@@ -53,38 +53,43 @@ export function TicketSelectorModalBS({
     );
   };
   return (
-    <ShownSheet
-      onClose={onClose}
-      showHandle={false}
-      backgroundColor={passengers.paymentFooterUIConfig?.backgroundColor}
-    >
-      <SheetFrame testID="ticket-selector">
-        <View style={theme.style('flex-row items-center gap-3')}>
-          <Text
-            textKey={passengerTexts.ChoosePassengers}
-            type="title-3"
-            accessibilityRole="header"
-            style={theme.style('flex-1')}
-          />
-          <Pressable
-            testID="ticket-selector-close"
-            eventName="ticket-selector-close"
-            accessibilityRole="button"
-            accessibilityLabel={t('Close')}
-            hitSlop={6}
-            onPress={onClose}
-            style={theme.style('w-9 h-9 items-center justify-center rounded-full bg-fill')}
-          >
-            <LineIcon name="close" size={18} />
-          </Pressable>
-        </View>
-        {legs.map(card)}
-        <View>
-          <TicketPriceBreakdown legs={legs} />
-          <TicketNotes hasSubwayLeg={legs.some(leg => leg.travelMode === 'Subway')} />
-        </View>
-        {children}
-      </SheetFrame>
-    </ShownSheet>
+    <SheetFrame testID="ticket-selector">
+      <View style={theme.style('flex-row items-center gap-3')}>
+        <Text
+          textKey={passengerTexts.ChoosePassengers}
+          type="title-3"
+          accessibilityRole="header"
+          style={theme.style('flex-1')}
+        />
+        <Pressable
+          testID="ticket-selector-close"
+          eventName="ticket-selector-close"
+          accessibilityRole="button"
+          accessibilityLabel={t('Close')}
+          hitSlop={6}
+          onPress={onModalDismiss}
+          style={theme.style('w-9 h-9 items-center justify-center rounded-full bg-fill')}
+        >
+          <LineIcon name="close" size={18} />
+        </Pressable>
+      </View>
+      {legs.map(card)}
+      <View>
+        <TicketPriceBreakdown legs={legs} />
+        <TicketNotes hasSubwayLeg={legs.some(leg => leg.travelMode === 'Subway')} />
+      </View>
+      {children}
+    </SheetFrame>
   );
 }
+
+/** The sheet in which the rider says who travels on each leg. */
+export const JourneyPaymentModal = (props: TicketSelectorProps) => (
+  <ShownSheet
+    onClose={props.onModalDismiss}
+    showHandle={false}
+    backgroundColor={props.paymentFooterUIConfig?.backgroundColor}
+  >
+    <TicketSelectorModalBS {...props} />
+  </ShownSheet>
+);

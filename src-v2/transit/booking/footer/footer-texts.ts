@@ -23,6 +23,8 @@ export const footerTexts = defineTexts({
   StartWithoutTicket: 'Start without a ticket',
   AboutStartingWithoutTicket: 'About starting without a ticket',
   StartYourJourneyWithoutATicket: 'Start your journey without a ticket',
+  SeatIsBookedForOneTrip: 'A seat on this bus is booked for one departure.',
+  ChooseDeparture: 'Choose a departure',
   TicketFareNotLoaded: 'We couldn’t get the fare.',
   YouAreFarAwayFromStop: 'You are far away from the stop',
   ConfirmBookingFarAway:

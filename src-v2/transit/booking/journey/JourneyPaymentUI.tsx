@@ -8,9 +8,8 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { legEnds } from '../../legs/leg-ends';
 import { footerTexts as texts } from '../footer/footer-texts';
-import { PaymentFooter } from '../footer/PaymentFooter';
+import { PaymentFooterWithoutPPWidget } from '../footer/PaymentFooter';
 import { RailwayPopUps } from '../railway/RailwayPopUps';
 import { selectSubwayPopUpState, setSubwayErrorVisible } from '../railway/railway-refusals';
 import { SkipAndStartJourneyModal } from './SkipAndStartJourneyModal';
@@ -81,8 +80,7 @@ export function JourneyPaymentUI({
 }: JourneyPaymentUIProps) {
   const { legCategorySelections: legs, isConfirmingJourney, confirmJourney } = payment;
   const { multimodalTrackWithoutBooking } = useAppSelector(selectAppConfig).flowConfig;
-  const [first] = legs;
-  if (!first)
+  if (!payment.hasBookableLeg)
     return (
       <StartJourneyButton
         textKey={texts.StartJourney}
@@ -91,14 +89,13 @@ export function JourneyPaymentUI({
       />
     );
 
-  const firstLeg = journey.legs.find(({ order }) => order === first.legOrder);
   return (
     <View>
-      <PaymentFooter
+      <PaymentFooterWithoutPPWidget
         legs={legs}
         onChange={payment.handleCategoryQuantityChange}
         offer={journey.offer}
-        busStop={first.travelMode === 'Bus' ? legEnds(firstLeg).origin?.stop : undefined}
+        busStop={payment.busStop}
         isBuying={isConfirmingJourney}
         isLoading={isChanging}
         onPay={confirmJourney}

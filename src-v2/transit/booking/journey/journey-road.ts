@@ -38,7 +38,7 @@ function tripKeyOf(leg: LegInfo) {
 }
 
 interface JourneyOrder {
-  journey: JourneyInfoResp;
+  journey: Pick<JourneyInfoResp, 'journeyId' | 'legs'>;
   /** The legs that tickets are bought for. With none, the journey just starts. */
   tickets: readonly LegCategorySelection[];
   skippedLegOrders: Readonly<Record<number, boolean>>;
@@ -79,7 +79,7 @@ export function journeyRoad({
       }
       return true;
     },
-    async confirm() {
+    async confirmBooking() {
       logger.logInfo(`Initiating journey confirmation for journey ${journeyId}`, 'BookingFlow');
       const body = { journeyConfirmReqElements: legs.map(elementOf), enableOffer: true as const };
       await dispatch(

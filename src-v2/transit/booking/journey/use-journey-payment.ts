@@ -6,8 +6,9 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
+import { legEnds } from '../../legs/leg-ends';
 import { getJourneyLegDestination } from '../../legs/leg-places';
-import { canBookLeg } from '../../legs/leg-status';
+import { canBookLeg, isLegCompleted } from '../../legs/leg-status';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import type { LegOnSale } from '../footer/TicketSelector';
 import { asAdultFare } from '../passengers/plain-fare';
@@ -28,25 +29,23 @@ import { recordRecentBooking } from '../recents/recent-bookings';
 import { journeyRoad } from './journey-road';
 
 interface JourneyPaymentOptions {
-  journey: JourneyInfoResp | undefined;
+  journey: Pick<JourneyInfoResp, 'journeyId' | 'legs'> | undefined;
   skippedLegOrders?: Readonly<Record<number, boolean>>;
   /** Takes the journey with its new fares, after the old ones have expired. */
   onRefreshed(journey: JourneyInfoResp): void;
 }
 
-/** The passengers of each leg of a journey that still needs a ticket, and their purchase. */
-export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed }: JourneyPaymentOptions) {
-  const gender = useAppSelector(selectUserProfile)?.gender;
-  const caps = {
-    ...TICKET_CAPS,
-    default: useAppSelector(selectAppConfig).uiConfig.maxTicketsPerBooking.default,
-  };
-  const { getRouteByCode } = usePublicTransportUtils();
-  const { isBuying, buy } = usePurchase();
-  /** By leg order and mode: another mode has other categories and another cap. */
-  const [chosen, setChosen] = useState<Partial<Record<string, Selections>>>({});
+/** By leg order and mode: another mode has other categories and another cap. */
+type Chosen = Partial<Record<string, Selections>>;
 
-  const onSale = (leg: LegInfo): LegOnSale => {
+/** What the rider has chosen for each leg while it is still on sale, else one passenger like the rider. */
+function getLegCategorySelections(
+  legs: readonly LegInfo[],
+  chosen: Chosen,
+  gender: string | undefined,
+  caps: typeof TICKET_CAPS,
+) {
+  return legs.map((leg): LegOnSale => {
     const listed = extractCategories(leg);
     const categories = listed.length > 0 ? listed : asAdultFare(leg.estimatedMinFare);
     const held = chosen[leg.order + leg.travelMode];
@@ -60,10 +59,25 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
       maxTickets: getMaxTicketsForLeg(leg.travelMode === 'Subway', caps),
       destination: getJourneyLegDestination(leg),
     };
+  });
+}
+
+/** The passengers of each leg of a journey that still needs a ticket, and their purchase. */
+export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed }: JourneyPaymentOptions) {
+  const gender = useAppSelector(selectUserProfile)?.gender;
+  const caps = {
+    ...TICKET_CAPS,
+    default: useAppSelector(selectAppConfig).uiConfig.maxTicketsPerBooking.default,
   };
-  const legCategorySelections = (journey?.legs ?? [])
-    .filter(leg => isTicketLeg(leg) && canBookLeg(leg) && !skippedLegOrders[leg.order])
-    .map(onSale);
+  const { getRouteByCode } = usePublicTransportUtils();
+  const { isBuying, buy } = usePurchase();
+  const [chosen, setChosen] = useState<Chosen>({});
+
+  const bookableLegs = (journey?.legs ?? []).filter(
+    leg => isTicketLeg(leg) && canBookLeg(leg) && !isLegCompleted(leg) && !skippedLegOrders[leg.order],
+  );
+  const legCategorySelections = getLegCategorySelections(bookableLegs, chosen, gender, caps);
+  const [first] = bookableLegs;
 
   const confirm = (tickets: readonly LegOnSale[]) => {
     if (!journey) return;
@@ -83,6 +97,9 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
 
   return {
     legCategorySelections,
+    hasBookableLeg: !!first,
+    /** Where the first ticket is used, if that is on a bus. */
+    busStop: first?.travelMode === 'Bus' ? legEnds(first).origin?.stop : undefined,
     isConfirmingJourney: isBuying,
     handleCategoryQuantityChange(legOrder: number, name: CategoryName, increment: boolean) {
       const leg = legCategorySelections.find(each => each.legOrder === legOrder);

@@ -9,7 +9,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { modeOfVehicle } from '../../modes/modes';
 import { footerTexts } from '../footer/footer-texts';
-import { FooterSkeleton, PaymentFooter } from '../footer/PaymentFooter';
+import { FooterSkeleton, PaymentFooterWithoutPPWidget } from '../footer/PaymentFooter';
 import { asAdultFare } from '../passengers/plain-fare';
 import type { PaymentFooterUIConfig } from '../passengers/Stepper';
 import { createLegCategorySelection, getMaxTicketsForLeg } from '../passengers/selections';
@@ -17,6 +17,7 @@ import { useFrfsCategorySelection } from '../passengers/use-frfs-category-select
 import { isPrebookedBusTier } from '../premium/premium-routes';
 import { usePurchase } from '../purchase/use-purchase';
 import { RailwayPopUps } from '../railway/RailwayPopUps';
+import { ChooseDeparture } from './ChooseDeparture';
 import { type OneRide, oneRideRoad } from './one-ride-road';
 
 interface FrfsPaymentFlowProps extends OneRide {
@@ -87,7 +88,10 @@ export function FrfsPaymentFlow({
   );
   useEffect(() => void reportBuying(isBuying), [isBuying]);
 
-  const isBoardedAtOnce = vehicleType === 'BUS' && !ride.tripId && !isPrebookedBusTier(ride.serviceTier);
+  const isPrebooked = isPrebookedBusTier(quote?.serviceTierType ?? ride.serviceTier);
+  const isBoardedAtOnce = vehicleType === 'BUS' && !ride.tripId && !isPrebooked;
+  // Such a ticket without a trip would hold no seat. A spot booking is made on board.
+  const lacksTrip = isPrebooked && !ride.tripId && !ride.isSpotBooking;
   const hasNoFare = observingFailures || (!quote && !isSearchLoading && quotes.length > 0);
   return (
     <View
@@ -97,8 +101,9 @@ export function FrfsPaymentFlow({
         { paddingBottom: bottom, backgroundColor: paymentFooterUIConfig?.backgroundColor ?? theme.surface },
       ]}
     >
-      {quote && (
-        <PaymentFooter
+      {quote && lacksTrip && <ChooseDeparture quote={quote} />}
+      {quote && !lacksTrip && (
+        <PaymentFooterWithoutPPWidget
           legs={[{ ...passengers, maxTickets, destination: quote.stations.at(-1)?.name }]}
           onChange={(_, name, increment) => handleCategoryQuantityChange(name, increment)}
           paymentFooterUIConfig={paymentFooterUIConfig}

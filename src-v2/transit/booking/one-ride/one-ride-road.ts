@@ -33,9 +33,11 @@ export interface OneRide {
   isSpotBooking?: boolean;
 }
 
+const isBookingInFinalState = (status: FRFSTicketBookingStatusAPIRes['status']) =>
+  status === 'CONFIRMED' || status === 'CANCELLED' || status === 'TECHNICAL_CANCEL_REJECTED';
+
 function bookingOf({ status, payment }: FRFSTicketBookingStatusAPIRes): Booking {
-  if (status === 'CONFIRMED') return { is: 'withoutPayment' };
-  if (status === 'CANCELLED' || status === 'TECHNICAL_CANCEL_REJECTED') return { is: 'closed' };
+  if (isBookingInFinalState(status)) return { is: status === 'CONFIRMED' ? 'withoutPayment' : 'closed' };
   return payment?.paymentOrder ? { is: 'payable', order: payment.paymentOrder } : { is: 'waiting' };
 }
 
@@ -121,7 +123,7 @@ export function oneRideRoad(
       crisSdkResponse = await authorize(input, store.getState().session.crisSDKToken);
       return !!crisSdkResponse;
     },
-    async confirm() {
+    async confirmBooking() {
       logConfirmation(ride, amount);
       logMetric('frfs_confirm_req', `quoteId:${quoteId}#ticketQuantity:${ticketQuantity}#tripId:${tripId}`);
       // The one category that stands in for none is unknown to the backend.

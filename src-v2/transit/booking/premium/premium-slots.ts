@@ -51,7 +51,16 @@ export interface SlotQuery {
   maxSlots?: number;
 }
 
-function tripsWithSeats(routes: readonly RouteWithLiveVehicle[], onlyBus: string | undefined) {
+interface RawPremiumSlot {
+  route: RouteWithLiveVehicle;
+  schedule: ScheduledVehicleInfo;
+  startsAt: number;
+}
+
+function tripsWithSeats(
+  routes: readonly RouteWithLiveVehicle[],
+  onlyBus: string | undefined,
+): RawPremiumSlot[] {
   return routes
     .flatMap(route =>
       route.schedules.map(schedule => ({

@@ -23,7 +23,7 @@ export interface Road {
   amount: number;
   /** Gets the railway's permission where one is needed. After a refusal, its pop-up is up. */
   authorize(): Promise<boolean>;
-  confirm(): Promise<Booking>;
+  confirmBooking(): Promise<Booking>;
   poll(): Promise<Booking>;
   page: PayOrderOptions;
   /** Hears each step, for the road's own events. */
@@ -86,7 +86,7 @@ function perform(
         road.authorize().then(isAllowed => ({ type: 'authorized', isAllowed })),
       );
     case 'confirming':
-      return within(Math.min(leftMs, CONFIRM_LIMIT_MS), road.confirm().then(answered));
+      return within(Math.min(leftMs, CONFIRM_LIMIT_MS), road.confirmBooking().then(answered));
     case 'waiting':
       return within(
         leftMs,

@@ -80,4 +80,4 @@ function VerifyOTPView({
 
 /** The railway binds a number to one phone. This moves it, with a code. */
 export const DeviceChangePopUp = (change: DeviceChange) =>
-  change.resendAt === undefined ? <GetOTPView {...change} /> : <VerifyOTPView {...change} />;
+  change.stage === 'GET_OTP' ? <GetOTPView {...change} /> : <VerifyOTPView {...change} />;

@@ -2,6 +2,7 @@ import { quietly } from '@/app/async/quietly';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import type { TextKey } from '@/i18n/english';
+import { getTranslationString } from '@/i18n/translate';
 import { requestLocationAccess } from '@/places/location/location-permission';
 import { railwayTexts as texts } from './railway-texts';
 
@@ -68,6 +69,36 @@ export const subwayErrorConfigs: Record<SubwayErrorPopUpType, SubwayErrorConfig>
     testId: 'unknow-error-got-it',
   },
 };
+
+/** Where other ways to travel can be offered, a refusal that the rider can't mend leads to them. */
+const createSubwayErrorConfigs = (onMoreOptions?: () => void): typeof subwayErrorConfigs => ({
+  ...subwayErrorConfigs,
+  unknownError: {
+    ...subwayErrorConfigs.unknownError,
+    ...(onMoreOptions && {
+      buttonTitle: texts.MoreOptions,
+      testId: 'unknow-error-more-options',
+      onPress: onMoreOptions,
+    }),
+  },
+});
+
+/** What the pop-up of a refusal says and offers. */
+export function createSubwayPopUpState(
+  kind: SubwayErrorPopUpType,
+  onMoreOptions?: () => void,
+  said?: string,
+) {
+  const { body, message, buttonTitle, testId, onPress } = createSubwayErrorConfigs(onMoreOptions)[kind];
+  return {
+    popUpProps: {
+      title: texts.TrainBookingUnavailable,
+      body: (message === 'asBody' && said) || getTranslationString(body),
+    },
+    buttonProps: { title: buttonTitle, testId, onPress },
+    railwaysErrorMessage: message === 'belowBody' ? said : undefined,
+  };
+}
 
 export const recognisedRefusal = (respCode: unknown, respMessage = '') =>
   (Object.keys(subwayErrorConfigs) as SubwayErrorPopUpType[]).find(kind =>

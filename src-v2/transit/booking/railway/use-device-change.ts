@@ -4,11 +4,13 @@ import { logger } from '@/app/log/logger';
 import { dispatch } from '@/app/store/store';
 import { CODE_LENGTH } from '@/auth/code/use-code-verification';
 import type { TextKey } from '@/i18n/english';
-import { crisApi } from '../endpoints/cris-endpoints';
+import { crisApi, useCrisChangeDevicePostMutation } from '../endpoints/cris-endpoints';
 import { railwayTexts as texts } from './railway-texts';
 
+type DeviceChangeStage = 'GET_OTP' | 'VERIFY_OTP';
+
 const COOLDOWN_MS = 30_000;
-const { crisTriggerOtpGeneration, crisChangeDevicePost } = crisApi.endpoints;
+const { crisTriggerOtpGeneration } = crisApi.endpoints;
 
 async function succeeds(
   call: Promise<{ data?: { result?: string } | null; error?: unknown }>,
@@ -22,14 +24,17 @@ async function succeeds(
 /** Moves the rider's number to this phone at the railway: asks for a code, then sends it back. */
 export function useDeviceChange(onConfirm: () => void) {
   const { isRunning, run } = useOneAtATime();
+  const [changeDevice] = useCrisChangeDevicePostMutation();
   /** Set once a code has been sent. */
   const [resendAt, setResendAt] = useState<number>();
   const [code, setCode] = useState('');
   const [errorKey, setErrorKey] = useState<TextKey>();
 
+  const stage: DeviceChangeStage = resendAt === undefined ? 'GET_OTP' : 'VERIFY_OTP';
+
   const requestCode = () =>
     run(async () => {
-      const isResend = resendAt !== undefined;
+      const isResend = stage === 'VERIFY_OTP';
       const call = dispatch(crisTriggerOtpGeneration.initiate(undefined, { track: false }));
       const isSent = await succeeds(call, `Error in UTS Device Change${isResend ? ' Resend OTP' : ''}`);
       setCode('');
@@ -39,7 +44,7 @@ export function useDeviceChange(onConfirm: () => void) {
 
   const submit = (otp: string) =>
     run(async () => {
-      const call = dispatch(crisChangeDevicePost.initiate({ otp }, { track: false }));
+      const call = changeDevice({ otp });
       if (!(await succeeds(call, 'Error in UTS Device Change Validate OTP')))
         return setErrorKey(texts.OTPVerificationFailed);
       setResendAt(undefined);
@@ -53,6 +58,7 @@ export function useDeviceChange(onConfirm: () => void) {
   };
 
   return {
+    stage,
     isLoading: isRunning,
     resendAt,
     code,

@@ -16,7 +16,9 @@ function leaveFor(...tab: Parameters<typeof navigate>) {
 const hasTab = (tab: 'TicketsTab' | 'PassesTab') => selectTabs(store.getState()).includes(tab);
 
 export const goToHome = () => leaveFor('homeTab_homeScreen');
-export const goToTickets = () => (hasTab('TicketsTab') ? leaveFor('ticketsTab_homeScreen') : goToHome());
+/** With the ticket of that journey in front, else the newest. */
+export const goToTickets = (journeyId?: string) =>
+  hasTab('TicketsTab') ? leaveFor('ticketsTab_homeScreen', { journeyId }) : goToHome();
 export const goToPasses = () => (hasTab('PassesTab') ? leaveFor('passesTab_homeScreen') : goToHome());
 
 export function goToLiveJourney(journeyId: string) {

@@ -56,12 +56,13 @@ export async function collectTickets(journeyId: string | undefined, amount?: num
     (await quietly('Error getting journey info: ', () =>
       deadline(FETCH_LIMIT_MS, () => reloadJourney(journeyId)),
     ));
-  if (!journey) return goToTickets;
+  const showTicket = () => goToTickets(journeyId);
+  if (!journey) return showTicket;
   keepJourney(journey);
   logBoughtJourney(journey, amount);
   const hasTickets = journey.legs.some(({ travelMode }) => travelMode !== 'Walk' && travelMode !== 'Taxi');
   const { enableLiveTracking } = selectAppConfig(store.getState()).flowConfig;
-  return hasTickets || !enableLiveTracking ? goToTickets : () => goToLiveJourney(journey.journeyId);
+  return hasTickets || !enableLiveTracking ? showTicket : () => goToLiveJourney(journey.journeyId);
 }
 
 async function collectPass() {

@@ -3,6 +3,7 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useTheme } from '@/design/theme/theme';
+import { BuyTicketsButton } from '../../booking/journey/BuyTicketsButton';
 import { screenTexts as texts } from '../screen-texts';
 
 interface SmartTicketButtonProps {
@@ -11,12 +12,12 @@ interface SmartTicketButtonProps {
   onVerifyPass?(): void;
 }
 
-/** Shows the journey's ticket, or activates the pass that takes its place. Nothing for a journey with neither. */
+/** Shows the journey's ticket, or activates the pass that takes its place. A journey with neither can buy one. */
 export function SmartTicketButton({ onPressViewTicket, onVerifyPass }: SmartTicketButtonProps) {
   const theme = useTheme();
   const isPass = useAppSelector(selectNewFeatureFlags).passEnabled && !!onVerifyPass;
   const onPress = isPass ? onVerifyPass : onPressViewTicket;
-  if (!onPress) return null;
+  if (!onPress) return <BuyTicketsButton />;
   return (
     <Button
       testID="show-ticket-button"

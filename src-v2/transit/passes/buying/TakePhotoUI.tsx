@@ -10,6 +10,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
+import { OfferCard } from '@/offers/strip/OfferCard';
 import type { CameraHandle } from '@/platform/camera/CameraPreview';
 import { lookOf, PassThumbnail } from '../card/pass-art';
 import { formatDeadlineDayAndTime, formatPassDay } from '../data/pass-dates';
@@ -36,7 +37,6 @@ const named = (id: string) => ({ testID: id, eventName: id });
 
 function PurchaseSummary({ pass, startDate, endDate }: NonNullable<TakePhotoUIProps['purchase']>) {
   const theme = useTheme();
-  const offer = pass.offer?.offerTitle.trim();
   return (
     <View style={theme.style('gap-2 p-3 rounded-[20px] bg-page')}>
       <View style={theme.style('flex-row items-center gap-3')}>
@@ -52,14 +52,7 @@ function PurchaseSummary({ pass, startDate, endDate }: NonNullable<TakePhotoUIPr
         </View>
         <PassPrice pass={pass} />
       </View>
-      {!!offer && (
-        <Text
-          textWithoutTranslation={offer}
-          accessibilityLabel={toSpokenBodyText(offer)}
-          type="body-5"
-          tone="success"
-        />
-      )}
+      <OfferCard offer={pass.offer} toSpoken={toSpokenBodyText} />
     </View>
   );
 }

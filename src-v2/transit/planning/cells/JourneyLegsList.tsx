@@ -16,7 +16,7 @@ import { planningTexts } from '../planning-texts';
 import { BusTransitCellFlow } from './BusTransitCellFlow';
 import { TILE_SIZE } from './LegRow';
 import { MetroTransitCell } from './MetroTransitCell';
-import { TrainTransitCell } from './TrainTransitCell';
+import { type TrainChanges, TrainTransitCell } from './TrainTransitCell';
 import { WalkTransitCell } from './WalkTransitCell';
 
 interface JourneyLegsListProps {
@@ -25,6 +25,7 @@ interface JourneyLegsListProps {
   loadingDataForLeg?: number;
   skippedLegOrders: Readonly<Record<number, boolean>>;
   journeyMapData: JourneyMapData;
+  trainChanges?: TrainChanges;
 }
 
 const withoutRepeats = (times: readonly TimetableTime[] = []) =>
@@ -39,6 +40,7 @@ export function JourneyLegsList({
   loadingDataForLeg,
   skippedLegOrders,
   journeyMapData,
+  trainChanges,
 }: JourneyLegsListProps) {
   const theme = useTheme();
   const { legTimetables, isError, refetch } = useTimetables(legInfoToTimetableRequests(legs));
@@ -57,7 +59,7 @@ export function JourneyLegsList({
       reachTime: calculateCumulativeTimeUpToLeg(legs, position, true, thisMinute),
     };
     if (info.tag === 'Bus') return <BusTransitCellFlow key={order} {...transit} bus={info.contents} />;
-    if (info.tag === 'Subway') return <TrainTransitCell key={order} {...transit} />;
+    if (info.tag === 'Subway') return <TrainTransitCell key={order} {...transit} {...trainChanges} />;
     const isConnected = isBusOrTrain(legs[position - 1]) || isBusOrTrain(legs[position + 1]);
     return <MetroTransitCell key={order} {...transit} showMetroOptions={!isConnected} />;
   };

@@ -9,8 +9,7 @@ import { useTranslate } from '@/i18n/translate';
 import { Glyph } from '../../modes/ModeIcon';
 import { timetableTexts } from '../../timetable/timetable-texts';
 import { planningTexts as texts } from '../planning-texts';
-import { dotted } from './LegRow';
-import type { Ride } from './RideStops';
+import { LineBadge, type Ride } from './RideStops';
 
 interface StageProps {
   action: string;
@@ -19,11 +18,21 @@ interface StageProps {
   ride?: Ride;
 }
 
+/** The line to take, by its badge, and in which direction. */
+function SwitchInstructionLine({ name, color, mapEntry }: Ride) {
+  const theme = useTheme();
+  const towards = mapEntry?.lastStop?.name;
+  return (
+    <View style={theme.style('flex-row flex-wrap items-center gap-x-2 pt-1')}>
+      <LineBadge name={name} color={color} />
+      {!!towards && <Text textKey={timetableTexts.TowardsStation} args={[towards]} type="body" />}
+    </View>
+  );
+}
+
 function Stage({ action, station, ride }: StageProps) {
   const theme = useTheme();
-  const t = useTranslate();
   const color = ride?.color ?? theme.inverse;
-  const towards = ride?.mapEntry?.lastStop?.name;
   return (
     <View style={theme.style('flex-row gap-3')}>
       <View style={theme.style('items-center')}>
@@ -40,34 +49,35 @@ function Stage({ action, station, ride }: StageProps) {
       <View style={theme.style('flex-1', ride && 'pb-6')}>
         <Text textWithoutTranslation={action} type="body-4" tone="muted" />
         <Text textWithoutTranslation={station} type="callout" />
-        {ride && (
-          <Text
-            textWithoutTranslation={dotted(ride.name, towards && t(timetableTexts.TowardsStation, [towards]))}
-            type="body"
-          />
-        )}
+        {ride && <SwitchInstructionLine {...ride} />}
       </View>
+    </View>
+  );
+}
+
+function StationSwitchPlan({ rides }: { rides: readonly Ride[] }) {
+  const t = useTranslate();
+  return (
+    <View>
+      {rides.map((ride, index) => (
+        <Stage
+          key={ride.originStop.code}
+          action={t(index === 0 ? texts.TakeMetroAt : texts.Switchat)}
+          station={ride.originStop.name}
+          ride={ride}
+        />
+      ))}
+      <Stage action={t(texts.ExitMetroAt)} station={rides.at(-1)?.destinationStop.name} />
     </View>
   );
 }
 
 /** Where to board, where to change to which line, and where to leave the metro. */
 export function MetroSwitchRouteModal({ rides, onClose }: { rides: readonly Ride[]; onClose(): void }) {
-  const t = useTranslate();
   return (
     <ShownSheet onClose={onClose}>
       <SheetFrame titleKey={texts.YourStationSwitchPlan} testID="metro-switch-plan">
-        <View>
-          {rides.map((ride, index) => (
-            <Stage
-              key={ride.originStop.code}
-              action={t(index === 0 ? texts.TakeMetroAt : texts.Switchat)}
-              station={ride.originStop.name}
-              ride={ride}
-            />
-          ))}
-          <Stage action={t(texts.ExitMetroAt)} station={rides.at(-1)?.destinationStop.name} />
-        </View>
+        <StationSwitchPlan rides={rides} />
         <Button
           type="secondary"
           textKey="Close"

@@ -32,6 +32,15 @@ function Stop({ stop, note }: { stop: FRFSStationAPI; note?: string }) {
   );
 }
 
+export function LineBadge({ name, color }: Pick<Ride, 'name' | 'color'>) {
+  const theme = useTheme();
+  return (
+    <View style={[theme.style('px-2 py-0.5 rounded-md'), { backgroundColor: color }]}>
+      <Text textWithoutTranslation={name} type="sub-body-700" style={{ color: readableOn(color) }} />
+    </View>
+  );
+}
+
 function Vehicle({ name, color, platformNumber, mapEntry }: Ride) {
   const theme = useTheme();
   const t = useTranslate();
@@ -49,9 +58,7 @@ function Vehicle({ name, color, platformNumber, mapEntry }: Ride) {
         { marginStart: 4, paddingStart: 12, borderStartWidth: 2, borderColor: color },
       ]}
     >
-      <View style={[theme.style('px-2 py-0.5 rounded-md'), { backgroundColor: color }]}>
-        <Text textWithoutTranslation={name} type="sub-body-700" style={{ color: readableOn(color) }} />
-      </View>
+      <LineBadge name={name} color={color} />
       {!!details && <Text textWithoutTranslation={details} type="body-4" tone="muted" />}
     </View>
   );

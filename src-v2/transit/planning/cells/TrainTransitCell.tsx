@@ -4,7 +4,16 @@ import type { TransitCellProps } from './leg-cell-props';
 import { railRides } from './rail-rides';
 import { TransitLegCell } from './TransitLegCell';
 
-export function TrainTransitCell(cell: TransitCellProps) {
+export interface TrainChanges {
+  canChangeClass?: boolean;
+  canChangeVia?: boolean;
+}
+
+export function TrainTransitCell({
+  canChangeClass = true,
+  canChangeVia = true,
+  ...cell
+}: TransitCellProps & TrainChanges) {
   const { mpDispatch, legInfo } = cell;
   const legOrder = legInfo.order;
   return (
@@ -12,12 +21,12 @@ export function TrainTransitCell(cell: TransitCellProps) {
       {...cell}
       rides={railRides(cell, line => dotted(line.allAvailableRoutes[0] ?? line.routeCode, line.trainNumber))}
       links={[
-        {
+        canChangeClass && {
           textKey: texts.ChangeTrainClass,
           testID: 'leg-change-class',
           onPress: () => mpDispatch({ type: 'SHOW_VEHICLE_TIER_OPTIONS', legOrder }),
         },
-        {
+        canChangeVia && {
           textKey: texts.ChangeViaRoute,
           testID: 'leg-change-via',
           onPress: () => mpDispatch({ type: 'SHOW_VIA_POINTS_MODAL', legOrder }),

@@ -12,18 +12,27 @@ import { planningTexts } from '../planning-texts';
 import { type Choice, LegChoice } from './LegChoice';
 import type { LegSheetProps } from './leg-sheet-props';
 
+const MOST_ROUTES = 5;
+const MOST_TIMES = 5;
+
+/** Buses that come in the same minute are named once. */
 function nextBusesText(secondsSinceMidnight: readonly number[]) {
   const now = serverNow();
   const elapsed = (now - midnightOf(now)) / 1000;
-  const coming = secondsSinceMidnight.filter(time => time >= elapsed).slice(0, 2);
-  return coming.map(time => formatArrivalTime(Math.ceil((time - elapsed) / 60))).join(', ');
+  const minutes = secondsSinceMidnight
+    .filter(time => time >= elapsed)
+    .map(time => Math.ceil((time - elapsed) / 60));
+  return [...new Set(minutes)].slice(0, MOST_TIMES).map(formatArrivalTime).join(', ');
 }
 
-const MOST_ROUTES = 5;
+type RouteAndTier = Pick<AvailableRoute, 'routeCode' | 'serviceTierType'>;
+
+/** One route may be listed in several tiers. */
+const idOf = ({ routeCode, serviceTierType }: RouteAndTier) => `${routeCode}:${serviceTierType}`;
 
 /** The first few. The current route is always among them, if need be as the last. */
-function shownRoutes<Route extends { routeCode: string }>(routes: Route[] | undefined, currentCode?: string) {
-  const current = routes?.slice(MOST_ROUTES).find(({ routeCode }) => routeCode === currentCode);
+function shownRoutes(routes: AvailableRoute[] | undefined, currentId?: string) {
+  const current = routes?.slice(MOST_ROUTES).find(route => idOf(route) === currentId);
   return routes && (current ? [...routes.slice(0, MOST_ROUTES - 1), current] : routes.slice(0, MOST_ROUTES));
 }
 
@@ -33,7 +42,9 @@ interface BusRouteSelectionProps {
   /** Where the stops are those of a journey's leg. */
   ofLeg?: { journeyId: string; legOrder: number };
   destination?: string;
-  currentRouteCode?: string;
+  currentRoute?: RouteAndTier;
+  /** A route without a quote can be chosen too, where its fare is searched afterwards. */
+  alwaysShowBook?: boolean;
   onSwitchBusRoute?(route: AvailableRoute): void;
   onConfirmBusChange(route: AvailableRoute): void;
   onDismiss(): void;
@@ -45,7 +56,8 @@ export function BusRouteSelectionView({
   endStopCode,
   ofLeg,
   destination = '',
-  currentRouteCode,
+  currentRoute,
+  alwaysShowBook,
   ...on
 }: BusRouteSelectionProps) {
   const [ask, { data: found, isError, isLoading }] = useMultimodalRouteAvailabilityPostMutation();
@@ -53,9 +65,10 @@ export function BusRouteSelectionView({
   const load = useEffectEvent(refetch);
   useEffect(() => load(), []);
 
-  const data = shownRoutes(sortRoutes(found), currentRouteCode)?.map(
+  const currentId = currentRoute && idOf(currentRoute);
+  const data = shownRoutes(sortRoutes(found), currentId)?.map(
     (route): Choice => ({
-      id: route.routeCode,
+      id: idOf(route),
       picture: <ModeTile type="bus" />,
       title: dotted(
         route.routeShortName,
@@ -64,6 +77,7 @@ export function BusRouteSelectionView({
       subtitle: route.routeLongName,
       departures: nextBusesText(route.routeTimings),
       isLive: route.source === 'LIVE',
+      isUnavailable: !alwaysShowBook && !route.quoteId,
       onPick: () => on.onSwitchBusRoute?.(route),
       onConfirm: () => on.onConfirmBusChange(route),
     }),
@@ -73,7 +87,8 @@ export function BusRouteSelectionView({
       titleKey={planningTexts.BusesAvailableTo}
       titleArgs={[destination]}
       query={{ data, isError, isFetching: isLoading, refetch }}
-      currentId={currentRouteCode}
+      currentId={currentId}
+      emptyKey={planningTexts.NoBusesInRoute}
       onClose={on.onDismiss}
     />
   );
@@ -87,14 +102,15 @@ export function BusRouteChoice({
 }: Omit<LegSheetProps, 'journeyId'> & { journeyId?: string }) {
   const { order: legOrder, legExtraInfo: info } = leg;
   if (info.tag !== 'Bus') return null;
-  const { originStop, destinationStop, routeCode } = info.contents;
+  const { originStop, destinationStop, routeCode = '', selectedServiceTier } = info.contents;
   return (
     <BusRouteSelectionView
       startStopCode={originStop.code}
       endStopCode={destinationStop.code}
       ofLeg={journeyId ? { journeyId, legOrder } : undefined}
       destination={destinationStop.name}
-      currentRouteCode={routeCode}
+      currentRoute={{ routeCode, serviceTierType: selectedServiceTier?.serviceTierType }}
+      alwaysShowBook={!journeyId}
       onSwitchBusRoute={routeInfo => mpDispatch({ type: 'SWITCH_BUS_ROUTE', legOrder, routeInfo })}
       onConfirmBusChange={routeInfo => mpDispatch({ type: 'CONFIRM_BUS_CHANGE', legOrder, routeInfo })}
       onDismiss={() => mpDispatch({ type: 'CLOSE_SHEET' })}

@@ -19,24 +19,23 @@ export interface Choice {
   /** When it leaves. */
   departures?: string;
   isLive?: boolean;
-  fare?: string;
+  fare?: ReactNode;
+  /** It is listed, but can't be confirmed. */
+  isUnavailable?: boolean;
   onPick?(): void;
   onConfirm(): void;
 }
 
 const CARD_HEIGHT = 72;
 
-function TierOptionCard({
-  choice,
-  isSelected,
-  isCurrent,
-  onPress,
-}: {
+interface TierOptionCardProps {
   choice: Choice;
   isSelected: boolean;
   isCurrent: boolean;
   onPress(): void;
-}) {
+}
+
+function TierOptionCard({ choice, isSelected, isCurrent, onPress }: TierOptionCardProps) {
   const theme = useTheme();
   const { picture, title, subtitle, departures, isLive, fare } = choice;
   return (
@@ -69,7 +68,7 @@ function TierOptionCard({
           />
         )}
       </View>
-      {fare && <Text textWithoutTranslation={fare} type="callout" />}
+      {typeof fare === 'string' ? <Text textWithoutTranslation={fare} type="callout" /> : fare}
     </Pressable>
   );
 }
@@ -82,6 +81,7 @@ interface LegChoiceProps {
   currentId: string | undefined;
   confirmKey?: AnyTextKey;
   isConfirming?: boolean;
+  emptyKey?: AnyTextKey;
   onClose(): void;
 }
 
@@ -93,6 +93,7 @@ export function LegChoice({
   currentId,
   confirmKey = texts.Confirm,
   isConfirming,
+  emptyKey = texts.NoOtherChoices,
   onClose,
 }: LegChoiceProps) {
   const theme = useTheme();
@@ -103,11 +104,7 @@ export function LegChoice({
   ));
   return (
     <SheetFrame titleKey={titleKey} titleArgs={titleArgs} testID="leg-choices">
-      <LoadedContent
-        query={query}
-        skeleton={skeleton}
-        empty={{ icon: 'search', titleKey: texts.NoOtherChoices }}
-      >
+      <LoadedContent query={query} skeleton={skeleton} empty={{ icon: 'search', titleKey: emptyKey }}>
         {choices => (
           <>
             <View accessibilityRole="radiogroup" style={theme.style('gap-2')}>
@@ -129,7 +126,7 @@ export function LegChoice({
               isLoading={isConfirming}
               testID="leg-choice-confirm"
               eventName="leg-choice-confirm"
-              disabled={!picked}
+              disabled={!picked || (picked.isUnavailable && pickedId !== currentId)}
               onPress={pickedId === currentId ? onClose : picked?.onConfirm}
             />
           </>

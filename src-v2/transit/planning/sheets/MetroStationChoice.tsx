@@ -20,10 +20,10 @@ interface StationStepperProps {
   index: number;
   /** The first and the last index that can be chosen. */
   range: readonly [number, number];
-  onChange(index: number): void;
+  handleStopChange(index: number): void;
 }
 
-function StationStepper({ side, labelKey, stations, index, range, onChange }: StationStepperProps) {
+function StationStepper({ side, labelKey, stations, index, range, handleStopChange }: StationStepperProps) {
   const theme = useTheme();
   const t = useTranslate();
   const step = (by: 1 | -1) => {
@@ -36,7 +36,7 @@ function StationStepper({ side, labelKey, stations, index, range, onChange }: St
         accessibilityRole="button"
         accessibilityLabel={t(by > 0 ? texts.StationAfter : texts.StationBefore, [t(labelKey)])}
         disabled={isAtEnd}
-        onPress={() => onChange(index + by)}
+        onPress={() => handleStopChange(index + by)}
         style={theme.style(
           'w-11 h-11 items-center justify-center rounded-full bg-fill',
           isAtEnd && 'opacity-40',
@@ -100,7 +100,7 @@ export function MetroStationChoice({
         stations={firstLine.stations}
         index={entry}
         range={[0, (isOneLine ? exit : firstLine.to) - 1]}
-        onChange={setEntry}
+        handleStopChange={setEntry}
       />
       <StationStepper
         side="destination"
@@ -108,7 +108,7 @@ export function MetroStationChoice({
         stations={lastLine.stations}
         index={exit}
         range={[(isOneLine ? entry : lastLine.from) + 1, lastLine.stations.length - 1]}
-        onChange={setExit}
+        handleStopChange={setExit}
       />
       <Button
         textKey={texts.Confirm}

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
-import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import type { TextKey } from '@/i18n/english';
@@ -12,6 +11,7 @@ import { preferenceTexts } from '../../preferences/preference-texts';
 import type { JourneyDispatch } from '../journey-action';
 import { planningTexts as texts } from '../planning-texts';
 import type { JourneyEnds } from '../search/journey-search';
+import { SourceDestinationCard } from './SourceDestinationCard';
 
 export const HEADER_HEIGHT = 44;
 
@@ -35,37 +35,6 @@ export function MapButton({ testID, labelKey, onPress, children }: MapButtonProp
       style={[theme.style('w-11 h-11 items-center justify-center rounded-full bg-surface'), floatingShadow]}
     >
       {children}
-    </Pressable>
-  );
-}
-
-function SourceDestinationCard({
-  source,
-  destination,
-  onPress,
-}: {
-  source?: string;
-  destination?: string;
-  onPress(): void;
-}) {
-  const theme = useTheme();
-  const place = (name: string | undefined, dot: string) => (
-    <View style={theme.style('flex-row items-center gap-2')}>
-      <View style={theme.style('w-2 h-2', dot)} />
-      <Text textWithoutTranslation={name} type="body-5" numberOfLines={1} style={theme.style('flex-1')} />
-    </View>
-  );
-  return (
-    <Pressable
-      testID="source-destination-card"
-      eventName="source-destination-card"
-      accessibilityRole="button"
-      accessibilityHint={useTranslate()(texts.ChangeJourneyPlaces)}
-      onPress={onPress}
-      style={[theme.style('flex-1 justify-center px-4 rounded-full bg-surface'), floatingShadow]}
-    >
-      {place(source, 'rounded-full bg-success')}
-      {place(destination, 'rounded-sm bg-danger')}
     </Pressable>
   );
 }

@@ -12,8 +12,12 @@ import { LiveTicketUI } from './LiveTicketUI';
 import { useBusLocationReport } from './report-bus-location';
 import { type Tickets, useTicketData } from './use-ticket-data';
 
-/** The newest live ticket, or the one that the rider has picked since it came. */
-function useSelectedTicket({ latestInProgressJourney: latest, liveTickets, pastTickets }: Tickets) {
+/** The ticket that was just bought or else the newest live one, or the one that the rider has picked since it came. */
+function useSelectedTicket(
+  { latestInProgressJourney, liveTickets, pastTickets }: Tickets,
+  boughtId?: string,
+) {
+  const latest = liveTickets.find(({ id }) => id === boughtId)?.journey ?? latestInProgressJourney;
   const latestId = latest?.journeyId;
   const [choice, setChoice] = useState({ id: latestId, latestId });
   const selectedTicket = [...liveTickets, ...pastTickets].find(({ id }) => id === choice.id)?.journey;
@@ -37,9 +41,9 @@ function useSelectedTicket({ latestInProgressJourney: latest, liveTickets, pastT
 }
 
 /** The tickets tab. */
-export function LiveTicketFlow() {
+export function LiveTicketFlow({ journeyId }: { journeyId?: string }) {
   const tickets = useTicketData();
-  const { selectedTicket, setSelectedTicket } = useSelectedTicket(tickets);
+  const { selectedTicket, setSelectedTicket } = useSelectedTicket(tickets, journeyId);
   const isInFront = useIsInFront();
   const isOnline = useNetworkInfo().isConnected !== false;
   const refetch = useEffectEvent(tickets.refetch);

@@ -103,7 +103,8 @@ function routeAvailability(world: World, { body }: MockRequest) {
     String(body.endStopCode),
   ).map(
     ({ route, from }): AvailableRoute => ({
-      quoteId: quoteIdOf(route.tier),
+      // A seat is booked for one trip, so a leg can't simply be switched to such a route.
+      quoteId: serviceTiers[route.tier].isReserved ? undefined : quoteIdOf(route.tier),
       routeCode: route.code,
       routeLongName: longNameOf(route),
       routeShortName: route.shortName,

@@ -4,6 +4,7 @@ import { Button } from '@/design/button/Button';
 import { Pressable } from '@/design/press/pressables';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { BuyTicketsButton } from '../../../booking/journey/BuyTicketsButton';
 import { getIcon } from '../../pieces/status-look';
 import { screenTexts as texts } from '../../screen-texts';
 import { useAsyncAction } from '../../sheets/MultimodalConfirmationModal';
@@ -38,6 +39,7 @@ export function JourneyFooter(card: JourneyFooterProps) {
   const completion = useAsyncAction(card.onCompleteJourney);
   return (
     <View>
+      {!card.isOver && <BuyTicketsButton type="secondary" style={theme.style('mb-2')} />}
       {card.isOver ? (
         <Button
           testID="complete-journey"

@@ -65,7 +65,7 @@ export function TransitStatusModal(props: TransitStatusProps) {
       message={sentences.filter(Boolean).join(' ')}
       onClosePress={props.onClosePress}
     >
-      <SmartTicketButton onPressViewTicket={props.onShowTicketPress} />
+      {props.onShowTicketPress && <SmartTicketButton onPressViewTicket={props.onShowTicketPress} />}
       <Button
         type="secondary"
         bgColor={theme.surface}

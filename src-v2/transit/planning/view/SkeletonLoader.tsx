@@ -7,17 +7,21 @@ import { planningTexts } from '../planning-texts';
 
 const HEIGHTS = [44, 120, 48];
 
+const SkeletonLegCard = ({ height }: { height: number }) => (
+  <View style={tailwind.style('flex-row gap-3')}>
+    <Shimmer width={TILE_SIZE} height={TILE_SIZE} borderRadius={11} />
+    <View style={tailwind.style('flex-1')}>
+      <Shimmer width="100%" height={height} borderRadius={12} />
+    </View>
+  </View>
+);
+
 /** The outline of a journey's legs while they are on their way. */
-export const LegsShimmer = () => (
+export const SkeletonLoader = () => (
   <View testID="journey-loading" aria-live="polite" style={tailwind.style('gap-4')}>
     <Text textKey={planningTexts.FindingJourneys} type="body-1" tone="muted" />
     {HEIGHTS.map(height => (
-      <View key={height} style={tailwind.style('flex-row gap-3')}>
-        <Shimmer width={TILE_SIZE} height={TILE_SIZE} borderRadius={11} />
-        <View style={tailwind.style('flex-1')}>
-          <Shimmer width="100%" height={height} borderRadius={12} />
-        </View>
-      </View>
+      <SkeletonLegCard key={height} height={height} />
     ))}
   </View>
 );

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { CumulativeOfferResp } from '@/api/entities/money/combined-offers';
+import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
+import { logEvent } from '@/app/analytics/log-event';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { OfferCard } from '@/offers/strip/OfferCard';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { MODES, mapModeToTransitType } from '../../modes/modes';
+import { calculateDiscountText, rupees, totalsOf } from '../passengers/totals';
+import { FarAwayModal, isRiderFarFrom } from './FarAwayModal';
+import { footerTexts as texts } from './footer-texts';
+import { PayButton } from './PayButton';
+import { JourneyPaymentModal, type Passengers } from './TicketSelector';
+
+export interface Checkout extends Passengers {
+  offer?: CumulativeOfferResp;
+  /** Where a bus is boarded at once, so that a rider far from there is asked first. */
+  busStop?: FRFSStationAPI;
+  isBuying: boolean;
+  /** The fare is being fetched again. */
+  isLoading?: boolean;
+  onPay(): void;
+}
+
+function Saving({ text }: { text: string }) {
+  const theme = useTheme();
+  return (
+    <View
+      testID="ticket-saving"
+      style={theme.style('flex-row items-center gap-2 px-3 py-2 rounded-xl bg-successSoft')}
+    >
+      <LineIcon name="tag" size={15} color={theme.success} />
+      <Text textWithoutTranslation={text} type="body-5" tone="success" style={theme.style('flex-1')} />
+    </View>
+  );
+}
+
+/** The pay button, what the rider saves, and the sheets before a payment. The caller lays them out. */
+export function useCheckout({
+  legs,
+  onChange,
+  paymentFooterUIConfig,
+  offer,
+  busStop,
+  isBuying,
+  isLoading = false,
+  onPay,
+}: Checkout) {
+  const t = useTranslate();
+  const [sheet, setSheet] = useState<'passengers' | 'farAway'>();
+  const { amount, originalAmount, ticketCount } = totalsOf(legs);
+  const transits = legs.map(leg => mapModeToTransitType(leg.travelMode));
+  const isBusy = isBuying || isLoading;
+  const close = () => setSheet(undefined);
+
+  const onCtaButtonPress = () => {
+    close();
+    logEvent('ZV_JOURNEY_INFO_PAY', { ticketCount, fare: amount });
+    screenReader.announce(t(texts.ProcessingYourBooking));
+    onPay();
+  };
+  const payButton = (
+    <PayButton
+      {...{ amount, originalAmount, transits }}
+      isConfirmingJourney={isBuying}
+      isLoading={isBusy}
+      onPress={() => (isRiderFarFrom(busStop) ? setSheet('farAway') : onCtaButtonPress())}
+    />
+  );
+
+  const discounts = legs.map(({ categories, selections, travelMode }) =>
+    calculateDiscountText(categories, selections, MODES[mapModeToTransitType(travelMode)].discountLabel),
+  );
+  const savings = (
+    <>
+      <OfferCard offer={offer} />
+      {[...new Set(discounts)].map(text => !!text && <Saving key={text} text={text} />)}
+    </>
+  );
+
+  const sheets = (
+    <>
+      {sheet === 'passengers' && (
+        <JourneyPaymentModal {...{ legs, onChange, paymentFooterUIConfig }} onModalDismiss={close}>
+          {savings}
+          {payButton}
+        </JourneyPaymentModal>
+      )}
+      {sheet === 'farAway' && (
+        <FarAwayModal amount={rupees(amount)} onContinue={onCtaButtonPress} onCancel={close} />
+      )}
+    </>
+  );
+  return { payButton, savings, sheets, isBusy, openSelector: () => setSheet('passengers') };
+}

@@ -1,0 +1,50 @@
+import { selectLiveJourneyId } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { Button, type ButtonProps } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { useTheme } from '@/design/theme/theme';
+import { selectJourneyLegs } from '../../journey/journey-selectors';
+import { journeyActions } from '../../journey/journey-slice';
+import { TeravinFlipLoaderButton } from '../footer/FlipLoader';
+import { footerTexts } from '../footer/footer-texts';
+import { useCheckout } from '../footer/use-checkout';
+import { RailwayPopUps } from '../railway/RailwayPopUps';
+import { useJourneyPayment } from './use-journey-payment';
+
+const BUY_ID = 'buy-journey-tickets';
+
+/** Sells the tickets of a journey that was started without. Nothing once no leg ahead needs one. */
+export function BuyTicketsButton({ type = 'primary', style }: Pick<ButtonProps, 'type' | 'style'>) {
+  const theme = useTheme();
+  const journeyId = useAppSelector(selectLiveJourneyId) ?? '';
+  const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
+  const payment = useJourneyPayment({
+    journey: { journeyId, legs },
+    onRefreshed: payload => dispatch(journeyActions.setJourneyResp({ id: journeyId, payload })),
+  });
+  const { legCategorySelections, isConfirmingJourney, confirmJourney } = payment;
+  const { sheets, openSelector } = useCheckout({
+    legs: legCategorySelections,
+    onChange: payment.handleCategoryQuantityChange,
+    busStop: payment.busStop,
+    isBuying: isConfirmingJourney,
+    onPay: confirmJourney,
+  });
+  if (!payment.hasBookableLeg) return null;
+
+  const hasSubwayLeg = legCategorySelections.some(leg => leg.travelMode === 'Subway');
+  const button = {
+    ...{ type, style, testID: BUY_ID, textKey: footerTexts.BookTickets },
+    prefix: <LineIcon name="ticket" size={20} color={type === 'primary' ? theme.onPrimary : theme.text} />,
+    isLoading: isConfirmingJourney,
+    onPress: openSelector,
+  };
+  return (
+    <>
+      {hasSubwayLeg ? <TeravinFlipLoaderButton {...button} /> : <Button {...button} eventName={BUY_ID} />}
+      {sheets}
+      {hasSubwayLeg && <RailwayPopUps onHandsetMoved={confirmJourney} />}
+    </>
+  );
+}
