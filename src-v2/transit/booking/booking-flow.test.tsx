@@ -192,19 +192,20 @@ test('without the railway’s SDK a train is unavailable, and the journey can st
 
 test('a journey started without a ticket buys it on the way, and that ticket is shown, not a newer one', async () => {
   await open('buy-journey');
+  const planned = total();
   await rider.press(START_JOURNEY_ID);
   await sees('buy-journey-tickets');
   await pass(60_000);
   await settled(seedLiveTickets(['metro']));
   await rider.press('buy-journey-tickets');
   await sees('ticket-selector');
-  const shown = total();
+  expect(total()).toBe(planned);
   await rider.press(PAY);
   await payBy('paid');
   await landsOn('ticketsTab_homeScreen');
   await pass(5000);
   await sees('show-railway-ticket');
-  expect(charges()).toEqual([shown]);
+  expect(charges()).toEqual([planned]);
 
   navigate('liveTab_homeScreen');
   await sees('live-journey-overview');

@@ -6,6 +6,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { useTheme } from '@/design/theme/theme';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
+import { combineSplitLegs } from '../../legs/connected-legs';
 import { TeravinFlipLoaderButton } from '../footer/FlipLoader';
 import { footerTexts } from '../footer/footer-texts';
 import { useCheckout } from '../footer/use-checkout';
@@ -20,7 +21,8 @@ export function BuyTicketsButton({ type = 'primary', style }: Pick<ButtonProps, 
   const journeyId = useAppSelector(selectLiveJourneyId) ?? '';
   const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
   const payment = useJourneyPayment({
-    journey: { journeyId, legs },
+    // The store holds a leg once for each of its lines, but one ticket covers them all.
+    journey: { journeyId, legs: combineSplitLegs(legs) },
     onRefreshed: payload => dispatch(journeyActions.setJourneyResp({ id: journeyId, payload })),
   });
   const { legCategorySelections, isConfirmingJourney, confirmJourney } = payment;

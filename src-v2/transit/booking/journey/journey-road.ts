@@ -13,11 +13,12 @@ import { categoryChoices, extractCategories, type LegCategorySelection } from '.
 import { totalsOf } from '../passengers/totals';
 import type { Road } from '../purchase/run-purchase';
 import { authorize } from '../railway/authorize';
-import { getSubwayBookingInput, isTicketLeg } from '../railway/subway-legs';
+import { getSubwayBookingInput, isTicketLeg, type SubwayBookingInput } from '../railway/subway-legs';
+import { getUTSDeviceId } from '../railway/uts-device';
 import { goToLiveJourney } from '../result/exits';
 import { collectTickets } from '../result/settle-order';
 
-const { multimodalJourneyIdConfirmPost, multimodalJourneyIdBookingPaymentStatusGet } =
+const { frfsSearchPost, multimodalJourneyIdConfirmPost, multimodalJourneyIdBookingPaymentStatusGet } =
   ticketBookingApi.endpoints;
 
 /** The two names on the payment page: the stops of a single ticket, else the places of the search. */
@@ -35,6 +36,20 @@ export function getSourceAndDestination(legs: readonly LegInfo[]) {
 function tripKeyOf(leg: LegInfo) {
   const { origin, destination } = legEnds(leg);
   return [leg.travelMode, origin?.stop?.code, destination?.stop?.code].join();
+}
+
+/** The railway's token comes with a search and is never stored, so a journey under way searches its ride for a new one. */
+async function railwayTokenFor(input: SubwayBookingInput | undefined) {
+  const held = store.getState().session.crisSDKToken;
+  const { sourceStationCode: fromStationCode, destinationStationCode: toStationCode } = input ?? {};
+  if (held || !fromStationCode || !toStationCode) return held;
+  const search = {
+    vehicleType: 'SUBWAY',
+    deviceId: await getUTSDeviceId(),
+    body: { fromStationCode, toStationCode },
+  } as const;
+  const { data } = await dispatch(frfsSearchPost.initiate(search, { track: false }));
+  return data?.crisSdkToken;
 }
 
 interface JourneyOrder {
@@ -71,10 +86,8 @@ export function journeyRoad({
     amount,
     async authorize() {
       for (const leg of legs.filter(each => each.travelMode === 'Subway' && ticketOf(each))) {
-        permissions.set(
-          leg,
-          await authorize(getSubwayBookingInput(leg), store.getState().session.crisSDKToken, journeyId),
-        );
+        const input = getSubwayBookingInput(leg);
+        permissions.set(leg, await authorize(input, await railwayTokenFor(input), journeyId));
         if (!permissions.get(leg)) return false;
       }
       return true;

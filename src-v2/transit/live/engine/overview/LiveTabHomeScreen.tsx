@@ -2,6 +2,7 @@ import { lazy, Suspense } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { buildBusTrackingNavParams } from '../../../bus-tracking/tracking-params';
 import { selectJourneyLegs } from '../../../journey/journey-selectors';
+import { canBookLeg } from '../../../legs/leg-status';
 import { LiveJourneyOverviewFlow } from './LiveJourneyOverviewFlow';
 
 const InlineBusTrackingScreen = lazy(async () => ({
@@ -15,8 +16,11 @@ const TicketSheet = lazy(async () => ({
 export function LiveTabHomeScreen({ journeyId }: { journeyId: string }) {
   const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
   const [only, ...others] = legs.filter(({ travelMode }) => travelMode !== 'Walk');
+  // Its ticket is sold in the overview.
+  const needsTicket = !!only?.bookingAllowed && canBookLeg(only) && !only.hasApplicablePasses;
   const params =
     others.length === 0 &&
+    !needsTicket &&
     only?.legExtraInfo.tag === 'Bus' &&
     buildBusTrackingNavParams(only.legExtraInfo.contents, journeyId, only.order);
   if (!params) return <LiveJourneyOverviewFlow journeyId={journeyId} />;
