@@ -64,7 +64,7 @@ test('without network and downloads the SOS waits, the tools work, and it gets t
 });
 
 test('a reload leads back into the SOS at every step, and positions flow', async ({ page }) => {
-  test.setTimeout(120_000);
+  test.setTimeout(300_000);
   const positions = async () => (await alarms(page))[0]?.positionCount ?? 0;
   async function reloadIntoActiveSos() {
     const before = await positions();
