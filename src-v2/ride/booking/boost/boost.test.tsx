@@ -1,6 +1,7 @@
-import { screen } from '@testing-library/react-native/pure';
+import { act, screen } from '@testing-library/react-native/pure';
 import { store } from '@/app/store/store';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
+import { storePaymentMethod } from '@/payments/cards/saved-cards';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -117,6 +118,16 @@ describe('one search at a time', () => {
     await rider.press(BOOST);
     expect(await rider.sees('ride-screen', 10_000)).toBe(true);
     expect(turn('askedFor')).toMatchObject({ ...before, made: 0 });
+  });
+
+  test('a ride by card stays one when it is boosted', async () => {
+    await draftBoost();
+    await rider.turn('setSwitch', 'enableStripePayments', true);
+    act(() => storePaymentMethod({ cardId: 'card-visa', brand: 'visa' }));
+    await pressTwice();
+    expect(backend.bodies(SELECT)).toMatchObject([
+      { paymentMethodId: 'card-visa', paymentInstrument: { instrumentType: 'Card' } },
+    ]);
   });
 
   test('a boost by vehicles alone counts, and its edit waits for the ring', async () => {

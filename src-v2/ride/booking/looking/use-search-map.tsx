@@ -1,17 +1,13 @@
-import { use, useEffect, useEffectEvent, useRef } from 'react';
-import type { LatLngV2 } from '@/app/session/places';
-import { selectSearchedSource, selectSearchedStops } from '@/app/session/session-selectors';
+import { use, useEffect, useRef } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectAppConfig } from '@/config/selectors';
 import { MapContext } from '@/maps/map-context';
 import { selectNearbyDrivers } from '@/maps/map-slice';
 import { getNearbyDriverTierFilter } from '@/maps/nearby/tier-filter';
 import { useNearbyVehicleMarkers } from '@/maps/nearby/use-nearby-vehicle-markers';
-import { DEFAULT_ROUTE_ID } from '@/maps/route/route-ids';
-import { useMapRoute } from '@/maps/route/use-map-route';
-import { selectRouteInfo, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
 import { SearchPulse } from './SearchPulse';
+import { useSearchedRoute } from './use-searched-route';
 
 const PULSE_ID = 'searchPulse';
 const ZOOM_MS = 1200;
@@ -22,9 +18,6 @@ const ZOOM_MS = 1200;
  */
 export function useSearchMap(sheetHeight: number, zoom: number | undefined) {
   const { mapRef } = use(MapContext);
-  const { drawEstimateRoute } = useMapRoute();
-  const route = useAppSelector(state => selectRouteInfo(state));
-  const stops = useAppSelector(selectSearchedStops);
   const { lat = 0, lon = 0 } = useAppSelector(selectSearchSeed)?.searchCentre ?? {};
   const items = useAppSelector(state => selectSelectedPricingItems(state));
   const { serviceTierTypeToVehicleVariant } = useAppSelector(
@@ -35,25 +28,7 @@ export function useSearchMap(sheetHeight: number, zoom: number | undefined) {
   );
   useNearbyVehicleMarkers({ enabled: true, travelMode: 'Taxi', tiers });
 
-  const { lookingForRidesV2Enabled } = useAppSelector(selectAppConfig).flowMigration;
-  const labels = {
-    sourceAddress: useAppSelector(selectSearchedSource)?.title,
-    destAddress: stops.at(-1)?.title,
-    destinationTitles: stops.flatMap(stop => (stop ? (stop.title ?? '') : [])),
-  };
-  const draw = useEffectEvent((coordinates: readonly LatLngV2[]) =>
-    drawEstimateRoute({
-      coordinates,
-      destinationPoints: stops.flatMap(stop =>
-        stop?.lat === undefined || stop.lng === undefined ? [] : { latitude: stop.lat, longitude: stop.lng },
-      ),
-      ...(lookingForRidesV2Enabled ? { destinationTitles: [] } : labels),
-      keepsCamera: true,
-    }),
-  );
-  useEffect(() => {
-    if (route) draw(route);
-  }, [route]);
+  useSearchedRoute();
 
   useEffect(() => {
     if (sheetHeight > 0) mapRef.current?.addStaticMapPadding({ bottom: sheetHeight }, { animated: false });
@@ -79,9 +54,6 @@ export function useSearchMap(sheetHeight: number, zoom: number | undefined) {
   useEffect(() => {
     const { current: map } = mapRef;
     map?.changeAutoAnimationToCurrentLocation(false);
-    return () => {
-      map?.changeAutoAnimationToCurrentLocation(true);
-      if (map?.hasRoute(DEFAULT_ROUTE_ID)) map.removeRoute(DEFAULT_ROUTE_ID);
-    };
+    return () => map?.changeAutoAnimationToCurrentLocation(true);
   }, [mapRef]);
 }

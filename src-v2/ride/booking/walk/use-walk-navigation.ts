@@ -28,7 +28,7 @@ export function useWalkNavigation(ride: 'searched' | 'booked' = 'searched') {
   const here = position && fromLatLng(position);
   return {
     toPickup: buildPickupWalkLeg(suggestion, here, own?.fromLocation),
-    fromDrop: buildDropWalkLeg(suggestion, own?.toLocation, here) ?? undefined,
+    fromDrop: buildDropWalkLeg(suggestion, own?.toLocation, here),
     openDirections,
   };
 }

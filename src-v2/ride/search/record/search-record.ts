@@ -66,7 +66,11 @@ export interface SearchRecord {
   journeys?: readonly JourneyData[];
   selectedJourney: JourneyData | null;
   selectedJourneyFilter?: JourneyFilterOptions;
-  journeyRoute?: { destination: { stationName?: string } };
+  journeyRoute?: {
+    origin?: { stationName?: string };
+    destination: { stationName?: string };
+    filteredRouteWaypoints?: readonly { lat: number; lon: number }[];
+  };
 
   suggestedEstimates: Suggestion | null;
   alternateSuggestions: AlternateSuggestions | null;

@@ -15,6 +15,8 @@ type Point = LatLong | null | undefined;
 const ARRIVED_METRES = 5;
 /** A shorter walk can be read off our own map. */
 const DIRECTIONS_FROM_METRES = 50;
+/** A position this far from the drop is from before the ride: the phone has had no fix since. */
+const STALE_POSITION_METRES = 2000;
 
 /** Without `knownMetres` the distance is that of the straight line. */
 function legBetween(from: Point, to: Point, leastMetres: number, knownMetres?: number): WalkLeg | undefined {
@@ -37,14 +39,12 @@ export const buildPickupWalkLeg = (suggestion: Suggestion | null, here: Point, f
   );
 
 /** From where the rider is, or else from the suggested drop, to the destination they searched. */
-export const buildDropWalkLeg = (suggestion: Suggestion | null, to: Point, here: Point) =>
-  suggestion?.suggestedDrop &&
-  legBetween(
-    here ?? suggestion.suggestedDrop,
-    to,
-    ARRIVED_METRES,
-    here ? undefined : suggestion.walkDistanceFromDrop,
-  );
+export function buildDropWalkLeg(suggestion: Suggestion | null, to: Point, position: Point) {
+  const drop = suggestion?.suggestedDrop;
+  if (!drop) return undefined;
+  const here = position && distanceMetres(position, drop) < STALE_POSITION_METRES ? position : undefined;
+  return legBetween(here ?? drop, to, ARRIVED_METRES, here ? undefined : suggestion.walkDistanceFromDrop);
+}
 
 /** The walk of one end on the map, before the ride is booked. */
 export const buildEndWalkLeg = ({ side, origin, corner, distanceMeters }: WalkEnd, here: Point) =>

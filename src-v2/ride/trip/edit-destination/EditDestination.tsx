@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import type { LocationObject } from '@/app/session/places';
 import { Button } from '@/design/button/Button';
 import { Screen } from '@/design/screen/Screen';
+import { CardDefault } from '@/design/selection/CardDefault';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { RecenterRouteButton } from '@/maps/controls/RecenterRouteButton';
@@ -63,9 +64,12 @@ function ChangeRequest({ edit, keptPlaces, currency }: ChangeRequestProps) {
       onHeight={setFareCardHeight}
       recenter={<RecenterRouteButton routeCoordsRef={routeCoordsRef} bottomOffset={12} />}
     >
-      <View style={tailwind.style('flex-row h-12')}>
-        <PinnedAddress place={selectedLocation} state="ready" />
-      </View>
+      <CardDefault
+        testID="new-destination"
+        title={selectedLocation ? (selectedLocation.title ?? '') : undefined}
+        description={selectedLocation?.subtitle}
+        isSelected={false}
+      />
       <RevisedFareCard revised={revised} currency={currency} />
       <Button
         {...named('edit_destination_confirm')}

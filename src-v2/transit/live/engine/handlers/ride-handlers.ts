@@ -30,12 +30,16 @@ function handOver({ journeyId }: JourneyHandlerContext, leg: LiveJourneyLeg) {
 }
 
 export function navigateToLookingForRides(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
-  const { searchId, selectedQuoteId, destination } = leg.staticInfo;
+  const { searchId, selectedQuoteId, origin, destination, filteredRouteWaypoints } = leg.staticInfo;
   handOver(context, leg);
   dispatch(
     searchActions.setJourneyRoute({
       id: searchId,
-      payload: { destination: { stationName: destination.stationName } },
+      payload: {
+        origin: { stationName: origin.stationName },
+        destination: { stationName: destination.stationName },
+        filteredRouteWaypoints,
+      },
     }),
   );
   const estimateIds = selectedQuoteId ? [selectedQuoteId] : [];
