@@ -79,6 +79,7 @@ test('on a small phone, pills and an amount of one’s own', async ({ page }) =>
   await turn(page, 'setRemoteValue', 'use_slider_or_pill', '{"bangalore":{"sliderOnSearch":false}}');
   await page.getByTestId('open-boost').click();
   await expect(boostButton(page)).toBeDisabled();
+  await expect(page.getByText('Add more vehicles')).toBeInViewport({ ratio: 1 });
   await page.getByTestId('tip-Custom').click();
   await page.getByTestId('custom-tip-input').fill('250');
   await expect(page.getByText('a little on the higher side')).toBeVisible();
@@ -92,6 +93,7 @@ test('on a small phone, pills and an amount of one’s own', async ({ page }) =>
   await picture(page, 'waiting-8-small');
   await boostButton(page).click();
   await expect(page.getByTestId('boost-info')).toContainText('₹250 tip added');
+  await expect(page.getByTestId('looking_for_rides_boost_edit')).toBeInViewport({ ratio: 1 });
 });
 
 test('after a walk the way is shown to the pickup, and beside the stars to the destination', async ({

@@ -38,17 +38,14 @@ function VehiclePicture({ option }: { option: PricingItem }) {
   );
 }
 
-/** Ride options as tags, of which the rider ticks one or several. */
-export function BookAnyCard({ options, selectedIds, allowMultipleSelect, ...card }: BookAnyCardProps) {
+interface BookAnyCardUIProps extends Pick<BookAnyCardProps, 'options' | 'selectedIds'> {
+  shouldShowAutoSelectedPill(id: string): boolean;
+  onTagPress(id: string): void;
+}
+
+function BookAnyCardUI({ options, selectedIds, shouldShowAutoSelectedPill, onTagPress }: BookAnyCardUIProps) {
   const theme = useTheme();
   const t = useTranslate();
-  const shouldShowAutoSelectedPill = (id: string) =>
-    card.autoSelectedOptions.includes(id) && !card.userInteractedVariants.includes(id);
-  const onTagPress = (id: string) => {
-    card.onVariantInteraction(id);
-    const ids = toggleVehicleSelection(selectedIds, id, allowMultipleSelect);
-    if (ids !== selectedIds) card.onOptionSelect(ids);
-  };
   return (
     <View style={theme.style('flex-row flex-wrap gap-x-2 gap-y-3 pt-1')}>
       {options.map(option => {
@@ -76,5 +73,24 @@ export function BookAnyCard({ options, selectedIds, allowMultipleSelect, ...card
         );
       })}
     </View>
+  );
+}
+
+/** Ride options as tags, of which the rider ticks one or several. */
+export function BookAnyCard({ options, selectedIds, allowMultipleSelect, ...card }: BookAnyCardProps) {
+  const onTagPress = (id: string) => {
+    card.onVariantInteraction(id);
+    const ids = toggleVehicleSelection(selectedIds, id, allowMultipleSelect);
+    if (ids !== selectedIds) card.onOptionSelect(ids);
+  };
+  return (
+    <BookAnyCardUI
+      options={options}
+      selectedIds={selectedIds}
+      shouldShowAutoSelectedPill={id =>
+        card.autoSelectedOptions.includes(id) && !card.userInteractedVariants.includes(id)
+      }
+      onTagPress={onTagPress}
+    />
   );
 }

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { Dimensions } from 'react-native';
 import { EventType, events } from '@/app/analytics/telemetry/boot/boot-events';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
 import { useAppSelector } from '@/app/store/hooks';
@@ -30,6 +31,9 @@ import { useSearchMap } from './use-search-map';
 import { useRideSearchTextFlipper } from './use-search-text';
 import { useTryBoostedPrompt } from './use-try-boosted-prompt';
 import { WaitingSheet } from './WaitingSheet';
+
+/** On a shorter screen a boosted search would cover the map, so its card is pulled up like the first one. */
+const SHORT_SCREEN = 740;
 
 /** Only drivers who make offers for a ride one way can be asked again. */
 function selectShowBoostInfo(state: AppState) {
@@ -91,7 +95,10 @@ export function LookingForRides() {
   const [sheetHeight, setSheetHeight] = useState(0);
   const { showBoostInfo, isBoosted, isFirstBoost, isEditing, isOnline } = useLookingForRides();
   useEffect(() => events.markFirstScreenRender(EventType.ON_CREATE_TO_LOOKING_FOR_RIDES), []);
+  // Read once: a keyboard shortens the window, and moving the card would close its field.
+  const [isShort] = useState(() => Dimensions.get('window').height < SHORT_SCREEN);
 
+  const boostedCard = showBoostInfo && isBoosted && (isEditing ? <BoostCard /> : <BoostInfoCard />);
   const footer = (
     <>
       {isFirstBoost && <FirstBoostButton />}
@@ -103,17 +110,17 @@ export function LookingForRides() {
     <>
       <WaitingSheet
         testID="looking-for-rides"
-        more={isFirstBoost && <BoostCard />}
+        more={isFirstBoost ? <BoostCard /> : isShort && boostedCard}
         footer={footer}
         onLowest={setSheetHeight}
       >
-        {isBoosted && !isEditing && <BoostedFlashIcon />}
+        {isBoosted && !isEditing && !isShort && <BoostedFlashIcon />}
         <SearchHeader />
         <SearchProgressBar boosted={isBoosted} />
         {!isOnline && <Text textKey="SearchGoesOnOffline" type="body-1" tone="danger" />}
         <WalkOrNotificationNudge showNotificationNudge={!isEditing} />
         <FareRow />
-        {showBoostInfo && isBoosted && (isEditing ? <BoostCard /> : <BoostInfoCard />)}
+        {!isShort && boostedCard}
       </WaitingSheet>
       <SearchMap sheetHeight={sheetHeight} />
       <StopSearchQuestion />

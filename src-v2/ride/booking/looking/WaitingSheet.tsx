@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { OwnHeightsContext } from '@/design/sheet/own-heights';
 import { useTheme } from '@/design/theme/theme';
 import { useVisiblePart } from '../../search/sheet/use-estimates-sheet';
+import { useRevealWhenUp } from './use-reveal-when-up';
 
 /** What stays free above the sheet: the pill with the trip's ends, and the sheet's handle. */
 const KEPT_FREE = 80;
@@ -48,10 +49,14 @@ export function WaitingSheet({ testID, children, more, footer, onLowest }: Waiti
     onLowest?.(lower);
   }, [isMeasured, hasMore, lower, upper, setOwnHeights, onLowest]);
   useEffect(() => () => setOwnHeights(undefined), [setOwnHeights]);
+  // On a short phone, pulling up alone would show only the first line of what it promises.
+  const overflow = heights.head + heights.more + heights.footer - upper;
+  const scrollView = useRevealWhenUp(hasMore ? Math.min(overflow, heights.head) : 0);
 
   return (
     <Animated.View testID={testID} style={visiblePart}>
       <BottomSheetScrollView
+        ref={scrollView}
         style={{ flex: 1 }}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"

@@ -51,7 +51,8 @@ interface ChangeRequestProps {
 }
 
 function ChangeRequest({ edit, keptPlaces, currency }: ChangeRequestProps) {
-  const { selectedLocation, revised, isConfirming, confirm } = edit;
+  const { revised, isConfirming, confirm } = edit;
+  const selectedLocation: LocationObject | null | undefined = edit.selectedLocation;
   const [fareCardHeight, setFareCardHeight] = useState(0);
   // Each new list asks for a route.
   const places = useMemo(
