@@ -13,6 +13,7 @@ whenLaunchSettled(() => void loadSheet().catch(() => undefined));
 export function PopUpModal(props: PopUpModalProps) {
   const sheet = useRef<SheetHandle>(null);
   const isOpen = useRef(false);
+  const [isGone, setIsGone] = useState(false);
   const [opening, setOpening] = useState<{ data?: unknown }>();
 
   useImperativeHandle(
@@ -20,6 +21,7 @@ export function PopUpModal(props: PopUpModalProps) {
     (): SheetHandle => ({
       present(data) {
         isOpen.current = true;
+        setIsGone(false);
         if (sheet.current) sheet.current.present(data);
         else setOpening({ data });
       },
@@ -46,9 +48,11 @@ export function PopUpModal(props: PopUpModalProps) {
         {...props}
         onDismissed={() => {
           isOpen.current = false;
+          setIsGone(true);
           props.onDismissed?.();
         }}
         sheet={sheet}
+        isGone={isGone}
         onReady={() => sheet.current?.present(opening.data as never)}
       />
     </Suspense>

@@ -5,12 +5,13 @@ import {
   BottomSheetScrollView,
   BottomSheetView,
 } from '@gorhom/bottom-sheet';
-import { type ReactElement, type ReactNode, type RefObject, useEffect, useEffectEvent } from 'react';
+import { type ReactElement, type ReactNode, type RefObject, useEffect, useEffectEvent, useId } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { onClearFront } from '@/app/routes/hold-front';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
 import { useThemeColors } from '../tokens/use-theme-colors';
 import { BottomSheetBackdrop, GradientBottomSheetBackdrop } from './BottomSheetBackdrop';
+import { ClearLeftover } from './ClearLeftover';
 import { ClosePopupBtn } from './ClosePopupBtn';
 import { plainSheet } from './plain-sheet';
 import { SheetDialog } from './SheetDialog';
@@ -48,6 +49,8 @@ interface PopUpSheetProps extends PopUpModalProps {
   /** The kit's own handle. */
   sheet: RefObject<SheetHandle | null>;
   onReady: () => void;
+  /** The sheet has closed, and nobody has presented it since. */
+  isGone: boolean;
 }
 
 /** Closes the sheet for an SOS. It is content, there only while the sheet is open: dismissing a closed one jams it. */
@@ -60,6 +63,7 @@ function GivesWay({ sheet }: Pick<PopUpSheetProps, 'sheet'>) {
 export function PopUpSheet({
   sheet,
   onReady,
+  isGone,
   sheetRef,
   children,
   isScrollable = false,
@@ -81,6 +85,8 @@ export function PopUpSheet({
 }: PopUpSheetProps) {
   const tellReady = useEffectEvent(onReady);
   useEffect(() => tellReady(), []);
+  const id = useId();
+  const name = kitProps.name ?? id;
   const { top } = useSafeAreaInsets();
   const { Fill_neutralUltraLow } = useThemeColors();
 
@@ -107,32 +113,36 @@ export function PopUpSheet({
   const content = typeof children === 'function' ? null : children;
 
   return (
-    <BottomSheetModal
-      ref={sheet}
-      {...plainSheet}
-      backgroundStyle={{ backgroundColor: Fill_neutralUltraLow, borderRadius }}
-      backdropComponent={renderBackdrop}
-      containerComponent={SheetDialog}
-      handleComponent={showCloseButton || showHandle ? renderHandle : null}
-      enableOverDrag={false}
-      enableDismissOnClose
-      bottomInset={0}
-      topInset={top}
-      onDismiss={onDismissed}
-      {...kitProps}
-      enableDynamicSizing={enableDynamicSizing}
-      snapPoints={enableDynamicSizing ? undefined : snapPoints}
-    >
-      <GivesWay sheet={sheet} />
-      {bringsOwnList ? (
-        content
-      ) : isScrollable ? (
-        <BottomSheetScrollView>{content}</BottomSheetScrollView>
-      ) : (
-        <BottomSheetView accessible={false} style={contentStyle}>
-          {content}
-        </BottomSheetView>
-      )}
-    </BottomSheetModal>
+    <>
+      <BottomSheetModal
+        ref={sheet}
+        {...plainSheet}
+        backgroundStyle={{ backgroundColor: Fill_neutralUltraLow, borderRadius }}
+        backdropComponent={renderBackdrop}
+        containerComponent={SheetDialog}
+        handleComponent={showCloseButton || showHandle ? renderHandle : null}
+        enableOverDrag={false}
+        enableDismissOnClose
+        bottomInset={0}
+        topInset={top}
+        onDismiss={onDismissed}
+        {...kitProps}
+        name={name}
+        enableDynamicSizing={enableDynamicSizing}
+        snapPoints={enableDynamicSizing ? undefined : snapPoints}
+      >
+        <GivesWay sheet={sheet} />
+        {bringsOwnList ? (
+          content
+        ) : isScrollable ? (
+          <BottomSheetScrollView>{content}</BottomSheetScrollView>
+        ) : (
+          <BottomSheetView accessible={false} style={contentStyle}>
+            {content}
+          </BottomSheetView>
+        )}
+      </BottomSheetModal>
+      {isGone && <ClearLeftover name={name} />}
+    </>
   );
 }

@@ -20,6 +20,7 @@ const pages: Record<GalleryPage, ComponentType> = {
   vehicles: lazy(async () => ({ default: (await import('./pages/Vehicles')).Vehicles })),
   pictures: lazy(async () => ({ default: (await import('./pages/Pictures')).Pictures })),
   loading: lazy(async () => ({ default: (await import('./pages/Loading')).Loading })),
+  journeys: lazy(async () => ({ default: (await import('./pages/Journeys')).Journeys })),
   timetables: lazy(async () => ({ default: (await import('./pages/Timetables')).Timetables })),
   premium: lazy(async () => ({ default: (await import('./pages/Premium')).Premium })),
   fares: lazy(async () => ({ default: (await import('./pages/Fares')).Fares })),

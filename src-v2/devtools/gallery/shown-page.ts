@@ -11,6 +11,7 @@ export const galleryPages = [
   'vehicles',
   'pictures',
   'loading',
+  'journeys',
   'timetables',
   'premium',
   'fares',

@@ -1,5 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import Animated, {
+  interpolate,
+  useAnimatedStyle,
+  useDerivedValue,
+  withSpring,
+} from 'react-native-reanimated';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -9,10 +15,13 @@ import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
 import { getWalkingDistanceText } from '../journey/journey-distances';
-import { ModeChain } from '../modes/ModeChain';
 import { ModeTile } from '../modes/ModeIcon';
 import { getTransitType, MODES } from '../modes/modes';
 import { optionTexts as texts } from './option-texts';
+import { TransitSegment, useIsDurationInChain } from './TransitSegment';
+
+const SELECTING = { damping: 10, mass: 1, stiffness: 100 };
+const OVER_BORDER = { top: -2, right: -2, bottom: -2, left: -2 };
 
 interface PublicTransportCardProps {
   journey: JourneyData;
@@ -51,13 +60,19 @@ export function PublicTransportCard({ journey, isSelected, handleOnPress }: Publ
   const t = useTranslate();
   const [isExpanded, setIsExpanded] = useState(false);
   const types = journey.journeyLegs.map(leg => getTransitType(leg.journeyMode));
+  const duration = formatTimeFromSeconds(journey.duration, true);
+  const walking = getWalkingDistanceText(journey.journeyLegs);
+  const isDurationInChain = useIsDurationInChain();
+  const selection = useDerivedValue(() => withSpring(isSelected ? 1 : 0, SELECTING));
+  const outlined = useAnimatedStyle(() => ({
+    opacity: interpolate(selection.get(), [0, 1], [0, 1], 'clamp'),
+  }));
   return (
-    <View
-      style={theme.style(
-        'rounded-2xl border-2',
-        isSelected ? 'border-primary bg-page' : 'border-fill bg-surface',
-      )}
-    >
+    <View style={theme.style('rounded-2xl border-2 border-fill', isSelected ? 'bg-page' : 'bg-surface')}>
+      <Animated.View
+        pointerEvents="none"
+        style={[theme.style('absolute rounded-2xl border-2 border-primary'), OVER_BORDER, outlined]}
+      />
       <View style={theme.style('flex-row')}>
         <Pressable
           testID="public-transport-card"
@@ -68,20 +83,14 @@ export function PublicTransportCard({ journey, isSelected, handleOnPress }: Publ
           style={[theme.style('flex-1 min-h-19 justify-center gap-1 py-3'), { paddingStart: 12 }]}
         >
           <View style={theme.style('flex-row items-center gap-2')}>
-            <View
-              role="img"
-              accessibilityLabel={types.map(type => t(MODES[type].label)).join(', ')}
-              style={theme.style('flex-1 overflow-hidden')}
-            >
-              <ModeChain types={types} size={22} color={theme.text} />
-            </View>
+            <TransitSegment journey={types} duration={duration} />
             <Text
               textWithoutTranslation={formatCurrencyWithSymbol(journey.totalMaxFare || journey.totalMinFare)}
               type="subhead-800"
             />
           </View>
           <Text
-            textWithoutTranslation={`${formatTimeFromSeconds(journey.duration, true)} · ${getWalkingDistanceText(journey.journeyLegs)}`}
+            textWithoutTranslation={isDurationInChain ? walking : `${duration} · ${walking}`}
             type="body-4"
             tone="muted"
           />

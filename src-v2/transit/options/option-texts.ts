@@ -3,6 +3,8 @@ import { defineTexts } from '@/i18n/define-texts';
 export const optionTexts = defineTexts({
   FindingBestOptionsForTrip: 'Finding the best public transport for this trip',
   PublicTransitNotAvailableForRoute: 'Public transport is not available for this route',
+  FindingTransitOption: 'Finding transit option',
+  TransitOptionUnavailable: 'Transit unavailable',
   Dismiss: 'Dismiss',
   AllJourneysCounted: 'All {0} journeys',
   ViewJourney: 'View journey',

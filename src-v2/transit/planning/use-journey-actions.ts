@@ -57,6 +57,18 @@ export function useJourneyActions(params: JourneyDetailsParams, plan: JourneyPla
       return changed;
     });
 
+  const handleShowRideOptions = (legOrder: number) => openFor(legOrder, 'rideOptions');
+  const handleChangeVehicle = (legOrder: number) => setSheet({ kind: 'chooseRide', legOrder });
+  const switchVehicle = (legOrder: number, estimateId: string) =>
+    change(legOrder, legChanges.taxi(estimateId));
+  const handleSkipRide = (legOrder: number) => markSkipped(legOrder, true);
+  const handleShowBusRouteSelection = (legOrder: number) => openFor(legOrder, 'busRoutes');
+  const handleShowVehicleTierOptions = (legOrder: number) => openFor(legOrder, 'tiers');
+  const handleSelectAndChangeVehicleTier = (legOrder: number, quoteId: string) =>
+    change(legOrder, legChanges.tier(quoteId));
+  const handleChangeAlternateJourneyLeg = (legOrder: number, journeyLegId: string) =>
+    change(legOrder, legChanges.via(journeyLegId));
+
   const mpDispatch = (action: JourneyAction) => {
     switch (action.type) {
       case 'SELECT_JOURNEY':
@@ -66,17 +78,17 @@ export function useJourneyActions(params: JourneyDetailsParams, plan: JourneyPla
         return switchLegMode(action.legOrder, action.newMode);
       case 'SHOW_RIDE_OPTIONS':
         logEvent('VR_JOURNEY_INFO_SHOW_RIDE_OPTIONS', { legOrder: action.legOrder });
-        return openFor(action.legOrder, 'rideOptions');
+        return handleShowRideOptions(action.legOrder);
       case 'CHANGE_VEHICLE':
         logEvent('VR_JOURNEY_INFO_CHANGE_VEHICLE', { legOrder: action.legOrder });
-        return setSheet({ kind: 'chooseRide', legOrder: action.legOrder });
+        return handleChangeVehicle(action.legOrder);
       case 'CONFIRM_CHANGE_VEHICLE':
-        return change(action.legOrder, legChanges.taxi(action.estimateId));
+        return switchVehicle(action.legOrder, action.estimateId);
       case 'SKIP_RIDE':
         logEvent('VR_JOURNEY_INFO_SKIP_RIDE', { legOrder: action.legOrder });
-        return markSkipped(action.legOrder, true);
+        return handleSkipRide(action.legOrder);
       case 'SHOW_SWITCH_BUS_ROUTE_MODAL':
-        return openFor(action.legOrder, 'busRoutes');
+        return handleShowBusRouteSelection(action.legOrder);
       case 'SWITCH_BUS_ROUTE':
         return logEvent('VR_JOURNEY_INFO_SWITCH_BUS_ROUTE', { routeCode: action.routeInfo.routeCode });
       case 'CONFIRM_BUS_CHANGE':
@@ -84,14 +96,14 @@ export function useJourneyActions(params: JourneyDetailsParams, plan: JourneyPla
         return handleConfirmBusChange(action.routeInfo, action.legOrder);
       case 'SHOW_VEHICLE_TIER_OPTIONS':
         logEvent('VR_JOURNEY_INFO_SHOW_VEHICLE_TIER_OPTIONS', { legOrder: action.legOrder });
-        return openFor(action.legOrder, 'tiers');
+        return handleShowVehicleTierOptions(action.legOrder);
       case 'SELECT_AND_CHANGE_VEHICLE_TIER':
-        return change(action.legOrder, legChanges.tier(action.quoteId));
+        return handleSelectAndChangeVehicleTier(action.legOrder, action.quoteId);
       case 'SHOW_VIA_POINTS_MODAL':
         return openFor(action.legOrder, 'viaPoints');
       case 'SELECT_ALTERNATE_JOURNEY_LEG':
         logEvent('VR_JOURNEY_INFO_SELECT_ALTERNATE_LEG', { legOrder: action.legOrder });
-        return change(action.legOrder, legChanges.via(action.newJourneyLegId));
+        return handleChangeAlternateJourneyLeg(action.legOrder, action.newJourneyLegId);
       case 'SHOW_METRO_OPTIONS':
         return openFor(action.legOrder, 'metroStations');
       case 'CONFIRM_METRO_ROUTE':

@@ -29,9 +29,19 @@ interface EditTransitProps {
   onClose(): void;
   /** Called once the backend has taken the preferences. */
   onEditTransitConfirmPress?(): void;
+  /** Parts of the panel, all shown unless switched off. A mode that isn't shown is saved as it was. */
+  showBusRoutes?: boolean;
+  showMetroRoutes?: boolean;
+  showTrainRoutes?: boolean;
+  showCombinationalRoute?: boolean;
 }
 
-function BusTypeButtons({ chosen, onChange }: { chosen: BusType[]; onChange(chosen: BusType[]): void }) {
+interface BusTypeButtonsProps {
+  selectedBusRoutes: BusType[];
+  onBusRoutePress(chosen: BusType[]): void;
+}
+
+function BusTypeButtons({ selectedBusRoutes: chosen, onBusRoutePress }: BusTypeButtonsProps) {
   const theme = useTheme();
   const t = useTranslate();
   return (
@@ -48,7 +58,7 @@ function BusTypeButtons({ chosen, onChange }: { chosen: BusType[]; onChange(chos
             aria-checked={isChosen}
             accessibilityLabel={t(texts.BusTypeButton, [name])}
             hitSlop={4}
-            onPress={() => (chosen.length > 1 || !isChosen) && onChange(toggled(chosen, value))}
+            onPress={() => (chosen.length > 1 || !isChosen) && onBusRoutePress(toggled(chosen, value))}
             style={theme.style(
               'grow min-h-9 items-center justify-center px-3 rounded-full border',
               isChosen ? 'border-primary bg-accentSoft' : 'border-line',
@@ -66,6 +76,10 @@ function PreferenceForm({
   saved,
   onClose,
   onEditTransitConfirmPress,
+  showBusRoutes = true,
+  showMetroRoutes = true,
+  showTrainRoutes = true,
+  showCombinationalRoute = true,
 }: EditTransitProps & { saved: MultimodalUserPreferences }) {
   const theme = useTheme();
   const [save, { isLoading, isError }] = useMultimodalUserPreferencesPostMutation();
@@ -79,7 +93,7 @@ function PreferenceForm({
     return () => clearTimeout(timer);
   }, [isRefused]);
 
-  const toggle = (mode: (typeof modes)[number]) => {
+  const onTransitSwitchChange = (mode: (typeof modes)[number]) => {
     const wanted = toggled(modes, mode);
     setIsRefused(wanted.length === 0);
     if (wanted.length > 0) setModes(wanted);
@@ -97,23 +111,28 @@ function PreferenceForm({
     onEditTransitConfirmPress?.();
   };
 
+  const isShown = { Bus: showBusRoutes, Metro: showMetroRoutes, Subway: showTrainRoutes };
   const warning = isRefused ? texts.KeepOneMode : isError && texts.PreferencesNotSaved;
   return (
     <>
       <View style={theme.style('gap-2')}>
-        {TRANSIT_MODES.map(mode => (
+        {TRANSIT_MODES.filter(mode => isShown[mode]).map(mode => (
           <TransitOption
             key={mode}
             mode={mode}
             isEnabled={modes.includes(mode)}
-            onToggle={() => toggle(mode)}
-            subOptions={mode === 'Bus' && <BusTypeButtons chosen={busTypes} onChange={setBusTypes} />}
+            onToggle={() => onTransitSwitchChange(mode)}
+            subOptions={
+              mode === 'Bus' && <BusTypeButtons selectedBusRoutes={busTypes} onBusRoutePress={setBusTypes} />
+            }
           />
         ))}
       </View>
-      <CombinationalRouteCard
-        transitModes={TRANSIT_MODES.filter(mode => modes.includes(mode)).map(getTransitType)}
-      />
+      {showCombinationalRoute && (
+        <CombinationalRouteCard
+          transitModes={TRANSIT_MODES.filter(mode => modes.includes(mode)).map(getTransitType)}
+        />
+      )}
       {warning && <Text role="alert" textKey={warning} type="body-1" tone="danger" />}
       <Button
         textKey={texts.SaveTransitPreferences}

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { type LayoutRectangle, ScrollView, View } from 'react-native';
+import { type LayoutChangeEvent, type LayoutRectangle, ScrollView, View } from 'react-native';
 import Animated, {
   Easing,
   interpolateColor,
@@ -58,7 +58,7 @@ function ChipInk({ filter, selected }: Pick<ChipProps, 'filter' | 'selected'>) {
   );
 }
 
-function FilterChip({ testID, filter, selected, onPress, onLayout }: ChipProps) {
+function PlanRideFilterChip({ testID, filter, selected, onPress, onLayout }: ChipProps) {
   const theme = useTheme();
   const t = useTranslate();
   const { pressHandlers, pressStyle } = usePressFeedback();
@@ -101,6 +101,14 @@ export function FilterChips({ filters, testIdPrefix, onToggle }: FilterChipsProp
   const chipsRef = useRef<ScrollView>(null);
   const measured = useRef({ visibleWidth: 0, contentWidth: 0, chips: new Map<SearchFilter, Span>() });
 
+  function onChipsLayout({ nativeEvent }: LayoutChangeEvent) {
+    measured.current.visibleWidth = nativeEvent.layout.width;
+  }
+
+  function onChipsContentSizeChange(width: number) {
+    measured.current.contentWidth = width;
+  }
+
   function onChipPress(filter: SearchFilter) {
     const { visibleWidth, contentWidth, chips } = measured.current;
     const span = filters.has(filter) ? undefined : chips.get(filter);
@@ -115,17 +123,13 @@ export function FilterChips({ filters, testIdPrefix, onToggle }: FilterChipsProp
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="always"
-      onLayout={({ nativeEvent }) => {
-        measured.current.visibleWidth = nativeEvent.layout.width;
-      }}
-      onContentSizeChange={width => {
-        measured.current.contentWidth = width;
-      }}
+      onLayout={onChipsLayout}
+      onContentSizeChange={onChipsContentSizeChange}
       style={theme.style('grow-0 shrink-0')}
       contentContainerStyle={theme.style('gap-2 px-4 pt-3 pb-2')}
     >
       {FILTER_ORDER.map(filter => (
-        <FilterChip
+        <PlanRideFilterChip
           testID={`${testIdPrefix}${filterSlug(filter)}`}
           key={filter}
           filter={filter}

@@ -112,6 +112,9 @@ export function DestinationField({ filters, isInFront, onClear, ...input }: Dest
   const theme = useTheme();
   const t = useTranslate();
   const [filter] = filters;
+  const destinationPlaceholder = filter ? t(destinationPlaceholderOfFilter[filter]) : '';
+  const showCyclingPlaceholder = isInFront && !filter && !input.value;
+  const showClearDestination = !!input.value;
   return (
     <View style={theme.style('flex-1 flex-row items-center')}>
       <View style={theme.style('flex-1')}>
@@ -119,12 +122,12 @@ export function DestinationField({ filters, isInFront, onClear, ...input }: Dest
           {...input}
           autoFocus
           accessibilityLabel={t(searchTexts.TransitSearchField)}
-          placeholder={filter ? t(destinationPlaceholderOfFilter[filter]) : ''}
+          placeholder={destinationPlaceholder}
           style={theme.style('h-13')}
         />
-        {isInFront && !filter && !input.value && <CyclingDestinationPlaceholder />}
+        {showCyclingPlaceholder && <CyclingDestinationPlaceholder />}
       </View>
-      {!!input.value && (
+      {showClearDestination && (
         <ClearButton
           testID={`${input.testID}_clear`}
           labelKey={searchTexts.TransitClearSearch}

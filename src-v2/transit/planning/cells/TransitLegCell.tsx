@@ -41,9 +41,9 @@ interface NextDeparturesProps {
 
 function NextDepartures({ times, isLive, onPress }: NextDeparturesProps) {
   const theme = useTheme();
-  const waits = useEachSecond(() => getNextTwoTimes(times).map(formatArrivalTime).join(', '));
+  const nextTwoArrivalTimes = useEachSecond(() => getNextTwoTimes(times).map(formatArrivalTime).join(', '));
   const tone = isLive ? 'success' : 'muted';
-  if (!waits) return null;
+  if (!nextTwoArrivalTimes) return null;
   return (
     <Pressable
       testID="leg-departures"
@@ -55,7 +55,7 @@ function NextDepartures({ times, isLive, onPress }: NextDeparturesProps) {
       <LineIcon name={isLive ? 'wifi' : 'clock'} size={15} color={theme[tone]} />
       <Text
         textKey={isLive ? texts.LiveDepartures : texts.NextDepartures}
-        args={[waits]}
+        args={[nextTwoArrivalTimes]}
         type="body-5"
         tone={tone}
       />
@@ -88,6 +88,7 @@ export function TransitLegCell({
   const planned = Date.parse(legInfo.startTime);
   const hasLeft = useEachSecond(() => !(planned > serverNow()));
   const boardsAt = hasLeft ? times.find(({ time }) => time > reachTime)?.time : planned;
+  const firstArrivalTime = boardsAt ? formatTime(boardsAt) : undefined;
 
   const timetableLink = {
     textKey: texts.LegTimetable,
@@ -109,7 +110,7 @@ export function TransitLegCell({
       isLoading={isDataLoading}
     >
       <View style={theme.style('p-3 rounded-2xl bg-page')}>
-        <RideStops rides={rides} boardingTime={boardsAt ? formatTime(boardsAt) : undefined} />
+        <RideStops rides={rides} boardingTime={firstArrivalTime} />
       </View>
       <NextDepartures
         times={liveTimes ?? times}

@@ -65,13 +65,13 @@ export function journeySearchRequest(
   { source, destination }: JourneyEnds,
 ): JourneySearchRequest {
   const rider = whereRiderIs();
-  const publicTransport = transitSearchData(params, rider);
+  const ptSearchData = transitSearchData(params, rider);
   return {
-    source: publicTransport && rider ? getSourceForPT(rider) : source,
+    source: ptSearchData && rider ? getSourceForPT(rider) : source,
     stops: destination ? [destination] : [],
     isInterCity: false,
     isFareProductOneway: true,
-    publicTransport,
+    publicTransport: ptSearchData,
   };
 }
 

@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { Pressable } from '@/design/press/pressables';
@@ -10,11 +11,13 @@ import { getTransitType, MODES, type TransitType } from '../../modes/modes';
 
 const chipTexts = defineTexts({
   RouteOptionNumbered: 'Route Option {0}',
+  RouteOptionLoading: 'Route Option {0}, loading',
   RouteOptionThen: ' then ',
   RouteOptionEta: 'ETA {0}',
   RouteOptionHint: 'Double tap to select this route',
 });
 
+const JOURNEY_OPTION_ACCESSIBILITY_HINT = chipTexts.RouteOptionHint;
 const HEIGHT = 68;
 
 /** "Route Option 2, walk then metro then bus, ETA 10:45 AM" */
@@ -66,7 +69,7 @@ export function JourneyOptionChip({
       accessibilityRole="radio"
       aria-checked={isSelected}
       accessibilityLabel={label}
-      accessibilityHint={t(chipTexts.RouteOptionHint)}
+      accessibilityHint={t(JOURNEY_OPTION_ACCESSIBILITY_HINT)}
       style={[
         theme.style(
           'items-center justify-center gap-1.5 px-4 rounded-[20px] border',
@@ -81,4 +84,17 @@ export function JourneyOptionChip({
   );
 }
 
-export const JourneyOptionChipShimmer = () => <Shimmer width={136} height={HEIGHT} borderRadius={20} />;
+export function JourneyOptionChipShimmer({ optionNumber }: { optionNumber: number }) {
+  const t = useTranslate();
+  return (
+    <View
+      accessible
+      role="button"
+      aria-disabled
+      accessibilityLabel={t(chipTexts.RouteOptionLoading, [optionNumber])}
+      testID={`journey-option-chip-loading-${optionNumber}`}
+    >
+      <Shimmer width={136} height={HEIGHT} borderRadius={20} />
+    </View>
+  );
+}

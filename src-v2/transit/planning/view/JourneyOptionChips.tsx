@@ -19,8 +19,8 @@ export function JourneyOptionChips({ options, journeyId, journey, mpDispatch }: 
   if (!options) {
     return (
       <View style={tailwind.style('flex-row gap-2 px-4 overflow-hidden')}>
-        {['first', 'second', 'third'].map(place => (
-          <JourneyOptionChipShimmer key={place} />
+        {[1, 2, 3].map(number => (
+          <JourneyOptionChipShimmer key={number} optionNumber={number} />
         ))}
       </View>
     );

@@ -24,6 +24,9 @@ export function PlanRideFields(props: PlanRideProps['fields']) {
   const theme = useTheme();
   const t = useTranslate();
   const isSourceActive = activeField === 'source';
+  const sourceSubtitle = isSourceActive ? t(searchTexts.ChooseYourBoardingPoint) : source.subtitle;
+  const sourceAccessibilityLabel = spoken(t(searchTexts.BoardingPointLabel), source.title, source.subtitle);
+  const showClearSource = isSourceActive && !!queries.source;
   const row = (isActive: boolean) =>
     theme.style(
       'flex-row items-center rounded-xl border',
@@ -41,7 +44,7 @@ export function PlanRideFields(props: PlanRideProps['fields']) {
           <SearchInput
             ref={sourceInputRef}
             testID="plan_ride_source"
-            accessibilityLabel={spoken(t(searchTexts.BoardingPointLabel), source.title, source.subtitle)}
+            accessibilityLabel={sourceAccessibilityLabel}
             value={isSourceActive ? queries.source : source.title}
             placeholder={source.title}
             onFocus={() => onAction({ type: 'focus', field: 'source' })}
@@ -49,17 +52,10 @@ export function PlanRideFields(props: PlanRideProps['fields']) {
             style={theme.style('h-14 pb-4.5')}
           />
           <View pointerEvents="none" style={theme.style('absolute left-0 right-0 bottom-2')}>
-            <Text
-              textWithoutTranslation={
-                isSourceActive ? t(searchTexts.ChooseYourBoardingPoint) : source.subtitle
-              }
-              type="body-6"
-              tone="muted"
-              numberOfLines={1}
-            />
+            <Text textWithoutTranslation={sourceSubtitle} type="body-6" tone="muted" numberOfLines={1} />
           </View>
         </View>
-        {isSourceActive && !!queries.source && (
+        {showClearSource && (
           <ClearButton
             testID="plan_ride_source_clear"
             labelKey={searchTexts.TransitClearBoardingPoint}

@@ -41,6 +41,7 @@ function PlanRideSearch({ fields, query, rows, status, busyId }: PlanRideProps) 
   const theme = useTheme();
   const { filters, onAction } = fields;
   const onBack = () => onAction({ type: 'back' });
+  const onRowPress = (row: PlanRideRow) => onAction({ type: 'pressRow', row });
   const header = (
     <View style={theme.style('flex-row items-center px-2 pb-2')}>
       <CloseSearchButton testID="plan_ride_back" eventName="drusk_plan_ride_back_press" onPress={onBack} />
@@ -71,7 +72,7 @@ function PlanRideSearch({ fields, query, rows, status, busyId }: PlanRideProps) 
             index={index}
             endsGroup={index === rows.length - 1 || !!rows[index + 1]?.headingKey}
             isBusy={row.id === busyId}
-            onPress={() => onAction({ type: 'pressRow', row })}
+            onPress={() => onRowPress(row)}
           />
         )}
         ListHeaderComponent={rows.length > 0 ? <MissingResults status={status} /> : undefined}

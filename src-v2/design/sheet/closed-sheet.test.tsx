@@ -1,0 +1,46 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { createRef, useLayoutEffect } from 'react';
+import { ContextWrapper } from '@/shell/start/ContextWrapper';
+import { Text } from '../text/Text';
+import { PopUpModal } from './PopUpModal';
+import type { SheetHandle } from './shared-refs/refs-context';
+
+let mockFinishClosing = () => {};
+
+// The kit's own pop-up and portal, around a sheet that doesn't move.
+jest.mock('@gorhom/bottom-sheet', () => ({
+  ...jest.requireActual('@gorhom/bottom-sheet'),
+  BottomSheetView: jest.requireActual('react-native').View,
+}));
+jest.mock('@gorhom/bottom-sheet/lib/commonjs/components/bottomSheet', () => ({
+  __esModule: true,
+  default(props: { children: unknown; onClose(): void }) {
+    mockFinishClosing = props.onClose;
+    return props.children;
+  },
+}));
+
+const sheet = createRef<SheetHandle>();
+
+function Owner({ closesNow = false }) {
+  useLayoutEffect(() => {
+    if (closesNow) mockFinishClosing();
+  }, [closesNow]);
+  return (
+    <PopUpModal sheetRef={sheet}>
+      <Text textWithoutTranslation={closesNow ? 'Stations, changed' : 'Stations'} />
+    </PopUpModal>
+  );
+}
+
+test('a sheet that closes just as its owner is drawn anew leaves the page, and opens again', async () => {
+  render(<Owner />, { wrapper: ContextWrapper });
+  act(() => sheet.current?.present());
+  await screen.findByText('Stations');
+
+  screen.rerender(<Owner closesNow />);
+  expect(screen.queryByText(/Stations/)).toBeNull();
+
+  act(() => sheet.current?.present());
+  expect(await screen.findByText('Stations, changed')).toBeTruthy();
+});

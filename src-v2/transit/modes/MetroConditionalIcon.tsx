@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { selectAppName } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { Glyph } from './ModeIcon';
+
+const LEAF_GREEN = '#14A255';
+
+const LeavesIcon = ({ size }: { size: number }) => (
+  <Svg testID="metro-leaf" width={size} height={size} viewBox="0 0 24 24">
+    <Path d="M11 17C10 9 14 4 22 3c1 8-3 13-11 14zM9 18c-5 0-7-3-7-8 5 0 7.500 3 7 8z" fill={LEAF_GREEN} />
+    <Path d="M10 22c0-3 .5-5 2-7" stroke={LEAF_GREEN} strokeWidth={2} strokeLinecap="round" fill="none" />
+  </Svg>
+);
+
+interface MetroConditionalIconProps {
+  color?: string;
+  size?: number;
+  noLeaf?: boolean;
+}
+
+/** The metro's glyph. Velka Rombu, whose riders come for rides, marks it as the green way to go. */
+export function MetroConditionalIcon({ color, size = 20, noLeaf = false }: MetroConditionalIconProps) {
+  const hasLeaf = useAppSelector(selectAppName) === 'velkaRombu' && !noLeaf;
+  return (
+    <View style={{ flexDirection: 'row' }}>
+      <Glyph name="metro" size={size} color={color} />
+      {hasLeaf && <LeavesIcon size={size} />}
+    </View>
+  );
+}
