@@ -16,6 +16,7 @@ const pages = [
   'pictures',
   'buses',
   'loading',
+  'journeys',
 ] as const;
 
 async function openGallery(page: Page, name: string) {

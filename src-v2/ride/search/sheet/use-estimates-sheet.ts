@@ -11,7 +11,7 @@ import { EstimatesSnap, visibleListHeight } from './estimates-sheet-stops';
  */
 export function useEstimatesSheet() {
   const { snapToIndex } = useBottomSheet();
-  const { animatedDetentsState, animatedLayoutState } = useBottomSheetInternal();
+  const { animatedDetentsState } = useBottomSheetInternal();
 
   const open = (stops: number) => {
     const showsList = stops > EstimatesSnap.List && !selectAreWalkOptionsOpen(store.getState());
@@ -19,7 +19,11 @@ export function useEstimatesSheet() {
   };
   useAnimatedReaction(
     // A browser gives a hidden screen no height, and its sheet has nowhere to open to until the screen is back.
-    () => (animatedLayoutState.get().containerHeight > 0 ? animatedDetentsState.get().detents?.length : 0),
+    // The stops follow the height a moment later, so they are asked: opening before that would lead to the very top.
+    () => {
+      const { detents, closedDetentPosition = 0 } = animatedDetentsState.get();
+      return closedDetentPosition > 0 ? detents?.length : 0;
+    },
     (count, before) => {
       if (count && count !== before) scheduleOnRN(open, count);
     },
