@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { type ModeGlyph, modeGlyphs } from '@/design/icons/mode-glyphs';
-import { MODES, type TransitType } from './modes';
+import { getIconColorFromType, MODES, type TransitType } from './modes';
 
 interface GlyphProps {
   size?: number;
@@ -22,7 +22,8 @@ export const ModeIcon = ({ type, ...look }: GlyphProps & { type: TransitType }) 
 
 /** A mode's glyph on a tile of the mode's colour. */
 export function ModeTile({ type, size = 40 }: { type: TransitType; size?: number }) {
-  const { background, color } = MODES[type];
+  const { background } = MODES[type];
+  const color = getIconColorFromType(type, 'alternate-colored');
   const shape = { width: size, height: size, borderRadius: size * 0.3 };
   return (
     <View style={[shape, { backgroundColor: background, alignItems: 'center', justifyContent: 'center' }]}>

@@ -117,6 +117,12 @@ export const getUIDisplayTravelMode = (travelMode: string | undefined) => modeOf
 
 export const getMmStrokeColor = (travelMode: string) => MODES[mapModeToTransitType(travelMode)].stroke;
 
+/** A glyph's colour: its mode's own, or grey, except for the walker on its dark tile. */
+export function getIconColorFromType(type: TransitType, variant?: 'alternate' | 'alternate-colored') {
+  const hasOwnColor = variant === 'alternate-colored' || (variant === 'alternate' && type === 'walk');
+  return hasOwnColor ? MODES[type].color : '#656565';
+}
+
 export function checkTaxiLeg(liveMode: TransitMode | undefined, includeWalk = false) {
   const travelMode = rowOf(typeOfLiveMode(liveMode))?.travelMode;
   return travelMode === 'Taxi' || (includeWalk && travelMode === 'Walk');
