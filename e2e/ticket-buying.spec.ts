@@ -37,7 +37,7 @@ test('a metro ride for two is declined, then paid, and leads to the tickets', as
   await shows(page, 'ticket-booking-failed', 'declined');
   await press(page, 'payment-retry', PAY, 'payment_page_pay', 'stand-in-paid');
   await sees(page, 'payment-status-FulfillmentSucceeded');
-  await shows(page, 'qr-code-pressable', 'bought');
+  await expect(page.getByText('QR code 1 of 2')).toBeVisible({ timeout: 30_000 });
   expect(await paidAndBought(page)).toEqual([1, 1]);
 });
 
