@@ -11,10 +11,13 @@ import { dispatch, store } from '@/app/store/store';
 import { ConfigProvider } from '@/config/ui-config/ConfigProvider';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { initTranslation } from '@/i18n/loading/load-translations';
+import { startGlimra } from '@/shell/start/start-glimra';
 import { chooseLanguage } from './choose-language';
 import { LanguageGridSheet } from './LanguageGridSheet';
 
-jest.mock('@/platform/network/network-info', () => ({ networkInfo: { get: () => ({ isConnected: true }) } }));
+jest.mock('@/platform/network/network-info', () => ({
+  networkInfo: { subscribe: () => () => {}, get: () => ({ isConnected: true }) },
+}));
 jest.mock('@/platform/settings/build-settings', () => ({ buildSetting: () => 'https://backend.test' }));
 jest.mock('@/platform/files/file-store', () => ({
   fileStore: { read: async () => undefined, write: async () => undefined },
@@ -35,6 +38,7 @@ function connect(...languages: string[]) {
   });
 }
 
+beforeAll(startGlimra);
 beforeEach(async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   told.length = 0;
