@@ -4,6 +4,7 @@ import { paymentCustomer } from '@/api/samples/account';
 import { fetchBookingListPage } from '@/app/endpoints/booking-list-v2';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
+import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { getNumberItem } from '@/app/storage/storage';
@@ -203,6 +204,12 @@ test('a journey started without a ticket buys it on the way, at the planned fare
   expect(navigationRef.getCurrentRoute()?.params).toEqual({
     journeyId: getCachedJourneyInfoFromMMKV()[0]?.journeyId,
   });
+  await pass(5000);
+  await sees('show-railway-ticket');
+
+  navigate('liveTab_homeScreen');
+  await sees('live-journey-overview');
+  expect(await rider.sees('buy-journey-tickets')).toBe(false);
 });
 
 test('a premium bus is not sold without a departure', async () => {

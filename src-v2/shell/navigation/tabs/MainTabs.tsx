@@ -20,7 +20,8 @@ export function MainTabs() {
     <Tab.Navigator
       tabBar={props => <MainTabBar {...props} />}
       screenLayout={({ children }) => <CrashBoundary>{children}</CrashBoundary>}
-      screenOptions={{ headerShown: false, freezeOnBlur: true, lazy: true }}
+      // Hidden tabs are not frozen: with two frozen ones, React can retry them in turn without end.
+      screenOptions={{ headerShown: false, freezeOnBlur: false, lazy: true }}
     >
       {[...tabs].map(tab => (
         <Tab.Screen
