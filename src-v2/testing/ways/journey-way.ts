@@ -60,6 +60,6 @@ export const journeyWay: Way = {
       seen: /^Baiyappanahalli$/,
     },
     planning('MG Road Metro', 'Koramangala', /^Bus to Koramangala$/),
-    { name: 'another bus', go: choosing(pressing('leg-change-bus'), /^MF-5 · Shuttle$/), seen: /^MF-5$/ },
+    { name: 'another bus', go: choosing(pressing('leg-change-bus'), /^V-201 · AC$/), seen: /^V-201$/ },
   ],
 };
