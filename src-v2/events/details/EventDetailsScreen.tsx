@@ -56,7 +56,10 @@ function PlacePage({ event, givenSubPlaces }: { event: TicketPlace; givenSubPlac
   const openDays = useOpenDays(event);
   const places = usePlaces();
   // The catalogue doesn't know a place's jetties or halls.
-  const { data: fetched } = useTicketPlacePlaceIdGetQuery({ placeId: event.id }, { skip: !!givenSubPlaces });
+  const { data: fetched, isLoading } = useTicketPlacePlaceIdGetQuery(
+    { placeId: event.id },
+    { skip: !!givenSubPlaces },
+  );
   const subPlaces = (givenSubPlaces ?? fetched?.subPlaces ?? []).filter(({ isActive }) => isActive);
   const [isChoosingSubPlace, setIsChoosingSubPlace] = useState(false);
 
@@ -86,6 +89,7 @@ function PlacePage({ event, givenSubPlaces }: { event: TicketPlace; givenSubPlac
         event={event}
         imageList={picturesOf(event)}
         openDays={openDays}
+        areSubPlacesLoading={isLoading}
         nearbyPlaces={nearestTo(event, places.data ?? [])}
         mpDispatch={mpDispatch}
       />

@@ -21,6 +21,8 @@ interface EventDetailsUIProps {
   event: TicketPlace;
   imageList: readonly string[];
   openDays?: OpenDays;
+  /** Booking waits for them, or the rider would miss the choice of jetty or hall. */
+  areSubPlacesLoading: boolean;
   nearbyPlaces: readonly TicketPlace[];
   mpDispatch(action: DetailsAction): void;
 }
@@ -29,6 +31,7 @@ export function EventDetailsUI({
   event,
   imageList,
   openDays,
+  areSubPlacesLoading,
   nearbyPlaces,
   mpDispatch,
 }: EventDetailsUIProps) {
@@ -66,6 +69,7 @@ export function EventDetailsUI({
           textKey={texts.BookEventTickets}
           testID="book-event-tickets"
           eventName="book-event-tickets"
+          isLoading={areSubPlacesLoading}
           onPress={() => mpDispatch({ type: 'BOOK_TICKETS' })}
         />
       </>
