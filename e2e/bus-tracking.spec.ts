@@ -79,7 +79,8 @@ test('a booked bus shows its ticket, and the rider ends its trip', async ({ page
   await picture(page, 'bus-missed');
 
   await page.getByTestId('book-ticket-button').click();
-  await expect(page.getByRole('dialog')).toContainText('4B');
+  // Escape reaches a sheet only once it has risen.
+  await expect(page.getByRole('dialog').getByText('4B').first()).toBeInViewport();
   await page.keyboard.press('Escape');
   await page.getByTestId('bus-missed-on-board').click();
   await page.getByTestId('end-trip-early-button').click();
