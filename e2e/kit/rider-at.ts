@@ -23,10 +23,14 @@ export function riderAt(page: Page, timeout = 20_000): Rider {
       await page.mouse.up();
     },
     async sees(sign, withinMs = 0) {
-      if (withinMs > 0)
+      // A sheet can go for a moment while its screen is restored. Then the wait goes on.
+      const end = Date.now() + withinMs;
+      while (Date.now() < end) {
         await find(sign)
-          .waitFor({ timeout: withinMs })
+          .waitFor({ timeout: Math.max(1, end - Date.now()) })
           .catch(() => undefined);
+        if (await find(sign).isVisible()) return true;
+      }
       return find(sign).isVisible();
     },
     shown: () =>
