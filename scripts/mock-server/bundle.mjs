@@ -30,7 +30,7 @@ export async function bundleForNode(entry, name) {
     bundle: true,
     platform: 'node',
     define: { __DEV__: 'false' },
-    loader: { '.html': 'empty', '.png': 'empty' },
+    loader: Object.fromEntries(['.html', '.png', '.jpg', '.mp3', '.mp4'].map(kind => [kind, 'empty'])),
     plugins: [standIns],
     logLevel: 'error',
   });
