@@ -2,6 +2,7 @@
 // day are UTC: "08:00:00".
 import dayjs from 'dayjs';
 import { logger } from '@/app/log/logger';
+import { twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
 import { IST_OFFSET_MS } from '@/app/time/india-time';
 import { eventsTexts } from '../events-texts';
@@ -9,7 +10,6 @@ import { eventsTexts } from '../events-texts';
 const DAY_MS = 86_400_000;
 const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 const dayAt = (ms: number) => new Date(ms).toISOString().slice(0, 10);
 export const dayOf = (date: string) => date.split('T')[0] ?? '';
 
