@@ -4,6 +4,7 @@ import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { ContextWrapper } from '@/shell/start/ContextWrapper';
 import { Text } from '../text/Text';
 import { CollapsibleCard } from './CollapsibleCard';
+import { DropdownCard } from './DropdownCard';
 import { GenericList, type ListRow } from './GenericList';
 
 const announce = jest.spyOn(screenReader, 'announce').mockReturnValue();
@@ -40,4 +41,17 @@ test('a collapsible card shows its body on demand', () => {
   expect(screen.queryByText('Base fare')).toBeNull();
   fireEvent.press(screen.getByTestId('faredetails-toggle'));
   expect(screen.getByText('Base fare')).toBeTruthy();
+});
+
+test('a dropdown card starts as it is told, and tells of each press', () => {
+  const onToggle = jest.fn();
+  show(
+    <DropdownCard testID="fares" eventName="fares" titleTextKey="Help" initialState onToggle={onToggle}>
+      <Text textWithoutTranslation="Toll" />
+    </DropdownCard>,
+  );
+  expect(screen.getByText('Toll')).toBeTruthy();
+  fireEvent.press(screen.getByTestId('fares'));
+  expect(screen.queryByText('Toll')).toBeNull();
+  expect(onToggle).toHaveBeenCalledTimes(1);
 });
