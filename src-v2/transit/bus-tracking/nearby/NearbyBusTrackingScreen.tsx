@@ -6,6 +6,7 @@ import { goBack } from '@/app/routes/navigate';
 import type { LatLngV2 } from '@/app/session/places';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
@@ -17,7 +18,6 @@ import { busesOf } from '@/maps/nearby/nearby-buses';
 import { useGetNearbyDriversQuery } from '@/maps/nearby/nearby-drivers-endpoint';
 import { useStartingPoint } from '../map/use-starting-point';
 import { TRACKING_POLL_MS } from '../serviceability/use-serviceability-poll';
-import { ScalePress } from '../sheets/ScalePress';
 import { trackingTexts as texts } from '../tracking-texts';
 import { useNearbyBusAnnouncement } from './use-nearby-bus-announcement';
 import { NEARBY_METRES, useNearbyBusTracking } from './use-nearby-bus-tracking';
@@ -31,14 +31,14 @@ function NearbyBusTrackingUI({ onBack }: { onBack(): void }) {
   const floating = [theme.style('h-11 items-center justify-center rounded-full bg-surface'), floatingShadow];
   return (
     <View pointerEvents="box-none" style={[theme.style('absolute left-4 right-4 flex-row gap-2'), { top }]}>
-      <ScalePress
+      <ScalePressable
         testID="nearby_bus_back_button"
         accessibilityLabel={t('Back')}
         onPress={onBack}
         style={[floating, { width: 44 }]}
       >
         <LineIcon name="arrow-left" size={20} />
-      </ScalePress>
+      </ScalePressable>
       <View style={[floating, theme.style('px-4')]}>
         <Text textKey={texts.BusesNearYou} type="callout-1" accessibilityRole="header" />
       </View>

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { useTranslate } from '@/i18n/translate';
 import { trackingTexts as texts } from '../tracking-texts';
-import { ScalePress } from './ScalePress';
 import type { headerProps } from './sheet-props';
 
 const EXIT = {
@@ -40,7 +40,7 @@ export function BusTrackingHeader({
       pointerEvents="box-none"
       style={[theme.style('absolute left-4 right-4 flex-row justify-between'), { top: top || 16 }]}
     >
-      <ScalePress
+      <ScalePressable
         testID={testID}
         accessibilityLabel={word}
         accessibilityHint={hint}
@@ -52,9 +52,9 @@ export function BusTrackingHeader({
       >
         <LineIcon name={icon} size={18} color={theme.onInverse} />
         <Text textWithoutTranslation={word} type="callout-2" tone="onInverse" />
-      </ScalePress>
+      </ScalePressable>
       {onDirectionsPress && (
-        <ScalePress
+        <ScalePressable
           testID="google-maps-directions-button"
           accessibilityLabel={t(texts.BusOpenMaps)}
           accessibilityHint={t(texts.BusOpenMapsHint)}
@@ -65,7 +65,7 @@ export function BusTrackingHeader({
           ]}
         >
           <LineIcon name="navigation" size={20} color={theme.info} />
-        </ScalePress>
+        </ScalePressable>
       )}
     </View>
   );

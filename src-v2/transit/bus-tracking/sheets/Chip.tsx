@@ -1,7 +1,7 @@
 import type { PressableProps } from '@/design/press/pressables';
+import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { ScalePress } from './ScalePress';
 
 /** One of a row of choices: a day, a direction, a type of bus. */
 export function Chip({
@@ -13,7 +13,7 @@ export function Chip({
   const state =
     button.accessibilityRole === 'tab' ? { 'aria-selected': isSelected } : { 'aria-pressed': isSelected };
   return (
-    <ScalePress
+    <ScalePressable
       {...button}
       {...state}
       hitSlop={4}
@@ -25,6 +25,6 @@ export function Chip({
         tone={isSelected ? 'onInverse' : 'text'}
         numberOfLines={1}
       />
-    </ScalePress>
+    </ScalePressable>
   );
 }

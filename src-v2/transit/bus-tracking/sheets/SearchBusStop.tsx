@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { trackingTexts as texts } from '../tracking-texts';
 import { BusCard } from './cards/BusCard';
 import { StationSearchBottomSheet } from './pop-ups/StationSearchBottomSheet';
-import { ScalePress } from './ScalePress';
 import { BusesPending, NoBuses, SearchDestination, StopLine } from './sheet-parts';
 import type { StopSheetProps } from './sheet-props';
 import { TrackingSheet } from './TrackingSheet';
@@ -26,7 +26,7 @@ function StopFloatingHeader({
 }) {
   const theme = useTheme();
   return (
-    <ScalePress
+    <ScalePressable
       testID="bus-destination"
       onPress={onPress}
       style={[theme.style('h-11 flex-row items-center gap-2 px-4 rounded-full bg-surface'), floatingShadow]}
@@ -39,7 +39,7 @@ function StopFloatingHeader({
         numberOfLines={1}
         style={theme.style('flex-1')}
       />
-    </ScalePress>
+    </ScalePressable>
   );
 }
 

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
 import { Shimmer } from '@/design/loading/Shimmer';
+import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
@@ -10,7 +11,6 @@ import { Glyph } from '../../modes/ModeIcon';
 import type { ServiceabilityError } from '../serviceability/use-bus-tracking-serviceability';
 import { buildSearchDestinationHint, buildSearchDestinationLabel } from '../strip/spoken-labels';
 import { trackingTexts as texts } from '../tracking-texts';
-import { ScalePress } from './ScalePress';
 
 interface NoticeProps {
   testID: string;
@@ -96,17 +96,17 @@ export function SearchDestination({
           style={theme.style('max-w-80 text-center')}
         />
       </View>
-      <ScalePress
+      <ScalePressable
         testID="search-destination-unavailable"
         accessibilityLabel={buildSearchDestinationLabel(destinationName)}
         accessibilityHint={buildSearchDestinationHint()}
         onPress={onSearchDestinationPress}
-        outerStyle={theme.style('self-stretch')}
+        containerStyle={theme.style('self-stretch')}
         style={theme.style('h-13 flex-row items-center gap-2.5 px-4 rounded-2xl border border-line bg-page')}
       >
         <LineIcon name="search" size={18} color={theme.muted} />
         <Text aria-hidden textKey={texts.SearchDestination} type="subhead-3" />
-      </ScalePress>
+      </ScalePressable>
     </View>
   );
 }
@@ -125,11 +125,11 @@ export function StopLine({ testID, titleKey, name, onPress, onDirectionsPress }:
   const t = useTranslate();
   return (
     <View style={theme.style('flex-row items-center gap-2')}>
-      <ScalePress
+      <ScalePressable
         testID={testID}
         disabled={!onPress}
         onPress={onPress}
-        outerStyle={theme.style('flex-1')}
+        containerStyle={theme.style('flex-1')}
         style={theme.style('h-11 flex-row items-center gap-1.5 px-3 rounded-xl bg-page')}
       >
         <Text textKey={titleKey} type="body-4" tone="muted" />
@@ -140,16 +140,16 @@ export function StopLine({ testID, titleKey, name, onPress, onDirectionsPress }:
           style={theme.style('flex-1')}
         />
         {onPress && <LineIcon name="chevron-down" size={16} color={theme.muted} />}
-      </ScalePress>
+      </ScalePressable>
       {onDirectionsPress && (
-        <ScalePress
+        <ScalePressable
           testID="bus-walk-to-stop"
           accessibilityLabel={t(texts.BusWalkToStop)}
           onPress={onDirectionsPress}
           style={theme.style('w-11 h-11 items-center justify-center rounded-xl bg-infoSoft')}
         >
           <Glyph name="walk" size={22} color={theme.info} />
-        </ScalePress>
+        </ScalePressable>
       )}
     </View>
   );

@@ -6,12 +6,12 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
+import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import type { BusStopOption } from '../../model/records';
 import { trackingTexts as texts } from '../../tracking-texts';
-import { ScalePress } from '../ScalePress';
 import { useProgressText } from './StopOptionCard';
 
 const SELECTED = { card: '#016ACD', badge: '#005DB5' };
@@ -34,7 +34,7 @@ export function BusCard({ option, onPress }: { option: BusStopOption; onPress():
     : (['text', 'muted'] as const);
 
   return (
-    <ScalePress
+    <ScalePressable
       testID={`bus-card-${routeCode}`}
       eventName="bus-card"
       aria-pressed={isSelected}
@@ -76,6 +76,6 @@ export function BusCard({ option, onPress }: { option: BusStopOption; onPress():
           />
         </View>
       </Animated.View>
-    </ScalePress>
+    </ScalePressable>
   );
 }

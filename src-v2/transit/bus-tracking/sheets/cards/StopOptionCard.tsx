@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { readableOn } from '@/design/tokens/readable-on';
@@ -7,7 +8,6 @@ import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import type { BusStopOption } from '../../model/records';
 import { type BusArrivalStatus, resolveStripArrivalStatus } from '../../strip/strip-note';
 import { trackingTexts as texts } from '../../tracking-texts';
-import { ScalePress } from '../ScalePress';
 import { JustMissedBurst, STOP_OPTION_CARD_WIDTH } from './JustMissedBurst';
 
 const STATUS_CHIPS: Record<BusArrivalStatus, [text: AnyTextKey, color: string]> = {
@@ -47,7 +47,7 @@ export function StopOptionCard({ option, onPress, onAnimationComplete }: StopOpt
   const timeTone = isScheduled ? 'text' : 'success';
 
   const card = (
-    <ScalePress
+    <ScalePressable
       testID={`bus-option-${vehicleId}`}
       eventName="bus-option"
       aria-pressed={isSelected}
@@ -102,7 +102,7 @@ export function StopOptionCard({ option, onPress, onAnimationComplete }: StopOpt
           style={[{ fontSize: 11 }, !!chipColor && { color: readableOn(chipColor) }]}
         />
       </View>
-    </ScalePress>
+    </ScalePressable>
   );
   // A bus that stays selected is one that the rider wants to see.
   return status === 'justMissed' && !isSelected ? (

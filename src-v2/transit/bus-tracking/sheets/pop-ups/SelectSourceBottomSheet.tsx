@@ -1,9 +1,9 @@
 import { View } from 'react-native';
+import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { RouteStop } from '../../model/records';
-import { ScalePress } from '../ScalePress';
 import { ListOpenedAtRow, TallSheet } from './TallListSheet';
 
 interface StopPickerProps {
@@ -26,7 +26,7 @@ export function SelectSourceBottomSheet({ titleKey, stops, selectedCode, onClose
             {stops.map(stop => {
               const isSelected = stop.stopCode === selectedCode;
               return (
-                <ScalePress
+                <ScalePressable
                   key={stop.sequenceNum}
                   testID={`source-stop-${stop.stopCode}`}
                   eventName="source-stop"
@@ -45,7 +45,7 @@ export function SelectSourceBottomSheet({ titleKey, stops, selectedCode, onClose
                     tone={isSelected ? 'onInverse' : 'text'}
                     numberOfLines={1}
                   />
-                </ScalePress>
+                </ScalePressable>
               );
             })}
           </View>

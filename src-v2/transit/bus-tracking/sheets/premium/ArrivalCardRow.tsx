@@ -1,11 +1,11 @@
 import { ScrollView, View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { countLeadingCrossed, type PremiumBusArrival } from '../../../booking/premium/premium-slots';
 import { trackingTexts as texts } from '../../tracking-texts';
-import { ScalePress } from '../ScalePress';
 import { useGhostAnchoredScroll } from '../use-ghost-anchored-scroll';
 
 const ARRIVAL_CARD_WIDTH = 148;
@@ -32,7 +32,7 @@ function ArrivalCard({
   }[status];
 
   return (
-    <ScalePress
+    <ScalePressable
       testID={`premium-slot-${id}`}
       eventName="premium-slot"
       aria-pressed={isSelected}
@@ -79,7 +79,7 @@ function ArrivalCard({
           type="body-7"
         />
       </View>
-    </ScalePress>
+    </ScalePressable>
   );
 }
 

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { trackingTexts as texts } from '../../tracking-texts';
-import { ScalePress } from '../ScalePress';
 
 interface PremiumRouteHeaderProps {
   /** The boarding stop, to which the rider follows the bus. */
@@ -25,12 +25,12 @@ export function PremiumRouteHeader({
   const t = useTranslate();
   const theme = useTheme();
   const half = (end: 'source' | 'destination', name: string, onPress: () => void) => (
-    <ScalePress
+    <ScalePressable
       testID={`premium-bus-route-header-${end}`}
       accessibilityLabel={`${end === 'source' ? 'Source' : 'Destination'} stop ${name}`}
       accessibilityHint={`Goes back to change the ${end} stop`}
       onPress={onPress}
-      outerStyle={theme.style('flex-1')}
+      containerStyle={theme.style('flex-1')}
       style={theme.style('h-12 items-center justify-center')}
     >
       <Text
@@ -40,7 +40,7 @@ export function PremiumRouteHeader({
         numberOfLines={1}
         style={theme.style('max-w-full')}
       />
-    </ScalePress>
+    </ScalePressable>
   );
   return (
     <View style={theme.style('flex-row items-center gap-2')}>
@@ -49,14 +49,14 @@ export function PremiumRouteHeader({
         <LineIcon name="arrow-right" size={16} color={theme.onInverse} />
         {half('destination', journeyDestinationName, onDestinationPress)}
       </View>
-      <ScalePress
+      <ScalePressable
         testID="premium-bus-recenter-button"
         accessibilityLabel={t(texts.BusRecenterMap)}
         onPress={onRecenterPress}
         style={theme.style('w-[54px] h-11 items-center justify-center rounded-full bg-inverse')}
       >
         <LineIcon name="locate" size={20} color={theme.onInverse} />
-      </ScalePress>
+      </ScalePressable>
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Shimmer } from '@/design/loading/Shimmer';
+import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
@@ -10,7 +11,6 @@ import type { BusTrackingModel } from '../../model/derive-tracking';
 import type { BusStopOption } from '../../model/records';
 import { buildBusHeaderActionHint } from '../../strip/spoken-labels';
 import { trackingTexts as texts } from '../../tracking-texts';
-import { ScalePress } from '../ScalePress';
 
 interface RouteHeadingProps {
   model: BusTrackingModel;
@@ -38,11 +38,11 @@ export function RouteHeading({ model, selected, onRoutePress, onBookTicket }: Ro
 
   return (
     <View style={theme.style('flex-row items-center gap-2')}>
-      <ScalePress
+      <ScalePressable
         testID="bus-route-name"
         disabled={!towards}
         onPress={onRoutePress}
-        outerStyle={theme.style('flex-1')}
+        containerStyle={theme.style('flex-1')}
         style={theme.style('flex-row items-center gap-2.5')}
       >
         <ModeTile type="bus" size={44} />
@@ -69,7 +69,7 @@ export function RouteHeading({ model, selected, onRoutePress, onBookTicket }: Ro
             numberOfLines={1}
           />
         </View>
-      </ScalePress>
+      </ScalePressable>
       {canAct && (
         <Button
           size="md"

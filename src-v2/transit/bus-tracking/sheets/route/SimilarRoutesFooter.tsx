@@ -1,8 +1,8 @@
 import { ScrollView, View } from 'react-native';
+import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { trackingTexts as texts } from '../../tracking-texts';
-import { ScalePress } from '../ScalePress';
 
 interface SimilarRoute {
   routeNumber: string;
@@ -20,7 +20,7 @@ function SimilarRouteChip({
   const number = <Text textWithoutTranslation={routeNumber} type="callout-2" />;
   if (!onPress) return <View style={look}>{number}</View>;
   return (
-    <ScalePress
+    <ScalePressable
       testID={`similar-route-${routeNumber}`}
       eventName="similar-route"
       eventProps={{ routeNumber }}
@@ -30,7 +30,7 @@ function SimilarRouteChip({
       style={look}
     >
       {number}
-    </ScalePress>
+    </ScalePressable>
   );
 }
 

@@ -1,19 +1,19 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { Pressable, type PressableProps } from '@/design/press/pressables';
-import { useScaleAnimation } from '@/design/press/use-scale-animation';
+import { Pressable, type PressableProps } from './pressables';
+import { useScaleAnimation } from './use-scale-animation';
 
-interface ScalePressProps extends Omit<PressableProps, 'style' | 'children'> {
+interface ScalePressableProps extends Omit<PressableProps, 'style' | 'children'> {
   testID: string;
   /** The look, which shrinks, and the place that the button takes in its row. */
   style?: StyleProp<ViewStyle>;
-  outerStyle?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** A button of the bus sheets: logged under its test id, and shrinking while it is pressed. */
-export function ScalePress({ style, outerStyle, children, ...button }: ScalePressProps) {
+/** A button that shrinks while it is pressed, logged under its test id. */
+export function ScalePressable({ style, containerStyle, children, ...button }: ScalePressableProps) {
   const { handlers, animatedStyle } = useScaleAnimation();
   return (
     <Pressable
@@ -21,7 +21,7 @@ export function ScalePress({ style, outerStyle, children, ...button }: ScalePres
       eventName={button.testID}
       {...button}
       {...handlers}
-      style={outerStyle}
+      style={containerStyle}
     >
       <Animated.View style={[style, animatedStyle]}>{children}</Animated.View>
     </Pressable>

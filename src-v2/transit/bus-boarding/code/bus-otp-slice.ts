@@ -1,0 +1,96 @@
+import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
+import type { PublicTransportData, TransportStation } from '@/api/entities/transit/public-transport-data';
+import type { LatLong } from '@/app/session/places';
+import { addSlice } from '@/app/store/store';
+import { findNearestStationForBusOtp, getUniqueStations, stopsOfRoute } from '../stops/route-stops';
+
+/** What is known and chosen for one bus code. What follows from it is in `boarding-view.ts`. */
+export interface BusOtpRecord {
+  data?: PublicTransportData;
+  currentRouteIndex: number;
+  /** Where the rider is. It may come after the stops are shown. */
+  position?: LatLong;
+  /** Where the rider says that they board; else it is the stop nearest to them. */
+  sourceStation?: TransportStation;
+  destinationStation?: TransportStation;
+}
+
+type For<T> = PayloadAction<{ otp: string; payload: T }>;
+
+/** A route chosen by name has no code: its record stands under the empty text. */
+type Records = Record<string, BusOtpRecord>;
+
+function recordOf(records: Records, otp: string) {
+  records[otp] ??= { currentRouteIndex: 0 };
+  return records[otp];
+}
+
+const uniqueBy = <T extends { code: string }>(things: readonly T[]) =>
+  things.filter((thing, index) => things.findIndex(({ code }) => code === thing.code) === index);
+
+export const stopsOfRecord = ({ data, currentRouteIndex }: BusOtpRecord) =>
+  data ? stopsOfRoute(data, data.routes[currentRouteIndex]) : [];
+
+/** Where the rider boards: the stop they chose, else the one that they are at. */
+export const boardingStopOf = (record: BusOtpRecord, stops = stopsOfRecord(record)) =>
+  record.sourceStation ?? findNearestStationForBusOtp(stops, record.position);
+
+/** Keeps a chosen stop only while the route serves it, and a destination only ahead of where the rider boards. */
+function dropUnserved(record: BusOtpRecord) {
+  const stops = stopsOfRecord(record);
+  const indexOf = (stop: TransportStation | undefined) => stops.findIndex(({ code }) => code === stop?.code);
+  if (indexOf(record.sourceStation) < 0) record.sourceStation = undefined;
+  if (indexOf(record.destinationStation) <= indexOf(boardingStopOf(record, stops)))
+    record.destinationStation = undefined;
+}
+
+function showRoute(record: BusOtpRecord | undefined, index: number) {
+  if (!record?.data?.routes[index]) return;
+  record.currentRouteIndex = index;
+  dropUnserved(record);
+}
+
+const busOtpSlice = createSlice({
+  name: 'busOtp',
+  initialState: {} as Records,
+  reducers: {
+    /** Takes over what the backend knows of a bus, or a single route. Its first route is shown. */
+    setBusOtpData(records, { payload: { otp, payload: data } }: For<PublicTransportData>) {
+      const record = recordOf(records, otp);
+      record.data = { ...data, routes: uniqueBy(data.routes), stations: getUniqueStations(data.stations) };
+      record.currentRouteIndex = 0;
+      dropUnserved(record);
+    },
+    setRiderPosition(records, { payload: { otp, payload } }: For<LatLong | undefined>) {
+      const record = recordOf(records, otp);
+      record.position = payload;
+      dropUnserved(record);
+    },
+    /** To the other direction. Of three routes or more, the first is left for good: it can be chosen by name. */
+    switchRouteIndex(records, { payload: otp }: PayloadAction<string>) {
+      const record = records[otp];
+      const last = (record?.data?.routes.length ?? 0) - 1;
+      const next = (record?.currentRouteIndex ?? 0) + 1;
+      showRoute(record, next <= last ? next : Number(last > 1));
+    },
+    selectRouteByIndex(records, { payload: { otp, payload: index } }: For<number>) {
+      showRoute(records[otp], index);
+    },
+    updateSourceStation(records, { payload: { otp, payload } }: For<TransportStation | undefined>) {
+      const record = recordOf(records, otp);
+      record.sourceStation = payload;
+      if (payload) dropUnserved(record);
+    },
+    updateDestinationStation(records, { payload: { otp, payload } }: For<TransportStation | undefined>) {
+      recordOf(records, otp).destinationStation = payload;
+    },
+    resetState: () => ({}),
+  },
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof busOtpSlice> {}
+}
+addSlice(busOtpSlice);
+
+export const busOtpActions = busOtpSlice.actions;
