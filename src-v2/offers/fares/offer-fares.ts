@@ -1,5 +1,6 @@
 import type { CumulativeOfferResp } from '@/api/entities/money/combined-offers';
 import type { OfferRespAPIEntity, OffersRespAPIEntity } from '@/api/entities/money/offers';
+import type { UsedOfferAPIEntity } from '@/api/entities/money/used-offers';
 
 /** A ride option, with the offers that it can take. */
 type Offered = { offerInfo?: CumulativeOfferResp } | undefined;
@@ -12,6 +13,31 @@ export const OFFER_REMOVED = 'OFFER_REMOVED';
 export const isOfferRemoved = (choice: OfferChoice) => choice === OFFER_REMOVED;
 
 export const isListedOffer = ({ isHidden }: OfferRespAPIEntity) => !isHidden;
+export const isMilestoneCardHidden = (offer: OfferRespAPIEntity | undefined) =>
+  offer?.showMilestoneCard === false;
+
+export const isOfferUsedUp = ({ isUsedUp }: UsedOfferAPIEntity) => isUsedUp;
+export const isOfferHistoryEntry = ({ totalAppliedCount }: UsedOfferAPIEntity) => totalAppliedCount > 0;
+
+/** What a search knows of the rider's wishes: an offer chosen from the list, and a code that was typed. */
+export interface OfferWishes {
+  selectedOfferId?: OfferChoice;
+  appliedCouponState?: { code: string; eligibleVariantIds: readonly string[] } | null;
+}
+
+export const normalizeCouponCode = (code: string) => code.trim().toUpperCase();
+
+export const offerWithCode = (item: Offered, code: string): OfferRespAPIEntity | undefined =>
+  item?.offerInfo?.offerListResp.find(({ offerCode }) => normalizeCouponCode(offerCode) === code);
+
+/** The choice that counts for one option. A typed code does where the option takes it. */
+export function offerChoiceFor(
+  item: (Offered & { id?: string }) | undefined,
+  { selectedOfferId, appliedCouponState: coupon }: OfferWishes,
+): OfferChoice {
+  const isEligible = coupon && item?.id && coupon.eligibleVariantIds.includes(item.id);
+  return (isEligible && offerWithCode(item, coupon.code)?.offerId) || selectedOfferId;
+}
 
 /** The chosen offer where the option takes it, else its automatic one. */
 export function resolveAppliedOffer(item: Offered, choice: OfferChoice): OfferRespAPIEntity | undefined {
@@ -23,7 +49,7 @@ export function resolveAppliedOffer(item: Offered, choice: OfferChoice): OfferRe
 /** The fare after that offer. Cashback comes after the ride and leaves the fare as it is. */
 export function resolvePostOfferAmount(item: Offered, choice: OfferChoice): number | undefined {
   const offer = resolveAppliedOffer(item, choice);
-  return offer?.offerType === 'CASHBACK' ? undefined : offer?.postOfferAmount;
+  return offer?.offerType === 'CASHBACK' ? undefined : offer?.estimatedPostOfferAmount;
 }
 
 export const resolveOfferIdForBooking = (choice: OfferChoice, item: Offered) =>
@@ -31,6 +57,8 @@ export const resolveOfferIdForBooking = (choice: OfferChoice, item: Offered) =>
 
 /** The offers that were applied to a ride; missing when it had none. */
 type RideOffers = OffersRespAPIEntity | undefined;
+
+export const getRideAppliedOffer = (offers: RideOffers): OfferRespAPIEntity | undefined => offers?.offers[0];
 
 export const getTotalAmountSaved = (offers: RideOffers) => offers?.totalAmountSavedV2.amount;
 export const getFinalOfferFare = (offers: RideOffers) => offers?.totalPostOfferAmountV2.amount;

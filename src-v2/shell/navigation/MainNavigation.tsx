@@ -1,4 +1,5 @@
 import { lazyHelper } from '@/app/routes/lazy-screen';
+import { AdConfigSlot } from '@/offers/offer-slots';
 import { DuesPromptSlot, UpiSuccessSlot } from '@/payments/payment-slots';
 import { Main } from './Main';
 import { MainStack } from './MainStack';
@@ -22,5 +23,6 @@ export const MainNavigation = () => (
     <ResumeTicketOrders />
     <DuesPromptSlot />
     <UpiSuccessSlot />
+    <AdConfigSlot />
   </>
 );

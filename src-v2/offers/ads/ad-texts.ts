@@ -1,0 +1,5 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const adTexts = defineTexts({
+  CityAdImage: 'city ad image',
+});
