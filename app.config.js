@@ -7,7 +7,11 @@ const defaults = require('./src-v2/platform/settings/settings.json');
 const { env } = process;
 const given = Object.fromEntries(Object.keys(defaults).map(name => [name, env[name] || defaults[name]]));
 /** Addresses that the mock backend answers in place of real ones. */
-const mocked = { BASE_URL: 'https://backend.mock', GLIMRA_URL: 'https://content.mock', AD_CONFIG_URL: 'https://ads.mock/ads/config' };
+const mocked = {
+  BASE_URL: 'https://backend.mock',
+  GLIMRA_URL: 'https://content.mock',
+  AD_CONFIG_URL: 'https://ads.mock/ads/config',
+};
 
 const appName = env.EDITION || 'velkaRombu';
 if (!Object.hasOwn(editions, appName))
