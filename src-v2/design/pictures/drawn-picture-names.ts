@@ -55,11 +55,11 @@ const namesOf = {
   hatchbackOrSedan: ['bookany_minisedan'],
   hatchbackOrSuv: ['bookany_minixl'],
   dog: ['zv_ic_pet_ride_rules'],
-  bus: ['bus_side_v2', 'ordinary_bus', 'zv_ic_bus_side_view', 'zv_ic_deluxe_service'],
+  bus: ['bus_side_v2', 'bus_transit', 'ordinary_bus', 'zv_ic_bus_side_view', 'zv_ic_deluxe_service'],
   premiumBus: ['premium_bus', 'prem_bus_with_shadow', 'zv_ic_premium_bus_side', 'zv_ic_express_service'],
   pinkBus: ['zv_ic_pink_bus'],
-  metro: ['home_metro', 'metro_front_violet', 'metro_side_view', 'zv_ic_metro_side_view'],
-  suburbanTrain: ['home_train', 'zv_ic_train_side_view'],
+  metro: ['home_metro', 'metro_transit', 'metro_front_violet', 'metro_side_view', 'zv_ic_metro_side_view'],
+  suburbanTrain: ['home_train', 'suburban_transit', 'zv_ic_train_side_view'],
 } as const;
 
 export type DrawnPictureName = keyof typeof namesOf;

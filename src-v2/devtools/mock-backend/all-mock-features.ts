@@ -8,6 +8,7 @@ export { chooseRideMock } from './choose-ride/choose-ride-mock';
 export { contentMock } from './content/content-mock';
 export { eventsMock } from './events/events-mock';
 export { filesMock } from './files/files-mock';
+export { homeMock } from './home/home-mock';
 export { journeyEndMock } from './journey-end/journey-end-mock';
 export { miscMock } from './misc-routes';
 export { networkMock } from './network/network-mock';

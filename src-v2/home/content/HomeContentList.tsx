@@ -11,6 +11,7 @@ import { DuesBannerSlot, HomeUpiBannerSlot } from '@/payments/payment-slots';
 import { FooterView } from './FooterView';
 import { modulesOf } from './home-modules';
 import { PlacesToGo } from './PlacesToGo';
+import { SectionSlot } from './section/SectionSlot';
 
 const FOCUS_MS = 50;
 
@@ -52,7 +53,9 @@ export function HomeContentList() {
       <PlacesToGo />
       <HomeUpiBannerSlot />
       {modulesOf(moduleIds).map(({ id, Module }) => (
-        <Module key={id} />
+        <SectionSlot key={id} name={id}>
+          <Module />
+        </SectionSlot>
       ))}
       <View style={tailwind.style('grow')} />
       <FooterView />

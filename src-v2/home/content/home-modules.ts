@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { lazyScreen } from '@/app/routes/lazy-screen';
 
 /** The sections that a city's configuration can choose from and put in order. */
 export const homeModuleIds = [
@@ -11,7 +12,13 @@ export const homeModuleIds = [
 ] as const;
 export type HomeModuleId = (typeof homeModuleIds)[number];
 
-/** What each section shows. A feature that fills one puts it in here; until then the list leaves it out. */
+/** A section's code comes after the home screen itself. `SectionSlot` hides it when that fails. */
+export const section = (load: () => Promise<ComponentType>) => lazyScreen(load, null);
+
+/**
+ * What each section shows. A feature that fills one puts it in here; until then the list leaves it out:
+ * `EXPLORE: section(async () => (await import('../spots/FamousSpots')).FamousSpots)`.
+ */
 const homeModules: Partial<Record<HomeModuleId, ComponentType>> = {};
 
 /** The sections of a city in its order. */

@@ -1,6 +1,7 @@
 // One line for each feature that has screens.
 export { developerScreens } from '@/devtools/developer-screens';
 export { eventsScreens } from '@/events/events-screens';
+export { homeScreens } from '@/home/home-screens';
 export { paymentScreens } from '@/payments/payment-screens';
 export { placesScreens } from '@/places/places-screens';
 export { profileScreens } from '@/profile/profile-screens';
