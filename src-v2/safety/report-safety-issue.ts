@@ -1,6 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
-import { openByName } from '@/app/routes/open-by-name';
-import { findScreen } from '@/app/routes/screen-registry';
+import { canOpenHelp, openHelp } from '@/support/open-help';
 
 const SAFETY_CATEGORY = {
   issueCategoryId: 'f01lail9-0hrg-elpj-skkm-2omgyhk3c2h0',
@@ -8,13 +7,10 @@ const SAFETY_CATEGORY = {
   category: 'Safety Related Issue',
 };
 
-/** The report is a chat with support, so it is offered where the app has that screen. */
-export const canReportSafetyIssue = () => !!findScreen('reportIssueChatScreen');
+/** The report is a chat with support, so it is offered where the app has help. */
+export const canReportSafetyIssue = canOpenHelp;
 
 export function reportSafetyIssue(rideId: string | undefined) {
   logEvent('VR_USER_REPORT_SAFETY_ISSUE_ACTIVATED');
-  openByName({
-    screen: 'reportIssueChatScreen',
-    params: { category: SAFETY_CATEGORY, rideId, sosClicked: true },
-  });
+  void openHelp({ from: 'safety', categoryWithoutBot: SAFETY_CATEGORY, rideId, sosClicked: true });
 }

@@ -97,7 +97,8 @@ test('a recording for support opens their chat with it, and fails where they hav
   const opened = jest.spyOn(screens, 'openByName').mockReturnValue(true);
   jest.spyOn(uploads, 'uploadFile').mockResolvedValue({ fileId: 'f-1' });
   const category = { issueCategoryId: 'c-1', label: 'SAFETY', category: 'Safety' };
-  backend.answer('GET /issue/category', { categories: [] }, { categories: [category] });
+  const rules = { categoryType: 'Category', isRideRequired: false, isTicketRequired: false, logoUrl: '' };
+  backend.answer('GET /issue/category', { categories: [] }, { categories: [{ ...category, ...rules }] });
   await expect(settled(reportSafetyAudioIssue(file, 'r-1'))).rejects.toThrow('no category');
   await settled(reportSafetyAudioIssue(file, 'r-1'));
   expect(opened.mock.calls).toMatchObject([

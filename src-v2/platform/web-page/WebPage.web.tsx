@@ -7,14 +7,14 @@ const powersOf = (url: string) =>
   new URL(url).origin === window.location.origin ? powers : `${powers} allow-same-origin`;
 
 /** A page of the web inside the app. It can't read the app around it, nor lead the rider away from it. */
-export function WebPage({ url, ref, onLoad }: WebPageProps) {
+export function WebPage({ url, title = url, ref, onLoad }: WebPageProps) {
   const [loads, setLoads] = useState(0);
   useImperativeHandle(ref, () => ({ reload: () => setLoads(count => count + 1) }), []);
   if (!isHttpUrl(url)) return null;
   return (
     <iframe
       key={loads}
-      title={url}
+      title={title}
       src={url}
       onLoad={onLoad}
       sandbox={powersOf(url)}

@@ -7,6 +7,8 @@ interface WebPageHandle {
 export interface WebPageProps {
   /** A web address: nothing else is opened, least of all a script. */
   url: string;
+  /** Names the page for screen readers in place of its address, which may hold secrets. */
+  title?: string;
   ref?: Ref<WebPageHandle>;
   /** Fits a page that wasn't made for phones to the screen, and lets the rider zoom it. Browsers do so themselves. */
   isDocument?: boolean;

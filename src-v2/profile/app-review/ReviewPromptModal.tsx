@@ -3,7 +3,7 @@ import { selectShowReviewModal } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppReadableName } from '@/config/selectors';
 import { defineTexts } from '@/i18n/define-texts';
-import { canOpenHelp, openHelp } from '../open-help';
+import { canOpenHelp, openHelpHome } from '@/support/open-help';
 import { QuestionSheet } from '../parts/QuestionSheet';
 import {
   closeModal,
@@ -30,7 +30,7 @@ function review() {
 
 function askForHelp() {
   closeModal();
-  openHelp();
+  openHelpHome();
 }
 
 /** The app's own question, which comes before the store's: a rider who isn't happy is offered help in its place. */

@@ -3,8 +3,8 @@ import { navigate } from '@/app/routes/navigate';
 import { Button, type ButtonProps } from '@/design/button/Button';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
+import { canOpenHelp, openHelpHome } from '@/support/open-help';
 import { leavingTexts } from '../leaving/leaving-texts';
-import { canOpenHelp, openHelp } from '../open-help';
 import { HeaderAction } from '../parts/HeaderAction';
 import { QuestionSheet } from '../parts/QuestionSheet';
 import { profileTexts } from '../profile-texts';
@@ -30,7 +30,7 @@ function viewOf(flow: BusinessProfile): { body: ReactNode; footer: ReactNode } {
   });
   const report =
     canOpenHelp() &&
-    action('business-report', { type: 'clear', textKey: texts.BusinessReportIssue, onPress: openHelp });
+    action('business-report', { type: 'clear', textKey: texts.BusinessReportIssue, onPress: openHelpHome });
   switch (flow.stage) {
     case 'BUSINESS_PROFILE_OVERVIEW':
       return {

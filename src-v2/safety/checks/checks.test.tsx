@@ -17,6 +17,7 @@ import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { type BannerFacts, getRideChecksBannerConfig } from './banners/choose-banner';
 import { RideCheckBanner } from './banners/RideCheckBanner';
+import '@/support/issues/issue-endpoints';
 import { RideCheckAlerts } from './RideCheckAlerts';
 import { SafetyAlertModal } from './SafetyAlertModal';
 

@@ -1,5 +1,5 @@
 import { fieldsOf } from '@/api/codec/decoder';
-import { issueReportApi, mapToIssueLanguage } from '@/app/endpoints/issue-report';
+
 import { uploadFile } from '@/app/files/upload-file';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
@@ -9,6 +9,8 @@ import { selectAppConfig } from '@/config/selectors';
 import { selectLanguage } from '@/i18n/effective-language';
 import { getTranslationString } from '@/i18n/translate';
 import type { LocalFile } from '@/platform/files/local-file';
+import { issueApi } from '@/support/issues/issue-endpoints';
+import { mapToIssueLanguage } from '@/support/issues/issue-language';
 import { recordingTexts } from './recording-texts';
 
 /** Hands a recording to support as an issue, without raising an SOS: their chat opens with it as the first message. */
@@ -17,7 +19,7 @@ export async function reportSafetyAudioIssue(file: LocalFile, rideId: string | u
   const label = selectAppConfig(state).sosConfig.safetyCentreConfig.audioIssueCategoryLabel;
   const language = mapToIssueLanguage(selectLanguage(state));
   const { categories } = await answerOf(
-    dispatch(issueReportApi.endpoints.issueCategoryGet.initiate({ language }, { forceRefetch: true })),
+    dispatch(issueApi.endpoints.issueCategoryGet.initiate({ language }, { forceRefetch: true })),
   );
   const category = categories.find(one => one.label === label);
   if (!category) {

@@ -14,6 +14,8 @@ declare module '@/app/routes/screen-params' {
       /** Runs before the rider leaves the page. */
       goBack?: () => void;
     };
+    /** The chat of the support CRM. Its address signs the rider in. */
+    kaptureWebViewScreen: { url: string; goBack?: () => void; ticketId?: string };
   }
 }
 
@@ -31,5 +33,10 @@ export const shellScreens = declareScreens({
     navigator: 'mainNavigation',
     load: async () => (await import('../web-view/WebViewScreen')).WebViewScreen,
     outsideParams: record({ url: text }),
+  },
+  kaptureWebViewScreen: {
+    navigator: 'ProfileTab',
+    load: async () => (await import('../web-view/KaptureWebViewScreen')).KaptureWebViewScreen,
+    outsideParams: false,
   },
 });

@@ -11,16 +11,24 @@ import { Pressable } from '@/design/press/pressables';
 import { StateView } from '@/design/screen/StateView';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useHolderOf } from '@/design/sheet/shared-refs/shared-ref';
+import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useTranslate } from '@/i18n/translate';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { WebPage } from '@/platform/web-page/WebPage';
 import { isHttpUrl } from '@/platform/web-page/web-page-props';
 import { shellLabels } from '../shell-labels';
 
 type PageState = 'loading' | 'shown' | 'failed';
 
+interface WebViewScreenProps extends ScreenProps<'webView'> {
+  /** Names the page where its address must not be shown. */
+  titleKey?: AnyTextKey;
+  /** Says what is coming while the page loads. */
+  loadingKey?: AnyTextKey;
+}
+
 /** One page of the web, with the way back always in reach. */
-export function WebViewScreen({ url, goBack }: ScreenProps<'webView'>) {
+export function WebViewScreen({ url, goBack, titleKey, loadingKey }: WebViewScreenProps) {
   const t = useTranslate();
   const theme = useTheme();
   const navigation = useNavigation();
@@ -68,10 +76,19 @@ export function WebViewScreen({ url, goBack }: ScreenProps<'webView'>) {
           </Pressable>
         </View>
         <View style={theme.style('flex-1 border-t border-fill')}>
-          <WebPage url={url} ref={page} onLoad={() => setState('shown')} onError={() => setState('failed')} />
+          <WebPage
+            url={url}
+            title={titleKey && t(titleKey)}
+            ref={page}
+            onLoad={() => setState('shown')}
+            onError={() => setState('failed')}
+          />
           {state === 'loading' && (
             <View style={[StyleSheet.absoluteFill, theme.style('items-center justify-center bg-surface')]}>
               <ActivityIndicator color={theme.text} />
+              {loadingKey && (
+                <Text textKey={loadingKey} type="subhead-1" style={theme.style('mt-4 px-8 text-center')} />
+              )}
             </View>
           )}
           {state === 'failed' && (

@@ -9,11 +9,11 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { openOutside } from '@/platform/links/incoming-links';
-import { canOpenHelp, openHelp } from '@/profile/open-help';
+import { canOpenHelp, openHelpHome } from '@/support/open-help';
 import { passTexts as texts } from './pass-texts';
 
 /** The way to help with a pass; nothing in a build without the help screens. */
-export const useNavigateToBusPassSupport = () => (canOpenHelp() ? openHelp : undefined);
+export const useNavigateToBusPassSupport = () => (canOpenHelp() ? openHelpHome : undefined);
 
 interface HelpAndSupportModalProps {
   onClose(): void;

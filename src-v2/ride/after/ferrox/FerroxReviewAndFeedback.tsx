@@ -15,7 +15,7 @@ import { plainSheet } from '@/design/sheet/plain-sheet';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { canOpenHelp, openHelp } from '@/profile/open-help';
+import { canOpenHelp, openHelpHome } from '@/support/open-help';
 import { useDriverProfilePhoto } from '../../trip/driver/use-driver-photo-uri';
 import { TipSheet } from '../tip/TipSheet';
 import { tipTexts } from '../tip/tip-texts';
@@ -104,7 +104,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
                 bgColor="#FFFFFF40"
                 textColor={WHITE}
                 textKey={texts.NeedHelpWithRide}
-                onPress={openHelp}
+                onPress={openHelpHome}
               />
             )}
           </View>

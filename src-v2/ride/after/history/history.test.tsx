@@ -71,7 +71,9 @@ test('a page that fails keeps what is shown and is asked for again; in the end e
 
 test('for an issue, only the rides are listed that it can be about, and no older page is asked for', async () => {
   const issueCategory = {
-    label: 'Lost item',
+    issueCategoryId: 'lost',
+    label: 'LOST_AND_FOUND',
+    category: 'Lost item',
     maxAllowedRideAge: 5 * 86_400,
     allowedRideStatuses: ['CANCELLED'],
   };

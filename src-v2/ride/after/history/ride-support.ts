@@ -1,18 +1,21 @@
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
-import { openByName } from '@/app/routes/open-by-name';
-import { findScreen } from '@/app/routes/screen-registry';
+import { canOpenHelp, type HelpRequest, openHelp } from '@/support/open-help';
 import type { IssueCategory } from './entries/issue-rides';
 
-const ISSUE_CHAT = 'reportIssueChatScreen';
+export const canOpenRideSupport = canOpenHelp;
 
-export const canOpenRideSupport = () => findScreen(ISSUE_CHAT) !== undefined;
+type HelpedRide = Partial<Pick<RideAPIEntity, 'id' | 'driverNumber' | 'shortRideId'>>;
 
-/** Opens the chat in which the rider reports an issue with a ride. */
+/** Asks support about a ride. */
 export const openRideSupport = (
-  ride: Partial<Pick<RideAPIEntity, 'id' | 'driverNumber'>> | undefined,
+  from: HelpRequest['from'],
+  ride: HelpedRide | undefined,
   category?: IssueCategory,
 ) =>
-  void openByName({
-    screen: ISSUE_CHAT,
-    params: { rideId: ride?.id, driverNumber: ride?.driverNumber, category },
+  void openHelp({
+    from,
+    category,
+    rideId: ride?.id,
+    shortRideId: ride?.shortRideId,
+    driverNumber: ride?.driverNumber,
   });

@@ -1,10 +1,10 @@
-import { mapToIssueLanguage } from '@/app/endpoints/issue-report';
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
 import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
 import { configManager } from '@/config/remote/config-manager';
 import { isTicketCreationEnabledForCity } from '@/config/ride-banner-rules';
 import { selectLanguage } from '@/i18n/effective-language';
+import { mapToIssueLanguage } from '@/support/issues/issue-language';
 import { APIEndpoint } from './banner-configs';
 
 /** Where each report stands in support's tree of issues. */

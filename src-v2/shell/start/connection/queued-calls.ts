@@ -7,7 +7,7 @@ export const queuedCalls = {
     import('@/transit/endpoints/journey-status-endpoints'),
   bookingBookingIdFeedbackPost: () => import('@/ride/after/feedback-questions/question-endpoints'),
   multimodalPassPurchasedPassIdVerifyPost: () => import('@/transit/passes/data/pass-endpoints'),
-  issuePost: () => import('@/app/endpoints/issue-report'),
+  issuePost: () => import('@/support/issues/issue-endpoints'),
   rateRide: () => import('@/app/endpoints/feedback'),
   savedLocationPost: () => import('@/places/saved/saved-place-endpoints'),
   submitFeedback: () => import('@/app/endpoints/feedback'),

@@ -1,5 +1,5 @@
-import { canOpenHelp, openHelp } from '@/profile/open-help';
 import { openRideDetails } from '@/ride/after/history/open-ride-details';
+import { canOpenHelp, openHelpHome } from '@/support/open-help';
 import { useFinishedJourney } from '../use-finished-journey';
 import { type FeedbackScreenAction, MultiTransitFeedbackScreen } from './MultiTransitFeedbackScreen';
 
@@ -9,7 +9,7 @@ export function MultiTransitFeedbackFlow({ journeyId }: { journeyId: string }) {
   const dispatch = (action: FeedbackScreenAction) => {
     switch (action.type) {
       case 'NEED_HELP':
-        return openHelp();
+        return openHelpHome();
       case 'GET_FULL_JOURNEY_SUMMARY':
         return openRideDetails({ journeyId, journeyInfoResp: journey.data });
       case 'JOURNEY_AUTO_DETAIL_CLICKED':

@@ -68,11 +68,16 @@ export function BookingDetails({ booking, journeyLeg, issueCategories = [] }: Bo
         onInsurance={
           completedRide && booking.insuredAmount ? () => downloadInsurancePolicy(completedRide.id) : undefined
         }
-        onHelp={showHelpAndSupport && canOpenRideSupport() ? () => openRideSupport(ride) : undefined}
+        onHelp={
+          showHelpAndSupport && canOpenRideSupport() ? () => openRideSupport('rideChat', ride) : undefined
+        }
       />
       {categories.length > 0 && (
         <Panel>
-          <IssueCategoryList categories={categories} onPress={category => openRideSupport(ride, category)} />
+          <IssueCategoryList
+            categories={categories}
+            onPress={category => openRideSupport('ride', ride, category)}
+          />
         </Panel>
       )}
     </View>

@@ -70,7 +70,7 @@ function LegCard({
       {tag !== 'Taxi' && (
         <IssueCategoryList
           categories={ticketIssueCategories(issueCategories, leg.startTime)}
-          onPress={category => openRideSupport(undefined, category)}
+          onPress={category => openRideSupport('journey', undefined, category)}
         />
       )}
     </Panel>
@@ -112,7 +112,7 @@ export function JourneyDetails(props: JourneyDetailsProps) {
         onInvoice={wasMade ? () => navigate('invoiceScreen', { kind: 'MULTIMODAL', journeyId }) : undefined}
         onHelp={
           canOpenRideSupport()
-            ? () => openRideSupport({ id: entry.rideId, driverNumber: entry.driverNumber })
+            ? () => openRideSupport('journey', { id: entry.rideId, driverNumber: entry.driverNumber })
             : undefined
         }
       />

@@ -4,8 +4,10 @@ import { serverNow } from '@/app/time/each-second';
 /** A kind of issue that the rider can report, as far as it decides which rides it can be about. */
 export interface IssueCategory {
   label: string;
-  category?: string;
-  issueCategoryId?: string;
+  category: string;
+  issueCategoryId: string;
+  /** False keeps it away from the CRM. */
+  enableKapture?: boolean;
   /** In seconds. */
   maxAllowedRideAge?: number;
   allowedRideStatuses?: readonly string[];

@@ -44,7 +44,7 @@ function Row({ id, closerDriverAssigned, isForHelp, issueCategory, onOpenRefund 
   if (!entry) return null;
   const onPress = () =>
     isForHelp && canOpenRideSupport()
-      ? openRideSupport({ id: entry.rideId, driverNumber: entry.driverNumber }, issueCategory)
+      ? openRideSupport('journey', { id: entry.rideId, driverNumber: entry.driverNumber }, issueCategory)
       : open(entry);
   return (
     <BookingDetailCard

@@ -1,0 +1,107 @@
+import type { IssueCategoryRes } from '@/api/entities/support/issue-categories';
+import { quietly } from '@/app/async/quietly';
+import { answerOf } from '@/app/http/answer-of';
+import { openByName } from '@/app/routes/open-by-name';
+import { findScreen } from '@/app/routes/screen-registry';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
+import { issueApi } from './issues/issue-endpoints';
+import { selectSupportLanguage } from './issues/issue-language';
+
+const HOME = 'helpAndSupportScreen';
+const CHAT = 'reportIssueChatScreen';
+
+/** False as long as the app has no help: its buttons stay away then. */
+export const canOpenHelp = () => findScreen(CHAT) !== undefined;
+
+/** The home of help: topics, questions and the rider's tickets. */
+export const openHelpHome = () => void openByName({ screen: HOME });
+
+/** What the app's own chat with support is about. */
+export interface IssueChatParams {
+  category?: Pick<IssueCategoryRes, 'issueCategoryId' | 'label' | 'category'>;
+  rideId?: string;
+  /** An issue that support knows already. */
+  issueReportId?: string;
+  /** A ticket for public transport. */
+  ticketId?: string;
+  driverNumber?: string;
+  /** Reported when the chat opens, without the rider's doing. */
+  autoSubmit?: { message: string; audioFileId: string; audioFilePath: string };
+  /** It was opened from the safety centre. */
+  sosClicked?: boolean;
+}
+
+/**
+ * Which channel answers, by where the rider asks. The CRM comes first, comes after the bot, or is never asked. The
+ * app's own chat takes the rest, and there the bot leads where it is active and no topic is chosen.
+ */
+const channels = {
+  /** A past ride, with a topic. */
+  ride: { crm: 'first' },
+  /** A past ride as a whole. */
+  rideChat: { crm: 'never' },
+  /** A ride picked for a topic, or one of a journey. */
+  journey: { crm: 'afterBot' },
+  /** The last ride, on the home of help. */
+  recentRide: { crm: 'afterBot' },
+  safety: { crm: 'afterBot' },
+  /** A topic that is about no ride. */
+  app: { crm: 'first' },
+  chat: { crm: 'afterBot' },
+} as const;
+
+export interface HelpRequest extends Omit<IssueChatParams, 'category'> {
+  from: keyof typeof channels;
+  category?: IssueChatParams['category'] & Partial<Pick<IssueCategoryRes, 'enableKapture'>>;
+  /** By which the CRM knows the ride. With it, the ride's open ticket goes on. */
+  shortRideId?: string;
+  /** The topic of the app's own chat while the bot isn't active. The bot finds it out by itself. */
+  categoryWithoutBot?: IssueChatParams['category'];
+}
+
+/** Whether the support bot serves this rider. Without it in the edition, nothing is asked. */
+async function isBotActive(): Promise<boolean> {
+  const state = store.getState();
+  if (!selectAppConfig(state).flowConfig.tovikChatSupport.enabled) return false;
+  const request = { language: selectSupportLanguage(state), enableTovik: true };
+  const answer = await quietly('The support bot was not found:', () =>
+    answerOf(dispatch(issueApi.endpoints.issueCategoryGet.initiate(request))),
+  );
+  return answer?.tovikEnabled === true;
+}
+
+let isOpening = false;
+
+/** Leads the rider to whoever can help. Presses while that is found out do nothing. */
+export async function openHelp({
+  from,
+  category,
+  shortRideId,
+  categoryWithoutBot,
+  ...chat
+}: HelpRequest): Promise<void> {
+  if (isOpening) return;
+  isOpening = true;
+  try {
+    const { crm } = channels[from];
+    const mayBeCrm =
+      crm !== 'never' &&
+      category?.enableKapture !== false &&
+      selectNewFeatureFlags(store.getState()).enableKaptureBotChat === true;
+    const needsBot = (mayBeCrm && crm === 'afterBot') || !!categoryWithoutBot;
+    const hasBot = needsBot && (await isBotActive());
+    if (mayBeCrm && !hasBot) {
+      const { openCrmChat } = await import('./crm/open-crm-chat');
+      return await openCrmChat({ rideId: chat.rideId, shortRideId });
+    }
+    const topic = category ?? (hasBot ? undefined : categoryWithoutBot);
+    const { issueCategoryId, label = '', category: name = '' } = topic ?? {};
+    openByName({
+      screen: CHAT,
+      params: { ...chat, category: issueCategoryId && { issueCategoryId, label, category: name } },
+    });
+  } finally {
+    isOpening = false;
+  }
+}
