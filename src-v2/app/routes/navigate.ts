@@ -81,6 +81,28 @@ export const replace = (...[name, params]: ScreenTarget) =>
 export const push = (...[name, params]: ScreenTarget) =>
   withScreen(name, screen => navigationRef.dispatch(StackActions.push(screen.name, params)));
 
+/** Closes the screens in front for as long as they are among these. */
+export function closeScreens(names: readonly string[]) {
+  const main = mainState();
+  if (!main) return;
+  for (let index = main.index; index >= 0; index--) {
+    const route = main.routes[index];
+    const inner = route?.state?.routes ?? [];
+    const staying = inner.findLastIndex(({ name }) => !names.includes(name));
+    if (index > 0 && route && staying < 0 && (inner.length > 0 || names.includes(route.name))) continue;
+    if (index < main.index) {
+      navigationRef.dispatch({ ...StackActions.pop(main.index - index), target: main.key });
+    }
+    if (index > 0 && staying >= 0 && staying < inner.length - 1) {
+      navigationRef.dispatch({
+        ...StackActions.pop(inner.length - 1 - staying),
+        target: route?.state?.key,
+      });
+    }
+    return;
+  }
+}
+
 /** Closes the screen in front. */
 export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();

@@ -1,6 +1,5 @@
 import { rideOffers } from '@/api/samples/bookings';
 import { activeTickets } from '@/api/samples/support-tickets';
-import { tripSeats } from '@/api/samples/transit';
 import type { MockFeature } from './mock-feature';
 import { createRoute } from './mock-routes';
 
@@ -15,7 +14,6 @@ const standing: [path: string, answer: object][] = [
   ['/offers/applied', []],
   ['/getAllActiveTickets', activeTickets],
   ['/getClosedTicketIds', { closedTicketIds: [] }],
-  ['/frfs/trip/:tripId/route/:routeId/seats', tripSeats],
 ];
 
 export const getMiscRoutes = () => [

@@ -11,6 +11,7 @@ export { rideScreens } from '@/ride/ride-screens';
 export { safetyScreens } from '@/safety/safety-screens';
 export { safetySetupScreens } from '@/safety/setup/setup-screens';
 export { ticketBookingScreens } from '@/transit/booking/booking-screens';
+export { bookingStackScreens } from '@/transit/bus-boarding/booking-stack-screens';
 export { busTrackingScreens } from '@/transit/bus-tracking/bus-tracking-screens';
 export { completionScreens } from '@/transit/completion/completion-screens';
 export { liveJourneyScreens } from '@/transit/live/live-screens';

@@ -5,13 +5,13 @@ const PAY = 'journey-info-pay-button';
 const PAID = 'payment-status-FulfillmentSucceeded';
 
 /** Presses what shows of these: a step that is tried again may be half done. */
-const pressingAny =
+export const pressingAny =
   (...signs: Sign[]) =>
   async (rider: Rider) => {
     for (const sign of signs) if (await rider.sees(sign)) await rider.press(sign);
   };
 
-const paying: Step[] = [
+export const paying: Step[] = [
   { name: 'fare', seen: 'ticket-total' },
   { name: 'payment page', go: pressingAny(PAY, PAY), seen: 'payment_page_pay' },
   { name: 'ways to pay', go: pressingAny('payment_page_pay'), seen: 'stand-in-paid' },
@@ -20,7 +20,7 @@ const paying: Step[] = [
 
 const ticket: Step = { name: 'ticket', seen: 'show-railway-ticket' };
 
-async function paidOnce(rider: Rider) {
+export async function paidOnce(rider: Rider) {
   const counted = async (knob: string) => ((await rider.turn(knob)) as unknown[]).length;
   assert.deepEqual([await counted('charges'), await counted('boughtJourneys')], [1, 1]);
 }

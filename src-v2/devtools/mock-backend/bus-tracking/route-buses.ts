@@ -6,9 +6,9 @@ import type {
 } from '@/api/entities/transit/route-serviceability';
 import { IST_OFFSET_MS } from '@/app/time/india-time';
 import { destinationPoint } from '@/maps/geometry/spherical-geometry';
+import { freeSeats, seatsNow } from '../tickets/trip-seats';
 import { iso } from '../transit/answers/leg-info';
 import { callOf, known, type Route, type Stop } from '../transit/network/network';
-import { seededShare } from '../transit/network/seeded-random';
 import { apiTierOf, serviceTiers, subTypesOf } from '../transit/network/service-tiers';
 import { vertexAfter } from '../transit/service/route-line';
 import { HOUR_MS, midnightBefore, tripsBetween } from '../transit/service/trips';
@@ -25,7 +25,6 @@ import type { World } from '../transit/world';
 
 /** Every fourth bus of this line has a poor receiver. */
 const BESIDE_THE_ROAD = { shortName: 'V-335E', every: 4, metres: 80 };
-const SEATS = 24;
 /** For so long before its trip, a premium bus is on its way back to the route's start. */
 const RETURN_MS = 0.75 * HOUR_MS;
 
@@ -117,15 +116,14 @@ export function routeWithBuses(
     const isAsked = wanted.allowUpcomingTrips || wanted.vehicleNumber === bus.number;
     return isReserved(route) && isAsked && bus.source === 'LIVE' && wait > 0 && wait < RETURN_MS;
   });
+  const seatsOf = seatsNow();
   const scheduleOf = (bus: Vehicle): ScheduledVehicleInfo => ({
     ...kindOf(bus),
     vehicleNumber: bus.number,
     tripId: tripIdOf(bus.trip),
     isActiveTrip: isLive(bus),
     eta: wholeTrip(bus, now),
-    availableSeats: isReserved(route)
-      ? 1 + Math.floor(seededShare(bus.trip.number, route.index) * SEATS)
-      : undefined,
+    availableSeats: isReserved(route) ? freeSeats(tripIdOf(bus.trip), seatsOf).length : undefined,
   });
   return {
     routeCode: route.code,

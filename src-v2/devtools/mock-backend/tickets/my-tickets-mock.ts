@@ -5,9 +5,10 @@ import type { MockFeature, Story } from '../mock-feature';
 import { createRoute } from '../mock-routes';
 import { button } from '../panel-controls';
 import { cancellationRoutes, nextCancellation } from './cancellations';
-import { seatPlan } from './seat-plan';
+import { rescheduleIsRefused, rescheduleRoutes } from './reschedules';
 import { activateBusTickets, expireTickets, seedLiveTickets, seedPastTickets } from './seeded-tickets';
 import { ticketSwitches } from './ticket-switches';
+import { seatRoutes } from './trip-seats';
 
 /** A yellow ticket, for the middle of the codes. */
 const QR_LOGO =
@@ -37,7 +38,8 @@ const holding = (id: string, title: string, prepare: () => unknown, more?: Parti
 export const myTicketsMock: MockFeature = {
   routes: [
     ...cancellationRoutes,
-    createRoute('GET', '/frfs/route/:routeId/seatLayout', seatPlan),
+    ...seatRoutes,
+    ...rescheduleRoutes,
     createRoute('POST', '/multimodal/updateBusLocation', { result: 'Success' }),
   ],
   demoSettings: {
@@ -55,6 +57,7 @@ export const myTicketsMock: MockFeature = {
         button('Let all tickets expire', controls.expireTickets),
         button('Activate the bus tickets', controls.activateBusTickets),
         nextCancellation,
+        rescheduleIsRefused,
         ticketSwitches.combinedCode,
       ],
     },

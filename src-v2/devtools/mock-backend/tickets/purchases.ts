@@ -9,8 +9,9 @@ import { type StoredJourney, storedJourneys } from '../transit/journeys/stored-j
 import { HOUR_MS } from '../transit/service/trips';
 import { railwaySecrets } from './railway-secrets';
 import { ticketSwitches } from './ticket-switches';
+import { freeSeats, takeSeats } from './trip-seats';
 
-const VALID_HOURS = { Bus: 3, Metro: 12, Subway: 3 };
+export const VALID_HOURS = { Bus: 3, Metro: 12, Subway: 3 };
 const POLLS_UNTIL_ORDER = 2;
 export const FARE_RISE = 5;
 
@@ -89,8 +90,13 @@ export function confirmPurchase(
 ) {
   const outcome = ticketSwitches.nextConfirmation.get();
   ticketSwitches.nextConfirmation.set('books');
-  if (outcome === 'seatTaken')
-    return refused(400, 'SEATS_NOT_FOUND', 'Selected seat is no longer available.');
+  const isTaken = Object.values(passengers).some(({ tripId, seatIds = [] }) => {
+    if (!tripId) return outcome === 'seatTaken';
+    if (outcome === 'seatTaken') takeSeats(tripId, seatIds.slice(0, 1));
+    const free = new Set(freeSeats(tripId));
+    return !seatIds.every(id => free.has(id));
+  });
+  if (isTaken) return refused(400, 'SEATS_NOT_FOUND', 'Selected seat is no longer available.');
   if (outcome === 'tooMany')
     return refused(429, 'HITS_LIMIT_EXCEED', 'Too many requests. Please try again in a minute.');
   if (outcome === 'expired') {

@@ -1,6 +1,9 @@
 import type { Seat, SeatLayout } from '@/api/entities/transit/seat-layouts';
 
 const ROWS = 8;
+/** How often a booked seat can be moved to another trip. */
+export const RESCHEDULES = 2;
+
 /** The middle column is the aisle. */
 const COLUMNS = { A: 0, B: 1, C: 3, D: 4 };
 

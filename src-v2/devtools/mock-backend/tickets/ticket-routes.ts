@@ -1,7 +1,7 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { storedRecord } from '../stored-record';
-import { scheduleTransitLeg } from '../transit/journeys/itinerary';
+import { leaveOnTrip, scheduleTransitLeg } from '../transit/journeys/itinerary';
 import { isTransit, type Leg } from '../transit/journeys/legs';
 import { storedJourneys } from '../transit/journeys/stored-journeys';
 import { known } from '../transit/network/network';
@@ -67,13 +67,13 @@ function confirmQuote(world: World, { params: { quoteId = '' }, body }: MockRequ
   if (!quoted) return notFound('quote');
   if (serviceTiers[quoted.tier].isReserved && !body.tripId && !body.isSpotBooking)
     return refused(400, 'INVALID_REQUEST', 'A seat is booked for one trip');
+  const scheduled = body.tripId
+    ? leaveOnTrip(world, quoted, String(body.tripId))
+    : scheduleTransitLeg(world, quoted, world.now);
+  if (body.tripId && !scheduled) return refused(400, 'TRIP_NOT_FOUND', 'This bus has left already.');
   const { fare, highestFare } = quoted;
   const leg = {
-    ...(scheduleTransitLeg(world, quoted, world.now) ?? {
-      ...quoted,
-      startsAt: world.now,
-      endsAt: world.now,
-    }),
+    ...(scheduled ?? { ...quoted, startsAt: world.now, endsAt: world.now }),
     fare,
     highestFare,
   };

@@ -4,7 +4,7 @@ export const ticketSwitches = {
   nextConfirmation: mockChoice('ticketConfirmation', 'The next confirmation of a ticket', {
     books: 'Books it',
     expired: 'Fare expired',
-    seatTaken: 'Seat taken',
+    seatTaken: 'Someone else takes the seat',
     tooMany: 'Too many requests',
     noOrder: 'The order never comes',
     free: 'Needs no payment',

@@ -11,7 +11,7 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { mockRider } from '../../mock-rider';
 import { idOf } from '../../ride/estimates';
 import { tierOfType } from '../../ride/vehicle-tiers';
-import { seatLabelOf } from '../../tickets/seat-plan';
+import { RESCHEDULES, seatLabelOf } from '../../tickets/seat-plan';
 import {
   isTransit,
   type Leg,
@@ -252,7 +252,10 @@ export function legInfoOf(network: Network, journey: StoredJourney, order: numbe
     journeyLegId: wayId(ridesOf(network, leg)),
     legExtraInfo: transitExtras(network, leg, id),
     totalFare: leg.tickets && paidFor(leg),
-    ...(leg.tickets?.tripId && { isReschedulable: true, remainingRescheduleCount: 1 }),
+    ...(leg.tickets?.tripId && {
+      isReschedulable: (leg.tickets.reschedulesLeft ?? RESCHEDULES) > 0,
+      remainingRescheduleCount: leg.tickets.reschedulesLeft ?? RESCHEDULES,
+    }),
     pricingId: quoteIdOf(leg.tier),
   };
 }

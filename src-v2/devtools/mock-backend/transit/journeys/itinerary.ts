@@ -8,6 +8,7 @@ import { metresOf } from '../planner/rides';
 import { CHANGE_SECONDS, streetMetres, streetModeFor, streetSeconds } from '../planner/street-travel';
 import { transitFare } from '../service/fares';
 import { nextTrip, scheduledAt } from '../service/trips';
+import { tripWithId } from '../service/vehicles';
 import type { World } from '../world';
 import { isTransit, type Leg, type Place, ridesOf, type StreetLeg, streetLeg, type TransitLeg } from './legs';
 
@@ -90,6 +91,25 @@ export function scheduleTransitLeg(
     });
   }
   return timed;
+}
+
+/** A ride on the one trip for which its seat is booked; nothing when the bus has left the rider's stop. */
+export function leaveOnTrip(
+  { network, conditions, now }: World,
+  leg: TransitLeg,
+  tripId: string,
+): TransitLeg | undefined {
+  const [ride] = ridesOf(network, leg);
+  const trip = ride && tripWithId(ride.route, tripId, now, conditions);
+  if (!trip) return undefined;
+  const { route, from, to } = ride;
+  const { number, startsAt } = trip;
+  return {
+    ...leg,
+    startsAt: scheduledAt(trip, from),
+    endsAt: scheduledAt(trip, to),
+    rides: [{ routeCode: route.code, from, to, trip: { number, startsAt } }],
+  };
 }
 
 /** Gives each leg its times, length and fare for a rider who sets out now; nothing when one of them doesn't run. */

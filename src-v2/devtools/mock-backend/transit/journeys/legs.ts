@@ -63,7 +63,14 @@ export interface TransitLeg extends AnyLeg {
   /** Rupees by which each fare has gone up since it was first quoted. */
   fareRise?: number;
   /** Absent until the leg is paid. */
-  tickets?: Passengers & { boughtAt: number; validTill: number; fleetNo?: string; refund?: MockRefund };
+  tickets?: Passengers & {
+    boughtAt: number;
+    validTill: number;
+    fleetNo?: string;
+    refund?: MockRefund;
+    /** How often it can still be moved to another trip. */
+    reschedulesLeft?: number;
+  };
 }
 
 /** What comes back for a cancelled leg. */

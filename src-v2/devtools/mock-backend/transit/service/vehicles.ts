@@ -4,7 +4,15 @@ import { bearingDegrees } from '@/maps/geometry/spherical-geometry';
 import { callOf, DWELL_SECONDS, known, type Route, type RouteCall, type Stop } from '../network/network';
 import { seededShare } from '../network/seeded-random';
 import { serviceTiers } from '../network/service-tiers';
-import { type Conditions, HOUR_MS, scheduledAt, type Trip, tripsBetween, tripsCalling } from './trips';
+import {
+  type Conditions,
+  HOUR_MS,
+  midnightBefore,
+  scheduledAt,
+  type Trip,
+  tripsBetween,
+  tripsCalling,
+} from './trips';
 
 /** A vehicle on one of its trips. */
 export interface Vehicle {
@@ -53,6 +61,12 @@ const fleetNumberOf = ({ route, number }: Trip) =>
 /** The bus's waybill and the trip's number on it, or that of a trip before or after. */
 export const tripIdOf = (trip: Trip, offset = 0) =>
   `WB${fleetNumberOf(trip)}-${Math.floor(trip.number / fleetSizeOf(trip.route)) + offset}`;
+
+/** A trip that rides can be booked on: from those under way to the last one of tomorrow. */
+export const tripWithId = (route: Route, tripId: string, now: number, conditions: Conditions) =>
+  tripsBetween(route, now - 3 * HOUR_MS, midnightBefore(now) + 48 * HOUR_MS, conditions).find(
+    trip => tripIdOf(trip) === tripId,
+  );
 
 /** What is painted in large letters on a bus with booked seats. */
 export const tagOf = ({ route, number }: Trip) => `P${1 + (number % fleetSizeOf(route))}`;

@@ -1,0 +1,61 @@
+import type { SeatLayoutResp } from '@/api/entities/transit/seat-layouts';
+import { createRoute, type MockRequest } from '../mock-routes';
+import { storedRecord } from '../stored-record';
+import { isTransit } from '../transit/journeys/legs';
+import { storedJourneys } from '../transit/journeys/stored-journeys';
+import { seededShare } from '../transit/network/seeded-random';
+import { seatPlan } from './seat-plan';
+
+type SeatStatus = SeatLayoutResp['seats'][number]['status'];
+
+/** Has a broken belt on every bus. */
+const BLOCKED_LABEL = '8D';
+const FULLEST = 0.85;
+
+/** By trip: what others have booked since the story began. */
+const takenSince = storedRecord<Partial<Record<string, string[]>>>('taken_seats', {});
+
+export const takeSeats = (tripId: string, seatIds: readonly string[]) =>
+  takenSince.update({ [tripId]: [...(takenSince.get()[tripId] ?? []), ...seatIds] });
+
+/** By trip: the seats of the rider's own tickets. */
+function ownSeats() {
+  const tickets = storedJourneys
+    .all()
+    .flatMap(({ legs }) => legs)
+    .flatMap(leg => (isTransit(leg) && leg.tickets && !leg.tickets.refund ? leg.tickets : []));
+  return (tripId: string) =>
+    tickets.flatMap(ticket => (ticket.tripId === tripId ? (ticket.seatIds ?? []) : []));
+}
+
+/** The seats of every trip as they are now. Others have taken more on some trips than on others; one is always left to them. */
+export function seatsNow() {
+  const { seatLayout, seats } = seatPlan();
+  const [since, own] = [takenSince.get(), ownSeats()];
+  return function seatsOf(tripId: string): SeatLayoutResp {
+    const seeds = (tripId.match(/\d+/g) ?? []).map(Number);
+    const share = seededShare(...seeds) * FULLEST;
+    const alwaysFree = Math.floor(seededShare(...seeds, 1) * (seats.length - 1));
+    const taken = new Set([...(since[tripId] ?? []), ...own(tripId)]);
+    const statusOf = (id: string, label: string, index: number): SeatStatus => {
+      if (label === BLOCKED_LABEL) return 'BLOCKED';
+      const isSeeded = index !== alwaysFree && seededShare(...seeds, index + 2) < share;
+      return isSeeded || taken.has(id) ? 'BOOKED' : 'AVAILABLE';
+    };
+    return {
+      seatLayout,
+      seats: seats.map((seat, index) => ({ seat, status: statusOf(seat.id, seat.seatLabel, index) })),
+    };
+  };
+}
+
+export function freeSeats(tripId: string, seatsOf = seatsNow()) {
+  return seatsOf(tripId).seats.flatMap(({ seat, status }) => (status === 'AVAILABLE' ? seat.id : []));
+}
+
+export const seatRoutes = [
+  createRoute('GET', '/frfs/route/:routeId/seatLayout', seatPlan),
+  createRoute('GET', '/frfs/trip/:tripId/route/:routeId/seats', ({ params: { tripId = '' } }: MockRequest) =>
+    seatsNow()(tripId),
+  ),
+];

@@ -1,0 +1,11 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const rescheduleTexts = defineTexts({
+  RescheduleInProcess: 'Moving your ticket',
+  ReschedulingYourTicketPleaseWait: 'This takes a few seconds',
+  RescheduleNote: 'Please keep the app open until your ticket has moved.',
+  RescheduleSuccessful: 'Your ticket has moved',
+  RescheduleFailed: 'Your ticket was not moved',
+  GoBack: 'Go back',
+  GoBackToTicket: 'Go back to ticket',
+});

@@ -1,0 +1,131 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { fieldsOf } from '@/api/codec/decoder';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { busSeatsApi } from '@/app/endpoints/bus-seats';
+import { api } from '@/app/http/api';
+import { closeScreens } from '@/app/routes/navigate';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { extractCategories } from '../../booking/passengers/selections';
+import { journeyActions } from '../../journey/journey-slice';
+import type { buildRescheduleOffered } from '../../journey/reschedule';
+import { reloadJourney } from '../../planning/changes/leg-changes';
+import { busExtrasOf } from '../../tickets/data/leg-extras';
+import { replaceListedJourney } from '../../tickets/list/use-ticket-data';
+import { addJourneyToMMKV } from '../../tickets/offline-tickets';
+
+const EXIT_AFTER_MS = 1600;
+
+/** The screens between a ticket and the trip that it moves to. */
+const TRIP_CHOICE = [
+  'SeatSelectionScreen',
+  'busTracking',
+  'shuttleConfirm',
+  'shuttleTripSelection',
+  'shuttleDestinationSearch',
+  'shuttleMapPicker',
+];
+
+export type RescheduleStatus = 'idle' | 'loading' | 'success' | 'failed';
+
+interface Reschedule {
+  journeyId: string | undefined;
+  legOrder: number | undefined;
+  /** The new trip. */
+  tripId: string | undefined;
+  routeCode?: string;
+  fromStationCode?: string;
+  toStationCode?: string;
+  /** The chosen seats. None for buses on which everyone sits where they like. */
+  offered?: ReturnType<typeof buildRescheduleOffered>;
+  onBeforeExit?(): void;
+  /** In place of the way back to the ticket. */
+  exitNavigation?(): void;
+}
+
+/** The backend's reason for a refusal. */
+export function extractRescheduleErrorMessage(error: unknown) {
+  const { errorMessage } = fieldsOf(fieldsOf(error).data);
+  return typeof errorMessage === 'string' ? errorMessage : undefined;
+}
+
+/** Whether a journey's leg is already as the rider wants it. */
+function hasMoved(journey: JourneyInfoResp, { legOrder, tripId, offered = [] }: Reschedule) {
+  const leg = journey.legs.find(({ order }) => order === legOrder);
+  const seats = leg ? extractCategories(leg).flatMap(({ seatIds }) => seatIds ?? []) : [];
+  const wanted = offered.flatMap(({ seatIds }) => seatIds);
+  return !!leg && busExtrasOf(leg)?.tripId === tripId && wanted.every(id => seats.includes(id));
+}
+
+/** The journey lists, the store and the device's copy of a ticket that has moved. */
+function spread(journey: JourneyInfoResp) {
+  dispatch(journeyActions.setJourneyResp({ id: journey.journeyId, payload: journey }));
+  addJourneyToMMKV(journey);
+  replaceListedJourney(journey);
+}
+
+/** Moves a booked leg to another trip, and then leads back to its ticket. */
+export function useFrfsReschedule(reschedule: Reschedule) {
+  const [status, setStatus] = useState<RescheduleStatus>('idle');
+  const [rescheduleErrorMessage, setErrorMessage] = useState<string>();
+  const [refreshedJourney, setRefreshedJourney] = useState<JourneyInfoResp>();
+  const { run } = useOneAtATime();
+  // Who holds on to `onConfirm` still sends what was chosen last.
+  const latest = useRef(reschedule);
+  useEffect(() => {
+    latest.current = reschedule;
+  });
+
+  function fail(message?: string) {
+    setErrorMessage(message);
+    setStatus('failed');
+  }
+
+  async function move() {
+    const { journeyId, legOrder, tripId, ...stops } = latest.current;
+    if (!journeyId || legOrder === undefined || !tripId) return fail();
+    const { offered, fromStationCode, toStationCode, routeCode } = stops;
+    setErrorMessage(undefined);
+    setStatus('loading');
+    const { error } = await dispatch(
+      busSeatsApi.endpoints.multimodalJourneyIdOrderLegOrderReschedulePost.initiate(
+        { journeyId, legOrder, body: { tripId, offered, fromStationCode, toStationCode, routeCode } },
+        { track: false },
+      ),
+    );
+    const refusal = error && extractRescheduleErrorMessage(error);
+    if (refusal) return fail(refusal);
+    const journey = await reloadJourney(journeyId).catch(() => undefined);
+    // Only the answer may have been lost. To move again would use up another of the ticket's moves.
+    if (error && !(journey && hasMoved(journey, latest.current))) return fail();
+    if (journey) spread(journey);
+    setRefreshedJourney(journey);
+    setStatus('success');
+  }
+
+  function onExitToTicket() {
+    const { onBeforeExit, exitNavigation } = latest.current;
+    dispatch(sessionActions.setRefetchJourneys(true));
+    dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
+    onBeforeExit?.();
+    if (exitNavigation) exitNavigation();
+    else closeScreens(TRIP_CHOICE);
+  }
+
+  const exit = useEffectEvent(onExitToTicket);
+  useEffect(() => {
+    if (status !== 'success') return undefined;
+    const timer = setTimeout(exit, EXIT_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [status]);
+
+  return {
+    onConfirm: () => run(move),
+    onExitToTicket,
+    rescheduleStatus: status,
+    rescheduleErrorMessage,
+    isSubmitting: status === 'loading',
+    refreshedJourney,
+  };
+}

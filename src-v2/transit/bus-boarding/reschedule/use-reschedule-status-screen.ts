@@ -1,0 +1,30 @@
+import { FadeIn, FadeInDown, ZoomIn } from 'react-native-reanimated';
+import type { DefinedTextKey } from '@/i18n/define-texts';
+import { rescheduleTexts as texts } from './reschedule-texts';
+import type { RescheduleStatus } from './use-frfs-reschedule';
+
+interface Settled {
+  background: readonly [string, string];
+  titleKey: DefinedTextKey;
+}
+
+const settledForms: Partial<Record<RescheduleStatus, Settled>> = {
+  success: { background: ['#0F7A3D', '#0A4F29'], titleKey: texts.RescheduleSuccessful },
+  failed: { background: ['#A32020', '#5C1212'], titleKey: texts.RescheduleFailed },
+};
+
+/** What covers the screen while a ticket moves, and what the device's back button does meanwhile. */
+export function useRescheduleStatusScreen({ status, onExit }: { status: RescheduleStatus; onExit(): void }) {
+  const isLoading = status === 'loading';
+  return {
+    visible: status !== 'idle',
+    isLoading,
+    isFailed: status === 'failed',
+    settled: settledForms[status],
+    onHardwareBackPress() {
+      // The backend goes on, so leaving early would only hide how it ends.
+      if (!isLoading) onExit();
+    },
+    entrances: { picture: isLoading ? FadeIn : ZoomIn.duration(350), text: FadeInDown.delay(150) },
+  };
+}

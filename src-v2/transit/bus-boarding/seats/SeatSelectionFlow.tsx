@@ -1,0 +1,78 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useFrfsTripTripIdRouteRouteIdSeatsGetQuery } from '@/app/endpoints/bus-seats';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { showToast } from '@/design/toast/show-toast';
+import { useTranslate } from '@/i18n/translate';
+import { selectJourneyWithId } from '../../journey/journey-selectors';
+import { mapSeatLayoutRespToSeatLayoutUI } from '../../tickets/premium/seat-layout';
+import { RescheduleSeats } from './RescheduleSeats';
+import { SeatBookingFooter } from './SeatBookingFooter';
+import { SeatSelectionUI } from './SeatSelectionUI';
+import { seatTexts as texts } from './seat-texts';
+import { isOpen, useSeatChoice } from './use-seat-choice';
+
+export type SeatTrip = ScreenProps<'SeatSelectionScreen'>;
+
+/** Chooses the seats on one trip of a bus, to buy them or to move a booked ticket there. */
+export function SeatSelectionFlow(trip: SeatTrip) {
+  const { tripId, routeId, fromStopCode, toStopCode, vehicleNumber, journeyId } = trip;
+  const t = useTranslate();
+  const query = useFrfsTripTripIdRouteRouteIdSeatsGetQuery(
+    { tripId, routeId, fromStopCode, toStopCode, vehicleNumber },
+    { refetchOnMountOrArgChange: true },
+  );
+  const layout = query.data && mapSeatLayoutRespToSeatLayoutUI(query.data);
+  const booked = useAppSelector(state => selectJourneyWithId(state, journeyId)?.rescheduleContext);
+  const cap = useAppSelector(selectAppConfig).uiConfig.maxTicketsPerBooking.default;
+  const limit = journeyId ? (booked?.quantity ?? 1) : cap;
+  const choice = useSeatChoice(layout?.seats ?? [], limit, () =>
+    journeyId
+      ? showToast(texts.SeatLimitOfBooking, {
+          args: [limit === 1 ? t(texts.OneSeat) : t(texts.SeveralSeats, [limit])],
+        })
+      : showToast(texts.SeatLimitReached, { args: [limit] }),
+  );
+
+  const [isBuying, setIsBuying] = useState(false);
+  const wasBuying = useRef(false);
+  // However a purchase ended, somebody may hold other seats now.
+  useEffect(() => {
+    if (wasBuying.current && !isBuying) query.refetch();
+    wasBuying.current = isBuying;
+  }, [isBuying, query.refetch]);
+
+  const openSeats = layout?.seats.filter(isOpen).length ?? 0;
+  const footer = () => {
+    if (!layout) return undefined;
+    if (journeyId)
+      return (
+        <RescheduleSeats
+          trip={trip}
+          journeyId={journeyId}
+          booked={booked}
+          seatIds={choice.ids}
+          openSeats={openSeats}
+        />
+      );
+    return (
+      openSeats > 0 && (
+        <SeatBookingFooter trip={trip} seats={choice.chosen} limit={limit} onBuyingChange={setIsBuying} />
+      )
+    );
+  };
+  return (
+    <View style={{ flex: 1 }}>
+      <SeatSelectionUI
+        trip={trip}
+        query={{ ...query, data: layout }}
+        selectedIds={choice.ids}
+        isFull={openSeats === 0 && !journeyId}
+        onSeatPress={isBuying ? undefined : choice.handleSeatPress}
+      />
+      {footer()}
+    </View>
+  );
+}
