@@ -9,6 +9,7 @@ export { contentMock } from './content/content-mock';
 export { eventsMock } from './events/events-mock';
 export { filesMock } from './files/files-mock';
 export { homeMock } from './home/home-mock';
+export { homeSectionsMock } from './home/home-sections-mock';
 export { journeyEndMock } from './journey-end/journey-end-mock';
 export { miscMock } from './misc-routes';
 export { networkMock } from './network/network-mock';

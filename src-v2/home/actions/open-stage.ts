@@ -4,6 +4,8 @@ import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { getAddressFromComponents } from '@/places/addresses/parse-address';
 import { fetchServiceability, getSpecialLocation } from '@/places/resolve/serviceability';
 import { openTransitSearch, selectSearchesTransit } from '../open-transit-search';
@@ -38,12 +40,20 @@ export function navigateToStage(name: string, source?: string) {
 }
 
 /** Starts a place search that ends in a journey by public transport. */
-export function showVelkaTransitPopup() {
+export function startTransitSearch() {
   navigate('homeTab_homeScreen');
   if (isSearchRunning()) return;
   startSearch({ source: 'velka_transit_button', searchType: SearchType.PUBLIC_TRANSPORT });
   dispatch(sessionActions.setIsTransitEnabled(true));
   dispatch(sessionActions.setActiveInput(SearchInput.Destination));
+}
+
+/** Introduces public transport first, unless the city leaves that out or the sheet for it isn't there. */
+export function showVelkaTransitPopup() {
+  const { skipBottomSheet } = selectNewFeatureFlags(store.getState()).velkaTransitServicePopupConfig ?? {};
+  const sheet = refsContext.velkaTransitVideoBottomSheetModalRef.current;
+  if (skipBottomSheet || !sheet) return startTransitSearch();
+  sheet.present();
 }
 
 export interface Destination {

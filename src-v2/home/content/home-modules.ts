@@ -19,7 +19,9 @@ export const section = (load: () => Promise<ComponentType>) => lazyScreen(load, 
  * What each section shows. A feature that fills one puts it in here; until then the list leaves it out:
  * `EXPLORE: section(async () => (await import('../spots/FamousSpots')).FamousSpots)`.
  */
-const homeModules: Partial<Record<HomeModuleId, ComponentType>> = {};
+const homeModules: Partial<Record<HomeModuleId, ComponentType>> = {
+  VELKA_SERVICES: section(async () => (await import('../services/ServiceOptionList')).HomeServices),
+};
 
 /** The sections of a city in its order. */
 export const modulesOf = (ids: readonly string[]) =>

@@ -5,6 +5,7 @@ import { drawnCars } from './cars';
 import { drawnDog } from './dog';
 import { type Drawing, pair } from './drawing';
 import { drawnRickshaws } from './rickshaws';
+import { drawnServices } from './services';
 import { drawnVans } from './vans';
 
 const { hatchback, sedan, suv } = drawnCars;
@@ -15,6 +16,7 @@ export const drawings: Record<DrawnPictureName, Drawing> = {
   ...drawnCars,
   ...drawnVans,
   ...drawnTransit,
+  ...drawnServices,
   anyVehicle: pair(sedan, drawnRickshaws.auto),
   bikeOrSedan: pair(sedan, drawnBikes.bike),
   hatchbackOrSedan: pair(sedan, hatchback),

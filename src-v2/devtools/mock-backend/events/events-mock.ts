@@ -1,8 +1,8 @@
 import { navigate } from '@/app/routes/navigate';
 import { everyCity } from '@/config/remote-defaults/cities';
-import { defaultEnabledServicesV3, type ServiceEntry } from '@/config/remote-defaults/screens/services';
 import type { TicketBookingReq } from '@/events/events-endpoints';
 import { triggerHomeAction } from '@/home/actions/home-actions';
+import { ticketing } from '../home/demo-services';
 import type { MockFeature } from '../mock-feature';
 import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { button } from '../panel-controls';
@@ -19,13 +19,6 @@ const route = (method: string, path: string, answer: (world: World, request: Moc
     async request =>
       answer(await import('./world'), request) ?? refused(404, 'NOT_FOUND', 'There is no such thing'),
   );
-
-const ticketing: ServiceEntry = {
-  label: 'Events',
-  imgSrc: 'zv_ic_service_ticketing',
-  serviceTag: 'TICKETING',
-  onClick: { actionName: 'navigateToScreen', actionData: { navigator: 'root', screen: 'TicketingScreen' } },
-};
 
 /** A tiny stand-in for the edition's logo, which lies on the asset host. */
 const logo = `data:image/svg+xml,${encodeURIComponent(
@@ -70,7 +63,6 @@ export const eventsMock: MockFeature = {
   demoSettings: {
     remoteValues: {
       qp_boating_placeId: everyCity({ boatingPlaceId: 'lake' }),
-      enabled_services_v3: everyCity({ services: [...defaultEnabledServicesV3.default.services, ticketing] }),
       app_system_config: { rombuDuzar: { default: withLogo } },
     },
   },

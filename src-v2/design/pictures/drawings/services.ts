@@ -1,0 +1,98 @@
+import { drawnTransit } from './buses-and-trains';
+import { drawnCars } from './cars';
+import { circle, type Drawing, type DrawnShape, GROUND, groundShadow, pair, VEHICLE_BOX } from './drawing';
+
+const INK = '#39424F';
+
+/** Two entrance tickets, one leaning behind the other. */
+const tickets: Drawing = {
+  box: VEHICLE_BOX,
+  shapes: [
+    groundShadow(44, 204),
+    {
+      d: 'M66 40L176 14L182 38C174 40 172 52 182 56L190 90L80 116L74 92C84 88 82 76 70 74z',
+      fill: '#F2845C',
+      stroke: '#C95F3A',
+      strokeWidth: 1.4,
+    },
+    {
+      d: 'M38 52h150v20c-12 0-12 20 0 20v22H38V92c12 0 12-20 0-20z',
+      fill: '#FFD24A',
+      stroke: '#D9A21B',
+      strokeWidth: 1.4,
+    },
+    { d: 'M146 58v6m0 6v6m0 6v6m0 6v6', stroke: '#B98B00', strokeWidth: 2.4 },
+    { d: 'M62 72h62M62 84h46M62 96h54', stroke: INK, strokeWidth: 4.4, opacity: 0.75 },
+    { d: 'M166 73l3 7 7 1-5 5 1 7-6-4-6 4 1-7-5-5 7-1z', fill: INK },
+  ],
+};
+
+/** A rowing boat with a roof on a lake. */
+const boat: Drawing = {
+  box: VEHICLE_BOX,
+  shapes: [
+    { d: 'M10 112q20-10 40 0t40 0t40 0t40 0t40 0t20-4v22H10z', fill: '#7CC7F2' },
+    { d: 'M62 34h104l14 16H48z', fill: '#EA4848', stroke: '#B92F2F', strokeWidth: 1.2 },
+    { d: 'M84 34l-8 16h20l4-16zM128 34l4 16h20l-8-16z', fill: '#FFFFFF', opacity: 0.9 },
+    { d: 'M66 50v36M164 50v36M115 50v36', stroke: INK, strokeWidth: 4 },
+    {
+      d: 'M24 82h182c4 0 6 3 4 7l-12 22c-2 4-6 6-10 6H50c-5 0-9-2-11-6L22 88c-2-3-1-6 2-6z',
+      fill: '#C98442',
+      stroke: '#8E5A28',
+      strokeWidth: 1.4,
+    },
+    { d: 'M31 96h172', stroke: '#FFE2BC', strokeWidth: 4 },
+    { d: 'M8 118q20-9 40 0t40 0t40 0t40 0t40 0t24-4v20H8z', fill: '#3E9EDB' },
+  ],
+};
+
+const clock = (x: number, y: number, r: number): DrawnShape[] => [
+  { d: circle(x, y, r), fill: '#FFFFFF', stroke: INK, strokeWidth: 4 },
+  { d: `M${x} ${y - r * 0.56}V${y}L${x + r * 0.42} ${y + r * 0.26}`, stroke: INK, strokeWidth: 4 },
+];
+
+/** A car that is the rider's for some hours. */
+const carByTheHour: Drawing = {
+  box: VEHICLE_BOX,
+  shapes: [],
+  insets: [
+    { drawing: drawnCars.sedan, x: 0, y: 22, scale: 0.84 },
+    { drawing: { box: VEHICLE_BOX, shapes: clock(196, 34, 30) }, x: 0, y: 0, scale: 1 },
+  ],
+};
+
+/** A car in front of the hills beyond the city. */
+const carInTheHills: Drawing = {
+  box: VEHICLE_BOX,
+  shapes: [
+    { d: circle(176, 34, 14), fill: '#FFD24A' },
+    { d: `M6 ${GROUND}L74 30L118 90L150 52L234 ${GROUND}z`, fill: '#A9D8B4' },
+    { d: `M70 ${GROUND}L150 52L234 ${GROUND}z`, fill: '#7FC193' },
+  ],
+  insets: [{ drawing: drawnCars.suv, x: 22, y: 34, scale: 0.74 }],
+};
+
+/** A car on a day of the calendar. */
+const carOnADay: Drawing = {
+  box: VEHICLE_BOX,
+  shapes: [
+    {
+      d: 'M130 8h88a8 8 0 018 8v76a8 8 0 01-8 8h-88a8 8 0 01-8-8V16a8 8 0 018-8z',
+      fill: '#FFFFFF',
+      stroke: INK,
+      strokeWidth: 3,
+    },
+    { d: 'M122 32V16a8 8 0 018-8h88a8 8 0 018 8v16z', fill: '#EA4848' },
+    { d: 'M138 48h12M166 48h12M194 48h12M166 68h12M194 68h12', stroke: '#8B98AA', strokeWidth: 8 },
+  ],
+  insets: [{ drawing: drawnCars.hatchback, x: 0, y: 34, scale: 0.74 }],
+};
+
+export const drawnServices = {
+  tickets,
+  boat,
+  carByTheHour,
+  carInTheHills,
+  carOnADay,
+  busAndMetro: pair(drawnTransit.metro, drawnTransit.bus),
+};

@@ -1,0 +1,11 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const videoSheetTexts = defineTexts({
+  TheVideoDidntLoad: 'The video didn’t load',
+  ContinueToTheService: 'Continue',
+  CloseTheSheet: 'Close',
+  TransitSheetTitle: 'Bus, metro and train',
+  TransitSheetSubtitle: 'One search for your whole journey',
+  TransitSheetDescription: 'Compare the ways there, buy one ticket and follow your journey live.',
+  PlanAJourney: 'Plan a journey',
+});
