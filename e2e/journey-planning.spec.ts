@@ -84,14 +84,15 @@ test('journeys stand among the fares and lead to all options', async ({ page }) 
   await press(page, 'public-transport-card');
   await picture(page, 'journeys-among-fares');
   await press(page, 'all-journeys');
-  await press(page, 'mostrelevant-filter-pill-button');
+  const options = page.getByTestId('journey-options');
+  await options.getByTestId('mostrelevant-filter-pill-button').click();
   await picture(page, 'journey-sort');
   await page.getByTestId('other-filters').getByText('Quickest').click();
   await expect(page.getByTestId('other-filters')).toBeHidden();
-  await press(page, 'mode-filter-pill-button');
+  await options.getByTestId('mode-filter-pill-button').click();
+  await picture(page, 'journey-modes');
   await press(page, 'transit-option-Bus');
   await press(page, 'more-options-confirm-button');
-  const options = page.getByTestId('journey-options');
   await options.getByTestId('public-transport-expand').first().click();
   await picture(page, 'journey-options');
   await options.getByTestId('public-transport-card').first().click();

@@ -17,6 +17,8 @@ import { selectSearch } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { getTransitType, MODES } from '../modes/modes';
 import { planningTexts } from '../planning/planning-texts';
+import { BusTypeButtons } from '../preferences/BusTypeButtons';
+import { chooseBusTypes, selectBusTypes } from '../preferences/bus-types';
 import { type SwitchableMode, TransitOption, toggled } from '../preferences/TransitOption';
 import { FilterPillButton } from './FilterPillButton';
 import { optionTexts as texts } from './option-texts';
@@ -41,6 +43,7 @@ interface ModeFilter {
 function MoreOptions({ excluded, onExclude }: ModeFilter) {
   const theme = useTheme();
   const [off, setOff] = useState(excluded);
+  const [busTypes, setBusTypes] = useState(useAppSelector(selectBusTypes));
   return (
     <SheetFrame titleKey={texts.ChooseMode} testID="more-options">
       <View style={theme.style('gap-2')}>
@@ -50,6 +53,9 @@ function MoreOptions({ excluded, onExclude }: ModeFilter) {
             mode={mode}
             isEnabled={!off.includes(mode)}
             onToggle={() => setOff(toggled(off, mode))}
+            subOptions={
+              mode === 'Bus' && <BusTypeButtons selectedBusRoutes={busTypes} onBusRoutePress={setBusTypes} />
+            }
           />
         ))}
       </View>
@@ -57,7 +63,10 @@ function MoreOptions({ excluded, onExclude }: ModeFilter) {
         textKey={planningTexts.Confirm}
         testID="more-options-confirm-button"
         eventName="more-options-confirm-button"
-        onPress={() => onExclude(off)}
+        onPress={() => {
+          dispatch(chooseBusTypes(busTypes));
+          onExclude(off);
+        }}
       />
     </SheetFrame>
   );

@@ -1,25 +1,20 @@
-import { useState } from 'react';
 import { View } from 'react-native';
-import { useAppSelector } from '@/app/store/hooks';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
 import { tailwind } from '@/design/styling/utility-classes';
-import { selectJourneys } from '@/ride/search/record/search-selectors';
-import type { SwitchableMode } from '../preferences/TransitOption';
 import { JourneyFilterOption } from './JourneyFilterOption';
 import { openSelectedJourney, selectPublicTransportItem } from './JourneysAmongEstimates';
 import { optionTexts as texts } from './option-texts';
 import { PublicTransportCard } from './PublicTransportCard';
+import { useJourneyFilter } from './use-journey-filter';
 
 /** All journeys that a ride search has found, to sort, narrow and open. */
 export function JourneyOptions() {
-  const journeys = useAppSelector(selectJourneys) ?? [];
-  const [excluded, setExcluded] = useState<readonly SwitchableMode[]>([]);
-  const shown = journeys.filter(({ modes }) => !excluded.some(mode => modes.includes(mode)));
+  const { journeys, shown, excluded, onExclude } = useJourneyFilter();
   return (
     <Screen titleKey={texts.JourneyOptionsTitle} testID="journey-options">
       <View style={tailwind.style('grow gap-3')}>
-        <JourneyFilterOption excluded={excluded} onExclude={setExcluded} />
+        <JourneyFilterOption excluded={excluded} onExclude={onExclude} />
         {shown.map(journey => (
           <PublicTransportCard
             key={journey.journeyId}
@@ -37,7 +32,7 @@ export function JourneyOptions() {
           <StateView
             icon="search"
             titleKey={texts.NoJourneysWithModes}
-            action={{ textKey: texts.ShowAllModes, onPress: () => setExcluded([]) }}
+            action={{ textKey: texts.ShowAllModes, onPress: () => onExclude([]) }}
           />
         )}
       </View>

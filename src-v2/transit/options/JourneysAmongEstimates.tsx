@@ -11,12 +11,14 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { selectJourneys, selectSelectedJourney } from '@/ride/search/record/search-selectors';
+import { selectSelectedJourney } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { goToJourneyDetails } from '../planning/go-to-journey-details';
+import { JourneyFilterOption } from './JourneyFilterOption';
 import { optionTexts as texts } from './option-texts';
 import { PublicTransportCard } from './PublicTransportCard';
 import { TransitLoadingMessage, TransitUnavailableMessage } from './TransitMessages';
+import { useJourneyFilter } from './use-journey-filter';
 
 const CARDS_SHOWN = 2;
 
@@ -32,17 +34,21 @@ export const openSelectedJourney = () => goToJourneyDetails({ fromRideSearch: tr
 /** The best journeys by public transport, as a section of the list of rides. */
 export function JourneysAmongEstimates({ isSearching }: { isSearching: boolean }) {
   const theme = useTheme();
-  const journeys = useAppSelector(selectJourneys)?.filter(({ duration }) => duration) ?? [];
+  const { excluded, onExclude, ...filter } = useJourneyFilter();
+  const journeys = filter.journeys.filter(({ duration }) => duration);
   const selectedId = useAppSelector(selectSelectedJourney)?.journeyId;
   const { publicTransitText } = useAppSelector(selectAppConfig).textConfig;
-  const { showMoreRoutes } = useAppSelector(selectNewFeatureFlags).transitOptions;
+  const { showMoreRoutes, showPublicTransitPreferences } =
+    useAppSelector(selectNewFeatureFlags).transitOptions;
   const [isDismissed, setIsDismissed] = useState(false);
 
   if (journeys.length === 0) {
     if (isSearching) return <TransitLoadingMessage />;
     return isDismissed ? null : <TransitUnavailableMessage onDismiss={() => setIsDismissed(true)} />;
   }
-  const shown = journeys.filter(({ journeyId }, index) => index < CARDS_SHOWN || journeyId === selectedId);
+  const best = filter.shown.filter(({ duration }) => duration).slice(0, CARDS_SHOWN);
+  // The chosen journey stays in sight, since the footer leads to it.
+  const shown = journeys.filter(journey => best.includes(journey) || journey.journeyId === selectedId);
   return (
     <View testID="journeys-among-estimates" style={theme.style('gap-2 pb-2')}>
       <View style={theme.style('min-h-9 flex-row items-center justify-between')}>
@@ -59,6 +65,10 @@ export function JourneysAmongEstimates({ isSearching }: { isSearching: boolean }
           </Pressable>
         )}
       </View>
+      {showPublicTransitPreferences && journeys.length > 1 && (
+        <JourneyFilterOption excluded={excluded} onExclude={onExclude} />
+      )}
+      {shown.length === 0 && <Text textKey={texts.NoJourneysWithModes} type="body-2" tone="muted" />}
       {shown.map(journey => (
         <PublicTransportCard
           key={journey.journeyId}

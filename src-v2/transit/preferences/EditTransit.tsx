@@ -6,18 +6,17 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { Shimmer } from '@/design/loading/Shimmer';
-import { Pressable } from '@/design/press/pressables';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useTranslate } from '@/i18n/translate';
 import {
   useMultimodalUserPreferencesGetQuery,
   useMultimodalUserPreferencesPostMutation,
 } from '../endpoints/preference-endpoints';
 import { getTransitType } from '../modes/modes';
-import { BUS_TYPES, type BusType, chooseBusTypes, selectBusTypes } from './bus-types';
+import { BusTypeButtons } from './BusTypeButtons';
+import { chooseBusTypes, selectBusTypes } from './bus-types';
 import { CombinationalRouteCard } from './CombinationalRouteCard';
 import { preferenceTexts as texts } from './preference-texts';
 import { TransitOption, toggled } from './TransitOption';
@@ -34,42 +33,6 @@ interface EditTransitProps {
   showMetroRoutes?: boolean;
   showTrainRoutes?: boolean;
   showCombinationalRoute?: boolean;
-}
-
-interface BusTypeButtonsProps {
-  selectedBusRoutes: BusType[];
-  onBusRoutePress(chosen: BusType[]): void;
-}
-
-function BusTypeButtons({ selectedBusRoutes: chosen, onBusRoutePress }: BusTypeButtonsProps) {
-  const theme = useTheme();
-  const t = useTranslate();
-  return (
-    <View style={theme.style('flex-row flex-wrap gap-2 px-3 pb-3')}>
-      {BUS_TYPES.map(({ name, value }, index) => {
-        const isChosen = chosen.includes(value);
-        return (
-          <Pressable
-            key={value}
-            testID={`bus-type-${index}`}
-            eventName="bus-type"
-            eventProps={{ index }}
-            accessibilityRole="checkbox"
-            aria-checked={isChosen}
-            accessibilityLabel={t(texts.BusTypeButton, [name])}
-            hitSlop={4}
-            onPress={() => (chosen.length > 1 || !isChosen) && onBusRoutePress(toggled(chosen, value))}
-            style={theme.style(
-              'grow min-h-9 items-center justify-center px-3 rounded-full border',
-              isChosen ? 'border-primary bg-accentSoft' : 'border-line',
-            )}
-          >
-            <Text textWithoutTranslation={name} type="body-5" tone={isChosen ? 'text' : 'muted'} />
-          </Pressable>
-        );
-      })}
-    </View>
-  );
 }
 
 function PreferenceForm({

@@ -5,7 +5,7 @@ import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
-import { withChosenBuses } from './bus-types';
+import { selectBusTypes, withChosenBuses } from './bus-types';
 import { EditTransit } from './EditTransit';
 
 const LOAD = 'GET /multimodal/user/preferences';
@@ -64,6 +64,9 @@ test('the last kind of bus stays chosen, and journeys by other kinds give way', 
 
   const by = (...serviceTypes: string[]) => ({ journeyLegs: [{}, { serviceTypes }] }) as JourneyData;
   const [ordinary, either, metro] = [by('ORDINARY'), by('ORDINARY', 'AC'), by()];
-  expect(withChosenBuses([ordinary, either, metro], store.getState())).toEqual([either, metro]);
-  expect(withChosenBuses([ordinary], store.getState())).toEqual([ordinary]);
+  expect(withChosenBuses([ordinary, either, metro], selectBusTypes(store.getState()))).toEqual([
+    either,
+    metro,
+  ]);
+  expect(withChosenBuses([ordinary], selectBusTypes(store.getState()))).toEqual([ordinary]);
 });

@@ -10,7 +10,7 @@ import { searchActions, setSearchRequest } from '@/ride/search/record/search-sli
 import { getUTSDeviceId } from '../../booking/railway/uts-device';
 import { convertFrfsStationToLocation } from '../../data/stop-conversions';
 import { type JourneySearchRequest, journeySearchApi } from '../../endpoints/journey-search-endpoints';
-import { withChosenBuses } from '../../preferences/bus-types';
+import { selectBusTypes, withChosenBuses } from '../../preferences/bus-types';
 import { currentLocationAsSource } from '../../search/stop-locations';
 import type { JourneyDetailsParams } from '../go-to-journey-details';
 
@@ -103,7 +103,7 @@ export function storeJourneySearch({
   crisSdkToken,
 }: MultimodalSearchResp) {
   const state = store.getState();
-  const journeys = withChosenBuses(found, state);
+  const journeys = withChosenBuses(found, selectBusTypes(state));
   dispatch(setSearchRequest({ searchId: id, searchExpiry }));
   dispatch(userActions.setSearchId({ id: selectToken(state), payload: id }));
   dispatch(sessionActions.setCrisSDKToken(crisSdkToken));
