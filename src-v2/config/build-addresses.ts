@@ -4,6 +4,9 @@ import { buildSetting } from '@/platform/settings/build-settings';
 export const DEFAULT_ASSET_DOMAIN =
   buildSetting('ASSET_DOMAIN').replace(/^https?:\/\/|\/+$/g, '') || 'assets.rombu.example';
 
+/** The bus partner's page, for presses that name none. */
+export const PARTNER_BUS_URL = buildSetting('PARTNER_BUS_URL') || 'https://buses.rombu.example/';
+
 const links = {
   websiteLink: buildSetting('WEBSITE_URL'),
   termsAndConditionLink: buildSetting('TERMS_URL'),

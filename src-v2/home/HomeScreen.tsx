@@ -1,10 +1,13 @@
 import { View } from 'react-native';
+import { whenLaunchSettled } from '@/app/launch/first-frame';
 import { Profiler } from '@/app/launch/Profiler';
+import { lazyHelper } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { useAppIconReconcile } from '@/config/app-icon/use-app-icon-reconcile';
+import { selectTabs } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
 import { MAP_BEFORE_RIDE } from '@/maps/map-slice';
@@ -28,16 +31,27 @@ import { WayToJourney } from './WayToJourney';
 const selectIsLookingForDriver = (state: AppState) =>
   selectBottomSheetStage(state) === BottomSheetStage.LookingForRides;
 
+/** Riders of these cities buy their tickets here, too. */
+const selectShowsStations = (state: AppState) =>
+  selectBottomSheetStage(state) === BottomSheetStage.Home && selectTabs(state).includes('TicketsTab');
+
+const NearbyStations = lazyHelper('The stations around the rider are not shown:', async () => {
+  await new Promise<void>(whenLaunchSettled);
+  return (await import('./map/NearbyStations')).NearbyStations;
+});
+
 /** What lies over the home map. */
 function HomeLayers() {
   useStageChanges();
   useTabBar();
   useAppIconReconcile();
   useForegroundFlowStatusRecheck({ enabled: useAppSelector(selectIsLookingForDriver) });
+  const hasStations = useAppSelector(selectShowsStations);
   return (
     <>
       <DriverSearch />
       <NearbyVehicles />
+      {hasStations && <NearbyStations />}
       <NavigationButtonOverlay />
       <HomeScreenView />
       <RunningRidePill />

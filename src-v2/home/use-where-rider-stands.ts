@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { latestOnly } from '@/app/async/latest-only';
@@ -14,6 +14,7 @@ import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { placeAt } from '@/places/resolve/place-at';
 import { checkPtServiceable } from '@/places/resolve/transport-hours';
 import type { LocationObjectAndServiceability } from '@/places/resolve/with-serviceability';
+import { prepareCity } from './prepare-city';
 
 const RESOLVE_AFTER_METRES = 20;
 /** A rider who stands still sends no new position that could try again. */
@@ -69,24 +70,32 @@ export function applyRiderPlace(found: LocationObjectAndServiceability & { locat
   if (isHome) noteSpecialZone(location);
 }
 
-const resolvePoint = () => latestOnly((point: LatLngV2) => placeAt(fromLatLng(point), 'source'));
+/** The newest place wins: while a city's network is fetched, the rider may be back in the one before. */
+const resolvePoint = () =>
+  latestOnly(async (point: LatLngV2) => {
+    const found = await placeAt(fromLatLng(point), 'source');
+    const arrive = await prepareCity(getCityFromCode(found.location.serviceabilityCity ?? ''));
+    return { found, arrive };
+  });
 
 /** Learns the rider's place, city and what is served there, anew whenever the rider has moved on. */
 export function useWhereRiderStands() {
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
   const [resolve] = useState(resolvePoint);
-  const [resolvedAt, setResolvedAt] = useState<LatLngV2>();
+  const askedAt = useRef<LatLngV2>(undefined);
   const [failedAtMs, setFailedAtMs] = useState(0);
 
   const look = useEffectEvent(async (point: LatLngV2) => {
-    if (resolvedAt && distanceMetres(fromLatLng(resolvedAt), fromLatLng(point)) < RESOLVE_AFTER_METRES)
-      return;
+    const last = askedAt.current;
+    if (last && distanceMetres(fromLatLng(last), fromLatLng(point)) < RESOLVE_AFTER_METRES) return;
+    askedAt.current = point;
     try {
-      const found = await resolve(point);
-      if (!found) return;
-      setResolvedAt(point);
-      applyRiderPlace(found);
+      const resolved = await resolve(point);
+      if (!resolved) return;
+      applyRiderPlace(resolved.found);
+      resolved.arrive();
     } catch {
+      askedAt.current = undefined;
       setFailedAtMs(Date.now());
     }
   });

@@ -4,10 +4,16 @@ import { Provider } from 'react-redux';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { placeAt } from '@/places/resolve/place-at';
+import { backend, refusal } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { useWhereRiderStands } from './use-where-rider-stands';
 
 jest.mock('@/places/resolve/place-at', () => ({ placeAt: jest.fn() }));
 const look = placeAt as jest.Mock;
+
+const network = { stations: [], routes: [], routeStopMappings: [], publicTransportConfigVersion: '2' };
 
 it('looks again after a failure, also while the rider moves on', async () => {
   jest.useFakeTimers();
@@ -32,4 +38,50 @@ it('looks again after a failure, also while the rider moves on', async () => {
   await moveFor(4);
   expect(store.getState().session.currentLocation?.title).toBe('MG Road');
   jest.useRealTimers();
+});
+
+describe('another city', () => {
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  const city = () => store.getState().session.operatingCity;
+  const stand = async (latitude: number, code: string) => {
+    look.mockResolvedValue({ location: { title: code, serviceabilityCity: code } });
+    act(() => {
+      dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude, longitude: 77.6 } }));
+    });
+    await pass(50);
+  };
+  beforeEach(async () => {
+    freshApp();
+    renderHook(useWhereRiderStands, { wrapper });
+    await stand(12.9, 'std:080');
+  });
+
+  it('is entered once its stops are there; until then a toast says why', async () => {
+    expect([city(), toasts()]).toEqual(['bangalore', []]);
+    const asked = backend.hold('GET /publicTransport/data');
+    await stand(13.1, 'std:044');
+    await eventually(() => expect(asked).toHaveLength(1));
+    expect([city(), toasts()]).toEqual(['bangalore', ['LoadingStopsAndStations']]);
+    asked[0]?.answer(network);
+    await eventually(() => expect(city()).toBe('chennai'));
+    expect(store.getState().session.toastProps.visible).toBe(false);
+  });
+
+  it('that the rider has left again doesn’t come back with a slow answer', async () => {
+    const asked = backend.hold('GET /publicTransport/data');
+    await stand(13.1, 'std:044');
+    await eventually(() => expect(asked).toHaveLength(1));
+    await stand(12.9, 'std:080');
+    asked[0]?.answer(network);
+    await pass(500);
+    expect(city()).toBe('bangalore');
+  });
+
+  it('is entered without its stops when they don’t load', async () => {
+    const told = jest.spyOn(console, 'error').mockImplementation();
+    backend.answer('GET /publicTransport/data', refusal(500));
+    await stand(13.1, 'std:044');
+    await eventually(() => expect(city()).toBe('chennai'));
+    expect(told.mock.calls.some(([text]) => text === 'home refreshData failed:')).toBe(true);
+  });
 });

@@ -77,6 +77,7 @@ const userSlice = createKeyedSlice({
     setPayoutVpa: store('payoutVpa'),
     setReferralAmountToCollect: store('referralAmountToCollect'),
     setReferralApplied: store('referralApplied'),
+    setRedBusPermission: store('redBusPermission'),
     setSpecialAssistance: store('specialAssistance'),
     setSuggestedDestination: store('suggestedDestinations'),
     setRecentTrip: store('recentTrips'),

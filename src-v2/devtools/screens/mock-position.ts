@@ -1,12 +1,13 @@
 import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem, setStringItem } from '@/app/storage/storage';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { getCurrentLocation } from '@/places/location/current-position';
 
 /** Lets the running app learn at once where the phone now believes to be. */
 export async function announcePosition(city: string) {
-  if (city) dispatch(sessionActions.setOperatingCity(city));
+  // A home screen that knows where it is finds out by itself that the rider has come to another city.
+  if (city && !store.getState().session.currentLocation) dispatch(sessionActions.setOperatingCity(city));
   const position = await getCurrentLocation().catch(() => undefined);
   if (position) dispatch(sessionActions.setCurrentLocationCoords(position));
 }

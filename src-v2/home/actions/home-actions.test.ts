@@ -1,8 +1,11 @@
 import { servedPoint } from '@/api/samples/places';
+import { setToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
 import type { PickupGate } from '@/app/session/places';
 import type { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { airportZone } from '@/devtools/mock-backend/city/airport-zone';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
@@ -10,9 +13,14 @@ import { pass } from '@/testing/time';
 import { triggerHomeAction } from './home-actions';
 
 const mockOpened: string[] = [];
-jest.mock('@/app/routes/navigate', () => ({
-  navigate: (screen: string) => mockOpened.push(screen),
-}));
+const mockParams: unknown[] = [];
+jest.mock('@/app/routes/navigate', () => {
+  const open = (screen: string, params: unknown) => {
+    mockOpened.push(screen);
+    mockParams.push(params);
+  };
+  return { navigate: open, popTo: open };
+});
 jest.mock('@/app/routes/open-by-name', () => ({
   openByName: ({ screen }: { screen: string }) => mockOpened.push(screen),
 }));
@@ -24,6 +32,7 @@ const place = { title: 'MG Road', lat: 1, lng: 1, serviceable: true };
 beforeEach(() => {
   freshApp();
   mockOpened.length = 0;
+  mockParams.length = 0;
 });
 
 it.each<[string, unknown, string[]]>([
@@ -34,6 +43,7 @@ it.each<[string, unknown, string[]]>([
   ['navigateTo', 'safetyScreen', ['safetyScreenV2']],
   ['navigateTo', 'extendedBookingNavigator', ['extendedBookingNavigator']],
   ['showPremiumShuttlePopup', undefined, ['singleModeBookingNavigator']],
+  ['navigateToHybridFlow', { viewParam: 'bt' }, ['baseHybridFlow']],
   ['toString', undefined, []],
   ['unknown', undefined, []],
 ])('%s of %j opens the right screen', async (action, actionData, opened) => {
@@ -58,6 +68,37 @@ it.each<[string, boolean, BottomSheetStage, BottomSheetStage]>([
 it('looks for an ambulance when a card asks for one', async () => {
   await triggerHomeAction('navigateToStage', { actionData: 'Search', source: 'AMBULANCE_SERVICE' });
   expect(session()).toMatchObject({ fareProductType: 'AMBULANCE', ambulanceServiceClicked: true });
+});
+
+describe('the bus partner', () => {
+  const page = 'https://partner.example/buses?from=blr';
+  const setRider = (permission: 'Allow' | 'Deny' | 'Ask', mobileNumber: string | null) => {
+    const id = 'token';
+    dispatch(setToken(id));
+    dispatch(userActions.setRedBusPermission({ id, payload: permission }));
+    dispatch(userActions.setMobileNumber({ id, payload: mobileNumber }));
+  };
+
+  it.each([
+    ['Allow', '9999999999', `${page}&mobileNo=9999999999`],
+    ['Deny', '9999999999', page],
+  ] as const)('gets the number only as the rider has decided: %s', async (permission, number, url) => {
+    setRider(permission, number);
+    await triggerHomeAction('redbus', { actionData: page });
+    expect(mockParams).toEqual([{ url }]);
+  });
+
+  it.each([['Ask', '9999999999'] as const, ['Allow', null] as const])(
+    'opens after a question while the answer is "%s" and the number %s',
+    async (permission, number) => {
+      const present = jest.fn();
+      refsContext.redbusWebviewRef.current = { present } as never;
+      setRider(permission, number);
+      await triggerHomeAction('redbus', { actionData: page });
+      refsContext.redbusWebviewRef.current = null;
+      expect([present.mock.calls.length, mockOpened, session().redbusWebviewUrl]).toEqual([1, [], page]);
+    },
+  );
 });
 
 describe('a destination', () => {

@@ -1,12 +1,14 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { selectUserProfile } from '@/app/rider/user-selectors';
+import { popTo } from '@/app/routes/navigate';
 import { openByName } from '@/app/routes/open-by-name';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { handleInAppDeepLink } from '@/links/in-app-links';
 import { shareApp } from '@/links/sharing/share-invite';
 import { openOutside } from '@/platform/links/incoming-links';
+import { openPartner } from '../partner/open-partner';
 import { navigateTo, navigateToScreen } from './open-screen';
 import { destination, navigateToStage, showVelkaTransitPopup } from './open-stage';
 
@@ -39,11 +41,14 @@ export const ACTION_HANDLERS: Record<string, HomeAction> = {
       params: { screen: 'shuttleDestinationSearch' },
     });
   },
+  redbus: openPartner,
   openBoating: async () => (await import('@/events/screens')).openBoating(),
   shareApp: shareThisApp,
   openLink: (address: string) => void openOutside(address).catch(() => undefined),
   destination,
   navigateTo,
+  navigateToHybridFlow: ({ viewParam }: { viewParam: string }) =>
+    popTo('baseHybridFlow', { viewParam, sharedPrefValues: {} }),
   openDeepLink: handleInAppDeepLink,
 };
 

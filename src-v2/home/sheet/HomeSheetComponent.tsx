@@ -1,6 +1,7 @@
 import { use } from 'react';
 import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useMountEnterStyle } from '@/design/motion/use-mount-enter-style';
 import { tailwind } from '@/design/styling/utility-classes';
 import { PositionAccessContext } from '@/places/location/use-rider-position';
@@ -11,6 +12,11 @@ import { GreetingHeader } from './GreetingHeader';
 import { LocationOffCard } from './LocationOffCard';
 
 const APPEAR_MS = 400;
+
+const RedBusModal = lazyHelper(
+  'The bus partner opens without a question:',
+  async () => (await import('../partner/RedBusModal')).RedBusModal,
+);
 
 /** What the home sheet shows while no ride is being put together. */
 export function HomeSheetComponent() {
@@ -25,6 +31,7 @@ export function HomeSheetComponent() {
       </View>
       {isOff && <LocationOffCard onTurnOn={turnOn} />}
       <HomeContentList />
+      <RedBusModal />
     </Animated.View>
   );
 }

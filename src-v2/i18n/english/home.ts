@@ -10,6 +10,8 @@ export const homeTexts = {
   Settings: 'Settings',
   TurnOn: 'Turn on',
 
+  LoadingStopsAndStations: 'Loading stops and stations…',
+
   Home: 'Home',
   Work: 'Work',
 

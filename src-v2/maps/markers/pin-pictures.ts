@@ -94,7 +94,16 @@ const legEnd = (glyph: ModeGlyph, color: string): Picture => ({
   ],
 });
 
+/** Small, since many of them stand around the rider. */
+const stationNearby = (glyph: ModeGlyph, color: string): Picture => ({
+  ...legEnd(glyph, color),
+  width: 22,
+  height: 22,
+});
+
 const stopVariants: Record<string, Picture> = {
+  BusStopNearby: stationNearby('bus', TRANSIT),
+  MetroNearby: stationNearby('metro', HAILED),
   WalkBeforeRide: legEnd('walk', '#656565'),
   BusBeforeRide: legEnd('bus', '#B86E00'),
   MetroBeforeRide: legEnd('metro', '#1F2D3D'),

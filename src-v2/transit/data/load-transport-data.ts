@@ -54,31 +54,40 @@ function takeOver(answer: PublicTransportData, city: TransitCity, versionInUse: 
   }
 }
 
-async function fetchSnapshot(city: TransitCity) {
-  const version = snapshotOf(city)?.publicTransportConfigVersion;
-  const request = {
-    city: city === 'AnyCity' ? undefined : city,
-    publicTransportConfigVersion: city === getTransportDataCity() ? version : undefined,
-  };
+/** Gives what puts the answer in force. */
+async function fetchSnapshot(city: TransitCity): Promise<() => void> {
+  const held = getTransportData();
+  const version = city === getTransportDataCity() ? held?.publicTransportConfigVersion : undefined;
+  const request = { city: city === 'AnyCity' ? undefined : city, publicTransportConfigVersion: version };
   const answer = await answerOf(
     dispatch(networkApi.endpoints.publicTransportDataGet.initiate(request, { forceRefetch: true })),
   );
-  if (city !== selectTransitCity(store.getState())) return;
-  // Storing and indexing the version that the device holds already would be work for nothing.
-  const isNew = answer.publicTransportConfigVersion !== request.publicTransportConfigVersion;
-  if (isNew) takeOver(answer, city, version);
-  globalCache.set(CONFIRMED_KEY, city);
+  return () => {
+    if (city !== selectTransitCity(store.getState())) return;
+    // Storing and indexing the version that the device holds already would be work for nothing.
+    const isNew = answer.publicTransportConfigVersion !== request.publicTransportConfigVersion;
+    if (isNew) takeOver(answer, city, version);
+    globalCache.set(CONFIRMED_KEY, city);
+  };
 }
 
-const running = new Map<TransitCity, Promise<void>>();
+const running = new Map<TransitCity, Promise<() => void>>();
 
-/** Asks the backend for the operating city's network. Callers at the same time share one request and its failure. */
-export function refreshTransportData(): Promise<void> {
-  const city = selectTransitCity(store.getState());
+/** Callers at the same time share one request and its failure. */
+function fetchOnce(city: TransitCity) {
   const fetching = running.get(city) ?? fetchSnapshot(city).finally(() => running.delete(city));
   running.set(city, fetching);
   return fetching;
 }
+
+/** Asks the backend for the operating city's network. */
+export async function refreshTransportData(): Promise<void> {
+  const putInForce = await fetchOnce(selectTransitCity(store.getState()));
+  putInForce();
+}
+
+/** Fetches the network of a city that the rider comes to. What it gives is called once that is the operating city. */
+export const fetchTransportDataOf = (city: string) => fetchOnce(mapCityToFrfsCityType(city));
 
 /** Makes the stored snapshot available at once, then asks whether there is a newer one. */
 export async function loadTransportData(): Promise<void> {

@@ -45,6 +45,12 @@ test.each([
     action('navigateToScreen', { navigator: 'profileTab', screen: 'offersScreen' }),
   ],
   [`${site}/u?vp=navigateToScreen&navigator=root&screen=webView&params.url=x`, undefined],
+  [`${site}/u?vp=navigateToHybridFlow&viewParam=mt`, action('navigateToHybridFlow', { viewParam: 'mt' })],
+  [
+    `${site}/u?vp=navigateToHybridFlow&actionData=addHome`,
+    action('navigateToHybridFlow', { viewParam: 'addHome' }),
+  ],
+  [`${site}/u?vp=navigateToHybridFlow&viewParam=paymentManagement`, undefined],
 ])('%s wants %j', (address, intent) => {
   expect(linkIntent(address)).toEqual(intent);
 });

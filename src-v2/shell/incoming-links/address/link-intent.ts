@@ -1,4 +1,5 @@
 import { isObject } from '@/api/codec/decoder';
+import { initialHybridFlags } from '@/app/session/appinfo-slice';
 import type { LatLong } from '@/app/session/places';
 import type { ParsedLink } from '@/app/session/session-state';
 import { asUrl, urlParser } from '@/links/parse-link';
@@ -38,9 +39,18 @@ const openScreens: readonly string[] = [
   'profileTab/safetyScreen',
 ];
 
+/** The payment SDK's sections that hold nothing but the rider's own places and tickets. It gets the rider's token. */
+const openSections: readonly string[] = ['bt', 'mt', ...Object.keys(initialHybridFlags)];
+
+function sectionOpenToLinks(data: unknown) {
+  const viewParam = isObject(data) ? data.viewParam : data;
+  return openSections.includes(String(viewParam)) ? { viewParam } : undefined;
+}
+
 /** Anyone can write a link, so one may do less than what the app's own configuration asks for. */
 function openToLinks(action: string, data: unknown): unknown {
   if (action === 'openLink') return /^https:\/\/[^\s/]/i.test(String(data)) ? data : undefined;
+  if (action === 'navigateToHybridFlow') return sectionOpenToLinks(data);
   if (action !== 'navigateToScreen' || !isObject(data)) return data;
   const { navigator, screen } = data;
   return openScreens.includes(`${navigator}/${screen}`) ? { navigator, screen } : undefined;
