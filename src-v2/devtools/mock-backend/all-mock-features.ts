@@ -11,6 +11,7 @@ export { filesMock } from './files/files-mock';
 export { homeMock } from './home/home-mock';
 export { homeSectionsMock } from './home/home-sections-mock';
 export { journeyEndMock } from './journey-end/journey-end-mock';
+export { laterMock } from './later/later-mock';
 export { miscMock } from './misc-routes';
 export { networkMock } from './network/network-mock';
 export { passesMock } from './passes/passes-mock';

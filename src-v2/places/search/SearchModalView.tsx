@@ -5,6 +5,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
+import { SchedulePill } from '@/ride/later/time/SchedulePill';
 import { EditTransitButton } from '@/transit/preferences/EditTransitButton';
 import { MapsLinkHintDrawer, MapsLinkTip } from '../maps-links/promotion/MapsLinkHints';
 import type { MapsLinkPromotion } from '../maps-links/promotion/use-maps-link-promotion';
@@ -49,7 +50,7 @@ export function SearchModalView(props: SearchModalViewProps) {
         backButtonTestID="search-back"
         onBackPress={() => onAction({ type: 'back' })}
       >
-        {props.isMultimodal && <EditTransitButton />}
+        {props.isMultimodal ? <EditTransitButton /> : <SchedulePill />}
       </Header>
       <InputGroup
         source={source}

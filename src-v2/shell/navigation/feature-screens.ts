@@ -7,6 +7,7 @@ export { placesScreens } from '@/places/places-screens';
 export { profileScreens } from '@/profile/profile-screens';
 export { historyScreens } from '@/ride/after/history/history-screens';
 export { chooseRideScreens } from '@/ride/choose-ride-screens';
+export { laterScreens } from '@/ride/later/later-screens';
 export { rideScreens } from '@/ride/ride-screens';
 export { safetyScreens } from '@/safety/safety-screens';
 export { safetySetupScreens } from '@/safety/setup/setup-screens';

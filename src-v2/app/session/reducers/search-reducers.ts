@@ -98,6 +98,11 @@ export const searchReducers = {
     state.pickupTime = null;
     state.dropTime = null;
   },
+  /** Seconds, and metres. */
+  setRentalPackage(state: SessionState, { payload }: PayloadAction<{ duration: number; distance: number }>) {
+    state.rentalDuration = payload.duration;
+    state.rentalDistance = payload.distance;
+  },
   clearRentalState(state: SessionState) {
     const { rentalDuration, rentalDistance, goBackToRental } = defaultSession;
     Object.assign(state, { rentalDuration, rentalDistance, goBackToRental, fareProductType: null });

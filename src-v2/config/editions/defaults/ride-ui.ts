@@ -35,8 +35,9 @@ export const rideUi = {
   enableScheduledRides: false,
   scheduleRideConfig: {
     oneWay: { minLeadMinutes: 30, maxLeadDays: 7 },
-    rental: { minLeadMinutes: 30, maxLeadDays: 7 },
-    intercity: { minLeadMinutes: 120, maxLeadDays: 30 },
+    /** With `scheduleOnly` a ride always has a pickup time, also when the rider chose none. */
+    rental: { minLeadMinutes: 30, maxLeadDays: 7, scheduleOnly: false },
+    intercity: { minLeadMinutes: 120, maxLeadDays: 30, scheduleOnly: false },
   },
   enableLegacyIntercityCheck: false,
   /** The design of the choice of ride. */

@@ -1,0 +1,28 @@
+import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
+import { AIRPORT } from '../city/mock-places';
+import { mockClock } from '../mock-clock';
+import type { Story } from '../mock-feature';
+import { mockBookings } from '../ride/mock-bookings';
+import { mockTrip, tripPlace } from '../ride/mock-trip';
+
+const HOUR_MS = 3_600_000;
+
+/** The newest ride that is booked for later. */
+export const laterBooking = () => mockBookings.others().find(({ isForLater }) => isForLater);
+
+const bookAirportRide = () =>
+  mockBookings.bookForLater({
+    ...mockTrip.get(),
+    drop: tripPlace('mock-to-loc-later', AIRPORT),
+    startTime: mockClock.iso(20 * HOUR_MS),
+  });
+
+export const laterStories: Story[] = [
+  {
+    id: 'scheduled-ride',
+    title: 'A ride for tomorrow',
+    hint: 'The panel finds it a driver',
+    prepare: bookAirportRide,
+    open: () => openScheduledRide(laterBooking()?.state.bookingId ?? ''),
+  },
+];

@@ -1,0 +1,6 @@
+import { popTo } from '@/app/routes/navigate';
+import type { FareLine } from './ticket/fare-line';
+
+/** Opens the ticket of a ride that is booked for later. The fare's lines are known right after booking only. */
+export const openScheduledRide = (bookingId: string, fareBreakups?: readonly FareLine[]) =>
+  popTo('scheduleRideSummary', { bookingId, fareBreakups });

@@ -1,0 +1,76 @@
+import { View } from 'react-native';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { CURRENCY_SYMBOL } from '@/config/running-edition';
+import { Shimmer } from '@/design/loading/Shimmer';
+import { PopUpModal } from '@/design/sheet/PopUpModal';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import { Text } from '@/design/text/Text';
+import { CancelKeepRideButtons } from '../../booking/cancel/fee/CancelKeepRideButtons';
+import { CancellationRideImage } from '../../booking/cancel/fee/CancellationRideImage';
+import { useGetRemoteConfigTexts } from '../../booking/cancel/fee/cancellation-texts';
+import { cancelBookedRide } from './cancel-booked-ride';
+import { ticketTexts as texts } from './ticket-texts';
+
+interface FeeProps {
+  fee?: number;
+  isLoading: boolean;
+}
+
+export function CancellationFeeNotice({ fee = 0, isLoading }: FeeProps) {
+  const { cancellationChargesMayApplyText } = useGetRemoteConfigTexts().getCancellationTexts;
+  if (isLoading) return <Shimmer height={20} borderRadius={6} />;
+  if (fee <= 0) return null;
+  return (
+    <Text
+      testID="cancellation-fee"
+      textWithoutTranslation={`${cancellationChargesMayApplyText} ${CURRENCY_SYMBOL.value}${fee}.`}
+      type="body-2"
+    />
+  );
+}
+
+interface CancelProps {
+  bookingId?: string;
+  /** The booking is cancelled. */
+  onCancellationSuccess(): void;
+  fee?: number;
+  isFeeFetching: boolean;
+  vehicleVariant?: string;
+}
+
+/** The sheet that says what it costs to cancel, before that happens. */
+export function CancelButtonView({
+  bookingId,
+  onCancellationSuccess,
+  fee,
+  isFeeFetching,
+  vehicleVariant,
+}: CancelProps) {
+  const { rideSummaryScreenCancelButtonRef: sheet } = useRefsContext();
+  const { isRunning, run } = useOneAtATime();
+  const cancel = () =>
+    run(async () => {
+      if (!bookingId) return;
+      const isCancelled = await cancelBookedRide(bookingId);
+      sheet.current?.dismiss();
+      if (isCancelled) onCancellationSuccess();
+    });
+  return (
+    <PopUpModal sheetRef={sheet} borderRadius={24}>
+      <SheetFrame titleKey={texts.AreYouSureWantToCancel} testID="cancel-booked-ride">
+        <CancellationFeeNotice fee={fee} isLoading={isFeeFetching} />
+        <View>
+          <CancellationRideImage vehicleVariant={vehicleVariant} />
+        </View>
+        <CancelKeepRideButtons
+          testIDPrefix="schedule_summary_cancel"
+          isLoading={isRunning}
+          disabled={isFeeFetching}
+          onConfirmCancel={cancel}
+          onKeepRide={() => sheet.current?.dismiss()}
+        />
+      </SheetFrame>
+    </PopUpModal>
+  );
+}

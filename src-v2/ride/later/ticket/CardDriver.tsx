@@ -1,0 +1,69 @@
+import { View } from 'react-native';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { cardShadow } from '@/design/lists/card-shadow';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { CallDriver } from '../../trip/call/CallDriver';
+import { DriverPhoto } from '../../trip/driver/DriverPhoto';
+import { DriverProfileLink } from '../../trip/driver/DriverProfileLink';
+import { Rating } from '../../trip/driver/Rating';
+import { useDriverPhotoUri } from '../../trip/driver/use-driver-photo-uri';
+import { VehicleNumberPlate } from '../../trip/driver/VehicleNumberPlate';
+import { StartCode } from '../../trip/header/StartCode';
+import { useRide } from '../../trip/use-ride';
+import { ticketTexts as texts } from './ticket-texts';
+
+/** Who drives, in which car, and the code that starts the ride. Until a driver has taken it, that is said. */
+export function CardDriver({ bookingId }: { bookingId: string }) {
+  const theme = useTheme();
+  const { booking, ride, startCode } = useRide(bookingId);
+  const photo = useDriverPhotoUri(ride?.driverImage);
+  const { callDriverBottomsheetModalRef } = useRefsContext();
+  if (!ride || ride.status === 'CANCELLED') {
+    return (
+      <View
+        testID="driver-comes-later"
+        style={[theme.style('flex-row items-center gap-3 p-4 rounded-2xl bg-surface'), cardShadow]}
+      >
+        <View style={theme.style('w-12 h-12 rounded-full items-center justify-center bg-fill')}>
+          <LineIcon name="user" size={24} color={theme.muted} />
+        </View>
+        <View style={theme.style('flex-1')}>
+          <Text textKey={texts.DriverComesLater} type="subhead-3" />
+          <Text textKey={texts.DriverComesLaterDescription} type="body-subtext" />
+        </View>
+      </View>
+    );
+  }
+  const vehicle = [ride.vehicleColor, ride.vehicleModel].filter(Boolean).join(' ');
+  return (
+    <View testID="scheduled-driver" style={[theme.style('gap-4 p-4 rounded-2xl bg-surface'), cardShadow]}>
+      <View style={theme.style('flex-row items-center gap-3')}>
+        <DriverPhoto uri={photo} name={ride.driverName} size={52} />
+        <View style={theme.style('flex-1 gap-0.5')}>
+          <DriverProfileLink rideId={ride.id} vehicleServiceType={booking?.vehicleServiceTierType}>
+            <Text textWithoutTranslation={ride.driverName} type="subhead-700" numberOfLines={1} />
+          </DriverProfileLink>
+          {ride.driverRatings !== undefined && <Rating value={ride.driverRatings} />}
+        </View>
+        <Button
+          type="secondary"
+          size="md"
+          textKey={texts.CallYourDriverNow}
+          prefix={<LineIcon name="phone" size={18} />}
+          testID="scheduled-call-driver"
+          eventName="scheduled-call-driver"
+          onPress={() => callDriverBottomsheetModalRef.current?.present()}
+        />
+      </View>
+      <View style={theme.style('flex-row flex-wrap items-center justify-between gap-2')}>
+        <Text textWithoutTranslation={vehicle} type="body-1" />
+        <VehicleNumberPlate vehicleNumber={ride.vehicleNumber ?? ''} />
+      </View>
+      <StartCode otp={startCode} rideStatus="approaching" />
+      <CallDriver sheetRef={callDriverBottomsheetModalRef} bookingId={bookingId} />
+    </View>
+  );
+}

@@ -1,0 +1,167 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import Svg, { Circle, Path } from 'react-native-svg';
+import type { PriceAPIEntity } from '@/api/entities/money/money';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { cardShadow } from '@/design/lists/card-shadow';
+import { DropdownCard } from '@/design/lists/DropdownCard';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { CardRideDetails } from '../../trip/details/CardRideDetails';
+import type { ScheduledRideType } from '../trip/ride-kind';
+import { benefitTexts, ScheduleAheadBenefitsRow } from '../trip/ScheduleAheadBenefitsRow';
+import type { Ticket } from './ticket';
+import { ticketTexts as texts } from './ticket-texts';
+
+interface SectionProps {
+  testID: string;
+  titleTextKey: AnyTextKey;
+  children: ReactNode;
+}
+
+export function SummarySection({ testID, titleTextKey, children }: SectionProps) {
+  const theme = useTheme();
+  return (
+    <View testID={testID} style={theme.style('gap-2')}>
+      <Text textKey={titleTextKey} type="subhead-1" accessibilityRole="header" />
+      <View style={[theme.style('p-4 rounded-2xl bg-surface'), cardShadow]}>{children}</View>
+    </View>
+  );
+}
+
+export const PickupAndDropCard = ({
+  testID,
+  origin,
+  stops,
+}: { testID: string } & Pick<Ticket, 'origin' | 'stops'>) => (
+  <SummarySection testID={testID} titleTextKey={texts.PickupAndDrop}>
+    <CardRideDetails
+      originTitle={origin.title}
+      originAddress={origin.address}
+      stops={stops.map(({ title, address }) => ({ area: title, address }))}
+    />
+  </SummarySection>
+);
+
+interface ChargesTileProps {
+  labelTextKey: AnyTextKey;
+  value: string;
+  extraTextKey: AnyTextKey;
+  extraValue?: string;
+}
+
+function ChargesTile({ labelTextKey, value, extraTextKey, extraValue }: ChargesTileProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const extra = extraValue ? t(extraTextKey, [extraValue]) : '';
+  return (
+    <View
+      accessible
+      accessibilityLabel={`${t(labelTextKey)} ${value} ${extra}`.trim()}
+      style={theme.style('flex-1 gap-0.5')}
+    >
+      <Text textKey={labelTextKey} type="body-5" tone="muted" accessible={false} />
+      <Text textWithoutTranslation={value} type="subhead-700" accessible={false} />
+      {!!extra && <Text textWithoutTranslation={extra} type="body-8" tone="muted" accessible={false} />}
+    </View>
+  );
+}
+
+type Included = Pick<Ticket, 'distance' | 'duration' | 'extraPerKm' | 'extraPerMinute'>;
+
+/** The distance and the time that are paid for, and what more of either costs. */
+export function TripFareIncludesCard({
+  testID,
+  distance,
+  duration,
+  ...extra
+}: { testID: string } & Included) {
+  const theme = useTheme();
+  return (
+    <SummarySection testID={testID} titleTextKey={texts.TripFareIncludes}>
+      <View style={theme.style('flex-row gap-4')}>
+        <ChargesTile
+          labelTextKey={texts.Distance}
+          value={distance}
+          extraTextKey={texts.ExtraPerKmCharge}
+          extraValue={extra.extraPerKm}
+        />
+        <View style={theme.style('w-px bg-line')} />
+        <ChargesTile
+          labelTextKey={texts.Time}
+          value={duration}
+          extraTextKey={texts.ExtraPerMinCharge}
+          extraValue={extra.extraPerMinute}
+        />
+      </View>
+    </SummarySection>
+  );
+}
+
+const notCovered = [
+  texts.TollChargesStr,
+  texts.StateAndPermitCharges,
+  texts.ParkingCharges,
+  texts.DriversPersonalExpenses,
+];
+
+const NotAllowedIcon = () => (
+  <Svg width={18} height={18} viewBox="0 0 24 24" fill="none" aria-hidden>
+    <Circle cx={12} cy={12} r={9} stroke="#DC3E42" strokeWidth={2} />
+    <Path d="M5.8 5.8L18.2 18.2" stroke="#DC3E42" strokeWidth={2} />
+  </Svg>
+);
+
+export function NotCoveredCard({ testID }: { testID: string }) {
+  const theme = useTheme();
+  return (
+    <SummarySection testID={testID} titleTextKey={texts.WhatWeDoNotCover}>
+      <View style={theme.style('gap-3')}>
+        {notCovered.map(textKey => (
+          <View key={textKey} style={theme.style('flex-row items-center gap-2')}>
+            <NotAllowedIcon />
+            <Text textKey={textKey} type="body" style={theme.style('flex-1')} />
+          </View>
+        ))}
+        <Text textKey={texts.FareInformation} type="body-8" tone="muted" />
+      </View>
+    </SummarySection>
+  );
+}
+
+/** The tolls on the way that the fare holds already. */
+export function TollIncludedCard({ testID, toll }: { testID: string; toll: PriceAPIEntity }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const amount = formatCurrencyWithSymbol(toll.amount, toll.currency);
+  return (
+    <DropdownCard testID={testID} eventName={testID} titleTextKey={texts.TripFareIncludes} initialState>
+      <View style={theme.style('gap-2')}>
+        <View
+          accessible
+          accessibilityLabel={`${t(texts.TollChargesStr)} ${amount}`}
+          style={theme.style('flex-row items-center gap-2')}
+        >
+          <LineIcon name="check" size={18} color={theme.success} />
+          <Text textKey={texts.TollChargesStr} type="body" accessible={false} style={theme.style('flex-1')} />
+          <Text textWithoutTranslation={amount} type="body-1" accessible={false} />
+        </View>
+        <Text textKey={texts.TollChargesareincludedinyourFinalFare} type="body-8" tone="muted" />
+      </View>
+    </DropdownCard>
+  );
+}
+
+export const ScheduleAheadBenefitsCard = ({
+  testID,
+  rideType,
+}: {
+  testID: string;
+  rideType: ScheduledRideType;
+}) => (
+  <SummarySection testID={testID} titleTextKey={benefitTexts.ScheduleAheadBenefitsTitle}>
+    <ScheduleAheadBenefitsRow rideType={rideType} />
+  </SummarySection>
+);

@@ -1,0 +1,101 @@
+import type { PriceAPIEntity } from '@/api/entities/money/money';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { ServiceTierType } from '@/api/enums/api-enums';
+import type { LocationObject } from '@/app/session/places';
+import { formatCurrencyWithSymbol, getCurrency } from '@/i18n/formats/money';
+import { formatDistance } from '@/i18n/formats/short-distance';
+import { secondsToHours } from '@/i18n/formats/times';
+import { isBookingOver } from '../../booking/booking-kind';
+import { rideTypeOf, ScheduledRideType } from '../trip/ride-kind';
+import type { FareLine } from './fare-line';
+
+export interface PlaceSummary {
+  title?: string;
+  address?: string;
+}
+
+/** What the cards of a booked ride show. */
+export interface Ticket {
+  rideType: ScheduledRideType;
+  isOver: boolean;
+  /** ISO times. */
+  pickupTime?: string;
+  /** When a round trip is back. */
+  returnTime?: string;
+  fare: string;
+  /** "2 hr 5 min"; empty for less than a minute. */
+  duration: string;
+  distance: string;
+  serviceTierType?: ServiceTierType;
+  vehicleName?: string;
+  origin: PlaceSummary;
+  stops: PlaceSummary[];
+  /** Tolls that the fare holds already. */
+  toll?: PriceAPIEntity;
+  deposit?: string;
+  /** "₹18", for each kilometre and minute beyond what the fare includes. */
+  extraPerKm?: string;
+  extraPerMinute?: string;
+}
+
+const placeOf = (place?: LocationObject): PlaceSummary => ({
+  title: place?.title,
+  address: place?.subtitle,
+});
+
+const moneyText = ({ amount, currency }: PriceAPIEntity) => formatCurrencyWithSymbol(amount, currency);
+
+/** The symbol with the amount as it came. One symbol counts for both charges: that of the first, or the edition's. */
+export function extraCharges(lines: readonly FareLine[] = [], editionSymbol: string) {
+  const find = (title: string) => lines.find(line => line.title === title)?.priceWithCurrency;
+  const perKm = find('UNPLANNED_PER_KM_CHARGE');
+  const perMinute = find('PER_MINUTE_CHARGE');
+  const symbol = perKm ? getCurrency(perKm.currency) : editionSymbol;
+  const textOf = (price?: PriceAPIEntity) => price && `${symbol}${price.amount}`;
+  return { extraPerKm: textOf(perKm), extraPerMinute: textOf(perMinute) };
+}
+
+const isToll = (code: string) => code === 'TOLL_CHARGES';
+
+interface Details {
+  source?: LocationObject;
+  stops: readonly LocationObject[];
+  /** The lines of the fare that was agreed on, right after booking. */
+  fareLines?: readonly FareLine[];
+  editionSymbol: string;
+}
+
+export function ticketOf(
+  booking: BookingAPIEntity,
+  { source, stops, fareLines, editionSymbol }: Details,
+): Ticket {
+  const booked = booking.estimatedFareBreakup?.map(({ description, amountWithCurrency }) => ({
+    title: description,
+    priceWithCurrency: amountWithCurrency,
+  }));
+  const lines = fareLines ?? booked ?? [];
+  const rideType = rideTypeOf(booking);
+  const { estimatedDistanceWithUnit: distance, estimatedDuration } = booking;
+  const toll = [...lines, ...(booked ?? [])].find(({ title }) => isToll(title))?.priceWithCurrency;
+  return {
+    rideType,
+    isOver: isBookingOver(booking.status),
+    pickupTime: booking.rideScheduledTime ?? booking.rideStartTime,
+    returnTime: rideType === ScheduledRideType.Intercity ? booking.estimatedEndTimeRange?.end : undefined,
+    fare: moneyText(booking.estimatedTotalFareWithCurrency ?? booking.estimatedFareWithCurrency),
+    duration: secondsToHours(estimatedDuration),
+    distance: distance ? formatDistance(distance.value, distance.unit) : '',
+    serviceTierType: booking.vehicleServiceTierType,
+    vehicleName: booking.serviceTierName,
+    origin: placeOf(source),
+    stops: stops.map(placeOf),
+    toll: toll?.amount ? toll : undefined,
+    deposit:
+      booking.depositInfo &&
+      moneyText({
+        amount: booking.depositInfo.amount,
+        currency: booking.estimatedFareWithCurrency.currency,
+      }),
+    ...extraCharges(lines, editionSymbol),
+  };
+}

@@ -1,0 +1,64 @@
+import { View } from 'react-native';
+import { useTheme } from '@/design/theme/theme';
+import { Wheel } from '@/design/wheel/Wheel';
+import { WHEEL_ITEM_HEIGHT } from '@/design/wheel/wheel-props';
+import { useTranslate } from '@/i18n/translate';
+import { daysIn, fitted, hourOfDay, hoursIn, minutesIn, twelveHours } from './clock-choice';
+import type { PickerBodyProps } from './picker-props';
+import { dayLabel, timeTexts } from './time-texts';
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** Day, hour, minute and half of the day, each on a wheel that holds only what can be chosen. */
+export function TimeWheels({ window, choice, onChange }: PickerBodyProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const { day, amPm } = choice;
+  const hours = hoursIn(window, day);
+  const halves = (['AM', 'PM'] as const).filter(half => hours.some(hour => hour < 12 === (half === 'AM')));
+  const change = (part: Partial<typeof choice>) => onChange(fitted(window, { ...choice, ...part }));
+  return (
+    <View style={theme.style('flex-row items-center')}>
+      <View
+        style={[
+          theme.style('absolute left-0 right-0 rounded-xl bg-fill'),
+          { height: WHEEL_ITEM_HEIGHT, top: '50%', marginTop: -WHEEL_ITEM_HEIGHT / 2 },
+        ]}
+      />
+      <Wheel
+        testID="pickup-day"
+        label={t(timeTexts.Day)}
+        flex={2.2}
+        options={daysIn(window).map(date => ({ value: date.getTime(), label: dayLabel(date) }))}
+        value={day.getTime()}
+        onChange={time => change({ day: new Date(time) })}
+      />
+      <Wheel
+        testID="pickup-hour"
+        label={t(timeTexts.HourOfDay)}
+        options={twelveHours
+          .filter(hour => hours.includes(hourOfDay({ hour, amPm })))
+          .map(hour => ({ value: hour, label: String(hour) }))}
+        value={choice.hour}
+        onChange={hour => change({ hour })}
+      />
+      <Wheel
+        testID="pickup-minute"
+        label={t(timeTexts.MinuteOfHour)}
+        options={minutesIn(window, choice).map(minute => ({
+          value: minute,
+          label: twoDigits(minute),
+        }))}
+        value={choice.minute}
+        onChange={minute => change({ minute })}
+      />
+      <Wheel
+        testID="pickup-half"
+        label={t(timeTexts.MorningOrAfternoon)}
+        options={halves.map(half => ({ value: half, label: half }))}
+        value={amPm}
+        onChange={half => change({ amPm: half })}
+      />
+    </View>
+  );
+}

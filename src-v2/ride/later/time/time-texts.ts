@@ -1,0 +1,32 @@
+import dayjs from 'dayjs';
+import { serverNow } from '@/app/time/each-second';
+import { defineTexts } from '@/i18n/define-texts';
+import { getTranslationString } from '@/i18n/translate';
+
+export const timeTexts = defineTexts({
+  RideNow: 'Now',
+  PickupTime: 'Pickup time',
+  ChoosePickupTime: 'When do you want to be picked up?',
+  RideTimeShouldBeAtLeastMinFromNow: 'Pick a time at least {0} minutes from now',
+  RideNowInstead: 'Ride now instead',
+  Today: 'Today',
+  Tomorrow: 'Tomorrow',
+  DayChangedTo: 'Day changed to {0}',
+  Day: 'Day',
+  HourOfDay: 'Hour',
+  MinuteOfHour: 'Minute',
+  MorningOrAfternoon: 'AM or PM',
+  SchedulePickup: 'Pickup time: {0}. Change',
+});
+
+/** "05 Mar, 02:30 PM" */
+export const dayAndTime = (time: Date | string) => dayjs(time).format('DD MMM, hh:mm A');
+
+const CLOSE_DAYS = [timeTexts.Today, timeTexts.Tomorrow];
+
+/** "Today", "Tomorrow", "Mon, 5 Jan" */
+export function dayLabel(day: Date): string {
+  const daysAhead = dayjs(day).startOf('day').diff(dayjs(serverNow()).startOf('day'), 'day');
+  const close = CLOSE_DAYS[daysAhead];
+  return close ? getTranslationString(close) : dayjs(day).format('ddd, D MMM');
+}

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import {
+  selectFareProductType,
+  selectIsMultimodalSearch,
+  selectIsTransitEnabled,
+  selectPickupTime,
+} from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { type AppState, dispatch } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { selectAppConfig } from '@/config/selectors';
+import { NO_TRANSLATION } from '@/i18n/held-texts';
+import type { AnyTextKey } from '@/i18n/translate';
+import { leadRuleOf, pickupWindow } from './pickup-window';
+import { dayAndTime, timeTexts } from './time-texts';
+
+const schedulableProducts: readonly (string | null)[] = [null, 'INTERCITY', 'RENTAL'];
+
+const selectIsSchedulable = (state: AppState): boolean =>
+  selectAppConfig(state).uiConfig.enableScheduledRides &&
+  schedulableProducts.includes(selectFareProductType(state)) &&
+  !selectIsMultimodalSearch(state) &&
+  !selectIsTransitEnabled(state);
+
+/** Whether the search on screen is for later. A time that has passed counts no more. */
+export function selectIsScheduled(state: AppState): boolean {
+  const pickupTime = selectPickupTime(state);
+  return selectIsSchedulable(state) && !!pickupTime && Date.parse(pickupTime) > serverNow();
+}
+
+function setScheduledTime(time: Date) {
+  if (time.getTime() > serverNow()) dispatch(sessionActions.setPickupTime(time.toISOString()));
+}
+const resetToNow = () => void dispatch(sessionActions.clearPickupTime());
+
+/** Whether and when the ride can be for later, and the pickup time that the rider has chosen. */
+export function useScheduleRide() {
+  const [baseInstant, setBaseInstant] = useState(serverNow);
+  const { scheduleRideConfig } = useAppSelector(selectAppConfig).uiConfig;
+  const rule = leadRuleOf(scheduleRideConfig, useAppSelector(selectFareProductType));
+  const { earliest: minPossibleDate, latest: maxPossibleDate } = pickupWindow(baseInstant, rule);
+  const pickupTime = useAppSelector(selectPickupTime);
+  const isScheduled = useAppSelector(selectIsScheduled);
+  const chosen = isScheduled && pickupTime ? new Date(pickupTime) : undefined;
+  return {
+    isSchedulable: useAppSelector(selectIsSchedulable),
+    isScheduled,
+    pickupDate: chosen ?? minPossibleDate,
+    labelTextKey: (chosen ? NO_TRANSLATION : timeTexts.RideNow) as AnyTextKey,
+    labelText: chosen && dayAndTime(chosen),
+    minPossibleDate,
+    maxPossibleDate,
+    refreshBounds: () => setBaseInstant(serverNow()),
+    minLeadMinutes: rule.minLeadMinutes,
+    setScheduledTime,
+    resetToNow,
+  };
+}
