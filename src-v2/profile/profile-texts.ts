@@ -7,6 +7,7 @@ export const profileTexts = defineTexts({
   MyProfile: 'My profile',
   EditProfile: 'Edit profile',
   MyRides: 'My rides',
+  ReferAndInvite: 'Refer and invite',
   Email: 'E-mail',
   NotAdded: 'Not added',
   Safety: 'Safety',

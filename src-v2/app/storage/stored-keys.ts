@@ -56,6 +56,8 @@ export const storedKeys = {
   RECENT_SEARCHES: ['json', 'rider'],
   RECENT_SINGLE_MODE_BOOKINGS: ['json', 'rider'],
   RECENT_SINGLE_MODE_TRIPS: ['json', 'rider'],
+  /** The rider signed up with a referral code, and hasn't been told yet what that brings. */
+  REFERRAL_BENEFIT_UNTOLD: ['boolean', 'rider'],
   REFERRAL_STATUS: ['text', 'device'],
   REGISTRATION_TOKEN: ['text', 'rider'],
   RESTARTED_FOR_RELEASE: ['text', 'device'],

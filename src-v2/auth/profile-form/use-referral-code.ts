@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
+import { setBoolItem } from '@/app/storage/storage';
 import { usePersonApplyReferralPostMutation } from '@/profile/profile-endpoints';
 
 const SHORTEST_CODE = 6;
@@ -17,6 +18,8 @@ export function useReferralCode() {
     try {
       await applyReferral({ body: { code: code.trim() } }).unwrap();
       setStatus('Success');
+      // The home screen tells what the code brings.
+      setBoolItem('REFERRAL_BENEFIT_UNTOLD', true);
       logEvent('VR_USER_REFERRAL_CODE_APPLIED');
       logEvent('VR_USER_SIGNED_UP_WITH_REFERRAL');
     } catch (error) {

@@ -87,6 +87,11 @@ const namesOf = {
   carByTheHour: ['zv_ic_service_rental'],
   carInTheHills: ['zv_ic_service_intercity'],
   carOnADay: ['zv_ic_service_schedule'],
+  gift: ['zv_ic_referral_cover', 'zv_ic_referral_modal', 'zv_ic_referral_r2r_cover'],
+  coins: ['zv_ic_referral_coins'],
+  payout: ['first_ride_cashback_img', 'zv_ic_collect_earning_bg'],
+  savingsJar: ['fundraising_jar'],
+  family: ['fundraising_family'],
 } as const;
 
 export type DrawnPictureName = keyof typeof namesOf;

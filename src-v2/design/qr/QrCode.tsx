@@ -7,10 +7,18 @@ interface QrCodeProps {
   /** The address of a picture for the middle. Error correction makes up for what it hides. */
   logoUri?: string;
   logoSize?: number;
+  logoRadius?: number;
 }
 
 /** A QR code without a margin: its owner leaves light room around it, which scanners need. */
-export const QrCode = ({ value, size, backgroundColor = '#FFFFFF', logoUri, logoSize = 30 }: QrCodeProps) => (
+export const QrCode = ({
+  value,
+  size,
+  backgroundColor = '#FFFFFF',
+  logoUri,
+  logoSize = 30,
+  logoRadius = 8,
+}: QrCodeProps) => (
   <QRCode
     value={value}
     size={size}
@@ -20,7 +28,7 @@ export const QrCode = ({ value, size, backgroundColor = '#FFFFFF', logoUri, logo
     logo={logoUri ? { uri: logoUri } : undefined}
     logoSize={logoSize}
     logoMargin={1}
-    logoBorderRadius={8}
+    logoBorderRadius={logoRadius}
     logoBackgroundColor="#FFFFFF"
   />
 );

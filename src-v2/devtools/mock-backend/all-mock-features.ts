@@ -20,6 +20,7 @@ export { phoneMock } from './phone/phone-mock';
 export { placesMock } from './places/places-mock';
 export { profileMock } from './profile/profile-mock';
 export { pushesMock } from './pushes/pushes-mock';
+export { referralMock } from './referral/referral-mock';
 export { rideMock } from './ride/ride-mock';
 export { safetyMock } from './safety/safety-mock';
 export { safetySetupMock } from './safety/setup-mock';

@@ -64,6 +64,7 @@ export const onboardingTexts = {
   HaveReferralCode: 'I have a referral code',
   ReferralCode: 'Referral code',
   ReferralCodePlaceholder: 'From a friend or driver',
+  ReferralCodeApplied: 'Your referral code is applied',
   InvalidReferralCode: 'We don’t know this code. Check it and try again.',
   Continue: 'Continue',
 } as const;

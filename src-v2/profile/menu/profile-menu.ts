@@ -55,6 +55,11 @@ export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
     onPress: () => navigate('whatsNew'),
     isShown: () => buildSetting('GLIMRA_URL') !== '',
   },
+  referAndInvite: {
+    icon: 'gift',
+    textKey: profileTexts.ReferAndInvite,
+    onPress: () => navigate('referralScreen'),
+  },
   favourites: {
     icon: 'heart',
     textKey: placesLabels.Favourites,

@@ -3,6 +3,7 @@ import { setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { deleteItem, getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { backend, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
@@ -127,13 +128,22 @@ test('the first ride leads to the money it earned, once', () => {
     finishRide('booking-1');
     return mockOpened.length === 0 ? 'earnings' : mockOpened[0];
   };
+  const setCashback = (enableFirstRideCashback: boolean) =>
+    setRemoteValue(
+      'app_system_config',
+      JSON.stringify({ default: { default: { flowConfig: { enableFirstRideCashback } } } }),
+    );
+  setCashback(true);
   expect(finish({ payoutVpa: 'asha@upi' })).toBe('homeTab_homeScreen');
+  expect(finish({ referralEarnings: 0 })).toBe('earnings');
+  setCashback(false);
   expect(finish({ referralEarnings: 0 })).toBe('homeTab_homeScreen');
   expect(finish({ hasTakenRide: false })).toBe('homeTab_homeScreen');
   expect(finish({})).toBe('earnings');
   finishRide('booking-2');
   expect(mockOpened).toEqual(['homeTab_homeScreen']);
-  expect(present).toHaveBeenCalledTimes(1);
+  expect(present).toHaveBeenCalledTimes(2);
+  setRemoteValue('app_system_config', '');
 });
 
 test('the ride of a journey that goes on leads back to it, and keeps the first ride’s money for later', () => {

@@ -3,6 +3,7 @@ import { AdConfigSlot } from '@/offers/offer-slots';
 import { DuesPromptSlot, UpiSuccessSlot } from '@/payments/payment-slots';
 import { Main } from './Main';
 import { MainStack } from './MainStack';
+import { OfferSheets } from './OfferSheets';
 
 const FlowStatusHandler = lazyHelper(
   'Rides are not resumed:',
@@ -24,5 +25,6 @@ export const MainNavigation = () => (
     <DuesPromptSlot />
     <UpiSuccessSlot />
     <AdConfigSlot />
+    <OfferSheets />
   </>
 );

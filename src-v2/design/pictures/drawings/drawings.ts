@@ -4,6 +4,8 @@ import { drawnTransit } from './buses-and-trains';
 import { drawnCars } from './cars';
 import { drawnDog } from './dog';
 import { type Drawing, pair } from './drawing';
+import { drawnFamily } from './family';
+import { drawnGifts } from './gifts';
 import { drawnRickshaws } from './rickshaws';
 import { drawnServices } from './services';
 import { drawnVans } from './vans';
@@ -22,4 +24,6 @@ export const drawings: Record<DrawnPictureName, Drawing> = {
   hatchbackOrSedan: pair(sedan, hatchback),
   hatchbackOrSuv: pair(suv, hatchback),
   dog: drawnDog,
+  ...drawnGifts,
+  family: drawnFamily,
 };

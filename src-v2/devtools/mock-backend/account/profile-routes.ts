@@ -1,5 +1,5 @@
 import { fieldsOf } from '@/api/codec/decoder';
-import { disabilities, referrer } from '@/api/samples/account';
+import { disabilities } from '@/api/samples/account';
 import { mockRider } from '../mock-rider';
 import { createRoute } from '../mock-routes';
 
@@ -17,5 +17,4 @@ export const getProfileRoutes = () => [
     return saved;
   }),
   createRoute('GET', '/disability/list', disabilities),
-  createRoute('POST', '/person/applyReferral', referrer),
 ];

@@ -1,0 +1,77 @@
+import { referrer } from '@/api/samples/account';
+import { navigate } from '@/app/routes/navigate';
+import type { MockFeature } from '../mock-feature';
+import { mockRider } from '../mock-rider';
+import { createRoute, type MockRequest, refused } from '../mock-routes';
+import { button, readout } from '../panel-controls';
+import { startMockRide } from '../ride/ride-stories';
+import { payoutHistoryRoute } from './payout-history';
+import { payoutIdIsNotSaved, payoutIdRoutes } from './payout-ids';
+
+const UNKNOWN_CODE = 'NOCODE';
+const termsLink = 'https://www.rombu.example/referral-terms';
+
+function applyReferral({ body }: MockRequest) {
+  if (body.code === UNKNOWN_CODE) return refused(400, 'INVALID_REFERRAL_CODE', 'Nobody has this code');
+  mockRider.update({ referralCode: body.code });
+  return referrer;
+}
+
+/** The app learns of it with its next look at the profile. */
+async function earnByInviting() {
+  const earned = Number(mockRider.get().referralEarnings ?? 0);
+  mockRider.update({ isPayoutEnabled: true, referralEarnings: earned + 50 });
+  await (await import('@/profile/refresh-profile')).refreshProfile();
+}
+
+/** Invitations, and the UPI id to which their earnings go. */
+export const referralMock: MockFeature = {
+  routes: [
+    createRoute('POST', '/person/applyReferral', applyReferral),
+    payoutHistoryRoute,
+    ...payoutIdRoutes,
+  ],
+  demoSettings: {
+    appConfig: {
+      screenConfig: { referralPayoutConfig: { enable: true, youGet: 50, theyGet: 50, termsLink } },
+      flowConfig: { enableFirstRideCashback: true },
+    },
+  },
+  panel: {
+    subject: 'Offers',
+    sections: {
+      Invitations: [
+        button('A friend took a first ride: 50 to collect', earnByInviting),
+        payoutIdIsNotSaved,
+        readout(() => [
+          `Nobody has the code ${UNKNOWN_CODE}`,
+          'UPI IDs that begin with “wrong” don’t exist',
+          `Paid to: ${mockRider.get().payoutVpa ?? 'no UPI ID yet'}`,
+        ]),
+      ],
+    },
+  },
+  stories: [
+    {
+      id: 'invite',
+      title: 'Invite friends, and collect what that earned',
+      prepare: () => mockRider.update({ isPayoutEnabled: true, referralEarnings: 100 }),
+      open: () => navigate('referralScreen'),
+    },
+    {
+      id: 'uninvited',
+      title: 'A rider who may enter a referral code',
+      hint: 'Also opens from a link: /refer?referrer=utm_campaign%3DFRIEND1',
+      prepare: () => mockRider.update({ referralCode: undefined, isPayoutEnabled: true }),
+    },
+    {
+      id: 'first-ride',
+      title: 'The first ride has earned money',
+      hint: 'Give stars, then say where the money should go',
+      prepare() {
+        mockRider.update({ hasTakenRide: true, isPayoutEnabled: true, referredByEarnings: 50 });
+        startMockRide('RATING_PENDING');
+      },
+    },
+  ],
+};

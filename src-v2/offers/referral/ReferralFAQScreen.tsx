@@ -1,0 +1,46 @@
+import { View } from 'react-native';
+import { navigate } from '@/app/routes/navigate';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectReferralPayoutConfigV2 } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { named } from '@/design/press/named';
+import { Screen } from '@/design/screen/Screen';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { inviteTexts as texts } from './referral-texts';
+
+const items = [
+  texts.ReferralFAQItem1Numbered,
+  texts.ReferralFAQItem2Numbered,
+  texts.ReferralFAQItem3Numbered,
+] as const;
+
+/** What riders ask about inviting friends. */
+export function ReferralFAQScreen() {
+  const { termsLink } = useAppSelector(selectReferralPayoutConfigV2);
+  return (
+    <ReferralFAQUI onTermsPress={termsLink ? () => navigate('webView', { url: termsLink }) : undefined} />
+  );
+}
+
+export function ReferralFAQUI({ onTermsPress }: { onTermsPress?(): void }) {
+  const theme = useTheme();
+  return (
+    <Screen titleKey={texts.FAQs} background="page" testID="referral-faq">
+      <View style={theme.style('gap-5 p-5 rounded-3xl bg-surface')}>
+        {items.map(item => (
+          <Text key={item} textKey={item} type="subhead-700" />
+        ))}
+        {onTermsPress && (
+          <Button
+            {...named('handle_terms_press_2')}
+            type="link"
+            accessibilityRole="link"
+            textKey={texts.ReadTermsAndConditions}
+            onPress={onTermsPress}
+          />
+        )}
+      </View>
+    </Screen>
+  );
+}

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { logEvent } from '@/app/analytics/log-event';
+import { isNetworkError, mayGetThroughLater } from '@/app/http/api-error';
+import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { goBack } from '@/app/routes/navigate';
+import { setStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import type { AnyTextKey } from '@/i18n/translate';
+import { usePersonApplyReferralPostMutation } from '@/profile/profile-endpoints';
+import { referralTexts } from '../referral-texts';
+
+const SHORTEST_CODE = 6;
+
+function explain(failure: unknown): AnyTextKey {
+  if (isNetworkError(failure)) return 'UnableToConnectCheckInternetTryAgain';
+  return mayGetThroughLater(failure) ? 'SomethingWentWrongPleaseTryAgain' : referralTexts.invalidCode;
+}
+
+/** Links the rider to whoever invited them. The code goes to the backend exactly as it was typed. */
+export function useApplyReferral(code: string, setReferralApplied?: (isApplied: boolean) => void) {
+  const { referralModalRef } = useRefsContext();
+  const [error, setError] = useState<AnyTextKey>();
+  const [applyReferral, { isLoading }] = usePersonApplyReferralPostMutation();
+
+  async function apply() {
+    if (code.length < SHORTEST_CODE) return setError(referralTexts.invalidCode);
+    setError(undefined);
+    const id = selectToken(store.getState());
+    const { androidId, deviceId } = selectUserProfile(store.getState()) ?? {};
+    try {
+      await applyReferral({ body: { code, androidId, deviceId } }).unwrap();
+    } catch (failure) {
+      logger.warn('The referral code was not applied:', failure);
+      return setError(explain(failure));
+    }
+    if (setReferralApplied) setReferralApplied(true);
+    else goBack();
+    setStringItem('REFERRAL_STATUS', '200');
+    dispatch(userActions.setReferralApplied({ id, payload: true }));
+    referralModalRef.current?.dismiss();
+    logEvent('VR_USER_REFERRAL_CODE_APPLIED');
+    logEvent('VR_USER_REFERRAL_APPLIED_AFTER_SIGNUP');
+  }
+
+  return { apply, error, isApplying: isLoading };
+}

@@ -1,0 +1,39 @@
+import {
+  selectPayoutVpa,
+  selectReferralAmountToCollect,
+  selectUserProfile,
+} from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig, selectAppReadableName, selectReferralPayoutConfigV2 } from '@/config/selectors';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import { shareApp } from '@/links/sharing/share-invite';
+import { getBodyHeaderData } from './get-body-header-data';
+import { ReferralScreenUI } from './ReferralScreenUI';
+
+/** The rider's invite code, ways to share it, and what it has earned. */
+export function ReferralScreenFlow() {
+  const { qrViewModalRef } = useRefsContext();
+  const profile = useAppSelector(selectUserProfile);
+  const payoutVpa = useAppSelector(selectPayoutVpa);
+  const amountToCollect = useAppSelector(selectReferralAmountToCollect);
+  const { appName, operatingCity } = useAppSelector(state => state.session);
+  const readableName = useAppSelector(selectAppReadableName);
+  const { currencySymbol } = useAppSelector(selectAppConfig).textConfig;
+  const code = profile?.customerReferralCode;
+  return (
+    <ReferralScreenUI
+      payout={useAppSelector(selectReferralPayoutConfigV2)}
+      currencySymbol={currencySymbol}
+      earnings={getBodyHeaderData({
+        ...{ payoutVpa, amountToCollect, appName, currencySymbol },
+        amountPaid: profile?.referralAmountPaid,
+      })}
+      customerReferralCode={code}
+      appName={readableName}
+      onShare={() => void shareApp(operatingCity, code ?? '', readableName, true)}
+      onShowQr={() => qrViewModalRef.current?.present()}
+      onOpenFaq={() => navigate('referralFaq')}
+    />
+  );
+}

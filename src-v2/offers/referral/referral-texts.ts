@@ -1,0 +1,52 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const referralTexts = defineTexts({
+  haveReferral: 'Got a referral code?',
+  EnterReferralCode: 'Enter the code of whoever invited you',
+  ReferralCodeInput: 'Referral code',
+  invalidCode: 'We don’t know this code. Check it and try again.',
+  Apply: 'Apply',
+  WhatisReferralProgram: 'How referrals work',
+  NewlineReferralProgramContext:
+    'Invite friends to {0} with your code. When a friend takes a first ride, you both earn, and we pay the money to your UPI ID.',
+  NewlineReferTAndC: 'Read the terms and conditions',
+  GetXReferralBenefit: 'You get {1}{0} for your first ride',
+  GetReferralBenefitHint: 'Your referral code is applied. Take a ride, and the money is yours.',
+  TakeARideNow: 'Take a ride now',
+  ApplyReferralImage: 'A gift with coins',
+  ReferralCoinsImage: 'Stacks of coins',
+});
+
+export const inviteTexts = defineTexts({
+  InviteFriendsEarn: 'Give {1}{0}, get {1}{2}',
+  InviteFriends: 'Invite your friends',
+  InviteFriendsHint: 'Share your code. You both earn once your friend has taken a first ride.',
+  InviteFriendsPlainHint: 'Share your code, and ride with friends.',
+  YourReferralCode: 'Your invite code',
+  YourInviteCodeIs: 'Your invite code is {0}',
+  InviteCodeNotAvailable: 'not available',
+  ShareInvite: 'Share',
+  ScanQRToDownload: 'Scan QR to download {0}',
+  TotalEarningsReceived: 'Earned so far',
+  TotalEarnings: 'Your earnings',
+  YouHaveSomePendingTransactions: 'Some money is still on its way.',
+  YayReferralEarnings: 'Yay, you have earned money!',
+  Details: 'Details',
+  CollectNow: 'Collect now',
+
+  DownloadAppName: 'Download {0}',
+  ScanQrCodeToDownloadTheAppAndApplyYourInviteCodeAutomatically:
+    'Friends who scan this code get the app, with your invite code filled in.',
+  GoBack: 'Go back',
+
+  UpiIdSubmitted: 'UPI ID saved',
+  EarningsWillBeCreditedTo: 'Your earnings will go to {0}.',
+  UpiCreditMessage: '{2}{0} will reach {1} soon.',
+
+  FAQs: 'Questions and answers',
+  ReferralFAQItem1Numbered: '1. Who can I invite? Anybody who has never taken a ride with this app.',
+  ReferralFAQItem2Numbered:
+    '2. When do I earn? Once your friend has entered your code and completed a first ride.',
+  ReferralFAQItem3Numbered: '3. How do I get the money? We pay it to your UPI ID within a few days.',
+  ReadTermsAndConditions: 'Read the terms and conditions',
+});

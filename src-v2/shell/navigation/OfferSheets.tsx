@@ -1,0 +1,121 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { lazyScreen } from '@/app/routes/lazy-screen';
+import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { deleteItem, getBoolItem } from '@/app/storage/storage';
+import { store } from '@/app/store/store';
+import { selectAppConfig, selectReferralYouGet } from '@/config/selectors';
+import { PopUpModal } from '@/design/sheet/PopUpModal';
+import { type SharedSheetRef, useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import { useTheme } from '@/design/theme/theme';
+import { showToast } from '@/design/toast/show-toast';
+import { useDeepLinking } from '../incoming-links/use-deep-linking';
+
+// The first load holds none of the sheets' contents. Each is loaded when its sheet opens.
+const waiting = (
+  <View style={{ height: 320, alignItems: 'center', justifyContent: 'center' }}>
+    <ActivityIndicator aria-hidden color="#14171F" />
+  </View>
+);
+const ReferralModalFlow = lazyScreen(
+  async () => (await import('@/offers/referral/code/ReferralModal')).ReferralModalFlow,
+  waiting,
+);
+const ReferralInfoModalFlow = lazyScreen(
+  async () => (await import('@/offers/referral/code/ReferralInfoModal')).ReferralInfoModalFlow,
+  waiting,
+);
+const ReferralModalAfterOnboarding = lazyScreen(
+  async () =>
+    (await import('@/offers/referral/code/ReferralModalAfterOnboarding')).ReferralModalAfterOnboarding,
+  waiting,
+);
+const QRViewModalFlow = lazyScreen(
+  async () => (await import('@/offers/referral/invite/QRViewModal')).QRViewModalFlow,
+  waiting,
+);
+const CollectReferralEarningFlow = lazyScreen(
+  async () => (await import('@/offers/payout-id/CollectReferralEarning')).CollectReferralEarningFlow,
+  waiting,
+);
+const OfferUpiVerificationSheet = lazyScreen(
+  async () => (await import('@/offers/payout-id/OfferUpiVerificationSheet')).OfferUpiVerificationSheet,
+  waiting,
+);
+
+interface OfferSheetProps {
+  sheetRef: SharedSheetRef;
+  onDismissed?(): void;
+  children: ReactNode;
+}
+
+function OfferSheet(props: OfferSheetProps) {
+  const backgroundStyle = { backgroundColor: useTheme().surface, borderRadius: 24 };
+  return <PopUpModal isScrollable showHandle backgroundStyle={backgroundStyle} {...props} />;
+}
+
+/** Whoever signed up with a code learns once what it brings. */
+function useReferralBenefit(sheet: SharedSheetRef) {
+  useEffect(() => {
+    if (!getBoolItem('REFERRAL_BENEFIT_UNTOLD')) return;
+    deleteItem('REFERRAL_BENEFIT_UNTOLD');
+    if (selectReferralYouGet(store.getState()) > 0) sheet.current?.present();
+  }, [sheet]);
+}
+
+const isOnReview = () => navigationRef.getCurrentRoute()?.name === 'reviewAndFeedback';
+
+/** Lies over the review of the first ride, too, which has nothing more to offer once this sheet has gone. */
+function CollectEarningsSheet() {
+  const { collectReferralEarningModalRef } = useRefsContext();
+  const hasCollected = useRef(false);
+  const close = () => {
+    if (isOnReview() && !hasCollected.current) navigate('homeTab_homeScreen');
+    hasCollected.current = false;
+  };
+  return (
+    <OfferSheet sheetRef={collectReferralEarningModalRef} onDismissed={close}>
+      <CollectEarnings onCollect={() => (hasCollected.current = true)} />
+    </OfferSheet>
+  );
+}
+
+function CollectEarnings({ onCollect }: { onCollect(): void }) {
+  const [isFirstRide] = useState(
+    () => isOnReview() && selectAppConfig(store.getState()).flowConfig.enableFirstRideCashback,
+  );
+  return (
+    <CollectReferralEarningFlow customerFirstRide={isFirstRide} setIsCollectEarningsPressed={onCollect} />
+  );
+}
+
+/** The sheets about invitations and payouts. Home, ride, rating and profile open them through their shared references. */
+export function OfferSheets() {
+  const { referralModalRef, utmReferralCode } = useDeepLinking();
+  const refs = useRefsContext();
+  useReferralBenefit(refs.referralModalAfterOnboardingRef);
+  return (
+    <>
+      <OfferSheet sheetRef={referralModalRef}>
+        <ReferralModalFlow
+          utmReferralCode={utmReferralCode}
+          setReferralApplied={() => showToast('ReferralCodeApplied', { tone: 'success' })}
+        />
+      </OfferSheet>
+      <OfferSheet sheetRef={refs.referralInfoModalRef}>
+        <ReferralInfoModalFlow />
+      </OfferSheet>
+      <OfferSheet sheetRef={refs.referralModalAfterOnboardingRef}>
+        <ReferralModalAfterOnboarding />
+      </OfferSheet>
+      <OfferSheet sheetRef={refs.qrViewModalRef}>
+        <QRViewModalFlow />
+      </OfferSheet>
+      <CollectEarningsSheet />
+      <OfferSheet sheetRef={refs.upiVerificationSheetRef}>
+        <OfferUpiVerificationSheet sheetRef={refs.upiVerificationSheetRef} />
+      </OfferSheet>
+    </>
+  );
+}
