@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { named } from '@/design/press/named';
 import { useTheme } from '@/design/theme/theme';
-import { named } from '../named';
 import { SafetyActionRows } from '../parts/SafetyActionRow';
 import { SafetyCard } from '../parts/SafetyCard';
 import { ToolCenterCard } from '../parts/ToolCenterCard';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import type { EmergencyContact } from '@/app/rider/rider-record';
+import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { named } from '../named';
 import { safetyTexts } from '../safety-texts';
 import { dial } from '../sos/dial';
 import { ContactAvatar } from './ContactAvatar';

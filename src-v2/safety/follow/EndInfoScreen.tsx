@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { goBack } from '@/app/routes/navigate';
 import { Button } from '@/design/button/Button';
+import { named } from '@/design/press/named';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
 import { useTheme } from '@/design/theme/theme';
 import { CardRideDetails } from '@/ride/trip/details/CardRideDetails';
-import { named } from '../named';
 import { followTexts } from './follow-texts';
 
 /** How following somebody has ended. */

@@ -5,13 +5,13 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
-import { named } from '../named';
 
 const texts = defineTexts({
   FeelingUnsafeWeGotYouCovered: 'Feeling unsafe? We’ve got you covered.',

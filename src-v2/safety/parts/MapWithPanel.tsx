@@ -3,13 +3,13 @@ import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { named } from '@/design/press/named';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { useTranslate } from '@/i18n/translate';
 import { TargetIcon } from '@/maps/controls/TargetIcon';
 import { MapContext } from '@/maps/map-context';
 import { mapsLabels } from '@/maps/maps-labels';
-import { named } from '../named';
 
 const round = {
   width: 44,

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
-import { named } from '../named';
 import { recordingTexts } from './recording-texts';
 
 export function AudioSuccessToast({

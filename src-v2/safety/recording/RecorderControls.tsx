@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { useEachSecond } from '@/app/time/each-second';
 import { Button } from '@/design/button/Button';
+import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatTime, PlayerRow } from '@/design/voice/PlayerRow';
 import { useAudioPlayer } from '@/design/voice/use-sound';
 import { Waveform } from '@/design/voice/Waveform';
-import { named } from '../named';
 import { recordingTexts as texts } from './recording-texts';
 import { discardRecording, finishRecording, selectRecorder } from './safety-recorder';
 

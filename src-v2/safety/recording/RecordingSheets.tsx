@@ -1,9 +1,9 @@
 import { Button } from '@/design/button/Button';
+import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { formatTime } from '@/design/voice/PlayerRow';
-import { named } from '../named';
 import { safetyTexts } from '../safety-texts';
 import { dial } from '../sos/dial';
 import { RecorderControls } from './RecorderControls';

@@ -4,10 +4,10 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppReadableName } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { named } from '../../named';
 import { type AnyBannerId, bannerAccessibility } from './banner-accessibility';
 import type { BannerButton, BannerConfig } from './banner-configs';
 

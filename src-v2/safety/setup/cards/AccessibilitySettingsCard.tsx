@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import type { AppConfig } from '@/config/editions/app-config';
 import { Button } from '@/design/button/Button';
+import { named } from '@/design/press/named';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { accelerometer } from '@/platform/motion/accelerometer';
-import { named } from '../../named';
 import { EmergencyActions } from '../art/safety-icons';
 import { contactTexts } from '../contacts/contact-texts';
 import { stageTexts as texts } from '../stages/stage-texts';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
-import { named } from '../../named';
 
 interface OptionBarProps<Value> {
   options: readonly { label: string; value: Value }[];

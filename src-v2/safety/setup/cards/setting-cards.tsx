@@ -1,9 +1,9 @@
+import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Switch } from '@/design/selection/Switch';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
-import { named } from '../../named';
 import type { SafetyIcon } from '../art/safety-icons';
 import { Card } from './Card';
 import { Note } from './info-cards';

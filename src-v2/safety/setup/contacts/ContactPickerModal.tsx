@@ -4,6 +4,7 @@ import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { InputField } from '@/design/inputs/InputField';
 import { Shimmer } from '@/design/loading/Shimmer';
+import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
@@ -11,7 +12,6 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import type { PhoneContact } from '@/platform/contacts/address-book-types';
-import { named } from '../../named';
 import { ContactLine } from './ContactLine';
 import { contactTexts as texts } from './contact-texts';
 import {

@@ -7,12 +7,12 @@ import { Button } from '@/design/button/Button';
 import { IconButton } from '@/design/button/IconButton';
 import { InputField } from '@/design/inputs/InputField';
 import { SheetTextInput } from '@/design/inputs/SheetTextInput';
+import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { named } from '../../named';
 import { contactTexts as texts } from './contact-texts';
 import { type ManualContactProps, useManualContact } from './use-manual-contact';
 

@@ -9,11 +9,11 @@ import Animated, {
 } from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
+import { named } from '@/design/press/named';
 import { TouchableOpacity } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { named } from '../../named';
 import { type SafetyIcon, TintedIcon } from '../art/safety-icons';
 import { setupTexts } from '../setup-texts';
 

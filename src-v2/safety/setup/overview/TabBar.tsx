@@ -1,8 +1,8 @@
 import { View } from 'react-native';
+import { named } from '@/design/press/named';
 import { TouchableOpacity } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { named } from '../../named';
 import { setupTexts } from '../setup-texts';
 
 export type SetupTab = 'setup' | 'measures';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
+import { named } from '@/design/press/named';
 import { Screen } from '@/design/screen/Screen';
 import { tailwind } from '@/design/styling/utility-classes';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
-import { named } from '../../named';
 import { safetyTexts } from '../../safety-texts';
 import { SafetyPicture } from '../art/SafetyPicture';
 import { AlertIcon, Chat, Headphone, LiveTracking, type SafetyIcon } from '../art/safety-icons';

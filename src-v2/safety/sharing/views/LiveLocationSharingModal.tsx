@@ -5,6 +5,7 @@ import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { useTheme } from '@/design/theme/theme';
@@ -20,7 +21,6 @@ import { isGpsEnabled, isLocationPermissionGranted } from '@/places/location/loc
 import { standInPosition } from '@/places/location/mock-position';
 import { EmergencyContactCard } from '../../contacts/EmergencyContactCard';
 import { contactsSharingNow, sharingKeyOf } from '../../contacts/shares-now';
-import { named } from '../../named';
 import { openTrustedContacts } from '../../open-safety-setup';
 import { safetyTexts } from '../../safety-texts';
 import { stopLocationSharing } from '../sharing-driver';

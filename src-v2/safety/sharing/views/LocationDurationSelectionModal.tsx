@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
+import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { named } from '../../named';
 import { safetyTexts } from '../../safety-texts';
 import { sharingTexts } from './sharing-texts';
 

@@ -1,6 +1,6 @@
 import { Button } from '@/design/button/Button';
+import { named } from '@/design/press/named';
 import { useTranslate } from '@/i18n/translate';
-import { named } from '../../named';
 import { sharingTexts } from './sharing-texts';
 
 interface ShareWithButtonProps {

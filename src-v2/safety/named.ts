@@ -1,2 +1,0 @@
-/** A control's test id, which names its click event, too. */
-export const named = (id: string) => ({ testID: id, eventName: id });
