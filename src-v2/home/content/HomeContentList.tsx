@@ -9,7 +9,7 @@ import { selectCityConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { DuesBannerSlot, HomeUpiBannerSlot } from '@/payments/payment-slots';
 import { FooterView } from './FooterView';
-import { modulesOf } from './home-modules';
+import { modulesOf, section } from './home-modules';
 import { PlacesToGo } from './PlacesToGo';
 import { SectionSlot } from './section/SectionSlot';
 
@@ -20,9 +20,8 @@ const ZoneDirectionsRow = lazyHelper(
   async () => (await import('@/ride/gates/ZoneDirectionsRow')).ZoneDirectionsRow,
 );
 
-const SharedRides = lazyHelper(
-  'The shared rides were not loaded:',
-  async () => (await import('@/safety/follow/SharedRides')).HomeSharedRides,
+const HomeActivity = section(
+  async () => (await import('../activity/HomeActivityComponent')).HomeActivityComponent,
 );
 
 /** What the rider is likely to want next, then what the city offers. */
@@ -47,7 +46,11 @@ export function HomeContentList() {
       showsVerticalScrollIndicator={false}
       contentContainerStyle={tailwind.style('grow pt-4')}
     >
-      {followsSomebody && <SharedRides />}
+      {followsSomebody && (
+        <SectionSlot name="activity">
+          <HomeActivity />
+        </SectionSlot>
+      )}
       <DuesBannerSlot />
       {isInZone && <ZoneDirectionsRow />}
       <PlacesToGo />

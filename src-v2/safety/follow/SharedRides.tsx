@@ -1,9 +1,7 @@
-import { View } from 'react-native';
 import { selectFollowers } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { selectSosFollowers } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { useTheme } from '@/design/theme/theme';
 import { ContactAvatar } from '../contacts/ContactAvatar';
 import { SafetyActionRows } from '../parts/SafetyActionRow';
 import { SafetyCard } from '../parts/SafetyCard';
@@ -38,14 +36,5 @@ export function SharedRides() {
     <SafetyCard>
       <SafetyActionRows rows={rows} />
     </SafetyCard>
-  );
-}
-
-export function HomeSharedRides() {
-  const theme = useTheme();
-  return (
-    <View style={theme.style('px-4 pb-4')}>
-      <SharedRides />
-    </View>
   );
 }

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
@@ -45,12 +45,13 @@ export function SectionHeader({ titleKey, title, action }: SectionTitle) {
 export function SidewaysSection({
   children,
   testID,
+  style,
   ...title
-}: SectionTitle & { children: ReactNode; testID?: string }) {
+}: SectionTitle & { children: ReactNode; testID?: string; style?: StyleProp<ViewStyle> }) {
   const row = useRef<ScrollView>(null);
   useMouseScroll(row);
   return (
-    <View testID={testID} style={tailwind.style('pt-6')}>
+    <View testID={testID} style={[tailwind.style('pt-6'), style]}>
       <SectionHeader {...title} />
       <ScrollView
         ref={row}

@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { ClickLogging } from '@/design/press/pressables';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import type { AnyTextKey } from '@/i18n/translate';
+import type { TranslationArg } from '@/i18n/translation-args';
+import { activityTexts } from './activity-texts';
+
+interface ActivityCardProps extends ClickLogging {
+  /** Shown as it is, in place of `titleTextKey`. */
+  title?: string;
+  titleTextKey?: AnyTextKey;
+  titleArgs?: readonly TranslationArg[];
+  subtitle?: string;
+  subtitleTextKey?: AnyTextKey;
+  onPress?: () => void;
+  testID?: string;
+  /** "live" marks what happens at this moment. */
+  activityStatus?: 'live';
+  rightComponent?: ReactNode;
+}
+
+const WIDTH = 290;
+
+/** Something that goes on or is planned: a card in the row at the top of the home screen. */
+export function ActivityCard({
+  title,
+  titleTextKey,
+  titleArgs,
+  subtitle,
+  subtitleTextKey,
+  activityStatus,
+  rightComponent,
+  ...press
+}: ActivityCardProps) {
+  const theme = useTheme();
+  return (
+    <Pressable
+      {...press}
+      accessibilityRole="button"
+      style={[
+        theme.style('flex-row items-center gap-3 p-4 rounded-2xl bg-surface border border-line'),
+        { width: WIDTH, minHeight: 88 },
+      ]}
+    >
+      <View style={theme.style('flex-1 gap-1')}>
+        {activityStatus === 'live' && (
+          <View style={theme.style('flex-row items-center gap-1.5')}>
+            <View style={theme.style('w-2 h-2 rounded-full bg-danger')} />
+            <Text textKey={activityTexts.Live} type="sub-body-700" tone="danger" />
+          </View>
+        )}
+        <Text
+          textKey={titleTextKey}
+          args={titleArgs}
+          textWithoutTranslation={title}
+          type="subhead-2"
+          numberOfLines={3}
+        />
+        {(subtitle || subtitleTextKey) && (
+          <Text
+            textKey={subtitleTextKey}
+            textWithoutTranslation={subtitle}
+            type="body-subtext"
+            tone="muted"
+            numberOfLines={1}
+          />
+        )}
+      </View>
+      {rightComponent}
+    </Pressable>
+  );
+}

@@ -1,0 +1,45 @@
+import { useRef, useState } from 'react';
+import { quietly } from '@/app/async/quietly';
+import { dispatch } from '@/app/store/store';
+import { formatDistance } from '@/i18n/formats/short-distance';
+import { type Follower, followRideApi } from '@/safety/follow/follow-ride-api';
+
+interface FollowerTrip {
+  /** The area of the destination. */
+  title?: string;
+  distance?: string;
+}
+
+async function tripOf({ bookingId = '' }: Follower): Promise<FollowerTrip> {
+  const asked = dispatch(followRideApi.endpoints.getFollowedBooking.initiate(bookingId, { track: false }));
+  const { bookingDetails, estimatedDistance } = await asked.unwrap();
+  const { contents } = bookingDetails;
+  // A rental has no destination, but may have a stop.
+  const end =
+    'stopLocation' in contents
+      ? contents.stopLocation
+      : 'toLocation' in contents
+        ? contents.toLocation
+        : undefined;
+  return {
+    title: end?.area ?? undefined,
+    distance: estimatedDistance ? formatDistance(estimatedDistance) : undefined,
+  };
+}
+
+/** Where the people who share their ride are going. Of a trip that doesn't load, nothing is known. */
+export function useFollowerTrips() {
+  const [trips, setTrips] = useState<Record<string, FollowerTrip | undefined>>({});
+  const isLoading = useRef(false);
+
+  async function callAPIAndSetData(followers: readonly Follower[]) {
+    if (isLoading.current) return;
+    isLoading.current = true;
+    const found = await Promise.all(
+      followers.map(follower => quietly('Error fetching booking details:', () => tripOf(follower))),
+    );
+    setTrips(Object.fromEntries(followers.map(({ bookingId = '' }, i) => [bookingId, found[i] ?? {}])));
+    isLoading.current = false;
+  }
+  return { trips, callAPIAndSetData };
+}
