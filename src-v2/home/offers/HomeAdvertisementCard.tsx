@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { lazyHelper, lazyScreen } from '@/app/routes/lazy-screen';
+import { useAppSelector } from '@/app/store/hooks';
+import { SectionSlot } from '../content/section/SectionSlot';
+import { selectHomeCard } from './home-card-slice';
+
+const HomeCardSource = lazyHelper(
+  'The offers for the home screen were not loaded:',
+  async () => (await import('./HomeCardSource')).HomeCardSource,
+);
+const HomeCardGround = lazyScreen(async () => (await import('./HomeCardGround')).HomeCardGround, null);
+const HomeCardBody = lazyScreen(async () => (await import('./HomeCardBody')).HomeCardBody, null);
+
+interface HomeAdvertisementCardProps {
+  recenterLocation(): void;
+  /** The card reaches the sheet's edges. */
+  ownsSheetTop?: boolean;
+  /** The way into the search, which is there with and without a card and never waits for one. */
+  children: ReactNode;
+}
+
+/** Puts the offer, reward or advertisement of the day around its children. */
+export function HomeAdvertisementCard({
+  recenterLocation,
+  ownsSheetTop = false,
+  children,
+}: HomeAdvertisementCardProps) {
+  const card = useAppSelector(selectHomeCard);
+  return (
+    <View style={card && { paddingBottom: 12 }}>
+      <HomeCardSource />
+      {card && <HomeCardGround colors={card.bgGradientColors} ownsSheetTop={ownsSheetTop} />}
+      <SectionSlot name="HOME_CARD">
+        {card && <HomeCardBody {...{ card, ownsSheetTop, recenterLocation }} />}
+      </SectionSlot>
+      {children}
+    </View>
+  );
+}

@@ -1,0 +1,22 @@
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { chooseAdvertisement, needsLiveReward } from './choose-advertisement';
+import { useRewardsLiveGetQuery } from './live-reward-endpoint';
+import { fromLiveRewardCard, fromRemoteAdvertisement } from './promo-card';
+import { useHomeOffers } from './use-home-offers';
+
+/** The one card that the home screen shows of all that could be advertised there. */
+export function useHomeAdvertisement() {
+  const { homePromoCardPriority: order, showHomeAdvertisement } = useAppSelector(selectAppConfig).uiConfig;
+  const { offers, promoCard, isLoading: areOffersLoading } = useHomeOffers();
+  const hasOffers = offers.length > 0;
+  const offersCard = hasOffers ? promoCard : undefined;
+  const live = useRewardsLiveGetQuery(undefined, { skip: !needsLiveReward(order, !!offersCard) });
+
+  const advertisement = chooseAdvertisement(order, {
+    offers: offersCard,
+    liveRewards: fromLiveRewardCard(live.data?.card),
+    remote: hasOffers ? fromRemoteAdvertisement(showHomeAdvertisement) : undefined,
+  });
+  return { advertisement, isLoading: (order.includes('offers') && areOffersLoading) || live.isLoading };
+}

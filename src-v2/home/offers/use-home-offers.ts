@@ -1,0 +1,37 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { selectUserLanguage } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { useHomeOffersGetQuery } from './home-offers-endpoint';
+import { toPromoCard } from './promo-card';
+
+const HOME_OFFERS_MAX_AGE_MS = 300_000;
+
+/** The rider's offers. Back on the home screen they are asked for anew once they are old, or in another language. */
+export function useHomeOffers() {
+  const { data, isLoading, isError, refetch, fulfilledTimeStamp } = useHomeOffersGetQuery();
+  const language = useAppSelector(selectUserLanguage);
+  const fetchedIn = useRef(language);
+  const isFocused = useIsFocused();
+
+  const renewIfStale = useEffectEvent(() => {
+    const isOld = !!fulfilledTimeStamp && Date.now() - fulfilledTimeStamp > HOME_OFFERS_MAX_AGE_MS;
+    if (!isOld && language === fetchedIn.current) return;
+    fetchedIn.current = language;
+    void refetch();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them is a moment to look at the age
+  useEffect(() => {
+    if (isFocused) renewIfStale();
+  }, [isFocused, language, fulfilledTimeStamp]);
+
+  return {
+    offers: data?.offerListResp ?? [],
+    promoCard: toPromoCard(data?.promoCard),
+    greetingLottieUrl: data?.greetingLottieUrl,
+    source: data?.source,
+    isLoading,
+    isError,
+    refetch,
+  };
+}
