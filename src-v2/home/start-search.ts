@@ -56,3 +56,17 @@ export function startRideTo(place: LocationObject, source: string) {
   if (skipToOnlyGate()) return;
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ConfirmPickup, src: source }));
 }
+
+const METRES_AN_HOUR = 10_000;
+
+/** Prepares a rental from the pickup, which needs no destination. */
+export function startRental(hours: number, source: string) {
+  if (isSearchRunning() || !store.getState().session.searchedSource) return;
+  startSearch({ stage: BottomSheetStage.Home, source, product: 'RENTAL' });
+  const seconds = hours * 3600;
+  dispatch(sessionActions.setRideDuration(seconds));
+  dispatch(sessionActions.setRentalPackage({ duration: seconds, distance: hours * METRES_AN_HOUR }));
+  dispatch(sessionActions.setIsPickup(true));
+  if (skipToOnlyGate()) return;
+  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ConfirmPickup, src: source }));
+}

@@ -40,7 +40,9 @@ export const ConfigsSchema: Record<RemoteKey, Kind> = {
   dynamic_assets: dictionary(dictionary(text)),
   enabled_services: likeDefault('enabled_services'),
   allowed_languages: dictionary(list(record({ name: text, translatedName: text }))),
-  explore_section: dictionary(list(record({ name: text, lat: number, lon: number }))),
+  explore_section: dictionary(
+    list(record({ name: text, lat: optional(number), lon: optional(number), category: optional(text) })),
+  ),
   support_number: dictionary(like(defaultConfigs.support_number.velkaRombu)),
   enabled_services_v2: dictionary(list(service)),
   new_feature_flags: dictionary(newFeatureFlags),

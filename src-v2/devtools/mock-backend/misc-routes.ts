@@ -8,7 +8,6 @@ const acknowledged = ['/metrics/increment', '/profile/marketing/events', '/store
 
 /** Stand-ins. A feature that brings the real route deletes its line here: a route registered twice is an error. */
 const standing: [path: string, answer: object][] = [
-  ['/rewards/live', {}],
   ['/rewards', []],
   ['/offers/list', rideOffers],
   ['/offers/applied', []],

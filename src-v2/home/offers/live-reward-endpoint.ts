@@ -1,12 +1,12 @@
 import type { Value } from '@/api/codec/decoder';
-import { optional, record, reworded } from '@/api/codec/record';
+import { optional, record } from '@/api/codec/record';
 import { text, texts } from '@/api/codec/scalars';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
 /** A reward that the rider can earn now. */
 export const decodeLiveRewardCard = record({
-  title: reworded(text, { missing: 'title not found' }),
+  title: text,
   header: optional(text),
   subtitle: optional(text),
   subtitleInfo: optional(text),

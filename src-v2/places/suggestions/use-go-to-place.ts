@@ -29,12 +29,12 @@ export function useGoToPlace(onStarted?: () => void) {
     if (hasFailed) tellFailure('PlaceNotLoaded');
   }, [hasFailed]);
 
-  const goTo = (place: LocationObject, source: string, entry: SearchEntrySource) => {
+  const goTo = (place: LocationObject, source: string, entry?: SearchEntrySource) => {
     if (resolving || isSearchRunning()) return;
     startSearch({ stage: BottomSheetStage.Home, source });
     // Without a position a new search begins at the pickup, but this press is about the destination.
     openSlot(0);
-    markSearchEntry(entry, source);
+    if (entry) markSearchEntry(entry, source);
     void choose(place);
   };
   return { goTo, resolving };

@@ -51,10 +51,15 @@ export interface ExploreItem {
   localizedDescription?: Localized;
   subTitle?: string;
   localizedSubTitle?: Localized;
-  lat: number;
-  lon: number;
+  /** A spot that only opens a page needs no place. */
+  lat?: number;
+  lon?: number;
   address?: string;
   image?: string;
+  /** What kind of place it is, such as "park". */
+  category?: string;
+  /** The page that a press opens in place of a ride. */
+  dynamic_action?: { contents?: { url?: string } };
 }
 
 export const defaultExploreItems = everyCity<ExploreItem[]>([]);

@@ -1,11 +1,19 @@
 import type { MockFeature } from '../mock-feature';
+import { createRoute } from '../mock-routes';
+import { faresOf } from './city-fares';
+import { demoPlaces } from './demo-places';
 import { demoServices } from './demo-services';
+import { hasNoLiveReward, liveReward } from './live-reward';
 
-/** What operators put on the home screen. */
+/** What operators put on the home screen, and what its cards ask for. */
 export const homeSectionsMock: MockFeature = {
-  demoSettings: {
-    remoteValues: {
-      enabled_services_v3: demoServices,
-    },
+  routes: [
+    createRoute('GET', '/rewards/live', liveReward),
+    createRoute('POST', '/fetchFareCache', ({ body }) => faresOf(String(body.currentCity))),
+  ],
+  // Made when they are asked for: they hold the addresses of pictures.
+  get demoSettings() {
+    return { remoteValues: { enabled_services_v3: demoServices, ...demoPlaces() } };
   },
+  panel: { subject: 'Home', sections: { Cards: [hasNoLiveReward] } },
 };

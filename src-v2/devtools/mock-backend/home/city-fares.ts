@@ -1,0 +1,38 @@
+import { servedCities } from '../city/served-cities';
+
+const PER_HOUR = 189;
+const packages = [1, 2, 3, 4, 8];
+
+const trips: Readonly<Record<string, [city: string, lat: number, lon: number, fare: number][]>> = {
+  Bangalore: [
+    ['Mysore', 12.2958, 76.6394, 2399],
+    ['Coorg', 12.4244, 75.7382, 4299],
+    ['Nandi Hills', 13.3702, 77.6835, 1499],
+  ],
+  Chennai: [
+    ['Pondicherry', 11.9416, 79.8083, 2599],
+    ['Mahabalipuram', 12.6208, 80.1945, 1299],
+  ],
+  Kolkata: [['Digha', 21.6266, 87.5074, 3199]],
+};
+
+/** The lowest fares of a city's hourly rentals and of its trips to other cities. Rentals start elsewhere a little lower. */
+export function faresOf(city: string) {
+  const index = servedCities.findIndex(({ name }) => name === city);
+  if (index < 0) return {};
+  return {
+    rentalsMininumFareResp: packages.map((hours, rentalPriority) => ({
+      minimumFare: hours * (PER_HOUR - 5 * index),
+      rentalElement: {
+        rentalDistance: hours * 10_000,
+        rentalDuration: hours * 3600,
+        rentalImageUrl: 'zv_ic_service_rental',
+        rentalPriority,
+      },
+    })),
+    interCityMinimumFareResp: (trips[city] ?? []).map(([destinationCity, lat, lon, minimumFare]) => ({
+      minimumFare,
+      destinationItem: { destination: { lat, lon }, destinationCity },
+    })),
+  };
+}

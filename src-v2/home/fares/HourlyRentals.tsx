@@ -1,0 +1,56 @@
+import { View } from 'react-native';
+import { CURRENCY_SYMBOL } from '@/config/running-edition';
+import { cardShadow } from '@/design/lists/card-shadow';
+import { Image } from '@/design/pictures/Image';
+import { hapticEffect } from '@/design/press/haptics';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { SidewaysSection } from '../content/section/SidewaysSection';
+import { startRental } from '../start-search';
+import { hourlyRentalsOf, type HourlyRentalItem as Item } from './fare-items';
+import { fareTexts as texts } from './fare-texts';
+import { useFetchFareCache } from './use-fetch-fare-cache';
+
+function HourlyRentalItem({ title, image, fare, onPress }: Omit<Item, 'duration'> & { onPress(): void }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const price = fare ? `${CURRENCY_SYMBOL.value}${fare} onwards` : 'Low fares';
+  return (
+    <Pressable
+      testID="home_hourly_rental_item"
+      eventName="home_hourly_rental_item"
+      accessibilityRole="button"
+      accessibilityLabel={t(texts.HourlyRentalButton, [title, price])}
+      onPress={onPress}
+      style={[theme.style('min-w-[120px] rounded-2xl bg-surface px-4 py-3 gap-1'), cardShadow]}
+    >
+      <View aria-hidden style={theme.style('flex-row items-center gap-2')}>
+        <Image image={image} resizeMode="contain" style={{ width: 28, height: 20 }} />
+        <Text textWithoutTranslation={title} type="subhead-1" />
+      </View>
+      <Text textWithoutTranslation={price} type="body-1" tone="muted" />
+    </Pressable>
+  );
+}
+
+/** Rentals by the hour, with the city's lowest fares. A press goes on to the pickup. */
+export function HourlyRentals() {
+  const items = hourlyRentalsOf(useFetchFareCache());
+  if (items.length === 0) return null;
+  return (
+    <SidewaysSection titleKey={texts.hourly_rental} testID="home_hourly_rentals">
+      {items.map(({ duration, ...item }) => (
+        <HourlyRentalItem
+          key={item.title}
+          {...item}
+          onPress={() => {
+            hapticEffect('selection');
+            startRental(duration, 'home_hourly_rental');
+          }}
+        />
+      ))}
+    </SidewaysSection>
+  );
+}
