@@ -9,8 +9,13 @@ const HomeCardSource = lazyHelper(
   'The offers for the home screen were not loaded:',
   async () => (await import('./HomeCardSource')).HomeCardSource,
 );
-const HomeCardGround = lazyScreen(async () => (await import('./HomeCardGround')).HomeCardGround, null);
-const HomeCardBody = lazyScreen(async () => (await import('./HomeCardBody')).HomeCardBody, null);
+const loadBody = () => import('./HomeCardBody');
+const HomeCardBody = lazyScreen(async () => (await loadBody()).HomeCardBody, null);
+const HomeCardGround = lazyScreen(async () => {
+  // Colours alone would look like a mistake.
+  await loadBody();
+  return (await import('./HomeCardGround')).HomeCardGround;
+}, null);
 
 interface HomeAdvertisementCardProps {
   recenterLocation(): void;

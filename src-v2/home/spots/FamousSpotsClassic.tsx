@@ -26,7 +26,7 @@ function CategoryChip({ category, city, isChosen, onPress }: ChipProps) {
   const { icon, color, size } = categoryLook(category);
   return (
     <Tag
-      type="secondary"
+      type="primary"
       testID={`home_spots_${category}`}
       eventName={CHIP_EVENT}
       text={name}

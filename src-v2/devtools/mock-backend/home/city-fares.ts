@@ -1,7 +1,15 @@
 import { servedCities } from '../city/served-cities';
+import { addressOf } from '../profile/asset-address';
 
 const PER_HOUR = 189;
 const packages = [1, 2, 3, 4, 8];
+
+const pictures: Readonly<Record<string, number>> = {
+  Mysore: require('../events/pictures/palace.jpg'),
+  Coorg: require('../events/pictures/safari.jpg'),
+  Mahabalipuram: require('../events/pictures/temple.jpg'),
+  Digha: require('../events/pictures/lake.jpg'),
+};
 
 const trips: Readonly<Record<string, [city: string, lat: number, lon: number, fare: number][]>> = {
   Bangalore: [
@@ -32,7 +40,11 @@ export function faresOf(city: string) {
     })),
     interCityMinimumFareResp: (trips[city] ?? []).map(([destinationCity, lat, lon, minimumFare]) => ({
       minimumFare,
-      destinationItem: { destination: { lat, lon }, destinationCity },
+      destinationItem: {
+        destination: { lat, lon },
+        destinationCity,
+        destinationCityBannerImageUrl: pictures[destinationCity] && addressOf(pictures[destinationCity]),
+      },
     })),
   };
 }
