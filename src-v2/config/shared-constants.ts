@@ -24,7 +24,7 @@ export const FETCH_TICKET_POLLING_INTERVAL = 3000;
 
 /** The height of one station in a list, with the gap below it. */
 export const SOURCE_METRO_STATION_TOTAL_ITEM_HEIGHT = 64;
-export const DESTINATION_METRO_STATION_TOTAL_ITEM_HEIGHT = 64;
+export const DESTINATION_METRO_STATION_TOTAL_ITEM_HEIGHT = 56;
 
 interface MapPoint {
   lat?: number | null;

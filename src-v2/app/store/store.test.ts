@@ -102,3 +102,11 @@ test.each([
   keyValueStore.set('saved_state_look', '{"version":1,"state":{"theme":"plaid","name":null,"isOpen":true}}');
   expect(stateAfterRestart()).toEqual({ trips, look: { theme: 'light', name: '', isOpen: false } });
 });
+
+test('a slice that is a list is an empty list after logging out', () => {
+  const app = restart();
+  const slice = createSlice({ name: 'seen', initialState: [] as string[], reducers: { see: () => ['a'] } });
+  app.dispatch(app.addSlice(slice).actions.see());
+  app.dispatch(app.purge());
+  expect(app.stateOf('seen')).toEqual([]);
+});

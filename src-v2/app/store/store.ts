@@ -70,6 +70,8 @@ export function addSlice<S extends AnySlice>(slice: S, options: SliceOptions<Fie
   function resetFor(reset: Reset, state: Values): Values {
     const part = keptPart(state, keeping, reset);
     if (part === state) return state;
+    // A list has no fields that could be kept.
+    if (Array.isArray(blankState)) return blankState;
     // A crash on saved state is no reason to forget what this run has found out, such as where the rider is.
     const unsaved = Object.entries(state).filter(
       ([field]) => reset === 'crash' && saved?.fields?.includes(field) === false,

@@ -14,6 +14,7 @@ export { journeyEndMock } from './journey-end/journey-end-mock';
 export { laterMock } from './later/later-mock';
 export { miscMock } from './misc-routes';
 export { networkMock } from './network/network-mock';
+export { oneRouteMock } from './one-route/one-route-mock';
 export { passesMock } from './passes/passes-mock';
 export { paymentsMock } from './payments/payments-mock';
 export { phoneMock } from './phone/phone-mock';

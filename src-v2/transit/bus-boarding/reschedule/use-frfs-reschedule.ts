@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { fieldsOf } from '@/api/codec/decoder';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { wait } from '@/app/async/wait';
 import { busSeatsApi } from '@/app/endpoints/bus-seats';
 import { api } from '@/app/http/api';
 import { closeScreens } from '@/app/routes/navigate';
@@ -16,6 +17,9 @@ import { replaceListedJourney } from '../../tickets/list/use-ticket-data';
 import { addJourneyToMMKV } from '../../tickets/offline-tickets';
 
 const EXIT_AFTER_MS = 1600;
+/** A journey that doesn't load is asked for again, since only it can tell whether a ticket has moved. */
+const RELOADS = 3;
+const RELOAD_AFTER_MS = 1000;
 
 /** The screens between a ticket and the trip that it moves to. */
 const TRIP_CHOICE = [
@@ -58,6 +62,13 @@ function hasMoved(journey: JourneyInfoResp, { legOrder, tripId, offered = [] }: 
   return !!leg && busExtrasOf(leg)?.tripId === tripId && wanted.every(id => seats.includes(id));
 }
 
+async function reload(journeyId: string, tries: number): Promise<JourneyInfoResp | undefined> {
+  const journey = await reloadJourney(journeyId).catch(() => undefined);
+  if (journey || tries <= 1) return journey;
+  await wait(RELOAD_AFTER_MS);
+  return reload(journeyId, tries - 1);
+}
+
 /** The journey lists, the store and the device's copy of a ticket that has moved. */
 function spread(journey: JourneyInfoResp) {
   dispatch(journeyActions.setJourneyResp({ id: journey.journeyId, payload: journey }));
@@ -96,7 +107,7 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     );
     const refusal = error && extractRescheduleErrorMessage(error);
     if (refusal) return fail(refusal);
-    const journey = await reloadJourney(journeyId).catch(() => undefined);
+    const journey = await reload(journeyId, error ? RELOADS : 1);
     // Only the answer may have been lost. To move again would use up another of the ticket's moves.
     if (error && !(journey && hasMoved(journey, latest.current))) return fail();
     if (journey) spread(journey);

@@ -11,6 +11,11 @@ export const STATION_SEARCH_CONFIG = {
     { name: 'code', weight: 0.7 },
   ],
   threshold: 0.4,
+  location: 0,
+  distance: 100,
+  ignoreLocation: false,
+  includeScore: true,
+  minMatchCharLength: 1,
 };
 
 export const createStationFuse = <Station extends NamedStation>(stations: readonly Station[] = []) =>
@@ -19,3 +24,20 @@ export const createStationFuse = <Station extends NamedStation>(stations: readon
 /** The stations that match, the best first. */
 export const searchStations = <Station>(index: Fuse<Station> | undefined, query: string) =>
   query.trim() && index ? index.search(query.trim()).map(({ item }) => item) : [];
+
+/** A station as one of the sections lists it. */
+export type Listed<Station> = Station & { sectionKey: string };
+
+/** Several sections may list a station, and each is found. */
+export const createStationWithSectionFuse = <Station extends NamedStation>(
+  stations: readonly Listed<Station>[] = [],
+) => createStationFuse(stations);
+
+/** The same with how well each matches: 0 is the best, 1 the worst. */
+export const searchStationsWithSection = <Station>(
+  index: Fuse<Listed<Station>> | undefined,
+  query: string,
+) =>
+  query.trim() && index
+    ? index.search(query.trim()).map(({ item, score = 1 }) => ({ ...item, searchScore: score }))
+    : [];

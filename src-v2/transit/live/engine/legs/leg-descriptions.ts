@@ -13,7 +13,7 @@ export const capitalize = (text: string | undefined) =>
   text ? text.split(' ').map(capitalizeWord).join(' ') : undefined;
 
 /** Tames a name that the operator wrote in one case. Others stay, so that "MG Road" isn't spoilt. */
-const readable = (name: string | undefined) =>
+export const readable = (name: string | undefined) =>
   name && /[a-z]/.test(name) && /[A-Z]/.test(name) ? name : capitalize(name);
 
 /** "2-towards airport" reads "Gate 2 (Towards Airport)". */

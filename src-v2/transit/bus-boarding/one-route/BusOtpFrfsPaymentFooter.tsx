@@ -1,0 +1,46 @@
+import { FrfsPaymentFlow } from '../../booking/one-ride/FrfsPaymentFlow';
+import { useFrfsSearchAndPolling } from '../../booking/one-ride/use-frfs-search-and-polling';
+
+interface BusOtpFrfsPaymentFooterProps {
+  fromStationCode: string;
+  toStationCode: string;
+  /** The bus whose code the rider entered. */
+  vehicleNumber?: string;
+  routeCode?: string;
+  /** Where the rider was then. */
+  busLocationData?: unknown;
+  serviceTier?: string;
+  onFooterLayout?(height: number): void;
+}
+
+/** Sells a ride between two stops of one bus route. */
+export function BusOtpFrfsPaymentFooter({
+  fromStationCode,
+  toStationCode,
+  vehicleNumber,
+  routeCode,
+  busLocationData,
+  serviceTier,
+  onFooterLayout,
+}: BusOtpFrfsPaymentFooterProps) {
+  const ride = { fromStationCode, toStationCode, vehicleType: 'BUS', serviceTier } as const;
+  const search = useFrfsSearchAndPolling({
+    ...ride,
+    vehicleNumber,
+    routeCode,
+    busLocationData,
+    enabled: !!fromStationCode && !!toStationCode && fromStationCode !== toStationCode,
+  });
+  // The ticket of another line wouldn't be valid on this bus.
+  const quotes = search.quotes.filter(quote => !quote.routeCode || quote.routeCode === routeCode);
+  return (
+    <FrfsPaymentFlow
+      {...ride}
+      quotes={quotes}
+      isSearchLoading={search.isLoading}
+      observingFailures={!search.isLoading && quotes.length === 0}
+      refetchSearch={search.refetch}
+      frfsPaymentCallbacks={{ onFooterLayout }}
+    />
+  );
+}

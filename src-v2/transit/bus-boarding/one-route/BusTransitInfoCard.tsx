@@ -1,0 +1,72 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { AnimatedImage } from '@/design/pictures/AnimatedImage';
+import { ScalePressable } from '@/design/press/ScalePressable';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTimetableRouteCodeStopStopCodeGetQuery } from '../../endpoints/timetable-endpoints';
+import { formatArrivalTime } from '../../journey/time-texts';
+import { getServiceTierImage, readable } from '../../live/engine/legs/leg-descriptions';
+import { removeWordBuses } from '../../modes/tier-names';
+import { getNextTwoTimes, toTimetableTimes } from '../../timetable/departure-times';
+import { MemoizedNewTimeTableUI } from '../../timetable/TimetableSheet';
+import { oneRouteTexts as texts } from './one-route-texts';
+import type { RideSummaryProps } from './RideSummary';
+
+/** The kind of bus and when the next ones come. A press opens the stop's timetable. */
+export function BusTransitInfoCard({
+  source,
+  routeCode,
+  serviceTier,
+  serviceName,
+  lastStop,
+}: RideSummaryProps) {
+  const theme = useTheme();
+  const sheet = useRef<SheetHandle>(null);
+  const { data } = useTimetableRouteCodeStopStopCodeGetQuery({
+    routeCode,
+    stopCode: source.code,
+    vehicleType: 'BUS',
+  });
+  const times = toTimetableTimes((data?.timetable ?? []).map(entry => entry.timeOfDeparture));
+  const next = getNextTwoTimes(times).map(formatArrivalTime).join(', ');
+  const stopName = readable(source.name) ?? source.code;
+  return (
+    <>
+      <ScalePressable
+        testID="bus-info-card"
+        disabled={times.length === 0}
+        onPress={() => sheet.current?.present()}
+        style={theme.style('flex-row items-center gap-3 p-4 rounded-2xl border border-line bg-surface')}
+      >
+        <View aria-hidden style={theme.style('w-16 h-10')}>
+          <AnimatedImage
+            image={getServiceTierImage('BUS', serviceTier ?? 'ORDINARY')}
+            resizeMode="contain"
+            style={{ width: 64, height: 40 }}
+          />
+        </View>
+        <View style={theme.style('flex-1')}>
+          <Text
+            textWithoutTranslation={
+              removeWordBuses(serviceName) || readable(serviceTier?.replaceAll('_', ' '))
+            }
+            type="subhead-1"
+          />
+          <Text textKey={texts.SeeNextBuses} args={[stopName]} type="body-4" tone="muted" numberOfLines={1} />
+          {!!next && <Text textWithoutTranslation={next} type="body-5" tone="success" />}
+        </View>
+        {times.length > 0 && <LineIcon name="chevron-right" size={20} color={theme.faint} />}
+      </ScalePressable>
+      <MemoizedNewTimeTableUI
+        sheetRef={sheet}
+        times={times}
+        source={stopName}
+        mode="Bus"
+        towardsStation={readable(lastStop)}
+      />
+    </>
+  );
+}

@@ -1,0 +1,108 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { IconButton } from '@/design/button/IconButton';
+import { LoadFailure } from '@/design/screen/LoadedContent';
+import { StateView } from '@/design/screen/StateView';
+import { useTheme } from '@/design/theme/theme';
+import { RouteDirection } from '../../picker/RouteDirection';
+import { type StopField, StopPair } from '../../picker/StopPair';
+import { oneRouteTexts as texts } from '../one-route-texts';
+import { RideSummary } from '../RideSummary';
+import { RouteScreen, StopsPickerShimmer } from '../RouteScreen';
+import { RouteSelectionModal } from './RouteSelectionModal';
+import type { usePickStops } from './use-pick-stops';
+
+interface ContentProps {
+  pick: ReturnType<typeof usePickStops>;
+  footer: ReactNode;
+}
+
+export function PickSourceDestinationContent({ pick, footer }: ContentProps) {
+  const {
+    detectedRoute: route,
+    sortedStations,
+    sourceStation,
+    destinationStation,
+    loading,
+    mpDispatch,
+  } = pick;
+  const theme = useTheme();
+  const [opened, setOpened] = useState<StopField>();
+  const [first, last] = [sortedStations.at(0), sortedStations.at(-1)];
+  const hasStops = !!route && !!first && !!last;
+
+  const content = () => {
+    if (loading.isLoading) return <StopsPickerShimmer />;
+    if (loading.error) return <LoadFailure onRetry={loading.refetch} />;
+    if (!hasStops)
+      return (
+        <StateView
+          icon="bus"
+          titleKey={texts.RouteHasNoStops}
+          descriptionKey={texts.RouteHasNoStopsDetail}
+          action={{ textKey: texts.ChangeBus, onPress: () => mpDispatch({ type: 'EDIT_BUS' }) }}
+        />
+      );
+    return (
+      <StopPair
+        source={sourceStation}
+        destination={destinationStation}
+        sourceStops={pick.sourceStopsList}
+        destinationSections={pick.sections}
+        selectedSectionKey={pick.selectedSectionKey}
+        opened={opened}
+        onOpen={setOpened}
+        onSelectSource={station => mpDispatch({ type: 'SELECT_SOURCE', station })}
+        onSelectDestination={(station, section) =>
+          mpDispatch({ type: 'SELECT_DESTINATION', station, section })
+        }
+        direction={
+          <RouteDirection
+            testID="route-toggle-generic-picker"
+            accessibilityLabel={
+              pick.canSwitch
+                ? 'Switch source and destination button'
+                : `Route from ${first.name} to ${last.name} button`
+            }
+            start={first.name}
+            end={last.name}
+            isEnabled={pick.canSwitch}
+            onToggle={() => pick.canSwitch && mpDispatch({ type: 'SWITCH_ROUTE' })}
+          />
+        }
+      >
+        {sourceStation && (
+          <RideSummary
+            source={sourceStation}
+            routeCode={route.code}
+            serviceTier={route.serviceType}
+            lastStop={last.name}
+          />
+        )}
+      </StopPair>
+    );
+  };
+
+  return (
+    <RouteScreen
+      testID="pick-stops"
+      routeName={route?.shortName ?? ''}
+      lastStop={last?.name}
+      onBack={() => mpDispatch({ type: 'UNSET_SOURCE_DESTINATION' })}
+      action={
+        <View style={theme.style('flex-row items-center gap-2')}>
+          <RouteSelectionModal pick={pick} />
+          <IconButton
+            icon="edit"
+            labelKey={texts.ChangeBus}
+            id="edit-bus"
+            onPress={() => mpDispatch({ type: 'EDIT_BUS' })}
+          />
+        </View>
+      }
+      footer={hasStops && !loading.isLoading && !opened && footer}
+    >
+      {content()}
+    </RouteScreen>
+  );
+}

@@ -1,0 +1,138 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+import { logEvent } from '@/app/analytics/log-event';
+import { events } from '@/app/analytics/telemetry/boot/boot-events';
+import { goBack } from '@/app/routes/navigate';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { showToast } from '@/design/toast/show-toast';
+import { forgetSearch } from '@/ride/booking/booking-flow-actions';
+import { getCachedRecentBookings } from '../../../booking/recents/recent-bookings';
+import { usePublicTransportUtils } from '../../../data/use-public-transport-utils';
+import { wayTo } from '../../../tickets/ticket-exits';
+import { selectBoardingView, useBoardingView } from '../../code/boarding-view';
+import { busOtpActions } from '../../code/bus-otp-slice';
+import { sectionKey } from '../../picker/station-list';
+import { frequentSection } from '../../stops/frequent-destinations';
+import type { StationSection } from '../../stops/station-sections';
+import { oneRouteTexts as texts } from '../one-route-texts';
+import { useFrfsRouteDataForBusOtp } from '../use-frfs-route-data-for-bus-otp';
+
+const SCREEN_TIME = 'VR_BUS_OTP_PICK_SOURCE_DEST_SCREEN_TIME';
+
+export type PickStopsAction =
+  | { type: 'SELECT_SOURCE'; station: TransportStation }
+  | { type: 'SELECT_DESTINATION'; station: TransportStation; section: StationSection }
+  | { type: 'SELECT_ROUTE'; index: number }
+  | { type: 'SWITCH_ROUTE' }
+  | { type: 'EDIT_BUS' }
+  | { type: 'UNSET_SOURCE_DESTINATION' };
+
+/** The route of a bus found by its code, or of one chosen by name, and the two stops between which the rider goes. */
+export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBookingFlow'>) {
+  const [chosenRouteCode, setChosenRouteCode] = useState(routeCode);
+  const loading = useFrfsRouteDataForBusOtp({ routeCode: chosenRouteCode, otp });
+  const { getRouteByCode } = usePublicTransportUtils();
+  const view = useBoardingView(otp);
+  const { routes, currentRouteIndex, detectedRoute, sourceStation, destinationStopsList } = view;
+  const reverseRoute = routeCode ? getRouteByCode(chosenRouteCode)?.reverseRoute : undefined;
+  const [selectedSectionKey, setSelectedSectionKey] = useState<string>();
+
+  useEffect(() => events.start(SCREEN_TIME, Date.now()), []);
+
+  function switchRoute() {
+    if (reverseRoute) setChosenRouteCode(reverseRoute);
+    else dispatch(busOtpActions.switchRouteIndex(otp));
+    dispatch(busOtpActions.updateDestinationStation({ otp, payload: undefined }));
+  }
+
+  /** The rider boards at the nearest stop of the other route. Without one, they are asked. */
+  function showRoute(index: number) {
+    const before = selectBoardingView(store.getState(), otp).sourceStation?.code;
+    dispatch(busOtpActions.selectRouteByIndex({ otp, payload: index }));
+    const now = selectBoardingView(store.getState(), otp).sourceStation?.code;
+    if (now && before && now !== before)
+      showToast(texts.SourceStopChanged, { tone: 'info', durationMs: 2000 });
+  }
+
+  const hasSwitched = useRef(false);
+  const isAtLastStop =
+    routes.length > 1 &&
+    destinationStopsList.length === 1 &&
+    destinationStopsList[0]?.code === sourceStation?.code;
+  const turnRound = useEffectEvent(() => {
+    if (hasSwitched.current) return;
+    hasSwitched.current = true;
+    switchRoute();
+    dispatch(busOtpActions.updateSourceStation({ otp, payload: undefined }));
+    showToast(texts.DestinationStopRouteSwitched, { tone: 'info', durationMs: 2000 });
+  });
+  useEffect(() => {
+    if (isAtLastStop) turnRound();
+  }, [isAtLastStop]);
+
+  const limit = selectAppConfig(store.getState()).flowConfig.maxFrequentVisitedDestinations;
+  const frequent = frequentSection(
+    getCachedRecentBookings('BUS'),
+    sourceStation,
+    destinationStopsList,
+    limit,
+  );
+
+  function mpDispatch(action: PickStopsAction) {
+    switch (action.type) {
+      case 'SELECT_SOURCE': {
+        const { station } = action;
+        if (station.code === sourceStation?.code) return;
+        if (station.code === view.destinationStation?.code)
+          showToast(texts.SourceAndDestinationCannotBeSame, { durationMs: 1500 });
+        dispatch(busOtpActions.updateSourceStation({ otp, payload: station }));
+        return forgetSearch();
+      }
+      case 'SELECT_DESTINATION': {
+        const { station, section } = action;
+        if (section.type === 'FrequentlyVisitedDestinations')
+          logEvent('VR_BUS_OTP_FREQUENTLY_VISITED_DEST_SELECTED', {
+            stopName: station.name,
+            stopCode: station.code,
+            otp,
+          });
+        const index = routes.findIndex(route => route.code === section.routeCode);
+        if (index >= 0 && index !== currentRouteIndex) showRoute(index);
+        setSelectedSectionKey(sectionKey(section));
+        return void dispatch(busOtpActions.updateDestinationStation({ otp, payload: station }));
+      }
+      case 'SELECT_ROUTE':
+        return showRoute(action.index);
+      case 'SWITCH_ROUTE':
+        return switchRoute();
+      case 'EDIT_BUS':
+        wayTo('singleModeSearch', { bookingType: 'Bus', fallbackView: true, otp })?.();
+        return events.end(SCREEN_TIME, Date.now());
+      case 'UNSET_SOURCE_DESTINATION':
+        logEvent('VR_USER_QUIT_JOURNEY_INFO_PAGE');
+        goBack();
+        dispatch(busOtpActions.resetState());
+        forgetSearch();
+        dispatch(sessionActions.setSearchedSource(store.getState().session.currentLocation));
+        return void dispatch(sessionActions.setHideLoader(false));
+    }
+  }
+
+  const current = detectedRoute?.code;
+  const sections = [
+    ...frequent,
+    ...view.filteredRouteSections.filter(section => section.routeCode === current),
+    ...view.filteredRouteSections.filter(section => section.routeCode !== current),
+  ];
+  return {
+    ...view,
+    sections,
+    selectedSectionKey,
+    loading,
+    canSwitch: !!reverseRoute || routes.length > 1,
+    mpDispatch,
+  };
+}

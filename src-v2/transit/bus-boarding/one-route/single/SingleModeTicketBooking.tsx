@@ -1,0 +1,32 @@
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { BusOtpFrfsPaymentFooter } from '../BusOtpFrfsPaymentFooter';
+import { SingleModeTicketBookingUI } from './SingleModeTicketBookingUI';
+import { useSingleTicket } from './use-single-ticket';
+
+/** Sells a ticket for one bus route, from stop to stop. */
+export function SingleModeTicketBooking(params: ScreenProps<'singleModeTicketBooking'>) {
+  const ticket = useSingleTicket(params);
+  const { route, source, destination, isOpeningRoute } = ticket;
+  const seen: Partial<typeof params> = isOpeningRoute ? params : {};
+  const serviceTier = seen.selectedServiceTier ?? route?.serviceType;
+  return (
+    <SingleModeTicketBookingUI
+      ticket={ticket}
+      routeName={route?.shortName ?? params.selectedRouteShortName ?? ''}
+      serviceTier={serviceTier}
+      serviceName={seen.selectedServiceName}
+      footer={
+        source &&
+        destination && (
+          <BusOtpFrfsPaymentFooter
+            key={route?.code}
+            fromStationCode={source.code}
+            toStationCode={destination.code}
+            routeCode={route?.code}
+            serviceTier={serviceTier}
+          />
+        )
+      }
+    />
+  );
+}

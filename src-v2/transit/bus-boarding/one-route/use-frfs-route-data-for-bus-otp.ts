@@ -1,0 +1,101 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { fieldsOf } from '@/api/codec/decoder';
+import type { PublicTransportData, TransportRoute } from '@/api/entities/transit/public-transport-data';
+import type { FRFSRouteAPI } from '@/api/entities/transit/transit-routes';
+import { logger } from '@/app/log/logger';
+import {
+  selectCurrentLocationCoords,
+  selectOperatingCity,
+  selectValidBusOtpLastClickLocation,
+} from '@/app/session/session-selectors';
+import { dispatch, store } from '@/app/store/store';
+import { findRouteByCode } from '../../data/network-lookups';
+import { convertFrfsStationToTransportStation } from '../../data/stop-conversions';
+import { getTransportData } from '../../data/transport-data-store';
+import { useFrfsRouteRouteCodeGetMutation } from '../../endpoints/network-endpoints';
+import { busOtpActions } from '../code/bus-otp-slice';
+
+interface RouteToLoad {
+  routeCode: string | undefined;
+  otp: string;
+  vehicleType?: 'BUS';
+  /** Counts while the operating city isn't known. */
+  city?: string;
+  skip?: boolean;
+}
+
+function asBusData(
+  { code, shortName, longName, stops }: FRFSRouteAPI,
+  vehicleType: string,
+): PublicTransportData {
+  if (!Array.isArray(stops)) throw new Error('Invalid route data: missing or invalid stops array');
+  const known: Partial<TransportRoute> | undefined = findRouteByCode(code, getTransportData()?.routes ?? []);
+  return {
+    publicTransportConfigVersion: '',
+    routes: [{ ...known, code, shortName, longName, vehicleType }],
+    stations: stops.map(stop => convertFrfsStationToTransportStation(stop, vehicleType)),
+    routeStopMappings: stops.map((stop, at) => ({
+      routeCode: code,
+      stopCode: stop.code,
+      sequenceNum: at + 1,
+    })),
+  };
+}
+
+function positionOf() {
+  const state = store.getState();
+  const at = selectValidBusOtpLastClickLocation(state) ?? selectCurrentLocationCoords(state)?.coords;
+  return at ? { lat: at.latitude, lon: at.longitude } : undefined;
+}
+
+/** Loads a route that the rider has chosen by name, as if a bus on it had been found by its code. */
+export function useFrfsRouteDataForBusOtp({
+  routeCode,
+  otp,
+  vehicleType = 'BUS',
+  city = 'Chennai',
+  skip = false,
+}: RouteToLoad) {
+  const [state, setState] = useState<{ isLoading: boolean; error: string | null; isSuccess: boolean }>({
+    isLoading: false,
+    error: null,
+    isSuccess: false,
+  });
+  const [fetchRoute] = useFrfsRouteRouteCodeGetMutation();
+  const latest = useRef(0);
+
+  async function load() {
+    const mine = ++latest.current;
+    if (!routeCode || skip) return;
+    setState({ isLoading: true, error: null, isSuccess: false });
+    const operatingCity = selectOperatingCity(store.getState()) || city;
+    const { data, error } = await fetchRoute({
+      routeCode,
+      platformType: 'MULTIMODAL',
+      city: operatingCity,
+      vehicleType,
+    });
+    // The rider has turned the route round meanwhile.
+    if (mine !== latest.current) return;
+    const fail = (message: string) => setState({ isLoading: false, error: message, isSuccess: false });
+    if (!data) {
+      logger.error('FRFS route API error:', error);
+      const { message } = fieldsOf(fieldsOf(error).data);
+      return fail(typeof message === 'string' ? message : 'Failed to fetch route data');
+    }
+    try {
+      const payload = asBusData(data, vehicleType);
+      dispatch(busOtpActions.setRiderPosition({ otp, payload: positionOf() }));
+      dispatch(busOtpActions.setBusOtpData({ otp, payload }));
+      setState({ isLoading: false, error: null, isSuccess: true });
+    } catch (problem) {
+      logger.error('Error processing FRFS route data:', problem);
+      fail(problem instanceof Error ? problem.message : 'Unknown error occurred');
+    }
+  }
+
+  const start = useEffectEvent(load);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these makes it another route
+  useEffect(() => void start(), [routeCode, otp, vehicleType, city, skip]);
+  return { ...state, refetch: load };
+}

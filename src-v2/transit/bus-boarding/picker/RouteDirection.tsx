@@ -1,0 +1,73 @@
+import { View } from 'react-native';
+import Animated, { FadeInLeft, FadeInRight, FadeOutLeft, FadeOutRight } from 'react-native-reanimated';
+import Svg, { Path } from 'react-native-svg';
+import { Pressable, type PressableProps } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { readable } from '../../live/engine/legs/leg-descriptions';
+
+interface MarkProps {
+  fill: string;
+  size?: number;
+}
+
+const Mark = ({ fill, size = 24, d }: MarkProps & { d: string }) => (
+  <Svg width={size} height={size} viewBox="0 0 24 24" fill="none">
+    <Path d={d} stroke={fill} strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" />
+  </Svg>
+);
+
+/** The route runs both ways. */
+export const ToggleBusRoute = (mark: MarkProps) => (
+  <Mark {...mark} d="M4 8.5h15M15.5 5l3.5 3.5-3.5 3.5M20 15.5H5M8.5 12 5 15.5 8.5 19" />
+);
+
+/** The route runs one way only. */
+export const NoToggleBusRoute = (mark: MarkProps) => <Mark {...mark} d="M4 12h16M14 6l6 6-6 6" />;
+
+interface RouteDirectionProps extends Pick<PressableProps, 'accessibilityLabel' | 'eventProps'> {
+  testID: string;
+  start: string;
+  end: string;
+  /** Whether the rider can turn the route round. */
+  isEnabled: boolean;
+  onToggle(): void;
+}
+
+/** From where to where a route runs. A press turns it round. */
+export function RouteDirection({ start, end, isEnabled, onToggle, testID, ...spoken }: RouteDirectionProps) {
+  const theme = useTheme();
+  const Icon = isEnabled ? ToggleBusRoute : NoToggleBusRoute;
+  const name = (text: string, isStart: boolean) => (
+    <Animated.View
+      key={text}
+      entering={isStart ? FadeInRight : FadeInLeft}
+      exiting={isStart ? FadeOutRight : FadeOutLeft}
+      style={theme.style('flex-1')}
+    >
+      <Text
+        textWithoutTranslation={readable(text)}
+        type="body-7"
+        tone="muted"
+        numberOfLines={1}
+        style={!isStart && theme.style('text-right')}
+      />
+    </Animated.View>
+  );
+  return (
+    <Pressable
+      testID={testID}
+      eventName={testID}
+      accessibilityRole="button"
+      {...spoken}
+      onPress={onToggle}
+      style={theme.style('h-11 flex-row items-center gap-3 px-4 rounded-xl bg-page')}
+    >
+      {name(start, true)}
+      <View style={theme.style('w-9 h-8 items-center justify-center rounded-lg bg-surface')}>
+        <Icon fill={theme.info} size={20} />
+      </View>
+      {name(end, false)}
+    </Pressable>
+  );
+}

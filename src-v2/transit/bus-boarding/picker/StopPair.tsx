@@ -1,0 +1,156 @@
+import { type ReactNode, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import Animated, { FadeInUp, FadeOut } from 'react-native-reanimated';
+import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import type { DefinedTextKey } from '@/i18n/define-texts';
+import { useTranslate } from '@/i18n/translate';
+import { readable } from '../../live/engine/legs/leg-descriptions';
+import type { StationSection } from '../stops/station-sections';
+import { DestinationPickerWithSections, GenericStopsPicker } from './DestinationPickerWithSections';
+import { stopPickerTexts as texts } from './picker-texts';
+
+const SMALL_PHONE_HEIGHT = 700;
+
+export type StopField = 'SOURCE' | 'DESTINATION';
+
+interface SelectedStopProps {
+  field: StopField;
+  labelKey: DefinedTextKey;
+  stop: TransportStation | undefined;
+  isActive: boolean;
+  onPress(): void;
+}
+
+/** One end of the ride. A press opens its list. */
+function SelectedStop({ field, labelKey, stop, isActive, onPress }: SelectedStopProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const label = t(labelKey);
+  const name = readable(stop?.name) ?? stop?.code;
+  const id = field === 'SOURCE' ? 'selected-source' : 'selected-destination';
+  return (
+    <Pressable
+      testID={id}
+      eventName={id}
+      accessibilityRole="button"
+      accessibilityLabel={name ? `Selected ${label}: ${name}` : t(texts.EnterTitle, [label])}
+      aria-expanded={isActive}
+      onPress={onPress}
+      style={theme.style('h-14 flex-row items-center gap-3 px-4')}
+    >
+      <View
+        style={theme.style(
+          'w-3 h-3 border-2',
+          field === 'SOURCE' ? 'rounded-full border-success' : 'rounded-sm border-danger',
+        )}
+      />
+      <View style={theme.style('flex-1')}>
+        <Text textKey={labelKey} type="body-6" tone={isActive ? 'info' : 'muted'} />
+        <Animated.View key={name} entering={FadeInUp} exiting={FadeOut.duration(200)}>
+          <Text
+            textWithoutTranslation={name ?? t(texts.ChooseStop)}
+            type="subhead-1"
+            tone={name ? 'text' : 'muted'}
+            numberOfLines={1}
+          />
+        </Animated.View>
+      </View>
+      {stop && (
+        <View style={theme.style('w-8 h-8 items-center justify-center rounded-full bg-fill')}>
+          <LineIcon name="edit" size={14} color={theme.muted} />
+        </View>
+      )}
+    </Pressable>
+  );
+}
+
+interface StopPairProps {
+  source: TransportStation | undefined;
+  destination: TransportStation | undefined;
+  /** Where the rider can board, in the order of travel. */
+  sourceStops: readonly TransportStation[];
+  destinationSections: readonly StationSection[];
+  selectedSectionKey?: string;
+  /** The list that the rider has asked for. Without one, that of the end which is still missing shows. */
+  opened: StopField | undefined;
+  onOpen(field: StopField | undefined): void;
+  onSelectSource(stop: TransportStation): void;
+  onSelectDestination(stop: TransportStation, section: StationSection): void;
+  /** From where to where the route runs. */
+  direction?: ReactNode;
+  /** In place of a list, once both ends are chosen. */
+  children?: ReactNode;
+}
+
+/** Two stops of a route, and the list from which the next of them is chosen. */
+export function StopPair({
+  source,
+  destination,
+  opened,
+  onOpen,
+  direction,
+  children,
+  ...lists
+}: StopPairProps) {
+  const theme = useTheme();
+  const { height } = useWindowDimensions();
+  const [isTyping, setIsTyping] = useState(false);
+  const missing = source ? (destination ? undefined : 'DESTINATION') : 'SOURCE';
+  const active = opened ?? missing;
+  // On a small phone the keyboard leaves room for the search alone.
+  const isRoomy = !isTyping || !active || height >= SMALL_PHONE_HEIGHT;
+  const toggle = (field: StopField) => () => onOpen(active === field && !missing ? undefined : field);
+  const end = (field: StopField, labelKey: DefinedTextKey, stop: TransportStation | undefined) => (
+    <SelectedStop
+      field={field}
+      labelKey={labelKey}
+      stop={stop}
+      isActive={active === field}
+      onPress={toggle(field)}
+    />
+  );
+  return (
+    <View style={theme.style('flex-1 gap-3 px-4')}>
+      {isRoomy && direction}
+      {isRoomy && (
+        <View style={theme.style('rounded-2xl border border-line bg-surface')}>
+          {end('SOURCE', texts.BoardAt, source)}
+          <View style={theme.style('h-px ml-10 bg-line')} />
+          {end('DESTINATION', texts.GetOffAt, destination)}
+        </View>
+      )}
+      {active === 'SOURCE' && (
+        <GenericStopsPicker
+          key="source"
+          end="source"
+          stops={lists.sourceStops}
+          initialSelectedItem={source}
+          onTyping={setIsTyping}
+          onSelectStop={stop => {
+            onOpen(undefined);
+            lists.onSelectSource(stop);
+          }}
+        />
+      )}
+      {active === 'DESTINATION' && (
+        <DestinationPickerWithSections
+          key="destination"
+          stationSections={lists.destinationSections}
+          sourceStation={source}
+          selectedStation={destination}
+          selectedSectionKey={lists.selectedSectionKey}
+          onTyping={setIsTyping}
+          onSelectStation={(stop, section) => {
+            onOpen(undefined);
+            lists.onSelectDestination(stop, section);
+          }}
+        />
+      )}
+      {!active && children}
+    </View>
+  );
+}

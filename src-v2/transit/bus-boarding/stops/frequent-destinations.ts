@@ -1,0 +1,37 @@
+import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+import { getTranslationString } from '@/i18n/translate';
+import type { RecentBooking } from '../../booking/recents/recent-bookings';
+import { oneRouteTexts as texts } from '../one-route/one-route-texts';
+import type { StationSection } from './station-sections';
+
+type Recent = Pick<RecentBooking, 'fromStopCode' | 'toStopCode' | 'frequency' | 'updatedAt'>;
+
+/** Where the rider most often goes from a stop, among the stations that can be reached. */
+export function frequentDestinations(
+  recents: readonly Recent[],
+  from: Pick<TransportStation, 'code'> | undefined,
+  reachable: readonly TransportStation[],
+  limit = Number.POSITIVE_INFINITY,
+): TransportStation[] {
+  const booked = recents
+    .filter(({ fromStopCode }) => fromStopCode === from?.code)
+    .sort((a, b) => b.frequency - a.frequency || Date.parse(b.updatedAt) - Date.parse(a.updatedAt))
+    .map(({ toStopCode }) => toStopCode);
+  return [...new Set(booked)]
+    .flatMap(code => reachable.find(station => station.code === code) ?? [])
+    .slice(0, limit);
+}
+
+/** The same as a group of the picker. None when the rider has no such habit. */
+export const frequentSection = (...habits: Parameters<typeof frequentDestinations>): StationSection[] => {
+  const stations = frequentDestinations(...habits);
+  return stations.length > 0
+    ? [
+        {
+          title: getTranslationString(texts.FrequentDestinations),
+          stations,
+          type: 'FrequentlyVisitedDestinations',
+        },
+      ]
+    : [];
+};

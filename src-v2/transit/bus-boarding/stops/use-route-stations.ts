@@ -1,0 +1,21 @@
+import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+import { findRouteByCode } from '../../data/network-lookups';
+import { usePublicTransportData } from '../../data/use-public-transport-data';
+import { stopsOfRoute } from './route-stops';
+
+/** A route of the city with its stops in the order of travel. */
+export function useRouteStations(routeCode: string | undefined) {
+  const { data, error, retry } = usePublicTransportData();
+  const route = findRouteByCode(routeCode, data?.routes ?? []);
+  return {
+    route,
+    stations: data && route ? stopsOfRoute(data, route) : [],
+    isLoading: !data && !error,
+    error,
+    retry,
+  };
+}
+
+/** The stop of that name, which on the way back stands across the road. */
+export const twinOf = (stop: TransportStation | undefined, stops: readonly TransportStation[]) =>
+  stop && (stops.find(({ code }) => code === stop.code) ?? stops.find(({ name }) => name === stop.name));
