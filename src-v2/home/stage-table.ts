@@ -98,6 +98,11 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     announcement: 'Universal Search Screen',
   },
   IntercitySearchDetails: {
+    ...contents(
+      async () => (await import('@/ride/later/intercity/IntercityStage')).IntercityStage,
+      'IntercitySearchDetails',
+    ),
+    next: 'ChooseRide',
     snapPoints: () => ['100%'],
     handle: 'none',
     announcement: 'Intercity Driver search Screen',

@@ -36,7 +36,7 @@ export function startSearch({
     sessionActions.setSourceSetUsingPin(false),
     sessionActions.removeAllSearchedStops(),
     sessionActions.setFareProductType(product),
-    sessionActions.clearPickupTime(),
+    sessionActions.clearScheduledTripTimes(),
     sessionActions.setIsTransitEnabled(false),
     sessionActions.setSearchType(searchType),
     sessionActions.setGoBackToRental(false),

@@ -1,3 +1,4 @@
+import { createSelector } from '@reduxjs/toolkit';
 import type { AppState } from '../store/store';
 import { SearchType } from './session-enums';
 import type { SessionState } from './session-state';
@@ -68,3 +69,9 @@ export const selectDestination = ({ session }: AppState) => session.searchedStop
 
 export const selectIsMultimodalSearch = ({ session }: AppState) =>
   session.searchType === SearchType.PUBLIC_TRANSPORT;
+
+/** What the rental that is being put together includes, in metres and seconds. */
+export const selectRentalPackage = createSelector(
+  [selectFareProductType, selectRentalDistance, selectRideDuration],
+  (product, distance, duration) => (product === 'RENTAL' ? { distance, duration } : undefined),
+);

@@ -16,7 +16,7 @@ import { dispatch } from '@/app/store/store';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
 import { usePickupPreference } from '../pickup-preferences/use-pickup-preference';
-import { goOn } from '../search/steps/go-on';
+import { goOnWithin } from '../search/steps/go-on';
 import { leadsNowhere } from '../search/steps/slot-to-fill';
 import { MovingMapPin } from './AnimatedPickupMarker';
 import { ConfirmPickupView } from './ConfirmPickupView';
@@ -91,7 +91,7 @@ export function ConfirmPickup({ Note }: ConfirmPickupProps) {
     } else {
       dispatch(sessionActions.setIsPickup(true));
     }
-    goOn(isPickup ? 'pickup' : 'drop');
+    void goOnWithin(isPickup ? 'pickup' : 'drop');
   };
 
   return (

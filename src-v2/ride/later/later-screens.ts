@@ -5,6 +5,9 @@ import type { FareLine } from './ticket/fare-line';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
+    extendedBookingNavigator: undefined;
+    preBookRideSummary: undefined;
+    rentalsScreen: undefined;
     scheduleRideSummary: { bookingId: string; fareBreakups?: readonly FareLine[] };
   }
 }
@@ -13,6 +16,16 @@ const navigator = 'ServicesTab';
 
 /** Rides for later, by the hour and out of town. */
 export const laterScreens = declareScreens({
+  extendedBookingNavigator: { sameAs: 'preBookRideSummary' },
+  preBookRideSummary: {
+    navigator,
+    load: async () => (await import('./summary/PreBookRideSummary')).PreBookRideSummary,
+  },
+  rentalsScreen: {
+    navigator,
+    load: async () => (await import('./rentals/RentalScreenFlow')).RentalScreenFlow,
+    options: { animation: 'none' },
+  },
   scheduleRideSummary: {
     navigator,
     load: async () => (await import('./ticket/ScheduleRideSummary')).ScheduleRideSummary,

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { markSearchOutcome, SearchOutcome } from '@/app/analytics/telemetry/search/search-journey';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
 import { selectSearchId } from '@/app/rider/user-selectors';
-import { selectPickupTime } from '@/app/session/session-selectors';
+import { selectPickupTime, selectRentalPackage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -101,7 +101,8 @@ export function ChooseRideFlow() {
 
   const stopExplaining = () => setIsLearningMore(false);
   const womenDriverFare = options.find(({ card }) => card.isWomenDriverTier)?.card.fare ?? '';
-  const { distance, duration } = search.searchRequest?.routeInfo ?? {};
+  const rental = useAppSelector(selectRentalPackage);
+  const { distance, duration } = rental ?? search.searchRequest?.routeInfo ?? {};
   return (
     <>
       {searchId && hasOptions && (

@@ -118,10 +118,29 @@ const usualPlaces: [id: string, name: string, north: number, east: number, type:
   ['general_hospital', 'General Hospital', -0.027, 0.012, 'hospital'],
 ];
 
-const placesAround = ({ code, name, centre }: ServedCity) =>
-  usualPlaces.map(([id, title, north, east, type]) =>
+/** Where riders from Bangalore go for a day. */
+export const MYSORE_PALACE = place(
+  'mysore_palace',
+  'Mysore Palace',
+  'Agrahara',
+  '570001',
+  12.3052,
+  76.6552,
+  'landmark',
+);
+const mysorePlaces = [
+  MYSORE_PALACE,
+  place('mysore_zoo', 'Mysore Zoo', 'Indiranagar', '570010', 12.3018, 76.6693, 'park'),
+  place('mysore_station', 'Mysore Junction', 'Medar Block', '570001', 12.3164, 76.6454, 'train_station'),
+  place('chamundi_hill', 'Chamundi Hill', 'Mysore', '570010', 12.2725, 76.6706, 'landmark'),
+];
+
+const placesAround = ({ code, name, centre }: ServedCity) => [
+  ...(name === 'Mysore' ? mysorePlaces : []),
+  ...usualPlaces.map(([id, title, north, east, type]) =>
     place(`${code}_${id}`, title, `${name} Centre`, '', centre.lat + north, centre.lon + east, type),
-  );
+  ),
+];
 
 /** So near to a place of the list, what the map shows is that place. */
 const SAME_PLACE_METRES = 400;
@@ -145,7 +164,9 @@ async function drawnPlaces(): Promise<MockPlace[]> {
 /** The places that a rider at `point` can search for. */
 export async function placesNear(point: LatLong): Promise<MockPlace[]> {
   const city = cityAt(point);
-  return city && city.name !== 'Bangalore' ? placesAround(city) : [...mockPlaces, ...(await drawnPlaces())];
+  return city && city.name !== 'Bangalore'
+    ? placesAround(city)
+    : [...mockPlaces, ...(await drawnPlaces()), ...mysorePlaces];
 }
 
 export async function placeById(placeId: unknown): Promise<MockPlace | undefined> {

@@ -18,6 +18,12 @@ const services: ServiceEntry[] = [
   ...defaultEnabledServicesV3.default.services,
   ticketing,
   {
+    label: 'Rental',
+    imgSrc: 'zv_ic_service_rental',
+    serviceTag: 'RENTAL',
+    onClick: { actionName: 'navigateTo', actionData: 'extendedBookingNavigator' },
+  },
+  {
     label: 'Boating',
     imgSrc: 'zv_ic_service_boating',
     serviceTag: 'BOATING',

@@ -3,6 +3,7 @@ import type { MockFeature } from '../mock-feature';
 import { button } from '../panel-controls';
 import { sendPush } from '../pushes/send-push';
 import { mockBookings } from '../ride/mock-bookings';
+import { depositMode, getDepositRoutes } from './deposits';
 import { laterBooking, laterStories } from './later-stories';
 
 const NEAR_MS = 28 * 60_000;
@@ -34,10 +35,12 @@ const giveLaterRideBack = withLaterBooking(id => {
 });
 
 export const laterMock: MockFeature = {
+  routes: getDepositRoutes(),
   panel: {
     subject: 'Ride',
     sections: {
       'Rides for later': [
+        depositMode,
         button('Assign a driver', assignLaterDriver),
         button('The driver gives it back', giveLaterRideBack),
         button('The pickup is near', bringPickupNear),

@@ -1,3 +1,4 @@
+import { navigate } from '@/app/routes/navigate';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { AIRPORT } from '../city/mock-places';
 import { mockClock } from '../mock-clock';
@@ -24,5 +25,10 @@ export const laterStories: Story[] = [
     hint: 'The panel finds it a driver',
     prepare: bookAirportRide,
     open: () => openScheduledRide(laterBooking()?.state.bookingId ?? ''),
+  },
+  {
+    id: 'rentals',
+    title: 'A cab by the hour',
+    open: () => navigate('rentalsScreen'),
   },
 ];

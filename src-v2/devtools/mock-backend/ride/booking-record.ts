@@ -6,8 +6,8 @@ import { mockAlarms } from '../safety/mock-alarms';
 import { roadCharges } from '../safety/road-charges';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
-import { fareOf, moneyOf } from './estimates';
-import { statusesOf } from './mock-bookings';
+import { fareOf, moneyOf, tollOf } from './estimates';
+import { LATER_MS, statusesOf } from './mock-bookings';
 import { driverOf } from './mock-drivers';
 import { type MockBooking, type MockTrip, QUEUE_CATEGORY, tripCategories, tripRoad } from './mock-trip';
 import { paysByCard } from './ride-switches';
@@ -36,6 +36,10 @@ export function cancellationReasonOf(trip: MockTrip, { currentPhase }: ScenarioS
   return { source: 'ByDriver', reasonCode: 'VEHICLE_ISSUE', reasonStage: 'OnAssign' };
 }
 
+/** A rental for now has a start time, too. */
+const isBookedAhead = ({ trip: { startTime }, state: { phaseTimes } }: MockBooking) =>
+  Date.parse(startTime ?? '') - (phaseTimes.BOOKING_REQUESTED ?? mockClock.now()) > LATER_MS;
+
 /** A booking the way the backend tells it. */
 export async function bookingRecord(booking: MockBooking) {
   const { trip, state } = booking;
@@ -56,7 +60,10 @@ export async function bookingRecord(booking: MockBooking) {
   const usualFare = await fareOf(tier, trip, scenarios[state.name].hasSurge);
   const fare =
     usualFare + inRupees(fareChangeOf(tier, trip, price(usualFare))) + tip + (trip.offer?.extra ?? 0);
-  const charges = tier.type.includes('AUTO') ? [] : roadCharges();
+  const toll = await tollOf(trip);
+  const charges: readonly (readonly [string, number])[] = tier.type.includes('AUTO')
+    ? []
+    : [...roadCharges(), ...(toll ? [['TOLL_CHARGES', toll] as const] : [])];
   const baseFare = charges.reduce((rest, [, rupees]) => rest - rupees, fare - SERVICE_CHARGE - tip);
   const fareLines = [line('BASE_FARE', baseFare), line('SERVICE_CHARGE', SERVICE_CHARGE)];
   for (const [description, rupees] of charges) fareLines.push(line(description, rupees));
@@ -119,7 +126,7 @@ export async function bookingRecord(booking: MockBooking) {
     fromLocation: trip.pickup,
     id: bookingId ?? 'mock-booking-001',
     isAirConditioned: tier.isAC,
-    isScheduled: trip.startTime !== undefined,
+    isScheduled: isBookedAhead(booking),
     merchantExoPhone: '08068724000',
     paymentInstrument: trip.paymentInstrument ?? (paysByCard.get() ? CARD : { instrumentType: 'Cash' }),
     rideList: rideId && statuses.ride ? [ride] : [],

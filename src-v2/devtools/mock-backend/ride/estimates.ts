@@ -37,13 +37,29 @@ export function moneyOf({ pickup }: MockTrip) {
   };
 }
 
+const AIRPORT_TOLL = 115;
+const TOLL_ROAD_KM = 20;
+
+/** Rupees for the toll road, which a fare that was agreed on before holds already. */
+export async function tollOf({ kind, startTime, ...trip }: MockTrip): Promise<number> {
+  if (kind !== 'ONE_WAY' || !startTime) return 0;
+  const kilometres = pathLengthMetres(await tripRoad({ kind, startTime, ...trip })) / 1000;
+  return kilometres > TOLL_ROAD_KM ? AIRPORT_TOLL : 0;
+}
+
+/** A day out of town pays part of the driver's way back. */
+const ROUND_TRIP_FACTOR = 1.6;
+
 /** The lowest fare in rupees. */
 export async function fareOf(tier: VehicleTier, trip: MockTrip, hasSurge: boolean): Promise<number> {
+  if (trip.rental) return tier.baseFare + (trip.rental.distance / 1000) * tier.perKm;
   const kilometres = pathLengthMetres(await tripRoad(trip)) / 1000;
+  if (trip.returnTime) return Math.round(tier.baseFare + tier.perKm * kilometres * ROUND_TRIP_FACTOR);
   return Math.round(
-    (tier.baseFare + tier.perKm * kilometres) *
-      (hasSurge ? SURGE_FACTOR : 1) *
-      WALK_FACTOR ** (trip.walkedEnds ?? 0) +
+    (await tollOf(trip)) +
+      (tier.baseFare + tier.perKm * kilometres) *
+        (hasSurge ? SURGE_FACTOR : 1) *
+        WALK_FACTOR ** (trip.walkedEnds ?? 0) +
       (trip.cancellationCharges ?? 0),
   );
 }

@@ -1,5 +1,5 @@
 import type { ScenarioState } from '../scenario-engine';
-import { idOf, later, moneyOf } from './estimates';
+import { fareOf, idOf, later, moneyOf, tollOf } from './estimates';
 import { type MockTrip, tripCategories } from './mock-trip';
 import { metres } from './route-info';
 import { ambulanceTiers, type VehicleTier, vehicleTiers } from './vehicle-tiers';
@@ -7,8 +7,11 @@ import { ambulanceTiers, type VehicleTier, vehicleTiers } from './vehicle-tiers'
 const VALID_MS = 15 * 60_000;
 const KM_PER_HOUR = 10;
 
-/** Rentals, trips out of town and ambulances have fares that are known before. */
-export function fixedQuotesOf(
+const EXTRA_MINUTE = 2;
+const LATER_CATEGORY = { tag: 'OneWay', contents: 'OneWayOnDemandStaticOffer' };
+
+/** Rentals, trips out of town, rides for later and ambulances have fares that are known before. */
+export async function fixedQuotesOf(
   trip: MockTrip,
   { estimateId, name }: Pick<ScenarioState, 'name' | 'estimateId'>,
 ) {
@@ -54,32 +57,45 @@ export function fixedQuotesOf(
     contents: { driverName: 'City Ambulance', isUpgradedToCab: false, validTill: later(VALID_MS) },
   });
 
-  const kinds = {
-    RENTAL: { details: rental, hours: 3, km: 14 },
-    INTER_CITY: { details: outOfTown, hours: 5, km: 150 },
-    AMBULANCE: { details: ambulance, hours: 1, km: 10 },
-  };
-  const kind = trip.kind === 'ONE_WAY' ? 'INTER_CITY' : trip.kind;
-  const { details, hours, km } = kinds[kind];
+  const oneWay = () => ({
+    fareProductType: 'ONE_WAY',
+    contents: { distanceToNearestDriver: 900, distanceToNearestDriverWithUnit: metres(900) },
+  });
+
+  const { details, category } = {
+    ONE_WAY: { details: oneWay, category: LATER_CATEGORY },
+    RENTAL: { details: rental, category: tripCategories.RENTAL },
+    INTER_CITY: { details: outOfTown, category: tripCategories.INTER_CITY },
+    AMBULANCE: { details: ambulance, category: tripCategories.AMBULANCE },
+  }[trip.kind];
   const tiers = trip.kind === 'AMBULANCE' ? ambulanceTiers : vehicleTiers.filter(({ isAC }) => isAC);
-  return (name === 'noDrivers' ? [] : tiers).map(tier => {
+  const toll = await tollOf(trip);
+  const line = (title: string, rupees: number) => ({ title, priceWithCurrency: price(rupees) });
+
+  const quoteFor = async (tier: VehicleTier) => {
     const id = idOf(estimateId ?? 'mock-quote', tier);
-    const fare = tier.baseFare * hours + tier.perKm * km;
+    const fare = await fareOf(tier, trip, false);
     const quote = {
       id,
       estimatedFareWithCurrency: price(fare),
       isAirConditioned: tier.isAC,
       isValueAddNP: true,
       quoteDetails: details(tier, id),
-      quoteFareBreakup: [{ title: 'BASE_FARE', priceWithCurrency: price(fare) }],
+      quoteFareBreakup: [
+        line('BASE_FARE', fare - toll),
+        ...(toll ? [line('TOLL_CHARGES', toll)] : []),
+        line('UNPLANNED_PER_KM_CHARGE', tier.perKm),
+        line('PER_MINUTE_CHARGE', EXTRA_MINUTE),
+      ],
       serviceTierName: tier.name,
       serviceTierShortDesc: tier.shortDesc,
-      tripCategory: tripCategories[kind],
+      tripCategory: category,
       validTill: later(VALID_MS),
       vehicleServiceTierSeatingCapacity: tier.seats,
       vehicleServiceTierLuggageCapacity: tier.luggage,
       vehicleVariant: tier.type,
     };
     return trip.kind === 'RENTAL' ? { onRentalCab: quote } : { onDemandCab: quote };
-  });
+  };
+  return name === 'noDrivers' ? [] : Promise.all(tiers.map(quoteFor));
 }

@@ -10,7 +10,7 @@ import { rideHistory } from './ride-history';
 
 const KEPT_BOOKINGS = 60;
 /** A pickup that is sooner makes a ride for now. */
-const LATER_MS = 15 * 60_000;
+export const LATER_MS = 15 * 60_000;
 
 /** All bookings but the current one, the newest first: those for later, those that are over, and replaced ones. */
 const stored = storedRecord<{ list: MockBooking[] }>('bookings', { list: [] });

@@ -55,6 +55,10 @@ export interface MockTrip {
   drop?: TripPlace;
   startTime?: string;
   isRoundTrip?: boolean;
+  /** When a round trip is back. */
+  returnTime?: string;
+  /** What a rental includes: seconds, and metres. */
+  rental?: { duration: number; distance: number };
   /** The ways by public transport that the search found as well. */
   journeys?: JourneyData[];
   /** The tiers for which drivers are asked; the first is the one that the rider pressed. */

@@ -2,7 +2,7 @@ import { driverOf } from './mock-drivers';
 import type { MockBooking } from './mock-trip';
 import { metres } from './route-info';
 
-const RENTAL = { seconds: 2 * 3600, metres: 20_000 };
+const RENTAL = { duration: 2 * 3600, distance: 20_000 };
 const INSURED_RUPEES = '500000';
 
 const codeOf = (purpose: number, { state }: MockBooking) =>
@@ -20,14 +20,18 @@ export function specialRideFields(booking: MockBooking) {
 
 /** The same for its booking. `way` is the plain booking's distance and places. */
 export function specialBookingFields(booking: MockBooking, way: object, isOver: boolean) {
-  const { kind, form } = booking.trip;
+  const { kind, form, rental = RENTAL, returnTime, startTime } = booking.trip;
   return {
     supersededByBookingId: booking.supersededBy,
     insuredAmount: form === 'insured' || isOver ? INSURED_RUPEES : undefined,
     ...(kind === 'RENTAL' && {
-      estimatedDuration: RENTAL.seconds,
-      estimatedDistance: RENTAL.metres,
-      estimatedDistanceWithUnit: metres(RENTAL.metres),
+      estimatedDuration: rental.duration,
+      estimatedDistance: rental.distance,
+      estimatedDistanceWithUnit: metres(rental.distance),
+    }),
+    ...(returnTime && {
+      estimatedDuration: (Date.parse(returnTime) - Date.parse(startTime ?? returnTime)) / 1000,
+      estimatedEndTimeRange: { start: returnTime, end: returnTime },
     }),
     ...(form === 'zone' && {
       bookingDetails: {

@@ -4,6 +4,9 @@ import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { checkInterCity } from '@/ride/search/intercity/check-intercity';
 import { goToJourneyDetails } from '@/transit/planning/go-to-journey-details';
 import { placeAtGate } from '../../confirm-pickup/snap-place';
 import { type SearchStep, stageAfterSearch } from './stage-after-search';
@@ -32,7 +35,7 @@ export function skipToOnlyGate(): boolean {
 }
 
 /** Takes the home sheet on from the places as they stand now. */
-export function goOn(step: SearchStep, srcPrefix = '') {
+export function goOn(step: SearchStep, srcPrefix = '', isIntercity = false) {
   const { session } = store.getState();
   const { stage, src, activeInput, opensJourney } = stageAfterSearch({
     step,
@@ -40,6 +43,7 @@ export function goOn(step: SearchStep, srcPrefix = '') {
     stops: session.searchedStops,
     isTransit: session.searchType === SearchType.PUBLIC_TRANSPORT,
     isRental: session.fareProductType === 'RENTAL',
+    isIntercity,
     isPickupSettled: session.sourceSetUsingPin || (step === 'destination' && session.skipConfirmPickup),
   });
   if (stage === BottomSheetStage.ConfirmPickup && !opensJourney && skipToOnlyGate()) return;
@@ -51,4 +55,29 @@ export function goOn(step: SearchStep, srcPrefix = '') {
     logger.logDebug(`Source not serviceable -> ${session.searchedSource?.title}`, 'SearchFlow');
   if (activeInput) dispatch(sessionActions.setActiveInput(activeInput));
   dispatch(sessionActions.setBottomSheetStage({ stage, src: srcPrefix + src }));
+}
+
+/** Shorter trips stay within their city. */
+const LONG_TRIP_METRES = 20_000;
+
+function mayLeaveCity() {
+  const { searchedSource, searchedStops, fareProductType, searchType } = store.getState().session;
+  if (!selectAppConfig(store.getState()).uiConfig.enableScheduledRides) return false;
+  if (fareProductType === 'RENTAL' || searchType === SearchType.PUBLIC_TRANSPORT) return false;
+  const points = [searchedSource, ...searchedStops].flatMap(place =>
+    place?.lat && place.lng ? [{ lat: place.lat, lon: place.lng }] : [],
+  );
+  return points.some((to, i) => {
+    const from = points[i - 1];
+    return !!from && distanceMetres(from, to) > LONG_TRIP_METRES;
+  });
+}
+
+/** The same for a step that may have made it a trip to another city, which gets its times first. */
+export async function goOnWithin(step: SearchStep) {
+  if (!mayLeaveCity()) return goOn(step);
+  const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
+  const isIntercity = await checkInterCity(searchedSource, searchedStops);
+  // The rider may have left meanwhile.
+  if (store.getState().session.bottomSheetStage === bottomSheetStage) goOn(step, '', isIntercity);
 }

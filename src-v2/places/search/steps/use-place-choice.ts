@@ -8,7 +8,7 @@ import { recordSearchSelection } from '../../memory/record-search-selection';
 import { getLocationObjectAndServiceability } from '../../resolve/resolve-place';
 import { openSlot, openSlotOf, type SearchSlot } from '../inputs/use-search-inputs';
 import { awaitPickup } from './await-pickup';
-import { goOn } from './go-on';
+import { goOnWithin } from './go-on';
 import { slotToFill } from './slot-to-fill';
 import { hasOnlyDropGates } from './stage-after-search';
 
@@ -42,13 +42,13 @@ function fill(slot: SearchSlot, found: LocationObject) {
 }
 
 /** A destination that has only drop gates is confirmed in the pickup's stead. */
-function setDropGateAndNavigate(place: LocationObject, isDestination: boolean) {
+function setDropGateAndNavigate(place: LocationObject, isDestination: boolean): Promise<void> {
   dispatch(sessionActions.setIsPickup(!isDestination || !hasOnlyDropGates(place)));
-  goOn(isDestination ? 'destination' : 'source');
+  return goOnWithin(isDestination ? 'destination' : 'source');
 }
 
 /** Once a place stands in its input: the next open input of the search, or on with the ride. */
-function goOnFrom(slot: SearchSlot, place: LocationObject) {
+async function goOnFrom(slot: SearchSlot, place: LocationObject) {
   const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
   const next = slotToFill(slot, searchedSource, searchedStops);
   if (next !== undefined) {
@@ -58,7 +58,7 @@ function goOnFrom(slot: SearchSlot, place: LocationObject) {
     }
     return;
   }
-  setDropGateAndNavigate(place, slot !== 'source');
+  await setDropGateAndNavigate(place, slot !== 'source');
 }
 
 interface Press {
@@ -93,9 +93,8 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
       if (slot !== 'source') await awaitPickup();
       if (isLeft()) return;
       fill(slot, place);
-      setShown(undefined);
       onFilled();
-      goOnFrom(slot, place);
+      await goOnFrom(slot, place);
     } catch {
       if (!isLeft()) setShown({ ...press, hasFailed: true });
     } finally {

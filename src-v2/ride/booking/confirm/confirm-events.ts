@@ -1,16 +1,36 @@
 import { logEvent } from '@/app/analytics/log-event';
+import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { selectDestination } from '@/app/session/session-selectors';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { getCurrency } from '@/i18n/formats/money';
+import { selectIsScheduled } from '../../later/time/use-schedule-ride';
 import { placeProperties } from '../../search/flow/search-events';
 import type { PricingItem } from '../../search/pricing/pricing-item';
+import { assignPendingSpecialAssistance } from '../store/booking-slice';
 
-export function logQuoteConfirmed(item?: PricingItem) {
+function logQuoteConfirmed(item?: PricingItem) {
   const state = store.getState();
   logEvent('VR_USER_QUOTE_CONFIRMED', {
     trip_category: item?.tripCategory,
     ...placeProperties('source', state.session.searchedSource),
     ...placeProperties('destination', selectDestination(state)),
+  });
+}
+
+interface Booked {
+  bookingId: string;
+  bookingFeePending?: boolean;
+}
+
+/** A fixed fare was booked: its booking gets what the rider asked for before there was one. */
+export function noteBooked({ bookingId, bookingFeePending }: Booked, item: PricingItem) {
+  const state = store.getState();
+  logQuoteConfirmed(item);
+  dispatch(assignPendingSpecialAssistance({ id: bookingId }));
+  const funnel = getSearchFunnel(state.session.fareProductType, selectIsScheduled(state));
+  logBookingFunnelEvent(funnel, 'confirmed', {
+    booking_id: bookingId,
+    booking_fee_pending: !!bookingFeePending,
   });
 }
 

@@ -1,5 +1,3 @@
-import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
-import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
@@ -12,6 +10,8 @@ import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { promptForDues } from '@/payments/dues/clear-dues';
+import { leadToBooking } from '../../later/booking/lead-to-booking';
+import { selectIsScheduled } from '../../later/time/use-schedule-ride';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { type Boost, chosenItems } from '../../search/record/search-record';
 import {
@@ -32,15 +32,11 @@ import { findActiveBooking } from '../endpoints/find-active-booking';
 import { askFlowStatusBriefly, isNothingUnderWay } from '../flow-status/check-flow-status';
 import { resumeFlowStatus } from '../flow-status/resume-flow-status';
 import { returnToRide } from '../open-ride';
-import { assignPendingSpecialAssistance } from '../store/booking-slice';
 import { refusalOf } from './booking-refusal';
-import { logQuoteConfirmed, logQuoteRequestedEvents } from './confirm-events';
+import { logQuoteRequestedEvents, noteBooked } from './confirm-events';
 import { type Selected, type Selection, selectPricingItems } from './select-pricing-items';
 
-function beginSearch(
-  { searchId, items, customerTip, isBoost }: Selection,
-  { bookingId, bookingFeePending }: Selected,
-) {
+function beginSearch({ searchId, items, customerTip, isBoost }: Selection, { bookingId }: Selected) {
   const state = store.getState();
   const [first] = items;
   liveActivity.startSearch(first.tripCategory);
@@ -48,14 +44,6 @@ function beginSearch(
   acceptPendingBoost(searchId);
   if (bookingId) {
     dispatch(userActions.setBookingId({ id: selectToken(state), payload: bookingId }));
-    dispatch(assignPendingSpecialAssistance({ id: bookingId }));
-    logQuoteConfirmed(first);
-    const { fareProductType, pickupTime } = state.session;
-    if (pickupTime !== null) bookingJourney.markBookedForLater(bookingId);
-    logBookingFunnelEvent(getSearchFunnel(fareProductType, pickupTime !== null), 'confirmed', {
-      booking_id: bookingId,
-      booking_fee_pending: !!bookingFeePending,
-    });
   } else if (customerTip) {
     dispatch(searchActions.setIsSearchBoosted({ id: searchId, payload: true }));
   }
@@ -102,7 +90,14 @@ async function onActiveBookingExists(selection: Selection): Promise<boolean> {
 /** True when the rider is on the way to a ride. */
 async function book(selection: Selection, mayAskTwice = true): Promise<boolean> {
   try {
-    beginSearch(selection, await selectPricingItems(selection));
+    const selected = await selectPricingItems(selection);
+    const { bookingId } = selected;
+    const [first] = selection.items;
+    if (bookingId) noteBooked({ ...selected, bookingId }, first);
+    // What was booked for later has a ticket, and a deposit comes before the search for a driver.
+    const isSearched = !selected.bookingFeePending && !selectIsScheduled(store.getState());
+    if (!bookingId || isSearched) beginSearch(selection, selected);
+    else await leadToBooking({ ...selected, bookingId }, first.fareBreakup);
     return true;
   } catch (error) {
     logger.warn('The ride was not booked:', error);

@@ -28,6 +28,7 @@ export interface Selection {
 export interface Selected {
   bookingId?: string;
   bookingFeePending?: boolean;
+  bookingDepositAmount?: number;
 }
 
 /** How the rider pays. Cards count only where they are taken. */
@@ -61,8 +62,12 @@ function select2Body({ searchId, items, customerTip }: Selection): Select2Body {
   };
 }
 
-/** Takes a fixed fare or a driver's offer as it is. */
-export function confirmQuote(quoteId: string, searchId: string | null = null) {
+/** Takes a fixed fare or a driver's offer as it is. Only a caller that can ask for a deposit says so. */
+export function confirmQuote(
+  quoteId: string,
+  searchId: string | null = null,
+  { supportsBookingDeposit }: { supportsBookingDeposit?: boolean } = {},
+) {
   const { paymentInstrument, ...method } = payment();
   const { selectedOfferId } = selectSearch(store.getState(), searchId);
   const [chosen] = selectSelectedPricingItems(store.getState(), searchId);
@@ -72,6 +77,7 @@ export function confirmQuote(quoteId: string, searchId: string | null = null) {
     quoteId,
     paymentInstrument: toPaymentInstrumentQueryParam(paymentInstrument),
     selectedOfferId: resolveOfferIdForBooking(selectedOfferId, chosen),
+    supportsBookingDeposit,
   };
   return dispatch(confirm.initiate(confirmation)).unwrap();
 }
@@ -79,7 +85,8 @@ export function confirmQuote(quoteId: string, searchId: string | null = null) {
 /** Asks for the chosen options: the one call with which every booking begins. */
 export async function selectPricingItems(selection: Selection): Promise<Selected> {
   const [{ id, tripMode }] = selection.items;
-  if (tripMode !== TripMode.DynamicOffer) return confirmQuote(id, selection.searchId);
+  if (tripMode !== TripMode.DynamicOffer)
+    return confirmQuote(id, selection.searchId, { supportsBookingDeposit: true });
   const body = select2Body(selection);
   await dispatch(estimateApi.endpoints.postSelect2.initiate({ estimateId: id, body })).unwrap();
   const rider = selectToken(store.getState());

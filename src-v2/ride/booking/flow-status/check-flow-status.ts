@@ -8,6 +8,7 @@ import { hideSplash } from '@/app/launch/splash';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
+import { isUpcomingBooking } from '../booking-kind';
 import { flowStatusApi } from './flow-status-endpoints';
 import { resumeFlowStatus } from './resume-flow-status';
 
@@ -35,8 +36,11 @@ const LONGEST_LOOK_MS = 12_000;
 export const askFlowStatusBriefly = () =>
   deadline(LONGEST_LOOK_MS, () => askFlowStatus().catch(askFlowStatus));
 
-export const isNothingUnderWay = ({ status }: FlowStatus) =>
-  status === 'IDLE' || status === 'FEEDBACK_PENDING';
+/** Rides for later don't count: they were booked before, and another ride can be had meanwhile. */
+export const isNothingUnderWay = (flow: FlowStatus) =>
+  flow.status === 'IDLE' ||
+  flow.status === 'FEEDBACK_PENDING' ||
+  (flow.status === 'ACTIVE_BOOKINGS' && !!flow.list?.every(booking => isUpcomingBooking(booking)));
 
 /** The answer that was asked for while the app started; it is used once. */
 async function takeLaunchAnswer(): Promise<GetPersonFlowStatusRes | undefined> {

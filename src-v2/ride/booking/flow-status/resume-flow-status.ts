@@ -12,6 +12,7 @@ import { alongWith } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectNewFeatureFlags } from '@/config/selectors';
+import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { isRideOtpForBooking, isUpcomingBooking } from '../booking-kind';
 import { liveActivity } from '../driver-search/live-activity';
 import { offerLostBoost } from '../driver-search/pending-boost';
@@ -87,6 +88,8 @@ export async function resumeFlowStatus(flow: FlowStatus): Promise<void> {
       return askForRating(flow.info);
     case 'WAITING_FOR_DRIVER_ASSIGNMENT':
       return resumeWaitingBooking(flow.bookingId);
+    case 'WAITING_FOR_BOOKING_FEE_PAYMENT':
+      return leadToBooking({ bookingId: flow.bookingId, bookingFeePending: true });
     case 'WAITING_FOR_DRIVER_OFFERS': {
       const { searchRequestId, estimateId, otherSelectedEstimates = [] } = flow;
       return resumeSearch({

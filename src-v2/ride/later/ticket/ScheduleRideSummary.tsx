@@ -19,16 +19,10 @@ import { openRide } from '../../booking/open-ride';
 import { useBookingDetailsOnStatusChange } from '../../trip/updates/use-booking-details-on-status-change';
 import { useRide } from '../../trip/use-ride';
 import { CallSupportButton } from '../support/CallSupportButton';
-import { ScheduledRideType } from '../trip/ride-kind';
 import { CancelButtonView } from './CancelButtonView';
 import { CardDriver } from './CardDriver';
 import { leaveCancelledRide } from './cancel-booked-ride';
-import {
-  NotCoveredCard,
-  ScheduleAheadBenefitsCard,
-  TollIncludedCard,
-  TripFareIncludesCard,
-} from './fare-cards';
+import { FareCards, ScheduleAheadBenefitsCard } from './fare-cards';
 import { ScheduledTicketCard, TicketRings, TripDetailsCard } from './TicketParts';
 import { type Ticket, ticketOf } from './ticket';
 import { ticketTexts as texts } from './ticket-texts';
@@ -73,19 +67,6 @@ function CancelRideCard({ onPress }: { onPress(): void }) {
     >
       <Text textKey={texts.CancelRide} type="callout" tone="danger" />
     </Pressable>
-  );
-}
-
-/** What the fare holds and what it doesn't, as far as that differs from a ride for now. */
-function FareCards({ ticket }: { ticket: Ticket }) {
-  const { rideType, toll } = ticket;
-  if (rideType === ScheduledRideType.OneWay)
-    return toll && <TollIncludedCard testID="schedule_summary_toll" toll={toll} />;
-  return (
-    <>
-      <TripFareIncludesCard testID="schedule_summary_includes" {...ticket} />
-      <NotCoveredCard testID="schedule_summary_not_covered" />
-    </>
   );
 }
 

@@ -10,7 +10,7 @@ import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { CardRideDetails } from '../../trip/details/CardRideDetails';
-import type { ScheduledRideType } from '../trip/ride-kind';
+import { ScheduledRideType } from '../trip/ride-kind';
 import { benefitTexts, ScheduleAheadBenefitsRow } from '../trip/ScheduleAheadBenefitsRow';
 import type { Ticket } from './ticket';
 import { ticketTexts as texts } from './ticket-texts';
@@ -165,3 +165,16 @@ export const ScheduleAheadBenefitsCard = ({
     <ScheduleAheadBenefitsRow rideType={rideType} />
   </SummarySection>
 );
+
+/** What the fare holds and what it doesn't, as far as that differs from a ride for now. */
+export function FareCards({ ticket }: { ticket: Ticket }) {
+  const { rideType, toll } = ticket;
+  if (rideType === ScheduledRideType.OneWay)
+    return toll && <TollIncludedCard testID="schedule_summary_toll" toll={toll} />;
+  return (
+    <>
+      <TripFareIncludesCard testID="schedule_summary_includes" {...ticket} />
+      <NotCoveredCard testID="schedule_summary_not_covered" />
+    </>
+  );
+}

@@ -1,6 +1,5 @@
 import type { PriceAPIEntity } from '@/api/entities/money/money';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
-import type { ServiceTierType } from '@/api/enums/api-enums';
 import type { LocationObject } from '@/app/session/places';
 import { formatCurrencyWithSymbol, getCurrency } from '@/i18n/formats/money';
 import { formatDistance } from '@/i18n/formats/short-distance';
@@ -26,7 +25,8 @@ export interface Ticket {
   /** "2 hr 5 min"; empty for less than a minute. */
   duration: string;
   distance: string;
-  serviceTierType?: ServiceTierType;
+  /** A tier or a vehicle's variant. */
+  serviceTierType?: string;
   vehicleName?: string;
   origin: PlaceSummary;
   stops: PlaceSummary[];
@@ -38,7 +38,7 @@ export interface Ticket {
   extraPerMinute?: string;
 }
 
-const placeOf = (place?: LocationObject): PlaceSummary => ({
+export const placeOf = (place?: LocationObject | null): PlaceSummary => ({
   title: place?.title,
   address: place?.subtitle,
 });
@@ -55,7 +55,11 @@ export function extraCharges(lines: readonly FareLine[] = [], editionSymbol: str
   return { extraPerKm: textOf(perKm), extraPerMinute: textOf(perMinute) };
 }
 
-const isToll = (code: string) => code === 'TOLL_CHARGES';
+/** The tolls among the lines of a fare, where there are any. */
+export function tollIn(lines: readonly FareLine[]): PriceAPIEntity | undefined {
+  const toll = lines.find(({ title }) => title === 'TOLL_CHARGES')?.priceWithCurrency;
+  return toll?.amount ? toll : undefined;
+}
 
 interface Details {
   source?: LocationObject;
@@ -76,7 +80,6 @@ export function ticketOf(
   const lines = fareLines ?? booked ?? [];
   const rideType = rideTypeOf(booking);
   const { estimatedDistanceWithUnit: distance, estimatedDuration } = booking;
-  const toll = [...lines, ...(booked ?? [])].find(({ title }) => isToll(title))?.priceWithCurrency;
   return {
     rideType,
     isOver: isBookingOver(booking.status),
@@ -89,7 +92,7 @@ export function ticketOf(
     vehicleName: booking.serviceTierName,
     origin: placeOf(source),
     stops: stops.map(placeOf),
-    toll: toll?.amount ? toll : undefined,
+    toll: tollIn([...lines, ...(booked ?? [])]),
     deposit:
       booking.depositInfo &&
       moneyText({

@@ -1,12 +1,15 @@
 import { useRef, useState } from 'react';
+import { navigate } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { store } from '@/app/store/store';
 import { useConfirmRide } from '@/ride/booking/confirm/use-confirm-ride';
+import { selectIsScheduled } from '@/ride/later/time/use-schedule-ride';
 import { areShownFaresValid } from '../flow/fares-valid';
 import { isAmbulance, isWomenDriverTier } from '../options/service-tiers';
-import type { PricingItem } from '../pricing/pricing-item';
+import { type PricingItem, TripCategory, TripMode } from '../pricing/pricing-item';
 import { showTimedOutToast } from './timed-out-toast';
 
 type Agreement = 'ambulance' | 'womenDrivers' | 'pet';
@@ -37,6 +40,18 @@ function agreementsFor(chosen: readonly PricingItem[], isPetRide: boolean): Agre
   return isPetRide ? [...first, 'pet'] : first;
 }
 
+const longTrips: readonly TripCategory[] = [
+  TripCategory.Rental,
+  TripCategory.InterCity,
+  TripCategory.CrossCity,
+];
+
+/** A long trip, and a fixed fare for later, are looked at as a whole before they are booked. */
+const needsSummary = (item: PricingItem | undefined, isScheduled: boolean) =>
+  !!item &&
+  (longTrips.includes(item.tripCategory) ||
+    (item.tripCategory === TripCategory.OneWay && isScheduled && item.tripMode !== TripMode.DynamicOffer));
+
 /** From the rider's "yes" to the booking, with what has to be agreed to in between. */
 export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
   const { confirm, isConfirming } = useConfirmRide();
@@ -50,6 +65,7 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
   };
   const confirmSelection = async () => {
     if (hasTwoWays) gotoStage(BottomSheetStage.ChooseTripMode, 'chooseRide_two_ways');
+    else if (needsSummary(chosen[0], selectIsScheduled(store.getState()))) navigate('preBookRideSummary');
     else await confirm();
     release();
   };

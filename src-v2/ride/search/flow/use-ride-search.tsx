@@ -11,6 +11,8 @@ import { colors } from '@/design/tokens/colors';
 import { updateSuggestedDestinations } from '@/places/suggestions/cached-suggestions';
 import { forgetSearch } from '@/ride/booking/booking-flow-actions';
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
+import { recoverBooking } from '@/ride/later/booking/asked-booking';
+import { leadToBooking } from '@/ride/later/booking/lead-to-booking';
 import { selectRidePreferences } from '@/ride/preferences/preferences-slice';
 import { changePlace } from '../map/change-place';
 import { selectSearch } from '../record/search-selectors';
@@ -42,7 +44,9 @@ async function catchUpWithBooking() {
     durationMs: 'untilHidden',
   });
   try {
-    await checkFlowStatus(true);
+    const booked = await recoverBooking();
+    if (booked) await leadToBooking(booked);
+    else await checkFlowStatus(true);
   } catch {
     // It is asked again as soon as there is a connection.
     dispatch(sessionActions.setRecallFlowStatus(true));

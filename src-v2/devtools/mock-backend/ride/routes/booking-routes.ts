@@ -7,6 +7,7 @@ import { stopInfoOf } from '../drive';
 import { isBookingKnown } from '../driver-search';
 import { moneyOf } from '../estimates';
 import { isOver, mockBookings, statusesOf } from '../mock-bookings';
+import type { MockBooking } from '../mock-trip';
 import { replaceDriver } from '../replaced-drivers';
 import { nobodyAnswers } from '../ride-switches';
 
@@ -61,9 +62,13 @@ async function listBookings({ query, state }: MockRequest) {
   return { list: await Promise.all(page.map(bookingRecord)) };
 }
 
-/** Rupees, once the driver has come in vain. */
-const feeIn = ({ currentPhase }: MockRequest['state']) =>
-  currentPhase === 'DRIVER_ARRIVED' ? 30 : undefined;
+const FREE_UNTIL_MS = 2 * 3_600_000;
+
+/** Rupees, once the driver has come in vain or a ride for later is near. */
+function feeIn({ state, trip, isForLater }: MockBooking) {
+  if (isForLater) return Date.parse(trip.startTime ?? '') - mockClock.now() < FREE_UNTIL_MS ? 120 : undefined;
+  return state.currentPhase === 'DRIVER_ARRIVED' ? 30 : undefined;
+}
 
 function cancelBooking({ params, body }: MockRequest) {
   const found = mockBookings.find(params.rideBookingId);
@@ -76,7 +81,7 @@ function cancelBooking({ params, body }: MockRequest) {
   if (body.reallocate !== true) {
     const { reasonCode, reasonStage, additionalInfo } = body;
     const cancellationReason = { source: 'ByUser', reasonCode, reasonStage, additionalInfo };
-    mockBookings.changeTrip(bookingId, { cancellationReason, owedFee: feeIn(booking.state) });
+    mockBookings.changeTrip(bookingId, { cancellationReason, owedFee: feeIn(booking) });
     mockBookings.setPhase(bookingId, 'RIDER_CANCELLED');
   } else if (booking.isForLater) {
     const state = { ...booking.state, rideId: null, driverId: null };
@@ -97,9 +102,9 @@ const cancellationReasons = [
 ].map(([code, text]) => ({ code, text, iconUrl: '' }));
 
 function cancellationTermsOf({ params }: MockRequest) {
-  const { trip, state } = mockBookings.find(params.rideBookingId);
-  const fee = feeIn(state);
-  const cancellationFee = fee && moneyOf(trip).price(fee);
+  const booking = mockBookings.find(params.rideBookingId);
+  const fee = feeIn(booking);
+  const cancellationFee = fee && moneyOf(booking.trip).price(fee);
   return { result: 'Success', cancellationReasons, cancellationFee };
 }
 

@@ -1,5 +1,6 @@
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { isQueueQuote } from '../../choose-ride/airport-fares';
+import { askForDeposit } from '../../later/deposits';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { refusalForDues } from '../../payments/mock-dues';
 import { phaseStatuses } from '../../phase-statuses';
@@ -83,7 +84,7 @@ function confirmQuote({ params: { quoteId = '' }, query, state }: MockRequest) {
   const bookingId = isOffer ? state.bookingId : book([quoteId], { paymentInstrument: { instrumentType } });
   if (!bookingId) return activeBookingExists();
   mockBookings.changeTrip(bookingId, { isConfirmed: true });
-  return { bookingId, confirmTtl: 300 };
+  return { bookingId, confirmTtl: 300, ...(!isOffer && askForDeposit(bookingId, query)) };
 }
 
 async function progressOf({ params, state }: MockRequest) {

@@ -1,3 +1,6 @@
+import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
+import { unpaidDepositStatus } from '../../later/deposits';
+import { mockClock } from '../../mock-clock';
 import { createRoute } from '../../mock-routes';
 import { phaseStatuses } from '../../phase-statuses';
 import { type ScenarioState, scenarioEngine } from '../../scenario-engine';
@@ -5,8 +8,8 @@ import { activeJourneysStatus } from '../../transit/live/active-journeys';
 import { bookingRecord } from '../booking-record';
 import { isBookingKnown } from '../driver-search';
 import { estimateIdsOf, later } from '../estimates';
-import { mockBookings, statusesOf } from '../mock-bookings';
-import { mockTrip } from '../mock-trip';
+import { isOver, mockBookings, statusesOf } from '../mock-bookings';
+import { type MockBooking, mockTrip } from '../mock-trip';
 import { currentBooking } from './booking-routes';
 
 const VALID_MS = 10 * 60_000;
@@ -28,13 +31,21 @@ function waitingStatus(state: ScenarioState) {
   };
 }
 
+/** Until its pickup is near, a ride for later counts as booked also without a driver. */
+const isAhead = (booking: MockBooking) =>
+  !!booking.isForLater &&
+  !isOver(booking) &&
+  Date.parse(booking.trip.startTime ?? '') > mockClock.now() + SHOW_RIDE_ASSIGNED_TIME_IN_MIN * 60_000;
+
 /** What the rider is in the middle of. */
 async function flowStatusOf(state: ScenarioState) {
   const status = phaseStatuses[state.currentPhase].flow;
+  const unpaid = unpaidDepositStatus();
+  if (unpaid) return unpaid;
   if (status === 'WAITING_FOR_DRIVER') return waitingStatus(state);
   if (status === 'FEEDBACK_PENDING') return { status, info: await currentBooking() };
   const active = [mockBookings.current(), ...mockBookings.others()].filter(
-    booking => !booking.replaced && statusesOf(booking).flow === 'ACTIVE_BOOKINGS',
+    booking => !booking.replaced && (statusesOf(booking).flow === 'ACTIVE_BOOKINGS' || isAhead(booking)),
   );
   if (active.length === 0) return activeJourneysStatus() ?? { status };
   return { status: 'ACTIVE_BOOKINGS', list: await Promise.all(active.map(bookingRecord)) };

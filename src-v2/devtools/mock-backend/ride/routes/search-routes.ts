@@ -7,7 +7,7 @@ import { scenarioEngine } from '../../scenario-engine';
 import { journeysForRideSearch, tripOfTaxiLeg } from '../../transit/ride-search';
 import { estimatesOf, later } from '../estimates';
 import { fixedQuotesOf } from '../fixed-quotes';
-import { mockBookings } from '../mock-bookings';
+import { mockBookings, startsLater } from '../mock-bookings';
 import { mockSearches } from '../mock-searches';
 import { type MockTrip, mockTrip, type TripKind, type TripPlace, tripRoad } from '../mock-trip';
 import { routeInfoOf } from '../route-info';
@@ -33,6 +33,14 @@ function tripOf({ contents, fareProductType }: Record<string, unknown>): MockTri
     ...{ pickup, stops, drop, tip: 0, tierTypes: [] },
     startTime: typeof wanted.startTime === 'string' ? wanted.startTime : undefined,
     isRoundTrip: wanted.roundTrip === true,
+    returnTime: typeof wanted.returnTime === 'string' ? wanted.returnTime : undefined,
+    rental:
+      fareProductType === 'RENTAL'
+        ? {
+            duration: Number(wanted.estimatedRentalDuration) || 3600,
+            distance: Number(wanted.estimatedRentalDistance) || 10_000,
+          }
+        : undefined,
   };
 }
 
@@ -70,12 +78,12 @@ async function resultsOf({ params, state }: MockRequest) {
   if (state.currentPhase === 'SEARCHING' && state.searchId === searchId) {
     scenarioEngine.setState('ESTIMATES_READY', { estimateId });
   }
-  const isFixed = trip.kind !== 'ONE_WAY';
+  const isFixed = trip.kind !== 'ONE_WAY' || startsLater(trip);
   const found = { name: state.name, estimateId };
   return {
     allJourneysLoaded: true,
     ...(isFixed
-      ? { estimates: [], quotes: fixedQuotesOf(trip, found) }
+      ? { estimates: [], quotes: await fixedQuotesOf(trip, found) }
       : withAirportFares(trip, await estimatesOf(trip, found))),
     alternateSuggestions: hasWalks(trip) ? await alternatesOf(searchId, trip, state.name) : undefined,
     fromLocation: trip.pickup,

@@ -1,0 +1,75 @@
+import { mockClock } from '../mock-clock';
+import { createRoute, type MockRequest } from '../mock-routes';
+import { mockChoice } from '../panel-controls';
+import { createMockOrder, mockOrder, onOrderPaid, orderAnswer } from '../payments/mock-orders';
+import { mockBookings } from '../ride/mock-bookings';
+import { storedRecord } from '../stored-record';
+
+const DEPOSIT = 200;
+
+/** Whether booking ahead asks for a deposit, and how paying it goes. */
+export const depositMode = mockChoice('deposit', 'A deposit is asked for', {
+  none: 'Never',
+  toPay: 'To pay',
+  byBalance: 'The balance covers it',
+  processing: 'The bank never answers',
+});
+
+/** The open order of each booking's deposit: asking again doesn't make another one. */
+const orderOf = storedRecord<Record<string, string>>('depositOrders', {});
+
+const depositIn = (bookingId: string | undefined) => mockBookings.find(bookingId).trip.settlement?.deposit;
+
+function setDeposit(bookingId: string | undefined, status: string) {
+  const { settlement } = mockBookings.find(bookingId).trip;
+  mockBookings.changeTrip(bookingId, { settlement: { ...settlement, deposit: { amount: DEPOSIT, status } } });
+}
+
+const paid = onOrderPaid('bookingDeposit', ({ entityId }) =>
+  setDeposit(entityId, depositMode.get() === 'processing' ? 'PROCESSING' : 'COVERED'),
+);
+
+/** What the answer to a confirmation says of the deposit; a caller that can't ask for one isn't given any. */
+export function askForDeposit(bookingId: string, query: URLSearchParams) {
+  if (depositMode.get() === 'none' || query.get('supportsBookingDeposit') !== 'true') return {};
+  const status = depositIn(bookingId)?.status ?? 'PAYABLE';
+  setDeposit(bookingId, status);
+  return status === 'COVERED' ? {} : { bookingFeePending: true, bookingDepositAmount: DEPOSIT };
+}
+
+const statusOf = (bookingId: string | undefined) => ({
+  availableBalance: depositMode.get() === 'byBalance' ? DEPOSIT : 0,
+  feeStatus: depositIn(bookingId)?.status ?? 'COVERED',
+  requiredAmount: DEPOSIT,
+});
+
+function openIntent({ params: { bookingId = '' } }: MockRequest) {
+  if (depositMode.get() === 'byBalance') setDeposit(bookingId, 'COVERED');
+  const status = statusOf(bookingId);
+  if (status.feeStatus === 'COVERED' || status.feeStatus === 'PROCESSING') return status;
+  const open = mockOrder(orderOf.get()[bookingId] ?? '');
+  if (open && open.state !== 'failed') return { ...status, sdkPayload: orderAnswer(open) };
+  const sdkPayload = createMockOrder(DEPOSIT, paid, { entityId: bookingId, description: 'Ride deposit' });
+  orderOf.update({ [bookingId]: sdkPayload.order_id });
+  return { ...status, sdkPayload };
+}
+
+/** The booking that waits for its deposit, as the rider's flow status tells it. */
+export function unpaidDepositStatus() {
+  const isUnpaid = ({ trip, state }: ReturnType<typeof mockBookings.current>) =>
+    state.currentPhase === 'BOOKING_REQUESTED' &&
+    ['PAYABLE', 'PROCESSING'].includes(trip.settlement?.deposit?.status ?? '');
+  const booking = [mockBookings.current(), ...mockBookings.others()].find(isUnpaid);
+  return (
+    booking && {
+      status: 'WAITING_FOR_BOOKING_FEE_PAYMENT',
+      bookingId: booking.state.bookingId,
+      validTill: mockClock.iso(10 * 60_000),
+    }
+  );
+}
+
+export const getDepositRoutes = () => [
+  createRoute('POST', '/bookingDeposit/:bookingId/paymentIntent', openIntent),
+  createRoute('GET', '/bookingDeposit/:bookingId/status', ({ params }) => statusOf(params.bookingId)),
+];

@@ -1,0 +1,89 @@
+import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { goBack } from '@/app/routes/navigate';
+import { gotoStage } from '@/app/session/goto-stage';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { promptForDues } from '@/payments/dues/clear-dues';
+import { refusalOf } from '../../booking/confirm/booking-refusal';
+import { logQuoteRequestedEvents, noteBooked } from '../../booking/confirm/confirm-events';
+import { confirmQuote } from '../../booking/confirm/select-pricing-items';
+import type { PricingItem } from '../../search/pricing/pricing-item';
+import { selectTripDistance } from '../../search/record/search-selectors';
+import { searchActions } from '../../search/record/search-slice';
+import { bookingDepositCleared } from '../deposit/deposit-slice';
+import { bookingAnswered, noteAsked, recoverBooking } from './asked-booking';
+import { laterBookingTexts } from './booking-texts';
+import { leadToBooking, type NewBooking } from './lead-to-booking';
+
+/** Asks for the booking once. Where the answer gets lost, the backend is looked at before it is asked again. */
+async function ask(quoteId: string, searchId: string | null): Promise<NewBooking> {
+  const confirm = () => confirmQuote(quoteId, searchId, { supportsBookingDeposit: true });
+  const unlessBooked = async () => (await recoverBooking()) ?? confirm();
+  const wasAsked = noteAsked(quoteId);
+  try {
+    return await (wasAsked ? unlessBooked() : confirm());
+  } catch (error) {
+    if (refusalOf(error) !== 'unsure') throw error;
+    logger.warn('Nobody knows whether the ride was booked:', error);
+    return unlessBooked();
+  }
+}
+
+/** Back to the choice of ride, which searches for new fares. */
+function renewFares() {
+  showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
+  dispatch(userActions.setBookingId({ id: selectToken(store.getState()), payload: null }));
+  dispatch(sessionActions.setRetrySearch(true));
+  dispatch(bookingDepositCleared());
+  gotoStage(BottomSheetStage.ChooseRide, 'pb_navigateToChooseRide');
+  goBack();
+}
+
+async function tellRefusal(error: unknown) {
+  const refusal = refusalOf(error);
+  // Without an answer the wish stays noted, so that the next press looks before it books.
+  if (refusal !== 'unsure') dispatch(bookingAnswered());
+  if (refusal === 'active-booking') {
+    showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
+  } else if (refusal === 'unsure') {
+    tellFailure('NoConnectionToBook');
+  } else if (refusal !== 'dues' || !(await promptForDues())) {
+    renewFares();
+  }
+}
+
+let running: Promise<void> | undefined;
+
+async function bookOnce(item: PricingItem) {
+  const searchId = selectSearchId(store.getState());
+  const markAsking = (payload: boolean) =>
+    dispatch(searchActions.setEstimatesStarted({ id: searchId, payload }));
+  dispatch(bookingDepositCleared());
+  markAsking(true);
+  try {
+    const booking = await ask(item.id, searchId);
+    noteBooked(booking, item);
+    if (!booking.bookingFeePending) logQuoteRequestedEvents([item], selectTripDistance(store.getState()));
+    await leadToBooking(booking, item.fareBreakup);
+    dispatch(bookingAnswered());
+  } catch (error) {
+    logger.warn('The ride was not booked:', error);
+    await tellRefusal(error);
+  } finally {
+    markAsking(false);
+  }
+}
+
+/** Books a fixed fare and leads on from there. Pressed again meanwhile, it is the same booking. */
+export function bookQuote(item: PricingItem): Promise<void> {
+  running ??= bookOnce(item).finally(() => {
+    running = undefined;
+  });
+  return running;
+}

@@ -1,0 +1,75 @@
+import dayjs from 'dayjs';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { logEvent } from '@/app/analytics/log-event';
+import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
+import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { navigate, replace } from '@/app/routes/navigate';
+import { gotoStage } from '@/app/session/goto-stage';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { showToast } from '@/design/toast/show-toast';
+import { leaveSearch } from '@/places/search/steps/leave-search';
+import { gotoLookingForRides } from '../../booking/booking-flow-actions';
+import { bookingApi } from '../../booking/endpoints/booking-endpoints';
+import { bookingDepositCleared, bookingDepositRequired } from '../deposit/deposit-slice';
+import type { FareLine } from '../ticket/fare-line';
+import { laterBookingTexts } from './booking-texts';
+
+export interface NewBooking {
+  bookingId: string;
+  /** The booking counts only once its deposit is paid. */
+  bookingFeePending?: boolean;
+  bookingDepositAmount?: number;
+}
+
+function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: readonly FareLine[]) {
+  bookingJourney.markBookedForLater(id);
+  if (tripCategory?.tag !== 'OneWay') {
+    const time = dayjs(serverNow()).format('hh:mm A');
+    logEvent('USER_INTERCITY_SCHEDULED_RIDE_CONFIRMED', { 'Booking Scheduled Time': time });
+  }
+  replace('scheduleRideSummary', { bookingId: id, fareBreakups });
+  // The next search begins anew, and for now.
+  leaveSearch('booked_for_later');
+}
+
+/** A ride for now has yet to find its driver. */
+function lookForDriver(bookingId: string) {
+  dispatch(userActions.setBookingId({ id: selectToken(store.getState()), payload: bookingId }));
+  gotoLookingForRides('booked_now');
+  navigate('homeTab_homeScreen');
+}
+
+function goHomeBooked() {
+  gotoStage(BottomSheetStage.Home, 'pb_bookingDetailsError');
+  showToast(laterBookingTexts.RideIsBooked, { tone: 'success', durationMs: 5000 });
+  navigate('homeTab_homeScreen');
+}
+
+/** Where every new booking leads: to its deposit, to its ticket or to the search for a driver. */
+export async function leadToBooking(
+  { bookingId, bookingFeePending, bookingDepositAmount }: NewBooking,
+  fareBreakups?: readonly FareLine[],
+) {
+  if (bookingFeePending) {
+    dispatch(bookingDepositRequired({ bookingId, requiredAmount: bookingDepositAmount ?? null }));
+    navigate('preBookRideSummary');
+    return;
+  }
+  const id = selectToken(store.getState());
+  const { getBookingDetails } = bookingApi.endpoints;
+  const { data: booking, error } = await dispatch(getBookingDetails.initiate(bookingId, { track: false }));
+  dispatch(userActions.addActiveBookingIds({ id, payload: bookingId }));
+  if (!booking) {
+    logger.error('Failed to fetch booking details: ', error);
+    goHomeBooked();
+  } else if (booking.isScheduled) {
+    openTicket(booking, fareBreakups);
+  } else {
+    lookForDriver(bookingId);
+  }
+  dispatch(bookingDepositCleared());
+}

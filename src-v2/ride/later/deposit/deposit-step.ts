@@ -1,0 +1,31 @@
+import type { ApiEnum } from '@/api/enums/api-enums';
+
+export type BookingDepositStatus = ApiEnum<'BookingDepositStatus'>;
+
+/** What follows from where a deposit stands. */
+export interface DepositStep {
+  /** "continue": the booking goes on. "pay": the rider has to. "wait": the bank hasn't answered. */
+  next: 'continue' | 'pay' | 'wait' | 'leave';
+  /** Leaving ends the booking. */
+  cancelsOnLeaving?: boolean;
+}
+
+const unpaid: DepositStep = { next: 'pay', cancelsOnLeaving: true };
+const settled: DepositStep = { next: 'leave' };
+
+const steps: Record<BookingDepositStatus, DepositStep> = {
+  COVERED: { next: 'continue' },
+  PAYABLE: unpaid,
+  RETRY: unpaid,
+  FAILED: unpaid,
+  NOT_PAID: unpaid,
+  PROCESSING: { next: 'wait' },
+  REFUND_IN_PROGRESS: settled,
+  REFUND_FAILED: settled,
+  REFUNDED: settled,
+  FORFEITED: settled,
+  RETURNED_TO_WALLET: settled,
+};
+
+/** Where nobody knows how the deposit stands, the booking is left alone: it may be paid. */
+export const depositStep = (status?: BookingDepositStatus): DepositStep => (status ? steps[status] : settled);

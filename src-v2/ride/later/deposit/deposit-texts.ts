@@ -1,0 +1,13 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const depositTexts = defineTexts({
+  PayDeposit: 'Pay {0}',
+  DepositTitle: 'A deposit holds your ride',
+  DepositExplanation: 'It comes back to you after the trip.',
+  DepositCancellation: 'Cancel free of charge until 2 hours before the pickup.',
+  DepositBalance: '{0} of it comes from your balance.',
+  DepositProcessing: 'Your bank is confirming the payment',
+  DepositProcessingDescription: 'This can take a minute. Don’t pay again.',
+  DepositNotPaid: 'The deposit wasn’t paid. You can try again.',
+  DepositNotOpened: 'The payment didn’t open. Please try again.',
+});

@@ -1,0 +1,114 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { wait } from '@/app/async/wait';
+import { answerOf } from '@/app/http/answer-of';
+import { mayGetThroughLater } from '@/app/http/api-error';
+import { logger } from '@/app/log/logger';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { forgetOrder } from '@/payments/orders/open-orders-slice';
+import { payOrder } from '@/payments/orders/pay-order';
+import { abandonDeposit } from './abandon-deposit';
+import { type BookingDepositStatusResp, depositApi } from './deposit-endpoints';
+import { selectBookingDeposit } from './deposit-slice';
+import { type DepositStep, depositStep } from './deposit-step';
+import { depositTexts } from './deposit-texts';
+
+const ASK_EVERY_MS = 2000;
+/** For so long the rider waits for the bank. */
+const QUESTIONS = 30;
+
+const fetchStatus = (bookingId: string): Promise<BookingDepositStatusResp> => {
+  const { bookingDepositBookingIdStatusGet: get } = depositApi.endpoints;
+  return answerOf(dispatch(get.initiate({ bookingId }, { forceRefetch: true })));
+};
+const fetchIntent = (bookingId: string) =>
+  dispatch(depositApi.endpoints.bookingDepositBookingIdPaymentIntentPost.initiate({ bookingId })).unwrap();
+
+/** Asks once more when the first answer got lost. */
+const twice = <T>(ask: () => Promise<T>) =>
+  ask().catch(error => {
+    if (typeof error?.status === 'number' && !mayGetThroughLater(error)) throw error;
+    return ask();
+  });
+
+/**
+ * The deposit that a booking waits for: how it stands, paying it, and leaving it. Only what the backend says counts as
+ * paid; `onCovered` is called then.
+ */
+export function useBookingDeposit({ onCovered }: { onCovered: (bookingId: string) => Promise<unknown> }) {
+  const { bookingId, requiredAmount } = useAppSelector(selectBookingDeposit);
+  const [status, setStatus] = useState<BookingDepositStatusResp>();
+  const { isRunning: locked, run } = useOneAtATime();
+  const isThere = useRef(true);
+  const hasWaited = useRef(false);
+
+  /** How the deposit stands once the bank has answered, or after a while without. */
+  const settle = async (id: string): Promise<DepositStep> => {
+    const questions = hasWaited.current ? 1 : QUESTIONS;
+    for (let asked = 1; ; asked++) {
+      const found = await twice(() => fetchStatus(id)).catch(() => undefined);
+      if (found && isThere.current) setStatus(found);
+      const step = depositStep(found?.feeStatus);
+      if (step.next !== 'wait' || asked >= questions || !isThere.current) {
+        hasWaited.current = step.next === 'wait';
+        return step;
+      }
+      await wait(ASK_EVERY_MS);
+    }
+  };
+  const goOnIfCovered = async (id: string): Promise<DepositStep> => {
+    const step = await settle(id);
+    if (step.next === 'continue' && isThere.current) await onCovered(id);
+    return step;
+  };
+
+  const pay = () =>
+    run(async () => {
+      if (!bookingId) return;
+      try {
+        const { sdkPayload: order } = await twice(() => fetchIntent(bookingId));
+        if (order) await payOrder(order, { source: 'bookingDeposit' });
+        const { next } = await goOnIfCovered(bookingId);
+        if (order && next !== 'wait') dispatch(forgetOrder(order.order_id));
+        if (next === 'pay') tellFailure(depositTexts.DepositNotPaid);
+      } catch (error) {
+        logger.warn('No order for the deposit:', error);
+        tellFailure(depositTexts.DepositNotOpened);
+      }
+    });
+  const leave = () =>
+    run(async () => {
+      if (!bookingId) return;
+      const { next, cancelsOnLeaving = false } = await goOnIfCovered(bookingId);
+      if (next !== 'continue' && isThere.current) abandonDeposit({ bookingId, unpaid: cancelsOnLeaving });
+    });
+
+  // After a reload it may be paid already.
+  const check = useEffectEvent(() => {
+    hasWaited.current = false;
+    if (bookingId) run(() => goOnIfCovered(bookingId));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each booking has a deposit of its own
+  useEffect(() => check(), [bookingId]);
+  useEffect(() => {
+    isThere.current = true;
+    return () => {
+      isThere.current = false;
+    };
+  }, []);
+
+  return {
+    isPending: bookingId !== null,
+    bookingId,
+    locked,
+    amount: status?.requiredAmount ?? requiredAmount,
+    balance: status?.availableBalance ?? 0,
+    isProcessing: status?.feeStatus === 'PROCESSING',
+    pay,
+    leave,
+  };
+}
+
+export type DepositControl = ReturnType<typeof useBookingDeposit>;

@@ -1,0 +1,25 @@
+import { isOpen, isWithin, returnWindow } from '../time/pickup-window';
+
+const HOUR_MS = 3_600_000;
+
+export interface TripTimes {
+  pickup: Date;
+  /** Of a round trip, once it is chosen. */
+  back?: Date;
+}
+
+/** The times after another pickup was chosen. A return that no longer fits goes. */
+export const withPickup = (pickup: Date, { back }: TripTimes, drivingMs: number): TripTimes => ({
+  pickup,
+  back: back && isWithin(returnWindow(pickup, drivingMs), back) ? back : undefined,
+});
+
+/** Until when the rider is away, for another ride: as long as a round trip takes at least, if no return is chosen. */
+export const awayUntil = ({ pickup, back }: TripTimes, drivingMs: number) =>
+  back ?? new Date(pickup.getTime() + 2 * drivingMs + HOUR_MS);
+
+/** When the ride itself ends. */
+export const endOfRide = ({ pickup, back }: TripTimes, drivingMs: number) =>
+  back ?? new Date(pickup.getTime() + drivingMs);
+
+export const canReturn = (pickup: Date, drivingMs: number) => isOpen(returnWindow(pickup, drivingMs));

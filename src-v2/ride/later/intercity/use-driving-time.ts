@@ -1,0 +1,39 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { LocationObject } from '@/app/session/places';
+import { dispatch } from '@/app/store/store';
+import { routeApi } from '@/maps/route/route-endpoints';
+
+type Places = readonly (LocationObject | null)[];
+
+const pointsOf = (places: Places) =>
+  places.flatMap(place => (place?.lat && place.lng ? [{ lat: place.lat, lon: place.lng }] : []));
+
+/** How long the drive through the places takes, in milliseconds. */
+export function useDrivingTime(places: Places) {
+  const [drivingMs, setDrivingMs] = useState<number>();
+  const [hasFailed, setHasFailed] = useState(false);
+  const waypoints = pointsOf(places);
+
+  const ask = useEffectEvent(async (isWanted: () => boolean) => {
+    setHasFailed(false);
+    setDrivingMs(undefined);
+    const { pickupRoutePost } = routeApi.endpoints;
+    const body = { calcPoints: false, mode: 'CAR', waypoints } as const;
+    const { data } = await dispatch(pickupRoutePost.initiate({ body }, { track: false }));
+    if (!isWanted()) return;
+    const seconds = data?.[0]?.duration;
+    if (seconds) setDrivingMs(seconds * 1000);
+    else setHasFailed(true);
+  });
+  const [attempt, setAttempt] = useState(0);
+  const key = JSON.stringify(waypoints);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a place that moves is a reason to ask again
+  useEffect(() => {
+    let isWanted = true;
+    void ask(() => isWanted);
+    return () => {
+      isWanted = false;
+    };
+  }, [key, attempt]);
+  return { drivingMs, hasFailed, retry: () => setAttempt(attempt + 1) };
+}

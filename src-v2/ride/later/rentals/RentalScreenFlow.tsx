@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { logEvent } from '@/app/analytics/log-event';
+import { navigate } from '@/app/routes/navigate';
+import { gotoStage } from '@/app/session/goto-stage';
+import type { LocationObject } from '@/app/session/places';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import {
+  selectCurrentLocation,
+  selectSearchedSource,
+  selectSearchedStops,
+} from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { selectAppConfig } from '@/config/selectors';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import { placeProperties } from '../../search/flow/search-events';
+import { useFreeTime } from '../overlap/use-free-time';
+import { pickupWindow } from '../time/pickup-window';
+import { LocationType } from './location-type';
+import { RentalScreenView } from './RentalScreenView';
+
+function setPlace(kind: LocationType, place: LocationObject | null) {
+  if (kind === LocationType.Source) {
+    dispatch(sessionActions.setSearchedSource(place));
+    return;
+  }
+  const text = place ? `${place.title} ${place.subtitle}` : '';
+  dispatch(sessionActions.updateStopLocationTextInput({ index: 0, text }));
+  dispatch(sessionActions.updateSearchedStop({ index: 0, location: place }));
+}
+
+/** Where an hourly rental is put together. The home sheet goes on with its pickup. */
+export function RentalScreenFlow() {
+  const searchedSource = useAppSelector(selectSearchedSource);
+  const source = useAppSelector(selectCurrentLocation);
+  const pickup = searchedSource ?? source;
+  const [drop = null] = useAppSelector(selectSearchedStops);
+  const rule = useAppSelector(selectAppConfig).uiConfig.scheduleRideConfig.rental;
+  const [openedAt, setOpenedAt] = useState(serverNow);
+  const [chosenTime, setChosenTime] = useState<Date>();
+  const [searching, setSearching] = useState<LocationType>();
+  const { dateTimePickerBottomSheetModalRef } = useRefsContext();
+  const { isFree, notice } = useFreeTime();
+  const range = pickupWindow(openedAt, rule);
+  const pickupDate = chosenTime ?? (rule.scheduleOnly ? range.earliest : undefined);
+
+  const handleDateChange = (time: Date) => {
+    const { rentalDuration } = store.getState().session;
+    if (isFree(time, new Date(time.getTime() + rentalDuration * 1000))) setChosenTime(time);
+  };
+  const onClickContinue = () => {
+    const { rentalDuration } = store.getState().session;
+    const start = pickupDate ?? new Date(serverNow());
+    if (!isFree(start, new Date(start.getTime() + rentalDuration * 1000))) return;
+    logEvent('USER_ENTERED_LOCATION_PICKUP_DROP_RENTAL', {
+      ...placeProperties('source', pickup),
+      ...(drop && placeProperties('destination', drop)),
+    });
+    if (!searchedSource) dispatch(sessionActions.setSearchedSource(pickup));
+    dispatch(sessionActions.setIsPickup(true));
+    gotoStage(BottomSheetStage.ConfirmPickup, 'rentals_onClickContinue');
+    navigate('homeTab_homeScreen');
+    dispatch(sessionActions.setFareProductType('RENTAL'));
+    dispatch(
+      pickupDate ? sessionActions.setPickupTime(pickupDate.toISOString()) : sessionActions.clearPickupTime(),
+    );
+    // The search goes by the length of the ride.
+    dispatch(sessionActions.setRideDuration(rentalDuration));
+    dispatch(sessionActions.setGoBackToRental(true));
+    if (!drop) dispatch(sessionActions.updateSearchedStop({ index: 0, location: null }));
+  };
+  const onSearchCardClick = (place: LocationObject) => {
+    if (searching) setPlace(searching, place);
+    setSearching(undefined);
+  };
+  return (
+    <RentalScreenView
+      pickup={pickup}
+      drop={drop}
+      time={chosenTime}
+      range={range}
+      minLeadMinutes={rule.minLeadMinutes}
+      mustSchedule={rule.scheduleOnly}
+      searching={searching}
+      onOpenSearch={setSearching}
+      onCloseSearch={() => setSearching(undefined)}
+      onSearchCardClick={onSearchCardClick}
+      onRemoveDrop={() => setPlace(LocationType.Destination, null)}
+      onOpenPicker={() => {
+        setOpenedAt(serverNow());
+        dateTimePickerBottomSheetModalRef.current?.present();
+      }}
+      handleDateChange={handleDateChange}
+      onResetTime={() => {
+        setChosenTime(undefined);
+        dateTimePickerBottomSheetModalRef.current?.dismiss();
+      }}
+      onClickContinue={onClickContinue}
+      notice={notice}
+    />
+  );
+}

@@ -1,0 +1,22 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const rentalTexts = defineTexts({
+  RentACab: 'Rent a cab',
+  RentalPickup: 'Pickup',
+  RentalDrop: 'Drop (optional)',
+  ChoosePickupPlace: 'Where do we pick you up?',
+  ChooseDropPlace: 'Where does it end?',
+  FindAPlace: 'Find a place',
+  RemoveDrop: 'Remove the drop',
+  RentalFor: 'How long do you need it?',
+  RentalIncludes: '{0} km included',
+  RentalDuration: 'Rental duration',
+  RentalPolicy: 'Rental policy',
+  RentalPolicyDesc1:
+    'Your cab and driver stay with you for the hours you book, with as many stops as you like.',
+  RentalPolicyDesc2:
+    'Each hour comes with 10 km. More time or distance is charged at the rates on your fare.',
+  RentalPolicyDesc3:
+    'Tolls, parking and state charges are paid on top. The ride ends in the city where it began.',
+  RentalPolicyImage: 'rental policy image',
+});

@@ -1,0 +1,85 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { goBack, replace } from '@/app/routes/navigate';
+import { gotoStage } from '@/app/session/goto-stage';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { CURRENCY_SYMBOL } from '@/config/running-edition';
+import { bookingApi } from '../../booking/endpoints/booking-endpoints';
+import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { useRide } from '../../trip/use-ride';
+import { bookQuote } from '../booking/book-quote';
+import { leadToBooking } from '../booking/lead-to-booking';
+import { BookingDepositSheet } from '../deposit/BookingDepositSheet';
+import { bookingDepositCleared } from '../deposit/deposit-slice';
+import { useBookingDeposit } from '../deposit/use-booking-deposit';
+import { ticketOf } from '../ticket/ticket';
+import { ticketOfQuote } from './quote-ticket';
+import { SummaryView } from './SummaryView';
+
+/** The chosen fare as it was when the screen opened: booking it ends the search that it came from. */
+function takeQuote() {
+  const state = store.getState();
+  const [item] = selectSelectedPricingItems(state);
+  return item && { item, ticket: ticketOfQuote(state, item) };
+}
+
+/** The booking that waits for its deposit; after a reload nothing else is left to show. */
+function useUnpaidTicket(bookingId: string | null) {
+  const { booking, source, stops } = useRide(bookingId);
+  const loadMissing = useEffectEvent(() => {
+    const { getBookingDetails } = bookingApi.endpoints;
+    if (bookingId && !booking) void dispatch(getBookingDetails.initiate(bookingId, { track: false }));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another booking is loaded, too
+  useEffect(() => loadMissing(), [bookingId]);
+  return booking && ticketOf(booking, { source, stops, editionSymbol: CURRENCY_SYMBOL.value });
+}
+
+/** The last look at a ride for later, by the hour or out of town, before it is booked. */
+export function PreBookRideSummary() {
+  const [quote] = useState(takeQuote);
+  const fareLines = quote?.item.fareBreakup;
+  const deposit = useBookingDeposit({ onCovered: bookingId => leadToBooking({ bookingId }, fareLines) });
+  const [closedFor, setClosedFor] = useState<string | null>(null);
+  const isBooking = useAppSelector(state => !!selectSearch(state).estimatesStarted);
+  const unpaidTicket = useUnpaidTicket(deposit.bookingId);
+  const ticket = unpaidTicket ?? quote?.ticket;
+
+  // A link may open the screen with nothing to book.
+  const isEmpty = !quote && !deposit.isPending;
+  const leaveIfEmpty = useEffectEvent(() => {
+    if (isEmpty) replace('rentalsScreen');
+  });
+  useEffect(() => leaveIfEmpty(), []);
+
+  const confirm = () => {
+    if (deposit.isPending) setClosedFor(null);
+    else if (quote) void bookQuote(quote.item);
+  };
+  const back = () => {
+    if (isBooking) return;
+    if (deposit.isPending) return deposit.leave();
+    dispatch(bookingDepositCleared());
+    gotoStage(BottomSheetStage.ChooseRide, 'pb_navigateToChooseRide');
+    goBack();
+  };
+  return (
+    <SummaryView
+      ticket={ticket}
+      isBusy={isBooking || deposit.locked}
+      isUnpaid={deposit.isPending}
+      onBack={back}
+      onConfirm={confirm}
+    >
+      <View>
+        <BookingDepositSheet
+          isShown={deposit.isPending && closedFor !== deposit.bookingId}
+          deposit={deposit}
+          onClosed={() => setClosedFor(deposit.bookingId)}
+        />
+      </View>
+    </SummaryView>
+  );
+}

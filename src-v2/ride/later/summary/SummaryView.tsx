@@ -1,0 +1,116 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { cardShadow } from '@/design/lists/card-shadow';
+import { Shimmer } from '@/design/loading/Shimmer';
+import { findDrawnPicture } from '@/design/pictures/drawn-picture-names';
+import { DrawnImage } from '@/design/pictures/PictureFrame';
+import { Screen } from '@/design/screen/Screen';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { defineTexts } from '@/i18n/define-texts';
+import { PaymentRow } from '../../search/classic/PaymentRow';
+import { FareCards, PickupAndDropCard, ScheduleAheadBenefitsCard } from '../ticket/fare-cards';
+import type { Ticket } from '../ticket/ticket';
+import { dayAndClockTime } from '../ticket/ticket-times';
+
+const texts = defineTexts({
+  CheckYourRide: 'Check your ride',
+  PickupNow: 'Pickup now',
+  PickupOn: 'Pickup on {0}',
+  ReturnOn: 'Back on {0}',
+  BookThisRide: 'Book for {0}',
+  PayTheDeposit: 'Pay the deposit',
+});
+
+function TimeLine({ textKey, time }: { textKey: (typeof texts)[keyof typeof texts]; time?: string }) {
+  const theme = useTheme();
+  return (
+    <View style={theme.style('flex-row items-center gap-2')}>
+      <LineIcon name={time ? 'calendar' : 'clock'} size={18} color={theme.muted} />
+      <Text textKey={textKey} args={time ? [dayAndClockTime(time)] : []} type="body-1" />
+    </View>
+  );
+}
+
+/** The vehicle, its fare and when it comes. */
+function RideSummaryCard({ ticket }: { ticket: Ticket }) {
+  const theme = useTheme();
+  const { serviceTierType = '', vehicleName, fare, duration, pickupTime, returnTime } = ticket;
+  return (
+    <View testID="ride-summary" style={[theme.style('gap-4 p-4 rounded-2xl bg-surface'), cardShadow]}>
+      <View style={theme.style('flex-row items-center gap-3')}>
+        <DrawnImage
+          name={findDrawnPicture(serviceTierType) ?? 'sedan'}
+          style={{ width: 84, height: 52 }}
+          accessible={false}
+        />
+        <View style={theme.style('flex-1')}>
+          <Text textWithoutTranslation={vehicleName} type="subhead-700" />
+          <Text textWithoutTranslation={duration} type="body-subtext" />
+        </View>
+        <Text textWithoutTranslation={fare} type="title-3" />
+      </View>
+      <View style={theme.style('gap-2 pt-3 border-t border-line')}>
+        <TimeLine textKey={pickupTime ? texts.PickupOn : texts.PickupNow} time={pickupTime} />
+        {returnTime && <TimeLine textKey={texts.ReturnOn} time={returnTime} />}
+      </View>
+    </View>
+  );
+}
+
+interface SummaryProps {
+  ticket?: Ticket;
+  isBusy: boolean;
+  /** It is booked, but its deposit is still to be paid. */
+  isUnpaid: boolean;
+  onBack(): void;
+  onConfirm(): void;
+  children: ReactNode;
+}
+
+export function SummaryView({ ticket, isBusy, isUnpaid, onBack, onConfirm, children }: SummaryProps) {
+  const hasCards = useAppSelector(selectNewFeatureFlags).enableStripePayments;
+  const footer = ticket && (
+    <>
+      {hasCards && !isUnpaid && <PaymentRow />}
+      <Button
+        textKey={isUnpaid ? texts.PayTheDeposit : texts.BookThisRide}
+        args={[ticket.fare]}
+        isLoading={isBusy}
+        testID="book-summary"
+        eventName="book-summary"
+        onPress={onConfirm}
+      />
+    </>
+  );
+  return (
+    <Screen
+      titleKey={texts.CheckYourRide}
+      background="page"
+      onBack={onBack}
+      footer={footer}
+      testID="ride-check"
+    >
+      {ticket ? (
+        <View style={{ gap: 20, paddingBottom: 8 }}>
+          <RideSummaryCard ticket={ticket} />
+          <PickupAndDropCard testID="summary_places" origin={ticket.origin} stops={ticket.stops} />
+          <FareCards ticket={ticket} />
+          {ticket.pickupTime && (
+            <ScheduleAheadBenefitsCard testID="summary_benefits" rideType={ticket.rideType} />
+          )}
+        </View>
+      ) : (
+        <View style={{ gap: 16 }}>
+          <Shimmer height={130} borderRadius={16} />
+          <Shimmer height={160} borderRadius={16} />
+        </View>
+      )}
+      {children}
+    </Screen>
+  );
+}

@@ -1,0 +1,43 @@
+import { selectIsPetRide } from '@/app/session/session-selectors';
+import type { AppState } from '@/app/store/store';
+import { CURRENCY_SYMBOL } from '@/config/running-edition';
+import { formatDistance } from '@/i18n/formats/short-distance';
+import { secondsToHours } from '@/i18n/formats/times';
+import { fareOfCard } from '../../search/options/price-display';
+import { type PricingItem, TripCategory } from '../../search/pricing/pricing-item';
+import { selectSearch } from '../../search/record/search-selectors';
+import { extraCharges, placeOf, type Ticket, tollIn } from '../ticket/ticket';
+import { selectIsScheduled } from '../time/use-schedule-ride';
+import { ScheduledRideType } from '../trip/ride-kind';
+
+const rideTypes: Partial<Record<TripCategory, ScheduledRideType>> = {
+  [TripCategory.Rental]: ScheduledRideType.Rental,
+  [TripCategory.InterCity]: ScheduledRideType.Intercity,
+};
+
+/** The ride that a chosen fare stands for, as its ticket will show it. */
+export function ticketOfQuote(state: AppState, item: PricingItem): Ticket {
+  const { session } = state;
+  const { tripTypeSelection: tripType, selectedOfferId, searchRequest } = selectSearch(state);
+  const rideType = rideTypes[item.tripCategory] ?? ScheduledRideType.OneWay;
+  const isRental = rideType === ScheduledRideType.Rental;
+  const route = searchRequest?.routeInfo;
+  const seconds = isRental ? session.rideDuration : route?.duration;
+  const metres = isRental ? session.rentalDistance : route?.distance;
+  const wishes = { isPetRide: selectIsPetRide(state), tripType, countsOffers: true, selectedOfferId };
+  return {
+    rideType,
+    isOver: false,
+    pickupTime: selectIsScheduled(state) ? (session.pickupTime ?? undefined) : undefined,
+    returnTime: item.isRoundTrip ? (session.dropTime ?? undefined) : undefined,
+    fare: fareOfCard([item], wishes).fare,
+    duration: secondsToHours(seconds),
+    distance: metres ? formatDistance(metres) : '',
+    serviceTierType: item.serviceTierType,
+    vehicleName: item.serviceTierName,
+    origin: placeOf(session.searchedSource),
+    stops: session.searchedStops.flatMap(stop => (stop ? [placeOf(stop)] : [])),
+    toll: tollIn(item.fareBreakup),
+    ...extraCharges(item.fareBreakup, CURRENCY_SYMBOL.value),
+  };
+}
