@@ -8,12 +8,15 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectCityConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { DuesBannerSlot, HomeUpiBannerSlot } from '@/payments/payment-slots';
+import { Favourites } from '../favourites/Favourites';
+import { HomeSuggestions } from '../suggestions/HomeSuggestions';
 import { FooterView } from './FooterView';
 import { modulesOf, section } from './home-modules';
-import { PlacesToGo } from './PlacesToGo';
 import { SectionSlot } from './section/SectionSlot';
 
 const FOCUS_MS = 50;
+
+const HomeOffersBanner = section(async () => (await import('../offers/HomeOffersBanner')).HomeOffersBanner);
 
 const ZoneDirectionsRow = lazyHelper(
   'The directions to the gates were not loaded:',
@@ -53,7 +56,13 @@ export function HomeContentList() {
       )}
       <DuesBannerSlot />
       {isInZone && <ZoneDirectionsRow />}
-      <PlacesToGo />
+      <HomeSuggestions />
+      <View style={tailwind.style('pt-4')}>
+        <Favourites />
+      </View>
+      <SectionSlot name="OFFERS">
+        <HomeOffersBanner />
+      </SectionSlot>
       <HomeUpiBannerSlot />
       {modulesOf(moduleIds).map(({ id, Module }) => (
         <SectionSlot key={id} name={id}>

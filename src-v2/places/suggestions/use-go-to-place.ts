@@ -1,8 +1,9 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { markSearchEntry, type SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { store } from '@/app/store/store';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { isSearchRunning } from '@/home/running-search';
@@ -16,7 +17,9 @@ const ABOVE_MAP_BUTTON = 124;
 
 /** Starts a ride to a place that is listed outside the search. `onStarted` is called once it is the destination. */
 export function useGoToPlace(onStarted?: () => void) {
+  const recordedStart = useRef<LocationObject>(undefined);
   const { choose, resolving, hasFailed } = usePlaceChoice(0, () => {
+    if (recordedStart.current) dispatch(sessionActions.setSearchedSource(recordedStart.current));
     const { searchedSource, currentLocationCoords } = store.getState().session;
     if (!searchedSource && !currentLocationCoords?.coords)
       showToast(suggestionTexts.PickupNeededWithoutLocation, {
@@ -29,12 +32,14 @@ export function useGoToPlace(onStarted?: () => void) {
     if (hasFailed) tellFailure('PlaceNotLoaded');
   }, [hasFailed]);
 
-  const goTo = (place: LocationObject, source: string, entry?: SearchEntrySource) => {
+  /** The ride begins at the pickup, or at `start` where one is recorded. */
+  const goTo = (place: LocationObject, source: string, entry?: SearchEntrySource, start?: LocationObject) => {
     if (resolving || isSearchRunning()) return;
     startSearch({ stage: BottomSheetStage.Home, source });
     // Without a position a new search begins at the pickup, but this press is about the destination.
     openSlot(0);
     if (entry) markSearchEntry(entry, source);
+    recordedStart.current = start;
     void choose(place);
   };
   return { goTo, resolving };

@@ -70,21 +70,38 @@ function usePastTripSuggestions(
 const distinct = (places: readonly LocationObject[]) =>
   places.filter((place, index) => !places.slice(0, index).some(earlier => isSamePlace(earlier, place)));
 
+/** Which list the suggestions come from: of mixed ones, the list of the first. */
+export type SuggestionSource = 'locationMemory' | 'trips' | 'suggestions' | 'recents';
+
+interface Suggestions {
+  places: LocationObject[];
+  source: SuggestionSource;
+  areRanked: boolean;
+}
+
+const from = (source: SuggestionSource, places: LocationObject[]): Suggestions => ({
+  places,
+  source,
+  areRanked: source !== 'recents',
+});
+
 /**
  * Where the rider is likely to go from here at this hour: by the location memory, else by the older cache. Without a
  * position nothing can be ranked, and the recent places stand in.
  */
-export function useSuggestions(slots = SUGGESTION_SLOTS): { places: LocationObject[]; areRanked: boolean } {
+export function useSuggestions(slots = SUGGESTION_SLOTS): Suggestions {
   const context = useSuggestionContext();
   const remembered = usePastTripSuggestions(context, slots);
   const cache = useAppSelector(selectCachedDestinations);
   const recents = useRecentSearchesSnapshot() ?? [];
 
-  if (!context) return { places: recents.slice(0, slots), areRanked: false };
-  if (remembered) return { places: remembered, areRanked: true };
-  const cached = [getSuggestedTrips, getSuggestionDestinations].flatMap(read =>
-    read(context, cache, context.now),
+  if (!context) return from('recents', recents.slice(0, slots));
+  if (remembered) return from('locationMemory', remembered);
+  const trips = getSuggestedTrips(context, cache, context.now);
+  const destinations = getSuggestionDestinations(context, cache, context.now);
+  const places = distinct([...trips, ...destinations, ...recents]).filter(
+    place => !isWhereRiderStands(place, context),
   );
-  const places = distinct([...cached, ...recents]).filter(place => !isWhereRiderStands(place, context));
-  return { places: places.slice(0, slots), areRanked: cached.length > 0 };
+  const source = trips.length > 0 ? 'trips' : destinations.length > 0 ? 'suggestions' : 'recents';
+  return from(source, places.slice(0, slots));
 }

@@ -13,7 +13,19 @@ export const homeSectionsMock: MockFeature = {
   ],
   // Made when they are asked for: they hold the addresses of pictures.
   get demoSettings() {
-    return { remoteValues: { enabled_services_v3: demoServices, ...demoPlaces() } };
+    const suggestedAs = (recentSearchesV2: string) => ({
+      default: { uiConfig: { homeScreenVariants: { recentSearchesV2 } } },
+    });
+    return {
+      remoteValues: {
+        enabled_services_v3: demoServices,
+        ...demoPlaces(),
+        app_system_config: {
+          rombu: suggestedAs('sivrel'),
+          rizozRombu: suggestedAs('sivrelLocationMemory'),
+        },
+      },
+    };
   },
   panel: { subject: 'Home', sections: { Cards: [hasNoLiveReward] } },
 };

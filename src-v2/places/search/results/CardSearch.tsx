@@ -17,6 +17,7 @@ interface CardSearchProps extends ClickLogging {
   iconFor?: typeof placeIconFor;
   iconVariant?: RecentSearchesVariant;
   onPress(): void;
+  accessibilityHint?: string;
   testID?: string;
 }
 

@@ -1,0 +1,11 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const favouriteTexts = defineTexts({
+  Favourites: 'Favourites',
+  AddHome: 'Add Home',
+  AddWork: 'Add Work',
+  Add: 'Add',
+  AddFavourites: 'Add favourites',
+  AddAFavourite: 'Add favourite',
+  Getroutesfasterinaclick: 'Go there with one press',
+});

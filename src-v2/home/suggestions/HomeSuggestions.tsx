@@ -1,0 +1,66 @@
+import { View } from 'react-native';
+import { logEvent } from '@/app/analytics/log-event';
+import { SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
+import { lazyScreen } from '@/app/routes/lazy-screen';
+import { navigate } from '@/app/routes/navigate';
+import type { LocationObject } from '@/app/session/places';
+import { createVariantComponent } from '@/config/create-variant-component';
+import type { CachedSuggestion } from '@/places/suggestions/cached-suggestions';
+import {
+  type RecentSearchesVariant,
+  recentSearchesVariantOf,
+} from '@/places/suggestions/recent-searches-variant';
+import { suggestionTexts } from '@/places/suggestions/suggestion-texts';
+import { useGoToPlace } from '@/places/suggestions/use-go-to-place';
+import { type SuggestionSource, useSuggestions } from '@/places/suggestions/use-suggestions';
+import { SuggestedLocationsClassic } from './SuggestedLocationsClassic';
+import type { SuggestionListProps } from './suggestion-list';
+import { useSuggestedLists } from './use-suggested-lists';
+
+const loadRows = () => import('./suggestion-rows');
+
+const SuggestedLocations = createVariantComponent<SuggestionListProps, RecentSearchesVariant>({
+  name: 'home.suggestedLocations',
+  variants: {
+    classic: SuggestedLocationsClassic,
+    ferrox: lazyScreen(async () => (await loadRows()).SuggestedLocationsFerrox, null),
+    sivrel: lazyScreen(async () => (await loadRows()).SuggestedLocationsSivrel, null),
+    sivrelLocationMemory: lazyScreen(async () => (await loadRows()).LocationMemorySuggestions, null),
+  },
+  select: ({ uiConfig }) => recentSearchesVariantOf(uiConfig.homeScreenVariants),
+  fallback: 'classic',
+});
+
+const entrySources: Record<SuggestionSource, SearchEntrySource> = {
+  locationMemory: SearchEntrySource.LocationMemoryOneClickSuggestion,
+  trips: SearchEntrySource.RecentTrip,
+  recents: SearchEntrySource.RecentTrip,
+  suggestions: SearchEntrySource.Suggestion,
+};
+
+/** Where the rider is likely to go now. One press prepares the ride. */
+export function HomeSuggestions() {
+  const { places, source, areRanked } = useSuggestions();
+  const { goTo, resolving } = useGoToPlace();
+  useSuggestedLists();
+  if (places.length === 0) return null;
+
+  const choose = (place: LocationObject) => {
+    logEvent('VR_SUGGESTION_SELECTED', { destination: place.title ?? '' }, ['VelkaRombu']);
+    // A trip that was taken before begins where it began then.
+    const { isTrip, sourceLocation }: Partial<CachedSuggestion> = place;
+    goTo(place, source, entrySources[source], isTrip ? sourceLocation : undefined);
+  };
+  return (
+    <View style={{ marginTop: -8 }}>
+      <SuggestedLocations
+        titleKey={areRanked ? suggestionTexts.SuggestedForYou : 'RecentPlaces'}
+        locations={places}
+        resolving={resolving}
+        onItemPress={choose}
+        onViewAll={() => navigate('recentTrips')}
+        onAddFavouritePress={() => navigate('addFavourite')}
+      />
+    </View>
+  );
+}
