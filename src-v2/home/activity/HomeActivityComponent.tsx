@@ -2,6 +2,7 @@ import { selectFollowers } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { SidewaysSection } from '../content/section/SidewaysSection';
+import { RideScheduled, selectHasRidesToCome } from './RideScheduled';
 import { SharedRides } from './SharedRides';
 
 const selectFollowsSomebody = (state: AppState) =>
@@ -10,10 +11,12 @@ const selectFollowsSomebody = (state: AppState) =>
 /** What goes on among the rider's people, and the rides to come. */
 export function HomeActivityComponent() {
   const followsSomebody = useAppSelector(selectFollowsSomebody);
-  if (!followsSomebody) return null;
+  const hasRidesToCome = useAppSelector(selectHasRidesToCome);
+  if (!followsSomebody && !hasRidesToCome) return null;
   return (
     <SidewaysSection testID="home-activity" style={{ paddingTop: 0, paddingBottom: 16 }}>
       {followsSomebody && <SharedRides />}
+      {hasRidesToCome && <RideScheduled />}
     </SidewaysSection>
   );
 }

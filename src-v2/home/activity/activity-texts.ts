@@ -6,4 +6,6 @@ export const activityTexts = defineTexts({
   SharedWithYou: 'Shared with you',
   SharedWithYouDescription: 'See where they are until they have arrived.',
   RideOfDistance: '{0} ride',
+  DriverAssigned: 'Driver assigned',
+  Ride: 'Ride',
 });

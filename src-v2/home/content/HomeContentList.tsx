@@ -2,7 +2,7 @@ import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorho
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { selectFollowers } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectFollowers } from '@/app/rider/user-selectors';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectCityConfig } from '@/config/selectors';
@@ -32,8 +32,10 @@ export function HomeContentList() {
   const list = useRef<BottomSheetScrollViewMethods>(null);
   const isFocused = useIsFocused();
   const isInZone = useAppSelector(({ session }) => !!session.currentLocation?.specialLocation);
-  const followsSomebody = useAppSelector(
-    state => selectFollowers(state).length + state.session.sosFollowers.length > 0,
+  const mayHaveActivity = useAppSelector(
+    state =>
+      selectFollowers(state).length + state.session.sosFollowers.length > 0 ||
+      selectActiveBookingIds(state).length > 0,
   );
   const moduleIds = useAppSelector(state => selectCityConfig(state, 'homescreen_modules'));
 
@@ -49,7 +51,7 @@ export function HomeContentList() {
       showsVerticalScrollIndicator={false}
       contentContainerStyle={tailwind.style('grow pt-4')}
     >
-      {followsSomebody && (
+      {mayHaveActivity && (
         <SectionSlot name="activity">
           <HomeActivity />
         </SectionSlot>

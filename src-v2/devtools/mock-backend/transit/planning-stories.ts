@@ -1,6 +1,6 @@
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { showVelkaTransitPopup } from '@/home/actions/open-stage';
+import { startTransitSearch } from '@/home/actions/open-stage';
 import { noteStageChange } from '@/home/forget-old-search';
 import { startSearch } from '@/home/start-search';
 import { goToJourneyDetails } from '@/transit/planning/go-to-journey-details';
@@ -48,7 +48,7 @@ export const planningStories: NonNullable<MockFeature['stories']> = [
     title: 'Public transport in Velka Rombu',
     hint: 'Try Whitefield. The sliders choose the modes',
     prepare: keepSearch,
-    open: showVelkaTransitPopup,
+    open: startTransitSearch,
   },
   {
     id: 'rides-and-transit',

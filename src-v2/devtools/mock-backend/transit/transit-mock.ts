@@ -1,4 +1,4 @@
-import { showVelkaTransitPopup } from '@/home/actions/open-stage';
+import { startTransitSearch } from '@/home/actions/open-stage';
 import type { MockFeature } from '../mock-feature';
 import { button, readout } from '../panel-controls';
 import { storedJourneys } from './journeys/stored-journeys';
@@ -6,6 +6,7 @@ import { planJourney, planningStories } from './planning-stories';
 import { departureRoutes } from './routes/departure-routes';
 import { journeyRoutes } from './routes/journey-routes';
 import { legRoutes } from './routes/leg-routes';
+import { nearbyBusRoutes } from './routes/nearby-bus-routes';
 import { networkRoutes } from './routes/network-routes';
 import { popularPlaceRoutes } from './routes/popular-place-routes';
 import { publishedData, transitDataVersion, transitSwitches } from './transit-switches';
@@ -15,11 +16,18 @@ const { searchOutcome, refuseLegChange, railClosed, noLiveData, busesLate, large
 const publishTransitData = () => publishedData.set({ revision: publishedData.get().revision + 1 });
 
 export const transitMock: MockFeature = {
-  routes: [...networkRoutes, ...departureRoutes, ...journeyRoutes, ...legRoutes, ...popularPlaceRoutes],
+  routes: [
+    ...networkRoutes,
+    ...departureRoutes,
+    ...journeyRoutes,
+    ...legRoutes,
+    ...popularPlaceRoutes,
+    ...nearbyBusRoutes,
+  ],
   panel: {
     subject: 'Transit',
     sections: {
-      Journeys: [button('Search by public transport', showVelkaTransitPopup), searchOutcome, refuseLegChange],
+      Journeys: [button('Search by public transport', startTransitSearch), searchOutcome, refuseLegChange],
       'Buses and trains': [railClosed, noLiveData, busesLate],
       'Stops and routes': [
         readout(() => [`Version ${transitDataVersion()}`]),

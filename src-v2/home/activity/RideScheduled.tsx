@@ -1,0 +1,36 @@
+import { useIsFocused } from '@react-navigation/native';
+import { createSelector } from '@reduxjs/toolkit';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
+import { selectAllBooking } from '@/ride/booking/store/booking-selectors';
+import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
+import { useBookingDetailsOnStatusChange } from '@/ride/trip/updates/use-booking-details-on-status-change';
+import { ActivityCard } from './ActivityCard';
+import { scheduledCards } from './scheduled-cards';
+
+const POLL_MS = 5000;
+
+const selectActiveBookings = createSelector([selectActiveBookingIds, selectAllBooking], (ids, bookings) =>
+  ids.flatMap(id => bookings[id]?.bookingDetails ?? []),
+);
+
+export const selectHasRidesToCome = (state: AppState) =>
+  scheduledCards(selectActiveBookings(state)).length > 0;
+
+/** The rides that are booked for later. */
+export function RideScheduled() {
+  const [leadId = ''] = useAppSelector(selectActiveBookingIds);
+  useBookingDetailsOnStatusChange(leadId, POLL_MS, false, useIsFocused());
+  return scheduledCards(useAppSelector(selectActiveBookings)).map(({ id, title, subtitle }) => (
+    <ActivityCard
+      key={id}
+      title={title}
+      subtitle={subtitle}
+      testID={`schedule_ride_card_press_${id}`}
+      eventName="schedule_ride_card_press"
+      eventProps={{ rideId: id }}
+      onPress={() => openScheduledRide(id)}
+    />
+  ));
+}

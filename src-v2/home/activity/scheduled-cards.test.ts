@@ -1,0 +1,43 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { scheduledCards } from './scheduled-cards';
+
+const now = new Date(2026, 7, 1, 9).getTime();
+const at = (day: number, hour: number) => new Date(2026, 7, day, hour, 30).toISOString();
+
+const booking = (over: object = {}) =>
+  ({
+    id: 'b1',
+    status: 'CONFIRMED',
+    isScheduled: true,
+    rideScheduledTime: at(2, 18),
+    serviceTierName: 'Sedan',
+    tripCategory: { tag: 'Rental' },
+    rideList: [],
+    ...over,
+  }) as unknown as BookingAPIEntity;
+const driven = { rideList: [{ status: 'NEW', driverName: 'Ravi' }] };
+
+it.each([
+  ['tells of the ride', {}, ['Scheduled Rental・Sedan', '2 Aug - 06:30 PM']],
+  ['tells of the driver', driven, ['Driver assigned • Ravi', 'Rental Ride • 2 Aug']],
+  [
+    'of today tells the time',
+    { ...driven, rideScheduledTime: at(1, 18) },
+    ['Driver assigned • Ravi', 'Rental Ride • 06:30 PM'],
+  ],
+  [
+    'leaves out a driver without a name',
+    { rideList: [{ status: 'NEW' }] },
+    ['Driver assigned', 'Rental Ride • 2 Aug'],
+  ],
+  ['without a tier has no card', { serviceTierName: undefined }, undefined],
+  ['that was cancelled has no card', { status: 'CANCELLED' }, undefined],
+  ['that begins now has no card', { rideScheduledTime: at(1, 9) }, undefined],
+])('a ride for later %s', (_, over, words) => {
+  const [card] = scheduledCards([booking(over)], now);
+  expect(card && [card.title, card.subtitle]).toEqual(words);
+});
+
+it('shows none of them while the first booking is a delivery', () => {
+  expect(scheduledCards([booking({ tripCategory: { tag: 'Delivery' } }), booking()], now)).toEqual([]);
+});

@@ -1,0 +1,45 @@
+import dayjs from 'dayjs';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { serverNow } from '@/app/time/each-second';
+import { getTranslationString } from '@/i18n/translate';
+import { firstLiveRide, isBookingOver, isUpcomingBooking } from '@/ride/booking/booking-kind';
+import { activityTexts as texts } from './activity-texts';
+
+interface ScheduledCard {
+  id: string;
+  title: string;
+  subtitle: string;
+}
+
+const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
+
+/** Before a driver is found the card tells of the ride, from then on of the driver. */
+function cardOf(booking: BookingAPIEntity, now: number): ScheduledCard {
+  const { id, serviceTierName = '', rideScheduledTime, tripCategory } = booking;
+  const at = dayjs(rideScheduledTime);
+  const [date, time] = [at.format('D MMM'), at.format('hh:mm A')];
+  const category = tripCategory?.tag ?? '';
+  const ride = firstLiveRide(booking);
+  if (!ride) return { id, title: `Scheduled ${category}・${serviceTierName}`, subtitle: `${date} - ${time}` };
+  const shownTime = at.isSame(now, 'day') ? time : date;
+  return {
+    id,
+    title: [getTranslationString(texts.DriverAssigned), ride.driverName].filter(Boolean).join(' • '),
+    subtitle: `${capitalized(category)} ${getTranslationString(texts.Ride)} • ${shownTime}`,
+  };
+}
+
+/** A card for each ride to come, in the order of the rider's bookings. A delivery under way goes before all of them. */
+export function scheduledCards(bookings: readonly BookingAPIEntity[], now = serverNow()): ScheduledCard[] {
+  if (bookings[0]?.tripCategory?.tag === 'Delivery') return [];
+  return bookings
+    .filter(
+      booking =>
+        !!booking.id &&
+        !!booking.serviceTierName &&
+        !!booking.rideScheduledTime &&
+        !isBookingOver(booking.status) &&
+        isUpcomingBooking(booking, now),
+    )
+    .map(booking => cardOf(booking, now));
+}

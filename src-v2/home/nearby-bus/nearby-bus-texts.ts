@@ -1,0 +1,6 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const nearbyBusTexts = defineTexts({
+  NearestBusStopIs: 'Nearest bus stop is {0}',
+  AvailableBusesAre: 'available buses are',
+});
