@@ -7,4 +7,7 @@ const config = getDefaultConfig(__dirname);
 // An empty setting reads like a missing one, and a new one costs no cache.
 config.cacheVersion = JSON.stringify({ isDeveloperBuild, version, extra }, (_, value) => value || undefined);
 
+// The reader of QR codes for browsers that have none.
+config.resolver.assetExts.push('wasm');
+
 module.exports = config;

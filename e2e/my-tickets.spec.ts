@@ -90,7 +90,7 @@ test('in Teravin a bus ticket is covered until it is activated', async ({ page }
   await shows(page, 'activated-ticket', 'activated');
   await expectCode(page, 'qr-carousel-pressable', 1);
   await press(page, 'show-bus-otp-ticket');
-  await expect(page.getByTestId('bus-otp-ticket')).toContainText('K4521');
+  await expect(page.getByTestId('bus-otp-ticket')).toContainText('L1413');
   await picture(page, 'my-tickets-for-conductor');
 });
 

@@ -1,6 +1,7 @@
 // One line for each feature of the mock backend.
 export { accountMock } from './account/account-mock';
 export { afterRideMock } from './after-ride/after-ride-mock';
+export { busBoardingMock } from './bus-boarding/bus-boarding-mock';
 export { busTrackingMock } from './bus-tracking/bus-tracking-mock';
 export { callsMock } from './calls/calls-mock';
 export { chatMock } from './chat/chat-mock';

@@ -26,8 +26,13 @@ interface Readout {
   get(): readonly string[];
 }
 
+interface Codes {
+  kind: 'codes';
+  codes: readonly { title: string; text: string; value: string }[];
+}
+
 /** What a page of the panel is made of. It is data, since the panel stands in another window than the mock backend. */
-export type PanelControl = Switch | Choice | Button | Readout;
+export type PanelControl = Switch | Choice | Button | Readout | Codes;
 
 export const isSwitch = (control: PanelControl) => control.kind === 'switch' || control.kind === 'choice';
 
@@ -83,3 +88,6 @@ export const button = (label: string, press: () => unknown): Button => ({ kind: 
 
 /** Lines of text that are kept up to date, such as what the backend has received. */
 export const readout = (get: () => readonly string[]): Readout => ({ kind: 'readout', get });
+
+/** QR codes to point a phone at, each with what it is for. */
+export const codes = (codes: Codes['codes']): Codes => ({ kind: 'codes', codes });

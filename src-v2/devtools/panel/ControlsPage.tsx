@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { QrCode } from '@/design/qr/QrCode';
 import { tailwind } from '@/design/styling/utility-classes';
 import type { Choice, PanelControl, Switch } from '../mock-backend/panel-controls';
 import { Choices } from './Choices';
@@ -44,6 +45,20 @@ function Readout({ read }: { read: () => readonly string[] }) {
   );
 }
 
+const CodeRow = ({ title, text, value }: { title: string; text: string; value: string }) => (
+  <View style={tailwind.style('flex-row items-center gap-3 py-2')}>
+    <View style={tailwind.style('p-2 bg-white')}>
+      <QrCode value={value} size={72} />
+    </View>
+    <View style={tailwind.style('flex-1')}>
+      <Text selectable style={tailwind.style('text-sm font-semibold text-neutral900')}>
+        {title}
+      </Text>
+      <Text style={tailwind.style('text-xs text-neutral700')}>{text}</Text>
+    </View>
+  </View>
+);
+
 function Control({ control }: { control: PanelControl }) {
   if (control.kind === 'button')
     return <PanelButton label={control.label} onPress={() => void control.press()} />;
@@ -52,6 +67,7 @@ function Control({ control }: { control: PanelControl }) {
       {control.kind === 'switch' && <SwitchControl control={control} />}
       {control.kind === 'choice' && <ChoiceControl control={control} />}
       {control.kind === 'readout' && <Readout read={control.get} />}
+      {control.kind === 'codes' && control.codes.map(code => <CodeRow key={code.title} {...code} />)}
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { CameraView } from 'expo-camera';
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { prepareCodeDetector } from './code-detector';
 
 export interface CameraHandle {
   /** Takes a picture and gives its address. */
@@ -14,10 +15,27 @@ interface CameraPreviewProps {
   onReady?(): void;
   /** The camera didn't start: another app may hold it. */
   onError?(): void;
+  /** Gets what each QR code in sight holds, again and again. */
+  onScan?(text: string): void;
+}
+
+const QR_ONLY = { barcodeTypes: ['qr' as const] };
+
+/** Nothing is scanned until the browser has its reader, or without one. */
+function useCodeDetector(isWanted: boolean) {
+  const [isReady, setIsReady] = useState(false);
+  useEffect(() => {
+    if (isWanted)
+      prepareCodeDetector().then(
+        () => setIsReady(true),
+        () => setIsReady(false),
+      );
+  }, [isWanted]);
+  return isWanted && isReady;
 }
 
 /** What the camera sees, over the whole of its container. It needs the camera permission. */
-export function CameraPreview({ ref, facing, onReady, onError }: CameraPreviewProps) {
+export function CameraPreview({ ref, facing, onReady, onError, onScan }: CameraPreviewProps) {
   const camera = useRef<CameraView>(null);
   useImperativeHandle(
     ref,
@@ -25,6 +43,17 @@ export function CameraPreview({ ref, facing, onReady, onError }: CameraPreviewPr
     [],
   );
   const hasFailed = useRef(false);
+  const canScan = useCodeDetector(!!onScan);
+  // In browsers the kit keeps to the first function that it was given.
+  const hear = useRef(onScan);
+  useEffect(() => {
+    hear.current = onScan;
+  });
+  const [onBarcodeScanned] = useState(
+    () =>
+      ({ data }: { data: string }) =>
+        hear.current?.(data),
+  );
 
   return (
     <CameraView
@@ -36,6 +65,8 @@ export function CameraPreview({ ref, facing, onReady, onError }: CameraPreviewPr
         hasFailed.current = true;
         onError?.();
       }}
+      barcodeScannerSettings={canScan ? QR_ONLY : undefined}
+      onBarcodeScanned={canScan ? onBarcodeScanned : undefined}
       style={StyleSheet.absoluteFill}
     />
   );

@@ -14,6 +14,7 @@ export { safetyScreens } from '@/safety/safety-screens';
 export { safetySetupScreens } from '@/safety/setup/setup-screens';
 export { ticketBookingScreens } from '@/transit/booking/booking-screens';
 export { bookingStackScreens } from '@/transit/bus-boarding/booking-stack-screens';
+export { boardingScreens } from '@/transit/bus-boarding/boarding-screens';
 export { busTrackingScreens } from '@/transit/bus-tracking/bus-tracking-screens';
 export { completionScreens } from '@/transit/completion/completion-screens';
 export { liveJourneyScreens } from '@/transit/live/live-screens';

@@ -174,7 +174,7 @@ describe('the tab', () => {
     await sees('activated-ticket');
     await pass(20_000);
     expect(backend.sent('POST /multimodal/updateBusLocation')).toMatchObject([
-      { query: { busOTP: 'K4521' }, body: { lat: 12.9, long: 77.6 } },
+      { query: { busOTP: 'L1413' }, body: { lat: 12.9, long: 77.6 } },
     ]);
   });
 

@@ -9,6 +9,8 @@ import { createMockOrder, onOrderPaid } from '../payments/mock-orders';
 import { storedRecord } from '../stored-record';
 import { known } from '../transit/network/network';
 import { notFound } from '../transit/routes/world-route';
+import { routeOfBus } from '../transit/service/vehicles';
+import { loadNetwork } from '../transit/world';
 import {
   addPeriod,
   type HeldPass,
@@ -89,10 +91,14 @@ const photo = async ({ params: { mediaId = '' } }: MockRequest) =>
     ? (await import('./sample-portrait.json')).default.base64
     : ((await mockUploads.read(mediaId)) ?? notFound('photo'));
 
-function verify(pass: HeldPass, { body }: MockRequest) {
+/** Without a bus, the pass is only activated. */
+async function verify(pass: HeldPass, { body }: MockRequest) {
+  const bus = String(body.vehicleNumber);
+  if (bus && !routeOfBus(await loadNetwork(), bus))
+    return refused(400, 'INVALID_VEHICLE_NUMBER', 'No bus has this number');
   if (verificationIsRefused.get())
     return refused(400, 'PASS_VERIFICATION_FAILED', 'This pass is not valid here');
-  heldPasses.save({ ...pass, verifiedOn: String(body.vehicleNumber) });
+  heldPasses.save({ ...pass, verifiedOn: bus });
   return SUCCESS;
 }
 

@@ -108,5 +108,5 @@ function changeTickets(change: (leg: TransitLeg) => Partial<TransitLeg['tickets'
 
 export const expireTickets = () => changeTickets(() => ({ validTill: mockClock.now() - 2000 }));
 
-export const activateBusTickets = (fleetNo = 'K4521') =>
+export const activateBusTickets = (fleetNo = 'L1413') =>
   changeTickets(({ mode, tier }) => (mode === 'Bus' && tier !== 'PREMIUM' ? { fleetNo } : {}));

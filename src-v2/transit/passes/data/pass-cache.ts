@@ -51,11 +51,8 @@ function changePass(purchasedPassId: string, changes: Partial<PurchasedPassAPIEn
 }
 
 /** An empty vehicle number means activated as well; only an absent one doesn't. */
-export const updatePassAsActivated = (purchasedPassId: string, vehicleNumber: string) =>
+export const updatePassVerification = (purchasedPassId: string, vehicleNumber: string | undefined) =>
   changePass(purchasedPassId, { lastVerifiedVehicleNumber: vehicleNumber });
-
-export const rollbackPassActivation = (purchasedPassId: string) =>
-  changePass(purchasedPassId, { lastVerifiedVehicleNumber: undefined });
 
 export const updatePassPreferredRouteSet = (purchasedPassId: string) =>
   changePass(purchasedPassId, { isPreferredSourceAndDestinationSet: true });

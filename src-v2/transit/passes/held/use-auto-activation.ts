@@ -2,15 +2,12 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
-import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
-import { logger } from '@/app/log/logger';
 import { selectCurrentLocation } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { rollbackPassActivation, updatePassAsActivated } from '../data/pass-cache';
-import type { PassVerification } from '../data/pass-endpoints';
 import type { PurchasedPasses } from '../data/use-cached-passes';
+import { verifyPass } from '../data/verify-pass';
 
 const TIME_LIMIT_MS = 20_000;
 const REFETCH_AFTER_MS = 1000;
@@ -24,23 +21,12 @@ async function activate(
   currentLon: number,
   passes: PurchasedPasses,
 ) {
-  const isSettled = await handleApiCallWithOfflineFallback({
-    endpoint: 'multimodalPassPurchasedPassIdVerifyPost',
-    mutationConfig: {
-      purchasedPassId,
-      body: { vehicleNumber: '', currentLat, currentLon, autoActivated: true },
-    } satisfies PassVerification,
-    timeoutMs: TIME_LIMIT_MS,
-    onSuccess: () => void wait(REFETCH_AFTER_MS).then(passes.refetch),
-    onFailure(error) {
-      logger.error('❌ Pass activation sync failed permanently:', error);
-      rollbackPassActivation(purchasedPassId);
-      passes.refreshFromCache();
-    },
-  });
-  if (isSettled) return;
-  updatePassAsActivated(purchasedPassId, '');
-  passes.refreshFromCache();
+  const body = { vehicleNumber: '', currentLat, currentLon, autoActivated: true };
+  const { is } = await verifyPass(
+    { purchasedPassId, body },
+    { timeoutMs: TIME_LIMIT_MS, onStoredChange: passes.refreshFromCache },
+  );
+  if (is === 'accepted') await wait(REFETCH_AFTER_MS).then(passes.refetch);
 }
 
 /** Where the operator allows it, activates the first pass that waits for it, once, and also without a network. */

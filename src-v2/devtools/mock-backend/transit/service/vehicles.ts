@@ -1,7 +1,15 @@
 import type { LatLong } from '@/app/session/places';
 import { advanceAlongRoute } from '@/maps/geometry/route-position';
 import { bearingDegrees } from '@/maps/geometry/spherical-geometry';
-import { callOf, DWELL_SECONDS, known, type Route, type RouteCall, type Stop } from '../network/network';
+import {
+  callOf,
+  DWELL_SECONDS,
+  known,
+  type Network,
+  type Route,
+  type RouteCall,
+  type Stop,
+} from '../network/network';
 import { seededShare } from '../network/seeded-random';
 import { serviceTiers } from '../network/service-tiers';
 import {
@@ -44,6 +52,10 @@ export interface VehicleUnderWay extends Vehicle {
 const FLEET_SIZE = 40;
 /** The few buses of a line with booked seats each run several trips a day. */
 const RESERVED_FLEET_SIZE = 6;
+const FIRST_FLEET_NUMBER = 1000;
+/** Riders type it to board. Every edition's keypad has this letter. */
+const BUS_LETTER = 'L';
+const BUS_NUMBER = new RegExp(`^${BUS_LETTER}\\d{4}$`);
 const USUAL_DELAY_SECONDS = 120;
 const LOOK_AHEAD_MS = 2 * HOUR_MS;
 
@@ -56,7 +68,14 @@ const longestLeadMs = ({ busDelay = 0 }: Conditions) => Math.max(0, -busDelay) *
 const fleetSizeOf = (route: Route) =>
   serviceTiers[route.tier].isReserved ? RESERVED_FLEET_SIZE : FLEET_SIZE;
 const fleetNumberOf = ({ route, number }: Trip) =>
-  1000 + route.index * FLEET_SIZE + (number % fleetSizeOf(route));
+  FIRST_FLEET_NUMBER + route.index * FLEET_SIZE + (number % fleetSizeOf(route));
+
+/** The bus that has a number painted on it, by its route; nothing when there is no such bus. */
+export function routeOfBus({ routes }: Network, number: string): Route | undefined {
+  const place = BUS_NUMBER.test(number) ? Number(number.slice(1)) - FIRST_FLEET_NUMBER : -1;
+  const route = routes[Math.floor(place / FLEET_SIZE)];
+  return route?.vehicleType === 'BUS' && place % FLEET_SIZE < fleetSizeOf(route) ? route : undefined;
+}
 
 /** The bus's waybill and the trip's number on it, or that of a trip before or after. */
 export const tripIdOf = (trip: Trip, offset = 0) =>
@@ -74,7 +93,7 @@ export const tagOf = ({ route, number }: Trip) => `P${1 + (number % fleetSizeOf(
 export function vehicleOf(trip: Trip, conditions: Conditions): Vehicle {
   const { route } = trip;
   const ownDelay = Math.round(seededShare(route.index, trip.number) * USUAL_DELAY_SECONDS);
-  const number = `${route.vehicleType === 'BUS' ? 'KA57F' : '6'}${fleetNumberOf(trip)}`;
+  const number = `${route.vehicleType === 'BUS' ? BUS_LETTER : '6'}${fleetNumberOf(trip)}`;
   const source = sourceOf(route, conditions);
   return {
     trip,

@@ -1,0 +1,2 @@
+/** Phones read QR codes by themselves. */
+export const prepareCodeDetector = async () => {};

@@ -1,0 +1,11 @@
+/** Hears what is typed on the keyboard while no field has the focus. Gives the function that stops it. */
+export function onTypedKey(hear: (key: string) => void) {
+  function onKeyDown({ key, target, ctrlKey, metaKey, altKey }: KeyboardEvent) {
+    const isInField = target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+    // Enter on a button presses that button.
+    const isOnButton = key === 'Enter' && target !== document.body;
+    if (!isInField && !isOnButton && !ctrlKey && !metaKey && !altKey) hear(key);
+  }
+  document.addEventListener('keydown', onKeyDown);
+  return () => document.removeEventListener('keydown', onKeyDown);
+}

@@ -1,0 +1,48 @@
+import type { LegInfo } from '@/api/entities/transit/journeys';
+import { declareScreens } from '@/app/routes/declare-screens';
+import type { LatLong } from '@/app/session/places';
+import type { LiveJourneyLeg } from '../live/engine/legs/live-leg';
+
+/** The booked leg whose ticket the bus's code activates. */
+export interface TicketToActivate {
+  legInfo: LegInfo | LiveJourneyLeg;
+  journeyId: string;
+  legOrder: number;
+  subLegOrder: number;
+  /** The ticket's screen shows the activation by itself. */
+  skipActivatedVideo?: boolean;
+  /** The rider goes on to follow the bus. */
+  returnToBusTracking?: boolean;
+}
+
+declare module '@/app/routes/screen-params' {
+  interface ScreenParams {
+    busOtpFlow:
+      | {
+          state?: 'Booking' | 'Activate';
+          /** The ticket to activate; without one, the code leads to a new ticket. */
+          params?: TicketToActivate;
+          displaySearchBar?: boolean;
+          /** The pass to show on the bus, and where the rider is. */
+          activePassId?: string;
+          locationData?: LatLong;
+          /** Hides the keypad while the camera works. */
+          isCameraOnly?: boolean;
+          /** Offers the codes of the tourist buses. */
+          isZazaBusFlow?: boolean;
+        }
+      | undefined;
+    busOTPTab_homescreen: undefined;
+  }
+}
+
+export const boardingScreens = declareScreens({
+  busOtpFlow: {
+    navigator: 'HomeTab',
+    load: async () => (await import('./code/BusOtpFlow')).BusOtpFlow,
+  },
+  busOTPTab_homescreen: {
+    navigator: 'mainTabNavigation',
+    load: async () => (await import('./code/BusOtpFlow')).BusOtpTab,
+  },
+});

@@ -1,0 +1,154 @@
+import { useEffect, useRef, useState } from 'react';
+import { logEvent } from '@/app/analytics/log-event';
+import { events } from '@/app/analytics/telemetry/boot/boot-events';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { BusOtpScreen } from './BusOtpScreen';
+import type { CodePurpose } from './code-purposes';
+import { codeTexts as texts } from './code-texts';
+import type { Verdict } from './code-verdict';
+import { CodeChips } from './nearby/CodeChips';
+import { useSuggestedBusData } from './nearby/use-suggested-bus-data';
+import { openStops } from './onward';
+import { BusOtpFailedSearch } from './sheets/BusOtpFailedSearch';
+import { HistoricBusRouteCard } from './sheets/HistoricBusRouteCard';
+import { PassVerificationFailedModal } from './sheets/PassVerificationFailedModal';
+import { TouristBusBottomsheet } from './sheets/TouristBusBottomsheet';
+import { useBookingByCode } from './use-booking-by-code';
+import { usePassOnBus } from './use-pass-on-bus';
+import { useRouteChoice } from './use-route-choice';
+import { useTicketActivation } from './use-ticket-activation';
+
+type FlowProps = ScreenProps<'busOtpFlow'> & { isTabBarEmbedded?: boolean };
+
+function purposeOf({ activePassId, params, state }: FlowProps): CodePurpose {
+  if (activePassId) return 'Pass';
+  return params && state !== 'Booking' ? 'Activate' : 'Book';
+}
+
+/** The rider enters the code of a bus: to buy a ticket on it, to activate one, or to show a pass. */
+export function BusOtpFlow(props: FlowProps) {
+  const { displaySearchBar, isCameraOnly = false, isZazaBusFlow, isTabBarEmbedded = false } = props;
+  const purpose = purposeOf(props);
+  const [code, setCode] = useState('');
+  const [verdict, setVerdict] = useState<Verdict>({});
+  const { isRunning, run } = useOneAtATime();
+
+  const isInFront = useIsInFront();
+  const wasLeft = useRef(false);
+  useEffect(() => {
+    wasLeft.current = !isInFront;
+    return () => {
+      wasLeft.current = true;
+    };
+  }, [isInFront]);
+  const isWanted = () => !wasLeft.current;
+
+  useEffect(() => {
+    events.start('VR_BUS_OTP_SCREEN_TIME', Date.now());
+    return () => void events.end('VR_BUS_OTP_SCREEN_TIME', Date.now());
+  }, []);
+
+  const { interlude, setInterlude, book } = useBookingByCode();
+  const passOnBus = usePassOnBus(props.activePassId, props.locationData);
+  const activation = useTicketActivation(props.params);
+  const chooseRoute = useRouteChoice();
+
+  const { uiConfig } = useAppSelector(selectAppConfig);
+  const { showNearbyBusInOtpFlow } = useAppSelector(selectNewFeatureFlags);
+  const nearby = useSuggestedBusData(showNearbyBusInOtpFlow && isInFront && !isZazaBusFlow);
+
+  function change(next: string) {
+    setCode(next);
+    setVerdict({});
+    setInterlude(undefined);
+  }
+
+  const submitters = { Book: book, Activate: activation.activate, Pass: passOnBus.show };
+  function submit(otp: string) {
+    const event =
+      purpose === 'Activate' ? 'VR_BUS_OTP_CLICK_ACTIVATE_TICKET_BUTTON' : 'VR_BUS_OTP_BOOK_BUTTON_PRESSED';
+    logEvent(event, { type: purpose, otp });
+    run(async () => {
+      setVerdict({});
+      setVerdict(await submitters[purpose](otp, isWanted));
+    });
+  }
+
+  const closeInterlude = () => setInterlude(undefined);
+  const hasOverlay =
+    (interlude && interlude.is !== 'historicRoute') || !!passOnBus.refusal || activation.isDone;
+  const suggestions = isZazaBusFlow ? (
+    <CodeChips titleKey={texts.TouristBuses} codes={uiConfig.zazaFleetNumbers} onChoose={change} />
+  ) : (
+    <CodeChips titleKey={texts.BusesNearYou} codes={nearby.map(bus => bus.busNumber)} onChoose={change} />
+  );
+
+  return (
+    <>
+      <BusOtpScreen
+        {...{ purpose, code, verdict, isCameraOnly, isTabBarEmbedded }}
+        isLoading={isRunning}
+        isInFront={isInFront && !hasOverlay}
+        onChange={change}
+        onSubmit={submit}
+        suggestions={
+          <>
+            {displaySearchBar && purpose === 'Book' && (
+              <Button
+                type="secondary"
+                size="md"
+                textKey={texts.SearchByBusNumber}
+                prefix={<LineIcon name="search" size={18} />}
+                testID="bus-number-search"
+                eventName="bus-number-search"
+                onPress={() => setInterlude({ is: 'routeSearch', isWish: true })}
+              />
+            )}
+            {suggestions}
+          </>
+        }
+      >
+        {interlude?.is === 'historicRoute' && (
+          <HistoricBusRouteCard
+            historicBusRoute={interlude.route}
+            onBusNumberPillPress={() => setInterlude({ is: 'routeSearch', isWish: true })}
+            onGetTicket={() => openStops(code)}
+          />
+        )}
+      </BusOtpScreen>
+      {interlude?.is === 'routeSearch' && (
+        <BusOtpFailedSearch
+          hasFailed={!interlude.isWish}
+          onClose={closeInterlude}
+          onChoose={item => {
+            closeInterlude();
+            chooseRoute(item, code);
+          }}
+        />
+      )}
+      {interlude?.is === 'touristPass' && (
+        <TouristBusBottomsheet
+          otp={code}
+          onClose={closeInterlude}
+          onSearchTouristBusDestination={() => {
+            closeInterlude();
+            openStops(code);
+          }}
+        />
+      )}
+      {passOnBus.refusal !== undefined && (
+        <PassVerificationFailedModal errorMessage={passOnBus.refusal} onClose={passOnBus.closeRefusal} />
+      )}
+      {activation.notice}
+    </>
+  );
+}
+
+/** The bus tab. */
+export const BusOtpTab = () => <BusOtpFlow state="Booking" displaySearchBar isTabBarEmbedded />;

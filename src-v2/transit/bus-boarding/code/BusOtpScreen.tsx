@@ -1,0 +1,128 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { useCameraPermission } from '@/app/permissions/use-camera-permission';
+import { goBack } from '@/app/routes/navigate';
+import { BackButton } from '@/design/button/BackButton';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { type CodePurpose, codePurposes } from './code-purposes';
+import { codeTexts as texts } from './code-texts';
+import type { Verdict } from './code-verdict';
+import { useCodeLetters } from './entry/bus-code';
+import { OtpEntry } from './entry/OtpEntry';
+import { CameraView } from './scanner/CameraView';
+
+const HEADER = 56;
+/** What the camera needs to be of use, and code, keypad and button beside it. */
+const CAMERA = 230;
+const KEYPAD = 490;
+
+interface BusOtpScreenProps {
+  purpose: CodePurpose;
+  code: string;
+  verdict: Verdict;
+  isLoading: boolean;
+  /** The screen is in front, with nothing over it. */
+  isInFront: boolean;
+  /** The screen is a tab, which has no way back and no room to leave below. */
+  isTabBarEmbedded: boolean;
+  isCameraOnly: boolean;
+  onChange(code: string): void;
+  onSubmit(code: string): void;
+  /** Above the code. */
+  suggestions?: ReactNode;
+  /** In place of the keypad. */
+  children?: ReactNode;
+}
+
+/** The camera for the bus's QR code, and below it the keypad. A short screen shows one of them at a time. */
+export function BusOtpScreen(props: BusOtpScreenProps) {
+  const { purpose, code, isInFront, isTabBarEmbedded, isCameraOnly, onChange, onSubmit } = props;
+  const theme = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
+  const letters = useCodeLetters();
+  const permission = useCameraPermission();
+  const [hasCameraFailed, setHasCameraFailed] = useState(false);
+  const [height, setHeight] = useState(0);
+  const [isScanning, setIsScanning] = useState(false);
+
+  const hasRoomForBoth = height - top >= CAMERA + KEYPAD;
+  const isCameraWorking = permission.isPermissionGranted && !hasCameraFailed;
+  const hasKeypad = isCameraOnly ? !isCameraWorking : hasRoomForBoth || !isScanning;
+  const hasCamera = hasRoomForBoth || !hasKeypad;
+
+  function scanned(scannedCode: string) {
+    onChange(scannedCode);
+    onSubmit(scannedCode);
+  }
+
+  return (
+    <View
+      testID="bus-code-screen"
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={theme.style('flex-1 bg-inverse')}
+    >
+      {hasCamera ? (
+        <CameraView
+          {...{ permission, letters }}
+          top={top + HEADER}
+          isOn={isInFront}
+          hasFailed={hasCameraFailed}
+          onFail={() => setHasCameraFailed(true)}
+          onCode={scanned}
+        />
+      ) : (
+        <View style={{ height: top + HEADER }} />
+      )}
+      <View
+        style={[
+          theme.style('absolute inset-x-0 top-0 flex-row items-center gap-3 px-4'),
+          { paddingTop: top, height: top + HEADER },
+        ]}
+      >
+        {!isTabBarEmbedded && <BackButton onPress={goBack} />}
+        <Text
+          textKey={codePurposes[purpose].titleKey}
+          type="subhead-700"
+          tone="onInverse"
+          accessibilityRole="header"
+          numberOfLines={1}
+          style={theme.style('flex-1')}
+        />
+        {!hasRoomForBoth && !isCameraOnly && height > 0 && (
+          <Pressable
+            testID="bus-code-scan-or-type"
+            eventName="bus-code-scan-or-type"
+            accessibilityRole="button"
+            onPress={() => setIsScanning(!isScanning)}
+            style={theme.style('h-11 px-3 justify-center')}
+          >
+            <Text
+              textKey={isScanning ? texts.TypeBusCode : texts.ScanQRCode}
+              type="callout-2"
+              tone="onInverse"
+            />
+          </Pressable>
+        )}
+      </View>
+      <View
+        style={[
+          theme.style('gap-3 px-4 pt-4 rounded-t-3xl bg-surface', !hasCamera && 'flex-1'),
+          { paddingBottom: isTabBarEmbedded ? 12 : Math.max(bottom, 12) },
+        ]}
+      >
+        {props.suggestions}
+        <OtpEntry
+          {...{ purpose, code, letters, onChange, onSubmit, hasKeypad }}
+          verdict={props.verdict}
+          isLoading={props.isLoading}
+          isListening={isInFront}
+        >
+          {props.children}
+        </OtpEntry>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,36 @@
+import { fieldsOf } from '@/api/codec/decoder';
+import { classifyApiError } from '@/app/http/api-error';
+import { logger } from '@/app/log/logger';
+import { showToast, type ToastOptions } from '@/design/toast/show-toast';
+import { boardVehicle } from '../board-vehicle';
+import type { TicketToActivate } from '../boarding-screens';
+import { codeTexts as texts } from './code-texts';
+
+const asFailure: ToastOptions = { tone: 'danger', durationMs: 5000 };
+
+/** The bus that a shuttle seat was booked on. Any other bus takes the ticket of its line. */
+function bookedShuttleOf({ legInfo }: TicketToActivate) {
+  if (!('legExtraInfo' in legInfo) || legInfo.legExtraInfo.tag !== 'Bus') return undefined;
+  const { selectedServiceTier, fleetNo } = legInfo.legExtraInfo.contents;
+  return selectedServiceTier?.serviceTierType === 'SHUTTLE' ? fleetNo : undefined;
+}
+
+/** Activates the ticket on the bus with this code, and tells whether that worked. A refusal is shown to the rider. */
+export async function activateTicket(ticket: TicketToActivate, otp: string): Promise<boolean> {
+  const booked = bookedShuttleOf(ticket);
+  if (booked && booked !== otp) {
+    showToast(texts.WrongOTPEnterBookedBusNumber, asFailure);
+    return false;
+  }
+  const { journeyId, legOrder, subLegOrder } = ticket;
+  try {
+    await boardVehicle({ journeyId, legOrder, subLegOrder, body: { vehicleNumber: otp } });
+    return true;
+  } catch (error) {
+    logger.error('Failed to activate ticket:', error);
+    const failure = classifyApiError(fieldsOf(error));
+    if (failure.kind === 'business') showToast({ text: failure.message }, asFailure);
+    else showToast(failure.kind === 'network' ? texts.BusCodeOffline : texts.TicketNotActivated, asFailure);
+    return false;
+  }
+}

@@ -1,0 +1,58 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const codeTexts = defineTexts({
+  BusCodeTitle: 'Board by bus code',
+  ActivateTicketTitle: 'Activate your ticket',
+  ActivatePassTitle: 'Show your pass',
+  BusCodeAdvice: 'Type the code beside the bus’s door',
+  ActivateTicket: 'Activate ticket',
+  ActivatePass: 'Activate pass',
+  BookBusTicket: 'Book bus ticket',
+  // For screen readers
+  EnterYourBusCode: 'The bus’s code: first {0}, then 4 numbers',
+  BusCodeSoFar: 'Entered so far: {0}',
+  ClearCode: 'Clear',
+  ClearBusCode: 'Clear the entered code',
+  DeleteLastCharacter: 'Delete the last character',
+  LetterOrLetter: '{0} or {1}',
+  // What came of a code
+  NoBusWithCode: 'No bus has this code. Check it and try again',
+  BusCodeOffline: 'No connection. Your code stays here: try again when you’re back online',
+  BusCodeFailed: 'That didn’t work. Try again',
+  BusOnScheduledTrip: 'This bus is on a scheduled trip. Book a seat before it leaves',
+  WrongOTPEnterBookedBusNumber: 'That’s another bus. Enter the code of the bus you booked',
+  TicketNotActivated: 'Your ticket wasn’t activated. Try again',
+  TicketIsActivated: 'Ticket activated',
+  NoActivePassFoundPleasePurchase: 'You have no active pass. Buy one to use it here',
+  PassIsVerified: 'Pass activated on bus {0}',
+  VerificationFailedExclamation: 'Pass not accepted',
+  WeCouldntVerifyYourPassPleaseTryAgainOrContactSupportIfTheIssuePersists:
+    'We couldn’t check your pass. Try again, or ask support if it happens again.',
+  // The camera
+  QRScannerLabel: 'Camera for the bus’s QR code',
+  PointAtBusCode: 'Point at the QR code on the bus',
+  NoBusCodeInQR: 'That’s not a bus’s code',
+  AllowCameraToScan: 'Allow the camera to scan the code',
+  AllowCamera: 'Allow',
+  CameraInSettings: 'Allow the camera in the settings to scan the code',
+  CameraInBrowser: 'Allow the camera beside the page’s address to scan the code',
+  OpenCameraSettings: 'Settings',
+  NoCameraHere: 'No camera here. Type the code instead',
+  ScanQRCode: 'Scan',
+  TypeBusCode: 'Type the code',
+  // Buses without a usable code
+  SearchByBusNumber: 'Search by bus number',
+  BusesNearYou: 'Near you',
+  TouristBuses: 'Tourist buses',
+  EnterBusNumber: 'Enter bus number',
+  ThisBusOtpHasIssuesEnterBusNumber: 'We don’t know this bus’s route. Enter its number, such as 335E',
+  ChangeRouteIfIncorrect: 'Not your bus’s number? Tap to change it',
+  BusRouteTapToChange: 'Bus route {0}, tap to change',
+  GetTicket: 'Get ticket',
+  // A tourist bus
+  TouristBusTitle: 'This is a tourist bus',
+  TouristBusOffer: 'Ride it all day with a {0}',
+  TouristPassUnavailable: 'Its pass isn’t on sale right now',
+  BuyTouristPass: 'Buy pass for {0}',
+  TouristSingleTicket: 'Ticket for one ride',
+});

@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
+import Svg, { Circle, Path, Rect } from 'react-native-svg';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { SheetTextInput } from '@/design/inputs/SheetTextInput';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
+import { SheetFrame } from '@/design/sheet/SheetFrame';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import type { SearchResultItem } from '../../../data/search/result-items';
+import { SearchSectionListItemUI } from '../../../search/list/SearchSectionListItem';
+import { searchTexts } from '../../../search/search-texts';
+import { codeTexts as texts } from '../code-texts';
+import { useSuggestions } from './use-suggestions';
+
+/** A bus whose number board is blank. */
+const NamelessBus = () => (
+  <Svg width={120} height={104} viewBox="0 0 120 104" aria-hidden>
+    <Rect x={14} y={6} width={92} height={82} rx={14} fill="#2B6CB0" />
+    <Rect x={30} y={13} width={60} height={15} rx={4} fill="#1A202C" />
+    <Path d="M52 20.500h4m4 0h4m4 0h0" stroke="#F6C453" strokeWidth={3} strokeLinecap="round" />
+    <Rect x={22} y={34} width={76} height={28} rx={5} fill="#CFE3F7" />
+    <Path d="M60 34v28" stroke="#2B6CB0" strokeWidth={3} />
+    <Circle cx={28} cy={75} r={5} fill="#FBE9B7" />
+    <Circle cx={92} cy={75} r={5} fill="#FBE9B7" />
+    <Rect x={26} y={88} width={14} height={10} rx={3} fill="#1A202C" />
+    <Rect x={80} y={88} width={14} height={10} rx={3} fill="#1A202C" />
+  </Svg>
+);
+
+interface SearchProps {
+  /** The rider's bus has no known route. Else they look for one of their own accord. */
+  hasFailed: boolean;
+  onChoose(item: SearchResultItem): void;
+  onClose(): void;
+}
+
+function Results({ text, onChoose }: { text: string; onChoose: SearchProps['onChoose'] }) {
+  const theme = useTheme();
+  const { suggestions, suggestionsLoading } = useSuggestions(text);
+  if (suggestionsLoading) return <ActivityIndicator color={theme.text} style={theme.style('py-10')} />;
+  if (suggestions.length === 0)
+    return (
+      <Text
+        testID="bus-number-unknown"
+        textKey={searchTexts.NoResultsForFn}
+        args={[text.trim()]}
+        tone="muted"
+        style={theme.style('py-10 text-center')}
+      />
+    );
+  return (
+    <View style={theme.style('-mx-4')}>
+      {suggestions.map((item, index) => (
+        <SearchSectionListItemUI
+          key={item.routeCode}
+          {...{ item, index }}
+          isLastItem={index === suggestions.length - 1}
+          onPress={onChoose}
+        />
+      ))}
+    </View>
+  );
+}
+
+/** Finds the rider's bus by its number. */
+export function BusOtpFailedSearch({ hasFailed, onChoose, onClose }: SearchProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const [text, setText] = useState('');
+  const { height } = useWindowDimensions();
+  return (
+    <ShownSheet onClose={onClose} isScrollable={false}>
+      <SheetFrame titleKey={texts.SearchByBusNumber} testID="bus-otp-search">
+        <View style={theme.style('flex-row items-center gap-2 px-4 h-13 rounded-2xl bg-fill')}>
+          <LineIcon name="search" size={20} color={theme.muted} />
+          <SheetTextInput
+            testID="bus-otp-search-field"
+            value={text}
+            onChangeText={setText}
+            placeholder={t(texts.EnterBusNumber)}
+            placeholderTextColor={theme.muted}
+            accessibilityLabel={t(texts.EnterBusNumber)}
+            autoCapitalize="characters"
+            autoCorrect={false}
+            autoFocus
+            allowFontScaling={false}
+            style={[theme.style('flex-1 p-0 subhead-2 text-text'), { outlineWidth: 0, minWidth: 0 }]}
+          />
+        </View>
+        <ScrollView keyboardShouldPersistTaps="always" style={{ height: height * 0.42 }}>
+          {text.trim() ? (
+            <Results text={text} onChoose={onChoose} />
+          ) : (
+            hasFailed && (
+              <View testID="bus-otp-has-issues" style={theme.style('items-center gap-4 py-4')}>
+                <NamelessBus />
+                <Text
+                  textKey={texts.ThisBusOtpHasIssuesEnterBusNumber}
+                  type="body-2"
+                  tone="muted"
+                  style={theme.style('max-w-72 text-center')}
+                />
+              </View>
+            )
+          )}
+        </ScrollView>
+      </SheetFrame>
+    </ShownSheet>
+  );
+}

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import type { TransportRoute } from '@/api/entities/transit/public-transport-data';
+import { navigate } from '@/app/routes/navigate';
+import { trustedNow } from '@/app/time/trusted-time';
+import type { TextKey } from '@/i18n/english';
+import { getCachedPurchasedPasses } from '../../passes/data/pass-cache';
+import { passAsOf } from '../../passes/data/pass-rules';
+import { codeTexts as texts } from './code-texts';
+import type { Verdict } from './code-verdict';
+import { lookUpBus } from './look-up-bus';
+import { openPremiumBus, openStops } from './onward';
+
+const TOURIST_PASS = 'unlimited-zaza-pass';
+
+const reasons: Record<'unknownBus' | 'offline' | 'failed', TextKey> = {
+  unknownBus: texts.NoBusWithCode,
+  offline: texts.BusCodeOffline,
+  failed: texts.BusCodeFailed,
+};
+
+/** An older pass that is over must not hide the one that runs. */
+const holdsTouristPass = () =>
+  !!getCachedPurchasedPasses()?.data.some(
+    pass => pass.passEntity.category.id === TOURIST_PASS && passAsOf(pass, trustedNow()).status === 'Active',
+  );
+
+/** What a bus asks of the rider before the stops are chosen. */
+export type Interlude =
+  | { is: 'historicRoute'; route: TransportRoute }
+  | { is: 'touristPass' }
+  /** A wish of the rider's, or else the way out for a bus without a route. */
+  | { is: 'routeSearch'; isWish?: boolean };
+
+/** Looks up the bus with a code and leads the rider on, to its stops in most cases. */
+export function useBookingByCode() {
+  const [interlude, setInterlude] = useState<Interlude>();
+
+  async function book(otp: string, isWanted: () => boolean): Promise<Verdict> {
+    setInterlude(undefined);
+    const { road, data } = await lookUpBus(otp);
+    if (!isWanted()) return {};
+    switch (road.to) {
+      case 'stops':
+        openStops(otp);
+        return { isRight: true };
+      case 'premiumBus':
+        openPremiumBus(road.route, otp, data);
+        return { isRight: true };
+      case 'historicRoute':
+        setInterlude({ is: 'historicRoute', route: road.route });
+        return { isRight: true };
+      case 'touristPass':
+        if (holdsTouristPass()) navigate('passesTab_homeScreen');
+        else setInterlude({ is: 'touristPass' });
+        return { isRight: true };
+      case 'routeSearch':
+        setInterlude({ is: 'routeSearch' });
+        return {};
+      case 'scheduledTrip':
+        return { messageKey: texts.BusOnScheduledTrip };
+      case 'nowhere':
+        return { isWrong: road.because === 'unknownBus', messageKey: reasons[road.because] };
+    }
+  }
+
+  return { interlude, setInterlude, book };
+}

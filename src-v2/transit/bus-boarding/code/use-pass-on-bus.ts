@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { logPrefixEvent } from '@/app/analytics/click-events';
+import { classifyApiError } from '@/app/http/api-error';
+import { logger } from '@/app/log/logger';
+import { goBack } from '@/app/routes/navigate';
+import type { LatLong } from '@/app/session/places';
+import { selectCurrentLocation } from '@/app/session/session-selectors';
+import { store } from '@/app/store/store';
+import { hapticEffect } from '@/design/press/haptics';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { showToast } from '@/design/toast/show-toast';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { getTranslationString } from '@/i18n/translate';
+import { verifyPass } from '../../passes/data/verify-pass';
+import { codeTexts as texts } from './code-texts';
+import type { Verdict } from './code-verdict';
+
+const TIME_LIMIT_MS = 3000;
+
+const refreshPasses = () => void refsContext.refetchPassesRef.current?.();
+
+/** Where the rider is, as the caller knows it. Without it the backend decides by the bus alone. */
+function positionOf(given: LatLong | undefined): LatLong {
+  const { lat = 0, lng = 0 } = selectCurrentLocation(store.getState()) ?? {};
+  return given ?? { lat, lon: lng };
+}
+
+/** Shows a pass on the bus with a code. Without a network it counts as shown, and the backend hears of it later. */
+export function usePassOnBus(activePassId: string | undefined, locationData: LatLong | undefined) {
+  const [refusal, setRefusal] = useState<string>();
+
+  async function show(otp: string, isWanted: () => boolean): Promise<Verdict> {
+    if (!activePassId) {
+      logger.error('No active pass ID found for verification');
+      tellFailure(texts.NoActivePassFoundPleasePurchase, 1500);
+      return {};
+    }
+    const { lat, lon } = positionOf(locationData);
+    const body = { vehicleNumber: otp, currentLat: lat, currentLon: lon, autoActivated: false };
+    const outcome = await verifyPass(
+      { purchasedPassId: activePassId, body },
+      { timeoutMs: TIME_LIMIT_MS, onStoredChange: refreshPasses },
+    );
+    if (outcome.is === 'refused') {
+      logPrefixEvent('VR_BUS_OTP_PASS', 'failure', { otp });
+      const failure = classifyApiError(outcome.error);
+      setRefusal(
+        failure.kind === 'business'
+          ? failure.message
+          : getTranslationString('SomethingWentWrongPleaseTryAgain'),
+      );
+      return { isWrong: true };
+    }
+    logPrefixEvent('VR_BUS_OTP_PASS', outcome.is === 'queued' ? 'queued_offline' : 'success', { otp });
+    hapticEffect('notificationSuccess', { enableVibrateFallback: true });
+    showToast(texts.PassIsVerified, { args: [otp], tone: 'success' });
+    if (isWanted()) goBack();
+    return { isRight: true };
+  }
+
+  return { refusal, closeRefusal: () => setRefusal(undefined), show };
+}

@@ -1,0 +1,30 @@
+import { Keyboard } from 'react-native';
+import { logEvent } from '@/app/analytics/log-event';
+import { events } from '@/app/analytics/telemetry/boot/boot-events';
+import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
+import type { SearchResultItem } from '../../data/search/result-items';
+import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
+import { goToJourneyDetails } from '../../planning/go-to-journey-details';
+import { useRecentSearches } from '../../search/use-recent-searches';
+import { openPremiumBus, openRouteStops } from './onward';
+
+/** Leads on from a route that the rider found by its number, in place of a bus's code. */
+export function useRouteChoice() {
+  const { getRouteByCode, getStationByCode } = usePublicTransportUtils();
+  const { addSearch } = useRecentSearches();
+
+  return (item: SearchResultItem, otp = '') => {
+    const { title: itemName, routeCode, stopCode } = item;
+    logEvent('VR_BUS_OTP_FALLBACK_ITEM_SELECTED', { otp, itemName, routeCode, stopCode });
+    Keyboard.dismiss();
+    addSearch(item);
+    if (routeCode) {
+      const route = getRouteByCode(routeCode);
+      if (route && isPrebookedBusTier(route.serviceType)) openPremiumBus(route);
+      else openRouteStops(otp, routeCode);
+    } else if (stopCode) {
+      goToJourneyDetails({ destinationStop: getStationByCode(stopCode), vehicleType: 'BUS' });
+      events.end('VR_BUS_OTP_SCREEN_TIME', Date.now());
+    }
+  };
+}

@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { goBack } from '@/app/routes/navigate';
+import { hapticEffect } from '@/design/press/haptics';
+import type { TicketToActivate } from '../boarding-screens';
+import { ActivatedNotice } from './ActivatedNotice';
+import { activateTicket } from './activate-ticket';
+import type { Verdict } from './code-verdict';
+
+/** Activates a booked ticket on the bus with a code, and then leads back to it. */
+export function useTicketActivation(ticket: TicketToActivate | undefined) {
+  const [activatedOn, setActivatedOn] = useState<string>();
+
+  async function activate(otp: string, isWanted: () => boolean): Promise<Verdict> {
+    const isActivated = !!ticket && (await activateTicket(ticket, otp));
+    if (!isActivated) return { isWrong: true };
+    hapticEffect('notificationSuccess');
+    if (!ticket.skipActivatedVideo) setActivatedOn(otp);
+    else if (isWanted()) goBack();
+    return { isRight: true };
+  }
+
+  return {
+    activate,
+    isDone: activatedOn !== undefined,
+    notice: activatedOn !== undefined && <ActivatedNotice otp={activatedOn} onDone={goBack} />,
+  };
+}
