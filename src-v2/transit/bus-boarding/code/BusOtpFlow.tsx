@@ -6,8 +6,6 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
-import { Button } from '@/design/button/Button';
-import { LineIcon } from '@/design/icons/LineIcon';
 import { BusOtpScreen } from './BusOtpScreen';
 import type { CodePurpose } from './code-purposes';
 import { codeTexts as texts } from './code-texts';
@@ -97,22 +95,12 @@ export function BusOtpFlow(props: FlowProps) {
         isInFront={isInFront && !hasOverlay}
         onChange={change}
         onSubmit={submit}
-        suggestions={
-          <>
-            {displaySearchBar && purpose === 'Book' && (
-              <Button
-                type="secondary"
-                size="md"
-                textKey={texts.SearchByBusNumber}
-                prefix={<LineIcon name="search" size={18} />}
-                testID="bus-number-search"
-                eventName="bus-number-search"
-                onPress={() => setInterlude({ is: 'routeSearch', isWish: true })}
-              />
-            )}
-            {suggestions}
-          </>
+        onSearch={
+          displaySearchBar && purpose === 'Book'
+            ? () => setInterlude({ is: 'routeSearch', isWish: true })
+            : undefined
         }
+        suggestions={suggestions}
       >
         {interlude?.is === 'historicRoute' && (
           <HistoricBusRouteCard

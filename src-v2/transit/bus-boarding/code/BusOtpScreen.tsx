@@ -3,10 +3,13 @@ import { View } from 'react-native';
 import { useCameraPermission } from '@/app/permissions/use-camera-permission';
 import { goBack } from '@/app/routes/navigate';
 import { BackButton } from '@/design/button/BackButton';
+import { RoundButton } from '@/design/button/RoundButton';
+import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { type CodePurpose, codePurposes } from './code-purposes';
 import { codeTexts as texts } from './code-texts';
 import type { Verdict } from './code-verdict';
@@ -31,6 +34,8 @@ interface BusOtpScreenProps {
   isCameraOnly: boolean;
   onChange(code: string): void;
   onSubmit(code: string): void;
+  /** For riders who know the bus's number, but not its code. */
+  onSearch?(): void;
   /** Above the code. */
   suggestions?: ReactNode;
   /** In place of the keypad. */
@@ -41,6 +46,7 @@ interface BusOtpScreenProps {
 export function BusOtpScreen(props: BusOtpScreenProps) {
   const { purpose, code, isInFront, isTabBarEmbedded, isCameraOnly, onChange, onSubmit } = props;
   const theme = useTheme();
+  const t = useTranslate();
   const { top, bottom } = useSafeAreaInsets();
   const letters = useCodeLetters();
   const permission = useCameraPermission();
@@ -91,6 +97,17 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
           numberOfLines={1}
           style={theme.style('flex-1')}
         />
+        {props.onSearch && (
+          <RoundButton
+            testID="bus-number-search"
+            accessibilityLabel={t(texts.SearchByBusNumber)}
+            ground="surface"
+            size={40}
+            onPress={props.onSearch}
+          >
+            <LineIcon name="search" size={20} color={theme.text} />
+          </RoundButton>
+        )}
         {!hasRoomForBoth && !isCameraOnly && height > 0 && (
           <Pressable
             testID="bus-code-scan-or-type"

@@ -68,7 +68,7 @@ interface OTPProps {
 export function OTPComponent({ value, letters, onChange, error = false, isSuccess = false }: OTPProps) {
   const theme = useTheme();
   const t = useTranslate();
-  const height = useWindowDimensions().height < SHORT_SCREEN ? 56 : 80;
+  const height = useWindowDimensions().height < SHORT_SCREEN ? 56 : 72;
   const names = [...letters];
   const spokenLetters = t(texts.LetterOrLetter, [names.slice(0, -1).join(', '), names.at(-1) ?? '']);
 

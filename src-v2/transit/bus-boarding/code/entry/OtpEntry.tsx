@@ -95,7 +95,7 @@ export function OtpEntry({
           style={theme.style('text-center')}
         />
       </View>
-      {children ?? (
+      {children || (
         <>
           {hasKeypad && (
             <OtpKeyboardComponent
