@@ -15,10 +15,12 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { busTrackingWay } from '@/testing/ways/bus-tracking-way';
 import { faults, take } from '@/testing/ways/way';
+import type { BusTrackingParams } from './tracking-params';
 
 jest.setTimeout(120_000);
 // The ticket's emblem follows a sensor that tests don't have.
 jest.mock('@/design/motion/use-tilt', () => ({ useTilt: () => ({}) }));
+jest.mock('@/platform/camera/CameraPreview', () => jest.requireActual('@/testing/fake-camera').camera);
 
 const CALL = 'POST /multimodal/routeServiceability';
 const POLL_MS = 11_000;
@@ -225,6 +227,15 @@ test('a premium slot stays selected when an earlier trip drops out', async () =>
 describe('a booked bus', () => {
   const journey = () => storedJourneys.all().at(-1);
   const shows = (testId: string) => () => screen.queryByTestId(testId);
+  /** By the code of the booked bus. */
+  async function checkIn() {
+    const { vehicleNumber = '' } = (front()?.params ?? {}) as BusTrackingParams;
+    await rider.press('bus-missed-on-board');
+    for (const character of vehicleNumber) await rider.press(`keyboard-number-${character}-disable-event`);
+    await rider.press('activate-ticket-button');
+    await pass(2000);
+    expect(front()?.name).toBe('busTracking');
+  }
 
   test('goes from before its start, past a rider who missed it, to a trip that ends by itself', async () => {
     await open('bus-booked', () => busMeddling.update({ leadSeconds: -3600 }));
@@ -233,7 +244,7 @@ describe('a booked bus', () => {
     await sees('bus-previous-trip');
     await moveUntil(shows('mini-bus-tracking'));
     await moveUntil(shows('bus-missed'));
-    await rider.press('bus-missed-on-board');
+    await checkIn();
     await sees(/^Get off at$/);
     await knob('moveBusesOn', 6);
     await moveUntil(shows('bus-end-trip-card'));
@@ -249,7 +260,7 @@ describe('a booked bus', () => {
     await open('bus-booked');
     await sees('book-ticket-button');
     await moveUntil(shows('bus-missed'), 2);
-    await rider.press('bus-missed-on-board');
+    await checkIn();
     backend.answer('POST /multimodal/:id/complete', refusal(500));
     await rider.press('end-trip-early-button');
     await pass(3000);

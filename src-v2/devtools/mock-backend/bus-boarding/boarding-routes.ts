@@ -6,7 +6,7 @@ import { mockSwitch } from '../panel-controls';
 import { journeyInfoOf } from '../transit/answers/journey-answers';
 import { iso } from '../transit/answers/leg-info';
 import { snapshotOf } from '../transit/answers/snapshot';
-import { isTransit } from '../transit/journeys/legs';
+import { isTransit, type Leg } from '../transit/journeys/legs';
 import { storedJourneys } from '../transit/journeys/stored-journeys';
 import { known, makeNetwork, type Route } from '../transit/network/network';
 import { serviceTiers } from '../transit/network/service-tiers';
@@ -85,7 +85,11 @@ function boardVehicle({ network }: World, { params, body }: MockRequest) {
   if (!routeOfBus(network, fleetNo)) return unknownBus();
   if (boardingIsRefused.take())
     return refused(400, 'TICKET_NOT_VALID', 'This ticket is not valid on this bus');
-  const boarded = { ...leg, tickets: { ...leg.tickets, fleetNo } };
+  const boarded: Leg = {
+    ...leg,
+    tickets: { ...leg.tickets, fleetNo },
+    bookingStatus: { tag: 'FRFSTicket', contents: 'INPROGRESS' },
+  };
   const legs = journey.legs.map(other => (other === leg ? boarded : other));
   return journeyInfoOf(network, storedJourneys.save({ ...journey, legs }));
 }

@@ -53,6 +53,8 @@ export function BusOtpFlow(props: FlowProps) {
   }, []);
 
   const { interlude, setInterlude, book } = useBookingByCode();
+  /** The rider looks for a bus by its number of their own accord. */
+  const [isSearching, setIsSearching] = useState(false);
   const passOnBus = usePassOnBus(props.activePassId, props.locationData);
   const activation = useTicketActivation(props.params);
   const chooseRoute = useRouteChoice();
@@ -79,8 +81,13 @@ export function BusOtpFlow(props: FlowProps) {
   }
 
   const closeInterlude = () => setInterlude(undefined);
+  const hasFailed = interlude?.is === 'routeSearch';
   const hasOverlay =
-    (interlude && interlude.is !== 'historicRoute') || !!passOnBus.refusal || activation.isDone;
+    isSearching || hasFailed || interlude?.is === 'touristPass' || !!passOnBus.refusal || activation.isDone;
+  function closeSearch() {
+    setIsSearching(false);
+    if (hasFailed) closeInterlude();
+  }
   const suggestions = isZazaBusFlow ? (
     <CodeChips titleKey={texts.TouristBuses} codes={uiConfig.zazaFleetNumbers} onChoose={change} />
   ) : (
@@ -95,27 +102,23 @@ export function BusOtpFlow(props: FlowProps) {
         isInFront={isInFront && !hasOverlay}
         onChange={change}
         onSubmit={submit}
-        onSearch={
-          displaySearchBar && purpose === 'Book'
-            ? () => setInterlude({ is: 'routeSearch', isWish: true })
-            : undefined
-        }
+        onSearch={displaySearchBar && purpose === 'Book' ? () => setIsSearching(true) : undefined}
         suggestions={suggestions}
       >
         {interlude?.is === 'historicRoute' && (
           <HistoricBusRouteCard
             historicBusRoute={interlude.route}
-            onBusNumberPillPress={() => setInterlude({ is: 'routeSearch', isWish: true })}
+            onBusNumberPillPress={() => setIsSearching(true)}
             onGetTicket={() => openStops(code)}
           />
         )}
       </BusOtpScreen>
-      {interlude?.is === 'routeSearch' && (
+      {(isSearching || hasFailed) && (
         <BusOtpFailedSearch
-          hasFailed={!interlude.isWish}
-          onClose={closeInterlude}
+          hasFailed={hasFailed}
+          onClose={closeSearch}
           onChoose={item => {
-            closeInterlude();
+            closeSearch();
             chooseRoute(item, code);
           }}
         />

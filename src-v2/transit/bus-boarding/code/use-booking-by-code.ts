@@ -26,10 +26,7 @@ const holdsTouristPass = () =>
 
 /** What a bus asks of the rider before the stops are chosen. */
 export type Interlude =
-  | { is: 'historicRoute'; route: TransportRoute }
-  | { is: 'touristPass' }
-  /** A wish of the rider's, or else the way out for a bus without a route. */
-  | { is: 'routeSearch'; isWish?: boolean };
+  { is: 'historicRoute'; route: TransportRoute } | { is: 'touristPass' } | { is: 'routeSearch' };
 
 /** Looks up the bus with a code and leads the rider on, to its stops in most cases. */
 export function useBookingByCode() {

@@ -16,7 +16,7 @@ export function CodeChips({ titleKey, codes, onChoose }: ChipsProps) {
   if (codes.length === 0) return null;
   return (
     <View testID="bus-code-chips" style={theme.style('flex-row items-center gap-2 -mr-4')}>
-      <Text textKey={titleKey} type="body-6" tone="muted" />
+      <Text textKey={titleKey} type="body-6" tone="muted" style={theme.style('shrink-0')} />
       <ScrollView
         horizontal
         keyboardShouldPersistTaps="always"
