@@ -12,28 +12,29 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { wayTo } from '../../tickets/ticket-exits';
 import { BusOtpFlow } from './BusOtpFlow';
 import { selectBoardingView } from './boarding-view';
 import { extractFValue, isWholeCode, toBusCode } from './entry/bus-code';
 
-jest.mock('../../tickets/ticket-exits', () => ({ wayTo: jest.fn(() => () => {}) }));
 jest.mock('@/platform/camera/CameraPreview', () => jest.requireActual('@/testing/fake-camera').camera);
 jest.mock(
   '@/platform/permissions/media-permissions',
   () => jest.requireActual('@/testing/fake-camera').permissions,
 );
 const mockBack = jest.fn();
+const mockNavigate = jest.fn();
 jest.mock('@/app/routes/navigate', () => ({
   ...jest.requireActual('@/app/routes/navigate'),
   goBack: () => mockBack(),
+  navigate: (...target: unknown[]) => mockNavigate(...target),
+  popTo: (...target: unknown[]) => mockNavigate(...target),
 }));
 
 const LOOKUP = 'GET /publicTransport/vehicleData/:type/:number';
 const VERIFY = 'POST /multimodal/pass/:id/verify';
 const BOARD = 'POST /multimodal/:journeyId/order/:legOrder/subleg/:subLegOrder/setOnboardedVehicleDetails';
 
-const opened = () => jest.mocked(wayTo).mock.calls;
+const opened = () => mockNavigate.mock.calls;
 const sees = async (sign: string, withinMs = 8000) =>
   expect([sign, await rider.sees(sign, withinMs)]).toEqual([sign, true]);
 
@@ -44,7 +45,7 @@ async function enter(code: string) {
 }
 
 beforeEach(async () => {
-  jest.mocked(wayTo).mockClear();
+  mockNavigate.mockClear();
   mockBack.mockClear();
   await startStory('transit');
   dispatch(sessionActions.setBusOtpLastClickLocation({ latitude: 12.9754, longitude: 77.6066 }));

@@ -1,6 +1,5 @@
-import type { PublicTransportData, TransportRoute } from '@/api/entities/transit/public-transport-data';
+import type { PublicTransportData } from '@/api/entities/transit/public-transport-data';
 import { logPrefixEvent } from '@/app/analytics/click-events';
-import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
 import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
 import { transitLookupApi } from '@/app/endpoints/transit-lookup';
@@ -9,7 +8,6 @@ import { selectValidBusOtpLastClickLocation } from '@/app/session/session-select
 import { dispatch, store } from '@/app/store/store';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { getBestPossibleLocation } from '@/places/location/current-position';
-import { getUniqueStations, stopsOfRoute } from '../stops/route-stops';
 import { busOtpActions } from './bus-otp-slice';
 import { type BusRoad, roadOf } from './bus-road';
 
@@ -55,20 +53,4 @@ export async function lookUpBus(otp: string): Promise<{ road: BusRoad; data?: Pu
     if (road.to === 'routeSearch') logEvent('VR_WRONG_BUS_OTP_FALLBACK');
     return { road };
   }
-}
-
-/** What the stop picker of a premium bus needs. A bus that was found by its code brings its stops. */
-export function premiumBusParams(route: TransportRoute, vehicleNumber?: string, data?: PublicTransportData) {
-  dispatch(setActiveFlowContext('busOtp_premium'));
-  const stops = data && stopsOfRoute({ ...data, stations: getUniqueStations(data.stations) }, route);
-  return {
-    busData: route,
-    selectedRouteCode: route.code,
-    userSourceStop: null,
-    vehicleNumber,
-    preloadedRouteStops: stops?.map(({ code, name, lat, lon }, index) => ({
-      ...{ routeCode: route.code, stopCode: code, sequenceNum: index + 1 },
-      ...{ stopName: name, lat, lon, distance: null },
-    })),
-  };
 }

@@ -1,19 +1,32 @@
 import type { PublicTransportData, TransportRoute } from '@/api/entities/transit/public-transport-data';
-import { events } from '@/app/analytics/telemetry/boot/boot-events';
-import { wayTo } from '../../tickets/ticket-exits';
-import { premiumBusParams } from './look-up-bus';
-
-const leave = (screen: string, params: object) => {
-  wayTo(screen, params)?.();
-  events.end('VR_BUS_OTP_SCREEN_TIME', Date.now());
-};
+import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
+import { navigate, popTo } from '@/app/routes/navigate';
+import { dispatch } from '@/app/store/store';
+import { getUniqueStations, stopsOfRoute } from '../stops/route-stops';
 
 /** To the stops of the bus with this code. */
-export const openStops = (otp: string) => leave('busOTPViaTicketBookingFlow', { otp });
+export const openStops = (otp: string) => navigate('busOTPViaTicketBookingFlow', { otp });
 
 /** To the stops of a route that was chosen by name. */
 export const openRouteStops = (otp: string, routeCode: string) =>
-  leave('busOTPViaTicketBookingFlow', { otp, routeCode, resetKey: String(Date.now()) });
+  popTo('busOTPViaTicketBookingFlow', { otp, routeCode, resetKey: String(Date.now()) });
 
-export const openPremiumBus = (route: TransportRoute, otp?: string, data?: PublicTransportData) =>
-  leave('premiumBusSourceDestPicker', premiumBusParams(route, otp, data));
+/** To the stops of a premium bus. One that was found by its code brings them along. */
+export function openPremiumBus(route: TransportRoute, vehicleNumber?: string, data?: PublicTransportData) {
+  dispatch(setActiveFlowContext('busOtp_premium'));
+  const stops = data && stopsOfRoute({ ...data, stations: getUniqueStations(data.stations) }, route);
+  navigate('premiumBusSourceDestPicker', {
+    busData: route,
+    selectedRouteCode: route.code,
+    userSourceStop: null,
+    vehicleNumber,
+    preloadedRouteStops: stops?.map(({ code, name, lat, lon }, index) => ({
+      routeCode: route.code,
+      stopCode: code,
+      sequenceNum: index + 1,
+      stopName: name,
+      lat,
+      lon,
+    })),
+  });
+}
