@@ -8,6 +8,7 @@ export const profileTexts = defineTexts({
   EditProfile: 'Edit profile',
   MyRides: 'My rides',
   ReferAndInvite: 'Refer and invite',
+  HelpAndSupport: 'Help',
   Email: 'E-mail',
   NotAdded: 'Not added',
   Safety: 'Safety',

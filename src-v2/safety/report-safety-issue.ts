@@ -1,14 +1,11 @@
 import { logEvent } from '@/app/analytics/log-event';
-import { canOpenHelp, openHelp } from '@/support/open-help';
+import { openHelp } from '@/support/open-help';
 
 const SAFETY_CATEGORY = {
   issueCategoryId: 'f01lail9-0hrg-elpj-skkm-2omgyhk3c2h0',
   label: '',
   category: 'Safety Related Issue',
 };
-
-/** The report is a chat with support, so it is offered where the app has help. */
-export const canReportSafetyIssue = canOpenHelp;
 
 export function reportSafetyIssue(rideId: string | undefined) {
   logEvent('VR_USER_REPORT_SAFETY_ISSUE_ACTIVATED');

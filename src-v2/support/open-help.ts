@@ -1,21 +1,14 @@
 import type { IssueCategoryRes } from '@/api/entities/support/issue-categories';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
-import { openByName } from '@/app/routes/open-by-name';
-import { findScreen } from '@/app/routes/screen-registry';
+import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { issueApi } from './issues/issue-endpoints';
 import { selectSupportLanguage } from './issues/issue-language';
 
-const HOME = 'helpAndSupportScreen';
-const CHAT = 'reportIssueChatScreen';
-
-/** False as long as the app has no help: its buttons stay away then. */
-export const canOpenHelp = () => findScreen(CHAT) !== undefined;
-
 /** The home of help: topics, questions and the rider's tickets. */
-export const openHelpHome = () => void openByName({ screen: HOME });
+export const openHelpHome = () => navigate('helpAndSupportScreen');
 
 /** What the app's own chat with support is about. */
 export interface IssueChatParams {
@@ -96,10 +89,13 @@ export async function openHelp({
       return await openCrmChat({ rideId: chat.rideId, shortRideId });
     }
     const topic = category ?? (hasBot ? undefined : categoryWithoutBot);
-    const { issueCategoryId, label = '', category: name = '' } = topic ?? {};
-    openByName({
-      screen: CHAT,
-      params: { ...chat, category: issueCategoryId && { issueCategoryId, label, category: name } },
+    navigate('reportIssueChatScreen', {
+      ...chat,
+      category: topic && {
+        issueCategoryId: topic.issueCategoryId,
+        label: topic.label,
+        category: topic.category,
+      },
     });
   } finally {
     isOpening = false;

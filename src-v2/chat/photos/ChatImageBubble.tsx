@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Image, Modal, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { useFilesMediaGetQuery } from '@/app/files/media-endpoints';
 import { Button } from '@/design/button/Button';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
+import { PictureViewer } from '@/design/pictures/PictureViewer';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -22,7 +23,6 @@ export function ChatImageBubble({ type, filePath = '', accessibilityLabel }: Cha
   const [isPreviewOpen, setIsPreviewOpen] = useState(false);
   const { data, isError, isFetching, refetch } = useFilesMediaGetQuery({ filePath }, { skip: !filePath });
   const frame = [styles.bubble, styles[type], theme.style('bg-fill')];
-  const closePreview = () => setIsPreviewOpen(false);
 
   if (!data) {
     const hasFailed = !filePath || (isError && !isFetching);
@@ -65,26 +65,14 @@ export function ChatImageBubble({ type, filePath = '', accessibilityLabel }: Cha
       >
         <Image source={source} resizeMode="cover" style={StyleSheet.absoluteFill} />
       </Pressable>
-      <Modal
-        transparent
-        statusBarTranslucent
-        animationType="fade"
-        aria-label={accessibilityLabel}
-        visible={isPreviewOpen}
-        onRequestClose={closePreview}
-      >
-        <Pressable
-          testID="chat-image-preview-backdrop"
-          eventName="chat-image-preview-backdrop"
-          accessibilityRole="button"
-          accessibilityLabel={t(chatTexts.ClosePhotoPreview)}
-          accessibilityHint={t(chatTexts.DoubleTapToClosePhoto)}
-          onPress={closePreview}
-          style={styles.backdrop}
-        >
-          <Image source={source} resizeMode="contain" style={styles.whole} />
-        </Pressable>
-      </Modal>
+      <PictureViewer
+        uri={isPreviewOpen ? source.uri : undefined}
+        testID="chat-image-preview-backdrop"
+        accessibilityLabel={accessibilityLabel}
+        closeLabel={t(chatTexts.ClosePhotoPreview)}
+        closeHint={t(chatTexts.DoubleTapToClosePhoto)}
+        onClose={() => setIsPreviewOpen(false)}
+      />
     </>
   );
 }
@@ -101,6 +89,4 @@ const styles = StyleSheet.create({
   },
   send: { borderTopEndRadius: 0 },
   receive: { borderTopStartRadius: 0 },
-  backdrop: { flex: 1, justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.95)' },
-  whole: { width: '100%', height: '80%' },
 });

@@ -1,5 +1,4 @@
 import { rideOffers } from '@/api/samples/bookings';
-import { activeTickets } from '@/api/samples/support-tickets';
 import type { MockFeature } from './mock-feature';
 import { createRoute } from './mock-routes';
 
@@ -11,8 +10,6 @@ const standing: [path: string, answer: object][] = [
   ['/rewards', []],
   ['/offers/list', rideOffers],
   ['/offers/applied', []],
-  ['/getAllActiveTickets', activeTickets],
-  ['/getClosedTicketIds', { closedTicketIds: [] }],
 ];
 
 export const getMiscRoutes = () => [

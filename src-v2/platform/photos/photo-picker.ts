@@ -1,5 +1,5 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
-import { launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
+import { type ImagePickerAsset, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
 import { Platform } from 'react-native';
 import type { LocalFile } from '../files/local-file';
 
@@ -23,6 +23,11 @@ export async function resizePhoto(uri: string, { maxSide, quality }: PhotoSize):
   return (await image.saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
 }
 
+async function asJpeg({ uri, fileName }: ImagePickerAsset, size: PhotoSize): Promise<LocalFile> {
+  const name = fileName?.replace(/\.\w+$/, '') || `image_${Date.now()}`;
+  return { uri: await resizePhoto(uri, size), fileName: `${name}.jpg`, contentType: 'image/jpeg' };
+}
+
 export const photoPicker = {
   /** A browser hands the shot to the system's camera app, which needs no permission of the page. */
   needsCameraPermission: Platform.OS !== 'web',
@@ -33,7 +38,23 @@ export const photoPicker = {
     if (canceled) return undefined;
     const [photo] = assets;
     if (!photo?.uri) throw new Error('The picker gave no photo');
-    const name = photo.fileName?.replace(/\.\w+$/, '') || `image_${Date.now()}`;
-    return { uri: await resizePhoto(photo.uri, size), fileName: `${name}.jpg`, contentType: 'image/jpeg' };
+    return asJpeg(photo, size);
+  },
+  /** Photos as such JPEGs, and videos as they are; none when the rider backs out. */
+  async pickMedia(most: number, size: PhotoSize): Promise<LocalFile[]> {
+    const { canceled, assets } = await launchImageLibraryAsync({
+      mediaTypes: ['images', 'videos'],
+      allowsMultipleSelection: true,
+      selectionLimit: most,
+    });
+    if (canceled) return [];
+    return Promise.all(
+      assets.map(asset => {
+        const { uri, type, mimeType = '', fileName } = asset;
+        const isVideo = type === 'video' || mimeType.startsWith('video/');
+        if (!isVideo) return asJpeg(asset, size);
+        return { uri, fileName: fileName || `video_${Date.now()}.mp4`, contentType: mimeType || 'video/mp4' };
+      }),
+    );
   },
 };

@@ -3,7 +3,7 @@ import { selectShowReviewModal } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppReadableName } from '@/config/selectors';
 import { defineTexts } from '@/i18n/define-texts';
-import { canOpenHelp, openHelpHome } from '@/support/open-help';
+import { openHelpHome } from '@/support/open-help';
 import { QuestionSheet } from '../parts/QuestionSheet';
 import {
   closeModal,
@@ -56,9 +56,7 @@ export function ReviewPromptModal() {
       titleKey={texts.ReviewSorry}
       descriptionKey={texts.ReviewSorryDescription}
       actions={[
-        ...(canOpenHelp()
-          ? [{ textKey: texts.ReviewGetHelp, testID: 'review-help', onPress: askForHelp }]
-          : []),
+        { textKey: texts.ReviewGetHelp, testID: 'review-help', onPress: askForHelp },
         { textKey: 'Close', testID: 'review-close', onPress: closeModal },
       ]}
     />

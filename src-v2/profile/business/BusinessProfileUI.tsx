@@ -3,7 +3,7 @@ import { navigate } from '@/app/routes/navigate';
 import { Button, type ButtonProps } from '@/design/button/Button';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
-import { canOpenHelp, openHelpHome } from '@/support/open-help';
+import { openHelpHome } from '@/support/open-help';
 import { leavingTexts } from '../leaving/leaving-texts';
 import { HeaderAction } from '../parts/HeaderAction';
 import { QuestionSheet } from '../parts/QuestionSheet';
@@ -28,9 +28,11 @@ function viewOf(flow: BusinessProfile): { body: ReactNode; footer: ReactNode } {
     textKey: texts.ChangeEmail,
     onPress: flow.onEditEmail,
   });
-  const report =
-    canOpenHelp() &&
-    action('business-report', { type: 'clear', textKey: texts.BusinessReportIssue, onPress: openHelpHome });
+  const report = action('business-report', {
+    type: 'clear',
+    textKey: texts.BusinessReportIssue,
+    onPress: openHelpHome,
+  });
   switch (flow.stage) {
     case 'BUSINESS_PROFILE_OVERVIEW':
       return {

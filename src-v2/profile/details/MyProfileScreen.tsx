@@ -15,7 +15,6 @@ import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
 import { assistanceTexts } from '../assistance/assistance-texts';
 import { disabilityOptionOf } from '../assistance/disabilities';
-import { DeleteAccountRow } from '../leaving/DeleteAccountRow';
 import { Card } from '../parts/Card';
 import { HeaderAction } from '../parts/HeaderAction';
 import { IconTile } from '../parts/IconTile';
@@ -97,7 +96,6 @@ export function MyProfileScreen({ refetchProfile, showPopup = false, bookingId }
           value={disabilityKey ? t(disabilityKey) : undefined}
         />
       </Card>
-      <DeleteAccountRow />
       <QuestionSheet
         isOpen={showPopup}
         onClose={closePopup}

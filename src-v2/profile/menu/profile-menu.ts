@@ -10,6 +10,7 @@ import { paymentLabels } from '@/payments/payment-labels';
 import { placesLabels } from '@/places/places-labels';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { openSafetySetup } from '@/safety/open-safety-setup';
+import { openHelpHome } from '@/support/open-help';
 import { LanguageRow } from '../language/LanguageRow';
 import { profileTexts } from '../profile-texts';
 import { whatsNewTexts } from '../whats-new/whats-new-texts';
@@ -49,6 +50,7 @@ export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
     onPress: () => navigate('settingsScreen'),
     isShown: hasSettings,
   },
+  helpAndSupport: { icon: 'help', textKey: profileTexts.HelpAndSupport, onPress: openHelpHome },
   whatsNew: {
     icon: 'bell',
     textKey: whatsNewTexts.WhatsNew,

@@ -29,7 +29,6 @@ export interface SafetyCentreActionInput extends Record<Handler, () => void> {
   policeNumber: string | null;
   emergencyContacts: readonly EmergencyContact[];
   readableAppName: string;
-  canChat: boolean;
   canRecordAudio: boolean;
   canCallSafetyTeam: boolean;
   safetyChecksEnabled: boolean;
@@ -93,7 +92,6 @@ export function buildSafetyCentreActions(
 ): Record<SafetyCentreActionId, SafetyCentreAction> {
   const { isSirenPlaying, policeNumber, emergencyContacts, readableAppName, safetyChecksEnabled } = input;
   const hasEmergencyContacts = emergencyContacts.length > 0;
-  const withChat = { isAvailable: input.canChat };
   return {
     shareLiveLocation: action(
       'share_live_location',
@@ -101,7 +99,7 @@ export function buildSafetyCentreActions(
       'pin',
       input.onShareLiveLocation,
     ),
-    chatWithUs: action('chat_with_us', centreTexts.ChatWithUs, 'message', input.onChatWithUs, withChat),
+    chatWithUs: action('chat_with_us', centreTexts.ChatWithUs, 'message', input.onChatWithUs),
     playSiren: action(
       'play_siren',
       isSirenPlaying ? texts.StopSiren : texts.PlaySiren,
@@ -140,7 +138,6 @@ export function buildSafetyCentreActions(
       texts.ReportSafetyIssue,
       toolIcons.document,
       input.onChatWithUs,
-      withChat,
     ),
     emergencyHelplineNumbers: action(
       'emergency_helplines',

@@ -6,7 +6,7 @@ import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
 import { useSafetyStageReturn } from '../contacts/use-safety-stage-return';
 import { openSafetySetup, openSafetyVideos, openTrustedContacts } from '../open-safety-setup';
 import { useRecordingSheets } from '../recording/use-recording-sheets';
-import { canReportSafetyIssue, reportSafetyIssue } from '../report-safety-issue';
+import { reportSafetyIssue } from '../report-safety-issue';
 import { useEmergencySettings } from '../settings/emergency-settings-api';
 import { useLiveLocationSheets } from '../sharing/views/use-live-location-sheets';
 import { selectSafetyLine } from '../sos/dial';
@@ -19,7 +19,7 @@ import { buildSafetyCentreActions, resolveSafetyCentreOptions } from './centre-a
 export function useSafetyCentre(ride: SosRide) {
   const { safetyCentreConfig: config, enableRecordAudio } = useAppSelector(selectAppConfig).sosConfig;
   const checks = useEmergencySettings()?.enableUnexpectedEventsCheck ?? 'NEVER_SHARE';
-  const goesToSupport = !useAppSelector(selectIsSosRunning) && canReportSafetyIssue();
+  const goesToSupport = !useAppSelector(selectIsSosRunning);
   const recording = useRecordingSheets(ride, goesToSupport ? 'issue' : 'sos');
   const { armContactsAdded } = useSafetyStageReturn();
   const sharing = useLiveLocationSheets();
@@ -29,7 +29,6 @@ export function useSafetyCentre(ride: SosRide) {
     policeNumber: config.policeNumber || null,
     emergencyContacts: useAppSelector(selectEmergencyContacts),
     readableAppName: useAppSelector(selectAppReadableName),
-    canChat: canReportSafetyIssue(),
     canRecordAudio: enableRecordAudio || !!ride.rideId,
     canCallSafetyTeam: !!useAppSelector(selectSafetyLine),
     safetyChecksEnabled: checks !== 'NEVER_SHARE',

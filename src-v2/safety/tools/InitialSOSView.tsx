@@ -9,7 +9,7 @@ import { PointersView } from '../parts/PointersView';
 import { type SafetyActionRowProps, SafetyActionRows } from '../parts/SafetyActionRow';
 import { SafetyCard } from '../parts/SafetyCard';
 import type { ToolIcon } from '../parts/ToolCenterCard';
-import { canReportSafetyIssue, reportSafetyIssue } from '../report-safety-issue';
+import { reportSafetyIssue } from '../report-safety-issue';
 import { safetyTexts as texts } from '../safety-texts';
 import { LiveLocationSection } from '../sharing/views/LiveLocationSection';
 import { type SosRide, selectSosStage } from '../sos/sos-slice';
@@ -54,7 +54,7 @@ function MoreServicesSection({ rideId }: { rideId?: string }) {
     <SafetyCard titleKey={texts.MoreServices}>
       <SafetyActionRows
         rows={[
-          ...(rideId && canReportSafetyIssue() ? [report] : []),
+          ...(rideId ? [report] : []),
           row('emergency_helpline_numbers_pressed', texts.EmergencyHelplineNumbers, 'phone', () =>
             navigate('emergencyHelplines'),
           ),

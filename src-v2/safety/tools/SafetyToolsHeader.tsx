@@ -11,7 +11,7 @@ import { selectLanguage } from '@/i18n/effective-language';
 import { getLanguageDisplayName } from '@/i18n/languages';
 import { useTranslate } from '@/i18n/translate';
 import { openSafetySetup } from '../open-safety-setup';
-import { canReportSafetyIssue, reportSafetyIssue } from '../report-safety-issue';
+import { reportSafetyIssue } from '../report-safety-issue';
 import { safetyTexts as texts } from '../safety-texts';
 import { toolIcons } from '../tool-icons';
 
@@ -77,7 +77,7 @@ export function SafetyToolsHeader({ rideId, isHome, onBack }: SafetyToolsHeaderP
         )}
       </View>
       {isHome && <HomeActions />}
-      {!isHome && canReportSafetyIssue() && (
+      {!isHome && (
         <Button
           {...named('safety_report_issue')}
           {...small}

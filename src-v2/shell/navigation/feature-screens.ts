@@ -12,6 +12,7 @@ export { laterScreens } from '@/ride/later/later-screens';
 export { rideScreens } from '@/ride/ride-screens';
 export { safetyScreens } from '@/safety/safety-screens';
 export { safetySetupScreens } from '@/safety/setup/setup-screens';
+export { supportScreens } from '@/support/support-screens';
 export { ticketBookingScreens } from '@/transit/booking/booking-screens';
 export { boardingScreens } from '@/transit/bus-boarding/boarding-screens';
 export { bookingStackScreens } from '@/transit/bus-boarding/booking-stack-screens';

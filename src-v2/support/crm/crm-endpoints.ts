@@ -35,4 +35,4 @@ export const crmApi = api.injectEndpoints({
   }),
 });
 
-export const { useGetClosedTicketDetailsGetQuery } = crmApi;
+export const { useGetClosedTicketDetailsGetQuery, useGetClosedTicketIdsGetQuery } = crmApi;

@@ -3,6 +3,7 @@ import { decodeChatMessageItem, decodeChatMessageItemArray } from '@/api/entitie
 import { decodeIssueCategoryListRes } from '@/api/entities/support/issue-categories';
 import { decodeIssueOptionListRes, decodeIssueStatusUpdateRes } from '@/api/entities/support/issue-options';
 import {
+  decodeCallRes,
   decodeIssueInfoRes,
   decodeIssueReportListRes,
   decodeIssueReportRes,
@@ -99,7 +100,15 @@ export const issueApi = api.injectEndpoints({
       }),
       transformResponse: answer(decodeAPISuccess),
     }),
+    /** Rings the rider and then the driver, so that neither sees the other's number. */
+    rideRideIdCallDriverPost: build.mutation({
+      query: ({ rideId }: { rideId: string }) => ({
+        url: url`/ride/${rideId}/call/driver?`,
+        method: 'POST',
+      }),
+      transformResponse: answer(decodeCallRes),
+    }),
   }),
 });
 
-export const { useIssueCategoryGetQuery, useIssueOptionGetQuery } = issueApi;
+export const { useIssueCategoryGetQuery, useIssueListGetQuery, useIssueOptionGetQuery } = issueApi;

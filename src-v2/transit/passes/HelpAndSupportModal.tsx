@@ -9,18 +9,17 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { openOutside } from '@/platform/links/incoming-links';
-import { canOpenHelp, openHelpHome } from '@/support/open-help';
+import { openQuestionsAbout } from '@/support/faq/open-questions';
 import { passTexts as texts } from './pass-texts';
 
-/** The way to help with a pass; nothing in a build without the help screens. */
-export const useNavigateToBusPassSupport = () => (canOpenHelp() ? openHelpHome : undefined);
+/** Opens the questions about passes. */
+export const openPassSupport = () => void openQuestionsAbout('BUS_PASS');
 
 interface HelpAndSupportModalProps {
   onClose(): void;
-  onNavigateToSupport?(): void;
 }
 
-export function HelpAndSupportModal({ onClose, onNavigateToSupport }: HelpAndSupportModalProps) {
+export function HelpAndSupportModal({ onClose }: HelpAndSupportModalProps) {
   const theme = useTheme();
   const { DUVSupportNumber } = useAppSelector(selectAppConfig).screenConfig.helpAndSupport;
   return (
@@ -28,18 +27,16 @@ export function HelpAndSupportModal({ onClose, onNavigateToSupport }: HelpAndSup
       <SheetFrame testID="pass-support-sheet">
         <OpeningText textKey={texts.GetSupport} type="title-3" accessibilityRole="header" delayMs={200} />
         <Text textKey={texts.ContactDuvSupport} type="body-2" tone="muted" />
-        {onNavigateToSupport && (
-          <Button
-            type="secondary"
-            textKey={texts.HelpandSupport}
-            testID="pass_help_and_support"
-            eventName="pass_help_and_support"
-            onPress={() => {
-              onClose();
-              onNavigateToSupport();
-            }}
-          />
-        )}
+        <Button
+          type="secondary"
+          textKey={texts.HelpandSupport}
+          testID="pass_help_and_support"
+          eventName="pass_help_and_support"
+          onPress={() => {
+            onClose();
+            openPassSupport();
+          }}
+        />
         {!!DUVSupportNumber && (
           <Button
             textKey={texts.Call}

@@ -4,8 +4,6 @@ import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { navigate } from '@/app/routes/navigate';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
-import { useAppSelector } from '@/app/store/hooks';
-import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { IconButton } from '@/design/button/IconButton';
 import { LoadedContent } from '@/design/screen/LoadedContent';
@@ -17,7 +15,7 @@ import { BuyBussPassOptionsSheet } from './buying/BuyBussPassOptionsSheet';
 import { BuyBusPassCard } from './buying/PassOptions';
 import { usePassChoice } from './buying/use-pass-choice';
 import { useCachedAvailablePasses, useCachedPurchasedPasses } from './data/use-cached-passes';
-import { HelpAndSupportModal, useNavigateToBusPassSupport } from './HelpAndSupportModal';
+import { HelpAndSupportModal } from './HelpAndSupportModal';
 import { PurchasedPassFlowWithScreenGuard } from './held/PurchasedPassFlow';
 import { passTexts as texts } from './pass-texts';
 
@@ -27,8 +25,6 @@ export function PassesTab() {
   const purchased = useCachedPurchasedPasses();
   const available = useCachedAvailablePasses();
   const choice = usePassChoice(purchased.data ?? []);
-  const navigateToSupport = useNavigateToBusPassSupport();
-  const hasSupportNumber = !!useAppSelector(selectAppConfig).screenConfig.helpAndSupport.DUVSupportNumber;
   const [isSupportOpen, setIsSupportOpen] = useState(false);
   const isInFront = useIsInFront();
   const isOnline = useNetworkInfo().isConnected !== false;
@@ -48,14 +44,12 @@ export function PassesTab() {
         id="pass-history"
         onPress={() => navigate('passHistory')}
       />
-      {(hasSupportNumber || navigateToSupport) && (
-        <IconButton
-          icon="phone"
-          labelKey={texts.GetSupport}
-          id="pass-support"
-          onPress={() => setIsSupportOpen(true)}
-        />
-      )}
+      <IconButton
+        icon="phone"
+        labelKey={texts.GetSupport}
+        id="pass-support"
+        onPress={() => setIsSupportOpen(true)}
+      />
     </View>
   );
   const [pickedId, setPickedId] = useState<string>();
@@ -102,12 +96,7 @@ export function PassesTab() {
         }
       </LoadedContent>
       {choice.step && <BuyBussPassOptionsSheet choice={choice} query={{ ...available, data: passes }} />}
-      {isSupportOpen && (
-        <HelpAndSupportModal
-          onClose={() => setIsSupportOpen(false)}
-          onNavigateToSupport={navigateToSupport}
-        />
-      )}
+      {isSupportOpen && <HelpAndSupportModal onClose={() => setIsSupportOpen(false)} />}
     </Screen>
   );
 }

@@ -75,3 +75,5 @@ export type IssueReportListItem = Value<typeof decodeIssueReportListItem>;
 
 export const decodeIssueReportListRes = record({ issues: list(decodeIssueReportListItem) });
 export type IssueReportListRes = Value<typeof decodeIssueReportListRes>;
+
+export const decodeCallRes = record({ callId: text });

@@ -1,11 +1,10 @@
 import { navigate } from '@/app/routes/navigate';
 import { everyEdition } from '@/config/remote-defaults/every-edition';
 import type { MockFeature, Story } from '../mock-feature';
-import { createRoute } from '../mock-routes';
 import { button, readout } from '../panel-controls';
 import { sendPush } from '../pushes/send-push';
 import { startMockRide } from '../ride/ride-stories';
-import { storedRecord } from '../stored-record';
+import { mockIssues } from '../support/mock-issues';
 import { emergencySettingsRoutes, haveContacts } from './emergency-settings';
 import { type MockAlarm, mockAlarms } from './mock-alarms';
 import { friend, friendRoutes } from './mock-friend';
@@ -35,13 +34,6 @@ function rideWithContacts() {
 
 const rideAlert = (kind: 'RIDE_STOPPAGE' | 'DEVIATION') =>
   sendPush({ type: `SAFETY_ALERT_${kind}`, title: 'Is everything all right?' });
-
-const reports = storedRecord<{ list: string[] }>('rideReports', { list: [] });
-
-const issueRoute = createRoute('POST', '/issue', ({ body }) => {
-  reports.set({ list: [...reports.get().list, `Report: ${body.description}`] });
-  return { issueReportId: `mock-report-${reports.get().list.length}`, messages: [] };
-});
 
 function cabRide() {
   chargesOnTheRoad.set('both');
@@ -89,7 +81,7 @@ const stories: Story[] = [
 ];
 
 export const safetyMock: MockFeature = {
-  routes: [...emergencySettingsRoutes, ...sosRoutes, ...friendRoutes, issueRoute],
+  routes: [...emergencySettingsRoutes, ...sosRoutes, ...friendRoutes],
   install: installMockPhone,
   demoSettings: {
     appConfig: { sosConfig: { shakeConfig: { enabled: true }, quickSosConfig: { enabled: true } } },
@@ -127,7 +119,12 @@ export const safetyMock: MockFeature = {
         button('Is safe', friend.isSafe),
         button('Arrives', friend.arrives),
       ],
-      'The backend has': [readout(() => [...mockAlarms.list().map(describe), ...reports.get().list])],
+      'The backend has': [
+        readout(() => [
+          ...mockAlarms.list().map(describe),
+          ...mockIssues.list().map(({ description }) => `Report: ${description}`),
+        ]),
+      ],
       Dialled: [readout(() => dialled.get().list.map(({ number }) => number))],
     },
   },

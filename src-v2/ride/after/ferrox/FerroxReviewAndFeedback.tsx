@@ -15,7 +15,7 @@ import { plainSheet } from '@/design/sheet/plain-sheet';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { canOpenHelp, openHelpHome } from '@/support/open-help';
+import { openHelpHome } from '@/support/open-help';
 import { useDriverProfilePhoto } from '../../trip/driver/use-driver-photo-uri';
 import { TipSheet } from '../tip/TipSheet';
 import { tipTexts } from '../tip/tip-texts';
@@ -97,7 +97,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
                 onPress={onSkip}
               />
             )}
-            {phase === 'unhappy' && canOpenHelp() && (
+            {phase === 'unhappy' && (
               <Button
                 {...named('review_feedback_need_help')}
                 size="md"

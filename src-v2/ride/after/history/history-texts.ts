@@ -1,6 +1,7 @@
 import { defineTexts } from '@/i18n/define-texts';
 
 export const historyTexts = defineTexts({
+  WhichRideWasIt: 'Which ride was it?',
   ActiveRide: 'Active ride',
   Upcoming: 'Upcoming {0}',
   PastRide: 'Past ride',

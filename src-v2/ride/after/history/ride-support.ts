@@ -1,8 +1,6 @@
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
-import { canOpenHelp, type HelpRequest, openHelp } from '@/support/open-help';
+import { type HelpRequest, openHelp } from '@/support/open-help';
 import type { IssueCategory } from './entries/issue-rides';
-
-export const canOpenRideSupport = canOpenHelp;
 
 type HelpedRide = Partial<Pick<RideAPIEntity, 'id' | 'driverNumber' | 'shortRideId'>>;
 

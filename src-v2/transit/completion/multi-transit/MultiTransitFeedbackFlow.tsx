@@ -1,5 +1,5 @@
 import { openRideDetails } from '@/ride/after/history/open-ride-details';
-import { canOpenHelp, openHelpHome } from '@/support/open-help';
+import { openHelpHome } from '@/support/open-help';
 import { useFinishedJourney } from '../use-finished-journey';
 import { type FeedbackScreenAction, MultiTransitFeedbackScreen } from './MultiTransitFeedbackScreen';
 
@@ -18,12 +18,5 @@ export function MultiTransitFeedbackFlow({ journeyId }: { journeyId: string }) {
         return leaveUnrated();
     }
   };
-  return (
-    <MultiTransitFeedbackScreen
-      journeyId={journeyId}
-      journey={journey}
-      offersHelp={canOpenHelp()}
-      dispatch={dispatch}
-    />
-  );
+  return <MultiTransitFeedbackScreen journeyId={journeyId} journey={journey} dispatch={dispatch} />;
 }

@@ -28,7 +28,6 @@ export type FeedbackScreenAction =
 interface FeedbackScreenProps {
   journeyId: string;
   journey: Loadable<JourneyInfoResp>;
-  offersHelp: boolean;
   dispatch(action: FeedbackScreenAction): void;
 }
 
@@ -53,12 +52,7 @@ const skeleton = (
   </ContentLoader>
 );
 
-export function MultiTransitFeedbackScreen({
-  journeyId,
-  journey,
-  offersHelp,
-  dispatch,
-}: FeedbackScreenProps) {
+export function MultiTransitFeedbackScreen({ journeyId, journey, dispatch }: FeedbackScreenProps) {
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   const legs = journey.data?.legs ?? [];
@@ -82,17 +76,15 @@ export function MultiTransitFeedbackScreen({
       </View>
       <View style={theme.style('gap-3 px-4 pb-4')}>
         <ScreenHeader onGoBack={onGoBack}>
-          {offersHelp && (
-            <Button
-              type="secondary"
-              size="md"
-              textKey={texts.JourneyNeedHelp}
-              prefix={<LineIcon name="message" size={18} />}
-              testID="journey-need-help"
-              eventName="journey-need-help"
-              onPress={() => dispatch({ type: 'NEED_HELP' })}
-            />
-          )}
+          <Button
+            type="secondary"
+            size="md"
+            textKey={texts.JourneyNeedHelp}
+            prefix={<LineIcon name="message" size={18} />}
+            testID="journey-need-help"
+            eventName="journey-need-help"
+            onPress={() => dispatch({ type: 'NEED_HELP' })}
+          />
         </ScreenHeader>
         <View>
           <Text textKey={texts.JourneyCompleteTitle} type="title" accessibilityRole="header" />

@@ -8,7 +8,7 @@ import { showDeviceLinkedToast } from '../card/BusPass';
 import { getCachedPurchasedPasses } from '../data/pass-cache';
 import { extractPassRefundData } from '../data/pass-display';
 import { passApi } from '../data/pass-endpoints';
-import { useNavigateToBusPassSupport } from '../HelpAndSupportModal';
+import { openPassSupport } from '../HelpAndSupportModal';
 import { type FilterKey, PassHistoryUI, STATUS_FILTERS } from './PassHistoryUI';
 
 const PAGE_SIZE = 10;
@@ -59,7 +59,7 @@ export function PassHistoryFlow() {
       onSelectFilter={setSelectedKey}
       // A receipt serves as proof of a pass, so it too waits until the pass is on this phone.
       onPassPress={hasPendingDeviceSwitch ? onSwitchRequired : openReceipt}
-      onSupportPress={useNavigateToBusPassSupport()}
+      onSupportPress={openPassSupport}
     />
   );
 }

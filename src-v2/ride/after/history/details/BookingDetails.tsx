@@ -12,7 +12,7 @@ import { filterCategoriesForRide, type IssueCategory, isAirportRide } from '../e
 import { selectReplacedBooking } from '../history-slice';
 import { Panel } from '../Panel';
 import { hasBillableReceipt, toReceiptBooking } from '../receipt/receipt-view';
-import { canOpenRideSupport, openRideSupport } from '../ride-support';
+import { openRideSupport } from '../ride-support';
 import { BookingDetailLocationCard } from './BookingDetailLocationCard';
 import { BookingDetailNavigationCard, IssueCategoryList } from './BookingDetailNavigationCard';
 import { BookingDetailTopCardTeravin } from './BookingDetailTopCardTeravin';
@@ -68,9 +68,7 @@ export function BookingDetails({ booking, journeyLeg, issueCategories = [] }: Bo
         onInsurance={
           completedRide && booking.insuredAmount ? () => downloadInsurancePolicy(completedRide.id) : undefined
         }
-        onHelp={
-          showHelpAndSupport && canOpenRideSupport() ? () => openRideSupport('rideChat', ride) : undefined
-        }
+        onHelp={showHelpAndSupport ? () => openRideSupport('rideChat', ride) : undefined}
       />
       {categories.length > 0 && (
         <Panel>

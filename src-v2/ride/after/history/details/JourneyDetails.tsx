@@ -16,7 +16,7 @@ import { riddenLegs, toInvoiceLeg } from '../journey-legs';
 import { Panel } from '../Panel';
 import { RideIdRow } from '../RideIdRow';
 import { AmountRow } from '../receipt/AmountRow';
-import { canOpenRideSupport, openRideSupport } from '../ride-support';
+import { openRideSupport } from '../ride-support';
 import { BookingDetailLocationCard } from './BookingDetailLocationCard';
 import { BookingDetailNavigationCard, IssueCategoryList, NavigationRow } from './BookingDetailNavigationCard';
 import { BookingDetailTopCardTeravin } from './BookingDetailTopCardTeravin';
@@ -110,11 +110,7 @@ export function JourneyDetails(props: JourneyDetailsProps) {
       </Panel>
       <BookingDetailNavigationCard
         onInvoice={wasMade ? () => navigate('invoiceScreen', { kind: 'MULTIMODAL', journeyId }) : undefined}
-        onHelp={
-          canOpenRideSupport()
-            ? () => openRideSupport('journey', { id: entry.rideId, driverNumber: entry.driverNumber })
-            : undefined
-        }
+        onHelp={() => openRideSupport('journey', { id: entry.rideId, driverNumber: entry.driverNumber })}
       />
     </View>
   );

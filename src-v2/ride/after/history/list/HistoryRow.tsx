@@ -13,7 +13,7 @@ import {
 import type { IssueCategory } from '../entries/issue-rides';
 import { selectPastBooking, selectPastJourney } from '../history-slice';
 import { openRideDetails } from '../open-ride-details';
-import { canOpenRideSupport, openRideSupport } from '../ride-support';
+import { openRideSupport } from '../ride-support';
 import { BookingDetailCard } from './BookingDetailCard';
 
 function open({ rideStatus, bookingDetail, journeyInfoResp }: BookingDetailCardProps) {
@@ -43,7 +43,7 @@ function Row({ id, closerDriverAssigned, isForHelp, issueCategory, onOpenRefund 
     : journey && getPropsFromJourneyDetails(journey);
   if (!entry) return null;
   const onPress = () =>
-    isForHelp && canOpenRideSupport()
+    isForHelp
       ? openRideSupport('journey', { id: entry.rideId, driverNumber: entry.driverNumber }, issueCategory)
       : open(entry);
   return (

@@ -18,6 +18,7 @@ import { type BookingDetailCardProps, getUniqueId } from '../entries/history-ent
 import { FilterRidesModal } from '../filter/FilterRidesModal';
 import { filterTexts } from '../filter/filter-texts';
 import { calculateExportDateRange, countFilters, type RideFilterState } from '../filter/ride-filter';
+import { historyTexts } from '../history-texts';
 import { ExportInvoiceModal } from '../invoice/ExportInvoiceModal';
 import { EmptyState } from './EmptyState';
 import { HistoryRow } from './HistoryRow';
@@ -59,7 +60,7 @@ export function MyRides(props: MyRidesProps) {
   return (
     <Screen
       testID="my-rides"
-      titleKey={profileTexts.MyRides}
+      titleKey={isHelpAndSupportScreen ? historyTexts.WhichRideWasIt : profileTexts.MyRides}
       background="page"
       scrolls={false}
       isPadded={false}

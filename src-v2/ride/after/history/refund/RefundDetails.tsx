@@ -15,7 +15,7 @@ import { StatusTracker, type TrackerStep } from '@/payments/refunds/StatusTracke
 import { Panel } from '../Panel';
 import { type RefundTimelineStep, refundTimeline } from './refund-timeline';
 
-type RefundDetailsProps = ScreenProps<'refundDetailsScreen'> & { onHelpPress?(): void };
+type RefundDetailsProps = ScreenProps<'refundDetailsScreen'> & { onHelpPress(): void };
 
 const trackerStates = { done: 'complete', failed: 'error', pending: 'pending' } as const;
 

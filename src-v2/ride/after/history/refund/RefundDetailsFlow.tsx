@@ -1,7 +1,7 @@
 import type { ScreenProps } from '@/app/routes/screen-params';
-import { canOpenHelp, openHelpHome } from '@/support/open-help';
+import { openHelpHome } from '@/support/open-help';
 import { RefundDetails } from './RefundDetails';
 
 export const RefundDetailsFlow = (params: ScreenProps<'refundDetailsScreen'>) => (
-  <RefundDetails {...params} onHelpPress={canOpenHelp() ? openHelpHome : undefined} />
+  <RefundDetails {...params} onHelpPress={openHelpHome} />
 );

@@ -1,0 +1,116 @@
+import { expect, type Page, test } from '@playwright/test';
+import config from '../playwright.config';
+import { picture } from './kit/picture';
+import { passTime, startStory } from './kit/story';
+import { turn } from './kit/turn';
+
+const { launchOptions } = config.use ?? {};
+test.use({
+  launchOptions: {
+    ...launchOptions,
+    args: [
+      ...(launchOptions?.args ?? []),
+      '--use-fake-device-for-media-stream',
+      '--use-fake-ui-for-media-stream',
+    ],
+  },
+});
+
+const press = async (page: Page, ...ids: string[]) => {
+  for (const id of ids) await page.getByTestId(id).filter({ visible: true }).last().click();
+};
+const chat = (page: Page) => page.getByTestId('issue-chat').last();
+
+async function attach(
+  page: Page,
+  source: string,
+  files: { name: string; mimeType: string; buffer: Buffer }[],
+) {
+  await press(page, 'attach-file');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, `attach-${source}`);
+  await (await chooser).setFiles(files);
+}
+
+async function photo(page: Page, name: string, colour: string) {
+  const address = await page.evaluate(fill => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 600, height: 400 });
+    const pen = canvas.getContext('2d') as CanvasRenderingContext2D;
+    pen.fillStyle = fill;
+    pen.fillRect(0, 0, 600, 400);
+    return canvas.toDataURL('image/png');
+  }, colour);
+  return { name, mimeType: 'image/png', buffer: Buffer.from(address.split(',')[1] ?? '', 'base64') };
+}
+
+test('from a topic to an agent, with files, to a rating', async ({ page, context }) => {
+  await context.grantPermissions(['geolocation', 'microphone']);
+  await startStory(page, 'help');
+  await expect(page.getByTestId('issue-category-driver')).toBeVisible({ timeout: 30_000 });
+  await picture(page, 'help-1-home');
+  await page.getByTestId('issue-category-app').scrollIntoViewIfNeeded();
+  await picture(page, 'help-2-home-topics');
+  await press(page, 'issue-category-driver');
+  await expect(page.getByTestId('rides-list').getByTestId('ride-card').first()).toBeVisible();
+  await picture(page, 'help-3-pick-ride');
+  await page
+    .getByTestId(/^ride-card-/)
+    .filter({ visible: true })
+    .nth(1)
+    .click();
+  await expect(chat(page)).toContainText('What went wrong in your ride?');
+  await picture(page, 'help-4-options');
+  await press(page, 'issue-option-rude');
+  await expect(page.getByTestId('issue-chat-input')).toBeVisible();
+
+  await attach(page, 'media', [
+    await photo(page, 'seat.png', '#8ec5f5'),
+    await photo(page, 'door.png', '#d9b382'),
+  ]);
+  await expect(page.getByTestId('attachment-ready')).toHaveCount(2);
+  await attach(page, 'document', [
+    { name: 'Receipt.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4 %%EOF') },
+  ]);
+  await press(page, 'attach-file');
+  await picture(page, 'help-5-attach');
+  await press(page, 'attach-voice');
+  await expect(page.getByText(/00:0[2-9]/)).toBeVisible();
+  await picture(page, 'help-6-recording');
+  await press(page, 'recorder-toggle', 'recorder-confirm');
+  await expect(page.getByTestId('attachment-ready')).toHaveCount(4);
+  await page.getByTestId('issue-chat-input').fill('He shouted at me when I asked for the other way.');
+  await picture(page, 'help-7-describe');
+  await press(page, 'issue-chat-send');
+  await expect(chat(page)).toContainText('support team, who will answer here');
+  await passTime(page, 4000);
+  await expect(chat(page)).toContainText('Meera');
+  await picture(page, 'help-8-agent');
+  await turn(page, 'agentSendsFiles');
+  await expect(page.getByText('+1')).toBeVisible({ timeout: 10_000 });
+  await picture(page, 'help-9-agent-files');
+  const download = page.waitForEvent('download');
+  await page.getByText('Refund.pdf').click();
+  expect((await download).suggestedFilename()).toBe('Refund.pdf');
+
+  await page.getByText('Mark as resolved').last().click();
+  await picture(page, 'help-10-resolve');
+  await press(page, 'mark-resolve-btn', 'csat-good-button');
+  await picture(page, 'help-11-rate');
+  await press(page, 'csat-submit-button');
+  await expect(page.getByTestId('issue-closed')).toBeVisible();
+  await picture(page, 'help-12-closed');
+  expect(await turn(page, 'issues')).toMatchObject([{ status: 'CLOSED', rating: 'THUMBS_UP' }, {}, {}]);
+
+  await page.reload();
+  await page.getByTestId('tab-ProfileTab').click();
+  await press(page, 'profile-helpAndSupport', 'closed-tickets-row');
+  await expect(page.getByTestId(/^closed-ticket-/)).toHaveCount(3);
+  await picture(page, 'help-13-closed-tickets');
+  await page
+    .getByTestId(/^closed-ticket-/)
+    .first()
+    .click();
+  await expect(chat(page)).toContainText('He shouted at me');
+  await expect(chat(page)).toContainText('Meera');
+  await picture(page, 'help-14-closed-chat');
+});

@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { TextInput, View } from 'react-native';
+import { RoundButton } from '@/design/button/RoundButton';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
+import { typography } from '@/design/styling/typography';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import type { LocalFile } from '@/platform/files/local-file';
+import { AttachmentChips } from './AttachmentChips';
+import { type AttachmentSource, AttachSheet } from './AttachSheet';
+import type { Attachment } from './attachments';
+import { issueChatTexts as texts } from './chat-texts';
+import { InlineVoiceRecorder } from './InlineVoiceRecorder';
+
+const sendIcon = ['M12 19V5', 'M6 11l6-6 6 6'];
+const LETTERS_IN_LINE = 30;
+const MOST_LINES = 5;
+
+/** Browsers don't make the field higher by themselves. */
+const linesOf = (text: string) =>
+  Math.min(
+    MOST_LINES,
+    text.split('\n').reduce((sum, line) => sum + Math.ceil((line.length || 1) / LETTERS_IN_LINE), 0),
+  );
+
+export interface ComposerProps {
+  text: string;
+  attachments: readonly Attachment[];
+  /** The rider describes the issue, and nobody answers yet. */
+  isDescription: boolean;
+  takesFiles: boolean;
+  isSending: boolean;
+  onType(text: string): void;
+  onSend(): void;
+  onPick(source: AttachmentSource): void;
+  onRecorded(recording: LocalFile): void;
+  onRemove(id: string): void;
+  onRetry(attachment: Attachment): void;
+}
+
+/** Where the rider writes, with the files that go along. */
+export function Composer(props: ComposerProps) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const [isOpen, setIsOpen] = useState<'sources' | 'recorder'>();
+  const { text, attachments, isSending } = props;
+  const isUploading = attachments.some(attachment => attachment.isUploading);
+  const hasContent = text.trim() !== '' || attachments.length > 0;
+  const placeholder = t(props.isDescription ? texts.DescribeYourIssue : texts.TypeYourMessage);
+  const close = () => setIsOpen(undefined);
+
+  if (isOpen === 'recorder') {
+    return (
+      <InlineVoiceRecorder
+        onCancel={close}
+        onConfirm={recording => {
+          props.onRecorded(recording);
+          close();
+        }}
+      />
+    );
+  }
+  return (
+    <View style={theme.style('gap-2')}>
+      {attachments.length > 0 && (
+        <AttachmentChips attachments={attachments} onRemove={props.onRemove} onRetry={props.onRetry} />
+      )}
+      <View style={theme.style('flex-row items-end gap-2')}>
+        {props.takesFiles && (
+          <RoundButton
+            testID="attach-file"
+            accessibilityLabel={t(texts.AttachToMessage)}
+            disabled={isSending}
+            onPress={() => setIsOpen('sources')}
+          >
+            <LineIcon name="plus" size={22} />
+          </RoundButton>
+        )}
+        <TextInput
+          testID="issue-chat-input"
+          accessibilityLabel={placeholder}
+          placeholder={placeholder}
+          placeholderTextColor={theme.muted}
+          value={text}
+          multiline
+          numberOfLines={linesOf(text)}
+          editable={!isSending}
+          onChangeText={props.onType}
+          style={[
+            typography['body-2'],
+            theme.style('flex-1 min-w-0 min-h-11 px-4 py-2.5 rounded-3xl bg-fill text-text'),
+          ]}
+        />
+        <RoundButton
+          testID="issue-chat-send"
+          accessibilityLabel={t(texts.SendToSupport)}
+          ground="primary"
+          disabled={!hasContent || isUploading || isSending}
+          onPress={props.onSend}
+        >
+          {isSending ? (
+            <ActivityIndicator color={theme.onPrimary} aria-hidden />
+          ) : (
+            <LineIcon name={sendIcon} size={22} color={theme.onPrimary} />
+          )}
+        </RoundButton>
+      </View>
+      {isOpen === 'sources' && (
+        <AttachSheet
+          onClose={close}
+          onChoose={source => {
+            close();
+            if (source === 'voice') setIsOpen('recorder');
+            else props.onPick(source);
+          }}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,108 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { RoundButton } from '@/design/button/RoundButton';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useAudioRecorder } from '@/design/voice/use-audio-recorder';
+import { microphoneIcon, PauseIcon, PlayIcon } from '@/design/voice/voice-icons';
+import { Waveform } from '@/design/voice/Waveform';
+import { defineTexts } from '@/i18n/define-texts';
+import { useTranslate } from '@/i18n/translate';
+import type { LocalFile } from '@/platform/files/local-file';
+
+const texts = defineTexts({
+  RecordingDuration: 'Recording duration',
+  PausePreview: 'Pause preview',
+  PlayPreview: 'Play preview',
+  CancelRecording: 'Cancel recording',
+  FinishRecording: 'Stop recording',
+  RecordAgain: 'Record again',
+  SendRecording: 'Send recording',
+  MicrophoneNeededForVoiceNote: 'Allow the microphone to record a voice note.',
+});
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+export const durationText = (seconds: number) =>
+  `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
+
+interface InlineVoiceRecorderProps {
+  onCancel(): void;
+  onConfirm(recording: LocalFile): void;
+}
+
+/** Records a voice note in place of the text field, from the moment it is shown. */
+export function InlineVoiceRecorder({ onCancel, onConfirm }: InlineVoiceRecorderProps) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const [name] = useState(() => `issue-report-${Date.now()}`);
+  // The file goes with the message, which may have to be sent again after this strip has gone.
+  const recorder = useAudioRecorder(name, { keepsFiles: true });
+  const { isRecording, isPlaying, hasRecording, hasNoMicrophone, isBusy, time, file } = recorder;
+  const begin = useEffectEvent(recorder.startRecording);
+  useEffect(() => begin(), []);
+
+  return (
+    <View testID="voice-recorder" style={theme.style('gap-3 p-3 rounded-2xl bg-page')}>
+      {hasNoMicrophone && !isRecording ? (
+        <Text textKey={texts.MicrophoneNeededForVoiceNote} type="body" tone="danger" />
+      ) : (
+        <View style={theme.style('flex-row items-center gap-3 min-h-11')}>
+          {hasRecording && (
+            <RoundButton
+              testID="recorder-play"
+              accessibilityLabel={t(isPlaying ? texts.PausePreview : texts.PlayPreview)}
+              onPress={isPlaying ? recorder.pausePlayback : recorder.playRecording}
+            >
+              {isPlaying ? <PauseIcon width={36} height={37} /> : <PlayIcon width={36} height={37} />}
+            </RoundButton>
+          )}
+          <Waveform isMoving={isRecording || isPlaying} color={isRecording ? theme.danger : undefined} />
+          <Text
+            textWithoutTranslation={durationText(time)}
+            type="body-1"
+            accessibilityLabel={`${t(texts.RecordingDuration)} ${durationText(time)}`}
+            style={{ fontVariant: ['tabular-nums'] }}
+          />
+        </View>
+      )}
+      <View style={theme.style('flex-row items-center justify-between')}>
+        <RoundButton
+          testID="recorder-cancel"
+          accessibilityLabel={t(texts.CancelRecording)}
+          onPress={() => {
+            recorder.resetRecording();
+            onCancel();
+          }}
+        >
+          <LineIcon name="close" size={20} />
+        </RoundButton>
+        <RoundButton
+          testID="recorder-toggle"
+          size={56}
+          ground={isRecording ? 'danger' : 'fill'}
+          disabled={isBusy}
+          accessibilityLabel={t(isRecording ? texts.FinishRecording : texts.RecordAgain)}
+          onPress={isRecording ? recorder.stopRecording : recorder.startRecording}
+        >
+          {isRecording ? (
+            <View style={theme.style('w-4 h-4 rounded-sm bg-onInverse')} />
+          ) : (
+            <LineIcon name={microphoneIcon} size={24} />
+          )}
+        </RoundButton>
+        <RoundButton
+          testID="recorder-confirm"
+          ground="primary"
+          disabled={!file}
+          accessibilityLabel={t(texts.SendRecording)}
+          onPress={() => {
+            if (file) onConfirm(file);
+          }}
+        >
+          <LineIcon name="check" size={22} color={theme.onPrimary} />
+        </RoundButton>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,95 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { fieldsOf, parseJson } from '@/api/codec/decoder';
+import type { IssueOptionRes } from '@/api/entities/support/issue-options';
+import { quietly } from '@/app/async/quietly';
+import { navigate } from '@/app/routes/navigate';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { usePush } from '@/profile/notifications/intake/use-push';
+import { forgetMedia } from '../media/load-media';
+import { ResolveSheet } from '../tickets/ResolveSheet';
+import { createIssueChat } from './issue-chat';
+import { optionActions } from './option-actions';
+import { pickFiles } from './pick-files';
+import { ReportIssueChatUI } from './ReportIssueChatUI';
+import { useIssueChatPolling } from './use-issue-chat-polling';
+
+type Params = ScreenProps<'reportIssueChatScreen'>;
+
+function useIssueChat(params: Params) {
+  const [chat] = useState(() => createIssueChat(params));
+  const state = useSyncExternalStore(chat.core.subscribe, chat.core.get);
+  useEffect(() => {
+    chat.open();
+    return () => {
+      chat.close();
+      forgetMedia();
+    };
+  }, [chat]);
+  return { chat, state };
+}
+
+function IssueChat(params: Params) {
+  const { chat, state } = useIssueChat(params);
+  const { issueId, status, isOver } = state.conversation;
+  const [resolving, setResolving] = useState<'asked' | 'confirmed'>();
+
+  const refresh = () => void quietly('The issue was not read again:', chat.loadInfo);
+  const { triggerPoll } = useIssueChatPolling({
+    issueId,
+    // What was said before comes first.
+    enabled: !!status && !isOver,
+    fetchNew: chat.agents.fetchNew,
+    onNewMessages(items) {
+      chat.agents.take(items);
+      refresh();
+    },
+  });
+  usePush(({ entity_data }) => {
+    if (!issueId || fieldsOf(parseJson(entity_data)).issueReportId !== issueId) return;
+    triggerPoll();
+    refresh();
+  });
+
+  function choose(option: IssueOptionRes) {
+    if (option.label === 'MARK_RESOLVED') return setResolving('asked');
+    if (chat.choose(option)) return;
+    if (option.label === 'SELECT_RIDE') return navigate('myRidesScreen', { isHelpAndSupportScreen: true });
+    if (option.label === 'REOPEN_TICKET') return void chat.reopen();
+    optionActions[option.label]?.(params);
+    void chat.readStep(option.issueOptionId);
+  }
+
+  return (
+    <>
+      <ReportIssueChatUI
+        title={params.category?.category}
+        chat={state}
+        onChoose={choose}
+        onRetryFailed={chat.core.retryFailed}
+        onRestart={chat.restart}
+        onReopen={() => void chat.reopen()}
+        onSolved={() => setResolving('confirmed')}
+        onDismissPrompt={() => chat.core.send({ type: 'promptAnswered' })}
+        onType={chat.draft.setText}
+        onSend={() => void chat.send()}
+        onPick={source => source !== 'voice' && void pickFiles(source, chat.draft)}
+        onRecorded={recording => void chat.draft.add([recording])}
+        onRemove={chat.draft.remove}
+        onRetry={attachment => void chat.draft.retry(attachment)}
+      />
+      <ResolveSheet
+        isOpen={!!resolving}
+        isConfirmed={resolving === 'confirmed'}
+        onClose={() => setResolving(undefined)}
+        onResolve={chat.closeWithAccept}
+      />
+    </>
+  );
+}
+
+/** The chat with support about one thing. Opened for another, it starts afresh. */
+export function ReportIssueChatScreen(params: Params) {
+  const { issueReportId, category, rideId, ticketId } = params;
+  const subject = [issueReportId, category?.issueCategoryId, rideId, ticketId].join();
+  return <IssueChat key={subject} {...params} />;
+}

@@ -1,0 +1,83 @@
+import { logger } from '@/app/log/logger';
+import type { Attachment } from './attachments';
+import {
+  type Conversation,
+  type ConversationEffect,
+  type ConversationEvent,
+  freshConversation,
+  step,
+} from './conversation';
+
+type Task = () => Promise<unknown>;
+
+export interface IssueChatState {
+  conversation: Conversation;
+  /** How many calls are under way whose answers the chat waits for. */
+  running: number;
+  /** What didn't get through, and can be tried again. */
+  failed: readonly Task[];
+  /** What the rider is about to send. */
+  draft: { text: string; attachments: readonly Attachment[] };
+  isSending: boolean;
+}
+
+/** Holds the state of one chat and tells its screen of changes. Once closed, it takes no more events. */
+export function createChatCore(issueId: string | undefined, run: (effect: ConversationEffect) => void) {
+  const listeners = new Set<() => void>();
+  let isOpen = true;
+  let state: IssueChatState = {
+    conversation: freshConversation(issueId),
+    running: 0,
+    failed: [],
+    draft: { text: '', attachments: [] },
+    isSending: false,
+  };
+
+  function set(changes: Partial<IssueChatState>) {
+    state = { ...state, ...changes };
+    for (const listener of [...listeners]) listener();
+  }
+
+  function send(event: ConversationEvent) {
+    if (!isOpen) return;
+    const [conversation, effects] = step(state.conversation, event, new Date().toISOString());
+    if (conversation !== state.conversation) set({ conversation });
+    for (const effect of effects) run(effect);
+  }
+
+  /** Does something that the chat can't go on without. When it fails, the rider can try it again. */
+  async function attempt(task: Task) {
+    set({ running: state.running + 1, failed: state.failed.filter(other => other !== task) });
+    try {
+      await task();
+    } catch (error) {
+      logger.warn('[Support] A step of the chat failed:', error);
+      if (isOpen) set({ failed: [...state.failed, task] });
+    } finally {
+      set({ running: state.running - 1 });
+    }
+  }
+
+  return {
+    get: () => state,
+    set,
+    send,
+    attempt,
+    retryFailed() {
+      for (const task of state.failed) void attempt(task);
+    },
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    isOpen: () => isOpen,
+    open() {
+      isOpen = true;
+    },
+    close() {
+      isOpen = false;
+    },
+  };
+}
+
+export type ChatCore = ReturnType<typeof createChatCore>;

@@ -1,0 +1,71 @@
+import { logger } from '@/app/log/logger';
+import { showToast } from '@/design/toast/show-toast';
+import { tellFailure } from '@/design/toast/tell-failure';
+import type { LocalFile } from '@/platform/files/local-file';
+import { newId } from '@/platform/ids/new-id';
+import { type Attachment, kindOf, uploadToIssue } from './attachments';
+import type { ChatCore } from './chat-core';
+import { issueChatTexts as texts } from './chat-texts';
+
+const MOST_IMAGES = 5;
+
+/** What the rider is about to send: a text and files, which are uploaded as soon as they are picked. */
+export function createDraft(core: ChatCore) {
+  const draft = () => core.get().draft;
+  const setFiles = (attachments: readonly Attachment[]) => core.set({ draft: { ...draft(), attachments } });
+  const change = (id: string, changes: Partial<Attachment>) =>
+    setFiles(draft().attachments.map(file => (file.id === id ? { ...file, ...changes } : file)));
+
+  async function upload({ id, file }: Attachment) {
+    change(id, { isUploading: true });
+    try {
+      change(id, { fileId: await uploadToIssue(file), isUploading: false });
+    } catch (error) {
+      logger.warn('Upload failed', error);
+      change(id, { isUploading: false });
+      tellFailure(texts.FailedToUploadAttachment);
+    }
+  }
+
+  /** One after the other, in their order. A failed one stays, to be tried again. */
+  async function uploadMissing() {
+    for (const attachment of draft().attachments) if (!attachment.fileId) await upload(attachment);
+    return draft().attachments.every(({ fileId }) => fileId);
+  }
+
+  const mostImages = () =>
+    core.get().conversation.mandatoryUploads.find(({ fileType }) => fileType === 'Image')?.limit ||
+    MOST_IMAGES;
+
+  return {
+    setText: (text: string) => core.set({ draft: { ...draft(), text } }),
+    remove: (id: string) => setFiles(draft().attachments.filter(file => file.id !== id)),
+    retry: (attachment: Attachment) => upload(attachment),
+    uploadMissing,
+    clear: () => core.set({ draft: { text: '', attachments: [] } }),
+    /** How many more pictures there is room for. */
+    imagesLeft: () =>
+      Math.max(0, mostImages() - draft().attachments.filter(({ kind }) => kind === 'Image').length),
+    async add(files: readonly (LocalFile & { size?: number })[]) {
+      let left = this.imagesLeft();
+      const taken = files.filter(file => kindOf(file) !== 'Image' || left-- > 0);
+      if (taken.length < files.length)
+        showToast(texts.LimitOfImagesReached, { tone: 'danger', args: [mostImages()] });
+      const added = taken.map(
+        ({ size, ...file }): Attachment => ({
+          id: newId(),
+          kind: kindOf(file),
+          file,
+          size,
+          isUploading: true,
+        }),
+      );
+      setFiles([...draft().attachments, ...added]);
+      for (const attachment of added) {
+        if (draft().attachments.some(({ id }) => id === attachment.id)) await upload(attachment);
+      }
+    },
+  };
+}
+
+export type Draft = ReturnType<typeof createDraft>;

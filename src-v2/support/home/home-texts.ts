@@ -1,0 +1,14 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const helpHomeTexts = defineTexts({
+  HelpWithLastRide: 'Your last ride',
+  HelpWithLastTicket: 'Your last ticket',
+  ReportThisRide: 'Get help with this ride',
+  ReportThisTicket: 'Get help with this ticket',
+  OtherRides: 'Another ride',
+  YourSupportTickets: 'Your tickets',
+  HelpTopics: 'What can we help you with?',
+  HelpQuestions: 'Questions and answers',
+  BusinessQuestions: 'Rides for work',
+  ChatWithSupport: 'Chat with us',
+});

@@ -1,0 +1,20 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+/** Texts that several screens of help share. */
+export const supportTexts = defineTexts({
+  SupportChat: 'Support',
+  MarkIssueAsResolved: 'Mark issue as resolved?',
+  MarkIssueAsResolvedSubtitle: 'This will mark your issue as resolved and close the conversation.',
+  MarkAsResolved: 'Mark as resolved',
+  ContinueChat: 'Continue chat',
+  HowWasYourExperience: 'How was your experience?',
+  HelpUsMakeSupportBetterWithYourFeedback: 'Help us make support better with your feedback.',
+  RatingGood: 'Good',
+  RatingBad: 'Bad',
+  SubmitFeedback: 'Submit feedback',
+  SkipFeedback: 'Skip',
+  FailedToCloseIssue: 'The issue could not be closed. Please try again.',
+  FailedToReopenIssue: 'The issue could not be reopened. Please try again.',
+  AttachmentNotOpened: 'The file could not be opened. Please try again.',
+  FailedToLoadAttachment: 'Failed to load',
+});

@@ -1,0 +1,166 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { logger } from '@/app/log/logger';
+import { Button } from '@/design/button/Button';
+import { ThumbsDown, ThumbsUp } from '@/design/icons/thumbs';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
+import { AnimatedModal } from '@/design/modal/AnimatedModal';
+import { EditionLogo } from '@/design/pictures/EditionLogo';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { useTranslate } from '@/i18n/translate';
+import type { CustomerRating } from '../issues/issue-calls';
+import { supportTexts as texts } from '../support-texts';
+
+const named = (id: string) => ({ testID: id, eventName: id });
+
+function MarkResolveConfirmation({ onResolve, onCancel }: { onResolve(): void; onCancel(): void }) {
+  const theme = useTheme();
+  return (
+    <>
+      <Text textKey={texts.MarkIssueAsResolved} type="title-3" numberOfLines={2} accessibilityRole="header" />
+      <Text
+        textKey={texts.MarkIssueAsResolvedSubtitle}
+        type="body-2"
+        tone="muted"
+        numberOfLines={3}
+        style={theme.style('mt-2 mb-5')}
+      />
+      <Button {...named('mark-resolve-btn')} textKey={texts.MarkAsResolved} onPress={onResolve} />
+      <Button
+        {...named('mark-resolve-cancel-btn')}
+        type="clear"
+        textKey={texts.ContinueChat}
+        onPress={onCancel}
+      />
+    </>
+  );
+}
+
+const ratings = [
+  { id: 'csat-good-button', rating: 'THUMBS_UP', textKey: texts.RatingGood, Icon: ThumbsUp },
+  { id: 'csat-bad-button', rating: 'THUMBS_DOWN', textKey: texts.RatingBad, Icon: ThumbsDown },
+] as const;
+
+interface CsatFeedbackProps {
+  onSubmit(rating: CustomerRating): void;
+  onSkip(): void;
+}
+
+function CsatFeedback({ onSubmit, onSkip }: CsatFeedbackProps) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const [chosen, setChosen] = useState<CustomerRating>();
+  return (
+    <View style={theme.style('items-center')}>
+      <EditionLogo />
+      <Text
+        textKey={texts.HowWasYourExperience}
+        type="title-3"
+        accessibilityRole="header"
+        style={theme.style('mt-4 text-center')}
+      />
+      <Text
+        textKey={texts.HelpUsMakeSupportBetterWithYourFeedback}
+        type="body-2"
+        tone="muted"
+        style={theme.style('mt-1 text-center')}
+      />
+      <View accessibilityRole="radiogroup" style={theme.style('flex-row gap-3 my-5 self-stretch')}>
+        {ratings.map(({ id, rating, textKey, Icon }) => {
+          const isChosen = rating === chosen;
+          return (
+            <Pressable
+              key={id}
+              {...named(id)}
+              accessibilityRole="radio"
+              accessibilityLabel={t(textKey)}
+              aria-checked={isChosen}
+              onPress={() => setChosen(rating)}
+              style={[
+                theme.style('flex-1 flex-row items-center justify-center gap-2 h-14 rounded-full'),
+                { borderWidth: 2, borderColor: isChosen ? theme.text : theme.line },
+              ]}
+            >
+              <View style={{ width: 22, height: 22 }}>
+                <Icon stroke={theme.text} />
+              </View>
+              <Text textKey={textKey} type="callout" />
+            </Pressable>
+          );
+        })}
+      </View>
+      <View style={theme.style('self-stretch')}>
+        <Button
+          {...named('csat-submit-button')}
+          textKey={texts.SubmitFeedback}
+          disabled={!chosen}
+          onPress={() => chosen && onSubmit(chosen)}
+        />
+        <Button {...named('csat-skip-button')} type="clear" textKey={texts.SkipFeedback} onPress={onSkip} />
+      </View>
+    </View>
+  );
+}
+
+interface ResolveSheetProps {
+  isOpen: boolean;
+  /** The rider has said already that the issue is solved, and only rates. */
+  isConfirmed?: boolean;
+  /** The CRM takes no rating. */
+  takesRating?: boolean;
+  onClose(): void;
+  /** Closes the issue. The sheet stays while it fails. */
+  onResolve(rating?: CustomerRating): Promise<unknown>;
+}
+
+function ResolveContent({ isConfirmed = false, takesRating = true, onClose, onResolve }: ResolveSheetProps) {
+  const theme = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const [isRating, setIsRating] = useState(isConfirmed);
+  const { isRunning, run } = useOneAtATime();
+  const resolve = (rating?: CustomerRating) =>
+    run(async () => {
+      try {
+        await onResolve(rating);
+        onClose();
+      } catch (error) {
+        logger.warn('[Support] The issue was not closed:', error);
+        tellFailure(texts.FailedToCloseIssue);
+      }
+    });
+  return (
+    <View
+      testID="resolve-sheet"
+      style={[theme.style('px-5 pt-6'), { paddingBottom: bottom, minHeight: 220 }]}
+    >
+      {isRunning && (
+        <View style={theme.style('absolute inset-0 items-center justify-center')}>
+          <ActivityIndicator size="large" />
+        </View>
+      )}
+      {/* It stays mounted while the call runs, and so keeps the rating. */}
+      <View style={isRunning && { opacity: 0, pointerEvents: 'none' }}>
+        {isRating ? (
+          <CsatFeedback onSubmit={resolve} onSkip={() => resolve()} />
+        ) : (
+          <MarkResolveConfirmation
+            onCancel={onClose}
+            onResolve={() => (takesRating ? setIsRating(true) : resolve())}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** Asks whether an issue is solved and how support did, and closes it. */
+export const ResolveSheet = (props: ResolveSheetProps) => (
+  <AnimatedModal visible={props.isOpen} onClose={props.onClose} allowCloseOnBackdropPress>
+    <ResolveContent {...props} />
+  </AnimatedModal>
+);
