@@ -43,7 +43,7 @@ async function photo(page: Page, name: string, colour: string) {
   return { name, mimeType: 'image/png', buffer: Buffer.from(address.split(',')[1] ?? '', 'base64') };
 }
 
-test('from a topic to an agent, with files, to a rating', async ({ page, context }) => {
+test('a topic leads to an agent, who gets files and a voice note', async ({ page, context }) => {
   await context.grantPermissions(['geolocation', 'microphone']);
   await startStory(page, 'help');
   await expect(page.getByTestId('issue-category-driver')).toBeVisible({ timeout: 30_000 });
@@ -85,6 +85,13 @@ test('from a topic to an agent, with files, to a rating', async ({ page, context
   await passTime(page, 4000);
   await expect(chat(page)).toContainText('Meera');
   await picture(page, 'help-8-agent');
+});
+
+test('the agent sends files, and the rider closes and rates the issue', async ({ page }) => {
+  await startStory(page, 'help');
+  await press(page, 'issue-category-app', 'issue-option-other');
+  await page.getByTestId('issue-chat-input').fill('The map is blank.');
+  await press(page, 'issue-chat-send');
   await turn(page, 'agentSendsFiles');
   await expect(page.getByText('+1')).toBeVisible({ timeout: 10_000 });
   await picture(page, 'help-9-agent-files');
@@ -110,7 +117,7 @@ test('from a topic to an agent, with files, to a rating', async ({ page, context
     .getByTestId(/^closed-ticket-/)
     .first()
     .click();
-  await expect(chat(page)).toContainText('He shouted at me');
+  await expect(chat(page)).toContainText('The map is blank');
   await expect(chat(page)).toContainText('Meera');
   await picture(page, 'help-14-closed-chat');
 });

@@ -42,7 +42,7 @@ test('a rider edits the profile, picks an icon and deletes the account', async (
   await picture(page, 'profile-5-details');
 
   await page.setViewportSize({ width: 320, height: 568 });
-  await press(page, 'delete-account', 'leaving-PRIVACY');
+  await press(page, 'header-back', 'profile-helpAndSupport', 'delete-account', 'leaving-PRIVACY');
   await picture(page, 'profile-6-leaving-small');
   await press(page, 'confirm-delete-account');
   await expect(page.getByText('Your account has been deleted')).toBeVisible();

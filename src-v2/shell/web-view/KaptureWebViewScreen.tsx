@@ -1,11 +1,6 @@
 import type { ScreenProps } from '@/app/routes/screen-params';
-import { defineTexts } from '@/i18n/define-texts';
 import { WebViewScreen } from './WebViewScreen';
-
-const texts = defineTexts({
-  SupportChatPage: 'Chat with support',
-  OpeningSupportChat: 'Taking you to our support team…',
-});
+import { webViewTexts as texts } from './web-view-texts';
 
 /** The chat of the support CRM, signed in by its address. */
 export const KaptureWebViewScreen = (props: ScreenProps<'kaptureWebViewScreen'>) => (

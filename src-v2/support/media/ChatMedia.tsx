@@ -33,7 +33,7 @@ export function ChatMedia({ files, issueReportId }: ChatMediaProps) {
       <PictureViewer
         uri={opened}
         testID="close-picture"
-        accessibilityLabel={t(texts.ViewImage)}
+        accessibilityLabel={t(texts.ViewChatImage)}
         closeLabel={t(texts.ClosePicture)}
         onClose={() => setOpened(undefined)}
       />

@@ -20,7 +20,16 @@ interface ImageGroupGridProps {
 export function ImageGroupGrid({ files, issueReportId, onOpen }: ImageGroupGridProps) {
   const shown = files.slice(0, MOST_SHOWN);
   return (
-    <View style={{ width: WIDE, flexDirection: 'row', flexWrap: 'wrap', gap: GAP, borderRadius: 12, overflow: 'hidden' }}>
+    <View
+      style={{
+        width: WIDE,
+        flexDirection: 'row',
+        flexWrap: 'wrap',
+        gap: GAP,
+        borderRadius: 12,
+        overflow: 'hidden',
+      }}
+    >
       {shown.map((file, index) => {
         const isWide = shown.length === 1 || (shown.length === 3 && index === 2);
         return (

@@ -48,7 +48,7 @@ export function MediaImage({ file, issueReportId, width, height, more = 0, onOpe
       testID="media-image-open"
       eventName="media-image-open"
       accessibilityRole="button"
-      accessibilityLabel={more ? t(texts.MoreImages, [more]) : t(texts.ViewImage)}
+      accessibilityLabel={more ? t(texts.MoreImages, [more]) : t(texts.ViewChatImage)}
       onPress={() => onOpen(uri)}
       style={frame}
     >

@@ -1,7 +1,7 @@
 import { defineTexts } from '@/i18n/define-texts';
 
 export const mediaTexts = defineTexts({
-  ViewImage: 'View image',
+  ViewChatImage: 'View image',
   MoreImages: '{0} more images',
   PlayVideoAttachment: 'Play video',
   VideoFailedTapToRetry: 'Video failed to load, tap to retry',
