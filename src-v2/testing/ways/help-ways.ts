@@ -62,7 +62,7 @@ async function checkIssue(rider: Rider, ownWords: string) {
   const [issue] = issues;
   assert.deepEqual([issue?.status, issue?.rating, issue?.mediaFiles.length], ['CLOSED', 'THUMBS_UP', 1]);
   assert.ok(issue?.chats.some(({ content }) => content?.includes(ownWords)));
-  const own = issue.messages.filter(({ senderType }) => senderType === 'SENDER_RIDER');
+  const own = (issue?.messages ?? []).filter(({ senderType }) => senderType === 'SENDER_RIDER');
   assert.deepEqual(
     own.map(({ text, mediaFiles }) => [text, mediaFiles.length]),
     [['It was at noon.', 1]],
