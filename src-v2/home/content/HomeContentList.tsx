@@ -5,9 +5,10 @@ import { View } from 'react-native';
 import { selectActiveBookingIds, selectFollowers } from '@/app/rider/user-selectors';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectCityConfig } from '@/config/selectors';
+import { selectAppConfig, selectCityConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { DuesBannerSlot, HomeUpiBannerSlot } from '@/payments/payment-slots';
+import { recentSearchesVariantOf } from '@/places/suggestions/recent-searches-variant';
 import { Favourites } from '../favourites/Favourites';
 import { HomeSuggestions } from '../suggestions/HomeSuggestions';
 import { FooterView } from './FooterView';
@@ -16,6 +17,7 @@ import { SectionSlot } from './section/SectionSlot';
 
 const FOCUS_MS = 50;
 
+const QuickRide = section(async () => (await import('../quick-ride/QuickRide')).QuickRide);
 const HomeOffersBanner = section(async () => (await import('../offers/HomeOffersBanner')).HomeOffersBanner);
 
 const ZoneDirectionsRow = lazyHelper(
@@ -36,6 +38,9 @@ export function HomeContentList() {
     state =>
       selectFollowers(state).length + state.session.sosFollowers.length > 0 ||
       selectActiveBookingIds(state).length > 0,
+  );
+  const isFerrox = useAppSelector(
+    state => recentSearchesVariantOf(selectAppConfig(state).uiConfig.homeScreenVariants) === 'ferrox',
   );
   const moduleIds = useAppSelector(state => selectCityConfig(state, 'homescreen_modules'));
 
@@ -62,6 +67,7 @@ export function HomeContentList() {
       <View style={tailwind.style('pt-4')}>
         <Favourites />
       </View>
+      {isFerrox && <QuickRide />}
       <SectionSlot name="OFFERS">
         <HomeOffersBanner />
       </SectionSlot>

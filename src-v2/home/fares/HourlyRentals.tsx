@@ -11,6 +11,7 @@ import { SidewaysSection } from '../content/section/SidewaysSection';
 import { startRental } from '../start-search';
 import { hourlyRentalsOf, type HourlyRentalItem as Item } from './fare-items';
 import { fareTexts as texts } from './fare-texts';
+import { RentalsClockTile } from './RentalsClockTile';
 import { useFetchFareCache } from './use-fetch-fare-cache';
 
 function HourlyRentalItem({ title, image, fare, onPress }: Omit<Item, 'duration'> & { onPress(): void }) {
@@ -40,17 +41,20 @@ export function HourlyRentals() {
   const items = hourlyRentalsOf(useFetchFareCache());
   if (items.length === 0) return null;
   return (
-    <SidewaysSection titleKey={texts.hourly_rental} testID="home_hourly_rentals">
-      {items.map(({ duration, ...item }) => (
-        <HourlyRentalItem
-          key={item.title}
-          {...item}
-          onPress={() => {
-            hapticEffect('selection');
-            startRental(duration, 'home_hourly_rental');
-          }}
-        />
-      ))}
-    </SidewaysSection>
+    <>
+      <SidewaysSection titleKey={texts.hourly_rental} testID="home_hourly_rentals">
+        {items.map(({ duration, ...item }) => (
+          <HourlyRentalItem
+            key={item.title}
+            {...item}
+            onPress={() => {
+              hapticEffect('selection');
+              startRental(duration, 'home_hourly_rental');
+            }}
+          />
+        ))}
+      </SidewaysSection>
+      <RentalsClockTile />
+    </>
   );
 }

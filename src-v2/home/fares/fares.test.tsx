@@ -5,6 +5,7 @@ import { backend, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { eventually, pass } from '@/testing/time';
+import { arcPath, hourHandAngle, hourNumbers, minuteHandAngle } from './clock-face';
 import { decodeFareCacheResp } from './fare-cache-endpoint';
 import { hourlyRentalsOf, intercityTripsOf } from './fare-items';
 import { useFetchFareCache } from './use-fetch-fare-cache';
@@ -77,4 +78,11 @@ it('asks for a city’s fares once, and after a failure again from another place
     );
   }
   expect(asked()).toEqual(['Bangalore', 'Bangalore', 'Chennai']);
+});
+
+it('marks the coming hours on the clock from the full hour on', () => {
+  const time = new Date(2026, 7, 1, 22, 40);
+  const marked = hourNumbers(time).flatMap(({ hour, isMarked }) => (isMarked ? hour : []));
+  expect([marked, hourHandAngle(time), minuteHandAngle(time)]).toEqual([[1, 10, 11, 12], 320, 150]);
+  expect(arcPath(time)).toBe(arcPath(new Date(2026, 7, 1, 10, 0)));
 });

@@ -24,3 +24,6 @@ export const describeSuggestions = (suggestions: readonly CachedSuggestion[]) =>
         `${title}|freq:${twoDecimals(freqScore)}|recency:${twoDecimals(recencyScore)}|score:${twoDecimals(locationScore)}`,
     )
     .join(',  ');
+
+/** The Ferrox design has a card of its own for the others. */
+export const FERROX_SUGGESTIONS = 2;

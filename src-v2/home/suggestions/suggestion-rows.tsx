@@ -12,7 +12,7 @@ import { CardSearch } from '@/places/search/results/CardSearch';
 import { suggestionTexts } from '@/places/suggestions/suggestion-texts';
 import { SectionHeader } from '../content/section/SidewaysSection';
 import { favouriteTexts } from '../favourites/favourite-texts';
-import type { SuggestionListProps } from './suggestion-list';
+import { FERROX_SUGGESTIONS, type SuggestionListProps } from './suggestion-list';
 
 interface RowsProps extends SuggestionListProps {
   variant: 'ferrox' | 'sivrel' | 'sivrelLocationMemory';
@@ -58,7 +58,12 @@ export function SuggestedLocationsFerrox(props: SuggestionListProps) {
     <View style={{ paddingTop: 16 }}>
       <SectionHeader titleKey={props.titleKey} action={viewMore(props.onViewAll, 'home-view-more')} />
       <View style={[theme.style('mx-5 rounded-2xl bg-surface overflow-hidden'), cardShadow]}>
-        <Rows {...props} variant="ferrox" eventName="home_recent_trip_item" />
+        <Rows
+          {...props}
+          locations={props.locations.slice(0, FERROX_SUGGESTIONS)}
+          variant="ferrox"
+          eventName="home_recent_trip_item"
+        />
       </View>
     </View>
   );

@@ -1,6 +1,7 @@
 import type { MockFeature } from '../mock-feature';
 import { createRoute } from '../mock-routes';
 import { faresOf } from './city-fares';
+import { demoBanners } from './demo-banners';
 import { demoPlaces } from './demo-places';
 import { demoServices } from './demo-services';
 import { hasNoLiveReward, liveReward } from './live-reward';
@@ -20,6 +21,7 @@ export const homeSectionsMock: MockFeature = {
       remoteValues: {
         enabled_services_v3: demoServices,
         ...demoPlaces(),
+        carousel_banner_config: demoBanners(),
         app_system_config: {
           rombu: suggestedAs('sivrel'),
           rizozRombu: suggestedAs('sivrelLocationMemory'),
