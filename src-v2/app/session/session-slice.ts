@@ -111,6 +111,12 @@ export const sessionSlice = createSlice({
       },
     },
 
+    /** The greeting that was put on the device, and where it came from. */
+    setWelcomeLottie(state, { payload }: PayloadAction<{ sourceUrl: string; localPath: string }>) {
+      state.welcomeLottieSourceUrl = payload.sourceUrl;
+      state.welcomeLottieLocalPath = payload.localPath;
+    },
+
     setToastProps(state, { payload }: PayloadAction<ToastProps>) {
       // Frozen on top, so that the store doesn't freeze the elements inside, which React still writes to.
       state.toastProps = Object.freeze({ ...payload });

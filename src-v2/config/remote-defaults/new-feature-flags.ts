@@ -104,6 +104,8 @@ interface FurtherFlags {
   /** Points. */
   metroQrSize?: number;
   showInsurancePolicy?: boolean;
+  /** A video that introduces something when the app starts. */
+  appLaunchVideoPopupConfig?: Record<string, unknown>;
   velkaTransitServicePopupConfig?: { skipBottomSheet?: boolean } & Record<string, unknown>;
   reviewPromptConfig?: {
     minDaysBetweenPrompts?: number;

@@ -11,10 +11,17 @@ const AnimationPlayer = lazy(async () => ({
   default: (await import('@/platform/animation/AnimationPlayer')).AnimationPlayer,
 }));
 
+const HelloDrive = lazy(async () => ({ default: (await import('./HelloDrive')).HelloDrive }));
+
 /** Animations that the app draws itself, by the names that screens use for them. */
-const drawnAnimations: Readonly<Record<string, () => ReactNode>> = {
+const drawnAnimations: Readonly<Record<string, (onFinish: () => void) => ReactNode>> = {
   confetti: () => <Confetti />,
   zv_ic_loading_dots_white_lottie: () => <LoadingDots />,
+  zv_ic_hi_lottie2: onFinish => (
+    <Suspense fallback={null}>
+      <HelloDrive onFinish={onFinish} />
+    </Suspense>
+  ),
 };
 
 interface LottieWithFallbackProps extends Omit<LottieViewProps, 'source'> {
@@ -51,7 +58,7 @@ export function LottieWithFallback({
   }, [name, appName]);
 
   const drawn = name === undefined ? undefined : drawnAnimations[name];
-  if (drawn) return <View style={rest.style}>{drawn()}</View>;
+  if (drawn) return <View style={rest.style}>{drawn(() => rest.onAnimationFinish?.(false))}</View>;
   const shown = name ? resolved : source;
   if (!shown || shown === failed) return fallback;
   return (

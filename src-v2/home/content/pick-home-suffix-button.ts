@@ -7,7 +7,7 @@ export const DEFAULT_HOME_SUFFIX_BUTTON_PRIORITY = [
   'collectReferralEarnings',
   'referAndEarn',
 ] as const;
-type HomeSuffixButton = (typeof DEFAULT_HOME_SUFFIX_BUTTON_PRIORITY)[number];
+export type HomeSuffixButton = (typeof DEFAULT_HOME_SUFFIX_BUTTON_PRIORITY)[number];
 
 /** The first button that is available: those that the edition names in its order, then the others. */
 export function pickHomeSuffixButton(

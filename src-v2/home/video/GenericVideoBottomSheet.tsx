@@ -23,17 +23,28 @@ interface GenericVideoBottomSheetProps {
   config: VideoSheetConfig;
   /** Decides also whether the sheet closes. */
   onButtonPress(): void;
+  onDismissed?(): void;
 }
 
 /** Introduces a service with a video, an animation or a picture, and leads to it. */
-export function GenericVideoBottomSheet({ sheetRef, config, onButtonPress }: GenericVideoBottomSheetProps) {
+export function GenericVideoBottomSheet({
+  sheetRef,
+  config,
+  onButtonPress,
+  onDismissed,
+}: GenericVideoBottomSheetProps) {
   const theme = useTheme();
   const { width, height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const { title, subtitle, descriptionTitle, descriptionText, buttonText, isCompact = false } = config;
   const hasMedia = !!(config.videoUrl || config.lottieUrl || config.imageUrl);
   return (
-    <PopUpModal sheetRef={sheetRef} borderRadius={24} backgroundStyle={theme.style('bg-surface rounded-3xl')}>
+    <PopUpModal
+      sheetRef={sheetRef}
+      onDismissed={onDismissed}
+      borderRadius={24}
+      backgroundStyle={theme.style('bg-surface rounded-3xl')}
+    >
       <View
         testID="video_sheet"
         style={[

@@ -51,3 +51,11 @@ const services: ServiceEntry[] = [
 ];
 
 export const demoServices = everyCity({ services });
+
+const tagged = (...tags: string[]) => tags.map(serviceTag => ({ label: serviceTag, imgSrc: '', serviceTag }));
+
+/** What the Services tab lists. It has a name and a picture for each. */
+export const demoTransitServices = everyCity(tagged('AMBULANCE_SERVICE'), {
+  bangalore: tagged('BUS_V2', 'METRO_V2', 'SUBWAY', 'BOATING', 'AMBULANCE_SERVICE'),
+  kolkata: tagged('BUS_V2', 'METRO_V2', 'DURGA_PUJO', 'AMBULANCE_SERVICE'),
+});

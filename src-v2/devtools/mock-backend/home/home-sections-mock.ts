@@ -3,7 +3,8 @@ import { createRoute } from '../mock-routes';
 import { faresOf } from './city-fares';
 import { demoBanners } from './demo-banners';
 import { demoPlaces } from './demo-places';
-import { demoServices } from './demo-services';
+import { demoServices, demoTransitServices } from './demo-services';
+import { noticeButtons, showLaunchVideo, warningThresholds } from './home-notices';
 import { hasNoLiveReward, liveReward } from './live-reward';
 
 /** What operators put on the home screen, and what its cards ask for. */
@@ -19,7 +20,9 @@ export const homeSectionsMock: MockFeature = {
     });
     return {
       remoteValues: {
+        enabled_services_v2: demoTransitServices,
         enabled_services_v3: demoServices,
+        customer_cancellation_banner_threshold: warningThresholds,
         ...demoPlaces(),
         carousel_banner_config: demoBanners(),
         app_system_config: {
@@ -29,5 +32,6 @@ export const homeSectionsMock: MockFeature = {
       },
     };
   },
-  panel: { subject: 'Home', sections: { Cards: [hasNoLiveReward] } },
+  panel: { subject: 'Home', sections: { Cards: [hasNoLiveReward], Notices: noticeButtons } },
+  controls: { showLaunchVideo },
 };

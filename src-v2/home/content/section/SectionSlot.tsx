@@ -3,13 +3,17 @@ import { logger } from '@/app/log/logger';
 import { SlidesOpen } from './SlidesOpen';
 
 /** Hides a section that fails to load or to render. The next visit to the home screen tries again. */
-class HidingBoundary extends Component<{ name: string; children: ReactNode }, { hasFailed: boolean }> {
+export class HidingBoundary extends Component<
+  { name: string; onFailure?: () => void; children: ReactNode },
+  { hasFailed: boolean }
+> {
   override state = { hasFailed: false };
 
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
   override componentDidCatch(error: Error) {
     logger.error(`[Home] The section ${this.props.name} is left out:`, error);
+    this.props.onFailure?.();
   }
 
   override render() {

@@ -1,0 +1,90 @@
+import { useEffect, useState } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { logger } from '@/app/log/logger';
+import { selectWelcomeLottieLocalPath, selectWelcomeLottieSourceUrl } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { lottieConfigs, selectAppConfig } from '@/config/selectors';
+import { LottieWithFallback } from '@/design/animations/LottieWithFallback';
+import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
+import { useHomeOffersGetQuery } from '../offers/home-offers-endpoint';
+import { GREETING_WAIT_CAP_MS, type OffersState, resolveGreetingSource } from './greeting-source';
+import { prefetchWelcomeLottieForCurrentCity, welcomeFileUri } from './welcome-file';
+
+const ABOVE_SHEET = 110;
+const FALLBACK = 'zv_ic_hi_lottie2';
+
+const greeted = () => void dispatch(sessionActions.setGreetedUser(true));
+
+function useOffersState(): OffersState {
+  const isOn = useAppSelector(state => selectAppConfig(state).uiConfig.useNewOffersUI);
+  const { data, isError } = useHomeOffersGetQuery(undefined, { skip: !isOn });
+  if (!isOn) return { state: 'off' };
+  if (data) return { state: 'settled', greetingLottieUrl: data.greetingLottieUrl ?? undefined };
+  return { state: isError ? 'failed' : 'pending' };
+}
+
+/** The copy on the device, with an address that a player understands; nothing while it is looked up. */
+function useWelcomeCopy() {
+  const sourceUrl = useAppSelector(selectWelcomeLottieSourceUrl);
+  const path = useAppSelector(selectWelcomeLottieLocalPath);
+  const [copy, setCopy] = useState(path ? undefined : { sourceUrl: null, localPath: null });
+  useEffect(() => {
+    if (path) void welcomeFileUri(path).then(uri => setCopy({ sourceUrl, localPath: uri ?? null } as never));
+  }, [path, sourceUrl]);
+  return copy;
+}
+
+/** Which greeting to play. Once that is known it stays so, whatever is learnt later. */
+function useGreetingSource(cityUrl: string) {
+  const offers = useOffersState();
+  const copy = useWelcomeCopy();
+  const [isWaitOver, setIsWaitOver] = useState(false);
+  const [locked, setLocked] = useState<{ uri?: string }>();
+  useEffect(() => {
+    const timer = setTimeout(() => setIsWaitOver(true), GREETING_WAIT_CAP_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  const decided = locked ?? (copy && resolveGreetingSource(offers, cityUrl, copy, isWaitOver));
+  if (decided && !locked) setLocked(decided);
+  return decided;
+}
+
+/** Greets the rider over the map, once. */
+export function HomeGreeting() {
+  const { width: screenWidth } = useWindowDimensions();
+  const city = useAppSelector(lottieConfigs).homeScreenLottieUrl;
+  const source = useGreetingSource(city.lottieUrl);
+  const [hasFailed, setHasFailed] = useState(false);
+  useEffect(() => void prefetchWelcomeLottieForCurrentCity(), []);
+  if (!source) return null;
+
+  const width = (city.customWidth * city.zoomPercent) / 100;
+  const height = (city.customHeight * city.zoomPercent) / 100;
+  // A zoomed animation grows upwards.
+  const raised = city.androidBottomOffset + (height - city.customHeight) / 1.7;
+  const uri = hasFailed ? undefined : source.uri;
+
+  const onFailure = () => {
+    logger.logDebug('Failed to load remote config driver greeting Lottie animation', 'ConfigFetch');
+    if (hasFailed) greeted();
+    setHasFailed(true);
+  };
+  return (
+    <SheetDockedView
+      verticalPosition={ABOVE_SHEET}
+      style={{ position: 'absolute', zIndex: 10, pointerEvents: 'none' }}
+    >
+      <LottieWithFallback
+        key={uri ?? FALLBACK}
+        {...(uri ? { source: { uri } } : { name: FALLBACK })}
+        autoPlay
+        loop={false}
+        onAnimationFinish={greeted}
+        onAnimationFailure={onFailure}
+        style={{ width, height, marginLeft: (screenWidth - width) / 2, marginTop: -raised }}
+      />
+    </SheetDockedView>
+  );
+}

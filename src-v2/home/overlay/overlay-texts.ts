@@ -1,0 +1,10 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const overlayTexts = defineTexts({
+  GotAReferralCode: 'Got a referral code?',
+  ClaimCashback: 'Claim your cashback',
+  TakeRideAndEarn: 'Take a ride and earn',
+  CollectEarnings: 'Collect your earnings',
+  ReferAndEarn: 'Invite and earn',
+  Okay: 'Okay',
+});
