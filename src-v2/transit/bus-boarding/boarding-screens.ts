@@ -11,8 +11,6 @@ export interface TicketToActivate {
   subLegOrder: number;
   /** The ticket's screen shows the activation by itself. */
   skipActivatedVideo?: boolean;
-  /** The rider goes on to follow the bus. */
-  returnToBusTracking?: boolean;
 }
 
 declare module '@/app/routes/screen-params' {

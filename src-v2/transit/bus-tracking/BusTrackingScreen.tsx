@@ -52,7 +52,7 @@ export const BusTrackingScreen = (params: BusTrackingParams) => (
     <TrackingOnMap key={JSON.stringify(params)} params={params} mapId="BusTrackingMap" />
     {params.trackingMode === 'PostBooking' && params.journeyId && (
       <Suspense>
-        <PostBookingTicket journeyId={params.journeyId} returnToBusTracking />
+        <PostBookingTicket journeyId={params.journeyId} />
       </Suspense>
     )}
   </HardwareBackpressHandler>

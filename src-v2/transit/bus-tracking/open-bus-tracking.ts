@@ -12,11 +12,7 @@ const PRESS_FEEDBACK_MS = 300;
 
 /** The screens of boarding, seats and shuttles to which tracking leads. A build may be without them. */
 type OnwardScreen =
-  | 'premiumBusSourceDestPicker'
-  | 'SeatSelectionScreen'
-  | 'singleModeTicketBooking'
-  | 'busOtpFlow'
-  | 'shuttleTicket';
+  'premiumBusSourceDestPicker' | 'SeatSelectionScreen' | 'singleModeTicketBooking' | 'shuttleTicket';
 
 export const hasScreen = (name: OnwardScreen) => !!findScreen(name);
 

@@ -8,6 +8,7 @@ export const passTexts = defineTexts({
   BusPassPitch: 'Ride as often as you like. Your pass lives on this phone and works without a network.',
   PassBuyNow: 'Buy now',
   BuyAnotherPass: 'Buy another pass',
+  UsePassOnBus: 'Enter the bus’s code',
   ChooseYourPass: 'Choose your pass',
   DaysValidity: 'Valid for {0} days',
   DoubleTapToSelectPass: 'Double tap to select this pass',

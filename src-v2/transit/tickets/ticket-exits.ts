@@ -22,17 +22,14 @@ export function trackBusAction(journeyId: string, leg: LegInfo) {
   return tracking ? wayTo('busTracking', tracking) : wayTo('liveJourneyDetail', { journeyId });
 }
 
-export const checkInAction = (journeyId: string, legInfo: LegInfo, returnToBusTracking: boolean) =>
+/** Activates a bus ticket by the code of the bus. */
+export const checkInAction = (journeyId: string, legInfo: LegInfo) =>
   wayTo('busOtpFlow', {
     state: 'Activate',
     params: {
-      type: 'Activate',
       legInfo,
       journeyId,
       legOrder: legInfo.order,
       subLegOrder: 1,
-      returnToBusTracking,
     },
-    displaySearchBar: false,
-    isCameraOnly: false,
   });

@@ -42,7 +42,6 @@ export interface TicketUIProps {
 interface Presentation extends Pick<TicketData, 'renderType' | 'timeTable' | 'onClose'> {
   legsInfoFromRedux: readonly LegInfo[];
   metroQrSize?: number;
-  returnToBusTracking?: boolean;
 }
 
 /** An activation or a cancellation on this phone reaches the store before it reaches any list. */
@@ -57,7 +56,7 @@ function withNewsFromStore(legs: readonly LegInfo[], legsInfoFromRedux: readonly
 
 export function _deriveTicketUIProps(
   journey: JourneyInfoResp,
-  { legsInfoFromRedux, metroQrSize = 230, returnToBusTracking = false, ...presentation }: Presentation,
+  { legsInfoFromRedux, metroQrSize = 230, ...presentation }: Presentation,
 ): TicketUIProps | undefined {
   const { journeyId, journeyStatus } = journey;
   const journeyLegs = withNewsFromStore(sortLegs(journey.legs), legsInfoFromRedux);
@@ -81,7 +80,7 @@ export function _deriveTicketUIProps(
       paymentDetailsData: { orderId: journey.paymentOrderShortId ?? '', totalAmount: String(ticketFare) },
       isPremiumBus: isPremiumBusJourney(journey),
       onTrackBus: busLeg && trackBusAction(journeyId, busLeg),
-      onCheckIn: nextBusLeg && checkInAction(journeyId, nextBusLeg, returnToBusTracking),
+      onCheckIn: nextBusLeg && checkInAction(journeyId, nextBusLeg),
     },
   };
 }

@@ -31,11 +31,7 @@ function useFirstTimetable(legs: readonly LegInfo[], skip = false) {
 const selectMetroQrSize = (state: AppState) => selectNewFeatureFlags(state).metroQrSize;
 
 /** The ticket of a journey in the store; nothing for one that has no leg on a ticket. */
-export function useTicketUIProps(
-  journeyId: string | null,
-  renderType: RenderType,
-  returnToBusTracking = false,
-) {
+export function useTicketUIProps(journeyId: string | null, renderType: RenderType) {
   // The record also holds the vehicles' positions, which change all the time and are no matter of the ticket.
   const journey = useAppSelector(state => {
     const kept = selectJourneyWithId(state, journeyId);
@@ -46,7 +42,7 @@ export function useTicketUIProps(
   return (
     journey &&
     _deriveTicketUIProps(journey, {
-      ...{ renderType, timeTable, metroQrSize, returnToBusTracking },
+      ...{ renderType, timeTable, metroQrSize },
       legsInfoFromRedux: [],
       onClose: dismissTicketSheet,
     })

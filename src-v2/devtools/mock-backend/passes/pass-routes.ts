@@ -91,6 +91,9 @@ const photo = async ({ params: { mediaId = '' } }: MockRequest) =>
     ? (await import('./sample-portrait.json')).default.base64
     : ((await mockUploads.read(mediaId)) ?? notFound('photo'));
 
+/** The buses on which passes were shown, in turn; empty for a pass that was only activated. */
+export const passVerifications = storedRecord('pass_verifications', { buses: [] as string[] });
+
 /** Without a bus, the pass is only activated. */
 async function verify(pass: HeldPass, { body }: MockRequest) {
   const bus = String(body.vehicleNumber);
@@ -99,6 +102,7 @@ async function verify(pass: HeldPass, { body }: MockRequest) {
   if (verificationIsRefused.get())
     return refused(400, 'PASS_VERIFICATION_FAILED', 'This pass is not valid here');
   heldPasses.save({ ...pass, verifiedOn: bus });
+  passVerifications.set({ buses: [...passVerifications.get().buses, bus] });
   return SUCCESS;
 }
 

@@ -4,7 +4,13 @@ import { needsPhoto } from '@/transit/passes/data/pass-rules';
 import { mockClock } from '../mock-clock';
 import type { MockFeature, Story } from '../mock-feature';
 import { addPeriod, heldPasses, paidTransactionsOf } from './held-passes';
-import { passIsElsewhere, passRoutes, SAMPLE_PHOTO_ID, verificationIsRefused } from './pass-routes';
+import {
+  passIsElsewhere,
+  passRoutes,
+  passVerifications,
+  SAMPLE_PHOTO_ID,
+  verificationIsRefused,
+} from './pass-routes';
 import { productOf } from './passes-on-sale';
 
 /** Gives the rider a paid pass that starts so many days from today. */
@@ -44,5 +50,8 @@ export const passesMock: MockFeature = {
       passIsElsewhere.set(true),
     ]),
   ],
-  controls: { paidPassPeriods: () => heldPasses.all().flatMap(paidTransactionsOf) },
+  controls: {
+    paidPassPeriods: () => heldPasses.all().flatMap(paidTransactionsOf),
+    passVerifications: () => passVerifications.get().buses,
+  },
 };

@@ -110,6 +110,7 @@ export function BusOtpFlow(props: FlowProps) {
             historicBusRoute={interlude.route}
             onBusNumberPillPress={() => setIsSearching(true)}
             onGetTicket={() => openStops(code)}
+            onOtherCode={() => change('')}
           />
         )}
       </BusOtpScreen>

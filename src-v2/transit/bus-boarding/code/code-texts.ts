@@ -49,6 +49,7 @@ export const codeTexts = defineTexts({
   ChangeRouteIfIncorrect: 'Not your bus’s number? Tap to change it',
   BusRouteTapToChange: 'Bus route {0}, tap to change',
   GetTicket: 'Get ticket',
+  TypeOtherCode: 'Type another code',
   // A tourist bus
   TouristBusTitle: 'This is a tourist bus',
   TouristBusOffer: 'Ride it all day with a {0}',

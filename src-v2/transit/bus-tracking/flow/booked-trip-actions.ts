@@ -72,9 +72,7 @@ export function goToCheckIn({ journeyId, legOrder }: BusTrackingParams, legInfo:
     journeyId,
     legOrder,
     subLegOrder: getSubLegOrder(legInfo),
-    type: 'Activate',
     skipActivatedVideo,
-    returnToBusTracking: false,
   };
-  openOnward('busOtpFlow', { state: 'Activate', params, displaySearchBar: false, isCameraOnly: false });
+  navigate('busOtpFlow', { state: 'Activate', params });
 }

@@ -1,5 +1,9 @@
 import { View } from 'react-native';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
+import { navigate } from '@/app/routes/navigate';
+import type { LatLong } from '@/app/session/places';
+import { selectCurrentLocation } from '@/app/session/session-selectors';
+import { store } from '@/app/store/store';
 import { useEachSecond } from '@/app/time/each-second';
 import { trustedNow } from '@/app/time/trusted-time';
 import { Button } from '@/design/button/Button';
@@ -23,6 +27,11 @@ interface PurchasedPassFlowProps {
   purchased: PurchasedPasses;
   onRenewPress(pass: PurchasedPassAPIEntity): void;
   onBuyAnother(): void;
+}
+
+function riderPosition(): LatLong | undefined {
+  const { lat, lng } = selectCurrentLocation(store.getState()) ?? {};
+  return lat != null && lng != null ? { lat, lon: lng } : undefined;
 }
 
 const SHOWN: readonly PurchasedPassAPIEntity['status'][] = ['Active', 'PhotoPending', 'PreBooked', 'Expired'];
@@ -79,6 +88,14 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
     return (
       <>
         <BusPass pass={pass} onRenewPress={() => onRenewPress(pass)} />
+        {pass.status === 'Active' && (
+          <Button
+            textKey={texts.UsePassOnBus}
+            testID="pass-use-on-bus"
+            eventName="pass-use-on-bus"
+            onPress={() => navigate('busOtpFlow', { activePassId: pass.id, locationData: riderPosition() })}
+          />
+        )}
         {pass.status === 'Active' && !pass.isPreferredSourceAndDestinationSet && (
           <PreferredRoutes purchasedPassId={pass.id} onSuccess={purchased.refreshFromCache} />
         )}

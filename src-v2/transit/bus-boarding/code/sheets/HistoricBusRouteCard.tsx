@@ -13,10 +13,16 @@ interface CardProps {
   historicBusRoute: TransportRoute;
   onBusNumberPillPress(): void;
   onGetTicket(): void;
+  onOtherCode(): void;
 }
 
 /** The route that the bus ran before. The rider confirms it, or says which one it runs now. */
-export function HistoricBusRouteCard({ historicBusRoute, onBusNumberPillPress, onGetTicket }: CardProps) {
+export function HistoricBusRouteCard({
+  historicBusRoute,
+  onBusNumberPillPress,
+  onGetTicket,
+  onOtherCode,
+}: CardProps) {
   const theme = useTheme();
   const t = useTranslate();
   const { shortName, longName } = historicBusRoute;
@@ -45,6 +51,13 @@ export function HistoricBusRouteCard({ historicBusRoute, onBusNumberPillPress, o
         testID="get-ticket-button"
         eventName="get-ticket-button"
         onPress={onGetTicket}
+      />
+      <Button
+        type="link"
+        textKey={texts.TypeOtherCode}
+        testID="bus-code-again"
+        eventName="bus-code-again"
+        onPress={onOtherCode}
       />
     </View>
   );

@@ -7,7 +7,6 @@ import { useTranslate } from '@/i18n/translate';
 import { dismissBusMissed } from '../../flow/bus-missed-slice';
 import type { TrackingDispatch } from '../../flow/intents';
 import type { BusTrackingModel } from '../../model/derive-tracking';
-import { hasScreen } from '../../open-bus-tracking';
 import { trackingTexts as texts } from '../../tracking-texts';
 import { SheetNotice } from '../sheet-parts';
 import type { TranslatedLine } from './sheet-rules';
@@ -83,7 +82,7 @@ export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispat
   const theme = useTheme();
   const t = useTranslate();
   const { journeyId = '', isCheckedIn, resolvedStops } = model;
-  const canCheckIn = hasScreen('busOtpFlow') && !!journeyId && !isCheckedIn;
+  const canCheckIn = !!journeyId && !isCheckedIn;
   const checkIn = () => void mpDispatch({ type: 'GO_TO_CHECK_IN' });
   const onEndTrip = () => mpDispatch({ type: 'END_TRIP' });
 
@@ -132,9 +131,7 @@ export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispat
       </>
     );
   }
-  // Without a check-in, nothing ever tells which bus the rider of an ordinary ticket took.
-  const isBusUnknown = !!journeyId && !canCheckIn && !model.isPreBooked;
-  if (isCheckedIn || busMissedState || isBusUnknown)
+  if (isCheckedIn || busMissedState)
     return <EndTripButton variant="secondary" testID="end-trip-early-button" onEndTrip={onEndTrip} />;
   return (
     canCheckIn && (

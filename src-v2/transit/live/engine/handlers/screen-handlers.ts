@@ -1,6 +1,5 @@
 import { quietly } from '@/app/async/quietly';
 import { goBack, navigate } from '@/app/routes/navigate';
-import { findScreen } from '@/app/routes/screen-registry';
 import { store } from '@/app/store/store';
 import { refsContext as refs, type SharedSheetRef } from '@/design/sheet/shared-refs/refs-context';
 import { openOutside } from '@/platform/links/incoming-links';
@@ -43,16 +42,15 @@ export function onPressStatusBadge(
 /** Activates the ticket of the bus that the rider is on or takes next by the bus's code. None without such a bus. */
 export function onPressBusOtpScreen({ journeyId, allLegs }: JourneyHandlerContext) {
   const legInfo = allLegs.find(leg => leg.transitMode === 'BUS' && !isFinished(leg));
-  if (!legInfo || !findScreen('busOtpFlow')) return undefined;
+  if (!legInfo) return undefined;
   const order = legInfo.staticInfo.legOrder;
   const params = {
     legInfo,
     journeyId,
     legOrder: getOrder(order),
     subLegOrder: getSubOrder(order) ?? 0,
-    type: 'Activate',
   };
-  return () => navigate('busOtpFlow' as never, { state: 'Activate', params } as never);
+  return () => navigate('busOtpFlow', { state: 'Activate', params });
 }
 
 export function busTrackingParamsOf(journeyId: string, legOrder: number) {

@@ -1,0 +1,32 @@
+import { expect, test } from '@playwright/test';
+import config from '../playwright.config';
+import { cameraThatSees } from './kit/camera-file';
+import { picture } from './kit/picture';
+import { startStory } from './kit/story';
+
+const launchOptions = config.use?.launchOptions;
+test.use({
+  permissions: ['geolocation', 'camera'],
+  launchOptions: {
+    ...launchOptions,
+    args: [...(launchOptions?.args ?? []), ...cameraThatSees('https://board.example/bus?f=L1413')],
+  },
+});
+
+test('the code on the bus is scanned and leads to its stops, without a word to another host', async ({
+  page,
+  baseURL,
+}) => {
+  const elsewhere: string[] = [];
+  page.on('request', request => {
+    const url = new URL(request.url());
+    if (url.protocol.startsWith('http') && url.origin !== new URL(baseURL ?? '').origin)
+      elsewhere.push(request.url());
+  });
+  await startStory(page, 'bus-code');
+  await expect(page.getByTestId('pick-stops')).toBeVisible({ timeout: 60_000 });
+  await expect(page.getByTestId('selected-source')).toContainText('MG Road Metro');
+  await picture(page, 'bus-boarding-scanned');
+  // Pictures of the home's services come from the operator.
+  expect(elsewhere.filter(url => !url.startsWith('https://assets.'))).toEqual([]);
+});

@@ -1,0 +1,63 @@
+import { expect, type Page, test } from '@playwright/test';
+import { typeBusCode } from '../src-v2/testing/ways/boarding-way';
+import { picture } from './kit/picture';
+import { riderAt } from './kit/rider-at';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
+import { appIsKept, keepAppOffline } from './offline-steps';
+
+async function shows(page: Page, testId: string, name: string) {
+  await expect(page.getByTestId(testId).filter({ visible: true }).last()).toBeVisible({ timeout: 30_000 });
+  await picture(page, `bus-boarding-${name}`);
+}
+
+async function enter(page: Page, code: string) {
+  await typeBusCode(riderAt(page), code);
+  await riderAt(page).press('activate-ticket-button');
+}
+
+test('from the whole code, three presses lead to the payment page', async ({ page }) => {
+  await startStory(page, 'bus-code');
+  await shows(page, 'bus-code-keypad', 'keypad');
+  await typeBusCode(riderAt(page), 'L1413');
+  for (const press of ['activate-ticket-button', 'destination-station-item-0-0-4', 'journey-info-pay-button'])
+    await riderAt(page, 40_000).press(press);
+  await shows(page, 'payment_page_pay', 'payment');
+});
+
+test('other buses ask first, and a wrong code is told', async ({ page }) => {
+  await startStory(page, 'bus-code');
+  await enter(page, 'L9999');
+  await shows(page, 'bus-code-message', 'wrong-code');
+  // A computer's keyboard does as well.
+  await page.keyboard.type('L4607');
+  await page.keyboard.press('Enter');
+  await shows(page, 'historic-bus-route', 'historic');
+  await riderAt(page).press('bus-code-again');
+  await enter(page, 'L3404');
+  await shows(page, 'tourist-bus-buy', 'tourist');
+});
+
+test.describe(() => {
+  test.use(keepAppOffline);
+
+  test('a pass is shown on a bus without a network, and the backend hears of it once', async ({
+    page,
+    context,
+  }) => {
+    await startStory(page, 'my-pass');
+    await expect(page.getByTestId('pass-activated')).toBeVisible({ timeout: 30_000 });
+    await appIsKept(page);
+    await riderAt(page).press('pass-use-on-bus');
+    await expect(page.getByTestId('bus-code-keypad')).toBeVisible();
+    await context.setOffline(true);
+    await enter(page, 'L1413');
+    await shows(page, 'activated-ticket', 'pass-offline');
+    await page.reload();
+    await riderAt(page).press('tab-PassesTab');
+    await expect(page.getByTestId('activated-ticket')).toContainText('L1413');
+    expect(await turn(page, 'passVerifications')).toEqual(['']);
+    await context.setOffline(false);
+    await expect.poll(() => turn(page, 'passVerifications'), { timeout: 60_000 }).toEqual(['', 'L1413']);
+  });
+});
