@@ -1,7 +1,6 @@
 import { expect, test } from '@playwright/test';
 import config from '../playwright.config';
 import { cameraThatSees } from './kit/camera-file';
-import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 
 const launchOptions = config.use?.launchOptions;
@@ -26,7 +25,6 @@ test('the code on the bus is scanned and leads to its stops, without a word to a
   await startStory(page, 'bus-code');
   await expect(page.getByTestId('pick-stops')).toBeVisible({ timeout: 60_000 });
   await expect(page.getByTestId('selected-source')).toContainText('MG Road Metro');
-  await picture(page, 'bus-boarding-scanned');
   // Pictures of the home's services come from the operator.
   expect(elsewhere.filter(url => !url.startsWith('https://assets.'))).toEqual([]);
 });

@@ -22,7 +22,7 @@ test('from the whole code, three presses lead to the payment page', async ({ pag
   await typeBusCode(riderAt(page), 'L1413');
   for (const press of ['activate-ticket-button', 'destination-station-item-0-0-4', 'journey-info-pay-button'])
     await riderAt(page, 40_000).press(press);
-  await shows(page, 'payment_page_pay', 'payment');
+  await expect(page.getByTestId('payment_page_pay')).toBeVisible();
 });
 
 test('other buses ask first, and a wrong code is told', async ({ page }) => {
