@@ -8,7 +8,7 @@ const FREE_SEAT = /^\d[A-D]$/;
 const chooseSeat = async (rider: Rider) =>
   (await rider.sees('chosen-seats')) || (await rider.press(FREE_SEAT));
 
-/** From a premium bus's departures to the ticket with a seat. */
+/** From a premium bus's departures to the paid seat. */
 export const buySeatWay: Way = {
   name: 'buying a seat',
   story: 'bus-premium',
@@ -17,7 +17,6 @@ export const buySeatWay: Way = {
     { name: 'seats', go: pressingAny('premium-book-button'), seen: 'seat-layout' },
     { name: 'a seat', go: chooseSeat, seen: 'chosen-seats' },
     ...paying,
-    { name: 'ticket', seen: 'ticket-seat' },
   ],
   atEnd: paidOnce,
 };

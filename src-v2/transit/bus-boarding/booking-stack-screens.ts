@@ -1,4 +1,6 @@
-import type { TransportRoute } from '@/api/entities/transit/public-transport-data';
+import { optional, record } from '@/api/codec/record';
+import { boolean, text } from '@/api/codec/scalars';
+import type { TransportRoute, TransportStation } from '@/api/entities/transit/public-transport-data';
 import { declareScreens } from '@/app/routes/declare-screens';
 
 export interface PremiumRouteStop {
@@ -14,6 +16,23 @@ export interface PremiumRouteStop {
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
     singleModeBookingNavigator: undefined;
+    singleModeSearch:
+      | {
+          bookingType?: string;
+          sourceStop?: TransportStation;
+          /** The code of the rider's bus led nowhere, so they look for its number. */
+          fallbackView?: boolean;
+          otp?: string;
+        }
+      | undefined;
+    metroSubwayBooking: {
+      /** "METRO" or "SUBWAY". */
+      vehicleType: string;
+      /** Where the rider boards. */
+      station?: TransportStation;
+      triggerEditDestination?: boolean;
+      fromUniversalSearch?: boolean;
+    };
     singleModeTicketBooking: {
       routeCode: string;
       vehicleType?: 'BUS';
@@ -58,7 +77,17 @@ const navigator = 'ServicesTab';
 
 /** The screens on which one ride is booked without planning a journey. */
 export const bookingStackScreens = declareScreens({
-  singleModeBookingNavigator: { sameAs: 'journeyDetails' },
+  singleModeBookingNavigator: { sameAs: 'singleModeSearch' },
+  singleModeSearch: {
+    navigator,
+    load: async () => (await import('./search/SingleModeSearch')).SingleModeSearch,
+    outsideParams: record({ bookingType: optional(text), fallbackView: optional(boolean) }),
+  },
+  metroSubwayBooking: {
+    navigator,
+    load: async () => (await import('./rail/MetroSubwayBooking')).MetroSubwayBooking,
+    outsideParams: record({ vehicleType: text }),
+  },
   singleModeTicketBooking: {
     navigator,
     load: async () => (await import('./one-route/single/SingleModeTicketBooking')).SingleModeTicketBooking,

@@ -34,7 +34,6 @@ export interface StationPickerProps {
   onSelectStation(station: TransportStation, section: StationSection): void;
   /** Turns round the lines of which the sections are the two directions. */
   direction?: { isEnabled: boolean; routeStartStation?: string; onToggle(): void };
-  onTyping?(isTyping: boolean): void;
 }
 
 /** Finds a station in groups of them, by scrolling or by a search that forgives slips. */
@@ -46,7 +45,6 @@ export function DestinationPickerWithSections({
   end = 'destination',
   onSelectStation,
   direction,
-  onTyping,
 }: StationPickerProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
@@ -119,13 +117,7 @@ export function DestinationPickerWithSections({
 
   return (
     <View style={theme.style('flex-1 gap-2')}>
-      <DestinationSearchField
-        value={query}
-        onChangeText={setQuery}
-        resultsCount={count}
-        focusTrigger={end}
-        textInputProps={{ onFocus: () => onTyping?.(true), onBlur: () => onTyping?.(false) }}
-      />
+      <DestinationSearchField value={query} onChangeText={setQuery} resultsCount={count} focusTrigger={end} />
       <FlatList
         ref={list}
         testID="station-list"
@@ -159,7 +151,7 @@ export function DestinationPickerWithSections({
   );
 }
 
-interface GenericStopsPickerProps extends Pick<StationPickerProps, 'end' | 'onTyping'> {
+interface GenericStopsPickerProps extends Pick<StationPickerProps, 'end'> {
   /** In the order of travel. */
   stops: readonly TransportStation[];
   initialSelectedItem?: TransportStation;

@@ -1,43 +1,74 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import Animated, { FadeInUp, FadeOut } from 'react-native-reanimated';
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+import { IconButton } from '@/design/button/IconButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { DefinedTextKey } from '@/i18n/define-texts';
-import { useTranslate } from '@/i18n/translate';
+import { getTranslationString, useTranslate } from '@/i18n/translate';
+import { useKeyboardState } from '@/platform/keyboard/keyboard-controller';
 import { readable } from '../../live/engine/legs/leg-descriptions';
 import type { StationSection } from '../stops/station-sections';
-import { DestinationPickerWithSections, GenericStopsPicker } from './DestinationPickerWithSections';
+import {
+  DestinationPickerWithSections,
+  GenericStopsPicker,
+  type StationPickerProps,
+} from './DestinationPickerWithSections';
 import { stopPickerTexts as texts } from './picker-texts';
 
 const SMALL_PHONE_HEIGHT = 700;
 
 export type StopField = 'SOURCE' | 'DESTINATION';
 
+/** What an end of the ride is called. */
+interface EndNames {
+  testID: string;
+  labelKey: DefinedTextKey;
+  placeholderKey: DefinedTextKey;
+  /** For screen readers. */
+  spoken(label: string, name?: string): string;
+}
+
+const spoken = (label: string, name?: string) =>
+  name ? `Selected ${label}: ${name}` : getTranslationString(texts.EnterTitle, [label]);
+
+const stopNames: Record<StopField, EndNames> = {
+  SOURCE: {
+    testID: 'selected-source',
+    labelKey: texts.BoardAt,
+    placeholderKey: texts.ChooseStop,
+    spoken,
+  },
+  DESTINATION: {
+    testID: 'selected-destination',
+    labelKey: texts.GetOffAt,
+    placeholderKey: texts.ChooseStop,
+    spoken,
+  },
+};
+
 interface SelectedStopProps {
   field: StopField;
-  labelKey: DefinedTextKey;
+  names: EndNames;
   stop: TransportStation | undefined;
   isActive: boolean;
   onPress(): void;
 }
 
 /** One end of the ride. A press opens its list. */
-function SelectedStop({ field, labelKey, stop, isActive, onPress }: SelectedStopProps) {
+function SelectedStop({ field, names, stop, isActive, onPress }: SelectedStopProps) {
   const theme = useTheme();
   const t = useTranslate();
-  const label = t(labelKey);
   const name = readable(stop?.name) ?? stop?.code;
-  const id = field === 'SOURCE' ? 'selected-source' : 'selected-destination';
   return (
     <Pressable
-      testID={id}
-      eventName={id}
+      testID={names.testID}
+      eventName={names.testID}
       accessibilityRole="button"
-      accessibilityLabel={name ? `Selected ${label}: ${name}` : t(texts.EnterTitle, [label])}
+      accessibilityLabel={names.spoken(t(names.labelKey), name)}
       aria-expanded={isActive}
       onPress={onPress}
       style={theme.style('h-14 flex-row items-center gap-3 px-4')}
@@ -49,10 +80,10 @@ function SelectedStop({ field, labelKey, stop, isActive, onPress }: SelectedStop
         )}
       />
       <View style={theme.style('flex-1')}>
-        <Text textKey={labelKey} type="body-6" tone={isActive ? 'info' : 'muted'} />
+        <Text textKey={names.labelKey} type="body-6" tone={isActive ? 'info' : 'muted'} />
         <Animated.View key={name} entering={FadeInUp} exiting={FadeOut.duration(200)}>
           <Text
-            textWithoutTranslation={name ?? t(texts.ChooseStop)}
+            textWithoutTranslation={name ?? t(names.placeholderKey)}
             type="subhead-1"
             tone={name ? 'text' : 'muted'}
             numberOfLines={1}
@@ -82,6 +113,13 @@ interface StopPairProps {
   onSelectDestination(stop: TransportStation, section: StationSection): void;
   /** From where to where the route runs. */
   direction?: ReactNode;
+  names?: Record<StopField, EndNames>;
+  /** Changes the two ends for each other. */
+  onSwap?(): void;
+  /** Turns round the pairs of directions in the list of destinations. */
+  listDirection?: StationPickerProps['direction'];
+  /** Above the list of destinations. */
+  shortcuts?: ReactNode;
   /** In place of a list, once both ends are chosen. */
   children?: ReactNode;
 }
@@ -93,21 +131,24 @@ export function StopPair({
   opened,
   onOpen,
   direction,
+  names = stopNames,
+  onSwap,
+  shortcuts,
   children,
   ...lists
 }: StopPairProps) {
   const theme = useTheme();
   const { height } = useWindowDimensions();
-  const [isTyping, setIsTyping] = useState(false);
+  const isTyping = useKeyboardState(keyboard => keyboard.isVisible);
   const missing = source ? (destination ? undefined : 'DESTINATION') : 'SOURCE';
   const active = opened ?? missing;
   // On a small phone the keyboard leaves room for the search alone.
   const isRoomy = !isTyping || !active || height >= SMALL_PHONE_HEIGHT;
   const toggle = (field: StopField) => () => onOpen(active === field && !missing ? undefined : field);
-  const end = (field: StopField, labelKey: DefinedTextKey, stop: TransportStation | undefined) => (
+  const end = (field: StopField, stop: TransportStation | undefined) => (
     <SelectedStop
       field={field}
-      labelKey={labelKey}
+      names={names[field]}
       stop={stop}
       isActive={active === field}
       onPress={toggle(field)}
@@ -118,9 +159,14 @@ export function StopPair({
       {isRoomy && direction}
       {isRoomy && (
         <View style={theme.style('rounded-2xl border border-line bg-surface')}>
-          {end('SOURCE', texts.BoardAt, source)}
+          {end('SOURCE', source)}
           <View style={theme.style('h-px ml-10 bg-line')} />
-          {end('DESTINATION', texts.GetOffAt, destination)}
+          {end('DESTINATION', destination)}
+          {onSwap && (
+            <View style={theme.style('absolute right-14 top-0 bottom-0 justify-center')}>
+              <IconButton icon="swap" labelKey={texts.SwapStations} id="swap-stations" onPress={onSwap} />
+            </View>
+          )}
         </View>
       )}
       {active === 'SOURCE' && (
@@ -129,21 +175,21 @@ export function StopPair({
           end="source"
           stops={lists.sourceStops}
           initialSelectedItem={source}
-          onTyping={setIsTyping}
           onSelectStop={stop => {
             onOpen(undefined);
             lists.onSelectSource(stop);
           }}
         />
       )}
+      {active === 'DESTINATION' && isRoomy && shortcuts}
       {active === 'DESTINATION' && (
         <DestinationPickerWithSections
           key="destination"
+          direction={lists.listDirection}
           stationSections={lists.destinationSections}
           sourceStation={source}
           selectedStation={destination}
           selectedSectionKey={lists.selectedSectionKey}
-          onTyping={setIsTyping}
           onSelectStation={(stop, section) => {
             onOpen(undefined);
             lists.onSelectDestination(stop, section);

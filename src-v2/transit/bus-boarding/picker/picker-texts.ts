@@ -9,5 +9,5 @@ export const stopPickerTexts = defineTexts({
   NoStopOfThatName: 'No stop of that name on this route',
   StartTerminus: 'Start Terminus',
   EndTerminus: 'End Terminus',
-  ChangeStop: 'Change',
+  SwapStations: 'Swap stations',
 });

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import { logEvent } from '@/app/analytics/log-event';
 import { events } from '@/app/analytics/telemetry/boot/boot-events';
-import { goBack } from '@/app/routes/navigate';
+import { goBack, popTo } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -11,7 +11,6 @@ import { showToast } from '@/design/toast/show-toast';
 import { forgetSearch } from '@/ride/booking/booking-flow-actions';
 import { getCachedRecentBookings } from '../../../booking/recents/recent-bookings';
 import { usePublicTransportUtils } from '../../../data/use-public-transport-utils';
-import { wayTo } from '../../../tickets/ticket-exits';
 import { selectBoardingView, useBoardingView } from '../../code/boarding-view';
 import { busOtpActions } from '../../code/bus-otp-slice';
 import { sectionKey } from '../../picker/station-list';
@@ -109,7 +108,7 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
       case 'SWITCH_ROUTE':
         return switchRoute();
       case 'EDIT_BUS':
-        wayTo('singleModeSearch', { bookingType: 'Bus', fallbackView: true, otp })?.();
+        popTo('singleModeSearch', { bookingType: 'Bus', fallbackView: true, otp });
         return events.end(SCREEN_TIME, Date.now());
       case 'UNSET_SOURCE_DESTINATION':
         logEvent('VR_USER_QUIT_JOURNEY_INFO_PAGE');

@@ -1,0 +1,112 @@
+import { View } from 'react-native';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { LoadFailure } from '@/design/screen/LoadedContent';
+import { Screen } from '@/design/screen/Screen';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { MODES } from '../../modes/modes';
+import { useMetroSubwayServiceability } from '../../timetable/use-metro-subway-serviceability';
+import { StopsPickerShimmer } from '../one-route/RouteScreen';
+import { StopPair } from '../picker/StopPair';
+import { sectionKey } from '../picker/station-list';
+import { RepeatBookings } from '../search/RepeatBookings';
+import { BookTicketButton } from './BookTicketButton';
+import { railTexts as texts } from './rail-texts';
+import { useMetroSubwayBooking } from './use-metro-subway-booking';
+
+const stationNames = {
+  SOURCE: {
+    testID: 'source-card',
+    labelKey: texts.Sourcestation,
+    placeholderKey: texts.Entersourcestation,
+    spoken: (_: string, name?: string) =>
+      name
+        ? `Selected Source Station ${name}, double tap to change the source station`
+        : 'Change Source Station double tap to change the station',
+  },
+  DESTINATION: {
+    testID: 'destination-card',
+    labelKey: texts.Destinationstation,
+    placeholderKey: texts.Enterdestinationstation,
+    spoken: (_: string, name?: string) =>
+      name
+        ? `Selected Destination Station ${name}, double tap to change the destination station`
+        : 'Add Destination Station',
+  },
+};
+
+/** Finds two stations of the metro or the suburban trains, for a ticket between them. */
+export function MetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>) {
+  const ride = useMetroSubwayBooking(params);
+  const { vehicleType, source, destination, loading, mpDispatch } = ride;
+  const theme = useTheme();
+  const t = useTranslate();
+  const { isServiceable } = useMetroSubwayServiceability(vehicleType);
+  const isTrain = vehicleType === 'SUBWAY';
+
+  const content = () => {
+    if (loading.isLoading) return <StopsPickerShimmer />;
+    if (loading.error) return <LoadFailure onRetry={loading.retry} />;
+    return (
+      <StopPair
+        names={stationNames}
+        source={source}
+        destination={destination}
+        sourceStops={ride.stations}
+        destinationSections={ride.sections}
+        selectedSectionKey={ride.selectedSectionKey}
+        opened={ride.opened}
+        onOpen={ride.setOpened}
+        onSwap={() => mpDispatch({ type: 'SWAP_STATIONS' })}
+        listDirection={{ isEnabled: true, onToggle: () => mpDispatch({ type: 'TOGGLE_ROUTE' }) }}
+        shortcuts={
+          ride.recents.length > 0 && (
+            <RepeatBookings
+              vehicleType={vehicleType}
+              bookingsList={ride.recents}
+              source={source}
+              scrollDirection="horizontal"
+              enableContentScroll
+              onBookingPress={(_, sourceStopCode, destStopCode) =>
+                mpDispatch({
+                  type: 'SINGLE_MODE_REPEAT_TICKET',
+                  payload: { sourceStopCode, destStopCode },
+                })
+              }
+            />
+          )
+        }
+        onSelectSource={station => mpDispatch({ type: 'UPDATE_SOURCE', payload: { station } })}
+        onSelectDestination={(station, section) =>
+          mpDispatch({
+            type: 'UPDATE_DESTINATION',
+            payload: { station, sectionKey: sectionKey(section) },
+          })
+        }
+      >
+        <View style={theme.style('flex-1')} />
+      </StopPair>
+    );
+  };
+
+  return (
+    <Screen
+      testID="metro-subway-booking"
+      titleKey={isTrain ? texts.TrainTickets : texts.MetroTickets}
+      scrolls={false}
+      isPadded={false}
+      onBack={() => mpDispatch({ type: 'GO_BACK' })}
+      footer={
+        source && destination && !ride.opened ? (
+          <BookTicketButton
+            buttonTextKey={isServiceable ? texts.BookTicket : texts.ReviewJourney}
+            buttonTextArgs={isServiceable ? [t(MODES[isTrain ? 'train' : 'metro'].label)] : undefined}
+            onPress={() => mpDispatch({ type: 'CONFIRM_SELECTION' })}
+          />
+        ) : undefined
+      }
+    >
+      {content()}
+    </Screen>
+  );
+}

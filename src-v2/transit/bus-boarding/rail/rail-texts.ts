@@ -1,0 +1,18 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const railTexts = defineTexts({
+  MetroTickets: 'Metro tickets',
+  TrainTickets: 'Train tickets',
+  Sourcestation: 'From',
+  Destinationstation: 'To',
+  Entersourcestation: 'Enter source station',
+  Enterdestinationstation: 'Enter destination station',
+  AllStations: 'All stations',
+  OtherStations: 'Other stations',
+  BookTicket: 'Book {0} ticket',
+  ReviewJourney: 'Review journey',
+  SuggestedDestinations: 'Suggested destinations',
+  BookingsFromStation: 'Your trips from {0}',
+  Repeatbookings: 'Book again',
+  MetroStation: 'Metro station',
+});

@@ -1,0 +1,62 @@
+import { View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { readable } from '../../live/engine/legs/leg-descriptions';
+import { ModeTile } from '../../modes/ModeIcon';
+
+const METRO_CARD = '3504291b-0a52-482b-b5d1-78f82887c52a';
+const OTHER_CARD = '3504291b-0a52-482b-b5d1-78f82887c52b';
+
+interface RepeatBookingCardProps {
+  stationText: string;
+  busStopText: string;
+  price: number;
+  mode: string;
+  isFallback: boolean;
+  onPress(): void;
+}
+
+/** A ride as the rider has bought it before. */
+export function RepeatBookingCard({
+  stationText,
+  busStopText,
+  price,
+  mode,
+  isFallback,
+  onPress,
+}: RepeatBookingCardProps) {
+  const theme = useTheme();
+  const isMetro = mode === 'METRO';
+  const id = isMetro ? METRO_CARD : OTHER_CARD;
+  const spoken = `Repeat booking from ${stationText} to ${busStopText} at fare ${price} rupees`;
+  const from = (
+    <Text textWithoutTranslation={readable(stationText)} type="body-4" tone="muted" numberOfLines={1} />
+  );
+  return (
+    <Pressable
+      testID={id}
+      eventName={id}
+      accessibilityRole="button"
+      accessibilityLabel={isMetro ? `${spoken} button` : spoken}
+      onPress={onPress}
+      style={theme.style('h-16 flex-row items-center gap-3 px-3 rounded-2xl border border-line bg-surface')}
+    >
+      <ModeTile type={isMetro ? 'metro' : mode === 'BUS' ? 'bus' : 'train'} size={36} />
+      <View style={theme.style('flex-1 max-w-52')}>
+        <Text
+          textWithoutTranslation={readable(busStopText.replace(' Metro', ''))}
+          type="callout-2"
+          numberOfLines={1}
+        />
+        {from}
+      </View>
+      {!isFallback && price > 0 ? (
+        <Text textWithoutTranslation={`₹ ${price}`} type="callout-2" />
+      ) : (
+        <LineIcon name="arrow-right" size={18} color={theme.muted} />
+      )}
+    </Pressable>
+  );
+}

@@ -1,0 +1,18 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const busSearchTexts = defineTexts({
+  BusTickets: 'Bus tickets',
+  ChooseYourBus: 'Which bus are you on?',
+  NoBusOfThatCode: 'No bus goes by the code {0}. Look for its number instead.',
+  SegmentAll: 'All',
+  SegmentRoutes: 'Routes',
+  SegmentStops: 'Stops',
+  EditLocation: 'Edit location',
+  LocateStopOnMap: 'Find stop on map',
+  UseThisStop: 'Board here',
+  SearchBusStart: 'Which bus, or which stop?',
+  SearchBusStartAdvice: 'Type the number of a bus, or the stop where you get off.',
+  NoBusFound: 'No bus or stop found for “{0}”',
+  NoBusFoundAdvice: 'Check the number, or choose another stop to board at.',
+  OnlyReachableStops: 'Only what you can reach from {0} without a change.',
+});
