@@ -47,6 +47,23 @@ async function reachStandingBuses(page) {
   await page.waitForTimeout(2 * BUS_POLL_MS);
 }
 
+/** The finger goes all the way round the dial, a few degrees with each frame. */
+async function turnDial(page) {
+  const { x, y, width } = await page.getByTestId('rental-dial').boundingBox();
+  const moveTo = degrees => {
+    const angle = (degrees * Math.PI) / 180;
+    return page.mouse.move(x + width / 2 + 117 * Math.sin(angle), y + width / 2 - 117 * Math.cos(angle));
+  };
+  await moveTo(0);
+  await page.mouse.down();
+  for (let degrees = 2; degrees <= 340; degrees += 2) {
+    await moveTo(degrees);
+    await page.waitForTimeout(10);
+  }
+  await page.mouse.up();
+  await page.getByText('120 km included').waitFor();
+}
+
 /**
  * Screens that must stay calm while things move on them. Each feature adds its row:
  * - `story` opens the app, and `reach(page)` leads on from there; `during(page)` is done within the minute.
@@ -150,5 +167,13 @@ export const calmScreens = [
     reach: page => page.getByTestId('pass-activated').waitFor(),
     testId: 'pass-name',
     bodyProp: 'pass',
+  },
+  {
+    what: 'Renders of the rental dial in a full turn',
+    limit: 12,
+    story: 'rentals',
+    testId: 'rental-dial',
+    windowMs: 8000,
+    during: turnDial,
   },
 ];

@@ -15,6 +15,7 @@ import { LocationPermissionModal } from '@/places/location/LocationPermissionMod
 import { PositionAccessContext, useRiderPosition } from '@/places/location/use-rider-position';
 import { useMemoryUpkeep } from '@/places/memory/upkeep/use-memory-upkeep';
 import { DriverSearch } from '@/ride/booking/driver-search/DriverSearch';
+import { useScheduledReallocationRecall } from '@/ride/booking/reallocation/use-scheduled-reallocation-recall';
 import { RunningRidePill } from '@/ride/trip/pill/RunningRidePill';
 import { forgetOldSearch } from './forget-old-search';
 import { HomeScreenView } from './HomeScreenView';
@@ -45,6 +46,7 @@ function HomeLayers() {
   useStageChanges();
   useTabBar();
   useAppIconReconcile();
+  useScheduledReallocationRecall();
   useForegroundFlowStatusRecheck({ enabled: useAppSelector(selectIsLookingForDriver) });
   const hasStations = useAppSelector(selectShowsStations);
   return (

@@ -14,7 +14,10 @@ async function drive(from: LatLong, to: LatLong): Promise<LatLong[]> {
   const path = await routeAlongRoads(latLong(from), latLong(to));
   const start = path[0];
   const isDrawn = start && distanceMetres(start, from) < OFF_THE_MAP_METRES;
-  return isDrawn && path.length > 1 ? path : [latLong(from), latLong(to)];
+  if (!isDrawn || path.length < 2) return [latLong(from), latLong(to)];
+  const end = path.at(-1);
+  // Beyond the drawn city the road is a straight line.
+  return end && distanceMetres(end, to) > OFF_THE_MAP_METRES ? [...path, latLong(to)] : path;
 }
 
 function knownDrive(from: LatLong, to: LatLong): Promise<LatLong[]> {

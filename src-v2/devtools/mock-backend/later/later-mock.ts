@@ -1,10 +1,11 @@
+import { navigate } from '@/app/routes/navigate';
 import { mockClock } from '../mock-clock';
 import type { MockFeature } from '../mock-feature';
 import { button } from '../panel-controls';
 import { sendPush } from '../pushes/send-push';
 import { mockBookings } from '../ride/mock-bookings';
 import { depositMode, getDepositRoutes } from './deposits';
-import { laterBooking, laterStories } from './later-stories';
+import { bookedAhead, laterBooking, laterStories } from './later-stories';
 
 const NEAR_MS = 28 * 60_000;
 
@@ -48,5 +49,11 @@ export const laterMock: MockFeature = {
     },
   },
   stories: laterStories,
-  controls: { assignLaterDriver, giveLaterRideBack, bringPickupNear },
+  controls: {
+    openRentals: () => navigate('rentalsScreen'),
+    bookedAhead,
+    assignLaterDriver,
+    giveLaterRideBack,
+    bringPickupNear,
+  },
 };

@@ -3,10 +3,15 @@ import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { AIRPORT } from '../city/mock-places';
 import { mockClock } from '../mock-clock';
 import type { Story } from '../mock-feature';
-import { mockBookings } from '../ride/mock-bookings';
+import { isOver, mockBookings } from '../ride/mock-bookings';
 import { mockTrip, tripPlace } from '../ride/mock-trip';
+import { depositMode } from './deposits';
 
 const HOUR_MS = 3_600_000;
+
+/** The rides for later that haven't been cancelled. */
+export const bookedAhead = () =>
+  mockBookings.others().filter(booking => booking.isForLater && !isOver(booking));
 
 /** The newest ride that is booked for later. */
 export const laterBooking = () => mockBookings.others().find(({ isForLater }) => isForLater);
@@ -25,6 +30,13 @@ export const laterStories: Story[] = [
     hint: 'The panel finds it a driver',
     prepare: bookAirportRide,
     open: () => openScheduledRide(laterBooking()?.state.bookingId ?? ''),
+  },
+  {
+    id: 'deposit',
+    title: 'A ride that asks for a deposit',
+    hint: 'Pick a time first',
+    prepare: () => depositMode.set('toPay'),
+    open: () => navigate('rentalsScreen'),
   },
   {
     id: 'rentals',

@@ -11,7 +11,7 @@ import { LATER_MS, statusesOf } from './mock-bookings';
 import { driverOf } from './mock-drivers';
 import { type MockBooking, type MockTrip, QUEUE_CATEGORY, tripCategories, tripRoad } from './mock-trip';
 import { paysByCard } from './ride-switches';
-import { METRES_PER_SECOND, metres } from './route-info';
+import { drivingSeconds, metres } from './route-info';
 import { CARD, withSettlement } from './settlement';
 import { specialBookingFields, specialRideFields } from './special-forms';
 import { tierOfType, vehicleTiers } from './vehicle-tiers';
@@ -56,7 +56,7 @@ export async function bookingRecord(booking: MockBooking) {
   });
 
   const distance = Math.round(pathLengthMetres(await tripRoad(trip)));
-  const duration = Math.round(distance / METRES_PER_SECOND);
+  const duration = drivingSeconds(distance);
   const usualFare = await fareOf(tier, trip, scenarios[state.name].hasSurge);
   const fare =
     usualFare + inRupees(fareChangeOf(tier, trip, price(usualFare))) + tip + (trip.offer?.extra ?? 0);

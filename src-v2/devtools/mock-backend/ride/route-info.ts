@@ -4,6 +4,16 @@ import { pathLengthMetres } from '@/maps/geometry/route-position';
 /** How fast drivers get through the city. */
 export const METRES_PER_SECOND = 8;
 
+const CITY_METRES = 25_000;
+const HIGHWAY_METRES_PER_SECOND = 18;
+
+/** Seconds for a way: beyond the city, drivers take the highway. */
+export const drivingSeconds = (distance: number) =>
+  Math.round(
+    Math.min(distance, CITY_METRES) / METRES_PER_SECOND +
+      Math.max(0, distance - CITY_METRES) / HIGHWAY_METRES_PER_SECOND,
+  );
+
 const SLOW_FROM = 0.4;
 const SLOW_TO = 0.55;
 
@@ -18,8 +28,8 @@ export function routeInfoOf(points: readonly LatLong[]) {
     boundingBox: null,
     distance,
     distanceWithUnit: metres(distance),
-    duration: Math.round(distance / METRES_PER_SECOND),
-    staticDuration: Math.round((distance / METRES_PER_SECOND) * 0.85),
+    duration: drivingSeconds(distance),
+    staticDuration: Math.round(drivingSeconds(distance) * 0.85),
     points,
     snappedWaypoints: [points[0], points[last]].filter(Boolean),
     trafficSegments: [

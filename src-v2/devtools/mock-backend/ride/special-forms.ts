@@ -19,7 +19,11 @@ export function specialRideFields(booking: MockBooking) {
 }
 
 /** The same for its booking. `way` is the plain booking's distance and places. */
-export function specialBookingFields(booking: MockBooking, way: object, isOver: boolean) {
+export function specialBookingFields(
+  booking: MockBooking,
+  way: { estimatedDistance?: number },
+  isOver: boolean,
+) {
   const { kind, form, rental = RENTAL, returnTime, startTime } = booking.trip;
   return {
     supersededByBookingId: booking.supersededBy,
@@ -32,6 +36,7 @@ export function specialBookingFields(booking: MockBooking, way: object, isOver: 
     ...(returnTime && {
       estimatedDuration: (Date.parse(returnTime) - Date.parse(startTime ?? returnTime)) / 1000,
       estimatedEndTimeRange: { start: returnTime, end: returnTime },
+      estimatedDistanceWithUnit: metres(2 * (way.estimatedDistance ?? 0)),
     }),
     ...(form === 'zone' && {
       bookingDetails: {

@@ -121,13 +121,8 @@ export function IntercityView(props: IntercityViewProps) {
   const { dateTimePickerBottomSheetModalRef } = useRefsContext();
   const { source, stops, drivingMs, hasFailed, picker } = props;
   return (
-    <View testID="intercity-details" style={theme.style('flex-1 bg-page')}>
-      <Header
-        titleTextKey={texts.OutOfTown}
-        onBackPress={props.onBack}
-        backButtonTestID="intercity-back"
-        style={theme.style('bg-page')}
-      />
+    <View testID="intercity-details" style={theme.style('flex-1 bg-surface')}>
+      <Header titleTextKey={texts.OutOfTown} onBackPress={props.onBack} backButtonTestID="intercity-back" />
       <ScrollView contentContainerStyle={theme.style('gap-5 px-4 pb-6')} style={theme.style('flex-1')}>
         <View style={[theme.style('p-4 rounded-2xl bg-surface gap-2'), cardShadow]}>
           <CardRideDetails

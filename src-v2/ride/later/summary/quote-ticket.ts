@@ -20,10 +20,10 @@ export function ticketOfQuote(state: AppState, item: PricingItem): Ticket {
   const { session } = state;
   const { tripTypeSelection: tripType, selectedOfferId, searchRequest } = selectSearch(state);
   const rideType = rideTypes[item.tripCategory] ?? ScheduledRideType.OneWay;
-  const isRental = rideType === ScheduledRideType.Rental;
-  const route = searchRequest?.routeInfo;
-  const seconds = isRental ? session.rideDuration : route?.duration;
-  const metres = isRental ? session.rentalDistance : route?.distance;
+  const { duration, distance = 0 } = searchRequest?.routeInfo ?? {};
+  const seconds = rideType === ScheduledRideType.OneWay ? duration : session.rideDuration;
+  const ownMetres = item.isRoundTrip ? 2 * distance : distance;
+  const metres = rideType === ScheduledRideType.Rental ? session.rentalDistance : ownMetres;
   const wishes = { isPetRide: selectIsPetRide(state), tripType, countsOffers: true, selectedOfferId };
   return {
     rideType,

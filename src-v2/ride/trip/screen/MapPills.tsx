@@ -15,6 +15,7 @@ import type { AnyTextKey } from '@/i18n/translate';
 import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
 import { FirstRideSafetyBanner } from '@/safety/intro/SafetyFeelingUnsafeBanner';
 import { WalkToPickupButton } from '../../booking/walk/WalkDirections';
+import { CallSupportButton } from '../../later/support/CallSupportButton';
 import { driverNumbersOf } from '../call/driver-numbers';
 import { onSafetyBtnClick } from '../open-safety';
 import { isSosRunning } from '../sos-running';
@@ -77,6 +78,7 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
       style={[tailwind.style('absolute items-end gap-2'), { end: 16, top: Math.max(top, 16) }]}
     >
       <View style={tailwind.style('flex-row gap-2')}>
+        <CallSupportButton bookingId={bookingId} testID="ride_confirmed_call_support" variant="mapPill" />
         {ride?.status === 'INPROGRESS' && (
           <MapPill testID="ride_confirmed_open_maps" icon="map" textKey="Maps" onPress={openMaps} />
         )}

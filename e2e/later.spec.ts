@@ -1,0 +1,114 @@
+import { expect, type Page, test } from '@playwright/test';
+import { depositWay } from '../src-v2/testing/ways/deposit-way';
+import { take } from '../src-v2/testing/ways/way';
+import { picture } from './kit/picture';
+import { riderAt } from './kit/rider-at';
+import { passTime, startStory } from './kit/story';
+import { turn } from './kit/turn';
+
+const press = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true }).last().click();
+const sees = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true }).last().waitFor();
+
+async function pickTime(page: Page, control: string) {
+  await press(page, control);
+  await sees(page, 'pickup-time-sheet');
+  await press(page, 'search_intercity_date_picker_done');
+  await expect(page.getByTestId('pickup-time-sheet')).toBeHidden();
+}
+
+async function chooseRide(page: Page) {
+  await press(page, 'confirm-pickup');
+  await riderAt(page).slide('slide-to-confirm');
+  await sees(page, 'book-summary');
+}
+
+test('a ride for later has its ticket, gets a driver, and becomes the ride that is on', async ({ page }) => {
+  await startStory(page, 'home');
+  await press(page, 'home_where_are_you_going');
+  await press(page, 'schedule-pill');
+  await sees(page, 'pickup-time-sheet');
+  // The same time tomorrow.
+  await page.getByTestId('pickup-day').locator('[data-rwp]').focus();
+  await page.keyboard.press('ArrowDown');
+  await picture(page, 'later-1-time');
+  await press(page, 'search_intercity_date_picker_done');
+  await expect(page.getByTestId('schedule-pill')).toContainText(/\d\d:\d\d [AP]M/);
+  await page.getByText('Kempegowda International Airport').first().click();
+  await chooseRide(page);
+  await picture(page, 'later-2-summary');
+  await press(page, 'book-summary');
+  await sees(page, 'driver-comes-later');
+  await turn(page, 'assignLaterDriver');
+  await sees(page, 'scheduled-driver');
+  await picture(page, 'later-3-ticket');
+
+  // Cancelling is free until two hours before.
+  await passTime(page, 23 * 3_600_000);
+  await press(page, 'schedule_summary_cancel_booking');
+  await expect(page.getByTestId('cancellation-fee')).toContainText('₹120');
+  await picture(page, 'later-4-cancel');
+  await press(page, 'schedule_summary_cancel-keep-ride');
+  await turn(page, 'bringPickupNear');
+  await sees(page, 'ride-title');
+});
+
+test('a rental is set up by the dial, refused while another ride is booked, and asked for again', async ({
+  page,
+}) => {
+  await startStory(page, 'rentals');
+  const dial = page.getByTestId('rental-dial');
+  await dial.focus();
+  for (let hour = 1; hour < 4; hour++) await page.keyboard.press('ArrowRight');
+  await expect(dial).toHaveAttribute('aria-valuetext', '4 hours');
+  await pickTime(page, 'rental-time');
+  await picture(page, 'rental-1-dial');
+  await press(page, 'rentals-continue');
+  await chooseRide(page);
+  await picture(page, 'rental-2-summary');
+  await press(page, 'book-summary');
+  await sees(page, 'scheduled-ride');
+
+  await page.goto('/');
+  await turn(page, 'openRentals');
+  await press(page, 'rental-time');
+  await press(page, 'search_intercity_date_picker_done');
+  await sees(page, 'overlap-notice');
+  await picture(page, 'rental-3-overlap');
+  await press(page, 'overlap_modal_got_it');
+  await expect(page.getByTestId('rental-time')).toContainText('Now');
+});
+
+test('a trip to another city goes there and back', async ({ page }) => {
+  await startStory(page, 'home');
+  await press(page, 'home_where_are_you_going');
+  await page.getByTestId('stop-input-0').fill('Mysore Pal');
+  await page.getByText('Mysore Palace').first().click();
+  await press(page, 'search_intercity_round_trip');
+  await pickTime(page, 'intercity-return-time');
+  await picture(page, 'out-of-town-1-times');
+  await press(page, 'intercity-view-fares');
+  await riderAt(page).slide('slide-to-confirm');
+  await press(page, 'book-summary');
+  await sees(page, 'schedule_summary_call_support');
+  await picture(page, 'out-of-town-2-ticket');
+});
+
+test('reloads at the deposit, on the payment page and on the ticket make one booking and one payment', async ({
+  page,
+}) => {
+  test.setTimeout(300_000);
+  const rider = riderAt(page);
+  await startStory(page, depositWay.story);
+  for (const step of depositWay.steps) {
+    await take(step, rider);
+    if (!['deposit', 'payment page', 'ticket'].includes(step.name)) continue;
+    if (step.name === 'deposit') await picture(page, 'deposit-1-sheet');
+    await page.goto('/');
+    if (step.name === 'ticket') continue;
+    await sees(page, 'pay-deposit');
+    if (step.name !== 'payment page') continue;
+    await press(page, 'pay-deposit');
+    await sees(page, 'payment_page_pay');
+  }
+  await depositWay.atEnd?.(rider);
+});

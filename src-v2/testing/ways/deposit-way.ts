@@ -1,0 +1,34 @@
+import assert from 'node:assert/strict';
+import { pressingAny } from './ticket-ways';
+import type { Rider, Way } from './way';
+
+const DONE = 'search_intercity_date_picker_done';
+
+async function pickTime(rider: Rider) {
+  if (!(await rider.sees(DONE))) await rider.press('rental-time');
+  if (await rider.sees(DONE, 5000)) await rider.press(DONE);
+}
+
+/** A rental for later with a deposit: it has every call from the confirmation to the ticket. */
+export const depositWay: Way = {
+  name: 'deposit',
+  story: 'deposit',
+  steps: [
+    {
+      name: 'time',
+      go: pickTime,
+      seen: /\d\d:\d\d [AP]M$/,
+    },
+    { name: 'pickup', go: pressingAny('rentals-continue'), seen: 'confirm-pickup' },
+    { name: 'fares', go: pressingAny('confirm-pickup'), seen: /^Slide to book \w/ },
+    { name: 'summary', go: rider => rider.slide('slide-to-confirm'), seen: 'book-summary' },
+    { name: 'deposit', go: pressingAny('book-summary'), seen: 'pay-deposit' },
+    { name: 'payment page', go: pressingAny('pay-deposit'), seen: 'payment_page_pay' },
+    { name: 'ways to pay', go: pressingAny('payment_page_pay'), seen: 'stand-in-paid' },
+    { name: 'ticket', go: pressingAny('stand-in-paid'), seen: 'schedule_summary_cancel_booking' },
+  ],
+  async atEnd(rider) {
+    const counted = async (knob: string) => ((await rider.turn(knob)) as unknown[]).length;
+    assert.deepEqual([await counted('bookedAhead'), await counted('charges')], [1, 1]);
+  },
+};
