@@ -1,3 +1,4 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import { driverOf } from './mock-drivers';
 import type { MockBooking } from './mock-trip';
 import { metres } from './route-info';
@@ -19,11 +20,7 @@ export function specialRideFields(booking: MockBooking) {
 }
 
 /** The same for its booking. `way` is the plain booking's distance and places. */
-export function specialBookingFields(
-  booking: MockBooking,
-  way: { estimatedDistance?: number },
-  isOver: boolean,
-) {
+export function specialBookingFields(booking: MockBooking, way: object, isOver: boolean) {
   const { kind, form, rental = RENTAL, returnTime, startTime } = booking.trip;
   return {
     supersededByBookingId: booking.supersededBy,
@@ -36,7 +33,7 @@ export function specialBookingFields(
     ...(returnTime && {
       estimatedDuration: (Date.parse(returnTime) - Date.parse(startTime ?? returnTime)) / 1000,
       estimatedEndTimeRange: { start: returnTime, end: returnTime },
-      estimatedDistanceWithUnit: metres(2 * (way.estimatedDistance ?? 0)),
+      estimatedDistanceWithUnit: metres(2 * Number(fieldsOf(way).estimatedDistance)),
     }),
     ...(form === 'zone' && {
       bookingDetails: {
