@@ -92,6 +92,7 @@ test('the agent sends files, and the rider closes and rates the issue', async ({
   await press(page, 'issue-category-app', 'issue-option-other');
   await page.getByTestId('issue-chat-input').fill('The map is blank.');
   await press(page, 'issue-chat-send');
+  await expect(chat(page)).toContainText('support team, who will answer here');
   await turn(page, 'agentSendsFiles');
   await expect(page.getByText('+1')).toBeVisible({ timeout: 10_000 });
   await picture(page, 'help-9-agent-files');
@@ -120,4 +121,61 @@ test('the agent sends files, and the rider closes and rates the issue', async ({
   await expect(chat(page)).toContainText('The map is blank');
   await expect(chat(page)).toContainText('Meera');
   await picture(page, 'help-14-closed-chat');
+});
+
+test('the bot asks, sees a screenshot and hands over', async ({ page }) => {
+  await startStory(page, 'help-bot');
+  await press(page, 'chat-with-support');
+  await expect(page.getByTestId('issue-option-fare')).toBeVisible({ timeout: 30_000 });
+  await picture(page, 'help-bot-1');
+  await press(page, 'issue-option-fare');
+  await page.getByText('The toll', { exact: true }).click();
+  await expect(page.getByLabel('Support is typing')).toBeVisible();
+  await expect(chat(page)).toContainText('What should they know?');
+  await picture(page, 'help-bot-2-handed-over');
+  await page.getByTestId('issue-chat-input').fill('There was no toll on the way.');
+  await press(page, 'issue-chat-send');
+  await expect(chat(page)).toContainText('support team, who will answer here');
+  await press(page, 'header-back', 'active-tickets-row');
+  await picture(page, 'help-bot-3-active');
+  await page.getByTestId(/^active-ticket-/).click();
+  await expect(chat(page)).toContainText('There was no toll');
+  await picture(page, 'help-bot-4-read-back');
+  await press(page, 'header-back');
+  await page.getByTestId(/^ticket-.*-actions$/).click();
+  await picture(page, 'help-bot-5-swiped');
+  await press(page, 'resolve-ticket', 'mark-resolve-btn', 'csat-skip-button');
+  await expect(page.getByText('No active tickets')).toBeVisible();
+
+  await press(page, 'header-back');
+  await turn(page, 'setSwitch', 'botFails', true);
+  await press(page, 'chat-with-support');
+  await expect(page.getByTestId('restart-bot')).toBeVisible();
+  await picture(page, 'help-bot-6-failed');
+  await press(page, 'restart-bot');
+  await expect(page.getByTestId('issue-option-fare')).toBeVisible();
+});
+
+test('the CRM answers in its own page, and its closed tickets can be read', async ({ page }) => {
+  await startStory(page, 'help-crm');
+  await press(page, 'issue-category-app');
+  await expect(page.frameLocator('iframe').last().getByText('You are signed in')).toBeVisible({
+    timeout: 30_000,
+  });
+  await picture(page, 'help-crm-1');
+  await press(page, 'webview_close', 'closed-tickets-row');
+  await expect(page.getByTestId('closed-ticket-CRM-1987')).toBeVisible();
+  await picture(page, 'help-crm-2-closed');
+  await press(page, 'closed-ticket-CRM-1987');
+  await expect(
+    page.getByText('My refund hasn’t come.').or(page.getByText("My refund hasn't come.")),
+  ).toBeVisible();
+  await picture(page, 'help-crm-3-conversation');
+  await press(page, 'header-back', 'header-back');
+  await page.getByTestId('faq-category-faq-metro').click();
+  await expect(page.getByText('hold its code to the reader')).toBeVisible();
+  await picture(page, 'help-crm-4-questions');
+  await press(page, 'header-back', 'business-questions');
+  await press(page, 'business_issue_faq_2');
+  await picture(page, 'help-crm-5-business');
 });

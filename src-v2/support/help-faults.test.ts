@@ -1,7 +1,7 @@
 import { everyCallFailsOnce } from '@/testing/every-call-fails-once';
 import { botWay, helpWay } from '@/testing/ways/help-ways';
 
-jest.mock('expo-audio', () => jest.requireActual('@/testing/fake-audio').expoAudio);
+jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
 jest.mock('@/platform/documents/pick-pdf', () => ({
   pickPdf: async () => ({ uri: 'file:///map.pdf', fileName: 'map.pdf', contentType: 'application/pdf' }),
 }));

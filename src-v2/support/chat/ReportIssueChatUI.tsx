@@ -106,7 +106,7 @@ export function ReportIssueChatUI({ title, chat, ...handlers }: ReportIssueChatU
       footer={footer}
     >
       {isBlank && failed.length > 0 && <LoadFailure onRetry={handlers.onRetryFailed} />}
-      {isBlank && failed.length === 0 && (
+      {isBlank && failed.length === 0 && !bot.hasStopped && (
         <View style={theme.style('flex-1 items-center justify-center')}>
           <ActivityIndicator size="large" aria-label={t('Loading')} />
         </View>

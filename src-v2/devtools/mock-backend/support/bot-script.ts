@@ -95,7 +95,11 @@ function converse({ body }: MockRequest) {
       : { ...known, at: nextOf(known, body), turns: known.turns + 1 };
   talks.set({ list: [talk, ...talks.get().list.filter(({ id }) => id !== talk.id)] });
   const frame = { conversationId: talk.id, turnId: turnIdOf(talk) };
-  if (botFails.take()) return { ...frame, status: 'failed', error: 'The assistant is out of order.' };
+  // The fields "status" and "error" alone would pass for a refusal of the mock backend's own.
+  if (botFails.take()) {
+    const data = { ...frame, status: 'failed', error: 'The assistant is out of order.' };
+    return { data, status: 200, error: false };
+  }
   if (known && botNeverStops.get()) return { ...frame, status: 'working', retryAfterMs: 300 };
   return { ...frame, ...(script[talk.at] ?? script.start) };
 }
