@@ -179,3 +179,26 @@ test('the CRM answers in its own page, and its closed tickets can be read', asyn
   await press(page, 'business_issue_faq_2');
   await picture(page, 'help-crm-5-business');
 });
+
+test('offline on a small phone, a message waits and arrives once', async ({ page, context }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await startStory(page, 'long-support-chat');
+  await expect(chat(page)).toContainText('Message 300', { timeout: 30_000 });
+  await context.setOffline(true);
+  await page.getByTestId('issue-chat-input').fill('I am in a tunnel.');
+  await press(page, 'issue-chat-send');
+  await expect(page.getByText('Your message was not sent')).toBeVisible({ timeout: 20_000 });
+  await picture(page, 'help-small-1-offline');
+  await expect(page.getByTestId('issue-chat-input')).toHaveValue('I am in a tunnel.');
+  await context.setOffline(false);
+  await turn(page, 'failNext', 'POST /issue/:issueId/chat/message', 'garbled');
+  await press(page, 'issue-chat-send');
+  // It arrived although its answer was lost: the next poll finds it, and the field empties itself.
+  await expect(page.getByTestId('issue-chat-input')).toHaveValue('');
+  await expect(chat(page).getByText('I am in a tunnel.')).toHaveCount(1);
+  await press(page, 'attach-file');
+  await picture(page, 'help-small-2-attach');
+  await page.mouse.click(160, 20);
+  await press(page, 'header-back');
+  await expect(page.getByTestId('issue-chat-screen')).toBeHidden();
+});

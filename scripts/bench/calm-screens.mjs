@@ -154,6 +154,16 @@ export const calmScreens = [
     during: page => page.evaluate(() => globalThis.riderDevtools.driverWrites()),
   },
   {
+    what: 'Bubbles drawn again in a chat with support of 300 messages, in a minute of polls and typing',
+    limit: 0,
+    story: 'long-support-chat',
+    testId: 'support-message',
+    isPrefix: true,
+    bodyProp: 'entry',
+    reach: page => page.getByTestId('support-message').first().waitFor(),
+    during: page => page.getByTestId('issue-chat-input').pressSequentially('It was at noon, I think.'),
+  },
+  {
     what: 'Renders of a ticket that is left open for a minute',
     limit: 2,
     story: 'cancel-ticket',

@@ -1,4 +1,6 @@
 import { logEvent } from '@/app/analytics/log-event';
+import { store } from '@/app/store/store';
+import { selectAllBooking } from '@/ride/booking/store/booking-selectors';
 import { openHelp } from '@/support/open-help';
 
 const SAFETY_CATEGORY = {
@@ -7,7 +9,22 @@ const SAFETY_CATEGORY = {
   category: 'Safety Related Issue',
 };
 
+/** The CRM knows rides by their short ids. */
+function shortIdOf(rideId: string | undefined) {
+  const rides = Object.values(selectAllBooking(store.getState())).flatMap(
+    booking => booking?.bookingDetails?.rideList ?? [],
+  );
+  return rideId ? rides.find(({ id }) => id === rideId)?.shortRideId : undefined;
+}
+
+/** Leads to support, who learn that the rider came from the safety screens. */
 export function reportSafetyIssue(rideId: string | undefined) {
   logEvent('VR_USER_REPORT_SAFETY_ISSUE_ACTIVATED');
-  void openHelp({ from: 'safety', categoryWithoutBot: SAFETY_CATEGORY, rideId, sosClicked: true });
+  void openHelp({
+    from: 'safety',
+    categoryWithoutBot: SAFETY_CATEGORY,
+    rideId,
+    shortRideId: shortIdOf(rideId),
+    sosClicked: true,
+  });
 }

@@ -4,7 +4,7 @@ import * as uploads from '@/app/files/upload-file';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import * as navigation from '@/app/routes/navigate';
-import * as screens from '@/app/routes/open-by-name';
+import * as screens from '@/app/routes/navigate';
 import { deleteItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
@@ -94,7 +94,7 @@ test('a recording that fails to upload is kept, and sent at the retry', async ()
 
 test('a recording for support opens their chat with it, and fails where they have no such topic', async () => {
   const file = { uri: 'file:///kept.m4a', fileName: 'kept.m4a', contentType: 'audio/mpeg' };
-  const opened = jest.spyOn(screens, 'openByName').mockReturnValue(true);
+  const opened = jest.spyOn(screens, 'navigate').mockReturnValue();
   jest.spyOn(uploads, 'uploadFile').mockResolvedValue({ fileId: 'f-1' });
   const category = { issueCategoryId: 'c-1', label: 'SAFETY', category: 'Safety' };
   const rules = { categoryType: 'Category', isRideRequired: false, isTicketRequired: false, logoUrl: '' };
@@ -102,7 +102,7 @@ test('a recording for support opens their chat with it, and fails where they hav
   await expect(settled(reportSafetyAudioIssue(file, 'r-1'))).rejects.toThrow('no category');
   await settled(reportSafetyAudioIssue(file, 'r-1'));
   expect(opened.mock.calls).toMatchObject([
-    [{ params: { category, rideId: 'r-1', autoSubmit: { audioFileId: 'f-1' } } }],
+    ['reportIssueChatScreen', { category, rideId: 'r-1', autoSubmit: { audioFileId: 'f-1' } }],
   ]);
 });
 

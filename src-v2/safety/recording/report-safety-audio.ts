@@ -3,7 +3,7 @@ import { fieldsOf } from '@/api/codec/decoder';
 import { uploadFile } from '@/app/files/upload-file';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
-import { openByName } from '@/app/routes/open-by-name';
+import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { selectLanguage } from '@/i18n/effective-language';
@@ -35,6 +35,10 @@ export async function reportSafetyAudioIssue(file: LocalFile, rideId: string | u
     audioFileId: fileId,
     audioFilePath: file.uri,
   };
-  if (!openByName({ screen: 'reportIssueChatScreen', params: { category, rideId, autoSubmit } }))
-    throw new Error('The chat with support did not open');
+  const { issueCategoryId, category: name } = category;
+  navigate('reportIssueChatScreen', {
+    category: { issueCategoryId, label, category: name },
+    rideId,
+    autoSubmit,
+  });
 }

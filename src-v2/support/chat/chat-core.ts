@@ -1,4 +1,5 @@
 import { logger } from '@/app/log/logger';
+import { serverNow } from '@/app/time/each-second';
 import type { Attachment } from './attachments';
 import {
   type Conversation,
@@ -40,7 +41,7 @@ export function createChatCore(issueId: string | undefined, run: (effect: Conver
 
   function send(event: ConversationEvent) {
     if (!isOpen) return;
-    const [conversation, effects] = step(state.conversation, event, new Date().toISOString());
+    const [conversation, effects] = step(state.conversation, event, new Date(serverNow()).toISOString());
     if (conversation !== state.conversation) set({ conversation });
     for (const effect of effects) run(effect);
   }

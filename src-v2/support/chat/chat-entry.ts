@@ -29,6 +29,8 @@ export interface IssueChatMessage {
   isAgent?: boolean;
   /** For an entry that is only a file. */
   isFromRider?: boolean;
+  /** Its time is the backend's, so it can be put in order with others of that kind. */
+  isTimed?: boolean;
 }
 
 const kinds: Readonly<Record<ApiEnum<'FileType'>, MediaKind>> = {
@@ -70,6 +72,7 @@ export const entryOfAgentChat = (item: ChatMessageItem): IssueChatMessage => ({
   id: item.messageId,
   type: item.senderType === 'SENDER_RIDER' ? 'IssueOption' : 'IssueMessage',
   isAgent: item.senderType === 'SENDER_OPERATOR',
+  isTimed: true,
   text: item.text,
   timestamp: item.createdAt,
   mediaFiles: item.mediaFiles.map(mediaOfAgentChat(item.messageId)),
@@ -103,15 +106,27 @@ function entriesOfFurtherFiles({ issueReportId, createdAt, mediaFiles, chats }: 
 }
 
 /** All that was said before an agent took over, without the chats to hide. */
-export function entriesOfInfo(info: IssueInfoRes, hidden: readonly string[], readsTranscripts: boolean) {
+export function entriesOfInfo(
+  info: IssueInfoRes,
+  hidden: readonly string[],
+  readsTranscripts: boolean,
+): IssueChatMessage[] {
   const shown = info.chats.filter(({ id }) => !hidden.includes(id));
   return [
     ...shown.flatMap(chat => entriesOfChat(chat, readsTranscripts)),
     ...(hidden.length > 0 ? [] : entriesOfFurtherFiles(info)),
-  ];
+  ].map(entry => ({ ...entry, isTimed: true }));
 }
 
 const isSame = (a: IssueChatMessage, b: IssueChatMessage) => JSON.stringify(a) === JSON.stringify(b);
+
+/** What was said here keeps its place; what the backend tells is put in order behind it. */
+export function addByTime(entries: readonly IssueChatMessage[], entry: IssueChatMessage) {
+  if (entries.some(({ id }) => id === entry.id)) return entries;
+  const time = Date.parse(entry.timestamp);
+  const before = entries.findLastIndex(other => !other.isTimed || Date.parse(other.timestamp) <= time);
+  return [...entries.slice(0, before + 1), entry, ...entries.slice(before + 1)];
+}
 
 /**
  * Adds entries to a chat. One that stands there already keeps its place and takes the new content; unchanged ones stay
@@ -122,11 +137,11 @@ export function mergeEntries(
   coming: readonly IssueChatMessage[],
 ): readonly IssueChatMessage[] {
   const byId = new Map(coming.map(entry => [entry.id, entry]));
-  const merged = entries.map(entry => {
+  const merged: readonly IssueChatMessage[] = entries.map(entry => {
     const update = byId.get(entry.id);
     byId.delete(entry.id);
     return update && !isSame(update, entry) ? update : entry;
   });
   const hasChanged = byId.size > 0 || merged.some((entry, index) => entry !== entries[index]);
-  return hasChanged ? [...merged, ...byId.values()] : entries;
+  return hasChanged ? [...byId.values()].reduce(addByTime, merged) : entries;
 }

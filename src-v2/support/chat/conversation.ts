@@ -9,6 +9,7 @@ import type { IssueInfoRes, IssueStatus } from '@/api/entities/support/issues';
 import { type BotEffect, type BotState, botTurn, freshBot } from '../bot/bot-step';
 import { type TovikTurn, tovikUserMessageId } from '../bot/turn';
 import {
+  addByTime,
   entriesOfInfo,
   entryOfAgentChat,
   entryOfMessage,
@@ -128,7 +129,7 @@ const EXISTING_ISSUE_NOTICE = 'tovik:existing-open-issue';
 function noticeBefore(first: IssueChatMessage | undefined, text: string | undefined): IssueChatMessage[] {
   if (!text || !first) return [];
   const timestamp = new Date(Date.parse(first.timestamp) - 1000).toISOString();
-  return [{ id: EXISTING_ISSUE_NOTICE, type: 'IssueMessage', text, timestamp }];
+  return [{ id: EXISTING_ISSUE_NOTICE, type: 'IssueMessage', text, timestamp, isTimed: true }];
 }
 
 /** Only a resolved issue can be rated or reopened. */
@@ -157,16 +158,6 @@ function takeInfo(before: Conversation, event: ConversationEvent & { type: 'info
     hasInput: true,
     takesFiles: true,
   };
-}
-
-/** An answer can come after a later message of the rider's own. All other entries keep their places. */
-function addByTime(entries: readonly IssueChatMessage[], entry: IssueChatMessage) {
-  if (entries.some(({ id }) => id === entry.id)) return entries;
-  const time = Date.parse(entry.timestamp);
-  const before = entries.findLastIndex(
-    other => other.isAgent === undefined || Date.parse(other.timestamp) <= time,
-  );
-  return [...entries.slice(0, before + 1), entry, ...entries.slice(before + 1)];
 }
 
 function takeAgentChat(before: Conversation, items: readonly ChatMessageItem[]): Step {

@@ -3,6 +3,7 @@ import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getTranslationString } from '@/i18n/translate';
@@ -143,7 +144,7 @@ export function createIssueChat(params: IssueChatParams) {
       id: `own:${newId()}`,
       type: 'IssueOption',
       text: text.trim(),
-      timestamp: new Date().toISOString(),
+      timestamp: new Date(serverNow()).toISOString(),
       mediaFiles: attachments.map(asMediaFile),
     };
   };
@@ -245,7 +246,7 @@ function entryOfRecording({
     id: `own:${audioFileId}`,
     type: 'IssueOption',
     text: message,
-    timestamp: new Date().toISOString(),
+    timestamp: new Date(serverNow()).toISOString(),
     mediaFiles: [file],
   } as const;
 }

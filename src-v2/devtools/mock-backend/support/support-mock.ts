@@ -1,5 +1,6 @@
 import { navigate } from '@/app/routes/navigate';
 import { everyCity } from '@/config/remote-defaults/cities';
+import { mockClock } from '../mock-clock';
 import type { MockFeature } from '../mock-feature';
 import { button, readout } from '../panel-controls';
 import { botRoutes, botSwitches } from './bot-script';
@@ -51,6 +52,20 @@ function reportedBefore() {
   }
 }
 
+/** An issue about which much was said. */
+function talkForLong() {
+  const { id } = mockIssues.add({
+    ...{ category: 'The app', status: 'OPEN', description: '', mediaFiles: [], chats: [] },
+    createdAt: mockClock.iso(-3_600_000),
+  });
+  const messages = Array.from({ length: 300 }, (_, index) => ({
+    ...{ messageId: `${id}-m${index}`, text: `Message ${index + 1}`, mediaFiles: [] },
+    ...{ chatContentType: 'CHAT_TEXT', createdAt: mockClock.iso((index - 300) * 10_000) },
+    senderType: index % 3 ? 'SENDER_OPERATOR' : 'SENDER_RIDER',
+  }));
+  mockIssues.update(id, { messages: messages as never });
+}
+
 const openHome = () => navigate('helpAndSupportScreen');
 const story = (id: string, title: string, channel: 'tree' | 'bot' | 'crm') => ({
   ...{ id, title, open: openHome },
@@ -98,6 +113,12 @@ export const supportMock: MockFeature = {
     story('help', 'Get help: steps to an agent', 'tree'),
     story('help-bot', 'Get help from the bot', 'bot'),
     story('help-crm', 'Get help in the CRM', 'crm'),
+    {
+      id: 'long-support-chat',
+      title: 'A long chat with support',
+      prepare: talkForLong,
+      open: () => navigate('reportIssueChatScreen', { issueReportId: latest()?.id }),
+    },
   ],
   controls: { issues: mockIssues.list, agentWrites, agentSendsFiles, raisePrompt },
 };
