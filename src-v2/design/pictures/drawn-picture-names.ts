@@ -55,6 +55,7 @@ const namesOf = {
   bikeOrSedan: ['bookany_bikesedan'],
   hatchbackOrSedan: ['bookany_minisedan'],
   hatchbackOrSuv: ['bookany_minixl'],
+  rupeeCoin: ['zv_ic_rupee_coin', 'zv_ic_rupee_coin_dot', 'zv_ic_coin_star'],
   dog: ['zv_ic_pet_ride_rules'],
   bus: [
     'bus_side_v2',

@@ -15,6 +15,7 @@ export { laterMock } from './later/later-mock';
 export { miscMock } from './misc-routes';
 export { networkMock } from './network/network-mock';
 export { oneRouteMock } from './one-route/one-route-mock';
+export { offersMock } from './offers/offers-mock';
 export { passesMock } from './passes/passes-mock';
 export { paymentsMock } from './payments/payments-mock';
 export { phoneMock } from './phone/phone-mock';

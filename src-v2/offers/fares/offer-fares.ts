@@ -13,6 +13,8 @@ export const OFFER_REMOVED = 'OFFER_REMOVED';
 export const isOfferRemoved = (choice: OfferChoice) => choice === OFFER_REMOVED;
 
 export const isListedOffer = ({ isHidden }: OfferRespAPIEntity) => !isHidden;
+/** Hidden offers are for those who know the code; automatic ones need none. */
+export const isTypeableOffer = ({ autoApply }: OfferRespAPIEntity) => !autoApply;
 export const isMilestoneCardHidden = (offer: OfferRespAPIEntity | undefined) =>
   offer?.showMilestoneCard === false;
 
@@ -29,6 +31,12 @@ export const normalizeCouponCode = (code: string) => code.trim().toUpperCase();
 
 export const offerWithCode = (item: Offered, code: string): OfferRespAPIEntity | undefined =>
   item?.offerInfo?.offerListResp.find(({ offerCode }) => normalizeCouponCode(offerCode) === code);
+
+/** A code that was typed, with the options that take it. They change whenever the fares are renewed. */
+export const couponFor = (code: string, items: readonly (NonNullable<Offered> & { id: string })[]) => ({
+  code,
+  eligibleVariantIds: items.filter(item => offerWithCode(item, code)).map(({ id }) => id),
+});
 
 /** The choice that counts for one option. A typed code does where the option takes it. */
 export function offerChoiceFor(

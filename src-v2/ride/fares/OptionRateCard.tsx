@@ -1,7 +1,8 @@
 import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { offerChoiceFor } from '@/offers/fares/offer-fares';
 import type { PricingItem } from '../search/pricing/pricing-item';
-import { selectSelectedOfferId, selectTripTypeSelection } from '../search/record/search-selectors';
+import { selectSearch, selectTripTypeSelection } from '../search/record/search-selectors';
 import { RateCard } from './RateCard';
 
 interface OptionRateCardProps {
@@ -17,7 +18,7 @@ interface OptionRateCardProps {
 export function OptionRateCard({ item, searchId, isPetRide, onClose }: OptionRateCardProps) {
   const isPetWanted = useAppSelector(selectIsPetRide);
   const selectedTripType = useAppSelector(state => selectTripTypeSelection(state, searchId));
-  const selectedOfferId = useAppSelector(state => selectSelectedOfferId(state, searchId));
+  const selectedOfferId = useAppSelector(state => offerChoiceFor(item, selectSearch(state, searchId)));
   const { businessDiscountInfo, personalDiscountInfo, offerInfo, isRoundTrip } = item;
   return (
     <RateCard

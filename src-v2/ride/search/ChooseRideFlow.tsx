@@ -5,8 +5,10 @@ import { selectSearchId } from '@/app/rider/user-selectors';
 import { selectPickupTime, selectRentalPackage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
+import { chooseOffer, removeOffer } from '@/offers/coupons/coupon-actions';
+import { offerChoiceFor } from '@/offers/fares/offer-fares';
 import { shouldShowVelkaTransit } from '@/transit/options/transit-among-rides';
 import { OptionRateCard } from '../fares/OptionRateCard';
 import { ChooseRideDesign } from './choose-ride-designs';
@@ -27,7 +29,6 @@ import { onClickSource } from './map/change-place';
 import { useScenePainter } from './map/use-scene-painter';
 import { closePreferences, selectArePreferencesOpen } from './preferences/preferences-sheet-slice';
 import { selectIsSingleEstimate } from './record/search-selectors';
-import { searchActions } from './record/search-slice';
 import type { ChooseRideAction } from './sheet/choose-ride-action';
 import { scheduleFor } from './sheet/schedule-for';
 import type { ChooseRideState } from './sheet/view-props';
@@ -84,9 +85,9 @@ export function ChooseRideFlow() {
       case 'LEARN_MORE_CLICKED':
         return setIsLearningMore(true);
       case 'OFFER_APPLIED':
-        return dispatch(
-          searchActions.setSelectedOfferId({ id: selectSearchId(store.getState()), payload: action.offerId }),
-        );
+        return chooseOffer(action.offerId);
+      case 'OFFER_REMOVED':
+        return removeOffer();
       case 'RETRY_CLICKED':
         return dispatch(sessionActions.setRetrySearch(true));
       case 'CHANGE_PICKUP_CLICKED':
@@ -122,7 +123,7 @@ export function ChooseRideFlow() {
             ? { isOnTop: showPublicTransportAboveEstimates, isChosen: !!search.selectedJourney }
             : undefined
         }
-        selectedOfferId={search.selectedOfferId}
+        selectedOfferId={offerChoiceFor(chosen[0], search)}
         confirm={control}
         arePreferencesOpen={arePreferencesOpen}
         onAction={onAction}

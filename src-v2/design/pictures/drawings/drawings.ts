@@ -2,6 +2,7 @@ import type { DrawnPictureName } from '../drawn-picture-names';
 import { drawnBikes } from './bikes';
 import { drawnTransit } from './buses-and-trains';
 import { drawnCars } from './cars';
+import { drawnCoin } from './coin';
 import { drawnDog } from './dog';
 import { type Drawing, pair } from './drawing';
 import { drawnFamily } from './family';
@@ -26,4 +27,5 @@ export const drawings: Record<DrawnPictureName, Drawing> = {
   dog: drawnDog,
   ...drawnGifts,
   family: drawnFamily,
+  rupeeCoin: drawnCoin,
 };

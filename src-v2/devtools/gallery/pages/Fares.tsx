@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import type { CumulativeOfferResp } from '@/api/entities/money/combined-offers';
 import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
-import { OfferCard } from '@/offers/strip/OfferCard';
+import { OfferStrip } from '@/offers/strip/OfferStrip';
 import { LocateOnMapButton } from '@/transit/booking/direct/LocateOnMapButton';
 import { TeravinFlipLoaderButton } from '@/transit/booking/footer/FlipLoader';
 import { SourceDestinationCard } from '@/transit/planning/view/SourceDestinationCard';
@@ -39,7 +39,7 @@ export function Fares() {
       <View style={theme.style('flex-row')}>
         <SourceDestinationCard {...trip} fetchingLegsFare isMultiModal journeyTypes={['Bus', 'Metro']} />
       </View>
-      <OfferCard offer={offer} />
+      <OfferStrip offer={offer} />
       <TeravinFlipLoaderButton testID="gallery-flip-loader" text="Book train" isLoading />
       <View style={theme.style('h-24')}>
         <LocateOnMapButton onPress={trip.onPress} />

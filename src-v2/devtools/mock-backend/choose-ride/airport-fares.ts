@@ -2,7 +2,8 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { airportZone, isAtAirport } from '../city/airport-zone';
 import type { estimatesOf } from '../ride/estimates';
 import { type MockTrip, QUEUE_CATEGORY } from '../ride/mock-trip';
-import { queueFareOf } from './fare-extras';
+import { tierOfType } from '../ride/vehicle-tiers';
+import { offersOf, queueFareOf } from './fare-extras';
 
 type Estimate = Awaited<ReturnType<typeof estimatesOf>>[number];
 
@@ -19,11 +20,13 @@ const areaOf = (gateId?: string) => `Pickup_${airportZone.id}_Gate_${gateId}`;
 function queueQuote(estimate: Estimate, gateId?: string) {
   const id = marked(estimate.id, QUEUE_MARK);
   const fare = queueFareOf(estimate.estimatedFareWithCurrency);
+  const tier = tierOfType(estimate.serviceTierType);
   const onDemandCab = {
     ...estimate,
     id,
     area: areaOf(gateId),
     estimatedFareWithCurrency: fare,
+    customerOffers: tier && offersOf(tier, fare),
     quoteDetails: { fareProductType: 'OneWaySpecialZoneAPIDetails', contents: { quoteId: id } },
     quoteFareBreakup: [{ title: 'BASE_FARE', priceWithCurrency: fare }],
     tripCategory: QUEUE_CATEGORY,

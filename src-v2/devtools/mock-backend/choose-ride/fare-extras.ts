@@ -1,11 +1,12 @@
 import { mockClock } from '../mock-clock';
+import { discountOf, rideOffersOf } from '../offers/ride-offers';
 import { mockSwitch } from '../panel-controls';
 import type { MockTrip } from '../ride/mock-trip';
 import type { VehicleTier } from '../ride/vehicle-tiers';
 
 export const isNight = mockSwitch('nightCharges', 'Night charges apply now');
 export const hasPersonalDiscount = mockSwitch('personalDiscount', 'Personal rides are 5% off');
-export const hasOffers = mockSwitch('rideOffers', 'Rides come with offers');
+export const hasOffers = mockSwitch('rideOffers', 'All offers are discounts');
 
 /** A fare as the rider sees it, in the city's money. */
 interface Fare {
@@ -24,23 +25,6 @@ const petChargeOf = (tier: VehicleTier, { currency }: Fare) =>
 const businessDiscountOf = (tier: VehicleTier, fare: Fare) => (tier.isAC ? share(fare, BUSINESS_PERCENT) : 0);
 const personalDiscountOf = (fare: Fare) => (hasPersonalDiscount.get() ? share(fare, PERSONAL_PERCENT) : 0);
 
-const offers = [
-  {
-    offerId: 'welcome',
-    offerTitle: '15% off',
-    percent: 15,
-    autoApply: true,
-    offerDescription: 'On your next three rides',
-  },
-  {
-    offerId: 'weekend',
-    offerTitle: '25% off',
-    percent: 25,
-    autoApply: false,
-    offerDescription: 'Once, until Sunday night',
-  },
-];
-
 /** The lines of a rate card that only some rides have. The night charge is a part of the usual fare. */
 export function extraLinesOf(tier: VehicleTier, fare: Fare): [title: string, amount: number][] {
   const hour = new Date(mockClock.now()).getHours();
@@ -54,20 +38,7 @@ export function extraLinesOf(tier: VehicleTier, fare: Fare): [title: string, amo
   ];
 }
 
-function offerOf(fare: Fare) {
-  const offerListResp = offers.map(({ percent, ...offer }) => {
-    const saved = share(fare, percent);
-    return {
-      ...offer,
-      ...{ offerCode: offer.offerId.toUpperCase(), offerType: 'DISCOUNT', isHidden: false },
-      ...{ amountSaved: saved, estimatedAmountSaved: saved },
-      ...{ postOfferAmount: fare.amount - saved, estimatedPostOfferAmount: fare.amount - saved },
-      offerTnc: 'Valid on rides within the city. It can’t be combined with another offer or discount.',
-    };
-  });
-  const offerIds = offers.map(({ offerId }) => offerId);
-  return { offerTitle: 'Ride for less', offerDescription: '', offerIds, offerSponsoredBy: [], offerListResp };
-}
+export const offersOf = (tier: VehicleTier, fare: Fare) => rideOffersOf(tier, fare, hasOffers.get());
 
 /** An estimate's discounts and offers. */
 export function reductionsOf(tier: VehicleTier, fare: Fare) {
@@ -82,7 +53,7 @@ export function reductionsOf(tier: VehicleTier, fare: Fare) {
   return {
     businessDiscountInfo: info('business', businessDiscountOf(tier, fare), BUSINESS_PERCENT),
     personalDiscountInfo: info('personal', personalDiscountOf(fare), PERSONAL_PERCENT),
-    offer: hasOffers.get() ? offerOf(fare) : undefined,
+    offer: offersOf(tier, fare),
   };
 }
 
@@ -91,9 +62,12 @@ export const queueFareOf = (fare: Fare): Fare => ({ ...fare, amount: fare.amount
 
 /** What the rider's wishes add to the usual fare of a booking, or take off it. */
 export function fareChangeOf(tier: VehicleTier, trip: MockTrip, fare: Fare): number {
-  if (trip.isQueued) return queueFareOf(fare).amount - fare.amount;
-  const offer = offers.find(({ offerId }) => offerId === trip.selectedOfferId);
-  if (offer) return -share(fare, offer.percent);
+  if (trip.isQueued) {
+    const queued = queueFareOf(fare);
+    return queued.amount - fare.amount - (discountOf(trip, queued) ?? 0);
+  }
+  const offered = discountOf(trip, fare);
+  if (offered) return -offered;
   const discount = trip.isBusiness ? businessDiscountOf(tier, fare) : personalDiscountOf(fare);
   return (trip.isPetRide ? petChargeOf(tier, fare) : 0) - discount;
 }

@@ -2,6 +2,7 @@ import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { fareChangeOf } from '../choose-ride/fare-extras';
 import { hasAutos } from '../city/served-cities';
 import { mockClock } from '../mock-clock';
+import { selectedOffersOf } from '../offers/ride-offers';
 import { mockAlarms } from '../safety/mock-alarms';
 import { roadCharges } from '../safety/road-charges';
 import type { ScenarioState } from '../scenario-engine';
@@ -97,6 +98,7 @@ export async function bookingRecord(booking: MockBooking) {
     vehicleModel: driver.vehicleModel,
     vehicleNumber: driver.vehicleNumber,
     vehicleVariant: driver.vehicleVariant,
+    selectedOffers: selectedOffersOf(trip, price(usualFare), price(fare)),
     ...specialRideFields(booking),
     ...(isOver && {
       chargeableRideDistance: distance,

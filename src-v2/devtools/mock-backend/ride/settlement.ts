@@ -15,7 +15,7 @@ interface Line {
 interface PlainRecord {
   fareBreakup: Line[];
   paymentInstrument: unknown;
-  rideList: { id: string | null; computedPrice?: number }[];
+  rideList: { id: string | null; computedPrice?: number; selectedOffers?: object }[];
 }
 
 const inCents = (amount: number) => Math.round(amount * 100) / 100;
@@ -103,7 +103,7 @@ export function withSettlement<Plain extends PlainRecord>(plain: Plain, booking:
       ...(fare !== undefined && {
         computedPrice: inCents(total),
         computedPriceWithCurrency: price(total),
-        selectedOffers,
+        selectedOffers: selectedOffers ?? ride.selectedOffers,
       }),
       cancellationChargesOnCancel: cancellationFee,
       cancellationFeeStatus: cancellationFee && (isFeeWaived ? 'WAIVED' : 'CHARGED'),

@@ -2,7 +2,7 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { resolveOfferIdForBooking } from '@/offers/fares/offer-fares';
+import { offerChoiceFor, resolveOfferIdForBooking } from '@/offers/fares/offer-fares';
 import { selectRidePaymentMethod, storePaymentMethod } from '@/payments/cards/saved-cards';
 import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
@@ -46,7 +46,8 @@ function payment() {
 
 function select2Body({ searchId, items, customerTip }: Selection): Select2Body {
   const state = store.getState();
-  const { selectedOfferId, tripTypeSelection, isAutoAssign = true } = selectSearch(state, searchId);
+  const search = selectSearch(state, searchId);
+  const { tripTypeSelection, isAutoAssign = true } = search;
   const [first, ...others] = items;
   // A boost keeps the offer of the option that the rider chose it for.
   const [offered = first] = selectSelectedPricingItems(state, searchId);
@@ -57,7 +58,7 @@ function select2Body({ searchId, items, customerTip }: Selection): Select2Body {
     isPetRide: state.session.isPetRide,
     billingCategory: tripTypeSelection ?? 'PERSONAL',
     customerExtraFeeWithCurrency: customerTip ? { amount: customerTip, currency } : undefined,
-    selectedOfferId: resolveOfferIdForBooking(selectedOfferId, offered),
+    selectedOfferId: resolveOfferIdForBooking(offerChoiceFor(offered, search), offered),
     ...payment(),
   };
 }
@@ -69,14 +70,14 @@ export function confirmQuote(
   { supportsBookingDeposit }: { supportsBookingDeposit?: boolean } = {},
 ) {
   const { paymentInstrument, ...method } = payment();
-  const { selectedOfferId } = selectSearch(store.getState(), searchId);
+  const search = selectSearch(store.getState(), searchId);
   const [chosen] = selectSelectedPricingItems(store.getState(), searchId);
   const { rideSearchQuotesQuoteIdConfirmPost: confirm } = quoteConfirmApi.endpoints;
   const confirmation = {
     ...method,
     quoteId,
     paymentInstrument: toPaymentInstrumentQueryParam(paymentInstrument),
-    selectedOfferId: resolveOfferIdForBooking(selectedOfferId, chosen),
+    selectedOfferId: resolveOfferIdForBooking(offerChoiceFor(chosen, search), chosen),
     supportsBookingDeposit,
   };
   return dispatch(confirm.initiate(confirmation)).unwrap();

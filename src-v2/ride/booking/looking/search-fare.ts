@@ -12,8 +12,9 @@ import { selectBookingDetailsWithId } from '../store/booking-selectors';
 export function selectFareText(state: AppState, items: readonly PricingItem[], tip = 0): string {
   const booked = selectBookingDetailsWithId(state, selectBookingId(state))?.estimatedTotalFareWithCurrency;
   if (booked) return formatCurrencyWithSymbol(booked.amount, booked.currency);
-  const { tripTypeSelection: tripType, selectedOfferId } = selectSearch(state);
-  const wishes = { isPetRide: selectIsPetRide(state), tripType, countsOffers: true, selectedOfferId };
+  const { tripTypeSelection: tripType, selectedOfferId, appliedCouponState } = selectSearch(state);
+  const offers = { countsOffers: true, selectedOfferId, appliedCouponState };
+  const wishes = { isPetRide: selectIsPetRide(state), tripType, ...offers };
   return fareOfCard(items, wishes, tip).fare;
 }
 

@@ -6,6 +6,7 @@ import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { CouponRow } from '@/offers/coupons/CouponRow';
 import { MovingButtonSlide } from '../confirm/MovingButtonSlide';
 import type { ConfirmControl } from '../confirm/use-confirm-choice';
 import { PaymentRow } from './PaymentRow';
@@ -28,6 +29,7 @@ export function ChooseRideFooter({ name = '', confirm }: ChooseRideFooterProps) 
   const isPaymentChosen = useAppSelector(selectNewFeatureFlags).enableStripePayments;
   return (
     <View style={[theme.style('bg-surface border-t border-fill px-4 pt-3'), { paddingBottom: bottom }]}>
+      <CouponRow />
       {isPaymentChosen && <PaymentRow />}
       {hasButton ? (
         <Button

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { useTranslate } from '@/i18n/translate';
+import { CouponSheet } from '@/offers/coupons/CouponRow';
 import { isListedOffer, resolveAppliedOffer } from '@/offers/fares/offer-fares';
 import { FilterButton } from '../preferences/FilterButton';
+import type { ChooseRideAction } from '../sheet/choose-ride-action';
 import { EstimatesFrame } from '../sheet/EstimatesFrame';
 import { TripSummary } from '../sheet/TripSummary';
 import type { ChooseRideViewProps } from '../sheet/view-props';
@@ -16,15 +18,16 @@ import { ferroxTexts as texts } from './ferrox-texts';
 export function FerroxChooseRideView(props: ChooseRideViewProps) {
   const { state, schedule, trip, options, chosen, chosenName, selectedOfferId, confirm, onAction } = props;
   const t = useTranslate();
-  const [areOffersOpen, setAreOffersOpen] = useState(false);
+  const [openSheet, setOpenSheet] = useState<'offers' | 'code'>();
+  const closeSheet = () => setOpenSheet(undefined);
   const offers = chosen[0]?.offerInfo?.offerListResp.filter(isListedOffer) ?? [];
   const applied = resolveAppliedOffer(chosen[0], selectedOfferId);
   const offerText = applied && (applied.offerTitle ?? applied.offerCode);
   const offerLabel = offerText ? t(texts.OfferIsApplied, [offerText]) : t(texts.AvailableOffers);
 
-  const apply = (offerId: string) => {
-    onAction({ type: 'OFFER_APPLIED', offerId });
-    setAreOffersOpen(false);
+  const act = (action: ChooseRideAction) => {
+    onAction(action);
+    closeSheet();
   };
   return (
     <>
@@ -45,18 +48,21 @@ export function FerroxChooseRideView(props: ChooseRideViewProps) {
             name={chosenName}
             confirm={confirm}
             offerLabel={offers.length > 0 ? offerLabel : undefined}
-            onOfferPress={() => setAreOffersOpen(true)}
+            onOfferPress={() => setOpenSheet('offers')}
           />
         }
       />
-      {areOffersOpen && (
+      {openSheet === 'offers' && (
         <FerroxOffersSheet
           offers={offers}
           appliedOfferId={applied?.offerId}
-          onApply={apply}
-          onClose={() => setAreOffersOpen(false)}
+          onApply={offerId => act({ type: 'OFFER_APPLIED', offerId })}
+          onRemove={() => act({ type: 'OFFER_REMOVED' })}
+          onTypeCode={() => setOpenSheet('code')}
+          onClose={closeSheet}
         />
       )}
+      {openSheet === 'code' && <CouponSheet onClose={closeSheet} />}
       {props.arePreferencesOpen && <FerroxPreferencesSheet />}
     </>
   );

@@ -1,10 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { OfferRespAPIEntity } from '@/api/entities/money/offers';
+import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { couponTexts } from '@/offers/coupons/coupon-texts';
 import { FerroxConfirmButton } from './FerroxConfirmButton';
 import { EnteringRow, FerroxSheet } from './FerroxSheet';
 import { useFerroxPalette } from './ferrox-palette';
@@ -14,11 +17,20 @@ interface FerroxOffersSheetProps {
   offers: readonly OfferRespAPIEntity[];
   appliedOfferId?: string;
   onApply(offerId: string): void;
+  onRemove(): void;
+  onTypeCode(): void;
   onClose(): void;
 }
 
 /** The offers of the chosen ride. A choice counts only once it is applied. */
-export function FerroxOffersSheet({ offers, appliedOfferId, onApply, onClose }: FerroxOffersSheetProps) {
+export function FerroxOffersSheet({
+  offers,
+  appliedOfferId,
+  onApply,
+  onRemove,
+  onTypeCode,
+  onClose,
+}: FerroxOffersSheetProps) {
   const theme = useTheme();
   const palette = useFerroxPalette();
   const [chosenId, setChosenId] = useState(appliedOfferId ?? offers[0]?.offerId);
@@ -70,6 +82,22 @@ export function FerroxOffersSheet({ offers, appliedOfferId, onApply, onClose }: 
         disabled={!chosenId}
         onPress={() => chosenId && onApply(chosenId)}
       />
+      <View style={theme.style('flex-row justify-around')}>
+        <Button
+          {...named('enter-coupon-button')}
+          type="link"
+          textKey={couponTexts.EnterYourCouponCode}
+          onPress={onTypeCode}
+        />
+        {appliedOfferId && (
+          <Button
+            {...named('remove-coupon-button')}
+            type="link"
+            textKey={couponTexts.RemoveOffer}
+            onPress={onRemove}
+          />
+        )}
+      </View>
     </FerroxSheet>
   );
 }

@@ -9,9 +9,10 @@ export function usePriceWishes(search: SearchRecord): PriceWishes {
   const {
     tripTypeSelection: tripType,
     selectedOfferId,
+    appliedCouponState,
     suggestedPickupOriginalPrices: pricesBeforeWalk,
   } = search;
   const isPetRide = useAppSelector(selectIsPetRide);
   const countsOffers = useAppSelector(state => selectAppConfig(state).uiConfig.estimatesVariant === 'ferrox');
-  return { isPetRide, tripType, countsOffers, selectedOfferId, pricesBeforeWalk };
+  return { isPetRide, tripType, countsOffers, selectedOfferId, appliedCouponState, pricesBeforeWalk };
 }

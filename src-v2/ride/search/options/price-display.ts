@@ -1,15 +1,14 @@
-import { resolvePostOfferAmount } from '@/offers/fares/offer-fares';
+import { type OfferWishes, offerChoiceFor, resolvePostOfferAmount } from '@/offers/fares/offer-fares';
 import { getTierKey, type PricingItem } from '../pricing/pricing-item';
 import type { SearchRecord, TripType } from '../record/search-record';
 import { fareText } from '../sheet/fare-text';
 import { BOOK_ANY } from './service-tiers';
 
-export interface PriceWishes {
+export interface PriceWishes extends OfferWishes {
   isPetRide: boolean;
   tripType?: TripType;
   /** An offer's amount takes the place of the fare. */
   countsOffers?: boolean;
-  selectedOfferId?: string | null;
   /** On a search from around the corner: the fares without the walk, by tier key. */
   pricesBeforeWalk?: SearchRecord['suggestedPickupOriginalPrices'];
 }
@@ -50,11 +49,11 @@ function getOriginalPriceFor(item: PricingItem, originalPrices: PriceWishes['pri
 
 /** The fare to show for an option: with the pet's share, less what the rider's trip is let off. */
 export function priceToShow(item: PricingItem, wishes: PriceWishes): DisplayedPrice {
-  const { isPetRide, tripType, countsOffers, selectedOfferId, pricesBeforeWalk } = wishes;
+  const { isPetRide, tripType, countsOffers, pricesBeforeWalk } = wishes;
   const withPet = (cost: number) => adjustPriceForPetRide(cost, isPetRide, petCharge(item));
   const before = getOriginalPriceFor(item, pricesBeforeWalk) ?? item;
   const { lower, upper } = discountsOf(item, tripType);
-  const afterOffer = countsOffers ? resolvePostOfferAmount(item, selectedOfferId) : undefined;
+  const afterOffer = countsOffers ? resolvePostOfferAmount(item, offerChoiceFor(item, wishes)) : undefined;
   const discountedCost = afterOffer ?? Math.max(0, withPet(item.cost) - lower);
   return {
     adjustedCost: withPet(before.cost),

@@ -1,6 +1,7 @@
 import type { GetQuotesRes, SearchResp, SuggestedEstimatesAPIEntity } from '@/api/entities/rides/ride-search';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
 import type { LocationObject } from '@/app/session/places';
+import type { OfferWishes } from '@/offers/fares/offer-fares';
 import type { PricingItem } from '../pricing/pricing-item';
 
 export type TripType = 'PERSONAL' | 'BUSINESS';
@@ -30,7 +31,7 @@ export interface Boost {
 }
 
 /** What the app keeps of one ride search. */
-export interface SearchRecord {
+export interface SearchRecord extends OfferWishes {
   searchRequest?: SearchResp;
   /** The trip that was searched for; a search for other places doesn't answer it. */
   tripKey?: string;
@@ -58,8 +59,6 @@ export interface SearchRecord {
   estimatesStarted?: boolean;
   /** Seconds. */
   escalatedTime?: number;
-  selectedOfferId?: string | null;
-  appliedCouponState?: { code: string; eligibleVariantIds: readonly string[] } | null;
   tripTypeSelection?: TripType;
   isAutoAssign?: boolean;
 

@@ -32,7 +32,6 @@ export const selectPricingItems = field('pricingItems');
 const selectSearchRequest = field('searchRequest');
 export const selectSearchResults = field('searchResults');
 export const selectSelectedJourney = field('selectedJourney');
-export const selectSelectedOfferId = field('selectedOfferId');
 export const selectTripTypeSelection = field('tripTypeSelection');
 export const selectVehicleChanged = field('vehicleChanged');
 

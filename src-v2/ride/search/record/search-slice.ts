@@ -17,7 +17,7 @@ import {
   type SearchRecord,
   type Suggestion,
 } from './search-record';
-import { lastWalk, leaveWalk, takeWalk } from './walk-changes';
+import { keepCoupon, lastWalk, leaveWalk, takeWalk } from './walk-changes';
 
 /** Searches that outlive a restart: the one on screen, and those of a ride that is booked or under way. */
 const SAVED_SEARCHES = 4;
@@ -120,6 +120,7 @@ const searchSlice = createKeyedSlice({
           search.tripTypeSelection = seed.tripTypeSelection;
           search.isAutoAssign = seed.isAutoAssign;
           search.selectedOfferId = seed.selectedOfferId;
+          search.appliedCouponState = seed.appliedCouponState;
         }),
       )
       .addCase(searchResultsApplied, (searches, { payload }) =>
@@ -127,6 +128,7 @@ const searchSlice = createKeyedSlice({
           search.showPetRideTopBanner = payload.showPetRideTopBanner;
           search.searchResults = payload.searchResults;
           search.pricingItems = withoutRepeats(payload.pricingItems);
+          keepCoupon(search, search);
           search.boostPreSelectedVariants = null;
           if (payload.suggestedEstimates) search.suggestedEstimates = payload.suggestedEstimates;
           if (payload.alternateSuggestions) takeAlternates(search, payload.alternateSuggestions);

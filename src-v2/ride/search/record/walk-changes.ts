@@ -1,7 +1,13 @@
 import type { Records } from '@/app/store/keyed-slice';
+import { couponFor } from '@/offers/fares/offer-fares';
 import { getTierKey } from '../pricing/pricing-item';
 import type { AppliedWalk, RevertedWalk } from './ride-search-actions';
 import { blankSearch, chosenItems, type SearchRecord } from './search-record';
+
+/** A code that was typed stays in force, for those of the new options that take it. */
+export function keepCoupon({ appliedCouponState: coupon }: SearchRecord, to: SearchRecord) {
+  to.appliedCouponState = coupon && couponFor(coupon.code, to.pricingItems);
+}
 
 /** A walk changes the places and nothing else that the rider has chosen. */
 function carryChoices(from: SearchRecord, to: SearchRecord) {
@@ -14,6 +20,7 @@ function carryChoices(from: SearchRecord, to: SearchRecord) {
   to.tripTypeSelection = from.tripTypeSelection;
   to.isAutoAssign = from.isAutoAssign;
   to.selectedOfferId = from.selectedOfferId;
+  keepCoupon(from, to);
   to.customerTip = from.customerTip;
 }
 

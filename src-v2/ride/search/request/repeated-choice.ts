@@ -17,6 +17,7 @@ export function chosenBefore(state: AppState, tripKey: string): string[] {
 export function searchSeedOf(state: AppState) {
   const renewed = state.session.retrySearch ? selectRider(state).searchIdBeforeRequest : undefined;
   if (!renewed) return toSearchSeedPreferences(selectRidePreferences(state));
-  const { selectedOfferId } = selectSearch(state, renewed);
-  return { ...toSearchSeedPreferences(selectSearchPreferences(state, renewed)), selectedOfferId };
+  const { selectedOfferId, appliedCouponState } = selectSearch(state, renewed);
+  const preferences = toSearchSeedPreferences(selectSearchPreferences(state, renewed));
+  return { ...preferences, selectedOfferId, appliedCouponState };
 }

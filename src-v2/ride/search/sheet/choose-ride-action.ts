@@ -4,5 +4,6 @@ export type ChooseRideAction =
   | { type: 'RATE_CARD_CLICKED' }
   | { type: 'LEARN_MORE_CLICKED' }
   | { type: 'OFFER_APPLIED'; offerId: string }
+  | { type: 'OFFER_REMOVED' }
   | { type: 'RETRY_CLICKED' }
   | { type: 'CHANGE_PICKUP_CLICKED' };

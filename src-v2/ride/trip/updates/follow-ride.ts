@@ -3,6 +3,7 @@ import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
+import { getRideAppliedOffer } from '@/offers/fares/offer-fares';
 import { recordCompletedTrips } from '@/places/memory/record-completed-trips';
 import { incrementPreferenceRideCountByPickup } from '@/places/pickup-preferences/rider-preferences';
 import { selectBookingWithId } from '../../booking/store/booking-selectors';
@@ -52,7 +53,7 @@ export function followRide(bookingId: string): () => void {
       rideStatus = ride.status;
       if (hasJustStarted && booking?.fromLocation) incrementPreferenceRideCountByPickup(booking.fromLocation);
       const event = rideEvents[rideStatus as keyof typeof rideEvents];
-      const [offer] = ride.selectedOffers?.offers ?? [];
+      const offer = getRideAppliedOffer(ride.selectedOffers);
       if (event)
         logEvent(event, { rideStatus, bookingId, offerId: offer?.offerId, offerCode: offer?.offerCode });
     }

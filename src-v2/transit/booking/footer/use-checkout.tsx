@@ -7,7 +7,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { OfferCard } from '@/offers/strip/OfferCard';
+import { OfferStrip } from '@/offers/strip/OfferStrip';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { MODES, mapModeToTransitType } from '../../modes/modes';
 import { calculateDiscountText, rupees, totalsOf } from '../passengers/totals';
@@ -77,7 +77,7 @@ export function useCheckout({
   );
   const savings = (
     <>
-      <OfferCard offer={offer} />
+      <OfferStrip offer={offer} />
       {[...new Set(discounts)].map(text => !!text && <Saving key={text} text={text} />)}
     </>
   );

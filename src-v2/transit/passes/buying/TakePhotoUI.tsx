@@ -10,7 +10,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
-import { OfferCard } from '@/offers/strip/OfferCard';
+import { OfferStrip } from '@/offers/strip/OfferStrip';
 import type { CameraHandle } from '@/platform/camera/CameraPreview';
 import { lookOf, PassThumbnail } from '../card/pass-art';
 import { formatDeadlineDayAndTime, formatPassDay } from '../data/pass-dates';
@@ -52,7 +52,7 @@ function PurchaseSummary({ pass, startDate, endDate }: NonNullable<TakePhotoUIPr
         </View>
         <PassPrice pass={pass} />
       </View>
-      <OfferCard offer={pass.offer} toSpoken={toSpokenBodyText} />
+      <OfferStrip offer={pass.offer} toSpoken={toSpokenBodyText} />
     </View>
   );
 }

@@ -79,9 +79,13 @@ function selectEstimate({ params, body }: MockRequest) {
 
 function confirmQuote({ params: { quoteId = '' }, query, state }: MockRequest) {
   const instrumentType = query.get('paymentInstrument')?.split('_')[0] ?? 'Cash';
+  const wish = {
+    paymentInstrument: { instrumentType },
+    selectedOfferId: query.get('selectedOfferId') ?? undefined,
+  };
   // A driver's offer belongs to the booking that is being made; any other quote begins one.
   const isOffer = !hasDriver() && acceptOffer(quoteId, state);
-  const bookingId = isOffer ? state.bookingId : book([quoteId], { paymentInstrument: { instrumentType } });
+  const bookingId = isOffer ? state.bookingId : book([quoteId], wish);
   if (!bookingId) return activeBookingExists();
   mockBookings.changeTrip(bookingId, { isConfirmed: true });
   return { bookingId, confirmTtl: 300, ...(!isOffer && askForDeposit(bookingId, query)) };

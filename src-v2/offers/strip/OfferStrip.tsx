@@ -7,14 +7,14 @@ import { useTheme } from '@/design/theme/theme';
 import { readableOn } from '@/design/tokens/readable-on';
 import { resolveOfferStyle, shouldShowOffer } from './offer-strip-style';
 
-interface OfferCardProps {
+interface OfferStripProps {
   offer: CumulativeOfferResp | undefined;
   /** Words a text for screen readers. */
   toSpoken?(text: string): string;
 }
 
 /** The offers that apply to a purchase, above its pay button. Nothing when there are none. */
-export function OfferCard({ offer, toSpoken }: OfferCardProps) {
+export function OfferStrip({ offer, toSpoken }: OfferStripProps) {
   const theme = useTheme();
   if (!shouldShowOffer(offer)) return null;
   const isDark = readableOn(theme.surface) === readableOn('#000000');

@@ -1,0 +1,65 @@
+import { logEvent } from '@/app/analytics/log-event';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { dispatch, store } from '@/app/store/store';
+import {
+  selectPricingItems,
+  selectSearch,
+  selectSelectedPricingItems,
+} from '@/ride/search/record/search-selectors';
+import { searchActions } from '@/ride/search/record/search-slice';
+import {
+  couponFor,
+  isOfferRemoved,
+  isTypeableOffer,
+  normalizeCouponCode,
+  OFFER_REMOVED,
+  type OfferWishes,
+  offerWithCode,
+} from '../fares/offer-fares';
+
+function wishFor({ selectedOfferId, appliedCouponState }: OfferWishes) {
+  const id = selectSearchId(store.getState());
+  dispatch(searchActions.setSelectedOfferId({ id, payload: selectedOfferId ?? null }));
+  dispatch(searchActions.setAppliedCouponState({ id, payload: appliedCouponState ?? null }));
+}
+
+/** Chooses one of the listed offers. */
+export const chooseOffer = (selectedOfferId: string) => wishFor({ selectedOfferId });
+
+/** Taking a typed code away leaves what was in force before it; the automatic offer goes for good. */
+export function removeOffer() {
+  const { selectedOfferId, appliedCouponState } = selectSearch(store.getState());
+  wishFor({ selectedOfferId: appliedCouponState ? selectedOfferId : OFFER_REMOVED });
+}
+
+/**
+ * Applies a code to the search on screen, when the chosen option takes it. The code of an automatic offer only brings
+ * that back once it was removed. A code that is refused takes away the one before.
+ */
+export function applyCouponCode(typed: string): boolean {
+  const state = store.getState();
+  const code = normalizeCouponCode(typed);
+  const coupon = couponFor(code, selectPricingItems(state));
+  const offer = offerWithCode(selectSelectedPricingItems(state)[0], code);
+  const isRemoved = isOfferRemoved(selectSearch(state).selectedOfferId);
+  if (code && offer && isTypeableOffer(offer)) {
+    dispatch(searchActions.setAppliedCouponState({ id: selectSearchId(state), payload: coupon }));
+    logEvent('VR_OFFER_VALID_COUPON_APPLIED', { couponCode: code, offerId: offer.offerId });
+    return true;
+  }
+
+  wishFor({});
+  if (!code) return false;
+  if (offer && isRemoved) {
+    logEvent('VR_OFFER_VALID_COUPON_APPLIED', { couponCode: code, offerId: offer.offerId });
+    return true;
+  }
+  const isForNone = coupon.eligibleVariantIds.length === 0;
+  logEvent(
+    'VR_OFFER_INVALID_COUPON_ENTERED',
+    isForNone
+      ? { couponCode: code, reason: 'not_valid_for_any_variant' }
+      : { offerId: offer?.offerId, reason: 'not_valid_for_selected_variant' },
+  );
+  return false;
+}
