@@ -7,6 +7,8 @@ export const profileTexts = defineTexts({
   MyProfile: 'My profile',
   EditProfile: 'Edit profile',
   MyRides: 'My rides',
+  MyRewards: 'My rewards',
+  OffersAndEarnings: 'Offers and earnings',
   ReferAndInvite: 'Refer and invite',
   HelpAndSupport: 'Help',
   Email: 'E-mail',

@@ -88,9 +88,15 @@ const namesOf = {
   carByTheHour: ['zv_ic_service_rental'],
   carInTheHills: ['zv_ic_service_intercity'],
   carOnADay: ['zv_ic_service_schedule'],
-  gift: ['zv_ic_referral_cover', 'zv_ic_referral_modal', 'zv_ic_referral_r2r_cover'],
+  gift: [
+    'zv_ic_referral_cover',
+    'zv_ic_referral_modal',
+    'zv_ic_referral_r2r_cover',
+    'zv_ic_gift_box',
+    'ic_no_rewards',
+  ],
   coins: ['zv_ic_referral_coins'],
-  payout: ['first_ride_cashback_img', 'zv_ic_collect_earning_bg'],
+  payout: ['first_ride_cashback_img', 'zv_ic_collect_earning_bg', 'zv_ic_cash_in_hand', 'zv_ic_wallet_upi'],
   savingsJar: ['fundraising_jar'],
   family: ['fundraising_family'],
 } as const;

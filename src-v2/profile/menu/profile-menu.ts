@@ -57,6 +57,16 @@ export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
     onPress: () => navigate('whatsNew'),
     isShown: () => buildSetting('GLIMRA_URL') !== '',
   },
+  myRewards: {
+    icon: 'star',
+    textKey: profileTexts.MyRewards,
+    onPress: () => navigate('myRewardsScreen'),
+  },
+  offersAndEarnings: {
+    icon: 'tag',
+    textKey: profileTexts.OffersAndEarnings,
+    onPress: () => navigate('offersScreen'),
+  },
   referAndInvite: {
     icon: 'gift',
     textKey: profileTexts.ReferAndInvite,

@@ -2,8 +2,8 @@
 export { developerScreens } from '@/devtools/developer-screens';
 export { eventsScreens } from '@/events/events-screens';
 export { homeScreens } from '@/home/home-screens';
-export { referralScreens } from '@/offers/referral/referral-screens';
 export { offersScreens } from '@/offers/offers-screens';
+export { referralScreens } from '@/offers/referral/referral-screens';
 export { paymentScreens } from '@/payments/payment-screens';
 export { placesScreens } from '@/places/places-screens';
 export { profileScreens } from '@/profile/profile-screens';

@@ -2,9 +2,14 @@ import { View } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectFeatureFlags } from '@/config/selectors';
+import { selectAppConfig, selectFeatureFlags } from '@/config/selectors';
+import { named } from '@/design/press/named';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
+import { CityAdImage } from '@/offers/ads/city/CityAdImage';
+import { CashbackEarned } from '@/offers/cashback/CashbackEarned';
+import { cashbackOfRide } from '@/offers/cashback/cashback-of-ride';
 import { RatingScreenType } from '../../trip/ride-record';
 import { RideCompletedBottomSheetContent } from '../feedback/RideCompletedBottomSheetContent';
 import { useReviewBanners } from '../stars/use-review-banners';
@@ -24,7 +29,21 @@ interface RatingFormProps extends ReturnType<typeof useRideRating> {
 export function RatingForm({ booking, ride, tip, ratingProps, ratingSetters }: RatingFormProps) {
   const { rating, initiallyFavorite } = ratingProps;
   const flags = useAppSelector(selectFeatureFlags);
-  const banners = useReviewBanners({ bookingId: booking.id, tip });
+  const { useNewOffersUI } = useAppSelector(selectAppConfig).uiConfig;
+  const cashback = cashbackOfRide(ride.selectedOffers);
+  const banners = useReviewBanners({ bookingId: booking.id, tip, hasCashback: !!cashback });
+  const bannerOf = {
+    cashback: <CashbackEarned selectedOffer={cashback} />,
+    tip: tip && <TipOffer tip={tip} ride={ride} />,
+    ad: (
+      <CityAdImage
+        viewUnitId={AD_VIEW_UNIT_IDS.REVIEW_FEEDBACK_BANNER}
+        imageSource="reviewFeedback"
+        useAnimatedView
+        {...named('review-offer-image')}
+      />
+    ),
+  };
   return (
     <>
       {/* The card hides its siblings from screen readers, so it has none. */}
@@ -38,7 +57,8 @@ export function RatingForm({ booking, ride, tip, ratingProps, ratingSetters }: R
             onSetIsFavorite: ratingSetters.onSetInitiallyFavorite,
           }}
           banners={banners}
-          tipCard={tip && <TipOffer tip={tip} ride={ride} />}
+          banner={banners.secondary && bannerOf[banners.secondary]}
+          isBannerOnTop={banners.secondary === 'cashback' && !useNewOffersUI}
         />
       </View>
       {ratingProps.ratingScreen === RatingScreenType.Feedback ? (

@@ -20,21 +20,23 @@ interface ReviewProps {
   flags: { showDriverDetailsInFeedback: boolean; favouriteDriver: boolean; showAcOrNonACIconOrText: boolean };
   actions: { onRateRide(rating: number): void; onSetIsFavorite(isOn: boolean): void };
   banners?: ReviewBanners;
-  tipCard?: ReactNode;
+  /** The one banner beside the stars. */
+  banner?: ReactNode;
+  isBannerOnTop?: boolean;
 }
 
 /** The card on which a ride gets its stars. */
-export function Review({ ratingProps, driver, flags, actions, banners, tipCard }: ReviewProps) {
+export function Review({ ratingProps, driver, flags, actions, banners, banner, isBannerOnTop }: ReviewProps) {
   const { rating, isFavorite } = ratingProps;
-  const shownTip = (!banners || banners.secondary === 'tip') && tipCard;
   // On a low screen the stars come first, or the sheet would open without them.
   const isLow = useWindowDimensions().height < SMALL_SCREEN;
   return (
     <View accessibilityViewIsModal style={tailwind.style('gap-4')}>
+      {!isLow && isBannerOnTop && banner}
       {flags.showDriverDetailsInFeedback && (
         <RatingDriverInfo driver={driver} showAcOrNonACIconOrText={flags.showAcOrNonACIconOrText} />
       )}
-      {!isLow && shownTip}
+      {!isLow && !isBannerOnTop && banner}
       <DashedLine color={colors.neutral450} />
       <View style={tailwind.style('items-center gap-1')}>
         <Text textKey="Rateyourride" type="subhead-800" accessibilityRole="header" />
@@ -42,7 +44,7 @@ export function Review({ ratingProps, driver, flags, actions, banners, tipCard }
       </View>
       <DashedLine color={colors.neutral450} />
       {banners?.showWalk && <WalkToDestinationCard />}
-      {isLow && shownTip}
+      {isLow && banner}
       {flags.favouriteDriver && rating >= FAVOURITE_RATING && (
         <FavouriteDriver isOn={isFavorite} onChange={actions.onSetIsFavorite} />
       )}

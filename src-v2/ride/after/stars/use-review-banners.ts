@@ -1,13 +1,23 @@
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
+import { useCityAdAvailable } from '@/offers/ads/city/city-ad-source';
 import { useWalkNavigation } from '../../booking/walk/use-walk-navigation';
 import { isTipBannerVisible, type Tip } from '../tip/use-tip';
 import { pickReviewBanners } from './review-banners';
 
+interface RatedRide {
+  bookingId: string;
+  tip?: Tip;
+  hasCashback: boolean;
+}
+
 /** What shows beside the stars of this ride. */
-export function useReviewBanners({ bookingId, tip }: { bookingId: string; tip?: Tip }) {
+export function useReviewBanners({ bookingId, tip, hasCashback }: RatedRide) {
   // Earlier rides get stars too, and the walk isn't theirs.
   const isJustOver = useAppSelector(selectBookingId) === bookingId;
   const { fromDrop } = useWalkNavigation('booked');
-  return pickReviewBanners({ hasWalk: isJustOver && !!fromDrop, hasTip: !!tip && isTipBannerVisible(tip) });
+  const hasAd = useCityAdAvailable('reviewFeedback', AD_VIEW_UNIT_IDS.REVIEW_FEEDBACK_BANNER);
+  const hasTip = !!tip && isTipBannerVisible(tip);
+  return pickReviewBanners({ hasWalk: isJustOver && !!fromDrop, hasCashback, hasTip, hasAd });
 }

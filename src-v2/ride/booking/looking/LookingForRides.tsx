@@ -6,8 +6,11 @@ import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
+import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 import { TripCategory, TripMode } from '../../search/pricing/pricing-item';
 import {
   selectIsEditClicked,
@@ -121,6 +124,11 @@ export function LookingForRides() {
         <WalkOrNotificationNudge showNotificationNudge={!isEditing} />
         <FareRow />
         {!isShort && boostedCard}
+        <CityAdImage
+          viewUnitId={AD_VIEW_UNIT_IDS.LOOKING_FOR_RIDES_BANNER}
+          imageSource="rideConfirmed"
+          {...named('looking_for_rides_ad_banner')}
+        />
       </WaitingSheet>
       <SearchMap sheetHeight={sheetHeight} />
       <StopSearchQuestion />

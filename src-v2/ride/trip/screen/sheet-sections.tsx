@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import type { RideStartSection } from '@/config/editions/defaults/ride-ui';
 import { selectAppConfig } from '@/config/selectors';
+import { CashbackPromoBanner } from '@/offers/cashback/CashbackPromoBanner';
 import { RideCheckBanner } from '@/safety/checks/banners/RideCheckBanner';
 import { SharedRideSlot } from '@/safety/ride/SharedRideSlot';
 import { FeedbackSlot } from '../../after/feedback-questions/FeedbackSlot';
@@ -30,6 +31,7 @@ function UnderDriverCard({ bookingId }: SheetSectionProps) {
       <RidePickupInstructionsFlow bookingId={bookingId} />
       <BetterDriverSearchButton bookingId={bookingId} />
       {isWomanComing && <TeshvaliOmrunGreeting />}
+      <CashbackPromoBanner bookingId={bookingId} />
     </>
   );
 }

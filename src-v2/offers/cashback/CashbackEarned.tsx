@@ -1,0 +1,73 @@
+import { View } from 'react-native';
+import type { OfferRespAPIEntity } from '@/api/entities/money/offers';
+import { selectPayoutVpa } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { createVariantComponent } from '@/config/create-variant-component';
+import { selectAppConfig } from '@/config/selectors';
+import { Image } from '@/design/pictures/Image';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { selectCashbackPromoVariant } from '../milestones/cashback-variant';
+import { type OfferMilestones, toOfferMilestones } from '../milestones/milestones';
+import { cashbackTexts as texts } from './cashback-texts';
+import { MilestoneProgressCard } from './MilestoneProgressCard';
+
+interface CashbackEarnedProps {
+  selectedOffer?: OfferRespAPIEntity;
+}
+
+function CashbackEarnedBanner() {
+  const theme = useTheme();
+  const hasUpiId = useAppSelector(state => !!selectPayoutVpa(state));
+  const { cashbackImageUrl } = useAppSelector(selectAppConfig).uiConfig;
+  return (
+    <View
+      testID="cashback-earned"
+      style={theme.style('flex-row items-center gap-3 rounded-2xl px-4 py-3 bg-warningSoft')}
+    >
+      <View style={theme.style('flex-1')}>
+        <Text textKey={texts.CashbackEarned} type="subhead-800" numberOfLines={1} />
+        <Text
+          textKey={
+            hasUpiId
+              ? texts.AmountWillBeTransferredIn48Hours
+              : texts.PleaseAddUpiIdInEarningsSectionToReceiveIt
+          }
+          type="body-2"
+          numberOfLines={2}
+        />
+      </View>
+      <Image
+        aria-hidden
+        image={cashbackImageUrl.trim() || 'zv_ic_coin_star'}
+        resizeMode="contain"
+        style={{ width: hasUpiId ? 50 : 60, height: 48 }}
+      />
+    </View>
+  );
+}
+
+function MilestoneProgressPromo({ milestones, testID }: { milestones: OfferMilestones; testID: string }) {
+  const hasUpiId = useAppSelector(state => !!selectPayoutVpa(state)?.trim());
+  return (
+    <MilestoneProgressCard
+      {...milestones}
+      hintTextKey={hasUpiId ? texts.CashbackTransferIn48Hours : texts.PleaseAddUpiIdInEarningsSection}
+      testID={testID}
+    />
+  );
+}
+
+function CashbackEarnedMilestones({ selectedOffer }: CashbackEarnedProps) {
+  const milestones = toOfferMilestones(selectedOffer, selectedOffer?.amountSaved);
+  if (!milestones) return <CashbackEarnedBanner />;
+  return <MilestoneProgressPromo milestones={milestones} testID="cashback-earned-milestone-progress" />;
+}
+
+/** Tells after a ride that its offer has earned money, and how that reaches the rider. */
+export const CashbackEarned = createVariantComponent<CashbackEarnedProps, 'classic' | 'milestone'>({
+  name: 'offers.cashbackEarned',
+  variants: { classic: CashbackEarnedBanner, milestone: CashbackEarnedMilestones },
+  select: selectCashbackPromoVariant,
+  fallback: 'classic',
+});

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { navigate } from '@/app/routes/navigate';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { openOutside } from '@/platform/links/incoming-links';
+import { CouponRevealUI } from './CouponRevealUI';
+import { VoucherDetailSheet } from './VoucherDetailSheet';
+
+/** One voucher, with its code in large and the way to use it. */
+export function CouponRevealFlow(params: ScreenProps<'couponRevealScreen'>) {
+  const { couponCode, redeemUrl, howToRedeemSteps, bannerImageUri, voucherTitle } = params;
+  const [isExplaining, setIsExplaining] = useState(false);
+  const stopExplaining = () => setIsExplaining(false);
+  const reward = {
+    ...params,
+    id: couponCode,
+    offerCode: couponCode,
+    title: voucherTitle,
+    heroImageUri: bannerImageUri,
+    steps: howToRedeemSteps,
+  };
+  return (
+    <>
+      <CouponRevealUI
+        {...params}
+        canRedeem={redeemUrl !== ''}
+        onRedeem={() => void openOutside(redeemUrl).catch(() => {})}
+        onHowToRedeem={() => setIsExplaining(true)}
+      />
+      {isExplaining && (
+        <VoucherDetailSheet
+          reward={reward}
+          showOfferCode
+          onClose={stopExplaining}
+          onTermsPress={() => {
+            stopExplaining();
+            navigate('myRewardsTermsScreen', { termsText: params.termsAndConditions });
+          }}
+        />
+      )}
+    </>
+  );
+}

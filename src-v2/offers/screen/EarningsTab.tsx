@@ -1,0 +1,53 @@
+import { View } from 'react-native';
+import type { PayoutItem } from '@/api/entities/money/payouts';
+import { type Loadable, LoadedContent } from '@/design/screen/LoadedContent';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { offerAmountText } from '../amount-text';
+import { earningsTexts as texts } from '../earnings/earnings-texts';
+import { PayoutRow } from '../earnings/PayoutRow';
+import { totalPaid } from '../earnings/payouts';
+import { NoUpiIdCallout } from './NoUpiIdCallout';
+import { UpiLinkedCard } from './UpiLinkedCard';
+
+interface EarningsTabProps {
+  upiId: string;
+  payouts: Loadable<{ history: PayoutItem[] }>;
+  onOpenUpi(): void;
+}
+
+/** What offers and invitations have earned, and where it goes. */
+export function EarningsTab({ upiId, payouts, onOpenUpi }: EarningsTabProps) {
+  const theme = useTheme();
+  return (
+    <LoadedContent query={payouts}>
+      {({ history }) => (
+        <View style={theme.style('gap-5')}>
+          {upiId.trim() ? (
+            <UpiLinkedCard upiId={upiId} onEditPress={onOpenUpi} />
+          ) : (
+            <NoUpiIdCallout hasEarnings={history.length > 0} onAddPress={onOpenUpi} />
+          )}
+          {history.length > 0 && (
+            <View style={theme.style('rounded-2xl bg-surface px-4 py-2')}>
+              <View style={theme.style('flex-row items-center justify-between py-2')}>
+                <Text textKey={texts.TotalEarned} type="subhead-700" />
+                <Text
+                  testID="total-earned"
+                  textWithoutTranslation={offerAmountText(totalPaid(history))}
+                  type="title-2"
+                  tone="success"
+                />
+              </View>
+              {history.map(payout => (
+                <View key={payout.orderId} style={theme.style('border-t border-line')}>
+                  <PayoutRow payout={payout} amountText={offerAmountText(payout.amount)} />
+                </View>
+              ))}
+            </View>
+          )}
+        </View>
+      )}
+    </LoadedContent>
+  );
+}
