@@ -7,7 +7,7 @@ import { mockClock } from '../mock-clock';
 import { storedRecord } from '../stored-record';
 import { iso, refundAnswer } from '../transit/answers/leg-info';
 import type { MockRefund } from '../transit/journeys/legs';
-import { passCategory, passesOnSale, passTypeOf, productOf } from './passes-on-sale';
+import { categoryOf, passesOnSale, passTypeOf, productOf } from './passes-on-sale';
 
 const MOST_PHOTO_CHANGES = 3;
 
@@ -81,7 +81,7 @@ export function passAnswer(pass: HeldPass, isElsewhere: boolean): PurchasedPassA
     ...{ id: passIdOf(code), passNumber: passNumberOf(code), status: current.status, futureRenewals },
     ...{ startDate: current.startDate, expiryDate: current.endDate, purchaseDate: current.createdAt },
     daysToExpire: Math.ceil((Date.parse(current.endDate) - mockClock.now()) / DAY_MS),
-    passEntity: { category: passCategory, passDetails: productOf(code), passType: passTypeOf(code) },
+    passEntity: { category: categoryOf(code), passDetails: productOf(code), passType: passTypeOf(code) },
     ...{ deviceMismatch: isElsewhere, deviceSwitchAllowed: isElsewhere },
     ...{ lastVerifiedVehicleNumber: pass.verifiedOn, isAutoVerified: pass.verifiedOn === '' },
     isPreferredSourceAndDestinationSet: !!pass.hasRoutes,

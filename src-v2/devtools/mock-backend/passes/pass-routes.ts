@@ -22,7 +22,7 @@ import {
   passNumberOf,
   pastTransactions,
 } from './held-passes';
-import { passCategory, passesOnSale, passTypeOf } from './passes-on-sale';
+import { passesOnSale, passGroups, passTypeOf, productOf } from './passes-on-sale';
 
 const FETCHES_UNTIL_MOVED = 3;
 const SUCCESS = { result: 'Success' };
@@ -138,9 +138,13 @@ function setRoutes(pass: HeldPass) {
 }
 
 export const passRoutes = [
-  createRoute('GET', '/multimodal/pass/availablePasses', () => [
-    { passCategory, passTypes: ['GOLD', 'TOURIST'].map(passTypeOf), passes: passesOnSale },
-  ]),
+  createRoute('GET', '/multimodal/pass/availablePasses', () =>
+    passGroups.map(({ passCategory, codes }) => ({
+      passCategory,
+      passTypes: codes.slice(0, 1).map(passTypeOf),
+      passes: codes.map(productOf),
+    })),
+  ),
   createRoute('GET', '/multimodal/pass/list', listPasses),
   createRoute('GET', '/multimodal/pass/transactions', transactions),
   createRoute('GET', '/multimodal/pass/photo/:mediaId', photo),

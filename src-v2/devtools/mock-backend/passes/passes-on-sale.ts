@@ -1,7 +1,7 @@
 import type { PassAPIEntity, PassTypeAPIEntity } from '@/api/entities/transit/passes';
 import { known } from '../transit/network/network';
 
-export const passCategory = {
+const passCategory = {
   id: 'bus-passes',
   name: 'Bus passes',
   description: 'Unlimited rides on city buses',
@@ -54,6 +54,21 @@ export const passesOnSale: PassAPIEntity[] = [
     vehicleServiceTierType: ['ORDINARY', 'EXPRESS'],
   },
 ];
+
+const touristCategory = {
+  id: 'unlimited-zaza-pass',
+  name: 'Tourist passes',
+  description: 'Days of sightseeing',
+};
+
+/** The passes on sale in their groups. */
+export const passGroups = [
+  { passCategory, codes: ['GOLD', 'DIAMOND'] },
+  { passCategory: touristCategory, codes: ['TOURIST'] },
+];
+
+export const categoryOf = (code: string) =>
+  known(passGroups.find(({ codes }) => codes.includes(code))).passCategory;
 
 export const productOf = (code: string) => known(passesOnSale.find(pass => pass.code === code));
 

@@ -21,6 +21,8 @@ const HEADER = 56;
 /** What the camera needs to be of use, and code, keypad and button beside it. */
 const CAMERA = 230;
 const KEYPAD = 490;
+/** Below this, keypad and button leave no room for suggestions. */
+const WITH_SUGGESTIONS = 600;
 
 interface BusOtpScreenProps {
   purpose: CodePurpose;
@@ -130,7 +132,7 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
           { paddingBottom: isTabBarEmbedded ? 12 : Math.max(bottom, 12) },
         ]}
       >
-        {props.suggestions}
+        {(hasCamera || height >= WITH_SUGGESTIONS) && props.suggestions}
         <OtpEntry
           {...{ purpose, code, letters, onChange, onSubmit, hasKeypad }}
           verdict={props.verdict}

@@ -39,7 +39,7 @@ export const codeTexts = defineTexts({
   OpenCameraSettings: 'Settings',
   NoCameraHere: 'No camera here. Type the code instead',
   ScanQRCode: 'Scan',
-  TypeBusCode: 'Type the code',
+  TypeBusCode: 'Type',
   // Buses without a usable code
   SearchByBusNumber: 'Search by bus number',
   BusesNearYou: 'Near you',

@@ -9,8 +9,10 @@ import { codeTexts as texts } from '../code-texts';
 import { CODE_LENGTH, toBusCode } from './bus-code';
 
 const PLACES = Array.from({ length: CODE_LENGTH }, (_, place) => place);
-/** On a short phone, the boxes leave the keypad its room. */
-const SHORT_SCREEN = 640;
+const SHORT_SCREEN = 620;
+
+/** There, code, keypad and button fit only when each gives way a little. */
+export const useIsShortScreen = () => useWindowDimensions().height < SHORT_SCREEN;
 
 interface BoxProps {
   character: string;
@@ -68,7 +70,7 @@ interface OTPProps {
 export function OTPComponent({ value, letters, onChange, error = false, isSuccess = false }: OTPProps) {
   const theme = useTheme();
   const t = useTranslate();
-  const height = useWindowDimensions().height < SHORT_SCREEN ? 56 : 72;
+  const height = useIsShortScreen() ? 44 : 72;
   const names = [...letters];
   const spokenLetters = t(texts.LetterOrLetter, [names.slice(0, -1).join(', '), names.at(-1) ?? '']);
 

@@ -15,7 +15,7 @@ import { type CodePurpose, codePurposes } from '../code-purposes';
 import { codeTexts as texts } from '../code-texts';
 import type { Verdict } from '../code-verdict';
 import { isWholeCode, toBusCode } from './bus-code';
-import { OTPComponent } from './OTPComponent';
+import { OTPComponent, useIsShortScreen } from './OTPComponent';
 import { OtpKeyboardComponent } from './OtpKeyboardComponent';
 
 const SWAY = [-10, 10, -7, 7, 0];
@@ -60,6 +60,7 @@ export function OtpEntry({
   children,
 }: OtpEntryProps) {
   const theme = useTheme();
+  const isShort = useIsShortScreen();
   const wiggle = useWiggle(verdict);
   const isOtpComplete = isWholeCode(code, letters);
 
@@ -76,7 +77,7 @@ export function OtpEntry({
   useEffect(() => (isListening ? onTypedKey(hear) : undefined), [isListening]);
 
   return (
-    <View style={theme.style('gap-3')}>
+    <View style={theme.style(isShort ? 'gap-1.5' : 'gap-3')}>
       <Animated.View style={wiggle}>
         <OTPComponent
           value={code}
@@ -86,7 +87,7 @@ export function OtpEntry({
           isSuccess={verdict.isRight}
         />
       </Animated.View>
-      <View aria-live="polite" style={theme.style('min-h-9 justify-center')}>
+      <View aria-live="polite" style={theme.style('justify-center', !isShort && 'min-h-9')}>
         <Text
           testID={verdict.messageKey ? 'bus-code-message' : 'bus-code-advice'}
           textKey={verdict.messageKey ?? texts.BusCodeAdvice}
@@ -101,6 +102,7 @@ export function OtpEntry({
             <OtpKeyboardComponent
               otpChars={letters}
               otp={code}
+              keyHeight={isShort ? 46 : 50}
               onNumberPress={add}
               onBackspacePress={() => onChange(code.slice(0, -1))}
               onClearPress={() => onChange('')}

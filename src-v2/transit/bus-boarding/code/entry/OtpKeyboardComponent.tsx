@@ -10,13 +10,14 @@ import { codeTexts as texts } from '../code-texts';
 interface KeyProps {
   id: string;
   label?: string;
+  height: number;
   /** Whether it can add to the code as it is now. It takes a press all the same. */
   isActive?: boolean;
   onPress(): void;
   children: ReactNode;
 }
 
-function Key({ id, label, isActive = true, onPress, children }: KeyProps) {
+function Key({ id, label, height, isActive = true, onPress, children }: KeyProps) {
   const theme = useTheme();
   return (
     <Pressable
@@ -27,7 +28,7 @@ function Key({ id, label, isActive = true, onPress, children }: KeyProps) {
       onPress={onPress}
       style={({ pressed }) => [
         theme.style('flex-1 items-center justify-center rounded-2xl', pressed && isActive && 'bg-fill'),
-        { minHeight: 50, opacity: isActive ? 1 : 0.4 },
+        { minHeight: height, opacity: isActive ? 1 : 0.4 },
       ]}
     >
       {children}
@@ -45,6 +46,7 @@ const BackspaceGlyph = ({ color }: { color: string }) => (
 interface KeyboardProps {
   otpChars: string;
   otp: string;
+  keyHeight: number;
   onNumberPress(character: string): void;
   onBackspacePress(): void;
   onClearPress(): void;
@@ -54,6 +56,7 @@ interface KeyboardProps {
 export function OtpKeyboardComponent({
   otpChars,
   otp,
+  keyHeight,
   onNumberPress,
   onBackspacePress,
   onClearPress,
@@ -67,6 +70,7 @@ export function OtpKeyboardComponent({
       <Key
         key={character}
         id={`number-${character}`}
+        height={keyHeight}
         isActive={isActive}
         onPress={() => onNumberPress(character)}
       >
@@ -84,11 +88,16 @@ export function OtpKeyboardComponent({
         </View>
       ))}
       <View style={theme.style(rows)}>
-        <Key id="clear" label={t(texts.ClearBusCode)} onPress={onClearPress}>
+        <Key id="clear" height={keyHeight} label={t(texts.ClearBusCode)} onPress={onClearPress}>
           <Text textKey={texts.ClearCode} type="subhead-1" tone="muted" />
         </Key>
         {row('0', !isAtLetter)}
-        <Key id="backspace" label={t(texts.DeleteLastCharacter)} onPress={onBackspacePress}>
+        <Key
+          id="backspace"
+          height={keyHeight}
+          label={t(texts.DeleteLastCharacter)}
+          onPress={onBackspacePress}
+        >
           <BackspaceGlyph color={theme.text} />
         </Key>
       </View>

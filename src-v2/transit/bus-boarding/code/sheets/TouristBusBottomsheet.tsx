@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import type { PassAPIEntity } from '@/api/entities/transit/passes';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectHideLoader } from '@/app/session/session-selectors';
@@ -27,8 +28,11 @@ export function TouristBusBottomsheet({ otp, onClose, onSearchTouristBusDestinat
   const { eligiblePassIds } = useBoardingView(otp);
   const { isBuying, buy } = useBuyPass();
   const isPaying = useAppSelector(selectHideLoader);
-  // The payment page comes up under sheets, so this one makes way. It stays there to hear how the payment ends.
-  if (isBuying && isPaying) return null;
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    // The payment page comes up under sheets, so this one makes way.
+    if (isBuying && isPaying) close();
+  }, [isBuying, isPaying]);
 
   function buyPass(pass: PassAPIEntity) {
     logEvent('VR_BUS_OTP_BUY_TOURIST_BUS_TICKET', { otp });
