@@ -11,6 +11,7 @@ const mocked = {
   BASE_URL: 'https://backend.mock',
   GLIMRA_URL: 'https://content.mock',
   AD_CONFIG_URL: 'https://ads.mock/ads/config',
+  SUVELO_URL: 'https://health.mock',
 };
 
 const appName = env.EDITION || 'velkaRombu';

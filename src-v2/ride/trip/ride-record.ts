@@ -51,6 +51,8 @@ export interface RideRecord {
   currentChatSessionId?: string;
   numberConsentAnnounced?: boolean;
   insuranceData?: InsuranceAPIEntity;
+  /** What the rider adds for the driver's health insurance, in rupees. 0 was taken back. */
+  contribution?: number;
 
   rating: number;
   ratingScreen: RatingScreenType;

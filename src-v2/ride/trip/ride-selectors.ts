@@ -13,6 +13,7 @@ const field =
   (state: AppState, rideId: Id): RideRecord[F] =>
     selectRideWithId(state, rideId)[name];
 
+export const selectContributionWithId = field('contribution');
 export const selectCurrentChatSessionIdWithId = field('currentChatSessionId');
 export const selectDestinationETAWithId = field('destinationETA');
 export const selectDistanceMovedWithRideId = field('distanceMoved');

@@ -49,6 +49,7 @@ export const rideSlice = createKeyedSlice({
     setRatingScreen(ride, screen: RatingScreenType) {
       ride.ratingScreen = screen;
     },
+    setContribution: put('contribution'),
     setCurrentChatSessionId: put('currentChatSessionId'),
     setDestinationETA: put('destinationETA'),
     setDistanceMoved: put('distanceMoved'),

@@ -1,4 +1,5 @@
 import { fieldsOf } from '@/api/codec/decoder';
+import { isContribution } from '../fundraising/health-service';
 import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { mockBookings } from '../ride/mock-bookings';
 import type { MockBooking, Settlement } from '../ride/mock-trip';
@@ -7,11 +8,19 @@ import { refusesNext } from './refusal-switch';
 const settle = ({ trip, state }: MockBooking, changes: Settlement) =>
   mockBookings.changeTrip(state.bookingId, { settlement: { ...trip.settlement, ...changes } });
 
-/** A second tip is charged like the first: it is the app that must not send one. */
+/**
+ * A second tip is charged like the first: it is the app that must not send one. A contribution takes the place of the
+ * one before.
+ */
 function addTip({ params, body }: MockRequest) {
   if (refusesNext.take()) return refused(400, 'PAYMENT_FAILED', 'The card was declined');
   const booking = mockBookings.ofRide(params.rideId);
-  settle(booking, { tips: [...(booking.trip.settlement?.tips ?? []), Number(fieldsOf(body.amount).amount)] });
+  const amount = Number(fieldsOf(body.amount).amount);
+  if (amount === 0 || isContribution(String(params.rideId), amount)) {
+    settle(booking, { contribution: amount });
+    return { result: 'Success' };
+  }
+  settle(booking, { tips: [...(booking.trip.settlement?.tips ?? []), amount] });
   return { result: 'Success' };
 }
 

@@ -44,6 +44,8 @@ export interface Settlement {
   deposit?: { amount: number; status: string; refunds?: MockRefund[] };
   /** Every tip that was charged, so that a second one shows. */
   tips?: number[];
+  /** What the rider adds for the driver's health insurance. */
+  contribution?: number;
 }
 
 /** What the rider asked for. */

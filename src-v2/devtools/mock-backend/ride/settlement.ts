@@ -48,6 +48,7 @@ export function withSettlement<Plain extends PlainRecord>(plain: Plain, booking:
     refunds,
     deposit,
     tips = [],
+    contribution = 0,
   } = booking.trip.settlement ?? {};
   const { currency } = moneyOf(booking.trip);
   const price = (amount: number) => ({ amount: inCents(amount), currency });
@@ -61,7 +62,7 @@ export function withSettlement<Plain extends PlainRecord>(plain: Plain, booking:
   const [rideVat, tollVat] = hasVat
     ? [inCents(fare - fare / (1 + VAT.ride)), inCents(toll * VAT.toll)]
     : [0, 0];
-  const total = (fare ?? 0) + toll + tollVat;
+  const total = (fare ?? 0) + toll + tollVat + contribution;
   const lines = hasVat
     ? [
         line('BASE_FARE', fare - rideVat),
@@ -97,7 +98,11 @@ export function withSettlement<Plain extends PlainRecord>(plain: Plain, booking:
       : undefined,
     depositInfo: deposit && { ...deposit, refunds: refundRecords(deposit.refunds) },
     refunds: refunds && refundRecords(refunds),
-    fareBreakup: [...lines, ...tips.map(tip => line('RIDE_TIP', tip))].flat(),
+    fareBreakup: [
+      ...lines,
+      ...tips.map(tip => line('RIDE_TIP', tip)),
+      line('BUYER_ADDITIONAL_AMOUNT', contribution),
+    ].flat(),
     rideList: plain.rideList.map(ride => ({
       ...ride,
       ...(fare !== undefined && {

@@ -11,6 +11,7 @@ import { DriverContact } from '../contact/DriverContact';
 import { FloatingAvatar } from '../floating/FloatingAvatar';
 import { PostRideStartFragment } from '../forms/PostRideStartFragment';
 import { UpgradeOverlay } from '../forms/UpgradeOverlay';
+import { RideFundraising } from '../fundraising/RideFundraising';
 import { useRide } from '../use-ride';
 import { closeAnyRideSheet } from './open-sheet';
 import { RideConfirmedBottomSheet } from './RideConfirmedBottomSheet';
@@ -29,18 +30,20 @@ export function RideScreen({ bookingId }: { bookingId: string }) {
   const start = source?.lat && source.lng ? { latitude: source.lat, longitude: source.lng } : undefined;
   return (
     <RideFeedbackHost bookingId={bookingId} hasSheet={!isPostStart}>
-      <View testID="ride-screen" style={tailwind.style('flex-1 overflow-hidden')}>
-        <RideUpdates bookingId={bookingId} />
-        <MapProvider mapId="MapAfterRide" initialCoordinate={start}>
-          <RideMap bookingId={bookingId} isCovered={isPostStart} onCall={handleCallClick} />
-          {!isPostStart && <RideConfirmedBottomSheet bookingId={bookingId} />}
-          <FloatingAvatar bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
-        </MapProvider>
-        {isPostStart && <PostRideStartFragment bookingId={bookingId} />}
-        <DriverContact bookingId={bookingId} />
-        <RideConfirmedModals bookingId={bookingId} />
-        <UpgradeOverlay bookingId={bookingId} />
-      </View>
+      <RideFundraising bookingId={bookingId}>
+        <View testID="ride-screen" style={tailwind.style('flex-1 overflow-hidden')}>
+          <RideUpdates bookingId={bookingId} />
+          <MapProvider mapId="MapAfterRide" initialCoordinate={start}>
+            <RideMap bookingId={bookingId} isCovered={isPostStart} onCall={handleCallClick} />
+            {!isPostStart && <RideConfirmedBottomSheet bookingId={bookingId} />}
+            <FloatingAvatar bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
+          </MapProvider>
+          {isPostStart && <PostRideStartFragment bookingId={bookingId} />}
+          <DriverContact bookingId={bookingId} />
+          <RideConfirmedModals bookingId={bookingId} />
+          <UpgradeOverlay bookingId={bookingId} />
+        </View>
+      </RideFundraising>
     </RideFeedbackHost>
   );
 }

@@ -14,6 +14,7 @@ import { ChatSection } from '../details/ChatSection';
 import { FareCard } from '../details/FareCard';
 import { TripRoute } from '../details/TripRoute';
 import { TeshvaliOmrunGreeting } from '../forms/TeshvaliOmrunGreeting';
+import { FundraisingSection } from '../fundraising/RideFundraising';
 import { InsuranceBanner } from '../insurance/Insurance';
 import { ShareTripSlot } from '../share/ShareTripSlot';
 import { useRide } from '../use-ride';
@@ -55,6 +56,7 @@ const sheetSections: Partial<Record<RideStartSection, ComponentType<SheetSection
   rideFeedback: () => <FeedbackSlot slot="IN_SHEET" />,
   tipCard: TipCardSlot,
   numberConsent: NumberConsentNotice,
+  fundraisingBanner: FundraisingSection,
 };
 
 /** What stands below the driver in the ride's sheet, in the edition's order. */

@@ -1,0 +1,30 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const fundraisingTexts = defineTexts({
+  helpdrivergethealthinsurance: 'Help {0} get health insurance',
+  ContributionGoalIntro: 'A little from each ride adds up to a year of cover for the whole family.',
+  FundedOfTarget: '{0} of {1} saved',
+  OtherAmount: 'Other',
+  ContributeNow: 'Contribute',
+  SeeTheGoal: 'See the goal',
+  YouGaveAmount: 'You give {0}. Thank you!',
+  ContributionIsAddedToFare: 'It is added to your fare at the end of the ride.',
+  GiveAmount: 'Give {0}',
+  SelectedAmountRemoves: '{0}, given. Press to take it back.',
+  customtip: 'Your own amount',
+  CustomTipAmount: 'Custom tip amount',
+  contributionovermax: 'You can give {0} at most',
+  contributeupto: 'You can give up to {0}',
+  contributeamount: 'Contribute {0}',
+  contributelabel: 'Contribute',
+  ContributeAmountLabel: 'Contribute {0}',
+  EnterAnAmountToContribute: 'Enter an amount to contribute',
+  RemoveContribution: 'Remove my contribution',
+  DismissMessage: 'Dismiss',
+  FamilyPicture: 'A family',
+
+  ContributionAdded: 'Thank you! {0} goes to {1}’s health insurance.',
+  ContributionRemoved: 'Your contribution is removed.',
+  ContributionNotAdded: 'Your contribution wasn’t added. Please try again.',
+  ContributionNotRemoved: 'Your contribution wasn’t removed. Please try again.',
+});

@@ -1,0 +1,94 @@
+import { useRef, useState } from 'react';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { useTranslate } from '@/i18n/translate';
+import type { ContributionResult } from '@/offers/fundraising/campaign/campaign';
+import { useFundraisingCampaign } from '@/offers/fundraising/campaign/use-fundraising-campaign';
+import { fundraisingTexts as texts } from '@/offers/fundraising/fundraising-texts';
+import { amountOf } from '../../after/fare/compute-fare-breakdown';
+import { truncateDriverName } from '../../driver-profile/driver-facts';
+import { selectContributionWithId } from '../ride-selectors';
+import { rideActions } from '../ride-slice';
+import { useRide } from '../use-ride';
+
+const takesContributions = (status: string | undefined) => status === 'NEW' || status === 'INPROGRESS';
+
+/** What a rider may give to the health insurance of the ride's driver, and what comes of it. */
+export function useRideFundraising(bookingId: string) {
+  const t = useTranslate();
+  const { booking, ride } = useRide(bookingId);
+  const isEnabled = useAppSelector(state => selectAppConfig(state).flowConfig.enableSuveloFundraising);
+  const isInRupees = booking?.estimatedFareWithCurrency.currency === 'INR';
+  const rideId = isEnabled && isInRupees && takesContributions(ride?.status) ? ride?.id : undefined;
+
+  const given = useAppSelector(state => selectContributionWithId(state, rideId));
+  // Another device of the rider may have contributed.
+  const contributedAmount = (given ?? amountOf(booking?.fareBreakup, 'BUYER_ADDITIONAL_AMOUNT')) || null;
+  const campaign = useFundraisingCampaign({ rideId, contributedRupees: contributedAmount ?? 0 });
+
+  const [pendingAmount, setPendingAmount] = useState<number | null>(null);
+  const [celebrationAmount, setCelebrationAmount] = useState<number | null>(null);
+  const [toast, setToast] = useState<{ message: string; isError: boolean } | null>(null);
+  const submission = useRef<Promise<void>>(undefined);
+  const contribute = useRef<SheetHandle>(null);
+  const customTip = useRef<SheetHandle>(null);
+  const edit = useRef<SheetHandle>(null);
+
+  const beneficiaryName = truncateDriverName(ride?.driverName);
+  const rupees = (amount: number) => formatCurrencyWithSymbol(amount, 'INR');
+
+  function messageFor(amount: number, result: ContributionResult) {
+    if (result.ok)
+      return amount > 0
+        ? t(texts.ContributionAdded, [rupees(amount), beneficiaryName])
+        : t(texts.ContributionRemoved);
+    if (amount === 0) return t(texts.ContributionNotRemoved);
+    return t(texts.ContributionNotAdded);
+  }
+
+  async function send(ofRide: string, amount: number) {
+    setPendingAmount(amount);
+    setCelebrationAmount(null);
+    setToast(null);
+    const result = await (amount > 0 ? campaign.contribute(amount) : campaign.removeContribution());
+    if (result.ok) {
+      dispatch(rideActions.setContribution({ id: ofRide, payload: amount }));
+      if (amount > 0) setCelebrationAmount(amount);
+    }
+    setToast({ message: messageFor(amount, result), isError: !result.ok });
+    setPendingAmount(null);
+  }
+
+  /** Resolves when it is over, however it went. What is pressed meanwhile sends nothing. */
+  function submitContribution(amount: number): Promise<void> {
+    if (!rideId) return Promise.resolve();
+    submission.current ??= send(rideId, amount).finally(() => {
+      submission.current = undefined;
+    });
+    return submission.current;
+  }
+
+  return {
+    ...campaign,
+    beneficiaryName,
+    driver: ride,
+    contributedAmount,
+    celebrationAmount,
+    pendingAmount,
+    submitInFlight: pendingAmount !== null,
+    sheetRefs: { contribute, customTip, edit },
+    openContributeSheet: () => contribute.current?.present(),
+    openCustomTipSheet: () => customTip.current?.present(),
+    openEditSheet: () => edit.current?.present(),
+    contributePreset: (amount: number) => void submitContribution(amount),
+    submitContribution,
+    removeContribution: () => submitContribution(0),
+    toast,
+    dismissToast: () => setToast(null),
+  };
+}
+
+export type RideFundraisingController = ReturnType<typeof useRideFundraising>;
