@@ -10,7 +10,6 @@ export { contentMock } from './content/content-mock';
 export { eventsMock } from './events/events-mock';
 export { filesMock } from './files/files-mock';
 export { fundraisingMock } from './fundraising/fundraising-mock';
-export { homeMock } from './home/home-mock';
 export { homeSectionsMock } from './home/home-sections-mock';
 export { journeyEndMock } from './journey-end/journey-end-mock';
 export { laterMock } from './later/later-mock';
