@@ -197,6 +197,7 @@ test('offline on a small phone, a message waits and arrives once', async ({ page
   await expect(page.getByTestId('issue-chat-input')).toHaveValue('');
   await expect(chat(page).getByText('I am in a tunnel.')).toHaveCount(1);
   await press(page, 'attach-file');
+  await expect(page.getByTestId('attach-voice')).toBeInViewport({ ratio: 1 });
   await picture(page, 'help-small-2-attach');
   await page.mouse.click(160, 20);
   await press(page, 'header-back');

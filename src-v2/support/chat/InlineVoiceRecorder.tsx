@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { quietly } from '@/app/async/quietly';
 import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
@@ -9,6 +10,7 @@ import { microphoneIcon, PauseIcon, PlayIcon } from '@/design/voice/voice-icons'
 import { Waveform } from '@/design/voice/Waveform';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
+import { fileStore } from '@/platform/files/file-store';
 import type { LocalFile } from '@/platform/files/local-file';
 
 const texts = defineTexts({
@@ -41,6 +43,16 @@ export function InlineVoiceRecorder({ onCancel, onConfirm }: InlineVoiceRecorder
   const { isRecording, isPlaying, hasRecording, hasNoMicrophone, isBusy, time, file } = recorder;
   const begin = useEffectEvent(recorder.startRecording);
   useEffect(() => begin(), []);
+
+  const isSent = useRef(false);
+  useEffect(() => {
+    if (!file) return;
+    return () => {
+      // A recording that nobody gets doesn't stay on the device.
+      if (!isSent.current)
+        void quietly('A recording was not deleted:', () => fileStore.remove(file.fileName));
+    };
+  }, [file]);
 
   return (
     <View testID="voice-recorder" style={theme.style('gap-3 p-3 rounded-2xl bg-page')}>
@@ -97,7 +109,9 @@ export function InlineVoiceRecorder({ onCancel, onConfirm }: InlineVoiceRecorder
           disabled={!file}
           accessibilityLabel={t(texts.SendRecording)}
           onPress={() => {
-            if (file) onConfirm(file);
+            if (!file) return;
+            isSent.current = true;
+            onConfirm(file);
           }}
         >
           <LineIcon name="check" size={22} color={theme.onPrimary} />

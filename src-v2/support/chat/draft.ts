@@ -1,6 +1,8 @@
+import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { fileStore } from '@/platform/files/file-store';
 import type { LocalFile } from '@/platform/files/local-file';
 import { newId } from '@/platform/ids/new-id';
 import { type Attachment, kindOf, uploadToIssue } from './attachments';
@@ -12,6 +14,7 @@ const MOST_IMAGES = 5;
 /** What the rider is about to send: a text and files, which are uploaded as soon as they are picked. */
 export function createDraft(core: ChatCore) {
   const draft = () => core.get().draft;
+  const recordings = new Set<string>();
   const setFiles = (attachments: readonly Attachment[]) => core.set({ draft: { ...draft(), attachments } });
   const change = (id: string, changes: Partial<Attachment>) =>
     setFiles(draft().attachments.map(file => (file.id === id ? { ...file, ...changes } : file)));
@@ -42,6 +45,11 @@ export function createDraft(core: ChatCore) {
     remove: (id: string) => setFiles(draft().attachments.filter(file => file.id !== id)),
     retry: (attachment: Attachment) => upload(attachment),
     uploadMissing,
+    /** The recordings of this chat have been heard here, and lie with the backend. */
+    forgetRecordings() {
+      for (const name of recordings)
+        void quietly('A recording was not deleted:', () => fileStore.remove(name));
+    },
     clear: () => core.set({ draft: { text: '', attachments: [] } }),
     /** How many more pictures there is room for. */
     imagesLeft: () =>
@@ -61,6 +69,7 @@ export function createDraft(core: ChatCore) {
         }),
       );
       setFiles([...draft().attachments, ...added]);
+      for (const { kind, file } of added) if (kind === 'Audio') recordings.add(file.fileName);
       for (const attachment of added) {
         if (draft().attachments.some(({ id }) => id === attachment.id)) await upload(attachment);
       }

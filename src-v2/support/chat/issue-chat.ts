@@ -231,6 +231,7 @@ export function createIssueChat(params: IssueChatParams) {
     },
     close() {
       bot.close();
+      draft.forgetRecordings();
       core.close();
     },
   };

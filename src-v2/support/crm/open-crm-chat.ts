@@ -1,3 +1,4 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import { supportTicketsApi } from '@/app/endpoints/support-tickets';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
@@ -38,7 +39,9 @@ async function fetchKaptureLogin(rideId: string | undefined) {
   try {
     return await signIn.unwrap();
   } catch (error) {
-    logger.error('Error in kaptureCustomerLoginPost:', error);
+    // An answer that can't be read comes along with the error, secrets and all.
+    const { status, message } = fieldsOf(error);
+    logger.error('Error in kaptureCustomerLoginPost:', status ?? message);
     return undefined;
   } finally {
     // The cache would keep the secrets.

@@ -1,0 +1,73 @@
+jest.mock('@/platform/files/form-part', () => ({ formPartOf: async () => new Blob(['%PDF-']) }));
+
+import { backend, refusal } from '@/testing/backend';
+import { startStory, turn } from '@/testing/fresh-app';
+import { pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import type { IssueChatParams } from '../open-help';
+import { createIssueChat } from './issue-chat';
+
+const REPORT = 'POST /issue';
+const category = { issueCategoryId: 'app', label: 'APP_RELATED', category: 'The app' };
+
+async function open(params: IssueChatParams) {
+  const chat = createIssueChat(params);
+  chat.open();
+  await pass(1000);
+  return { chat, shown: () => chat.core.get().conversation };
+}
+
+test('a recording from the safety centre is reported once, without the rider’s doing', async () => {
+  await startStory('help');
+  const autoSubmit = { message: 'Recorded', audioFileId: 'f-1', audioFilePath: 'file:///a.mp3' };
+  const { chat, shown } = await open({ category, rideId: 'r', autoSubmit });
+  chat.open();
+  await pass(1000);
+  expect(backend.bodies(REPORT)).toMatchObject([
+    { description: 'Recorded', mediaFiles: ['f-1'], rideId: 'r', categoryId: 'app', createTicket: true },
+  ]);
+  expect(shown()).toMatchObject({ issueId: expect.any(String), status: 'OPEN' });
+});
+
+test('an automatic ticket that fails can be sent again, and stays one', async () => {
+  await startStory('help');
+  const { chat, shown } = await open({ category: { ...category, issueCategoryId: 'fare' } });
+  backend.answer(REPORT, refusal(500), {});
+  await settled(chat.readStep('still-wrong'));
+  await pass(1000);
+  expect([chat.core.get().failed.length, shown().issueId]).toEqual([1, undefined]);
+  backend.answer(REPORT);
+  chat.core.retryFailed();
+  await pass(1000);
+  expect(shown().issueId).toBeDefined();
+  expect(turn('issues')).toHaveLength(3);
+});
+
+test('the bot gives way to an issue that the ride has already', async () => {
+  await startStory('help-bot');
+  const first = await open({ category, rideId: 'r' });
+  await settled(first.chat.readStep('other'));
+  first.chat.draft.setText('Blank map');
+  await settled(first.chat.send());
+  first.chat.close();
+  const { shown } = await open({ rideId: 'r' });
+  expect(backend.calls('POST /support/bot/conversation')).toEqual([]);
+  expect(shown().entries[0]).toMatchObject({ id: 'tovik:existing-open-issue' });
+  expect(shown().entries.some(({ text }) => text === 'Blank map')).toBe(true);
+});
+
+test('a refused upload is told, and leaves its file to be tried again', async () => {
+  await startStory('help');
+  const { chat } = await open({});
+  turn('setSwitch', 'uploadIsRefused', true);
+  const file = {
+    uri: 'data:application/pdf;base64,JVBERi0=',
+    fileName: 'a.pdf',
+    contentType: 'application/pdf',
+  };
+  await settled(chat.draft.add([file]));
+  expect(toasts()).toEqual(['FailedToUploadAttachment']);
+  const [attachment] = chat.core.get().draft.attachments;
+  expect(attachment?.fileId).toBeUndefined();
+  expect(attachment).toMatchObject({ kind: 'PDF', isUploading: false });
+});
