@@ -9,5 +9,12 @@ const AdConfigFetch = lazyHelper(
   async () => (await import('./ads/server/use-ad-config-fetch')).AdConfigFetch,
 );
 
-export const AdConfigSlot = () =>
-  useAppSelector(state => selectAdsConfig(state).enabled) ? <AdConfigFetch /> : null;
+const HomeMapAd = lazyHelper(
+  'The ad on the map was not loaded:',
+  async () => (await import('./ads/map/MapAdExplore')).HomeMapAd,
+);
+
+const useAreAdsOn = () => useAppSelector(state => selectAdsConfig(state).enabled);
+
+export const AdConfigSlot = () => (useAreAdsOn() ? <AdConfigFetch /> : null);
+export const HomeMapAdSlot = () => (useAreAdsOn() ? <HomeMapAd /> : null);

@@ -8,6 +8,7 @@ import { dispatch } from '@/app/store/store';
 import { DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP } from '@/config/shared-constants';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { RecenterButton } from '@/maps/controls/RecenterButton';
+import { HomeMapAdSlot } from '@/offers/offer-slots';
 import { PositionAccessContext } from '@/places/location/use-rider-position';
 import { useFarMoves } from './use-far-moves';
 import { useRecenter } from './use-recenter';
@@ -63,6 +64,7 @@ export function HomeMapButtons() {
         additionalOffset={12}
         onPress={isOff ? turnOn : recenter}
       />
+      {stage === BottomSheetStage.Home && <HomeMapAdSlot />}
       {stage === BottomSheetStage.ConfirmPickup && <ConfirmPickupOverlay />}
     </>
   );

@@ -3,6 +3,7 @@ import { createRoute } from '../mock-routes';
 import { mockSwitch, readout } from '../panel-controls';
 import { currentBooking } from '../ride/routes/booking-routes';
 import { scenarioEngine } from '../scenario-engine';
+import { adNetworkAnswers, replaceAdNetwork } from './ad-network';
 import { adRoutes, countedImpressions, hasNoAds, mapAdKind } from './ad-server';
 import { rewards } from './rewards';
 import { countUse, offersFor, usedOffers } from './ride-offers';
@@ -25,7 +26,10 @@ function countUses() {
 
 /** Offers, coupons, ads and rewards. */
 export const offersMock: MockFeature = {
-  install: countUses,
+  install() {
+    countUses();
+    replaceAdNetwork();
+  },
   routes: [
     createRoute('GET', '/offers/list/v2', ({ query }) => offersFor(Number(query.get('amount')))),
     createRoute('GET', '/offers/list', ({ query }) => offersFor(Number(query.get('amount'))).offerListResp),
@@ -50,7 +54,7 @@ export const offersMock: MockFeature = {
           'FIRSTFIVE: ₹25 cashback, on by itself',
         ]),
       ],
-      Ads: [hasNoAds, mapAdKind, countedImpressions],
+      Ads: [hasNoAds, adNetworkAnswers, mapAdKind, countedImpressions],
       Rewards: [hasNoRewards],
     },
   },

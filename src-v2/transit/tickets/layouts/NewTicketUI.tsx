@@ -2,6 +2,8 @@ import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { useTheme } from '@/design/theme/theme';
+import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
+import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 import { extractCategories } from '../../booking/passengers/selections';
 import { calculateTotalTicketsFromExtraInfo } from '../../booking/passengers/totals';
 import { ActivationCover, ConfettiAnimation } from '../cards/Activation';
@@ -82,6 +84,17 @@ export function NewTicketUI({ ticket }: { ticket: TicketData }) {
         />
       </View>
       {isCodeLast && codeArea}
+      {isCodeLast && (
+        <CityAdImage
+          viewUnitId={AD_VIEW_UNIT_IDS.TICKET_SCREEN_BANNER}
+          imageSource="transitBanner"
+          testID="ticket_screen_transit_ad_bus"
+          eventName="ticket_screen_transit_ad_press"
+          containerStyle={theme.style('px-5')}
+          adFill={{ radius: 12 }}
+          useAnimatedView
+        />
+      )}
       <TicketStub ticket={ticket} isLive={isLive}>
         <TicketSplit categories={[extractCategories(legInfo)]} />
       </TicketStub>

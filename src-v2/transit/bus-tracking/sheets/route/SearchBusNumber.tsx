@@ -1,4 +1,7 @@
 import { useState } from 'react';
+import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
+import { CityAdImage } from '@/offers/ads/city/CityAdImage';
+import { useCityAdAvailable } from '@/offers/ads/city/city-ad-source';
 import { deriveEndTripCardState, isRiding } from '../../model/trip-phase';
 import { trackingTexts as texts } from '../../tracking-texts';
 import { BusDetailSheet, BusRouteView } from '../pop-ups/BusDetailSheet';
@@ -97,11 +100,14 @@ export function SearchBusNumber(props: RouteSheetProps) {
     );
   }
 
+  const hasAd =
+    useCityAdAvailable('transitBanner', AD_VIEW_UNIT_IDS.BUS_TRACKING_SHEET_BANNER) && !needsAnswer;
+
   return (
     <>
       <TrackingSheet
         testID="bus-route-sheet"
-        snapPoints={resolveBusSheetSnapPoints({ hasSimilarRow: similarOptions.length > 0 })}
+        snapPoints={resolveBusSheetSnapPoints({ hasSimilarRow: similarOptions.length > 0, hasAd })}
         footer={
           shouldShowSimilarRoutesFooter(similarRoutes.length, model) && (
             <SimilarRoutesFooter
@@ -130,6 +136,13 @@ export function SearchBusNumber(props: RouteSheetProps) {
         )}
         {body()}
         {!needsAnswer && bookedTripCard}
+        <CityAdImage
+          viewUnitId={AD_VIEW_UNIT_IDS.BUS_TRACKING_SHEET_BANNER}
+          imageSource="transitBanner"
+          additionalCondition={hasAd}
+          testID="bus_tracking_transit_ad"
+          eventName="bus_tracking_transit_ad_press"
+        />
       </TrackingSheet>
       {popUp === 'stops' && <BusDetailSheet content={detail} onDismiss={() => show()} />}
       {popUp === 'routeView' && (

@@ -1,0 +1,90 @@
+import type { CumulativeOfferResp } from '@/api/entities/money/combined-offers';
+import { rideOffers } from '@/api/samples/bookings';
+import { selectToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { dispatch, store } from '@/app/store/store';
+import { searchResultsApplied } from '@/ride/search/record/ride-search-actions';
+import { selectSearch } from '@/ride/search/record/search-selectors';
+import { searchActions } from '@/ride/search/record/search-slice';
+import { signedInRider } from '@/testing/fresh-app';
+import { offerChoiceFor, resolveAppliedOffer } from '../fares/offer-fares';
+import { applyCouponCode, chooseOffer, removeOffer } from './coupon-actions';
+
+const id = 'search-1';
+const offer = (offerId: string, more = {}) => ({
+  ...rideOffers[0],
+  ...{ offerId, offerCode: offerId, autoApply: false },
+  ...more,
+});
+const item = (itemId: string, ...offers: object[]) =>
+  ({
+    id: itemId,
+    serviceTierType: itemId,
+    offerInfo: { offerListResp: offers } as unknown as CumulativeOfferResp,
+  }) as never;
+
+const automatic = offer('AUTO', { autoApply: true });
+const auto = () => item('auto', automatic, offer(' typed '));
+const cab = () => item('cab', automatic, offer('typed'), offer('CABS'));
+
+const applied = () => {
+  const search = selectSearch(store.getState(), id);
+  const [first] = search.pricingItems.filter(({ id: itemId }) => search.selectedItemIds.includes(itemId));
+  return resolveAppliedOffer(first, offerChoiceFor(first, search))?.offerId.trim();
+};
+
+beforeEach(async () => {
+  await signedInRider();
+  dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: id }));
+  dispatch(searchActions.setPricingItems({ id, payload: [auto(), cab()] }));
+  dispatch(searchActions.setSelectedPricingItems({ id, payload: [auto()] }));
+  dispatch(searchActions.setSelectedOfferId({ id, payload: null }));
+  dispatch(searchActions.setAppliedCouponState({ id, payload: null }));
+});
+
+test.each([
+  ['  ', false, 'AUTO'],
+  ['nothing', false, 'AUTO'],
+  ['cabs', false, 'AUTO'],
+  ['auto', false, 'AUTO'],
+  [' Typed', true, 'typed'],
+])('the code "%s" is taken: %s', (code, isTaken, offerId) => {
+  expect(applyCouponCode(code)).toBe(isTaken);
+  expect(applied()).toBe(offerId);
+});
+
+test('an automatic offer comes back by its code alone, and a typed one leaves what was there before', () => {
+  removeOffer();
+  expect(applied()).toBeUndefined();
+  expect(applyCouponCode('TYPED')).toBe(true);
+  removeOffer();
+  expect(applied()).toBeUndefined();
+  expect(applyCouponCode('auto')).toBe(true);
+  expect(applied()).toBe('AUTO');
+});
+
+test('a refused code takes the one before it away, and a choice from the list replaces it', () => {
+  applyCouponCode('typed');
+  applyCouponCode('wrong');
+  expect(applied()).toBe('AUTO');
+  applyCouponCode('typed');
+  chooseOffer('AUTO');
+  expect(selectSearch(store.getState(), id).appliedCouponState).toBeNull();
+});
+
+test('a code outlives new fares, whose options have other ids', () => {
+  applyCouponCode('typed');
+  const renewed = [item('new-auto', automatic), item('new-cab', offer('TYPED'))];
+  dispatch(
+    searchResultsApplied({
+      searchId: id,
+      pricingItems: renewed,
+      searchResults: {} as never,
+      showPetRideTopBanner: false,
+    }),
+  );
+  expect(selectSearch(store.getState(), id).appliedCouponState).toEqual({
+    code: 'TYPED',
+    eligibleVariantIds: ['new-cab'],
+  });
+});
