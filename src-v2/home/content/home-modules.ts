@@ -21,6 +21,7 @@ export const section = (load: () => Promise<ComponentType>) => lazyScreen(load, 
  */
 const homeModules: Partial<Record<HomeModuleId, ComponentType>> = {
   VELKA_SERVICES: section(async () => (await import('../services/ServiceOptionList')).HomeServices),
+  BANNERS: section(async () => (await import('../banners/HomeScreenCarousel')).HomeScreenCarousel),
   HOURLY_RENTALS: section(async () => (await import('../fares/HourlyRentals')).HourlyRentals),
   INTERCITY_RECOMMENDATIONS: section(async () => (await import('../fares/Intercity')).Intercity),
   NEARBY_EVENTS: section(async () => (await import('../events/NearbyEvents')).NearbyEvents),

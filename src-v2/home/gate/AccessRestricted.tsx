@@ -1,17 +1,26 @@
 import { useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
+import { lazyScreen } from '@/app/routes/lazy-screen';
+import { useAppSelector } from '@/app/store/hooks';
 import { LogoutModal } from '@/auth/LogoutModal';
+import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useTheme } from '@/design/theme/theme';
 import { sheetShadow } from '@/design/tokens/shadows';
 import { RecenterButton } from '@/maps/controls/RecenterButton';
+import { HidingBoundary } from '../content/section/SectionSlot';
 import { useRecenter } from '../map/use-recenter';
 import { RestrictionNotice } from './RestrictionNotice';
 import type { RestrictionType } from './restriction-content';
 
 const USUAL_HEIGHT = 280;
+
+const SafetyBanners = lazyScreen(
+  async () => (await import('../banners/CarouselClassic')).CarouselClassic,
+  null,
+);
 
 /** Stands in the home sheet's place. A rider who can't ride here can still log out. */
 export function AccessRestricted({ restrictionType }: { restrictionType: RestrictionType }) {
@@ -22,6 +31,7 @@ export function AccessRestricted({ restrictionType }: { restrictionType: Restric
   const edge = useSharedValue(height - USUAL_HEIGHT);
   const index = useSharedValue(0);
   const recenterLocation = useRecenter();
+  const { safetyBanners } = useAppSelector(selectAppConfig).uiConfig;
   return (
     <>
       <RecenterButton
@@ -38,6 +48,13 @@ export function AccessRestricted({ restrictionType }: { restrictionType: Restric
         ]}
       >
         <RestrictionNotice restrictionType={restrictionType} />
+        {safetyBanners && (
+          <View style={theme.style('self-stretch -mx-4')}>
+            <HidingBoundary name="safety banners">
+              <SafetyBanners config={safetyBanners} />
+            </HidingBoundary>
+          </View>
+        )}
         <Button
           testID="restricted-log-out"
           eventName="restricted-log-out"

@@ -1,0 +1,77 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
+import { lazyScreen } from '@/app/routes/lazy-screen';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
+import type { CarouselBannerConfig } from '@/config/remote-defaults/screens/home-sections';
+import { PaginationDots } from '@/design/pager/PaginationDots';
+import { SlidePager } from '@/design/pager/SlidePager';
+import { tailwind } from '@/design/styling/utility-classes';
+import { triggerHomeAction } from '../actions/home-actions';
+import { Banner, BannerType } from './Banner';
+import type { SheetPress } from './BannerSheet';
+import { pressOf } from './banner-press';
+import { type HomeBannerItem, useBanners } from './use-banners';
+
+const BannerSheet = lazyScreen(async () => (await import('./BannerSheet')).BannerSheet, null);
+
+const SHOWN_MS = 5000;
+
+/** Turns the pages by itself until the rider does, and only where somebody looks. */
+function useTurningPages(count: number) {
+  const [index, setIndex] = useState(0);
+  const [isTurned, setIsTurned] = useState(false);
+  const isInFront = useIsInFront();
+  const isStill = useReducedMotion();
+  const isTurning = isInFront && !isStill && !isTurned && count > 1;
+  useEffect(() => {
+    if (!isTurning) return undefined;
+    const timer = setInterval(() => setIndex(shown => (shown + 1) % count), SHOWN_MS);
+    return () => clearInterval(timer);
+  }, [isTurning, count]);
+  return {
+    index: Math.min(index, count - 1),
+    turnTo(chosen: number) {
+      setIsTurned(true);
+      setIndex(chosen);
+    },
+  };
+}
+
+/** The operators' banners, one page each. */
+export function CarouselClassic({ config }: { config: CarouselBannerConfig }) {
+  const banners = useBanners(config);
+  const { index, turnTo } = useTurningPages(banners.length);
+  const [opened, setOpened] = useState<{ press: SheetPress; count: number }>();
+  if (banners.length === 0) return null;
+
+  const handleBannerClick = (banner: HomeBannerItem) => {
+    const press = pressOf(banner);
+    if (press?.opens === 'action')
+      void triggerHomeAction(press.action.actionName, { ...press.action, source: 'CAROUSEL_BANNER' });
+    else if (press) setOpened(last => ({ press, count: (last?.count ?? 0) + 1 }));
+  };
+  return (
+    <View testID="home-carousel" style={tailwind.style('pt-8 gap-3')}>
+      <View style={{ height: config.maxHeight }}>
+        <SlidePager
+          index={index}
+          onIndexChange={turnTo}
+          slides={banners.map(banner => (
+            <Banner
+              key={banner.imageUrl}
+              imageSource={banner.imageUrl}
+              bannerId={banner.id}
+              title={banner.title}
+              bannerType={BannerType.ImageBanner}
+              containerStyle={{ height: config.maxHeight }}
+              onClick={() => handleBannerClick(banner)}
+            />
+          ))}
+        />
+      </View>
+      {banners.length > 1 && <PaginationDots count={banners.length} index={index} />}
+      {opened && <BannerSheet key={opened.count} press={opened.press} />}
+    </View>
+  );
+}

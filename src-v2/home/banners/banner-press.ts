@@ -1,0 +1,30 @@
+import { isObject } from '@/api/codec/decoder';
+import type { BannerAction, CarouselBannerItem } from '@/config/remote-defaults/screens/home-sections';
+import { type OfferModalContent, toOfferContent } from './offer-content';
+
+/** The sheets that banners can name. Configuration is JSON, so it has no references of its own. */
+const sheets = ['carouselModalRef', 'ulvoModalRef'] as const;
+type SheetName = (typeof sheets)[number];
+
+export type BannerPress =
+  | { opens: 'promotion'; sheet: SheetName; data: unknown }
+  | { opens: 'offer'; sheet: SheetName; offer: OfferModalContent }
+  | { opens: 'action'; action: BannerAction }
+  | undefined;
+
+/** What a press on a banner does; nothing when its configuration makes no sense. */
+export function pressOf({
+  onClickV2,
+  onClick,
+}: Pick<CarouselBannerItem, 'onClick' | 'onClickV2'>): BannerPress {
+  const action = onClickV2 ?? onClick;
+  if (!action) return undefined;
+  const { actionName, actionData: data } = action;
+  if (actionName !== 'openModal' && actionName !== 'openUlvoModal') return { opens: 'action', action };
+
+  const sheet = sheets.find(name => isObject(data) && data.modalRef === name);
+  if (!sheet) return undefined;
+  if (actionName === 'openModal') return { opens: 'promotion', sheet, data };
+  const offer = toOfferContent(data);
+  return offer.title && offer.buttonText ? { opens: 'offer', sheet, offer } : undefined;
+}
