@@ -36,7 +36,7 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
   Home: {
     Content: profiled('HomeSheetComponent', HomeSheetComponent),
     snapPoints: ({ isScreenReaderOn, homeSnapPoints }) => (isScreenReaderOn ? ['70%'] : homeSnapPoints),
-    handle: 'grab-bar',
+    handle: 'home',
     announcement: 'Home Screen',
     next: 'Search',
     hasTabBar: true,

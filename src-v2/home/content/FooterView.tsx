@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
+import { lazyScreen } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
@@ -10,6 +11,7 @@ import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
 import { openOutside } from '@/platform/links/incoming-links';
 import { increaseScoreBy } from './scoring-slice';
+import { HidingBoundary } from './section/SectionSlot';
 
 function openLiveStats(address: string) {
   logEvent('LIVE_DASHBOARD_SELECTED');
@@ -17,8 +19,21 @@ function openLiveStats(address: string) {
   openOutside(address).catch(error => logger.error('The live statistics did not open:', error));
 }
 
-/** Ends the home screen: what the product stands for and, where the edition publishes them, its live figures. */
+const FooterFerrox = lazyScreen(async () => (await import('./FooterFerrox')).FooterFerrox, null);
+
+/** Ends the home screen, in the edition's design. */
 export function FooterView() {
+  const { footer } = useAppSelector(selectAppConfig).uiConfig.homeScreenVariants;
+  if (footer !== 'ferrox') return <FooterClassic />;
+  return (
+    <HidingBoundary name="footer">
+      <FooterFerrox />
+    </HidingBoundary>
+  );
+}
+
+/** What the product stands for and, where the edition publishes them, its live figures. */
+function FooterClassic() {
   const theme = useTheme();
   const { textConfig, constants } = useAppSelector(selectAppConfig);
   const hasDashboard = useAppSelector(state => selectNewFeatureFlags(state).enableLiveDashBoard);

@@ -17,9 +17,8 @@ export function HomeCardGround({
   const { accentSoft } = useTheme();
   const id = useId();
   const shown = colors.length > 0 ? colors : [accentSoft];
-  const shape = ownsSheetTop
-    ? { borderTopLeftRadius: RADIUS, borderTopRightRadius: RADIUS }
-    : { borderRadius: RADIUS, marginHorizontal: BESIDE_CARD };
+  // The sheet's handle continues it upwards.
+  const shape = !ownsSheetTop && { borderRadius: RADIUS, marginHorizontal: BESIDE_CARD };
   return (
     <View aria-hidden style={[StyleSheet.absoluteFill, { overflow: 'hidden', pointerEvents: 'none' }, shape]}>
       <Svg width="100%" height="100%">

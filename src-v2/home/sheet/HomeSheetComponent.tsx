@@ -30,8 +30,8 @@ export function HomeSheetComponent() {
   return (
     <Animated.View style={[tailwind.style('flex-1'), appearing]}>
       {!hasCard && <GreetingHeader />}
-      <View style={tailwind.style('pt-1')}>
-        <HomeAdvertisementCard recenterLocation={recenterLocation}>
+      <View style={tailwind.style(!hasCard && 'pt-1')}>
+        <HomeAdvertisementCard ownsSheetTop recenterLocation={recenterLocation}>
           <WhereAreYouGoingFlow recenterLocation={recenterLocation} />
         </HomeAdvertisementCard>
       </View>

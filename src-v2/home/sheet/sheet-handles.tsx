@@ -1,10 +1,13 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { lazyScreen } from '@/app/routes/lazy-screen';
+import { useAppSelector } from '@/app/store/hooks';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
+import { useTheme } from '@/design/theme/theme';
 import { BANNER_HEIGHT } from '@/ride/banners/banner-type';
+import { selectHomeCard } from '../offers/home-card-slice';
 
 /** A banner lies on the grab bar; "fixed-banner" is for a sheet that can't be pulled. */
-export type HandleKind = 'grab-bar' | 'none' | 'banner' | 'fixed-banner';
+export type HandleKind = 'home' | 'grab-bar' | 'none' | 'banner' | 'fixed-banner';
 
 const GRAB_BAR_HEIGHT = 24;
 const EDGE_HEIGHT = 12;
@@ -27,7 +30,23 @@ const FixedBanner = () => (
 /** Takes the grab bar's room while there is no other height to pull the sheet to. */
 export const BlankHandle = () => <View style={{ height: GRAB_BAR_HEIGHT }} />;
 
+/** Continues the card below it, which then forms the sheet's top edge. It waits for that card's own code. */
+const CardHandle = lazyScreen(
+  async () => {
+    await import('../offers/HomeCardBody');
+    return ({ color }: { color: string }) => <View style={[styles.tinted, { backgroundColor: color }]} />;
+  },
+  <FerroxSheetHandle />,
+);
+
+const HomeHandle = () => {
+  const card = useAppSelector(selectHomeCard);
+  const { accentSoft } = useTheme();
+  return card ? <CardHandle color={card.bgGradientColors[0] ?? accentSoft} /> : <FerroxSheetHandle />;
+};
+
 const handles = {
+  home: { Handle: HomeHandle, height: GRAB_BAR_HEIGHT, isPulled: true },
   'grab-bar': { Handle: FerroxSheetHandle, height: GRAB_BAR_HEIGHT, isPulled: true },
   none: { Handle: null, height: 0, isPulled: false },
   banner: { Handle: PulledBanner, height: heights.pulled, isPulled: true },
@@ -36,6 +55,10 @@ const handles = {
 
 /** What stands on the sheet's top edge. While there is no banner to show, the plain handle does. */
 export function handleOf(kind: HandleKind, hasBanner: boolean) {
-  if (hasBanner) return handles[kind];
+  if (hasBanner || kind === 'home') return handles[kind];
   return handles[kind].isPulled ? handles['grab-bar'] : handles.none;
 }
+
+const styles = StyleSheet.create({
+  tinted: { height: GRAB_BAR_HEIGHT, borderTopLeftRadius: 24, borderTopRightRadius: 24 },
+});

@@ -1,0 +1,46 @@
+import { expect, test } from '@playwright/test';
+import { picture } from './kit/picture';
+import { riderAt } from './kit/rider-at';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
+
+test('coming to another city loads its stops, then shows that city’s tabs', async ({ page }) => {
+  await startStory(page, 'home');
+  await expect(page.getByTestId('tab-SafetyTab')).toBeVisible();
+  await turn(page, 'setMockCity', 'chennai');
+  await expect(page.getByText('Loading stops and stations…')).toBeVisible();
+  await picture(page, 'home-city-switch');
+  await expect(page.getByTestId('tab-SafetyTab')).toBeHidden();
+  await expect(page.getByTestId('tab-ServicesTab')).toBeVisible();
+});
+
+test('the Services tab knows the nearest stops and leads to the boats', async ({ page }) => {
+  await startStory(page, 'home');
+  await riderAt(page).press('tab-ServicesTab');
+  await expect(page.getByTestId('services-METRO_V2')).toContainText(/km away/);
+  await picture(page, 'home-services-tab');
+  await riderAt(page).press('services-BOATING');
+  await expect(page.getByTestId('book-event-tickets')).toBeVisible();
+});
+
+test('a launch video introduces the services, once it is the home’s turn', async ({ page }) => {
+  await startStory(page, 'home');
+  await expect(page.getByTestId('home_where_are_you_going')).toBeVisible();
+  await turn(page, 'showLaunchVideo');
+  await expect(page.getByTestId('video_sheet')).toBeVisible();
+  await picture(page, 'home-launch-video');
+  await riderAt(page).press('video_sheet_button');
+  await expect(page.getByTestId('services-BUS_V2')).toBeVisible();
+});
+
+test('a banner opens its promotion', async ({ page }) => {
+  await startStory(page, 'home');
+  await page.getByTestId('home_banner').first().press('Enter');
+  await expect(page.getByTestId('promotional_modal')).toBeVisible();
+  await picture(page, 'home-promotion');
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('promotional_modal')).toBeHidden();
+  await page.getByTestId('home_banner').nth(2).press('Enter');
+  await expect(page.getByTestId('offer_sheet')).toBeVisible();
+  await picture(page, 'home-offer-sheet');
+});
