@@ -53,6 +53,7 @@ export function HomeContentList() {
   return (
     <BottomSheetScrollView
       ref={list}
+      testID="home_content"
       showsVerticalScrollIndicator={false}
       contentContainerStyle={tailwind.style('grow pt-4')}
     >

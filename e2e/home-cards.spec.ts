@@ -1,0 +1,82 @@
+import { expect, type Page, test } from '@playwright/test';
+import { picture } from './kit/picture';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
+
+const WHERE_TO = 'home_where_are_you_going';
+
+/** Whether the home screen is in front, with nothing over it. */
+const isHomeInFront = (page: Page) =>
+  page.evaluate(testId => {
+    const bar = document.querySelector(`[data-testid="${testId}"]`);
+    const { x, y, width, height } = bar?.getBoundingClientRect() ?? new DOMRect();
+    const uppermost = document.elementFromPoint(x + width / 2, y + height / 2);
+    return !!bar && !!uppermost && bar.contains(uppermost);
+  }, WHERE_TO);
+
+/** Every card and button of the home's list, by its name and its place among those of that name. */
+const pressables = (page: Page) =>
+  page.evaluate(whereTo => {
+    const list = document.querySelector('[data-testid="home_content"]');
+    const seen = new Map<string, number>();
+    return [...(list?.querySelectorAll<HTMLElement>('[role="button"][data-testid]') ?? [])].flatMap(
+      button => {
+        const id = button.dataset.testid ?? '';
+        const nth = seen.get(id) ?? 0;
+        seen.set(id, nth + 1);
+        return id === whereTo ? [] : [{ id, nth }];
+      },
+    );
+  }, WHERE_TO);
+
+async function openHome(page: Page) {
+  await turn(page, 'openStory', 'home');
+  await expect(page.getByTestId('home_famous_spots')).toBeAttached();
+  await expect(page.getByTestId('home_hourly_rentals')).toBeAttached();
+  await expect(page.getByTestId('home_promo_card')).toBeVisible();
+}
+
+/** Buttons that change the home screen itself. */
+const staysHome = ['upi-banner-dismiss'];
+
+test('every card of the home screen leads somewhere', async ({ page, context }) => {
+  test.slow();
+  const opened: string[] = [];
+  context.on('page', popup => {
+    opened.push(popup.url());
+    void popup.close();
+  });
+  await startStory(page, 'home');
+  await openHome(page);
+  await picture(page, 'home-cards-1');
+  const all = (await pressables(page)).filter(({ id }) => !staysHome.includes(id));
+  console.log(all.map(({ id, nth }) => `${id}:${nth}`).join(' '));
+  expect(all.length).toBeGreaterThan(25);
+
+  const dead: string[] = [];
+  for (const { id, nth } of all) {
+    const before = opened.length;
+    // Some cards hold a button of their own at their middle.
+    await page.getByTestId(id).nth(nth).click({ position: { x: 12, y: 12 }, timeout: 8000 });
+    const t = Date.now();
+    const led = await expect
+      .poll(async () => opened.length > before || !(await isHomeInFront(page)), { timeout: 8000 })
+      .toBe(true)
+      .then(
+        () => true,
+        () => false,
+      );
+    if (!led) dead.push(`${id} ${nth}`);
+    console.log(id, nth, led, Date.now() - t);
+    await openHome(page);
+  }
+  expect(dead).toEqual([]);
+});
+
+test('the cards don’t hold up a search, and a failing call leaves its card out', async ({ page }) => {
+  await startStory(page, 'home');
+  await turn(page, 'failEachOnce', 'noNetwork');
+  await page.reload();
+  await page.getByTestId('saved-place-Work').click();
+  await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
+});

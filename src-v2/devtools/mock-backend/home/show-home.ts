@@ -1,0 +1,11 @@
+import { clearFront } from '@/app/routes/hold-front';
+import { popTo } from '@/app/routes/navigate';
+import { gotoStage } from '@/app/session/goto-stage';
+import { BottomSheetStage } from '@/app/session/session-enums';
+
+/** Back to the home screen from wherever its cards have led. */
+export function showHome() {
+  clearFront();
+  popTo('homeTab_homeScreen');
+  gotoStage(BottomSheetStage.Home, 'devtools');
+}
