@@ -29,15 +29,11 @@ const pressables = (page: Page) =>
     );
   }, WHERE_TO);
 
-async function openHome(page: Page) {
-  await turn(page, 'openStory', 'home');
+async function allCardsAreThere(page: Page) {
   await expect(page.getByTestId('home_famous_spots')).toBeAttached();
   await expect(page.getByTestId('home_hourly_rentals')).toBeAttached();
   await expect(page.getByTestId('home_promo_card')).toBeVisible();
 }
-
-/** Buttons that change the home screen itself. */
-const staysHome = ['upi-banner-dismiss'];
 
 test('every card of the home screen leads somewhere', async ({ page, context }) => {
   test.slow();
@@ -47,18 +43,16 @@ test('every card of the home screen leads somewhere', async ({ page, context }) 
     void popup.close();
   });
   await startStory(page, 'home');
-  await openHome(page);
+  await allCardsAreThere(page);
   await picture(page, 'home-cards-1');
-  const all = (await pressables(page)).filter(({ id }) => !staysHome.includes(id));
-  console.log(all.map(({ id, nth }) => `${id}:${nth}`).join(' '));
+  const all = await pressables(page);
   expect(all.length).toBeGreaterThan(25);
 
   const dead: string[] = [];
   for (const { id, nth } of all) {
     const before = opened.length;
-    // Some cards hold a button of their own at their middle.
-    await page.getByTestId(id).nth(nth).click({ position: { x: 12, y: 12 }, timeout: 8000 });
-    const t = Date.now();
+    // With the keyboard: some cards hold another button at their middle, and the last ones lie below the half-open sheet.
+    await page.getByTestId(id).nth(nth).press('Enter', { timeout: 8000 });
     const led = await expect
       .poll(async () => opened.length > before || !(await isHomeInFront(page)), { timeout: 8000 })
       .toBe(true)
@@ -67,8 +61,9 @@ test('every card of the home screen leads somewhere', async ({ page, context }) 
         () => false,
       );
     if (!led) dead.push(`${id} ${nth}`);
-    console.log(id, nth, led, Date.now() - t);
-    await openHome(page);
+    await turn(page, 'showHome');
+    await expect.poll(() => isHomeInFront(page)).toBe(true);
+    await allCardsAreThere(page);
   }
   expect(dead).toEqual([]);
 });

@@ -10,7 +10,7 @@ export interface HourlyRentalItem {
 }
 
 /** The packages that can be shown: those with a picture and a fare. */
-export const hourlyRentalsOf = (fares: FareCacheResp | undefined): HourlyRentalItem[] =>
+export const hourlyRentalsOf = (fares: FareCacheResp | null | undefined): HourlyRentalItem[] =>
   (fares?.rentalsMininumFareResp ?? []).flatMap(({ minimumFare, rentalElement }) => {
     const { rentalDuration, rentalImageUrl } = rentalElement;
     if (!rentalDuration || !rentalImageUrl || minimumFare === undefined) return [];
@@ -31,9 +31,11 @@ const DEFAULT_PICTURE = 'zv_ic_service_intercity';
 
 /** Trips to other cities at today's lowest fares; where the backend knows none, those that operators recommend. */
 export function intercityTripsOf(
-  fares: FareCacheResp | undefined,
+  fares: FareCacheResp | null | undefined,
   recommended: readonly IntercityRecommendation[],
 ): IntercityTrip[] {
+  // Cards that stand in for a moment would change under the rider's finger.
+  if (fares === undefined) return [];
   const priced = (fares?.interCityMinimumFareResp ?? []).flatMap(({ destinationItem, minimumFare = 0 }) => {
     const {
       destination,

@@ -8,8 +8,11 @@ const { fetchFareCachePost } = fareCacheApi.endpoints;
 
 const placeOf = ({ lat, lon }: FareCacheRequest) => `${lat.toFixed(5)},${lon.toFixed(5)}`;
 
-/** The fares of the city that the rider is in, once both are known. After a failure it asks again from another place. */
-export function useFetchFareCache(): FareCacheResp | undefined {
+/**
+ * The fares of the city that the rider is in, once both are known; null when they can't be had. After a failure it asks
+ * again from another place.
+ */
+export function useFetchFareCache(): FareCacheResp | null | undefined {
   const city = useAppSelector(selectOperatingCity);
   const { lat, lng: lon } = useAppSelector(selectCurrentLocation) ?? {};
   const isKnown = city !== defaultSession.operatingCity && lat !== undefined && lon !== undefined;
@@ -19,5 +22,6 @@ export function useFetchFareCache(): FareCacheResp | undefined {
     const { isError, originalArgs } = fetchFareCachePost.select(request)(state);
     return isError && !!originalArgs && placeOf(originalArgs) === placeOf(request);
   });
-  return fetchFareCachePost.useQuery(hasFailedHere ? skipToken : request).currentData;
+  const { currentData } = fetchFareCachePost.useQuery(hasFailedHere ? skipToken : request);
+  return currentData ?? (hasFailedHere ? null : undefined);
 }

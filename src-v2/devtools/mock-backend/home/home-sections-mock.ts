@@ -6,6 +6,7 @@ import { demoPlaces } from './demo-places';
 import { demoServices, demoTransitServices } from './demo-services';
 import { noticeButtons, showLaunchVideo, warningThresholds } from './home-notices';
 import { hasNoLiveReward, liveReward } from './live-reward';
+import { showHome } from './show-home';
 
 /** What operators put on the home screen, and what its cards ask for. */
 export const homeSectionsMock: MockFeature = {
@@ -33,5 +34,5 @@ export const homeSectionsMock: MockFeature = {
     };
   },
   panel: { subject: 'Home', sections: { Cards: [hasNoLiveReward], Notices: noticeButtons } },
-  controls: { showLaunchVideo },
+  controls: { showLaunchVideo, showHome },
 };
