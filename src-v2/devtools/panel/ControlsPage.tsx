@@ -54,7 +54,7 @@ const CodeRow = ({ title, text, value }: { title: string; text: string; value: s
       <Text selectable style={tailwind.style('text-sm font-semibold text-neutral900')}>
         {title}
       </Text>
-      <Text style={tailwind.style('text-xs text-neutral700')}>{text}</Text>
+      <Text style={tailwind.style('text-xs font-medium text-neutral700')}>{text}</Text>
     </View>
   </View>
 );
