@@ -25,11 +25,8 @@ test('a bus number leads to its buses, to a similar route and back, and on to th
   await expect(page.getByTestId('bus-route-name')).toContainText(/^335E/);
 
   await page.getByTestId('book-ticket-button').click();
-  await page
-    .getByRole('button', { name: /^Select / })
-    .nth(2)
-    .click();
-  await expect(page.getByText(/^Bus to /)).toBeVisible(A_POLL);
+  await page.locator('[data-testid^="destination-station-item"]').nth(2).click();
+  await expect(page.getByTestId('ticket-total')).toBeVisible(A_POLL);
   await picture(page, 'bus-fare');
 });
 

@@ -16,6 +16,6 @@ export const busTrackingWay: Way = {
       },
       seen: /(at|from) Domlur|^Board now$/,
     },
-    { name: 'where to', go: rider => rider.press('book-ticket-button'), seen: /^Where do you get off\?$/ },
+    { name: 'where to', go: rider => rider.press('book-ticket-button'), seen: 'station-list' },
   ],
 };

@@ -37,6 +37,7 @@ declare module '@/app/routes/screen-params' {
       routeCode: string;
       vehicleType?: 'BUS';
       selectedSourceStopCode?: string;
+      selectedDestinationStopCode?: string;
       selectedRouteShortName?: string;
       selectedServiceTier?: string;
       selectedServiceName?: string;

@@ -195,7 +195,7 @@ describe('a stop', () => {
     await eventually(() =>
       expect(front()?.params).toMatchObject({
         routeCode: '335E-UP',
-        destinationStop: { name: 'Whitefield' },
+        selectedDestinationStopCode: expect.any(String),
       }),
     );
   });

@@ -5,6 +5,7 @@ import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
 import { getBoolItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
 import { loggableText } from '@/payments/orders/payment-order';
 import { logMetric } from '@/payments/sdk/latency-metrics';
 import { modeOfVehicle, type VehicleType } from '../../modes/modes';
@@ -17,6 +18,7 @@ import { sortRefusal } from '../purchase/refusals';
 import { CONFIRM_LIMIT_MS, type Road } from '../purchase/run-purchase';
 import type { Booking, Purchase } from '../purchase/step';
 import { authorize } from '../railway/authorize';
+import { addRecentBooking } from '../recents/recent-bookings';
 import { goToTickets } from '../result/exits';
 
 const CATEGORY = 'FrfsBookingAndStatus';
@@ -94,6 +96,22 @@ function logStep(
   }
 }
 
+/** So that the rider can book the ride again with one press. */
+function remember(
+  { stations, price, routeCode = '', routeStations }: FRFSQuoteAPIRes,
+  vehicleType: VehicleType,
+) {
+  const [from, to] = [stations[0], stations.at(-1)];
+  if (!from?.name || !to?.name) return;
+  const booking = {
+    ...{ fromStopCode: from.code, fromStopName: from.name, toStopCode: to.code, toStopName: to.name },
+    ...{ price, routeCode, routeShortName: routeStations?.[0]?.shortName, vehicleType, frequency: 1 },
+    updatedAt: new Date().toISOString(),
+  };
+  const { recentBookingsCacheConfig } = selectAppConfig(store.getState()).uiConfig;
+  addRecentBooking(vehicleType, booking, recentBookingsCacheConfig);
+}
+
 /** Buys the tickets of one quote. */
 export function oneRideRoad(
   ride: OneRide,
@@ -164,7 +182,10 @@ export function oneRideRoad(
       source: 'frfsPayment',
       summary: `FRFS ${modeOfVehicle(vehicleType)?.productLabel} Ticket - ${ticketQuantity} ticket(s)`,
       adds: ['allowedAccountTypes', 'action', 'udf1', 'udf2'],
-      onOpened: () => events.start('VR_BUS_OTP_PAYMENT_MANAGEMENT_TO_TICKET_SCREEN_TIME', Date.now()),
+      onOpened() {
+        events.start('VR_BUS_OTP_PAYMENT_MANAGEMENT_TO_TICKET_SCREEN_TIME', Date.now());
+        remember(quote, vehicleType);
+      },
     },
     onStep: purchase => logStep(purchase, quoteId, booking, confirmedAt),
     onQuoteExpired,

@@ -99,7 +99,7 @@ export function DestinationPickerWithSections({
             <RouteDirection
               testID={`route-toggle-${item.index}`}
               eventProps={{ index: item.index }}
-              accessibilityLabel={`Current route ${start} to ${last}, switch route`}
+              accessibilityLabel={`Current route ${start} – ${last}, switch route`}
               start={start}
               end={last}
               isEnabled={isEnabled}

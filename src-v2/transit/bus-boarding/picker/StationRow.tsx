@@ -50,7 +50,7 @@ export function StationRow({ item, isSelected, end, onPress }: StationRowProps) 
       eventProps={{ key: item.listKey, index: item.index }}
       accessibilityRole="button"
       accessibilityLabel={`Suggested ${end} ${name}`}
-      aria-selected={isSelected}
+      aria-pressed={isSelected}
       onPress={onPress}
       style={[theme.style('flex-row items-center gap-3 px-1'), { height: item.height }]}
     >

@@ -8,7 +8,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { DefinedTextKey } from '@/i18n/define-texts';
-import { getTranslationString, useTranslate } from '@/i18n/translate';
+import { useTranslate } from '@/i18n/translate';
 import { useKeyboardState } from '@/platform/keyboard/keyboard-controller';
 import { readable } from '../../live/engine/legs/leg-descriptions';
 import type { StationSection } from '../stops/station-sections';
@@ -29,11 +29,11 @@ interface EndNames {
   labelKey: DefinedTextKey;
   placeholderKey: DefinedTextKey;
   /** For screen readers. */
-  spoken(label: string, name?: string): string;
+  spoken(label: string, shown: string, isChosen: boolean): string;
 }
 
-const spoken = (label: string, name?: string) =>
-  name ? `Selected ${label}: ${name}` : getTranslationString(texts.EnterTitle, [label]);
+const spoken: EndNames['spoken'] = (label, shown, isChosen) =>
+  `${isChosen ? 'Selected ' : ''}${label}: ${shown}`;
 
 const stopNames: Record<StopField, EndNames> = {
   SOURCE: {
@@ -68,7 +68,7 @@ function SelectedStop({ field, names, stop, isActive, onPress }: SelectedStopPro
       testID={names.testID}
       eventName={names.testID}
       accessibilityRole="button"
-      accessibilityLabel={names.spoken(t(names.labelKey), name)}
+      accessibilityLabel={names.spoken(t(names.labelKey), name ?? t(names.placeholderKey), !!name)}
       aria-expanded={isActive}
       onPress={onPress}
       style={theme.style('h-14 flex-row items-center gap-3 px-4')}

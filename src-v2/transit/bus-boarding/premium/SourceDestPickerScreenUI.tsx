@@ -40,8 +40,8 @@ export function SourceDestPickerScreenUI({ picker }: { picker: ReturnType<typeof
             testID="route-toggle-switch-stop-picker"
             accessibilityLabel={
               picker.canTurn
-                ? 'Switch source and destination button'
-                : `Route from ${first.name} to ${last.name} button`
+                ? `Switch source and destination button: ${first.name} – ${last.name}`
+                : `Route: ${first.name} – ${last.name}`
             }
             start={first.name}
             end={last.name}

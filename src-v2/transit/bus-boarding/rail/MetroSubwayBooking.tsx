@@ -19,19 +19,14 @@ const stationNames = {
     testID: 'source-card',
     labelKey: texts.Sourcestation,
     placeholderKey: texts.Entersourcestation,
-    spoken: (_: string, name?: string) =>
-      name
-        ? `Selected Source Station ${name}, double tap to change the source station`
-        : 'Change Source Station double tap to change the station',
+    spoken: (label: string, shown: string) => `${label} ${shown}, double tap to change the source station`,
   },
   DESTINATION: {
     testID: 'destination-card',
     labelKey: texts.Destinationstation,
     placeholderKey: texts.Enterdestinationstation,
-    spoken: (_: string, name?: string) =>
-      name
-        ? `Selected Destination Station ${name}, double tap to change the destination station`
-        : 'Add Destination Station',
+    spoken: (label: string, shown: string) =>
+      `${label} ${shown}, double tap to change the destination station`,
   },
 };
 

@@ -99,6 +99,7 @@ export function bookTicket(tracking: Tracking, params: BusTrackingParams, askFor
         routeCode,
         vehicleType: 'BUS',
         selectedSourceStopCode: source?.stopCode,
+        selectedDestinationStopCode: destination?.stopCode,
         fromUniversalSearch: false,
         selectedRouteShortName: bus?.routeShortName ?? model.routeShortName,
         selectedServiceTier: bus?.serviceTier,

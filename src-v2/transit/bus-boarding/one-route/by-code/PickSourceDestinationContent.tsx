@@ -61,8 +61,8 @@ export function PickSourceDestinationContent({ pick, footer }: ContentProps) {
             testID="route-toggle-generic-picker"
             accessibilityLabel={
               pick.canSwitch
-                ? 'Switch source and destination button'
-                : `Route from ${first.name} to ${last.name} button`
+                ? `Switch source and destination button: ${first.name} – ${last.name}`
+                : `Route: ${first.name} – ${last.name}`
             }
             start={first.name}
             end={last.name}

@@ -12,7 +12,7 @@ export function RouteDirectionToggle({ route, mpDispatch }: RouteDirectionToggle
   return (
     <RouteDirection
       testID="a02a9433-c756-4a8d-ae25-792f79b2b5c8"
-      accessibilityLabel={`Double tap to reverse route direction, currently selected source is ${start} and destination is ${end}`}
+      accessibilityLabel={`Double tap to reverse route direction, currently ${start} – ${end}`}
       start={start}
       end={end}
       isEnabled={!!route.reverseRoute}

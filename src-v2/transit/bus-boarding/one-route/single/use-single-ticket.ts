@@ -19,7 +19,7 @@ export function useSingleTicket(params: ScreenProps<'singleModeTicketBooking'>) 
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
   const rider = coords && { lat: coords.latitude, lon: coords.longitude };
   const [chosenSource, setSource] = useState(params.selectedSourceStopCode);
-  const [destinationCode, setDestination] = useState<string>();
+  const [destinationCode, setDestination] = useState(params.selectedDestinationStopCode);
 
   const boardable = stations.slice(0, -1);
   // A stop that the route doesn't serve gives way to the nearest one.
