@@ -58,6 +58,7 @@ export function BookingDepositSheet({ isShown, deposit, onClosed }: SheetProps) 
   }, [isShown]);
   const fromBalance = amount === null ? 0 : Math.min(balance, amount);
   const toPay = amount === null ? '' : money(amount - fromBalance);
+  const isCovered = amount !== null && fromBalance >= amount;
   return (
     <PopUpModal sheetRef={sheet} borderRadius={24} onDismissed={onClosed}>
       <SheetFrame titleKey={texts.DepositTitle} testID="deposit-sheet">
@@ -72,7 +73,7 @@ export function BookingDepositSheet({ isShown, deposit, onClosed }: SheetProps) 
               <Point icon="wallet" textKey={texts.DepositBalance} args={[money(fromBalance)]} />
             )}
             <Button
-              textKey={texts.PayDeposit}
+              textKey={isCovered ? texts.PayFromBalance : texts.PayDeposit}
               args={[toPay]}
               isLoading={locked}
               testID="pay-deposit"

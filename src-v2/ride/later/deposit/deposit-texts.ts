@@ -2,6 +2,7 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const depositTexts = defineTexts({
   PayDeposit: 'Pay {0}',
+  PayFromBalance: 'Pay from your balance',
   DepositTitle: 'A deposit holds your ride',
   DepositExplanation: 'It comes back to you after the trip.',
   DepositCancellation: 'Cancel free of charge until 2 hours before the pickup.',

@@ -1,0 +1,129 @@
+import { bookedTrip } from '@/api/samples/bookings';
+import { selectToken, setToken } from '@/app/rider/auth-slice';
+import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { gotoStage } from '@/app/session/goto-stage';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import type { PricingItem } from '@/ride/search/pricing/pricing-item';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { bookQuote } from './book-quote';
+
+const mockOpened: string[] = [];
+jest.mock('@/app/routes/navigate', () => {
+  const open = (screen = 'back') => mockOpened.push(screen);
+  return { navigate: open, replace: open, popTo: open, goBack: () => open() };
+});
+
+const CONFIRM = 'POST /rideSearch/quotes/:id/confirm';
+const LIST = 'GET /rideBooking/list';
+const DETAILS = 'POST /rideBooking/:id';
+
+const item = {
+  id: 'quote-1',
+  tripMode: 'StaticOffer',
+  tripCategory: 'Rental',
+  serviceTierShortDesc: 'Sedan',
+  cost: 900,
+  estimatedFareWithCurrency: { amount: 900, currency: 'INR' },
+  fareBreakup: [],
+} as unknown as PricingItem;
+
+const booking = (id: string, change = {}) => ({
+  ...bookedTrip,
+  id,
+  isScheduled: true,
+  rideList: [],
+  createdAt: new Date().toISOString(),
+  depositInfo: undefined,
+  ...change,
+});
+const confirmed = { bookingId: 'new-1', confirmTtl: 300 };
+
+beforeEach(() => {
+  freshApp();
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.spyOn(console, 'error').mockImplementation();
+  mockOpened.length = 0;
+  backend.answer('*', {});
+  backend.answer(DETAILS, booking('new-1'));
+  dispatch(setToken(`rider-${Math.random()}`));
+  dispatch(sessionActions.setRetrySearch(false));
+  const id = selectToken(store.getState());
+  dispatch(userActions.addActiveBookingIds({ id, payload: 'older' }));
+  gotoStage('ChooseRide', 'test');
+});
+
+const book = () => settled(bookQuote(item));
+const session = () => store.getState().session;
+
+test('a ride for later leads to its ticket, and one for now to the search for a driver', async () => {
+  backend.answer(CONFIRM, confirmed);
+  await Promise.all([book(), book()]);
+  expect(backend.sent(CONFIRM)).toHaveLength(1);
+  expect(mockOpened).toEqual(['scheduleRideSummary']);
+  expect(session().bottomSheetStage).toBe('Home');
+
+  backend.answer(DETAILS, booking('new-1', { isScheduled: false }));
+  await book();
+  expect([session().bottomSheetStage, selectBookingId(store.getState())]).toEqual([
+    'LookingForRides',
+    'new-1',
+  ]);
+});
+
+test('a lost answer finds the new booking, not an older one, and books nothing twice', async () => {
+  backend.answer(CONFIRM, noNetwork);
+  backend.answer(LIST, { list: [booking('older'), booking('new-1')] });
+  await book();
+  expect(backend.sent(CONFIRM)).toHaveLength(1);
+  expect(selectActiveBookingIds(store.getState())).toContain('new-1');
+  expect(mockOpened).toEqual(['scheduleRideSummary']);
+});
+
+test('a wish that nobody answers is looked up before it is sent again, also at the next press', async () => {
+  backend.answer(CONFIRM, noNetwork);
+  backend.answer(LIST, noNetwork);
+  await book();
+  expect([toasts().at(-1), mockOpened]).toEqual(['NoConnectionToBook', []]);
+  backend.answer(LIST, { list: [booking('older'), booking('new-1')] });
+  await book();
+  expect(backend.sent(CONFIRM)).toHaveLength(1);
+  expect(mockOpened).toEqual(['scheduleRideSummary']);
+});
+
+test.each([
+  [
+    'fares that have expired',
+    refusal(400, 'SEARCH_REQUEST_EXPIRED'),
+    'Updatingfarestogetyouthelatestprices',
+    true,
+  ],
+  ['a ride under way', refusal(400, 'ACTIVE_BOOKING_EXISTS'), 'ActiveBookingAlreadyPresent', false],
+])('%s refuse the booking', async (_, answer, toast, isSearchedAnew) => {
+  backend.answer(CONFIRM, answer);
+  await book();
+  expect([toasts().at(-1), session().retrySearch, mockOpened]).toEqual([
+    toast,
+    isSearchedAnew,
+    isSearchedAnew ? ['back'] : [],
+  ]);
+});
+
+test('a booking without details is home among the rider’s rides, and that is said', async () => {
+  backend.answer(CONFIRM, confirmed);
+  backend.answer(DETAILS, refusal(400, 'NOT_FOUND'));
+  await book();
+  expect([toasts().at(-1), session().bottomSheetStage]).toEqual(['RideIsBooked', 'Home']);
+  expect(selectActiveBookingIds(store.getState())).toContain('new-1');
+});
+
+test('a deposit comes first', async () => {
+  backend.answer(CONFIRM, { ...confirmed, bookingFeePending: true });
+  await book();
+  expect(store.getState().bookingDeposit).toEqual({ bookingId: 'new-1', requiredAmount: null });
+  expect(mockOpened).toEqual(['preBookRideSummary']);
+});
