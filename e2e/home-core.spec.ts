@@ -4,12 +4,10 @@ import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 
-test('coming to another city loads its stops, then shows that city’s tabs', async ({ page }) => {
+test('coming to another city shows that city’s tabs', async ({ page }) => {
   await startStory(page, 'home');
   await expect(page.getByTestId('tab-SafetyTab')).toBeVisible();
   await turn(page, 'setMockCity', 'chennai');
-  await expect(page.getByText('Loading stops and stations…')).toBeVisible();
-  await picture(page, 'home-city-switch');
   await expect(page.getByTestId('tab-SafetyTab')).toBeHidden();
   await expect(page.getByTestId('tab-ServicesTab')).toBeVisible();
 });

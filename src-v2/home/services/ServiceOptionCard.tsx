@@ -76,6 +76,8 @@ export function ServiceOptionCard({
       <Badge text={t(serviceTexts.New)} containerStyle={{ alignSelf: 'flex-start' }} />
     )
   );
+  const tagText = tagConfig ? tagConfig.text : serviceTag === 'VELKATRANSIT' && t(serviceTexts.New);
+  const spoken = [label, allowFlexGrow && description, tagText].filter(Boolean).join(' ');
   return (
     <Animated.View entering={entering} style={[EQUAL_SHARE, animatedStyle, containerStyle]}>
       <Pressable
@@ -84,7 +86,7 @@ export function ServiceOptionCard({
         eventName={eventName}
         eventProps={eventProps}
         accessibilityRole="button"
-        accessibilityLabel={label}
+        accessibilityLabel={spoken}
         onPress={press}
         style={[theme.style('rounded-[20px] bg-page overflow-hidden'), { height: HEIGHT }, cardStyle]}
       >
