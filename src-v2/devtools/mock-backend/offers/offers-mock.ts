@@ -1,6 +1,8 @@
+import { navigate } from '@/app/routes/navigate';
 import type { MockFeature } from '../mock-feature';
 import { createRoute } from '../mock-routes';
 import { mockSwitch, readout } from '../panel-controls';
+import { startMockRide } from '../ride/ride-stories';
 import { currentBooking } from '../ride/routes/booking-routes';
 import { scenarioEngine } from '../scenario-engine';
 import { adNetworkAnswers, replaceAdNetwork } from './ad-network';
@@ -22,6 +24,12 @@ let isCounting = false;
 function countUses() {
   if (!isCounting) scenarioEngine.subscribe(() => void countOffer());
   isCounting = true;
+}
+
+/** The rider's third ride with the cashback of the first five. */
+function rideWithCashback(phase: Parameters<typeof startMockRide>[0]) {
+  for (const rideId of ['earlier-1', 'earlier-2']) countUse('first-five', 25, rideId);
+  if (phase !== 'DONE') startMockRide(phase, { selectedOfferId: 'first-five' });
 }
 
 /** Offers, coupons, ads and rewards. */
@@ -58,5 +66,24 @@ export const offersMock: MockFeature = {
       Rewards: [hasNoRewards],
     },
   },
-  stories: [],
+  stories: [
+    {
+      id: 'offers',
+      title: 'Offers, and what they have earned',
+      prepare: () => rideWithCashback('DONE'),
+      open: () => navigate('offersScreen'),
+    },
+    { id: 'rewards', title: 'Vouchers from rides', open: () => navigate('myRewardsScreen') },
+    {
+      id: 'ride-cashback',
+      title: 'A ride that earns cashback',
+      hint: 'The card in the sheet asks where the money should go',
+      prepare: () => rideWithCashback('RIDE_IN_PROGRESS'),
+    },
+    {
+      id: 'rate-cashback',
+      title: 'A ride has earned cashback',
+      prepare: () => rideWithCashback('RATING_PENDING'),
+    },
+  ],
 };
