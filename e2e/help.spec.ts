@@ -203,3 +203,26 @@ test('offline on a small phone, a message waits and arrives once', async ({ page
   await press(page, 'header-back');
   await expect(page.getByTestId('issue-chat-screen')).toBeHidden();
 });
+
+test('support takes an issue for solved, and the rider says whether it is', async ({ page }) => {
+  await startStory(page, 'long-support-chat');
+  await expect(chat(page)).toContainText('Message 300', { timeout: 30_000 });
+  await turn(page, 'raisePrompt', 'AUTO_MARKED_RESOLVED');
+  await expect(page.getByTestId('prompt-stillHaveIssue')).toBeVisible({ timeout: 20_000 });
+  await picture(page, 'help-prompt-1');
+  await press(page, 'prompt-reopen');
+  await expect(chat(page)).toContainText('We have opened the issue again.');
+  await turn(page, 'raisePrompt', 'SATISFACTION_PROMPT');
+  await expect(page.getByTestId('prompt-satisfaction')).toBeVisible({ timeout: 20_000 });
+  await picture(page, 'help-prompt-2');
+  await press(page, 'prompt-solved', 'csat-bad-button', 'csat-submit-button');
+  await expect(page.getByTestId('issue-closed')).toBeVisible();
+  expect(await turn(page, 'issues')).toMatchObject([{ status: 'CLOSED', rating: 'THUMBS_DOWN' }]);
+});
+
+test('a ticket is picked for its topic', async ({ page }) => {
+  await startStory(page, 'help');
+  await press(page, 'issue-category-ticket');
+  await expect(page.getByTestId('ticket-history-screen')).toBeVisible({ timeout: 30_000 });
+  await picture(page, 'help-ticket-1');
+});
