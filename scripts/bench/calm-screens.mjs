@@ -70,6 +70,7 @@ async function turnDial(page) {
  * - `testId` names something that stands still, deep in the screen. Every commit in which a component around it
  *   renders counts once. With `bodyProp` only those that have this property count, each by itself.
  * - With `watchesMap`, the map's changes count instead: each frame that it draws, and each change of its pins.
+ * - With `hasNoHooks`, components with that property count also when they hold no state.
  * - With `isPrefix`, all things count whose id begins so. `windowMs` takes the place of the minute.
  */
 export const calmScreens = [
@@ -160,6 +161,7 @@ export const calmScreens = [
     testId: 'support-message',
     isPrefix: true,
     bodyProp: 'entry',
+    hasNoHooks: true,
     reach: page => page.getByTestId('support-message').first().waitFor(),
     during: page => page.getByTestId('issue-chat-input').pressSequentially('It was at noon, I think.'),
   },

@@ -5,7 +5,7 @@ const MINUTE = 60_000;
 const SETTLING_MS = 5000;
 
 /** Runs in the page before the app does. React tells this hook of each commit, in production builds too. */
-function countRenders({ testId, isPrefix, bodyProp }) {
+function countRenders({ testId, isPrefix, bodyProp, hasNoHooks }) {
   const seen = new WeakSet();
   const counter = { renders: 0 };
 
@@ -24,10 +24,15 @@ function countRenders({ testId, isPrefix, bodyProp }) {
       ? [...document.querySelectorAll(`[data-testid^="${testId}"]`)]
       : [document.querySelector(`[data-testid="${testId}"]`)];
     for (const component of elements.flatMap(componentsAround)) {
-      for (const { memoizedState: hooks } of [component, component.alternate].filter(Boolean)) {
+      for (const { memoizedState: hooks, memoizedProps } of [component, component.alternate].filter(
+        Boolean,
+      )) {
         // Each render gives a component new hooks. Classes and the root keep other things there.
-        if (!hooks || !Object.hasOwn(hooks, 'queue') || seen.has(hooks)) continue;
-        seen.add(hooks);
+        const isBody = hooks ? Object.hasOwn(hooks, 'queue') : hasNoHooks;
+        // A memoised component that isn't drawn again keeps its very properties.
+        const trace = hooks ?? memoizedProps;
+        if (!isBody || seen.has(trace)) continue;
+        seen.add(trace);
         renders++;
       }
     }
@@ -72,11 +77,17 @@ export const rendersInAMinute = ({
   testId,
   isPrefix,
   bodyProp,
+  hasNoHooks,
   watchesMap,
   windowMs = MINUTE,
 }) =>
   inExportedApp(async (page, address) => {
-    await page.addInitScript(watchesMap ? countMapChanges : countRenders, { testId, isPrefix, bodyProp });
+    await page.addInitScript(watchesMap ? countMapChanges : countRenders, {
+      testId,
+      isPrefix,
+      bodyProp,
+      hasNoHooks,
+    });
     await page.goto(`${address}/?story=${story}`);
     await page.waitForFunction(() => 'riderDevtools' in globalThis);
     await reach?.(page);

@@ -115,7 +115,7 @@ export function ReportIssueChatUI({ title, chat, ...handlers }: ReportIssueChatU
         <MessageList entries={entries} issueReportId={issueId ?? ''}>
           {(bot.isTyping || running > 0) && <TypingDots />}
           {failed.length > 0 && <FailedStep onRetry={handlers.onRetryFailed} />}
-          {options.length > 0 && <OptionList options={options} onChoose={handlers.onChoose} />}
+          {options.length > 0 && !prompt && <OptionList options={options} onChoose={handlers.onChoose} />}
           {prompt && (
             <PromptCard
               prompt={prompt}
