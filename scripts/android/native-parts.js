@@ -43,6 +43,8 @@ const isUsed = ({ packages, usedBy }, code) =>
 
 /** Takes packages out of both of Gradle's lists: React Native's modules and Expo's. */
 function withoutPackages(config, packages) {
+  // Gradle's command refuses an empty list.
+  if (packages.length === 0) return config;
   const list = JSON.stringify(packages);
   return withSettingsGradle(config, file => {
     replaceIn(file, 'rnConfigCommand)', `rnConfigCommand + ["--exclude"] + ${list})`);

@@ -30,7 +30,13 @@ async function printedBy(command: string, args: string[], cwd: string, settings 
 async function linkedPackages(settingsGradle: string): Promise<string[]> {
   const ask = async (question: string, list: RegExp) => {
     const excluded: string[] = JSON.parse(list.exec(settingsGradle)?.[1] ?? '[]');
-    const args = [question, '--platform', 'android', '--json', '--exclude', ...excluded];
+    const args = [
+      question,
+      '--platform',
+      'android',
+      '--json',
+      ...(excluded.length > 0 ? ['--exclude', ...excluded] : []),
+    ];
     return JSON.parse(await printedBy('expo-modules-autolinking', args, root));
   };
   const { dependencies } = await ask('react-native-config', /\["--exclude"\] \+ (\[.*?\])/);

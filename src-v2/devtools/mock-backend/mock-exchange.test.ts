@@ -1,4 +1,5 @@
 import { selectToken } from '@/app/rider/auth-slice';
+import { setStringItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { installMockBackend } from '../install-mock-backend';
@@ -86,6 +87,7 @@ describe('files', () => {
 });
 
 test.each([...allStories.values()])('the story $id opens, and the backend knows its rider', async story => {
+  setStringItem('BASE_URL', 'https://backend.test');
   installMockBackend();
   let isOpen = false;
   const opening = openStory(story.id).finally(() => {

@@ -92,7 +92,7 @@ export function RentalsClockTile() {
     >
       <Clock />
       <View style={theme.style('flex-1 gap-1')}>
-        <Text textKey={texts.Rentals} type="title-3" />
+        <Text textKey={texts.RentalsTile} type="title-3" />
         <Text textKey={texts.RentalsByTheHour} type="body-1" tone="muted" />
       </View>
       <LineIcon name="chevron-right" size={20} color={theme.muted} />

@@ -6,6 +6,6 @@ export const favouriteTexts = defineTexts({
   AddWork: 'Add Work',
   Add: 'Add',
   AddFavourites: 'Add favourites',
-  AddAFavourite: 'Add favourite',
+  AddAFavourite: 'Add a favourite',
   Getroutesfasterinaclick: 'Go there with one press',
 });

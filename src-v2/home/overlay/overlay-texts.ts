@@ -4,7 +4,7 @@ export const overlayTexts = defineTexts({
   GotAReferralCode: 'Got a referral code?',
   ClaimCashback: 'Claim your cashback',
   TakeRideAndEarn: 'Take a ride and earn',
-  CollectEarnings: 'Collect your earnings',
+  CollectEarnings: 'Collect earnings',
   ReferAndEarn: 'Invite and earn',
   Okay: 'Okay',
 });

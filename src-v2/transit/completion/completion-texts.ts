@@ -16,7 +16,7 @@ export const completionTexts = defineTexts({
   LegWasCancelled: 'Cancelled',
 
   ThankYouForUsing: 'Thank you for using',
-  PublicTransport: 'Public Transport',
+  PublicTransport: 'Public transport',
   SavedAgainstACab: 'Compared with a cab, you saved',
   MinutesSavedShort: '{0} min',
   ShareWithFriends: 'Share with friends',

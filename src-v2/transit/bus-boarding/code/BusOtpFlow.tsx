@@ -97,7 +97,7 @@ export function BusOtpFlow(props: FlowProps) {
   const suggestions = isZazaBusFlow ? (
     <CodeChips titleKey={texts.TouristBuses} codes={uiConfig.zazaFleetNumbers} onChoose={change} />
   ) : (
-    <CodeChips titleKey={texts.BusesNearYou} codes={nearby.map(bus => bus.busNumber)} onChoose={change} />
+    <CodeChips titleKey={texts.BusesHere} codes={nearby.map(bus => bus.busNumber)} onChoose={change} />
   );
 
   return (

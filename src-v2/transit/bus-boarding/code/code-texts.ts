@@ -42,7 +42,7 @@ export const codeTexts = defineTexts({
   TypeBusCode: 'Type',
   // Buses without a usable code
   SearchByBusNumber: 'Search by bus number',
-  BusesNearYou: 'Near you',
+  BusesHere: 'Near you',
   TouristBuses: 'Tourist buses',
   EnterBusNumber: 'Enter bus number',
   ThisBusOtpHasIssuesEnterBusNumber: 'We don’t know this bus’s route. Enter its number, such as 335E',
