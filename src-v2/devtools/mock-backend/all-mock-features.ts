@@ -27,6 +27,7 @@ export { referralMock } from './referral/referral-mock';
 export { rideMock } from './ride/ride-mock';
 export { safetyMock } from './safety/safety-mock';
 export { safetySetupMock } from './safety/setup-mock';
+export { shuttleMock } from './shuttle/shuttle-mock';
 export { supportMock } from './support/support-mock';
 export { myTicketsMock } from './tickets/my-tickets-mock';
 export { ticketSalesMock } from './tickets/ticket-sales-mock';

@@ -11,9 +11,10 @@ import { iso } from '../transit/answers/leg-info';
 import { callOf, known, type Route, type Stop } from '../transit/network/network';
 import { apiTierOf, serviceTiers, subTypesOf } from '../transit/network/service-tiers';
 import { vertexAfter } from '../transit/service/route-line';
-import { HOUR_MS, midnightBefore, tripsBetween } from '../transit/service/trips';
+import { HOUR_MS, tripsBetween } from '../transit/service/trips';
 import {
   arrivalOf,
+  bookableUntil,
   tagOf,
   tripIdOf,
   type Vehicle,
@@ -25,6 +26,8 @@ import type { World } from '../transit/world';
 
 /** Every fourth bus of this line has a poor receiver. */
 const BESIDE_THE_ROAD = { shortName: 'V-335E', every: 4, metres: 80 };
+/** The shuttle line from the metro to the offices of the south. */
+const METRO_FEEDER = 'MF-5';
 /** For so long before its trip, a premium bus is on its way back to the route's start. */
 const RETURN_MS = 0.75 * HOUR_MS;
 
@@ -52,7 +55,7 @@ function kindOf({ trip }: Vehicle) {
     serviceTierType: apiTierOf(tier),
     serviceSubTypes: subTypesOf(tier),
     ...(isReserved(trip.route) && {
-      seatSelectionType: 'USER_SELECTED' as const,
+      seatSelectionType: tier === 'SHUTTLE' ? ('AUTO_ASSIGNED' as const) : ('USER_SELECTED' as const),
       vehicleTagNumber: tagOf(trip),
     }),
   };
@@ -94,7 +97,7 @@ interface Wanted {
   vehicleNumber?: string;
 }
 
-/** A route's buses that report their position, and its trips: those of the next hours, or up to tomorrow night where seats are sold. */
+/** A route's buses that report their position, and its trips: those of the next hours, or those of the next days where seats are sold. */
 export function routeWithBuses(
   { now, conditions }: World,
   route: Route,
@@ -102,7 +105,7 @@ export function routeWithBuses(
 ): RouteWithLiveVehicle {
   const live = vehiclesAt(route, now, conditions).filter(bus => bus.source === 'LIVE');
   const isLive = ({ trip }: Vehicle) => live.some(bus => bus.trip.number === trip.number);
-  const until = isReserved(route) ? midnightBefore(now) + 48 * HOUR_MS - 1 : now + HOUR_MS;
+  const until = isReserved(route) ? bookableUntil(route, now) : now + HOUR_MS;
   const trips = tripsBetween(
     route,
     now - 3 * HOUR_MS - Math.max(0, conditions.busDelay ?? 0) * 1000,
@@ -128,6 +131,7 @@ export function routeWithBuses(
   return {
     routeCode: route.code,
     routeShortName: route.shortName,
+    routeTag: route.shortName === METRO_FEEDER ? 'Metro_feeder' : undefined,
     liveVehicles: [...live.map(bus => liveInfo(bus, now)), ...returning.map(bus => returningInfo(bus, now))],
     schedules: trips.map(scheduleOf),
   };

@@ -101,9 +101,60 @@ function forStop(world: World, body: RouteServiceabilityReq): RouteServiceabilit
   return { legs: legs.map((routeWithLiveVehicles, legOrder) => ({ legOrder, routeWithLiveVehicles })) };
 }
 
+/** Shuttles call at the main stops only. Riders at other stops walk to one in reach. */
+const WALK_METRES = 2500;
+
+/** The two stops of one shuttle line that are nearest to the asked ones. */
+function nearestShuttle({ network }: World, { sourceStopCode, destinationStopCode }: RouteServiceabilityReq) {
+  const [source] = network.stopsOfPlace(sourceStopCode ?? '');
+  const [destination] = network.stopsOfPlace(destinationStopCode ?? '');
+  if (!source || !destination) return undefined;
+  const pairs = network.routes
+    .filter(({ tier }) => tier === 'SHUTTLE')
+    .flatMap(({ calls }) =>
+      calls.flatMap(({ stop: from }, at) =>
+        calls.slice(at + 1).map(({ stop: to }) => {
+          const walks = [distanceMetres(source, from), distanceMetres(destination, to)];
+          return { from, to, longest: Math.max(...walks), walked: Math.min(...walks) + Math.max(...walks) };
+        }),
+      ),
+    )
+    .filter(({ longest }) => longest <= WALK_METRES)
+    .sort((a, b) => a.walked - b.walked);
+  const [pair] = pairs;
+  return pair && { ...pair, source, destination };
+}
+
+/** For riders who book a seat ahead: the shuttles between their stops, or else between the stops nearest to them. */
+function withSeats(world: World, body: RouteServiceabilityReq): RouteServiceabilityResp {
+  const shuttlesBetween = (from?: string, to?: string) =>
+    routesBetween(world, from, to, body).filter(
+      ({ routeCode }) => world.network.route(routeCode)?.tier === 'SHUTTLE',
+    );
+  const direct = shuttlesBetween(body.sourceStopCode, body.destinationStopCode);
+  const near = direct.length > 0 ? undefined : nearestShuttle(world, body);
+  if (!near)
+    return direct.length > 0
+      ? { legs: [{ legOrder: 0, routeWithLiveVehicles: direct }] }
+      : forStop(world, body);
+  const { source, destination, from, to } = near;
+  return {
+    effectiveStops: {
+      ...{ requestedSourceStop: source.code, requestedDestinationStop: destination.code },
+      ...{ effectiveSourceStop: from.code, effectiveDestinationStop: to.code },
+      sourceStopNameChanged: from.placeCode !== source.placeCode,
+      destStopNameChanged: to.placeCode !== destination.placeCode,
+    },
+    legs: [{ legOrder: 0, routeWithLiveVehicles: shuttlesBetween(from.code, to.code) }],
+  };
+}
+
 export function routeServiceability(world: World, body: RouteServiceabilityReq): RouteServiceabilityResp {
   const code = body.routeCodes?.[0]?.routeCodes[0];
-  if (code === undefined) return forStop(world, body);
+  if (code === undefined)
+    return body.allowUpcomingTrips && body.allowClusteredStops && body.destinationStopCode
+      ? withSeats(world, body)
+      : forStop(world, body);
   const route = world.network.route(code);
   return route ? forRoute(world, route, body) : { legs: [] };
 }

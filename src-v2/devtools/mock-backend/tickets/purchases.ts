@@ -9,7 +9,7 @@ import { type StoredJourney, storedJourneys } from '../transit/journeys/stored-j
 import { HOUR_MS } from '../transit/service/trips';
 import { railwaySecrets } from './railway-secrets';
 import { ticketSwitches } from './ticket-switches';
-import { freeSeats, takeSeats } from './trip-seats';
+import { freeSeats, partyOf, takeSeats } from './trip-seats';
 
 export const VALID_HOURS = { Bus: 3, Metro: 12, Subway: 3 };
 const POLLS_UNTIL_ORDER = 2;
@@ -90,11 +90,12 @@ export function confirmPurchase(
 ) {
   const outcome = ticketSwitches.nextConfirmation.get();
   ticketSwitches.nextConfirmation.set('books');
-  const isTaken = Object.values(passengers).some(({ tripId, seatIds = [] }) => {
+  const isTaken = Object.values(passengers).some(party => {
+    const { tripId, seatIds = [] } = party;
     if (!tripId) return outcome === 'seatTaken';
     if (outcome === 'seatTaken') takeSeats(tripId, seatIds.slice(0, 1));
     const free = new Set(freeSeats(tripId));
-    return !seatIds.every(id => free.has(id));
+    return free.size < partyOf(party) || !seatIds.every(id => free.has(id));
   });
   if (isTaken) return refused(400, 'SEATS_NOT_FOUND', 'Selected seat is no longer available.');
   if (outcome === 'tooMany')

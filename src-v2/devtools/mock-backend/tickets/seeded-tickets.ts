@@ -20,6 +20,7 @@ const train: Way = ['BNC', 'HEB'];
 
 /** The oldest first, so that the metro's is the one that the tickets tab opens with. */
 const LIVE_TICKETS = {
+  shuttle: [['MG Road Metro', 'Bellandur', 'SHUTTLE']],
   premium: [['MG Road Metro', 'Whitefield', 'PREMIUM']],
   journey: [
     ['IDN', 'MJC'],
@@ -64,12 +65,14 @@ function buy(world: World, ways: readonly Way[], boughtAt: number) {
   const journey = known(storedJourneys.add([{ legs, startsAt: boughtAt, isPreferred: true }])[0]);
   const passengersOf = (leg: TransitLeg): Passengers => {
     const [ride, trip] = [known(ridesOf(world.network, leg)[0]), leg.rides[0]?.trip];
+    const tripId = trip && tripIdOf({ route: ride.route, ...trip });
+    if (leg.tier === 'SHUTTLE') return { counts: { ADULT: 2 }, tripId };
     if (leg.tier !== 'PREMIUM')
       return { counts: { ADULT: leg.mode === 'Metro' && ways.length === 1 ? 2 : 1 } };
     return {
       counts: { ADULT: 1 },
       seatIds: [seatIdOf('4B')],
-      tripId: trip && tripIdOf({ route: ride.route, ...trip }),
+      tripId,
     };
   };
   return issueTickets(
@@ -80,8 +83,11 @@ function buy(world: World, ways: readonly Way[], boughtAt: number) {
   );
 }
 
+/** Shuttles are sold in one edition only. */
+const EVERYWHERE = (Object.keys(LIVE_TICKETS) as TicketKind[]).filter(kind => kind !== 'shuttle');
+
 /** Gives the rider a live ticket of each of these kinds. */
-export async function seedLiveTickets(kinds = Object.keys(LIVE_TICKETS) as TicketKind[]) {
+export async function seedLiveTickets(kinds: readonly TicketKind[] = EVERYWHERE) {
   const world = await worldNow();
   return kinds.map(
     (kind, index) => buy(world, LIVE_TICKETS[kind], world.now - (kinds.length - index) * 1000).id,

@@ -1,9 +1,11 @@
 import type { SeatLayoutResp } from '@/api/entities/transit/seat-layouts';
 import { createRoute, type MockRequest } from '../mock-routes';
 import { storedRecord } from '../stored-record';
-import { isTransit } from '../transit/journeys/legs';
+import { isTransit, type Passengers } from '../transit/journeys/legs';
 import { storedJourneys } from '../transit/journeys/stored-journeys';
+import { known } from '../transit/network/network';
 import { seededShare } from '../transit/network/seeded-random';
+import { isNearlyFull } from '../transit/service/vehicles';
 import { seatPlan } from './seat-plan';
 
 type SeatStatus = SeatLayoutResp['seats'][number]['status'];
@@ -18,14 +20,22 @@ const takenSince = storedRecord<Partial<Record<string, string[]>>>('taken_seats'
 export const takeSeats = (tripId: string, seatIds: readonly string[]) =>
   takenSince.update({ [tripId]: [...(takenSince.get()[tripId] ?? []), ...seatIds] });
 
-/** By trip: the seats of the rider's own tickets. */
+export const partyOf = ({ counts }: Passengers) =>
+  Object.values(counts).reduce((sum, count) => sum + count, 0);
+
+/** By trip: the seats of the rider's own tickets, and how many of them sit where they like. */
 function ownSeats() {
   const tickets = storedJourneys
     .all()
     .flatMap(({ legs }) => legs)
     .flatMap(leg => (isTransit(leg) && leg.tickets && !leg.tickets.refund ? leg.tickets : []));
-  return (tripId: string) =>
-    tickets.flatMap(ticket => (ticket.tripId === tripId ? (ticket.seatIds ?? []) : []));
+  return (tripId: string) => {
+    const own = tickets.filter(ticket => ticket.tripId === tripId);
+    return {
+      seatIds: own.flatMap(({ seatIds = [] }) => seatIds),
+      unseated: own.reduce((sum, ticket) => sum + (ticket.seatIds?.length ? 0 : partyOf(ticket)), 0),
+    };
+  };
 }
 
 /** The seats of every trip as they are now. Others have taken more on some trips than on others; one is always left to them. */
@@ -36,16 +46,22 @@ export function seatsNow() {
     const seeds = (tripId.match(/\d+/g) ?? []).map(Number);
     const share = seededShare(...seeds) * FULLEST;
     const alwaysFree = Math.floor(seededShare(...seeds, 1) * (seats.length - 1));
-    const taken = new Set([...(since[tripId] ?? []), ...own(tripId)]);
+    const otherFree = alwaysFree === 0 ? 1 : alwaysFree - 1;
+    const { seatIds, unseated } = own(tripId);
+    const taken = new Set([...(since[tripId] ?? []), ...seatIds]);
     const statusOf = (id: string, label: string, index: number): SeatStatus => {
       if (label === BLOCKED_LABEL) return 'BLOCKED';
-      const isSeeded = index !== alwaysFree && seededShare(...seeds, index + 2) < share;
+      const isSeeded = isNearlyFull(tripId)
+        ? index !== alwaysFree && index !== otherFree
+        : index !== alwaysFree && seededShare(...seeds, index + 2) < share;
       return isSeeded || taken.has(id) ? 'BOOKED' : 'AVAILABLE';
     };
-    return {
-      seatLayout,
-      seats: seats.map((seat, index) => ({ seat, status: statusOf(seat.id, seat.seatLabel, index) })),
-    };
+    const statuses = seats.map((seat, index) => statusOf(seat.id, seat.seatLabel, index));
+    for (let rider = 0; rider < unseated; rider++) {
+      const seat = statuses.indexOf('AVAILABLE');
+      if (seat >= 0) statuses[seat] = 'BOOKED';
+    }
+    return { seatLayout, seats: seats.map((seat, index) => ({ seat, status: known(statuses[index]) })) };
   };
 }
 

@@ -44,6 +44,7 @@ export const conditionsNow = (): Conditions => ({
   silentBus: busMeddling.get().silentBus,
   withdrawnLine: busMeddling.get().withdrawnLine,
   crowdedLine: busMeddling.get().crowdedLine,
+  shuttlesAround: mockClock.now(),
 });
 
 export async function worldNow(): Promise<World> {

@@ -14,6 +14,8 @@ export interface Conditions {
   withdrawnLine?: string;
   /** The short name of a line whose buses follow each other closely all day. */
   crowdedLine?: string;
+  /** Around this time shuttles run whatever the hour. */
+  shuttlesAround?: number;
 }
 
 /** One run of a vehicle from the first stop of its route to the last. */
@@ -35,8 +37,14 @@ const HEADWAY_FACTORS = [
   3, 3, 3, 3, 3, 2, 1.5, 1.5, 1, 1, 1, 1.5, 1.5, 1.5, 1.5, 1.5, 1.5, 1, 1, 1, 1.5, 2, 2, 2,
 ];
 
-export const headwayAt = (route: Route, hour: number) =>
-  Math.min(Math.round(route.headway * (HEADWAY_FACTORS[hour] ?? 1)), LONGEST_HEADWAY_MINUTES);
+/** Shuttles keep their headway, but run only at these hours. */
+const SHUTTLE_HOURS = [7, 8, 9, 17, 18, 19];
+const SHUTTLES_AROUND_MS = 2 * HOUR_MS;
+
+export const headwayAt = ({ headway, tier }: Route, hour: number) =>
+  tier === 'SHUTTLE'
+    ? headway
+    : Math.min(Math.round(headway * (HEADWAY_FACTORS[hour] ?? 1)), LONGEST_HEADWAY_MINUTES);
 
 const startMinutes = new WeakMap<Route, number[]>();
 
@@ -66,8 +74,16 @@ const CROWDED_STARTS = Array.from(
 /** Timetables follow the device's time zone, so that rush hours are where the rider expects them. */
 export const midnightBefore = (time: number) => new Date(time).setHours(0, 0, 0, 0);
 
-const isCancelled = (route: Route, startsAt: number, { railClosure, withdrawnLine }: Conditions) =>
+const isShuttleBreak = (startsAt: number, around: number) =>
+  Math.abs(startsAt - around) > SHUTTLES_AROUND_MS && !SHUTTLE_HOURS.includes(new Date(startsAt).getHours());
+
+const isCancelled = (
+  route: Route,
+  startsAt: number,
+  { railClosure, withdrawnLine, shuttlesAround }: Conditions,
+) =>
   route.shortName === withdrawnLine ||
+  (route.tier === 'SHUTTLE' && !!shuttlesAround && isShuttleBreak(startsAt, shuttlesAround)) ||
   (route.vehicleType !== 'BUS' && !!railClosure && startsAt >= railClosure.from && startsAt < railClosure.to);
 
 /** The trips that set out from `from` to `to`, in their order. */

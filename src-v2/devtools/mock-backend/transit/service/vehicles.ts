@@ -52,6 +52,7 @@ export interface VehicleUnderWay extends Vehicle {
 const FLEET_SIZE = 40;
 /** The few buses of a line with booked seats each run several trips a day. */
 const RESERVED_FLEET_SIZE = 6;
+const SHUTTLE_FLEET_SIZE = 4;
 const FIRST_FLEET_NUMBER = 1000;
 /** Riders type it to board. Every edition's keypad has this letter. */
 const BUS_LETTER = 'L';
@@ -65,8 +66,10 @@ export const sourceOf = (route: Route, conditions: Conditions) =>
 const longestDelayMs = ({ busDelay = 0 }: Conditions) => (USUAL_DELAY_SECONDS + Math.max(0, busDelay)) * 1000;
 const longestLeadMs = ({ busDelay = 0 }: Conditions) => Math.max(0, -busDelay) * 1000;
 
-const fleetSizeOf = (route: Route) =>
-  serviceTiers[route.tier].isReserved ? RESERVED_FLEET_SIZE : FLEET_SIZE;
+function fleetSizeOf({ tier }: Route) {
+  if (tier === 'SHUTTLE') return SHUTTLE_FLEET_SIZE;
+  return serviceTiers[tier].isReserved ? RESERVED_FLEET_SIZE : FLEET_SIZE;
+}
 const fleetNumberOf = ({ route, number }: Trip) =>
   FIRST_FLEET_NUMBER + route.index * FLEET_SIZE + (number % fleetSizeOf(route));
 
@@ -79,11 +82,18 @@ export function routeOfBus({ routes }: Network, number: string): Route | undefin
 
 /** The bus's waybill and the trip's number on it, or that of a trip before or after. */
 export const tripIdOf = (trip: Trip, offset = 0) =>
-  `WB${fleetNumberOf(trip)}-${Math.floor(trip.number / fleetSizeOf(trip.route)) + offset}`;
+  `${trip.route.tier === 'SHUTTLE' ? 'SH' : 'WB'}${fleetNumberOf(trip)}-${Math.floor(trip.number / fleetSizeOf(trip.route)) + offset}`;
 
-/** A trip that rides can be booked on: from those under way to the last one of tomorrow. */
+/** Of every four trips of a shuttle line, one has hardly a seat left. */
+export const isNearlyFull = (tripId: string) => /^SH\d*2-/.test(tripId);
+
+/** The end of the days for which rides can be booked: tomorrow, or for shuttles the same day of next week. */
+export const bookableUntil = ({ tier }: Route, now: number) =>
+  midnightBefore(now) + (tier === 'SHUTTLE' ? 8 : 2) * 24 * HOUR_MS - 1;
+
+/** A trip that rides can be booked on, from those under way. */
 export const tripWithId = (route: Route, tripId: string, now: number, conditions: Conditions) =>
-  tripsBetween(route, now - 3 * HOUR_MS, midnightBefore(now) + 48 * HOUR_MS, conditions).find(
+  tripsBetween(route, now - 3 * HOUR_MS, bookableUntil(route, now), conditions).find(
     trip => tripIdOf(trip) === tripId,
   );
 
