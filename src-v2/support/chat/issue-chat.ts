@@ -74,7 +74,14 @@ export function createIssueChat(params: IssueChatParams) {
     }
   }
 
-  async function loadInfo() {
+  let reading: Promise<void> = Promise.resolve();
+  /** Each wish is answered by a call that began after it: the one under way may not know the news yet. */
+  function loadInfo() {
+    reading = reading.catch(() => undefined).then(readInfo);
+    return reading;
+  }
+
+  async function readInfo() {
     const { issueId } = core.get().conversation;
     if (!issueId) return;
     const info = await fetchIssueInfo(issueId);
