@@ -1,0 +1,34 @@
+import { useEffect, useState } from 'react';
+import { usePublicTransportData } from '../../data/use-public-transport-data';
+import { deriveShuttleStops } from './shuttle-stops';
+
+/** A city's stops that haven't come by then are told to be missing. */
+const PATIENCE_MS = 10_000;
+
+const NO_STOPS = deriveShuttleStops([]);
+
+/** The stops that a shuttle ride can begin and end at. */
+export function useShuttleStops() {
+  const { data, retry } = usePublicTransportData();
+  const derived = data ? deriveShuttleStops(data.stations) : NO_STOPS;
+  const isMissing = derived.mapStops.length === 0;
+  const [round, setRound] = useState(0);
+  const [givenUp, setGivenUp] = useState<number>();
+
+  useEffect(() => {
+    if (!isMissing) return undefined;
+    const timer = setTimeout(() => setGivenUp(round), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, [isMissing, round]);
+
+  const unavailable = isMissing && givenUp === round;
+  return {
+    ...derived,
+    loading: isMissing && !unavailable,
+    unavailable,
+    retry() {
+      setRound(count => count + 1);
+      retry();
+    },
+  };
+}

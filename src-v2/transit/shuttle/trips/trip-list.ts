@@ -1,0 +1,98 @@
+import { shortMonths, twoDigits } from '@/app/time/date-texts';
+import { serverNow } from '@/app/time/each-second';
+import type { PremiumBusArrival, PremiumBusData } from '../../booking/premium/premium-slots';
+import { clockToMinutes, dateForGroupLabel, isWithinDays } from './trip-times';
+
+export type DateGroup = PremiumBusData['dateGroups'][number];
+export type TripPeriod = 'morning' | 'evening';
+
+export interface OrderedTrip {
+  arrival: PremiumBusArrival;
+  dateLabel?: string;
+  period: TripPeriod;
+}
+
+export interface DateTab {
+  /** The group's label. */
+  value: string;
+  month: string;
+  day: string;
+  weekday: string;
+}
+
+export const CARD_GAP = 16;
+
+const weekdays = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'];
+
+/** A full trip stays: it says so on its card. */
+export const buildBookableArrivals = (arrivals: readonly PremiumBusArrival[]) =>
+  arrivals.filter(({ status }) => status !== 'busCrossed');
+
+export function buildBookableDayLabels(
+  groups: readonly DateGroup[] | undefined,
+  bookable: readonly PremiumBusArrival[],
+) {
+  const ids = new Set(bookable.map(({ id }) => id));
+  return (groups ?? []).filter(group => group.slotIds.some(id => ids.has(id))).map(({ label }) => label);
+}
+
+export const resolveSelectedDate = (selected: string | undefined, labels: readonly string[]) =>
+  selected !== undefined && labels.includes(selected) ? selected : labels[0];
+
+export function filterDateGroupsWithinDays(
+  groups: readonly DateGroup[],
+  days: number,
+  now = new Date(serverNow()),
+  base = now,
+) {
+  return groups.filter(({ label }) => {
+    const date = dateForGroupLabel(label, now);
+    return !!date && isWithinDays(date, days, base);
+  });
+}
+
+const periodOf = ({ startMeridiem }: PremiumBusArrival): TripPeriod =>
+  startMeridiem?.toUpperCase() === 'AM' ? 'morning' : 'evening';
+
+const startOf = ({ startTime, startMeridiem }: PremiumBusArrival) =>
+  clockToMinutes(startTime, startMeridiem) ?? 0;
+
+/** The trips day by day, each day's by its time. */
+export function buildOrderedTrips(
+  arrivals: readonly PremiumBusArrival[],
+  groups?: readonly DateGroup[],
+): OrderedTrip[] {
+  if (!groups) return arrivals.map(arrival => ({ arrival, period: periodOf(arrival) }));
+  const byId = new Map(arrivals.map(arrival => [arrival.id, arrival]));
+  return groups.flatMap(({ label, slotIds }) =>
+    slotIds
+      .flatMap(id => byId.get(id) ?? [])
+      .sort((a, b) => startOf(a) - startOf(b))
+      .map(arrival => ({ arrival, dateLabel: label, period: periodOf(arrival) })),
+  );
+}
+
+export const buildDayTrips = (trips: readonly OrderedTrip[], dateLabel: string | undefined) =>
+  trips.filter(trip => trip.dateLabel === dateLabel);
+
+export function buildDateTabs(
+  groups: readonly DateGroup[] | undefined,
+  labels: readonly string[],
+  now = new Date(serverNow()),
+): DateTab[] {
+  return (groups ?? [])
+    .filter(({ label }) => labels.includes(label))
+    .map(({ label }) => {
+      const date = dateForGroupLabel(label, now);
+      if (!date) return { value: label, month: '', day: '', weekday: label };
+      const weekday = label === 'Today' ? label : (weekdays[date.getDay()] ?? '');
+      return {
+        ...{ value: label, day: twoDigits(date.getDate()), weekday },
+        month: (shortMonths[date.getMonth()] ?? '').toUpperCase(),
+      };
+    });
+}
+
+/** Where each card of a list begins, if all are equally long. */
+export const buildRowOffsets = (count: number, cardHeight: number) =>
+  Array.from({ length: count }, (_, index) => index * (cardHeight + CARD_GAP));
