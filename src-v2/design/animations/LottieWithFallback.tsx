@@ -12,6 +12,8 @@ const AnimationPlayer = lazy(async () => ({
 }));
 
 const HelloDrive = lazy(async () => ({ default: (await import('./HelloDrive')).HelloDrive }));
+const PulsingDot = lazy(async () => ({ default: (await import('./PulsingDot')).PulsingDot }));
+const ScanBusCode = lazy(async () => ({ default: (await import('./ScanBusCode')).ScanBusCode }));
 
 /** Animations that the app draws itself, by the names that screens use for them. */
 const drawnAnimations: Readonly<Record<string, (onFinish: () => void) => ReactNode>> = {
@@ -20,6 +22,16 @@ const drawnAnimations: Readonly<Record<string, (onFinish: () => void) => ReactNo
   zv_ic_hi_lottie2: onFinish => (
     <Suspense fallback={null}>
       <HelloDrive onFinish={onFinish} />
+    </Suspense>
+  ),
+  'live-track-blinkers': () => (
+    <Suspense fallback={null}>
+      <PulsingDot />
+    </Suspense>
+  ),
+  scan: () => (
+    <Suspense fallback={null}>
+      <ScanBusCode />
     </Suspense>
   ),
 };

@@ -7,36 +7,29 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Screen } from '@/design/screen/Screen';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { navigateToBusTracking } from '../open-bus-tracking';
+import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
+import { filterByServiceTier, serviceTiersOf, towardsNameOf } from '../../nearby-buses/arrivals';
+import { useNearbyBusesPoll } from '../../nearby-buses/use-nearby-buses-poll';
+import { useStartingPoint } from '../map/use-starting-point';
 import { Chip } from '../sheets/Chip';
-import { BusCard } from '../sheets/cards/BusCard';
-import { BusesPending, NoBuses } from '../sheets/sheet-parts';
+import { BusesPending } from '../sheets/sheet-parts';
 import { trackingTexts as texts } from '../tracking-texts';
-import { type ComingBus, useBusStopRouteTrackingEffects } from './use-bus-stop-route-tracking-effects';
+import { StopDirections } from './StopDirections';
 
-const TIER_ORDER = ['ORD', 'EXP', 'DLX', 'NON-AC', 'AC'];
-
-function serviceTiersOf(buses: readonly ComingBus[]) {
-  const tiers = [...new Set(buses.map(bus => bus.tier))].sort();
-  return [
-    ...TIER_ORDER.filter(tier => tiers.includes(tier)),
-    ...tiers.filter(tier => !TIER_ORDER.includes(tier)),
-  ];
-}
-
-/** The buses that are heading to a stop, narrowed by direction and by type. */
+/** The buses that are heading to a stop or to its namesake across the road, narrowed by direction and by type. */
 export function BusStopRouteTracking({ stopCode }: ScreenProps<'busStopRouteTracking'>) {
   const theme = useTheme();
   const t = useTranslate();
-  const { stops, buses, error } = useBusStopRouteTrackingEffects(stopCode);
+  const network = usePublicTransportUtils();
+  const rider = useStartingPoint();
+  const code = stopCode ?? network.getNearestStation(rider, 'BUS')?.code ?? '';
+  const stops = network.getStationsByName(code)?.filter(stop => stop.vehicleType === 'BUS') ?? [];
+  const { groups, error } = useNearbyBusesPoll(stops.map(stop => stop.code));
   const [activeStopCode, onDirectionSelect] = useState<string>();
   const [activeTier, onTierSelect] = useState<string>();
-  // By the route's code, so that a chip keeps its words while the buses change places.
-  const byRoute = [...(buses ?? [])].sort((a, b) => a.routeCode.localeCompare(b.routeCode));
-  const directions = stops.flatMap(stop => byRoute.find(bus => bus.stop.code === stop.code) ?? []);
-  const shown = buses?.filter(
-    bus => (activeStopCode ?? bus.stop.code) === bus.stop.code && (activeTier ?? bus.tier) === bus.tier,
-  );
+  const directions = (groups ?? []).filter(({ buses }) => buses.length > 0);
+  const tiers = serviceTiersOf(directions.flatMap(({ buses }) => buses));
+  const shown = directions.map(group => ({ ...group, buses: filterByServiceTier(group.buses, activeTier) }));
   const chipRow = {
     horizontal: true,
     showsHorizontalScrollIndicator: false,
@@ -64,18 +57,18 @@ export function BusStopRouteTracking({ stopCode }: ScreenProps<'busStopRouteTrac
         <ScrollView {...chipRow}>
           <View role="tablist" style={theme.style('flex-row gap-2')}>
             {[undefined, ...directions].map(direction => {
-              const code = direction?.stop.code;
+              const { stopCode: directionCode, towards } = direction ?? {};
               return (
                 <Chip
-                  key={code ?? 'all'}
-                  testID={`bus_stop_route_tracking_direction_${code ?? 'all'}`}
+                  key={directionCode ?? 'all'}
+                  testID={`bus_stop_route_tracking_direction_${directionCode ?? 'all'}`}
                   eventName="bus_stop_route_tracking_direction_press"
-                  eventProps={{ stopCode: code ?? 'all' }}
+                  eventProps={{ stopCode: directionCode ?? 'all' }}
                   accessibilityRole="tab"
                   accessibilityLabel={direction ? undefined : 'All directions'}
-                  text={direction?.towards ? t(texts.TowardsStop, [direction.towards]) : t(texts.All)}
-                  isSelected={code === activeStopCode}
-                  onPress={() => onDirectionSelect(code)}
+                  text={towards ? t(texts.TowardsStop, [towardsNameOf(towards)]) : t(texts.All)}
+                  isSelected={directionCode === activeStopCode}
+                  onPress={() => onDirectionSelect(directionCode)}
                 />
               );
             })}
@@ -83,7 +76,7 @@ export function BusStopRouteTracking({ stopCode }: ScreenProps<'busStopRouteTrac
         </ScrollView>
         <ScrollView {...chipRow}>
           <View style={theme.style('flex-row gap-2')}>
-            {[undefined, ...serviceTiersOf(byRoute)].map(tier => (
+            {[undefined, ...tiers].map(tier => (
               <Chip
                 key={tier ?? 'all'}
                 testID={`bus_stop_route_tracking_tier_${tier ?? 'all'}`}
@@ -97,15 +90,8 @@ export function BusStopRouteTracking({ stopCode }: ScreenProps<'busStopRouteTrac
             ))}
           </View>
         </ScrollView>
-        {!shown && <BusesPending error={error} />}
-        {shown?.length === 0 && <NoBuses />}
-        {shown?.map(bus => (
-          <BusCard
-            key={bus.routeCode + bus.stop.code}
-            option={bus}
-            onPress={() => navigateToBusTracking(bus.routeCode, bus.vehicleId, bus.stop)}
-          />
-        ))}
+        {!groups && <BusesPending error={error} />}
+        {groups && <StopDirections groups={shown} selectedStopCode={activeStopCode} stops={stops} />}
       </View>
     </Screen>
   );

@@ -1,0 +1,104 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  Easing,
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withRepeat,
+  withTiming,
+} from 'react-native-reanimated';
+import { createVariantComponent } from '@/config/create-variant-component';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { usePressFeedback } from '@/design/press/use-press-feedback';
+import { Text } from '@/design/text/Text';
+import { ModeIcon } from '@/transit/modes/ModeIcon';
+import { liveJourneyTexts as texts } from './live-journey-texts';
+
+interface LiveTrackingCardProps {
+  onPress(): void;
+  testIdPrefix: string;
+}
+
+export const CARD_RADIUS = 20;
+const CARD_HEIGHT = 64;
+const BADGE_SIZE = 40;
+const GREEN = '#039630';
+const PULSE = { duration: 1800, easing: Easing.out(Easing.quad) };
+const PULSE_MAX_SCALE = 1.55;
+
+/** Rings that leave the badge, one after another. They stay away from riders who want less motion. */
+function usePulse() {
+  const pulse = useSharedValue(0);
+  useEffect(() => {
+    pulse.set(withRepeat(withTiming(1, PULSE), -1, false, undefined, ReduceMotion.System));
+  }, [pulse]);
+  return useAnimatedStyle(() => ({
+    opacity: 0.32 * (1 - pulse.get()),
+    transform: [{ scale: 1 + (PULSE_MAX_SCALE - 1) * pulse.get() }],
+  }));
+}
+
+function BaseCard({ onPress, testIdPrefix }: LiveTrackingCardProps) {
+  const { pressHandlers, pressStyle } = usePressFeedback();
+  const pulseStyle = usePulse();
+  return (
+    <Animated.View style={[styles.shadow, pressStyle]}>
+      <Pressable
+        testID={`${testIdPrefix}_card`}
+        eventName="drusk_live_tracking_card_press"
+        accessibilityRole="button"
+        onPress={onPress}
+        {...pressHandlers}
+        style={styles.card}
+      >
+        <View style={styles.badge}>
+          <Animated.View style={[StyleSheet.absoluteFill, styles.disc, styles.untouched, pulseStyle]} />
+          <View style={[StyleSheet.absoluteFill, styles.disc]} />
+          <ModeIcon type="bus" size={18} color="#FFFFFF" />
+        </View>
+        <View style={styles.texts}>
+          <Text
+            testID={`${testIdPrefix}_title`}
+            textKey={texts.JourneyInProgress}
+            type="callout-1"
+            numberOfLines={1}
+          />
+          <Text textKey={texts.TapToTrackYourJourney} type="body-6" numberOfLines={1} tone="muted" />
+        </View>
+        <LineIcon name="chevron-right" size={20} />
+      </Pressable>
+    </Animated.View>
+  );
+}
+
+/** Tells of the journey under way, and leads to it. */
+export const LiveTrackingCard = createVariantComponent<LiveTrackingCardProps, 'base'>({
+  name: 'liveTrackingCard',
+  variants: { base: BaseCard },
+});
+
+const styles = StyleSheet.create({
+  shadow: {
+    borderRadius: CARD_RADIUS,
+    backgroundColor: '#FFFFFF',
+    boxShadow: '0 4px 18px rgba(0, 0, 0, 0.18)',
+  },
+  card: {
+    height: CARD_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingLeft: 12,
+    paddingRight: 18,
+    borderWidth: 1,
+    borderColor: '#F1F1F3',
+    borderRadius: CARD_RADIUS,
+    overflow: 'hidden',
+  },
+  badge: { width: BADGE_SIZE, height: BADGE_SIZE, alignItems: 'center', justifyContent: 'center' },
+  disc: { borderRadius: BADGE_SIZE / 2, backgroundColor: GREEN },
+  untouched: { pointerEvents: 'none' },
+  texts: { flex: 1, minWidth: 0 },
+});

@@ -1,0 +1,29 @@
+import { twoDigits } from '@/app/time/date-texts';
+import { typeOfVehicle } from '@/transit/modes/modes';
+import type { QuickTripSuggestion } from './quick-trip-suggestions';
+
+/** "12TH MAIN" as "12th Main". */
+export const toTitleCase = (text: string) =>
+  text.toLowerCase().replace(/\b\w/g, first => first.toUpperCase());
+
+function aroundTime(time: string) {
+  const date = new Date(time);
+  const hours = date.getHours();
+  return `AROUND ${hours % 12 || 12}:${twoDigits(date.getMinutes())}${hours < 12 ? 'AM' : 'PM'}`;
+}
+
+/** What a card shows of a trip that the rider is likely to take. */
+export function toUpcomingTrip(suggestion: QuickTripSuggestion, index: number) {
+  const { variant, lastBookedAt, directBooking } = suggestion;
+  const { vehicleType, fromStop, toStop, fare } = directBooking;
+  return {
+    id: String(index),
+    mode: typeOfVehicle(vehicleType),
+    variant,
+    timeLabel: aroundTime(lastBookedAt),
+    origin: toTitleCase(fromStop.name),
+    destination: toTitleCase(toStop.name),
+    fare: fare === undefined ? '' : `₹${fare}`,
+  };
+}
+export type UpcomingTrip = ReturnType<typeof toUpcomingTrip>;

@@ -1,0 +1,54 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useMemo, useRef } from 'react';
+import { logPrefixEvent } from '@/app/analytics/click-events';
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { type AppState, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { encodeGeoHash } from '@/maps/geometry/geohash';
+import { PLACE_GEOHASH_PRECISION } from '@/places/memory/place-record';
+import { getQuickTripHistory } from '@/transit/booking/recents/quick-trips';
+import { getQuickTripSuggestions, type QuickTripSuggestion } from './quick-trip-suggestions';
+
+const NONE: QuickTripSuggestion[] = [];
+
+function selectRiderCell(state: AppState) {
+  const { latitude, longitude } = selectCurrentLocationCoords(state)?.coords ?? {};
+  return latitude && longitude ? encodeGeoHash(latitude, longitude, PLACE_GEOHASH_PRECISION) : undefined;
+}
+
+function suggestionsNow(config: Parameters<typeof getQuickTripSuggestions>[3]) {
+  const { latitude, longitude } = selectCurrentLocationCoords(store.getState())?.coords ?? {};
+  return getQuickTripSuggestions(
+    { lat: latitude, lng: longitude },
+    new Date(),
+    getQuickTripHistory(),
+    config,
+  );
+}
+
+/** The rider's usual trips from here. They are chosen anew when the rider has moved on or comes back to the screen. */
+export function useQuickTrip(): readonly QuickTripSuggestion[] {
+  const { enableQuickTripCard, quickTripConfig } = useAppSelector(selectAppConfig).uiConfig;
+  const cell = useAppSelector(selectRiderCell);
+  const isFocused = useIsFocused();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a trip may have been booked since the screen was left
+  const suggestions = useMemo(
+    () => (enableQuickTripCard && cell ? suggestionsNow(quickTripConfig) : NONE),
+    [enableQuickTripCard, quickTripConfig, cell, isFocused],
+  );
+
+  const hasLogged = useRef(false);
+  useEffect(() => {
+    const [first] = suggestions;
+    if (!first || hasLogged.current) return;
+    hasLogged.current = true;
+    logPrefixEvent('ZV_HOME', 'quick_trip_shown', {
+      destination: first.destination.title ?? '',
+      variant: first.variant,
+      matchCategory: first.matchCategory,
+      count: suggestions.length,
+    });
+  }, [suggestions]);
+  return suggestions;
+}

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+import { Button } from '@/design/button/Button';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { BusArrivalRow } from '../../nearby-buses/BusArrivalRow';
+import { nearbyBusesTexts } from '../../nearby-buses/nearby-buses-texts';
+import { type StopDirectionGroup, toStopDirectionSections } from '../../nearby-buses/stop-directions';
+import { navigateToBusTracking } from '../open-bus-tracking';
+import { NoBuses } from '../sheets/sheet-parts';
+import { trackingTexts } from '../tracking-texts';
+
+const VISIBLE_ROUTES = 6;
+
+interface StopDirectionsProps {
+  groups: readonly StopDirectionGroup[];
+  selectedStopCode?: string;
+  stops: readonly TransportStation[];
+}
+
+/** The buses of each direction at a stop. A long list is cut until the rider wants all of it. */
+export function StopDirections({ groups, selectedStopCode, stops }: StopDirectionsProps) {
+  const theme = useTheme();
+  const [expandedStopCodes, setExpanded] = useState<ReadonlySet<string>>(new Set());
+  const sections = toStopDirectionSections(groups, {
+    selectedStopCode,
+    expandedStopCodes,
+    maxVisibleRoutes: VISIBLE_ROUTES,
+  }).filter(({ routeCount }) => routeCount > 0);
+  const toggle = (stopCode: string) => {
+    const others = [...expandedStopCodes].filter(code => code !== stopCode);
+    setExpanded(new Set(expandedStopCodes.has(stopCode) ? others : [...others, stopCode]));
+  };
+
+  if (sections.length === 0) return <NoBuses />;
+  return sections.map(({ stopCode, towards, routes, hiddenRouteCount, canCollapse }) => {
+    const moreKey = hiddenRouteCount === 1 ? nearbyBusesTexts.OneMoreRoute : nearbyBusesTexts.MoreRoutes;
+    return (
+      <View key={stopCode} style={theme.style('-mx-4 pt-2')}>
+        {!!towards && (
+          <Text
+            textKey={trackingTexts.TowardsStop}
+            args={[towards]}
+            type="callout-2"
+            tone="muted"
+            accessibilityRole="header"
+            style={theme.style('px-4 pb-1')}
+          />
+        )}
+        {routes.map(bus => (
+          <BusArrivalRow
+            key={bus.busRouteCode}
+            bus={bus}
+            testID={`bus-row-${bus.busRouteCode}`}
+            eventName="bus_stop_route_tracking_bus_press"
+            onPress={() =>
+              navigateToBusTracking(
+                bus.busRouteCode,
+                bus.vehicleNumber,
+                stops.find(stop => stop.code === stopCode),
+              )
+            }
+          />
+        ))}
+        {(hiddenRouteCount > 0 || canCollapse) && (
+          <Button
+            type="secondary"
+            size="sm"
+            testID={`bus-rows-more-${stopCode}`}
+            eventName="bus_stop_route_tracking_more_press"
+            textKey={canCollapse ? nearbyBusesTexts.FewerRoutes : moreKey}
+            args={[hiddenRouteCount]}
+            style={theme.style('mx-4 mt-1')}
+            onPress={() => toggle(stopCode)}
+          />
+        )}
+      </View>
+    );
+  });
+}

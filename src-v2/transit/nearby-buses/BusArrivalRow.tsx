@@ -1,0 +1,88 @@
+import { View } from 'react-native';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import type { NearbyBusArrival } from './arrivals';
+import { BusEtaBadge } from './BusEtaBadge';
+import { BusRouteTile } from './BusRouteTile';
+import { etaLabelOf, etaOf } from './bus-eta';
+import { nearbyBusesTexts as texts } from './nearby-buses-texts';
+
+interface BusArrivalRowProps {
+  bus: NearbyBusArrival;
+  onPress(bus: NearbyBusArrival): void;
+  testID: string;
+  eventName: string;
+  singleLineDestination?: boolean;
+}
+
+const spokenLabelOf = (bus: NearbyBusArrival) =>
+  [
+    `Bus ${bus.busRouteNumber}`,
+    bus.serviceTier,
+    bus.destination && `to ${bus.destination}`,
+    etaLabelOf(etaOf(bus)),
+    bus.laterEtaMinutes.length > 0 && `then in ${bus.laterEtaMinutes.join(' and ')} minutes`,
+  ]
+    .filter(Boolean)
+    .join(', ');
+
+/** The next bus of a route at a stop. */
+export function BusArrivalRow({
+  bus,
+  onPress,
+  testID,
+  eventName,
+  singleLineDestination,
+}: BusArrivalRowProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const { busRouteCode: routeCode, busRouteNumber, destination, serviceTier, isScheduled } = bus;
+  const later = bus.laterEtaMinutes.map(minutes => t(texts.DurationMin, [minutes])).join(', ');
+  const second = later ? t(texts.ThenEtaMinutes, [later]) : isScheduled && t(texts.Scheduled);
+  return (
+    <Pressable
+      testID={testID}
+      eventName={eventName}
+      eventProps={{ routeCode, isScheduled }}
+      accessibilityRole="button"
+      accessibilityLabel={spokenLabelOf(bus)}
+      onPress={() => onPress(bus)}
+      style={({ pressed }) =>
+        theme.style('flex-row items-center gap-3 px-4 py-3 min-h-[68px]', pressed && 'bg-fill')
+      }
+    >
+      <BusRouteTile routeNumber={busRouteNumber} />
+      <View style={theme.style('flex-1 gap-1')}>
+        <View style={theme.style('flex-row items-center gap-2')}>
+          <Text
+            textWithoutTranslation={destination ? `To ${destination}` : busRouteNumber}
+            type="subhead-3"
+            numberOfLines={singleLineDestination ? 1 : 2}
+            style={theme.style('flex-1')}
+          />
+          <BusEtaBadge eta={etaOf(bus)} />
+        </View>
+        {(serviceTier || second) && (
+          <View style={theme.style('flex-row items-center gap-2')}>
+            {!!serviceTier && (
+              <View style={theme.style('px-1.5 rounded-md border border-line')}>
+                <Text textWithoutTranslation={serviceTier.toUpperCase()} type="body-11" tone="muted" />
+              </View>
+            )}
+            {!!second && (
+              <Text
+                textWithoutTranslation={second}
+                type="body-4"
+                tone="muted"
+                numberOfLines={1}
+                style={theme.style('shrink')}
+              />
+            )}
+          </View>
+        )}
+      </View>
+    </Pressable>
+  );
+}

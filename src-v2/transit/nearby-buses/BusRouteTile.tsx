@@ -1,0 +1,34 @@
+import { View } from 'react-native';
+import { Text } from '@/design/text/Text';
+import { MODES } from '../modes/modes';
+import { routeNumberLines, routeNumberTextSize } from './route-number-lines';
+
+export const ROUTE_TILE_WIDTH = 60;
+
+const { background: backgroundColor, color } = MODES.bus;
+const tile = {
+  width: ROUTE_TILE_WIDTH,
+  height: 44,
+  borderRadius: 12,
+  backgroundColor,
+  alignItems: 'center',
+  justifyContent: 'center',
+  paddingHorizontal: 4,
+} as const;
+
+/** A route's number as on the front of its buses. */
+export function BusRouteTile({ routeNumber }: { routeNumber: string }) {
+  const lines = routeNumberLines(routeNumber);
+  return (
+    <View accessible accessibilityLabel={routeNumber} style={tile}>
+      <Text
+        textWithoutTranslation={lines.join('\n')}
+        type="callout"
+        numberOfLines={lines.length}
+        adjustsFontSizeToFit
+        minimumFontScale={0.8}
+        style={[{ color, textAlign: 'center' }, routeNumberTextSize(lines.length)]}
+      />
+    </View>
+  );
+}

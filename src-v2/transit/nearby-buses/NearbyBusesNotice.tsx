@@ -1,0 +1,51 @@
+import { View } from 'react-native';
+import { Button } from '@/design/button/Button';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { named } from '@/design/press/named';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { nearbyBusesTexts as texts } from './nearby-buses-texts';
+
+const notices = {
+  noStop: { icon: 'pin', title: texts.NoStopNearby, hint: texts.NoStopNearbyHint },
+  noBuses: { icon: 'bus', title: texts.NoBusesAtStop, hint: texts.NoBusesAtStopHint },
+  network: { icon: 'wifi', title: texts.NearbyBusesOffline, hint: texts.NearbyBusesOfflineHint },
+  other: { icon: 'alert', title: texts.NearbyBusesNotLoaded, hint: texts.NearbyBusesNotLoadedHint },
+} as const;
+
+interface NearbyBusesNoticeProps {
+  kind: keyof typeof notices;
+  onRetry?(): void;
+  isRetrying?: boolean;
+}
+
+/** Says why there are no buses in the row, and offers to ask again where that may help. */
+export function NearbyBusesNotice({ kind, onRetry, isRetrying = false }: NearbyBusesNoticeProps) {
+  const theme = useTheme();
+  const { icon, title, hint } = notices[kind];
+  return (
+    <View
+      testID={`nearby_buses_${kind}`}
+      aria-live="polite"
+      style={theme.style('flex-row items-center gap-3 px-4 py-4')}
+    >
+      <View style={theme.style('w-10 h-10 rounded-full items-center justify-center bg-fill')}>
+        <LineIcon name={icon} size={20} color={theme.muted} />
+      </View>
+      <View style={theme.style('flex-1 gap-0.5')}>
+        <Text textKey={title} type="subhead-3" />
+        <Text textKey={hint} type="body-4" tone="muted" />
+      </View>
+      {onRetry && (
+        <Button
+          {...named('nearby_buses_retry')}
+          type="secondary"
+          size="sm"
+          textKey="Retry"
+          isLoading={isRetrying}
+          onPress={onRetry}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,96 @@
+import { View } from 'react-native';
+import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
+import { navigate } from '@/app/routes/navigate';
+import { dispatch } from '@/app/store/store';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { cardShadow } from '@/design/lists/card-shadow';
+import { Shimmer } from '@/design/loading/Shimmer';
+import { ScalePressable } from '@/design/press/ScalePressable';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { navigateToBusTracking } from '../bus-tracking/open-bus-tracking';
+import type { NearbyBusArrival } from './arrivals';
+import { BusArrivalRow } from './BusArrivalRow';
+import { NearbyBusesNotice } from './NearbyBusesNotice';
+import { nearbyBusesTexts as texts } from './nearby-buses-texts';
+import { useNearbyStop } from './nearby-stops';
+import { useNearbyBusesPoll } from './use-nearby-buses-poll';
+
+const MOST_ROUTES = 5;
+
+function StopHeading({ stop }: { stop: TransportStation }) {
+  const theme = useTheme();
+  return (
+    <ScalePressable
+      testID="nearby_buses_stop"
+      onPress={() => navigate('busStopRouteTracking', { stopCode: stop.code })}
+      style={theme.style('flex-row items-center gap-3 px-4 pt-4 pb-2')}
+    >
+      <View style={theme.style('w-9 h-9 rounded-full items-center justify-center bg-infoSoft')}>
+        <LineIcon name="pin" size={18} color={theme.info} />
+      </View>
+      <View style={theme.style('flex-1')}>
+        <Text textKey={texts.BusesAtYourStop} type="body-4" tone="muted" />
+        <Text textWithoutTranslation={stop.name} type="subhead-1" numberOfLines={1} />
+      </View>
+      <Text textKey={texts.SeeAllBuses} type="callout-2" tone="info" />
+      <LineIcon name="chevron-right" size={16} color={theme.info} />
+    </ScalePressable>
+  );
+}
+
+function BusesLoading() {
+  const theme = useTheme();
+  return (
+    <View testID="nearby_buses_loading" style={theme.style('px-4 py-3 gap-4')}>
+      {[0, 1, 2].map(row => (
+        <View key={row} style={theme.style('flex-row items-center gap-3')}>
+          <Shimmer width={60} height={44} borderRadius={12} />
+          <View style={theme.style('flex-1')}>
+            <Shimmer width="100%" height={36} borderRadius={10} />
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** The stop nearest to the rider, and the buses that are about to reach it. */
+export function NearbyBusesRow({ onBusesShown }: { onBusesShown?(): void }) {
+  const theme = useTheme();
+  const { stop, isUnavailable, retry: retryStop } = useNearbyStop();
+  const { groups, error, isRetrying, retry } = useNearbyBusesPoll(stop ? [stop.code] : []);
+  const buses = groups?.[0]?.buses.slice(0, MOST_ROUTES);
+
+  const track = ({ busRouteCode, vehicleNumber }: NearbyBusArrival) => {
+    dispatch(setActiveFlowContext('nearbyBusesRow'));
+    navigateToBusTracking(busRouteCode, vehicleNumber, stop);
+  };
+  const content = () => {
+    if (isUnavailable) return <NearbyBusesNotice kind="noStop" onRetry={retryStop} />;
+    if (error) return <NearbyBusesNotice kind={error} onRetry={retry} isRetrying={isRetrying} />;
+    if (!buses) return <BusesLoading />;
+    if (buses.length === 0) return <NearbyBusesNotice kind="noBuses" />;
+    return (
+      <View onLayout={onBusesShown} style={theme.style('pb-2')}>
+        {buses.map(bus => (
+          <BusArrivalRow
+            key={bus.busRouteCode}
+            bus={bus}
+            testID={`nearby_bus_${bus.busRouteCode}`}
+            eventName="nearby_bus_press"
+            singleLineDestination
+            onPress={track}
+          />
+        ))}
+      </View>
+    );
+  };
+  return (
+    <View testID="nearby_buses" style={[theme.style('rounded-3xl bg-surface overflow-hidden'), cardShadow]}>
+      {stop && <StopHeading stop={stop} />}
+      {content()}
+    </View>
+  );
+}

@@ -1,0 +1,29 @@
+import { twoDigits } from '@/app/time/date-texts';
+import type { NearbyBusArrival } from './arrivals';
+
+export type NearbyBusEta =
+  | { kind: 'arriving' | 'none' }
+  | { kind: 'live'; minutes: number }
+  | { kind: 'scheduled'; clockTime: string };
+
+/** "01:05 PM", on the device's clock. */
+export function clockTimeOf(unixSeconds: number | undefined) {
+  const date = new Date((unixSeconds ?? Number.NaN) * 1000);
+  const hours = date.getHours();
+  if (Number.isNaN(hours)) return undefined;
+  return `${twoDigits(hours % 12 || 12)}:${twoDigits(date.getMinutes())} ${hours < 12 ? 'AM' : 'PM'}`;
+}
+
+export function etaOf({ isScheduled, etaMinutes, arrivalTimeUnix }: NearbyBusArrival): NearbyBusEta {
+  if (!isScheduled && etaMinutes !== undefined)
+    return etaMinutes <= 0 ? { kind: 'arriving' } : { kind: 'live', minutes: etaMinutes };
+  const clockTime = clockTimeOf(arrivalTimeUnix);
+  return clockTime ? { kind: 'scheduled', clockTime } : { kind: 'none' };
+}
+
+/** What screen readers say. */
+export function etaLabelOf(eta: NearbyBusEta) {
+  if (eta.kind === 'arriving') return 'arriving now';
+  if (eta.kind === 'live') return `arriving in ${eta.minutes} minutes`;
+  return eta.kind === 'scheduled' ? `scheduled at ${eta.clockTime}` : '';
+}

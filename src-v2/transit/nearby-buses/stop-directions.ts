@@ -1,0 +1,44 @@
+import type { NearbyBusArrival } from './arrivals';
+
+/** The buses that call at one side of the road. */
+export interface StopDirectionGroup {
+  stopCode: string;
+  towards: string;
+  buses: NearbyBusArrival[];
+}
+
+/** What a list shows of them. */
+export interface StopDirectionSection {
+  stopCode: string;
+  towards: string;
+  routes: NearbyBusArrival[];
+  routeCount: number;
+  hiddenRouteCount: number;
+  canCollapse: boolean;
+}
+
+export function groupsInSelection(groups: readonly StopDirectionGroup[], stopCode: string | undefined) {
+  const chosen = groups.filter(group => group.stopCode === stopCode);
+  return chosen.length > 0 ? chosen : groups;
+}
+
+export const toStopDirectionSections = (
+  groups: readonly StopDirectionGroup[],
+  {
+    selectedStopCode,
+    expandedStopCodes,
+    maxVisibleRoutes,
+  }: { selectedStopCode?: string; expandedStopCodes: ReadonlySet<string>; maxVisibleRoutes: number },
+): StopDirectionSection[] =>
+  groupsInSelection(groups, selectedStopCode).map(({ stopCode, towards, buses }) => {
+    const isExpanded = expandedStopCodes.has(stopCode);
+    const routes = isExpanded ? buses : buses.slice(0, maxVisibleRoutes);
+    return {
+      stopCode,
+      towards,
+      routes,
+      routeCount: buses.length,
+      hiddenRouteCount: buses.length - routes.length,
+      canCollapse: isExpanded && buses.length > maxVisibleRoutes,
+    };
+  });
