@@ -68,6 +68,7 @@ const namesOf = {
   premiumBus: [
     'premium_bus',
     'zv_ic_service_shuttle',
+    'shuttle_bus',
     'prem_bus_with_shadow',
     'zv_ic_premium_bus_side',
     'zv_ic_express_service',
@@ -99,6 +100,7 @@ const namesOf = {
   payout: ['first_ride_cashback_img', 'zv_ic_collect_earning_bg', 'zv_ic_cash_in_hand', 'zv_ic_wallet_upi'],
   savingsJar: ['fundraising_jar'],
   family: ['fundraising_family'],
+  transportEmblem: ['shuttle_govt_logo'],
 } as const;
 
 export type DrawnPictureName = keyof typeof namesOf;

@@ -5,6 +5,7 @@ import { drawnCars } from './cars';
 import { drawnCoin } from './coin';
 import { drawnDog } from './dog';
 import { type Drawing, pair } from './drawing';
+import { drawnEmblem } from './emblem';
 import { drawnFamily } from './family';
 import { drawnGifts } from './gifts';
 import { drawnRickshaws } from './rickshaws';
@@ -25,6 +26,7 @@ export const drawings: Record<DrawnPictureName, Drawing> = {
   hatchbackOrSedan: pair(sedan, hatchback),
   hatchbackOrSuv: pair(suv, hatchback),
   dog: drawnDog,
+  ...drawnEmblem,
   ...drawnGifts,
   family: drawnFamily,
   rupeeCoin: drawnCoin,

@@ -9,12 +9,10 @@ import { closeScreens } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { extractCategories } from '../../booking/passengers/selections';
-import { journeyActions } from '../../journey/journey-slice';
 import type { buildRescheduleOffered } from '../../journey/reschedule';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { busExtrasOf } from '../../tickets/data/leg-extras';
-import { replaceListedJourney } from '../../tickets/list/use-ticket-data';
-import { addJourneyToMMKV } from '../../tickets/offline-tickets';
+import { spreadJourney } from '../../tickets/spread-journey';
 
 const EXIT_AFTER_MS = 1600;
 /** A journey that doesn't load is asked for again, since only it can tell whether a ticket has moved. */
@@ -69,13 +67,6 @@ async function reload(journeyId: string, tries: number): Promise<JourneyInfoResp
   return reload(journeyId, tries - 1);
 }
 
-/** The journey lists, the store and the device's copy of a ticket that has moved. */
-function spread(journey: JourneyInfoResp) {
-  dispatch(journeyActions.setJourneyResp({ id: journey.journeyId, payload: journey }));
-  addJourneyToMMKV(journey);
-  replaceListedJourney(journey);
-}
-
 /** Moves a booked leg to another trip, and then leads back to its ticket. */
 export function useFrfsReschedule(reschedule: Reschedule) {
   const [status, setStatus] = useState<RescheduleStatus>('idle');
@@ -110,7 +101,7 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     const journey = await reload(journeyId, error ? RELOADS : 1);
     // Only the answer may have been lost. To move again would use up another of the ticket's moves.
     if (error && !(journey && hasMoved(journey, latest.current))) return fail();
-    if (journey) spread(journey);
+    if (journey) spreadJourney(journey);
     setRefreshedJourney(journey);
     setStatus('success');
   }

@@ -1,16 +1,22 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { lazy, Suspense, useEffect, useEffectEvent, useState } from 'react';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { logEvent } from '@/app/analytics/log-event';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { navigate } from '@/app/routes/navigate';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
 import { hapticEffect } from '@/design/press/haptics';
 import { selectCancellationStep } from '../../journey/journey-selectors';
 import { isLegCancelled } from '../../legs/leg-status';
+import { hasShuttleTicket } from '../../shuttle/open-ticket';
 import { LiveTicketUI } from './LiveTicketUI';
 import { useBusLocationReport } from './report-bus-location';
 import { type Tickets, useTicketData } from './use-ticket-data';
+
+const ShuttleTicket = lazy(async () => ({
+  default: (await import('../../shuttle/ticket-screen/ShuttleTicket')).ShuttleTicket,
+}));
 
 /** The ticket that was just bought or else the newest live one, or the one that the rider has picked since it came. */
 function useSelectedTicket(
@@ -60,5 +66,13 @@ export function LiveTicketFlow({ journeyId }: { journeyId?: string }) {
     else navigate('showTicketScreen', { journey, fromCancelledJourney: false });
   }
 
+  const config = useAppSelector(selectAppConfig);
+  if (selectedTicket && hasShuttleTicket(config, selectedTicket)) {
+    return (
+      <Suspense>
+        <ShuttleTicket journey={selectedTicket} canGoBack={false} />
+      </Suspense>
+    );
+  }
   return <LiveTicketUI tickets={tickets} selectedTicket={selectedTicket} onTicketPress={onTicketPress} />;
 }

@@ -1,6 +1,5 @@
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { Paging } from '@/app/async/use-pages';
-import { navigate } from '@/app/routes/navigate';
 import type { ScreenParams } from '@/app/routes/screen-params';
 import { serverNow } from '@/app/time/each-second';
 import { PagedList } from '@/design/lists/PagedList';
@@ -8,6 +7,7 @@ import { Screen } from '@/design/screen/Screen';
 import type { TextKey } from '@/i18n/english';
 import { RefundStatusModal } from '@/payments/refunds/RefundStatusModal';
 import { useRefundModal } from '@/payments/refunds/use-refund-modal';
+import { openTicket } from '../../shuttle/open-ticket';
 import { wayTo } from '../ticket-exits';
 import { ticketTexts as texts } from '../ticket-texts';
 import { NoTickets } from './NoTickets';
@@ -58,8 +58,7 @@ export function TicketHistoryFlow({
 }: NonNullable<ScreenParams['ticketHistory']>) {
   const { liveTickets, pastTickets, paging } = useTicketData();
   const all = [...liveTickets, ...pastTickets];
-  const open = (journey: JourneyInfoResp) =>
-    navigate('showTicketScreen', { journey, fromCancelledJourney: false });
+  const open = (journey: JourneyInfoResp) => openTicket(journey, 'history');
   if (!isHelpAndSupportScreen) {
     return (
       <TicketHistoryUI

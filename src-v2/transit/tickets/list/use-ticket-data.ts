@@ -33,7 +33,8 @@ export const transformJourneyToTicket = (
     ? { id: journey.journeyId, createdAt: journey.createdAt, status, journey }
     : undefined;
 
-const requestFrom = (offset: number): BookingListV2Request => ({
+/** Everything that shows the first page shares its answer. */
+export const requestFrom = (offset: number): BookingListV2Request => ({
   limit: PAGE_SIZE,
   bookingOffset: offset,
   journeyOffset: offset,

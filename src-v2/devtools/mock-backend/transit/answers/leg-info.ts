@@ -28,10 +28,12 @@ import { apiTierOf, serviceTiers, type TierType } from '../network/service-tiers
 import { alightingStop, boardingStop, directRides, type Ride, wayId } from '../planner/rides';
 import { inRupees, type PassengerCategory, transitFare } from '../service/fares';
 import { headwayAt } from '../service/trips';
-import { vehicleOf } from '../service/vehicles';
+import { tagOf, vehicleOf } from '../service/vehicles';
 import { stopAnswer } from './stop-answer';
 
 const TRAIN_TICKET_HOURS = 3;
+/** Riders with a booked seat are told who drives. */
+const DRIVERS = ['Manjunath Gowda', 'Shabana Begum', 'Ravi Kumar', 'Lakshmi Narayanappa'];
 
 const categoriesOnSale: Record<TransitLeg['mode'], PassengerCategory[]> = {
   Bus: ['ADULT', 'CHILD', 'SENIOR_CITIZEN'],
@@ -88,7 +90,14 @@ function bookedBusOf({ tickets, rides, startsAt }: TransitLeg, { route }: Ride) 
   const trip = rides[0]?.trip;
   if (!tickets?.tripId || !trip) return { fleetNo: tickets?.fleetNo };
   const fleetNo = tickets.fleetNo ?? vehicleOf({ route, ...trip }, {}).number;
-  return { fleetNo, tripStartTime: [iso(trip.startsAt)], bookedStopETA: [iso(startsAt)] };
+  return {
+    fleetNo,
+    busTagNumber: tagOf({ route, ...trip }),
+    tripStartTime: [iso(trip.startsAt)],
+    bookedStopETA: [iso(startsAt)],
+    driverName: DRIVERS[trip.number % DRIVERS.length],
+    driverMobileNumber: `+9198450${10_000 + (trip.number % 90_000)}`,
+  };
 }
 
 /** The metro's gates want a code for each passenger; a bus or train ticket is one for the whole party. */

@@ -4,6 +4,7 @@ import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import type { RefundData } from '@/payments/refunds/refund-data';
+import { openTicket } from '@/transit/shuttle/open-ticket';
 import {
   type BookingDetailCardProps,
   getPropsFromBookingDetails,
@@ -20,8 +21,7 @@ function open({ rideStatus, bookingDetail, journeyInfoResp }: BookingDetailCardP
   const isUnderWay = rideStatus === RideHistoryStatus.Active;
   if (isUnderWay && bookingDetail && selectActiveBookingIds(store.getState()).includes(bookingDetail.id))
     navigate('taxiRideTracking', { bookingId: bookingDetail.id });
-  else if (isUnderWay && journeyInfoResp)
-    navigate('showTicketScreen', { journey: journeyInfoResp, fromCancelledJourney: false });
+  else if (isUnderWay && journeyInfoResp) openTicket(journeyInfoResp);
   else openRideDetails({ bookingDetail, journeyInfoResp });
 }
 

@@ -1,0 +1,21 @@
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { navigate } from '@/app/routes/navigate';
+import { store } from '@/app/store/store';
+import type { AppConfig } from '@/config/editions/app-config';
+import { selectAppConfig } from '@/config/selectors';
+import { getTicketStatus } from '../tickets/ticket-status';
+import { isShuttleJourney } from './is-shuttle-journey';
+
+/** A live ticket for a shuttle is one of its own. One that is over shows its refund, as every other ticket does. */
+export const hasShuttleTicket = ({ flowConfig }: AppConfig, journey: JourneyInfoResp | undefined) =>
+  flowConfig.shuttleTicketUIV2 &&
+  !!journey &&
+  isShuttleJourney(journey) &&
+  getTicketStatus(journey) === 'live';
+
+/** Opens the ticket of a bought journey. */
+export function openTicket(journey: JourneyInfoResp, from?: 'history') {
+  if (hasShuttleTicket(selectAppConfig(store.getState()), journey))
+    navigate('shuttleTicket', { journey, showHistory: from !== 'history' });
+  else navigate('showTicketScreen', { journey, fromCancelledJourney: false });
+}

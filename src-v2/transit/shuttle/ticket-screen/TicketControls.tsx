@@ -1,0 +1,64 @@
+import { View } from 'react-native';
+import { goBack, navigate } from '@/app/routes/navigate';
+import { RoundButton } from '@/design/button/RoundButton';
+import { LineIcon } from '@/design/icons/LineIcon';
+import type { LineIconName } from '@/design/icons/line-icons';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { useTheme } from '@/design/theme/theme';
+import { floatingShadow } from '@/design/tokens/shadows';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { openHelpHome } from '@/support/open-help';
+import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
+
+interface ControlProps {
+  id: string;
+  icon: LineIconName;
+  labelKey: AnyTextKey;
+  onPress(): void;
+}
+
+function Control({ id, icon, labelKey, onPress }: ControlProps) {
+  const t = useTranslate();
+  return (
+    <View style={[{ borderRadius: 22 }, floatingShadow]}>
+      <RoundButton testID={id} accessibilityLabel={t(labelKey)} ground="surface" onPress={onPress}>
+        <LineIcon name={icon} size={20} />
+      </RoundButton>
+    </View>
+  );
+}
+
+interface TicketControlsProps {
+  canGoBack: boolean;
+  /** Off where the rider comes from the history. */
+  showHistory: boolean;
+}
+
+/** The ways from the ticket to other screens, over the map. */
+export function TicketControls({ canGoBack, showHistory }: TicketControlsProps) {
+  const theme = useTheme();
+  const { top } = useSafeAreaInsets();
+  return (
+    <View
+      pointerEvents="box-none"
+      style={[theme.style('absolute left-4 right-4 flex-row items-center gap-3'), { top: top || 16 }]}
+    >
+      {canGoBack && <Control id="shuttle-ticket-back" icon="arrow-left" labelKey="Back" onPress={goBack} />}
+      <View pointerEvents="none" style={theme.style('flex-1')} />
+      {showHistory && (
+        <Control
+          id="shuttle-ticket-history"
+          icon="clock"
+          labelKey={texts.ShuttleTicketHistory}
+          onPress={() => navigate('ticketHistory')}
+        />
+      )}
+      <Control
+        id="shuttle-ticket-support"
+        icon="help"
+        labelKey={texts.ShuttleSupport}
+        onPress={openHelpHome}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { api } from '@/app/http/api';
+import { dispatch } from '@/app/store/store';
+import { isLegCancelled } from '../../legs/leg-status';
+import { useTicketCancellation } from '../../tickets/cancel/use-ticket-cancellation';
+import { spreadJourney } from '../../tickets/spread-journey';
+import { useShuttleCheckInWindow } from '../check-in/check-in-window';
+import { useShuttleCheckInConfirm } from '../check-in/use-shuttle-check-in-confirm';
+import { shuttleTicketActions } from '../ticket/shuttle-ticket-actions';
+import { useShuttleBooking } from '../ticket/use-shuttle-booking';
+import { useShuttleTicketEffects } from '../ticket/use-shuttle-ticket-effects';
+import { useTrackedShuttle } from '../tracking/use-tracked-shuttle';
+
+/** The booking list is fetched again too, but that can fail, and check-in must not be offered twice. */
+function takeOver(journey: JourneyInfoResp) {
+  spreadJourney(journey);
+  dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
+}
+
+/** All that the shuttle's ticket shows and does. */
+export function useShuttleTicket(journey: JourneyInfoResp) {
+  const { journeyId } = journey;
+  const { booking, isLoading, refetch } = useShuttleBooking(journey);
+  const shuttle = { journeyId, booking };
+  useShuttleTicketEffects(shuttle, refetch);
+
+  const { leg, legOrder, vehicleNumber, tripStartTime, isCheckedIn } = booking;
+  const isCancelled = !!leg && isLegCancelled(leg);
+  const isOver = useTrackedShuttle(shuttle, ({ state }) => state === 'completed') || isCancelled;
+  const isWithinWindow = useShuttleCheckInWindow(tripStartTime, isCheckedIn || isOver);
+  const checkIn = useShuttleCheckInConfirm({
+    ...{ journeyId, legOrder, leg, vehicleNumber },
+    onCheckedIn: takeOver,
+  });
+  const cancellation = useTicketCancellation(journeyId);
+  const [isManaging, setIsManaging] = useState(false);
+  return {
+    ...{ shuttle, isLoading, isOver, checkIn, cancellation, isManaging, setIsManaging },
+    actions: shuttleTicketActions(booking),
+    canCheckIn: isWithinWindow && !isOver,
+  };
+}
+
+export type ShuttleTicketFlow = ReturnType<typeof useShuttleTicket>;

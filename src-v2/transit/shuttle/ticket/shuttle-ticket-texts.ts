@@ -1,0 +1,52 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const shuttleTicketTexts = defineTexts({
+  // The title
+  ShuttleIsScheduled: 'Your shuttle is booked',
+  ShuttleIsArriving: 'Your shuttle is on its way to you',
+  ShuttleIsOnTheWay: 'You’re on your way',
+  JourneyCompleted: 'Journey completed',
+  ShuttleIsCancelled: 'This booking is cancelled',
+  // The minutes
+  EtaMin: 'min',
+  EtaMins: 'mins',
+  EtaHour: 'hour',
+  EtaHours: 'hours',
+  EtaDay: 'day',
+  EtaDays: 'days',
+  // The facts
+  ShuttleFact: 'Shuttle',
+  ShuttleFactInfo: 'The number that is painted on your shuttle',
+  RidersFact: 'Riders',
+  PickupFact: 'Pickup at',
+  PickupFactInfo: 'The time you booked. Below you see when the shuttle really comes.',
+  // The stops
+  ShuttlePickupStop: 'Pickup',
+  ShuttleDropStop: 'Drop',
+  Direction: 'Directions',
+  DirectionsToStop: 'Directions to {0}',
+  // Check-in
+  CheckIn: 'Check in',
+  CheckedIn: 'Checked in',
+  CheckInQuestion: 'Are you on the shuttle?',
+  CheckInExplained: 'Check in when you have boarded shuttle {0}. It can’t be undone.',
+  CheckInConfirm: 'Yes, check me in',
+  CheckInLater: 'Not yet',
+  CheckInFailed: 'That didn’t work. Check your connection and try again.',
+  // The driver
+  ShuttleDriver: 'Driver',
+  ShuttleDriverUnnamed: 'Your driver',
+  CallDriverNamed: 'Call {0}',
+  // The map and the way out
+  RecenterMap: 'Show the shuttle',
+  ShuttleTicketHistory: 'Ticket history',
+  ShuttleSupport: 'Get help',
+  // The booking
+  ManageBooking: 'Manage booking',
+  MoveBooking: 'Move to another trip',
+  MoveBookingOnce: 'You can do this once more',
+  MoveBookingTimes: 'You can do this {0} more times',
+  CancelBooking: 'Cancel booking',
+  CancelBookingDetail: 'You see the refund before you decide',
+  ManageBookingRules: 'A booking can be changed until its shuttle leaves.',
+});

@@ -1,0 +1,36 @@
+import { getShortDateParts, twoDigits } from '@/app/time/date-texts';
+import { serverNow } from '@/app/time/each-second';
+
+type Moment = string | number | undefined;
+
+/** "9:05AM"; empty for what is no time. */
+export const formatClockTime = (time: string | undefined) =>
+  getShortDateParts(time)?.time.toUpperCase() ?? '';
+
+export const formatClockTimeFromEpoch = (epochMs: number | undefined) =>
+  getShortDateParts(epochMs)?.time.toUpperCase() ?? '';
+
+/** "7 Mar"; empty for what is no time. */
+export const formatDayMonth = (time: Moment) => getShortDateParts(time)?.date.split(', ')[1] ?? '';
+
+export function toEpochMs(time: string | undefined): number | undefined {
+  const epochMs = Date.parse(time ?? '');
+  return Number.isNaN(epochMs) ? undefined : epochMs;
+}
+
+/** Never below 0. */
+export const minutesUntilEpoch = (epochMs: number | undefined, now = serverNow()) =>
+  epochMs === undefined ? undefined : Math.max(0, Math.round((epochMs - now) / 60_000));
+
+export type EtaUnit = 'Min' | 'Mins' | 'Hour' | 'Hours' | 'Day' | 'Days';
+
+/** 119 minutes as "1:59" hours, 1500 as "1:01" days. */
+export function formatEtaParts(minutes: number | undefined): { value: string; unitKey: EtaUnit } {
+  if (minutes === undefined) return { value: '', unitKey: 'Mins' };
+  if (minutes < 60) return { value: String(minutes), unitKey: minutes === 1 ? 'Min' : 'Mins' };
+  const hours = Math.floor(minutes / 60);
+  if (hours < 24)
+    return { value: `${hours}:${twoDigits(minutes % 60)}`, unitKey: hours === 1 ? 'Hour' : 'Hours' };
+  const days = Math.floor(hours / 24);
+  return { value: `${days}:${twoDigits(hours % 24)}`, unitKey: days === 1 ? 'Day' : 'Days' };
+}

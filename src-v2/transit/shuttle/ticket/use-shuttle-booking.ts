@@ -1,0 +1,16 @@
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { useRideBookingListV2GetQuery } from '@/app/endpoints/booking-list-v2';
+import { requestFrom } from '../../tickets/list/use-ticket-data';
+import { useOfflineTickets } from '../../tickets/offline-tickets';
+import { shuttleBookingAdapter } from './shuttle-booking';
+
+/** The booking behind a ticket, from the backend's list or else from the device. */
+export function useShuttleBooking(journey: JourneyInfoResp) {
+  const { data, isFetching, refetch } = useRideBookingListV2GetQuery(requestFrom(0), {
+    refetchOnMountOrArgChange: true,
+  });
+  const { cachedJourneys } = useOfflineTickets();
+  const kept = cachedJourneys.find(({ journeyId }) => journeyId === journey.journeyId) ?? journey;
+  const booking = shuttleBookingAdapter(data, kept);
+  return { booking, isLoading: !data && isFetching && !booking.routeCode, refetch };
+}

@@ -1,0 +1,23 @@
+import { useEffect, useEffectEvent } from 'react';
+import { fieldsOf } from '@/api/codec/decoder';
+import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { usePush } from '@/profile/notifications/intake/use-push';
+import { useShuttleEtaPoll } from '../tracking/use-shuttle-eta-poll';
+import type { BookedShuttle } from '../tracking/use-tracked-shuttle';
+
+/** Follows the shuttle, and has the booking fetched again when the rider returns or the backend changes it. */
+export function useShuttleTicketEffects(shuttle: BookedShuttle, refetch: () => unknown) {
+  useShuttleEtaPoll(shuttle);
+  const isInFront = useIsInFront();
+  const refresh = useEffectEvent(() => void refetch());
+  useEffect(() => {
+    if (isInFront) refresh();
+  }, [isInFront]);
+
+  usePush(({ notification_type, entity_data }) => {
+    if (notification_type !== 'TRIGGER_FCM') return;
+    const change = fieldsOf(safeJsonParse<unknown>(entity_data, undefined, 'shuttleTripDetailsPN'));
+    if (change.notificationType === 'DETAILS_UPDATED' && change.journeyId === shuttle.journeyId) refetch();
+  });
+}

@@ -1,0 +1,74 @@
+import type { BusStopETA, RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
+import { booked, legBy } from '../../legs/sample-legs';
+import { EMPTY_SHUTTLE_BOOKING, type ShuttleBooking } from '../ticket/shuttle-booking';
+import { trackShuttle } from './track-shuttle';
+
+const MINUTE = 60_000;
+const NOW = Date.parse('2026-03-07T09:00:00Z');
+const inMinutes = (minutes: number) => NOW + minutes * MINUTE;
+
+const booking: ShuttleBooking = {
+  ...EMPTY_SHUTTLE_BOOKING,
+  ...{ routeCode: 'S-1', vehicleNumber: 'L7', tripId: 'T1', originStopCode: 'A', destinationStopCode: 'B' },
+  bookedPickupEpochMs: inMinutes(10),
+  bookedDropEpochMs: inMinutes(50),
+};
+const late = { bookedPickupEpochMs: inMinutes(-5) };
+const checkedIn = { ...late, isCheckedIn: true };
+
+type Stops = Record<string, number>;
+const eta = (stops: Stops) =>
+  Object.entries(stops).map(([stop_id, minutes]) => ({
+    stop_id,
+    arrival_time_unix: inMinutes(minutes) / 1000,
+  })) as BusStopETA[];
+
+interface Shown {
+  live?: Stops;
+  schedule?: Stops;
+  number?: string;
+  liveTrip?: string;
+}
+const answer = ({ live, schedule, number = 'L7', liveTrip = 'T1' }: Shown) =>
+  ({
+    legs: [
+      {
+        legOrder: 0,
+        routeWithLiveVehicles: [
+          {
+            routeCode: 'S-1',
+            liveVehicles: live ? [{ number, currentTripId: liveTrip, eta: eta(live) }] : [],
+            schedules: schedule ? [{ vehicleNumber: 'another', tripId: 'T1', eta: eta(schedule) }] : [],
+          },
+        ],
+      },
+    ],
+  }) as unknown as RouteServiceabilityResp;
+
+const onTime = { live: { A: 10, B: 50 } };
+
+// biome-ignore format: a line each
+test.each<[string, Partial<ShuttleBooking>, Shown | undefined, string, number | undefined]>([
+  ['nothing is known yet', {}, undefined, 'scheduled', undefined],
+  ['the trip is in the timetable only', {}, { schedule: { A: 12, B: 50 } }, 'scheduled', 12],
+  ['the shuttle drives', {}, onTime, 'arriving', 10],
+  ['the shuttle tells no times, the timetable does', {}, { live: {}, schedule: { A: 10, B: 50 } }, 'arriving', 10],
+  ['the shuttle is still on its trip before', {}, { ...onTime, liveTrip: 'T0' }, 'scheduled', undefined],
+  ['another shuttle drives', {}, { ...onTime, number: 'L8' }, 'scheduled', undefined],
+  ['the shuttle has left the pickup', late, { live: { B: 20 } }, 'arriving', undefined],
+  ['the rider is on board', checkedIn, { live: { B: 20 } }, 'onTheWay', 20],
+  ['on board, and nothing is known', checkedIn, undefined, 'onTheWay', undefined],
+  ['the drop is reached', checkedIn, { live: { B: 0 } }, 'completed', undefined],
+  ['the backend no longer knows the trip', checkedIn, {}, 'completed', undefined],
+  ['the backend doesn’t know tomorrow’s trip yet', {}, {}, 'scheduled', undefined],
+  ['the booked drop time is over, also offline', { ...late, bookedDropEpochMs: NOW }, undefined, 'completed', undefined],
+  ['the booking is cancelled', { leg: legBy('Bus', 0, {}, { bookingStatus: booked('FRFSBooking CANCELLED') }) }, onTime, 'cancelled', 10],
+])('%s', (_, more, shown, state, minutes) => {
+  const tracked = trackShuttle({ ...booking, ...more }, shown && answer(shown), NOW);
+  expect([tracked.state, tracked.minutes]).toEqual([state, minutes]);
+});
+
+test('both stops have their times, the shuttle’s own before the timetable’s', () => {
+  const tracked = trackShuttle(booking, answer({ live: { A: 11 }, schedule: { A: 10, B: 50 } }), NOW);
+  expect([tracked.pickupEpochMs, tracked.dropEpochMs]).toEqual([inMinutes(11), inMinutes(50)]);
+});

@@ -1,0 +1,12 @@
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { dispatch } from '@/app/store/store';
+import { journeyActions } from '../journey/journey-slice';
+import { replaceListedJourney } from './list/use-ticket-data';
+import { addJourneyToMMKV } from './offline-tickets';
+
+/** Brings a ticket's changed journey to all that show it: the store, the lists and the device's copy. */
+export function spreadJourney(journey: JourneyInfoResp) {
+  dispatch(journeyActions.setJourneyResp({ id: journey.journeyId, payload: journey }));
+  addJourneyToMMKV(journey);
+  replaceListedJourney(journey);
+}
