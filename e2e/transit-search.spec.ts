@@ -60,11 +60,10 @@ test('the rider picks a boarding point and a destination, and comes back to them
   await expect(page.getByTestId(WHERE_TO)).toBeVisible();
 });
 
-test('without the new home, the search stands in the home sheet', async ({ page }) => {
-  await startStory(page, 'transit');
-  const oldHome = { ulvo: { default: { flowConfig: { enableNewHomeScreenForUlvo: false } } } };
-  await turn(page, 'setRemoteValue', 'app_system_config', JSON.stringify(oldHome));
-  await page.getByTestId(WHERE_TO).click();
+test('where rides have the home screen, the search stands in its sheet', async ({ page }) => {
+  await startStory(page, 'home');
+  await expect(page.getByTestId(WHERE_TO)).toBeVisible();
+  await turn(page, 'openTransitSearch');
   await expect(page.getByTestId('transit-search-start')).toBeVisible();
   await picture(page, 'universal-search');
   await findsEachKind(page, 'universal-search-input', 'search-result-0');

@@ -11,21 +11,17 @@ import { selectTabs } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
 import { MAP_BEFORE_RIDE } from '@/maps/map-slice';
-import { LocationPermissionModal } from '@/places/location/LocationPermissionModal';
-import { PositionAccessContext, useRiderPosition } from '@/places/location/use-rider-position';
-import { useMemoryUpkeep } from '@/places/memory/upkeep/use-memory-upkeep';
 import { DriverSearch } from '@/ride/booking/driver-search/DriverSearch';
 import { useScheduledReallocationRecall } from '@/ride/booking/reallocation/use-scheduled-reallocation-recall';
 import { RunningRidePill } from '@/ride/trip/pill/RunningRidePill';
-import { forgetOldSearch } from './forget-old-search';
 import { HomeScreenView } from './HomeScreenView';
 import { MissingShortcutPlace } from './MissingShortcutPlace';
 import { NavigationButtonOverlay } from './map/NavigationButtonOverlay';
 import { NearbyVehicles } from './map/NearbyVehicles';
+import { RiderAtHome } from './RiderAtHome';
 import { useTabBar } from './tabs/use-tab-bar';
 import { useForegroundFlowStatusRecheck } from './use-foreground-flow-status-recheck';
 import { useStageChanges } from './use-stage-changes';
-import { useWhereRiderStands } from './use-where-rider-stands';
 import { WayToJourney } from './WayToJourney';
 
 /** Only then can a driver have been found meanwhile. */
@@ -63,21 +59,15 @@ function HomeLayers() {
   );
 }
 
-forgetOldSearch();
-
 /** The screen in which a ride is put together: one map, and one sheet over it. */
 function HomeScreen() {
-  const positionAccess = useRiderPosition();
-  useWhereRiderStands();
-  useMemoryUpkeep();
   return (
     <View style={tailwind.style('flex-1 overflow-hidden')}>
-      <PositionAccessContext value={positionAccess}>
+      <RiderAtHome>
         <MapProvider mapId={MAP_BEFORE_RIDE}>
           <HomeLayers />
         </MapProvider>
-      </PositionAccessContext>
-      <LocationPermissionModal onAllow={positionAccess.turnOn} />
+      </RiderAtHome>
     </View>
   );
 }

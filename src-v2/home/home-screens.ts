@@ -3,12 +3,37 @@ import { declareScreens } from '@/app/routes/declare-screens';
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
     servicesTab_homeScreen: undefined;
+    /** Over the transit home, these three show what the ride home shows in its sheet. */
+    universalSearchScreen: undefined;
+    confirmPickupScreen: undefined;
+    homeScreen: undefined;
   }
 }
+
+/** Leaving also takes the search back, which a swipe wouldn't. */
+const noSwipe = { gestureEnabled: false };
 
 export const homeScreens = declareScreens({
   servicesTab_homeScreen: {
     navigator: 'mainTabNavigation',
     load: async () => (await import('./services-tab/ServicesTab')).ServicesTab,
+  },
+  universalSearchScreen: {
+    navigator: 'mainNavigation',
+    load: async () => (await import('./drusk/stages/UniversalSearchScreen')).UniversalSearchScreen,
+    options: noSwipe,
+    outsideParams: false,
+  },
+  confirmPickupScreen: {
+    navigator: 'mainNavigation',
+    load: async () => (await import('./drusk/stages/ConfirmPickupScreen')).ConfirmPickupScreen,
+    options: noSwipe,
+    outsideParams: false,
+  },
+  homeScreen: {
+    navigator: 'HomeTab',
+    load: async () => (await import('./drusk/stages/TaxiBookingHomeScreen')).TaxiBookingHomeScreen,
+    options: noSwipe,
+    outsideParams: false,
   },
 });

@@ -10,7 +10,7 @@ import { backend } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { forgetOldSearch } from './forget-old-search';
-import { selectRestriction } from './HomeScreenView';
+import { selectRestriction } from './gate/select-restriction';
 import { startSearch } from './start-search';
 import { onTabPress } from './tabs/on-tab-press';
 import { useForegroundFlowStatusRecheck } from './use-foreground-flow-status-recheck';

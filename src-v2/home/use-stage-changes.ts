@@ -3,17 +3,13 @@ import { AccessibilityInfo } from 'react-native';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
-import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { MapContext } from '@/maps/map-context';
-import { noteStageChange } from './forget-old-search';
 import { useRecenter } from './map/use-recenter';
+import { noteStage } from './note-stage';
 import { stageTable } from './stage-table';
-
-/** From these stages one comes to the choice of ride, and back to them from there. */
-const searchStages: readonly BottomSheetStage[] = [BottomSheetStage.Search, BottomSheetStage.UniversalSearch];
 
 const nowhere = { latitude: 0, longitude: 0 };
 
@@ -25,9 +21,7 @@ export function useStageChanges() {
   const recenterLocation = useRecenter();
 
   const onStage = useEffectEvent((now: BottomSheetStage) => {
-    noteStageChange();
-    if (now !== BottomSheetStage.Home) dispatch(sessionActions.setGreetedUser(true));
-    if (searchStages.includes(now)) dispatch(sessionActions.setChooseRideGoBackStage(now));
+    noteStage(now);
     if (now === BottomSheetStage.Home) {
       mapRef.current?.clearRoute();
       mapRef.current?.addStaticMapPadding({ bottom }, { animated: false });

@@ -13,7 +13,11 @@ export const ulvoConfig: EditionConfig = {
     merchantData: { initialCoordinate: { latitude: 13.0827, longitude: 80.2707 } },
     textConfig: { appReadableName: 'Teravin', appId: 'in.teravin.rider' },
     flowConfig: { enableNewHomeScreenForUlvo: true, enableLiveTracking: true, busTicketActivationFlow: true },
-    uiConfig: { passTabEnabled: true, showOtpBusButton: true },
+    uiConfig: {
+      passTabEnabled: true,
+      showOtpBusButton: true,
+      druskHomeTransitOptions: ['Bus', 'Metro', 'Train', 'Auto', 'Premium', 'DavoBus', 'Pass', 'MetroPass'],
+    },
     assets: { appLogoUri: 'zv_ic_teravin_logo', appLogoB64: teravin },
   },
 };

@@ -88,7 +88,35 @@ const carOnADay: Drawing = {
   insets: [{ drawing: drawnCars.hatchback, x: 0, y: 34, scale: 0.74 }],
 };
 
+/** A pass with its rider's photo, in front of another one. */
+const pass = (front: string, back: string, emblem: DrawnShape[]): Drawing => ({
+  box: VEHICLE_BOX,
+  shapes: [
+    groundShadow(40, 204),
+    { d: 'M66 22L186 8a10 10 0 0111 9l7 62a10 10 0 01-9 11L76 104z', fill: back },
+    {
+      d: 'M40 34h142a12 12 0 0112 12v62a12 12 0 01-12 12H40a12 12 0 01-12-12V46a12 12 0 0112-12z',
+      fill: front,
+    },
+    { d: 'M44 52h34a5 5 0 015 5v38a5 5 0 01-5 5H44a5 5 0 01-5-5V57a5 5 0 015-5z', fill: '#FFFFFF' },
+    { d: circle(61, 69, 8), fill: INK },
+    { d: 'M46 100c0-10 6-17 15-17s15 7 15 17z', fill: INK },
+    { d: 'M98 60h56M98 76h38', stroke: '#FFFFFF', strokeWidth: 6, opacity: 0.9 },
+    ...emblem,
+  ],
+});
+
+const passCard = pass('#2E6EC1', '#9CC4F2', [
+  { d: circle(166, 98, 12), fill: '#FFD24A' },
+  { d: 'M160 98l4.500 4.500L172 94', stroke: INK, strokeWidth: 3.4 },
+]);
+const metroPassCard = pass('#7D4BFF', '#CDBBFF', [
+  { d: 'M156 108V90l10 11 10-11v18', stroke: '#FFFFFF', strokeWidth: 5 },
+]);
+
 export const drawnServices = {
+  passCard,
+  metroPassCard,
   tickets,
   boat,
   carByTheHour,

@@ -1,4 +1,5 @@
 import { startTransitSearch } from '@/home/actions/open-stage';
+import { openTransitSearch } from '@/home/open-transit-search';
 import type { MockFeature } from '../mock-feature';
 import { button, readout } from '../panel-controls';
 import { storedJourneys } from './journeys/stored-journeys';
@@ -52,5 +53,10 @@ export const transitMock: MockFeature = {
     },
     ...planningStories,
   ],
-  controls: { planJourney, publishTransitData, storedJourneys: storedJourneys.all },
+  controls: {
+    openTransitSearch: () => openTransitSearch('devtools'),
+    planJourney,
+    publishTransitData,
+    storedJourneys: storedJourneys.all,
+  },
 };

@@ -1,16 +1,38 @@
+import { preloadable } from '@/app/routes/lazy-screen';
+import { useAppSelector } from '@/app/store/hooks';
+import { type AppState, store } from '@/app/store/store';
+import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
+import { HomePlaceholder } from '@/home/HomePlaceholder';
 import { preloadMap } from '@/maps/preload-map';
 import { OTAUpdateBanner } from '../../start/OTAUpdateBanner';
 import { AppUpdatePrompt } from '../../updates/AppUpdateRestartSnackbar';
 
-/** The home screen, with the app's own offers over it. It loads side by side with the map. */
-export async function loadHomeScreenFlow() {
-  preloadMap();
-  const { ProfiledHomeScreen } = await import('@/home/HomeScreen');
-  return () => (
+const rideHome = preloadable(
+  async () => (await import('@/home/HomeScreen')).ProfiledHomeScreen,
+  <HomePlaceholder />,
+);
+const transitHome = preloadable(
+  async () => (await import('@/home/drusk/HomeScreenRevamped')).HomeScreenRevamped,
+  <HomePlaceholder />,
+);
+
+const selectHome = (state: AppState) =>
+  shouldUseUlvoNewHome(state.session.appName) ? transitHome : rideHome;
+
+function HomeScreenFlow() {
+  const { Component: Home } = useAppSelector(selectHome);
+  return (
     <>
-      <ProfiledHomeScreen />
+      <Home />
       <OTAUpdateBanner />
       <AppUpdatePrompt />
     </>
   );
+}
+
+/** The edition's home screen, with the app's own offers over it. It loads side by side with the map. */
+export async function loadHomeScreenFlow() {
+  preloadMap();
+  await selectHome(store.getState()).load();
+  return HomeScreenFlow;
 }

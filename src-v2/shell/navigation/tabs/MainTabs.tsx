@@ -1,6 +1,10 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { View } from 'react-native';
+import { lazyScreen } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectTabs } from '@/config/selectors';
+import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
+import { DRUSK_TAB_BAR_HEIGHT } from '@/home/drusk/tab-bar-size';
 import { onTabPress } from '@/home/tabs/on-tab-press';
 import { CrashBoundary } from '../../start/CrashBoundary';
 import { screensIn } from '../all-screens';
@@ -10,6 +14,16 @@ import { allTabs, isMainTab, type MainTab, mainTabs } from './main-tabs';
 
 const Tab = createBottomTabNavigator();
 
+const DruskTabBar = lazyScreen(
+  async () => (await import('./DruskTabBar')).DruskTabBar,
+  <View style={{ height: DRUSK_TAB_BAR_HEIGHT }} />,
+);
+
+function TabBar(bar: BottomTabBarProps) {
+  const hasTransitHome = shouldUseUlvoNewHome(useAppSelector(state => state.session.appName));
+  return hasTransitHome ? <DruskTabBar {...bar} /> : <MainTabBar {...bar} />;
+}
+
 const screenOf = (tab: MainTab) =>
   screensIn('mainTabNavigation').find(({ name }) => name === mainTabs[tab].route)?.component;
 
@@ -18,7 +32,7 @@ export function MainTabs() {
   const tabs = new Set([...useAppSelector(selectTabs).filter(isMainTab), ...allTabs.filter(screenOf)]);
   return (
     <Tab.Navigator
-      tabBar={props => <MainTabBar {...props} />}
+      tabBar={props => <TabBar {...props} />}
       screenLayout={({ children }) => <CrashBoundary>{children}</CrashBoundary>}
       // Hidden tabs are not frozen: with two frozen ones, React can retry them in turn without end.
       screenOptions={{ headerShown: false, freezeOnBlur: false, lazy: true }}

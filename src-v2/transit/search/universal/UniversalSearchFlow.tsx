@@ -5,7 +5,7 @@ import { BottomSheetStage, SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { selectAppConfig } from '@/config/selectors';
+import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
 import { hapticEffect } from '@/design/press/haptics';
 import type { SearchResultItem } from '../../data/search/result-items';
 import { NO_FILTERS, toggled } from '../../data/search/search-filters';
@@ -56,7 +56,7 @@ function UniversalSearch() {
 
 /** One box in the home sheet for places, stops, stations and bus routes. */
 export function UniversalSearchFlow() {
-  const hasOwnScreen = useAppSelector(state => selectAppConfig(state).flowConfig.enableNewHomeScreenForUlvo);
+  const hasOwnScreen = shouldUseUlvoNewHome(useAppSelector(state => state.session.appName));
   const isFocused = useIsFocused();
   // The plan-ride search runs at the same stage, on a screen above; a field down here would take its keyboard.
   return hasOwnScreen && !isFocused ? null : <UniversalSearch />;

@@ -1,0 +1,12 @@
+import { defaultAppConfigs } from './editions/app-config';
+import { ulvoConfig } from './editions/ulvo';
+
+/**
+ * Whether the home tab shows the home for public transport, so that rides are put together on screens above it. What is
+ * built in decides: a remote value couldn't bring the screens along.
+ */
+export function shouldUseUlvoNewHome(appName?: string | null): boolean {
+  if (appName?.toLowerCase() !== 'ulvo') return false;
+  const { enableNewHomeScreenForUlvo } = ulvoConfig.default.flowConfig ?? {};
+  return enableNewHomeScreenForUlvo ?? defaultAppConfigs.flowConfig.enableNewHomeScreenForUlvo;
+}

@@ -1,0 +1,21 @@
+import type { PropsWithChildren } from 'react';
+import { LocationPermissionModal } from '@/places/location/LocationPermissionModal';
+import { PositionAccessContext, useRiderPosition } from '@/places/location/use-rider-position';
+import { useMemoryUpkeep } from '@/places/memory/upkeep/use-memory-upkeep';
+import { forgetOldSearch } from './forget-old-search';
+import { useWhereRiderStands } from './use-where-rider-stands';
+
+forgetOldSearch();
+
+/** What every home does for what it shows: it learns where the rider is, what is served there, and remembers places. */
+export function RiderAtHome({ children }: PropsWithChildren) {
+  const positionAccess = useRiderPosition();
+  useWhereRiderStands();
+  useMemoryUpkeep();
+  return (
+    <PositionAccessContext value={positionAccess}>
+      {children}
+      <LocationPermissionModal onAllow={positionAccess.turnOn} />
+    </PositionAccessContext>
+  );
+}

@@ -1,0 +1,12 @@
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+
+const MOST_LINES = 2;
+
+/** The edition's greeting in the rider's language; no lines where it has none. */
+export function useGreetingLines(): string[] {
+  const { showGreeting, lines } = useAppSelector(selectAppConfig).uiConfig.homeHeaderGreetingConfig;
+  const language = useAppSelector(state => state.session.userLanguage);
+  if (!showGreeting) return [];
+  return lines.flatMap(line => line[language] ?? line.ENGLISH ?? []).slice(0, MOST_LINES);
+}

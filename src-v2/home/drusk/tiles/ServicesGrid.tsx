@@ -1,0 +1,90 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView } from 'react-native';
+import type { TransportRoute } from '@/api/entities/transit/public-transport-data';
+import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
+import { navigate } from '@/app/routes/navigate';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { tailwind } from '@/design/styling/utility-classes';
+import { useTranslate } from '@/i18n/translate';
+import { useMouseScroll } from '@/platform/pointer/use-mouse-scroll';
+import { PremiumBusRouteSelectionBottomSheet } from '@/transit/booking/premium/PremiumBusRouteSelectionBottomSheet';
+import { isPremiumRoute } from '@/transit/booking/premium/premium-routes';
+import { getTransportData } from '@/transit/data/transport-data-store';
+import { openTransitMode, transitModes, transitModeTexts } from '../../modes/transit-modes';
+import { transitHomeTexts as texts } from '../transit-home-texts';
+import { ServiceTile } from './ServiceTile';
+
+/** In their order on the screen, whatever the order in the configuration. */
+const tiles = {
+  Bus: transitModes.Bus,
+  Metro: transitModes.Metro,
+  Train: transitModes.Train,
+  Auto: transitModes.Auto,
+  Premium: { labelKey: transitModeTexts.Premium, picture: 'zv_ic_premium_bus_side' },
+  DavoBus: transitModes.DavoBus,
+  Pass: transitModes.Pass,
+  MetroPass: { labelKey: transitModeTexts.MetroPass, picture: 'drusk_metro_pass_placeholder' },
+} as const;
+
+type TileName = keyof typeof tiles;
+const tileNames = Object.keys(tiles) as TileName[];
+
+function openPremiumRoute(busData: TransportRoute) {
+  dispatch(setActiveFlowContext('home_premium'));
+  navigate('premiumBusSourceDestPicker', { busData, selectedRouteCode: busData.code, userSourceStop: null });
+}
+
+/** The ways of travelling in one row. The rider who comes back sees its beginning. */
+export function ServicesGrid({ isDisabled }: { isDisabled: boolean }) {
+  const t = useTranslate();
+  const isFocused = useIsFocused();
+  const shown = useAppSelector(state => selectAppConfig(state).uiConfig.druskHomeTransitOptions);
+  const row = useRef<ScrollView>(null);
+  const [openSheet, setOpenSheet] = useState<'premium' | 'metroPass'>();
+  useMouseScroll(row);
+  useEffect(() => {
+    if (!isFocused) row.current?.scrollTo({ x: 0, animated: false });
+  }, [isFocused]);
+
+  const press = (name: TileName) => {
+    if (name === 'Premium') setOpenSheet('premium');
+    else if (name === 'MetroPass') setOpenSheet('metroPass');
+    else openTransitMode(name);
+  };
+  return (
+    <>
+      <ScrollView
+        ref={row}
+        horizontal
+        scrollEnabled={!isDisabled}
+        showsHorizontalScrollIndicator={false}
+        accessibilityLabel={t(texts.Services)}
+        contentContainerStyle={tailwind.style('px-4 gap-3')}
+      >
+        {tileNames
+          .filter(name => shown.includes(name))
+          .map(name => (
+            <ServiceTile
+              key={name}
+              modeKey={name}
+              labelKey={tiles[name].labelKey}
+              picture={tiles[name].picture}
+              hasSparkle={name === 'Premium'}
+              isDisabled={isDisabled}
+              onPress={() => press(name)}
+            />
+          ))}
+      </ScrollView>
+      {openSheet === 'premium' && (
+        <PremiumBusRouteSelectionBottomSheet
+          routes={getTransportData()?.routes.filter(isPremiumRoute) ?? []}
+          onChoose={openPremiumRoute}
+          onClose={() => setOpenSheet(undefined)}
+        />
+      )}
+    </>
+  );
+}

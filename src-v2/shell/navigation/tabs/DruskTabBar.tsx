@@ -1,0 +1,152 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { logEvent } from '@/app/analytics/log-event';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { selectTabs } from '@/config/selectors';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { hapticEffect } from '@/design/press/haptics';
+import { Pressable } from '@/design/press/pressables';
+import { useScaleAnimation } from '@/design/press/use-scale-animation';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { showToast } from '@/design/toast/show-toast';
+import { colors } from '@/design/tokens/colors';
+import { druskHomeResetRef } from '@/home/drusk/drusk-home-reset';
+import { selectDruskHomeRestrictionType } from '@/home/drusk/drusk-home-slice';
+import { aboveTabBar, DRUSK_TAB_BAR_HEIGHT } from '@/home/drusk/tab-bar-size';
+import { RESTRICTION_CONTENT_MAP } from '@/home/gate/restriction-content';
+import { type MainTab, mainTabs, tabOfRoute } from './main-tabs';
+
+const CODE_BUTTON = 56;
+
+type TabRoute = BottomTabBarProps['state']['routes'][number];
+
+/** Opens a tab, unless somebody who listens for the press keeps the bar where it is. */
+function openTab({ state, navigation }: BottomTabBarProps, { key, name, params }: TabRoute) {
+  const isFocused = state.routes[state.index]?.key === key;
+  const event = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
+  if (!isFocused && !event.defaultPrevented) navigation.navigate(name, params);
+}
+
+function useHandleBusOTPPress(bar: BottomTabBarProps) {
+  const { bottom } = useSafeAreaInsets();
+  return () => {
+    logEvent('ZV_HOME_BUS_OTP_LOTTIE_CLICK');
+    hapticEffect('impactLight');
+    const restriction = selectDruskHomeRestrictionType(store.getState());
+    if (restriction) {
+      showToast(RESTRICTION_CONTENT_MAP[restriction].titleKey, {
+        tone: 'danger',
+        logo: <LineIcon name="alert" size={20} color={colors.white} />,
+        bottomOffset: aboveTabBar(bottom),
+      });
+      return;
+    }
+    const { routes, index } = bar.state;
+    if (routes[index]?.name === mainTabs.HomeTab.route) druskHomeResetRef.current?.(false);
+    const { coords } = store.getState().session.currentLocationCoords ?? {};
+    if (coords) dispatch(sessionActions.setBusOtpLastClickLocation(coords));
+    dispatch(sessionActions.setCurrentTab('BusOTPTab'));
+    const codeTab = routes.find(({ name }) => name === mainTabs.BusOTPTab.route);
+    if (codeTab) openTab(bar, codeTab);
+  };
+}
+
+/** The way onto a bus: its code. It stands out of the bar, since it is what riders at a stop are in a hurry for. */
+function BusCodeButton({ isFocused, onPress }: { isFocused: boolean; onPress(): void }) {
+  const theme = useTheme();
+  const { handlers, animatedStyle } = useScaleAnimation();
+  const isRestricted = !!useAppSelector(selectDruskHomeRestrictionType);
+  return (
+    <Pressable
+      testID="tab-BusOTPTab"
+      eventName="tab-BusOTPTab"
+      accessibilityRole="tab"
+      aria-selected={isFocused}
+      onPress={onPress}
+      {...handlers}
+      style={theme.style('flex-1 items-center')}
+    >
+      <Animated.View
+        style={[
+          styles.code,
+          { backgroundColor: isRestricted ? colors.neutral500 : theme.primary, borderColor: theme.surface },
+          animatedStyle,
+        ]}
+      >
+        <LineIcon name="bus" size={26} color={theme.onPrimary} />
+      </Animated.View>
+      <Text
+        textKey={mainTabs.BusOTPTab.textKey}
+        type={isFocused ? 'sub-body-700' : 'sub-body-500'}
+        tone={isFocused ? 'primary' : 'muted'}
+      />
+    </Pressable>
+  );
+}
+
+function TabButton({ tab, isFocused, onPress }: { tab: MainTab; isFocused: boolean; onPress(): void }) {
+  const theme = useTheme();
+  const { icon, textKey } = mainTabs[tab];
+  const tone = isFocused ? 'primary' : 'muted';
+  return (
+    <Pressable
+      testID={`tab-${tab}`}
+      eventName={`tab-${tab}`}
+      accessibilityRole="tab"
+      aria-selected={isFocused}
+      onPress={onPress}
+      style={theme.style('flex-1 items-center justify-end gap-1 pt-2')}
+    >
+      <LineIcon name={icon} color={theme[tone]} strokeWidth={isFocused ? 2.4 : 1.8} />
+      <Text textKey={textKey} type={isFocused ? 'sub-body-700' : 'sub-body-500'} tone={tone} />
+    </Pressable>
+  );
+}
+
+/** The tab bar of the edition for public transport, with the button for a bus's code in its middle. */
+export function DruskTabBar(bar: BottomTabBarProps) {
+  const theme = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const tabs = useAppSelector(selectTabs);
+  const handleBusOTPPress = useHandleBusOTPPress(bar);
+  return (
+    <View
+      accessibilityRole="tablist"
+      style={[
+        theme.style('flex-row bg-surface px-2 pb-2'),
+        styles.bar,
+        { height: DRUSK_TAB_BAR_HEIGHT + bottom, paddingBottom: bottom + 8 },
+      ]}
+    >
+      {bar.state.routes.map((route, index) => {
+        const tab = tabOfRoute(route.name);
+        const isFocused = bar.state.index === index;
+        if (!tab || !tabs.includes(tab)) return null;
+        return tab === 'BusOTPTab' ? (
+          <BusCodeButton key={route.key} isFocused={isFocused} onPress={handleBusOTPPress} />
+        ) : (
+          <TabButton key={route.key} tab={tab} isFocused={isFocused} onPress={() => openTab(bar, route)} />
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { boxShadow: '0 -4px 16px rgba(20, 23, 31, 0.08)' },
+  code: {
+    width: CODE_BUTTON,
+    height: CODE_BUTTON,
+    borderRadius: CODE_BUTTON / 2,
+    borderWidth: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: -20,
+    marginBottom: 2,
+  },
+});
