@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage, selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { OwnHeightsContext } from '@/design/sheet/own-heights';
 import { plainSheet } from '@/design/sheet/plain-sheet';
@@ -16,7 +17,9 @@ import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValues
 import { sheetShadow } from '@/design/tokens/shadows';
 import { selectEstimatesBanner } from '@/ride/banners/banner-type';
 import { selectIsSingleEstimate } from '@/ride/search/record/search-selectors';
+import { selectIsLiveBusTracking, selectShowsLiveBuses } from './nearby-bus/live-buses-slice';
 import { BlankHandle, handleOf } from './sheet/sheet-handles';
+import { useSheetInPlace } from './sheet/use-sheet-in-place';
 import { stageTable } from './stage-table';
 
 /** The background of the home sheet and of sheets that stand in its place. */
@@ -24,12 +27,20 @@ export const homeSheetBg = '#FFFFFF';
 
 const LEAST_HEIGHT = 200;
 
+/** Where the map follows buses, an edition can leave it more room. */
+function selectHomeSnapPoints(state: AppState) {
+  const { uiConfig, flowConfig } = selectAppConfig(state);
+  const { homeScreenSnapPoints: besideBuses } = flowConfig.nearByBusConfig;
+  const followsBuses = selectShowsLiveBuses(state) && selectIsLiveBusTracking(state);
+  return followsBuses && besideBuses.length > 0 ? besideBuses : uiConfig.homeScreenSnapPoints;
+}
+
 /** The one sheet over the home map. The session's stage says what stands in it and how high it is. */
 export function HomeScreenFragment() {
   const stage = useAppSelector(selectBottomSheetStage);
   const isScreenReaderOn = useAppSelector(selectScreenReaderEnabled);
   const isSingleEstimate = useAppSelector(selectIsSingleEstimate);
-  const homeSnapPoints = useAppSelector(state => selectAppConfig(state).uiConfig.homeScreenSnapPoints);
+  const homeSnapPoints = useAppSelector(selectHomeSnapPoints);
   const hasBanner = useAppSelector(state => !!selectEstimatesBanner(state));
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
@@ -45,6 +56,7 @@ export function HomeScreenFragment() {
     if (next) stageTable[next].preload?.();
   });
   useEffect(() => onStage(stage), [stage]);
+  useSheetInPlace(sheet, stage, { index: sheetAnimatedIndex, position: sheetAnimatedPosition });
 
   // A sheet that stands at its second height stays there when that height is taken away.
   const onlyHeight = ownHeights?.length === 1 ? ownHeights[0] : undefined;

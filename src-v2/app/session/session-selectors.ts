@@ -59,10 +59,16 @@ export const selectSourceSetUsingPin = field('sourceSetUsingPin');
 export const selectUserHasSetLanguage = field('userHasSetLanguage');
 export const selectUserLanguage = field('userLanguage');
 export const selectUtmParams = field('utmParams');
-/** Where the rider was when the way in by bus code was last opened. */
-export const selectValidBusOtpLastClickLocation = field('busOtpLastClickLocation');
 export const selectWelcomeLottieLocalPath = field('welcomeLottieLocalPath');
 export const selectWelcomeLottieSourceUrl = field('welcomeLottieSourceUrl');
+
+const BUS_CODE_POSITION_MS = 300_000;
+
+/** Where the rider was when the home screen's way in by bus code was last opened. On the bus, that is soon too old. */
+export function selectValidBusOtpLastClickLocation({ session }: AppState) {
+  const position = session.busOtpLastClickLocation;
+  return position && Date.now() - position.atMs <= BUS_CODE_POSITION_MS ? position : null;
+}
 
 /** The last stop; null while the rider has yet to choose it. */
 export const selectDestination = ({ session }: AppState) => session.searchedStops.at(-1) ?? null;

@@ -200,7 +200,7 @@ export const defaultSession = {
   liveJourneyId: none<string>(),
   refetchJourneys: false,
   showJourneyUnavailableToast: false,
-  busOtpLastClickLocation: none<LatLngV2>(),
+  busOtpLastClickLocation: none<LatLngV2 & { atMs: number }>(),
   suggestedBusDataCumulative: [] as unknown[],
   subWayPopUpState: absent<unknown>(),
   crisSDKToken: absent<string>(),

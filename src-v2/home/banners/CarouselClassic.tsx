@@ -7,13 +7,17 @@ import type { CarouselBannerConfig } from '@/config/remote-defaults/screens/home
 import { PaginationDots } from '@/design/pager/PaginationDots';
 import { SlidePager } from '@/design/pager/SlidePager';
 import { tailwind } from '@/design/styling/utility-classes';
+import { AD_SLOT_ID, insertAdSlot, isAdSlot } from '@/offers/ads/native/carousel-ad-slot';
 import { triggerHomeAction } from '../actions/home-actions';
+import { HidingBoundary } from '../content/section/SectionSlot';
 import { Banner, BannerType } from './Banner';
 import type { SheetPress } from './BannerSheet';
 import { pressOf } from './banner-press';
+import { useAdPage } from './use-ad-page';
 import { type HomeBannerItem, useBanners } from './use-banners';
 
 const BannerSheet = lazyScreen(async () => (await import('./BannerSheet')).BannerSheet, null);
+const CarouselAd = lazyScreen(async () => (await import('./CarouselAd')).CarouselAd, null);
 
 const SHOWN_MS = 5000;
 
@@ -41,7 +45,9 @@ function useTurningPages(count: number) {
 /** The operators' banners, one page each. */
 export function CarouselClassic({ config }: { config: CarouselBannerConfig }) {
   const banners = useBanners(config);
-  const { index, turnTo } = useTurningPages(banners.length);
+  const adPage = useAdPage(config.adSlot);
+  const pages = adPage ? insertAdSlot(banners, { id: AD_SLOT_ID, imageUrl: '' }, adPage.position) : banners;
+  const { index, turnTo } = useTurningPages(pages.length);
   const [opened, setOpened] = useState<{ press: SheetPress; count: number }>();
   if (banners.length === 0) return null;
 
@@ -57,20 +63,26 @@ export function CarouselClassic({ config }: { config: CarouselBannerConfig }) {
         <SlidePager
           index={index}
           onIndexChange={turnTo}
-          slides={banners.map(banner => (
-            <Banner
-              key={banner.imageUrl}
-              imageSource={banner.imageUrl}
-              bannerId={banner.id}
-              title={banner.title}
-              bannerType={BannerType.ImageBanner}
-              containerStyle={{ height: config.maxHeight }}
-              onClick={() => handleBannerClick(banner)}
-            />
-          ))}
+          slides={pages.map(banner =>
+            adPage && isAdSlot(banner.id ?? '') ? (
+              <HidingBoundary key={AD_SLOT_ID} name="ad" onFailure={() => adPage.onResolved(false)}>
+                <CarouselAd {...adPage} height={config.maxHeight} />
+              </HidingBoundary>
+            ) : (
+              <Banner
+                key={banner.imageUrl}
+                imageSource={banner.imageUrl}
+                bannerId={banner.id}
+                title={banner.title}
+                bannerType={BannerType.ImageBanner}
+                containerStyle={{ height: config.maxHeight }}
+                onClick={() => handleBannerClick(banner)}
+              />
+            ),
+          )}
         />
       </View>
-      {banners.length > 1 && <PaginationDots count={banners.length} index={index} />}
+      {pages.length > 1 && <PaginationDots count={pages.length} index={index} />}
       {opened && <BannerSheet key={opened.count} press={opened.press} />}
     </View>
   );

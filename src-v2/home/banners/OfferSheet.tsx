@@ -1,5 +1,6 @@
 import type { RefObject } from 'react';
 import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
@@ -12,6 +13,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { VideoPlayer } from '@/design/video/VideoPlayer';
 import { handleInAppDeepLink } from '@/links/in-app-links';
+import { selectIsUpiLinked } from '@/payments/upi/upi-link-slice';
 import type { OfferModalContent, OfferStepType } from './offer-content';
 
 const stepIcons: Record<OfferStepType, LineIconName> = { dot: 'check', gift: 'gift', plus: 'plus' };
@@ -26,7 +28,17 @@ export function OfferSheet({
 }) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const { title, buttonText, imageUrl, videoUrl, steps = [], onButtonPress, muteByDefault } = offer;
+  const isRegistered = useAppSelector(selectIsUpiLinked);
+  const {
+    title,
+    buttonText,
+    buttonTextRegistered,
+    imageUrl,
+    videoUrl,
+    steps = [],
+    onButtonPress,
+    muteByDefault,
+  } = offer;
   const press = () => {
     sheetRef.current?.dismiss();
     if (onButtonPress?.url) handleInAppDeepLink(onButtonPress.url);
@@ -60,7 +72,11 @@ export function OfferSheet({
             </View>
           ))}
         </View>
-        <Button {...named('offer_sheet_button')} text={buttonText} onPress={press} />
+        <Button
+          {...named('offer_sheet_button')}
+          text={(isRegistered && buttonTextRegistered) || buttonText}
+          onPress={press}
+        />
       </View>
     </PopUpModal>
   );

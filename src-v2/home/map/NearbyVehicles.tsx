@@ -3,6 +3,7 @@ import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectNearbyDriversConfig } from '@/config/selectors';
 import { useNearbyVehicleMarkers } from '@/maps/nearby/use-nearby-vehicle-markers';
+import { selectIsLiveBusTracking, selectShowsLiveBuses } from '../nearby-bus/live-buses-slice';
 import { selectSearchesTransit } from '../open-transit-search';
 
 async function openBus(...bus: [routeCode: string, vehicleNumber: string, isPremium: boolean]) {
@@ -13,9 +14,10 @@ async function openBus(...bus: [routeCode: string, vehicleNumber: string, isPrem
 export function NearbyVehicles() {
   const isHome = useAppSelector(selectBottomSheetStage) === BottomSheetStage.Home;
   const { enabled, androidEnabled } = selectNearbyDriversConfig();
-  const showsBuses = useAppSelector(selectSearchesTransit);
+  const showsBuses = useAppSelector(state => selectSearchesTransit(state) || selectShowsLiveBuses(state));
+  const isTracking = useAppSelector(selectIsLiveBusTracking);
   useNearbyVehicleMarkers({
-    enabled: isHome && (showsBuses || (!!enabled && !!androidEnabled)),
+    enabled: isHome && (showsBuses ? isTracking : !!enabled && !!androidEnabled),
     travelMode: showsBuses ? 'Bus' : 'Taxi',
     onBusPress: openBus,
   });

@@ -3,4 +3,6 @@ import { defineTexts } from '@/i18n/define-texts';
 export const nearbyBusTexts = defineTexts({
   NearestBusStopIs: 'Nearest bus stop is {0}',
   AvailableBusesAre: 'available buses are',
+  LiveBusTracking: 'Live Bus Tracking',
+  DoubleTapToViewLiveBuses: 'Double tap to view Live Bus Tracking',
 });

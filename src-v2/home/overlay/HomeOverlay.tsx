@@ -1,14 +1,18 @@
 import { useState } from 'react';
 import { globalCache } from '@/app/cache/in-memory-cache';
+import { lazyHelper } from '@/app/routes/lazy-screen';
 import { selectGreetedUser } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectCityConfig, selectNewFeatureFlags } from '@/config/selectors';
+import { selectAppConfig, selectCityConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { HomeGreeting } from '../greeting/HomeGreeting';
+import { selectShowsLiveBuses } from '../nearby-bus/live-buses-slice';
 import { CancellationWarningBanner } from './CancellationWarningBanner';
 import { selectCancelsOften } from './cancellation-warning';
 import { FloatingHeader } from './FloatingHeader';
-import { SuffixButton } from './SuffixButton';
+import { HeaderButton } from './HeaderButton';
+import { openBusCode } from './open-bus-code';
+import { overlayTexts } from './overlay-texts';
 import { selectSuffixButton, suffixButtons } from './suffix-buttons';
 
 /** "Okay" lasts until the app starts again. */
@@ -31,17 +35,35 @@ function CancellationWarning() {
   );
 }
 
+const LiveBuses = lazyHelper(
+  'The switch for live buses was not loaded:',
+  async () => (await import('../nearby-bus/LiveBuses')).LiveBuses,
+);
+
 /** What lies over the home map and around its sheet: the greeting, the header's button and warnings. */
 export function HomeOverlay() {
   const isGreeted = useAppSelector(selectGreetedUser);
   const greets = useAppSelector(state => selectNewFeatureFlags(state).enableGreeting);
   const suffixButton = useAppSelector(selectSuffixButton);
+  const showsBuses = useAppSelector(selectShowsLiveBuses);
+  const takesBusCodes = useAppSelector(state => selectAppConfig(state).uiConfig.showOtpBusButton);
   return (
     <>
       {greets && !isGreeted && <HomeGreeting />}
       <FloatingHeader
-        suffixButtons={[suffixButton && <SuffixButton key={suffixButton} {...suffixButtons[suffixButton]} />]}
+        prefixButton={
+          takesBusCodes && (
+            <HeaderButton
+              testID="home_bus_code"
+              icon="bus"
+              textKey={overlayTexts.BusCode}
+              onPress={openBusCode}
+            />
+          )
+        }
+        suffixButtons={[suffixButton && <HeaderButton key={suffixButton} {...suffixButtons[suffixButton]} />]}
       />
+      {showsBuses && <LiveBuses />}
       <CancellationWarning />
     </>
   );

@@ -7,4 +7,5 @@ export const overlayTexts = defineTexts({
   CollectEarnings: 'Collect earnings',
   ReferAndEarn: 'Invite and earn',
   Okay: 'Okay',
+  BusCode: 'Bus code',
 });

@@ -1,10 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { lazyScreen } from '@/app/routes/lazy-screen';
+import { lazyHelper, lazyScreen } from '@/app/routes/lazy-screen';
+import { selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { useTheme } from '@/design/theme/theme';
 import { BANNER_HEIGHT } from '@/ride/banners/banner-type';
+import { selectShowsLiveBuses } from '../nearby-bus/live-buses-slice';
 import { selectHomeCard } from '../offers/home-card-slice';
+import { selectIsCalloutDue } from './callout-due';
 
 /** A banner lies on the grab bar; "fixed-banner" is for a sheet that can't be pulled. */
 export type HandleKind = 'home' | 'grab-bar' | 'none' | 'banner' | 'fixed-banner';
@@ -39,10 +42,29 @@ const CardHandle = lazyScreen(
   <FerroxSheetHandle />,
 );
 
+const NamasteCallout = lazyHelper(
+  'The welcome was not loaded:',
+  async () => (await import('./NamasteCallout')).NamasteCallout,
+);
+const LiveBusSwitch = lazyHelper(
+  'The switch for live buses was not loaded:',
+  async () => (await import('../nearby-bus/LiveBusSwitch')).LiveBusSwitch,
+);
+
 const HomeHandle = () => {
   const card = useAppSelector(selectHomeCard);
+  const isGreeting = useAppSelector(selectIsCalloutDue);
+  const hasBusSwitch = useAppSelector(
+    state => selectScreenReaderEnabled(state) && selectShowsLiveBuses(state),
+  );
   const { accentSoft } = useTheme();
-  return card ? <CardHandle color={card.bgGradientColors[0] ?? accentSoft} /> : <FerroxSheetHandle />;
+  return (
+    <View>
+      {card ? <CardHandle color={card.bgGradientColors[0] ?? accentSoft} /> : <FerroxSheetHandle />}
+      {isGreeting && <NamasteCallout />}
+      {hasBusSwitch && <LiveBusSwitch />}
+    </View>
+  );
 };
 
 const handles = {
@@ -60,5 +82,11 @@ export function handleOf(kind: HandleKind, hasBanner: boolean) {
 }
 
 const styles = StyleSheet.create({
-  tinted: { height: GRAB_BAR_HEIGHT, borderTopLeftRadius: 24, borderTopRightRadius: 24 },
+  // It reaches under the card, or a line would show between the two.
+  tinted: {
+    height: GRAB_BAR_HEIGHT + 1,
+    marginBottom: -1,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+  },
 });

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   ReduceMotion,
@@ -7,6 +7,7 @@ import Animated, {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
+import { quietly } from '@/app/async/quietly';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -24,11 +25,12 @@ interface TabIconProps {
 const BEAT_MS = 1100;
 
 /** Beats softly: something goes on in this tab. */
-function Beat() {
+function Beat({ isEndless }: { isEndless: boolean }) {
   const beat = useSharedValue(0);
   useEffect(() => {
-    beat.set(withRepeat(withTiming(1, { duration: BEAT_MS }), -1, false, undefined, ReduceMotion.System));
-  }, [beat]);
+    const times = isEndless ? -1 : 1;
+    beat.set(withRepeat(withTiming(1, { duration: BEAT_MS }), times, false, undefined, ReduceMotion.System));
+  }, [beat, isEndless]);
   const ring = useAnimatedStyle(() => ({
     opacity: 0.5 * (1 - beat.get()),
     transform: [{ scale: 1 + 1.6 * beat.get() }],
@@ -41,15 +43,39 @@ function Beat() {
   );
 }
 
+interface OpenServicesIconProps {
+  isPass: boolean;
+  color: string;
+}
+
+const OpenServicesIcon = ({ isPass, color }: OpenServicesIconProps) => (
+  <LineIcon name={isPass ? 'pass' : 'grid'} color={color} strokeWidth={2.4} />
+);
+
+/** Without a connection the icon stands still. */
+const MovingTabIcon = lazy(async () => {
+  const load = async () => (await import('./MovingTabIcon')).MovingTabIcon;
+  return { default: (await quietly('A tab’s icon stands still:', load)) ?? OpenServicesIcon };
+});
+
 /** A tab's icon. The trips tab draws attention while a ride goes on and the rider looks elsewhere. */
 export function TabIcon({ tab, icon, color, isFocused }: TabIconProps) {
   const { flowConfig, uiConfig } = useAppSelector(selectAppConfig);
   const hasRide = useAppSelector(state => selectActiveBookingIds(state).length > 0);
-  const isPassTab = tab === 'ServicesTab' && uiConfig.passTabEnabled;
+  const isServices = tab === 'ServicesTab';
+  const isPass = isServices && uiConfig.passTabEnabled;
+  // With a ride under way it asks for the rider's attention; else it only answers their press.
+  const isLive = tab === 'LiveTab' && flowConfig.enableLiveTracking && hasRide !== isFocused;
   return (
     <View>
-      <LineIcon name={isPassTab ? 'pass' : icon} color={color} strokeWidth={isFocused ? 2.4 : 1.8} />
-      {tab === 'LiveTab' && hasRide && !isFocused && flowConfig.enableLiveTracking && <Beat />}
+      {isServices && isFocused ? (
+        <Suspense fallback={<OpenServicesIcon {...{ isPass, color }} />}>
+          <MovingTabIcon {...{ isPass, color }} />
+        </Suspense>
+      ) : (
+        <LineIcon name={isPass ? 'pass' : icon} color={color} strokeWidth={isFocused ? 2.4 : 1.8} />
+      )}
+      {isLive && <Beat isEndless={hasRide} />}
     </View>
   );
 }

@@ -29,6 +29,15 @@ export interface CarouselBannerItem {
 export interface CarouselBannerConfig {
   carouselItems: CarouselBannerItem[];
   maxHeight: number;
+  /** A page for an ad among the banners, in the transit edition. */
+  adSlot?: {
+    enabled?: boolean;
+    position?: number;
+    radius?: number;
+    format?: string;
+    unitCode?: string;
+    sizes?: string[];
+  };
 }
 
 export const defaultBannerConfig = everyCity<CarouselBannerConfig>({

@@ -27,6 +27,7 @@ export const homeSectionsMock: MockFeature = {
         ...demoPlaces(),
         carousel_banner_config: demoBanners(),
         app_system_config: {
+          velkaRombu: { bangalore: { uiConfig: { showOtpBusButton: true } } },
           rombu: suggestedAs('sivrel'),
           rizozRombu: suggestedAs('sivrelLocationMemory'),
         },

@@ -7,6 +7,7 @@ import { currentBooking } from '../ride/routes/booking-routes';
 import { scenarioEngine } from '../scenario-engine';
 import { adNetworkAnswers, replaceAdNetwork } from './ad-network';
 import { adRoutes, countedImpressions, hasNoAds, mapAdKind } from './ad-server';
+import { homeOffers, newerOffersList } from './home-offers';
 import { rewards } from './rewards';
 import { countUse, offersFor, usedOffers } from './ride-offers';
 
@@ -39,7 +40,7 @@ export const offersMock: MockFeature = {
     replaceAdNetwork();
   },
   routes: [
-    createRoute('GET', '/offers/list/v2', ({ query }) => offersFor(Number(query.get('amount')))),
+    createRoute('GET', '/offers/list/v2', ({ query }) => homeOffers(Number(query.get('amount')))),
     createRoute('GET', '/offers/list', ({ query }) => offersFor(Number(query.get('amount'))).offerListResp),
     createRoute('GET', '/offers/applied', () => usedOffers()),
     createRoute('GET', '/rewards', () => (hasNoRewards.get() ? [] : rewards())),
@@ -62,6 +63,7 @@ export const offersMock: MockFeature = {
           'FIRSTFIVE: ₹25 cashback, on by itself',
         ]),
       ],
+      'The newer list of offers': [newerOffersList],
       Ads: [hasNoAds, adNetworkAnswers, mapAdKind, countedImpressions],
       Rewards: [hasNoRewards],
     },

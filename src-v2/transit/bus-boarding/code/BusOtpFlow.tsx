@@ -4,9 +4,7 @@ import { events } from '@/app/analytics/telemetry/boot/boot-events';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
-import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { BusOtpScreen } from './BusOtpScreen';
 import type { CodePurpose } from './code-purposes';
@@ -53,8 +51,6 @@ export function BusOtpFlow(props: FlowProps) {
     events.start('VR_BUS_OTP_SCREEN_TIME', Date.now());
     return () => {
       events.end('VR_BUS_OTP_SCREEN_TIME', Date.now());
-      // By the next time, the rider is somewhere else.
-      dispatch(sessionActions.setBusOtpLastClickLocation(null));
     };
   }, []);
 

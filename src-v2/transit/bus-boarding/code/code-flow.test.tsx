@@ -48,7 +48,9 @@ beforeEach(async () => {
   mockNavigate.mockClear();
   mockBack.mockClear();
   await startStory('transit');
-  dispatch(sessionActions.setBusOtpLastClickLocation({ latitude: 12.9754, longitude: 77.6066 }));
+  dispatch(
+    sessionActions.setBusOtpLastClickLocation({ latitude: 12.9754, longitude: 77.6066, atMs: Date.now() }),
+  );
 });
 
 test.each([

@@ -16,7 +16,7 @@ import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import type { AnyTextKey } from '@/i18n/translate';
 
-interface SuffixButtonProps {
+interface HeaderButtonProps {
   testID: string;
   icon: LineIconName;
   textKey: AnyTextKey;
@@ -41,13 +41,13 @@ function Shine() {
 }
 
 /** A button at the end of the home screen's header. */
-export function SuffixButton({
+export function HeaderButton({
   testID,
   icon,
   textKey,
   shines = false,
   onPress,
-}: SuffixButtonProps): ReactNode {
+}: HeaderButtonProps): ReactNode {
   const theme = useTheme();
   return (
     <View style={styles.shadow}>
