@@ -5,6 +5,7 @@ import { alongWith } from '../store/device-writes';
 import { fieldSetters } from '../store/field-setters';
 import { addSlice } from '../store/store';
 import { clearAllUserData } from './clear-all-user-data';
+import type { LatLngV2 } from './places';
 import {
   keptByClearSession,
   keptByLogout,
@@ -30,13 +31,19 @@ export const sessionSlice = createSlice({
   name: 'session',
   initialState: defaultSession,
   reducers: {
+    setBusOtpLastClickLocation(state, { payload }: PayloadAction<LatLngV2 | null>) {
+      state.busOtpLastClickLocation = payload && {
+        latitude: payload.latitude,
+        longitude: payload.longitude,
+        atMs: Date.now(),
+      };
+    },
     ...fieldSetters<SessionState>()({
       setActiveInput: 'activeInput',
       setAmbulanceServiceClicked: 'ambulanceServiceClicked',
       setAppName: 'appName',
       setAppState: 'appState',
       setBookingCancellationReason: 'bookingCancellationReason',
-      setBusOtpLastClickLocation: 'busOtpLastClickLocation',
       setChooseRideGoBackStage: 'chooseRideGoBackStage',
       setConfirmedPickupRawCoords: 'confirmedPickupRawCoords',
       setCrisSDKToken: 'crisSDKToken',

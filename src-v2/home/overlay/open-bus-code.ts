@@ -12,9 +12,7 @@ export function openBusCode() {
   logEvent('ZV_HOME_BUS_OTP_LOTTIE_CLICK');
   const state = store.getState();
   const coords = selectCurrentLocationCoords(state)?.coords;
-  if (coords && !selectValidBusOtpLastClickLocation(state)) {
-    const { latitude, longitude } = coords;
-    dispatch(sessionActions.setBusOtpLastClickLocation({ latitude, longitude, atMs: Date.now() }));
-  }
+  if (coords && !selectValidBusOtpLastClickLocation(state))
+    dispatch(sessionActions.setBusOtpLastClickLocation(coords));
   popTo('busOtpFlow', { state: 'Booking' });
 }

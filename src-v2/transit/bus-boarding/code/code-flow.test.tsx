@@ -48,9 +48,7 @@ beforeEach(async () => {
   mockNavigate.mockClear();
   mockBack.mockClear();
   await startStory('transit');
-  dispatch(
-    sessionActions.setBusOtpLastClickLocation({ latitude: 12.9754, longitude: 77.6066, atMs: Date.now() }),
-  );
+  dispatch(sessionActions.setBusOtpLastClickLocation({ latitude: 12.9754, longitude: 77.6066 }));
 });
 
 test.each([
