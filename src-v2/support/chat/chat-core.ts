@@ -39,9 +39,16 @@ export function createChatCore(issueId: string | undefined, run: (effect: Conver
     for (const listener of [...listeners]) listener();
   }
 
+  let lastMoment = 0;
+  /** Later than any before: support reads the chat by its times, and the server's clock is corrected now and then. */
+  function nextMoment() {
+    lastMoment = Math.max(serverNow(), lastMoment + 1);
+    return new Date(lastMoment).toISOString();
+  }
+
   function send(event: ConversationEvent) {
     if (!isOpen) return;
-    const [conversation, effects] = step(state.conversation, event, new Date(serverNow()).toISOString());
+    const [conversation, effects] = step(state.conversation, event, nextMoment());
     if (conversation !== state.conversation) set({ conversation });
     for (const effect of effects) run(effect);
   }

@@ -1,5 +1,6 @@
 jest.mock('@/platform/files/form-part', () => ({ formPartOf: async () => new Blob(['%PDF-']) }));
 
+import { recordServerClock } from '@/app/time/server-clock';
 import { backend, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
@@ -41,6 +42,16 @@ test('an automatic ticket that fails can be sent again, and stays one', async ()
   await pass(1000);
   expect(shown().issueId).toBeDefined();
   expect(turn('issues')).toHaveLength(3);
+});
+
+test('what is said keeps its order when the server’s clock is corrected in between', async () => {
+  await startStory('help');
+  const { chat, shown } = await open({ category });
+  recordServerClock(new Date(Date.now() - 5000).toUTCString());
+  chat.choose({ issueOptionId: 'other', label: 'OTHER', option: 'Something else' } as never);
+  const times = shown().entries.map(({ timestamp }) => timestamp);
+  expect(times).toHaveLength(2);
+  expect(times).toEqual([...times].sort());
 });
 
 test('the bot gives way to an issue that the ride has already', async () => {

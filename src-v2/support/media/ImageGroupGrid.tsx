@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import type { IssueChatMediaFile } from '../chat/chat-entry';
 import { MediaImage } from './MediaImage';
@@ -16,9 +17,11 @@ interface ImageGroupGridProps {
   onOpen(uri: string): void;
 }
 
-/** The pictures of one message: at most four, of which the last one counts those that aren't shown. */
+/** The pictures of one message: at first four, of which the last one counts the others, and a tap on it shows them. */
 export function ImageGroupGrid({ files, issueReportId, onOpen }: ImageGroupGridProps) {
-  const shown = files.slice(0, MOST_SHOWN);
+  const [showsAll, setShowsAll] = useState(false);
+  const shown = showsAll ? files : files.slice(0, MOST_SHOWN);
+  const hidden = files.length - shown.length;
   return (
     <View
       style={{
@@ -31,7 +34,9 @@ export function ImageGroupGrid({ files, issueReportId, onOpen }: ImageGroupGridP
       }}
     >
       {shown.map((file, index) => {
-        const isWide = shown.length === 1 || (shown.length === 3 && index === 2);
+        const isLast = index === shown.length - 1;
+        const isWide = isLast && index % 2 === 0;
+        const more = isLast ? hidden : 0;
         return (
           <MediaImage
             key={file.id}
@@ -39,8 +44,8 @@ export function ImageGroupGrid({ files, issueReportId, onOpen }: ImageGroupGridP
             issueReportId={issueReportId}
             width={isWide ? WIDE : NARROW}
             height={shown.length === 1 ? SINGLE_HEIGHT : ROW_HEIGHT}
-            more={index === MOST_SHOWN - 1 ? files.length - MOST_SHOWN : 0}
-            onOpen={onOpen}
+            more={more}
+            onOpen={more ? () => setShowsAll(true) : onOpen}
           />
         );
       })}
