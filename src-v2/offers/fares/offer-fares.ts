@@ -63,6 +63,16 @@ export function resolvePostOfferAmount(item: Offered, choice: OfferChoice): numb
 export const resolveOfferIdForBooking = (choice: OfferChoice, item: Offered) =>
   resolveAppliedOffer(item, choice)?.offerId;
 
+/** The one offer with which a ride is booked: that of the first option, also when others are asked with it. */
+export const bookedOfferId = (first: (Offered & { id?: string }) | undefined, wishes: OfferWishes) =>
+  resolveOfferIdForBooking(offerChoiceFor(first, wishes), first);
+
+/** What an option costs when it is booked with that offer, which not every option takes. */
+export function fareWithBookedOffer(item: Offered, offerId: string | undefined): number | undefined {
+  const takesIt = item?.offerInfo?.offerListResp.some(offer => offer.offerId === offerId);
+  return takesIt ? resolvePostOfferAmount(item, offerId) : undefined;
+}
+
 /** The offers that were applied to a ride; missing when it had none. */
 type RideOffers = OffersRespAPIEntity | undefined;
 

@@ -2,7 +2,7 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { offerChoiceFor, resolveOfferIdForBooking } from '@/offers/fares/offer-fares';
+import { bookedOfferId } from '@/offers/fares/offer-fares';
 import { selectRidePaymentMethod, storePaymentMethod } from '@/payments/cards/saved-cards';
 import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
@@ -58,7 +58,7 @@ function select2Body({ searchId, items, customerTip }: Selection): Select2Body {
     isPetRide: state.session.isPetRide,
     billingCategory: tripTypeSelection ?? 'PERSONAL',
     customerExtraFeeWithCurrency: customerTip ? { amount: customerTip, currency } : undefined,
-    selectedOfferId: resolveOfferIdForBooking(offerChoiceFor(offered, search), offered),
+    selectedOfferId: bookedOfferId(offered, search),
     ...payment(),
   };
 }
@@ -77,7 +77,7 @@ export function confirmQuote(
     ...method,
     quoteId,
     paymentInstrument: toPaymentInstrumentQueryParam(paymentInstrument),
-    selectedOfferId: resolveOfferIdForBooking(offerChoiceFor(chosen, search), chosen),
+    selectedOfferId: bookedOfferId(chosen, search),
     supportsBookingDeposit,
   };
   return dispatch(confirm.initiate(confirmation)).unwrap();

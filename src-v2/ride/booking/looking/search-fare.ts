@@ -5,7 +5,7 @@ import type { AppState } from '@/app/store/store';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { fareOfCard } from '../../search/options/price-display';
 import type { PricingItem } from '../../search/pricing/pricing-item';
-import { selectSearch } from '../../search/record/search-selectors';
+import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { selectBookingDetailsWithId } from '../store/booking-selectors';
 
 /** What the ride costs with the tip: as booked, or else whichever of the options comes. */
@@ -15,7 +15,7 @@ export function selectFareText(state: AppState, items: readonly PricingItem[], t
   const { tripTypeSelection: tripType, selectedOfferId, appliedCouponState } = selectSearch(state);
   const offers = { countsOffers: true, selectedOfferId, appliedCouponState };
   const wishes = { isPetRide: selectIsPetRide(state), tripType, ...offers };
-  return fareOfCard(items, wishes, tip).fare;
+  return fareOfCard(items, wishes, tip, selectSelectedPricingItems(state)[0]).fare;
 }
 
 /** The fare of some options with a tip: for the fare row, and to stand behind the label of a button. */

@@ -18,13 +18,19 @@ const rideTypes: Partial<Record<TripCategory, ScheduledRideType>> = {
 /** The ride that a chosen fare stands for, as its ticket will show it. */
 export function ticketOfQuote(state: AppState, item: PricingItem): Ticket {
   const { session } = state;
-  const { tripTypeSelection: tripType, selectedOfferId, searchRequest } = selectSearch(state);
+  const {
+    tripTypeSelection: tripType,
+    selectedOfferId,
+    appliedCouponState,
+    searchRequest,
+  } = selectSearch(state);
   const rideType = rideTypes[item.tripCategory] ?? ScheduledRideType.OneWay;
   const { duration, distance = 0 } = searchRequest?.routeInfo ?? {};
   const seconds = rideType === ScheduledRideType.OneWay ? duration : session.rideDuration;
   const ownMetres = item.isRoundTrip ? 2 * distance : distance;
   const metres = rideType === ScheduledRideType.Rental ? session.rentalDistance : ownMetres;
-  const wishes = { isPetRide: selectIsPetRide(state), tripType, countsOffers: true, selectedOfferId };
+  const offers = { countsOffers: true, selectedOfferId, appliedCouponState };
+  const wishes = { isPetRide: selectIsPetRide(state), tripType, ...offers };
   return {
     rideType,
     isOver: false,

@@ -1,4 +1,4 @@
-import { type OfferWishes, offerChoiceFor, resolvePostOfferAmount } from '@/offers/fares/offer-fares';
+import { bookedOfferId, fareWithBookedOffer, type OfferWishes } from '@/offers/fares/offer-fares';
 import { getTierKey, type PricingItem } from '../pricing/pricing-item';
 import type { SearchRecord, TripType } from '../record/search-record';
 import { fareText } from '../sheet/fare-text';
@@ -48,12 +48,12 @@ function getOriginalPriceFor(item: PricingItem, originalPrices: PriceWishes['pri
 }
 
 /** The fare to show for an option: with the pet's share, less what the rider's trip is let off. */
-export function priceToShow(item: PricingItem, wishes: PriceWishes): DisplayedPrice {
-  const { isPetRide, tripType, countsOffers, pricesBeforeWalk } = wishes;
+export function priceToShow(item: PricingItem, wishes: PriceWishes, offerId?: string): DisplayedPrice {
+  const { isPetRide, tripType, pricesBeforeWalk } = wishes;
   const withPet = (cost: number) => adjustPriceForPetRide(cost, isPetRide, petCharge(item));
   const before = getOriginalPriceFor(item, pricesBeforeWalk) ?? item;
   const { lower, upper } = discountsOf(item, tripType);
-  const afterOffer = countsOffers ? resolvePostOfferAmount(item, offerChoiceFor(item, wishes)) : undefined;
+  const afterOffer = fareWithBookedOffer(item, offerId);
   const discountedCost = afterOffer ?? Math.max(0, withPet(item.cost) - lower);
   return {
     adjustedCost: withPet(before.cost),
@@ -64,9 +64,18 @@ export function priceToShow(item: PricingItem, wishes: PriceWishes): DisplayedPr
   };
 }
 
-/** The fare of one option, or the span of several, of which one will be booked. */
-export function fareOfCard(items: readonly PricingItem[], wishes: PriceWishes, tip = 0) {
-  const prices = items.map(item => priceToShow(item, wishes));
+/**
+ * The fare of one option, or the span of several, of which one will be booked. `offered` is the option whose offer
+ * counts for them all.
+ */
+export function fareOfCard(
+  items: readonly PricingItem[],
+  wishes: PriceWishes,
+  tip = 0,
+  offered: PricingItem | undefined = items[0],
+) {
+  const offerId = wishes.countsOffers ? bookedOfferId(offered, wishes) : undefined;
+  const prices = items.map(item => priceToShow(item, wishes, offerId));
   const currency = items[0]?.estimatedFareWithCurrency.currency;
   if (!currency) return { fare: '' };
   const span = (from: 'adjustedCost' | 'discountedCost', to: 'adjustedToCost' | 'discountedToCost') => {

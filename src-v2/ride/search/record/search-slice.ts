@@ -5,6 +5,7 @@ import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '
 import { addSlice } from '@/app/store/store';
 import { type PricingItem, withoutRepeats } from '../pricing/pricing-item';
 import { takeAlternates } from './alternate-suggestions';
+import { keepAskedOffer } from './asked-offer';
 import { sortJourneys } from './journey-order';
 import { rideSearchCreated, searchResultsApplied, walkApplied, walkReverted } from './ride-search-actions';
 import {
@@ -69,6 +70,7 @@ const searchSlice = createKeyedSlice({
     boostAccepted(search, _: undefined) {
       if (!search.pendingBoost) return;
       const { itemIds, tip } = search.pendingBoost;
+      keepAskedOffer(search, itemIds);
       choose(search, chosenItems(search.pricingItems, itemIds));
       search.customerTip = tip;
       search.pendingBoost = undefined;
