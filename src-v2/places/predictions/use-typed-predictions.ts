@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import type { LocationObject } from '@/app/session/places';
 import {
   selectCurrentLocation,
   selectCurrentLocationCoords,
@@ -13,9 +14,9 @@ const TYPING_PAUSE_MS = 250;
 const DELETING_PAUSE_MS = 450;
 
 /** Places near the pickup come first, without one those near the rider. */
-function searchPoints() {
+function searchPoints(pickup: LocationObject | undefined) {
   const state = store.getState();
-  const source = selectSearchedSource(state);
+  const source = pickup ?? selectSearchedSource(state);
   const { latitude, longitude } = selectCurrentLocationCoords(state)?.coords ?? {};
   const place = selectCurrentLocation(state);
   return {
@@ -25,15 +26,22 @@ function searchPoints() {
   };
 }
 
+interface Around {
+  /** In place of the ride search's pickup. */
+  pickup?: LocationObject;
+  /** Leaves out places that are far away. */
+  strictBounds?: boolean;
+}
+
 /** The places that the text could mean which the rider is typing. */
-export function useTypedPredictions(text: string, isPickup: boolean) {
+export function useTypedPredictions(text: string, isPickup: boolean, { pickup, strictBounds }: Around = {}) {
   const [fetchPredictions, list] = useLocationPredictions();
   const lastText = useRef(text);
   const lastQuery = useRef<string>(undefined);
 
   const search = useEffectEvent(() => {
     lastQuery.current = text.trim();
-    void fetchPredictions({ input: text, isPickup, ...searchPoints() });
+    void fetchPredictions({ input: text, isPickup, strictBounds, ...searchPoints(pickup) });
   });
 
   /** How long to wait for more text; nothing when there is no need to ask. */
@@ -54,6 +62,6 @@ export function useTypedPredictions(text: string, isPickup: boolean) {
     return () => clearTimeout(timer);
   }, [text]);
 
-  const retry = () => void fetchPredictions({ input: text, isPickup, ...searchPoints() });
+  const retry = () => void fetchPredictions({ input: text, isPickup, strictBounds, ...searchPoints(pickup) });
   return { places: list.data, status: list.locationSearchStatus, link: linkStateOf(list), retry };
 }

@@ -22,6 +22,7 @@ export { completionScreens } from '@/transit/completion/completion-screens';
 export { liveJourneyScreens } from '@/transit/live/live-screens';
 export { passScreens } from '@/transit/passes/pass-screens';
 export { planningScreens } from '@/transit/planning/planning-screens';
+export { shuttleBookingScreens } from '@/transit/shuttle/shuttle-booking-screens';
 export { shuttleTicketScreens } from '@/transit/shuttle/shuttle-ticket-screens';
 export { ticketScreens } from '@/transit/tickets/ticket-screens';
 export { shellScreens } from './shell-screens';

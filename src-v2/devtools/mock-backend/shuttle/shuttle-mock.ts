@@ -6,6 +6,13 @@ import { seedLiveTickets } from '../tickets/seeded-tickets';
 export const shuttleMock: MockFeature = {
   stories: [
     {
+      id: 'shuttle',
+      title: 'Book a seat on a shuttle',
+      hint: 'Go to Bellandur or HSR Layout',
+      edition: 'rombuDuzar',
+      open: () => navigate('shuttleDestinationSearch'),
+    },
+    {
       id: 'shuttle-ticket',
       title: 'A seat on a shuttle that leaves within half an hour',
       edition: 'rombuDuzar',

@@ -13,7 +13,7 @@ import { slotToFill } from './slot-to-fill';
 import { hasOnlyDropGates } from './stage-after-search';
 
 /** A listed place with all that the backend knows of it. Places without an id are complete as they are. */
-async function getParsedLocation(card: LocationObject, slot: SearchSlot): Promise<LocationObject> {
+export async function getParsedLocation(card: LocationObject, slot: SearchSlot): Promise<LocationObject> {
   if (!card.placeId) return card;
   const { location } = await getLocationObjectAndServiceability(
     { tag: 'ByPlaceId', contents: card.placeId },

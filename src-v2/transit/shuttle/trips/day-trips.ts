@@ -13,6 +13,19 @@ export interface ShuttleDayTrip
 export const tripKey = (vehicleNumber = '', tripId = NO_TRIP_ID) =>
   tripId && tripId !== NO_TRIP_ID ? `${vehicleNumber}::${tripId}` : undefined;
 
+/** Names each trip by its key, so that it stays the same trip in the next answer. */
+export function withStableIds(data: PremiumBusData): PremiumBusData {
+  const idOf = (id: string) => {
+    const slot = data.slotById[id]?.slot;
+    return tripKey(slot?.vehicleNumber, slot?.tripId) ?? id;
+  };
+  return {
+    arrivals: data.arrivals.map(arrival => ({ ...arrival, id: idOf(arrival.id) })),
+    dateGroups: data.dateGroups.map(group => ({ ...group, slotIds: group.slotIds.map(idOf) })),
+    slotById: Object.fromEntries(Object.entries(data.slotById).map(([id, entry]) => [idOf(id), entry])),
+  };
+}
+
 export function dayTripOf(arrival: PremiumBusArrival, { slotById }: PremiumBusData): ShuttleDayTrip[] {
   const slot = slotById[arrival.id]?.slot;
   if (!slot) return [];

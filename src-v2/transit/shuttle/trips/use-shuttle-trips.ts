@@ -3,7 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { buildPremiumBusData } from '../../booking/premium/premium-slots';
 import { useBusTrackingServiceability } from '../../bus-tracking/serviceability/use-bus-tracking-serviceability';
-import { resolveStopPair, type StopPair } from './day-trips';
+import { resolveStopPair, type StopPair, withStableIds } from './day-trips';
 
 /** How often the seats and the shuttles' positions are asked for. */
 export const SEATS_POLL_MS = 10_000;
@@ -46,5 +46,5 @@ export function useShuttleTrips({ keepsStops = false, isPaused, sourceName, ...g
     sourceName,
     spotBookingWindowSecs,
   });
-  return { serviceabilityData, error: serviceabilityError, pair, data };
+  return { serviceabilityData, error: serviceabilityError, pair, data: withStableIds(data) };
 }

@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
+import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
+import { goBack } from '@/app/routes/navigate';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { useAppSelector } from '@/app/store/hooks';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { MapProvider } from '@/maps/MapProvider';
+import { FrfsPaymentFlow } from '../../booking/one-ride/FrfsPaymentFlow';
+import { useFrfsSearchAndPolling } from '../../booking/one-ride/use-frfs-search-and-polling';
+import { RescheduleStatusScreen } from '../../bus-boarding/reschedule/RescheduleStatusScreen';
+import { useStartingPoint } from '../../bus-tracking/map/use-starting-point';
+import { useRescheduledRide } from '../reschedule-mode';
+import { selectShuttleBooking } from '../shuttle-slice';
+import { shuttleTexts as texts } from '../shuttle-texts';
+import { ShuttleRouteHeader } from '../trips/ShuttleRouteHeader';
+import { ShuttlePassedFooter, ShuttleRescheduleFooter } from './ConfirmFooter';
+import { ConfirmSheet } from './ConfirmSheet';
+import { ShuttleConfirmMap } from './ShuttleConfirmMap';
+import { ShuttleTripCarousel } from './ShuttleTripCarousel';
+import { ShuttleTripSummary } from './ShuttleTripSummary';
+import { StopPointSection } from './StopPointSection';
+import { useShuttleSheetLayout } from './sheet-layout';
+import { useConfirmSelection } from './use-confirm-selection';
+import { useShuttleReschedule } from './use-shuttle-reschedule';
+
+/** Under a fully opaque footer Chromium skips a part of the map, without a graphics card at the wrong end. */
+const ALMOST_OPAQUE = 0.999;
+
+/** The last look at a trip, before it is paid for or before a booked ride moves to it. */
+export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
+  const theme = useTheme();
+  const { height } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const [position, index] = [useSharedValue(height), useSharedValue(0)];
+  const [isBuying, setIsBuying] = useState(false);
+  const layout = useShuttleSheetLayout(height, bottom);
+  const { source, destination } = useAppSelector(selectShuttleBooking);
+  const startingPoint = useStartingPoint();
+
+  const rescheduled = useRescheduledRide();
+  const { isRescheduleMode, booked } = rescheduled;
+  const trip = useConfirmSelection(params, { isBuying, seatsNeeded: booked?.quantity });
+  const reschedule = useShuttleReschedule(rescheduled, trip);
+  const { selected, sourceName, destinationName, onSeeOtherTrips } = trip;
+  const ride = {
+    fromStationCode: trip.sourceStopCode,
+    toStationCode: trip.destinationStopCode,
+    vehicleType: 'BUS',
+    serviceTier: params.serviceTier,
+  } as const;
+  const search = useFrfsSearchAndPolling({ ...ride, routeCode: trip.routeCode, enabled: !isRescheduleMode });
+  const quote = search.quotes.find(({ serviceTierType }) => serviceTierType === params.serviceTier);
+  const [low] = layout.snapPoints;
+  const isLocked = isBuying || reschedule.isSubmitting;
+
+  const footer = () => {
+    if (trip.isPassed || trip.isSoldOut || trip.insufficientSeats)
+      return <ShuttlePassedFooter onSeeOtherTrips={onSeeOtherTrips} onBack={goBack} />;
+    if (isRescheduleMode)
+      return (
+        <ShuttleRescheduleFooter isSubmitting={reschedule.isSubmitting} onConfirm={reschedule.onConfirm} />
+      );
+    return (
+      <FrfsPaymentFlow
+        {...ride}
+        tripId={selected?.tripId}
+        maxTotalTickets={trip.seats}
+        quotes={search.quotes}
+        isSearchLoading={search.isLoading}
+        observingFailures={search.observingFailures}
+        refetchSearch={search.refetch}
+        frfsPaymentCallbacks={{ onConfirmingChange: setIsBuying }}
+      />
+    );
+  };
+
+  return (
+    <HardwareBackpressHandler>
+      <View testID="shuttle-confirm" style={theme.style('flex-1 overflow-hidden')}>
+        <MapProvider
+          mapId="shuttleConfirmMap"
+          initialCoordinate={startingPoint}
+          showsNativeUserLocation={false}
+        >
+          <ShuttleConfirmMap
+            {...{ trip, source, destination }}
+            coveredHeight={typeof low === 'number' ? low : height * 0.66}
+            sheetAnimatedPosition={position}
+            sheetAnimatedIndex={index}
+          />
+          <ConfirmSheet
+            {...{ layout, position, index }}
+            top={
+              <>
+                <ShuttleRouteHeader {...{ sourceName, destinationName }} onBack={goBack} />
+                <View>
+                  <Text textKey={texts.ShuttleDestination} type="body-4" tone="muted" />
+                  <Text
+                    textWithoutTranslation={destinationName}
+                    type="title-3"
+                    accessibilityRole="header"
+                    numberOfLines={1}
+                  />
+                </View>
+                <ShuttleTripCarousel
+                  dayTrips={trip.carouselTrips}
+                  selectedId={selected?.arrival.id}
+                  onSelectTrip={trip.onSelectTrip}
+                  isLocked={isLocked}
+                />
+                <ShuttleTripSummary
+                  trip={trip}
+                  price={
+                    isRescheduleMode
+                      ? undefined
+                      : { fare: quote?.priceWithCurrency?.amount, isLoading: search.isLoading }
+                  }
+                />
+              </>
+            }
+          >
+            <StopPointSection {...{ trip, source, destination }} />
+          </ConfirmSheet>
+          <View
+            style={[theme.style('absolute bottom-0 left-0 right-0'), { opacity: ALMOST_OPAQUE }]}
+            onLayout={({ nativeEvent }) => layout.onFooterLayout(nativeEvent.layout.height)}
+          >
+            {footer()}
+          </View>
+        </MapProvider>
+      </View>
+      <RescheduleStatusScreen
+        status={reschedule.rescheduleStatus}
+        errorMessage={reschedule.rescheduleErrorMessage}
+        onExit={reschedule.onExitToTicket}
+      />
+    </HardwareBackpressHandler>
+  );
+}

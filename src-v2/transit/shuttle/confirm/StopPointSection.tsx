@@ -1,0 +1,87 @@
+import { View } from 'react-native';
+import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+import type { LocationObject } from '@/app/session/places';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { formatDistance } from '@/i18n/formats/short-distance';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { placeLabel } from '../search/commit-selection';
+import { shuttleTexts as texts } from '../shuttle-texts';
+import { timesOf } from '../trips/ShuttleTripCard';
+import type { ConfirmSelection } from './use-confirm-selection';
+
+/** Less than that is no walk worth telling. */
+const SHORTEST_WALK = 30;
+
+function walkBetween(place: LocationObject | undefined, stop: TransportStation | undefined) {
+  if (!place?.lat || !place.lng || !stop) return undefined;
+  const metres = Math.round(distanceMetres({ lat: place.lat, lon: place.lng }, stop));
+  return metres < SHORTEST_WALK ? undefined : formatDistance(metres, 'Meter');
+}
+
+interface StopRowProps {
+  isSource: boolean;
+  name: string;
+  time?: string;
+  walk?: string;
+  walkName: string;
+}
+
+function StopRow({ isSource, name, time, walk, walkName }: StopRowProps) {
+  const theme = useTheme();
+  return (
+    <View style={theme.style('flex-row items-center gap-3 py-2.5')}>
+      <View
+        style={theme.style(
+          'w-3 h-3 border-4',
+          isSource ? 'rounded-full border-success' : 'rounded-sm border-danger',
+        )}
+      />
+      <View style={theme.style('flex-1')}>
+        <Text textWithoutTranslation={name} type="subhead-3" numberOfLines={1} />
+        {walk && (
+          <Text
+            textKey={texts.ShuttleWalkFromStop}
+            args={[walk, walkName]}
+            type="body-4"
+            tone="muted"
+            numberOfLines={1}
+          />
+        )}
+      </View>
+      <Text textWithoutTranslation={time} type="body-700" />
+    </View>
+  );
+}
+
+interface StopPointSectionProps {
+  trip: ConfirmSelection;
+  /** Where the rider comes from and goes to. */
+  source?: LocationObject;
+  destination?: LocationObject;
+}
+
+/** Where the rider boards and gets off, and how far they walk on both sides. */
+export function StopPointSection({ trip, source, destination }: StopPointSectionProps) {
+  const theme = useTheme();
+  const times = trip.arrival && timesOf(trip.arrival);
+  return (
+    <View testID="shuttle-stops" style={theme.style('px-4 py-1 rounded-2xl border border-line')}>
+      <StopRow
+        isSource
+        name={trip.sourceName}
+        time={times?.pickupTime}
+        walk={walkBetween(source, trip.sourceStop)}
+        walkName={trip.sourceName}
+      />
+      <View style={theme.style('h-px ml-6 bg-line')} />
+      <StopRow
+        isSource={false}
+        name={trip.destinationName}
+        time={times?.dropTime}
+        walk={walkBetween(destination, trip.destinationStop)}
+        walkName={placeLabel(destination)}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,114 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
+import { goBack, replace } from '@/app/routes/navigate';
+import type { LocationObject } from '@/app/session/places';
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { showToast } from '@/design/toast/show-toast';
+import { formatDistance } from '@/i18n/formats/short-distance';
+import { useTranslate } from '@/i18n/translate';
+import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
+import { MapProvider } from '@/maps/MapProvider';
+import { selectCurrentRegion } from '@/maps/map-slice';
+import { LocateOnMap } from '@/places/pin/LocateOnMap';
+import { MapPanel } from '@/places/pin/MapPanel';
+import { useMapPin } from '@/places/pin/use-map-pin';
+import { currentLocationAsSource, stopToLocation } from '../../search/stop-locations';
+import { commitShuttleSelection } from '../search/commit-selection';
+import {
+  getShuttleBookingState,
+  selectShuttleActiveField,
+  selectShuttleBooking,
+  shuttleActions,
+} from '../shuttle-slice';
+import { shuttleTexts as texts } from '../shuttle-texts';
+import { resolveStopForLocation } from '../stops/shuttle-stops';
+import { useShuttleStops } from '../stops/use-shuttle-stops';
+import { ShuttleStopsMapLayer, WalkToStop } from './ShuttleStopsMapLayer';
+
+const MAP_ID = 'ShuttleMapPickerMap';
+
+/** The place that is being changed, or else where the rider is. */
+function useStart(): LocationObject | undefined {
+  const booking = useAppSelector(selectShuttleBooking);
+  const field = useAppSelector(selectShuttleActiveField);
+  const { latitude, longitude } = useAppSelector(selectCurrentLocationCoords)?.coords ?? {};
+  const here = latitude && longitude ? currentLocationAsSource(latitude, longitude) : undefined;
+  return [booking[field], here, booking.source].find(place => place?.lat && place.lng);
+}
+
+function PickerView({ start }: { start?: LocationObject }) {
+  const t = useTranslate();
+  const field = useAppSelector(selectShuttleActiveField);
+  const radius = useAppSelector(state => selectAppConfig(state).flowConfig.shuttleStopPlotRadiusMeters);
+  const { region } = useAppSelector(state => selectCurrentRegion(state, MAP_ID));
+  const { mapStops } = useShuttleStops();
+  const { lat = 0, lng = 0 } = start ?? {};
+  // A bare point, so that the address under the pin is looked up.
+  const pin = useMapPin(field, start && { lat, lon: lng });
+  const isConfirmed = useRef(false);
+  const { place } = pin;
+  const stop = place && resolveStopForLocation(place, mapStops, radius);
+  const metres = stop && distanceMetres({ lat: place.lat ?? 0, lon: place.lng ?? 0 }, stop);
+
+  function confirm(chosen: LocationObject) {
+    if (isConfirmed.current) return;
+    isConfirmed.current = true;
+    if (commitShuttleSelection(field, chosen, mapStops) === 'invalid') {
+      showToast(texts.ShuttleStartFirst);
+      dispatch(shuttleActions.setShuttleActiveField('source'));
+    } else if (getShuttleBookingState().destination) return replace('shuttleTripSelection');
+    goBack();
+  }
+
+  return (
+    <>
+      <ShuttleStopsMapLayer
+        stops={mapStops}
+        center={region.latitude ? fromLatLng(region) : start && { lat, lon: lng }}
+        onStopTap={tapped => pin.goTo(stopToLocation(tapped))}
+      />
+      <WalkToStop place={place} stop={stop} />
+      <MapPanel onBack={goBack} onRecenter={pin.goTo}>
+        <LocateOnMap
+          pin={pin}
+          title={t(texts.Locateonmap)}
+          confirmText={t(field === 'source' ? 'ConfirmPickup' : 'ConfirmDrop')}
+          confirmId="shuttle-map-confirm"
+          onConfirmPress={confirm}
+        />
+        <Text
+          testID="shuttle-map-stop"
+          textKey={!place || stop ? texts.ShuttleWalkToStop : texts.ShuttleNoStopNear}
+          args={stop && [stop.name, formatDistance(Math.round(metres ?? 0), 'Meter')]}
+          type="body-4"
+          tone={!place || stop ? 'muted' : 'danger'}
+          numberOfLines={1}
+          style={[tailwind.style('text-center'), { opacity: place ? 1 : 0 }]}
+        />
+      </MapPanel>
+    </>
+  );
+}
+
+/** Lets the rider choose an end of the ride by moving the map under a pin. */
+export function ShuttleMapPicker() {
+  const start = useStart();
+  return (
+    <HardwareBackpressHandler>
+      <View style={tailwind.style('flex-1 overflow-hidden')}>
+        <MapProvider
+          mapId={MAP_ID}
+          initialCoordinate={start && { latitude: start.lat ?? 0, longitude: start.lng ?? 0 }}
+        >
+          <PickerView start={start} />
+        </MapProvider>
+      </View>
+    </HardwareBackpressHandler>
+  );
+}

@@ -1,0 +1,63 @@
+import { View } from 'react-native';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Screen } from '@/design/screen/Screen';
+import { StateView } from '@/design/screen/StateView';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
+import { FloatingMapButton } from '@/places/search/FloatingMapButton';
+import { LocationList } from '@/places/search/results/LocationList';
+import { shuttleTexts as texts } from '../shuttle-texts';
+import { ShuttleSearchFields } from './ShuttleSearchFields';
+import { useShuttleSearch } from './use-shuttle-search';
+
+/** Where a shuttle ride begins and ends. */
+export function ShuttleDestinationSearch(props: ScreenProps<'shuttleDestinationSearch'>) {
+  const theme = useTheme();
+  const search = useShuttleSearch(props);
+  const { activeField, notice, places, status, query, shuttleStops } = search;
+  const heading = activeField === 'source' ? texts.ShuttleStopsNearYou : texts.ShuttleStopsToGoTo;
+  return (
+    <Screen titleKey={texts.BookAShuttle} scrolls={false} isPadded={false} testID="shuttle-search">
+      <ShuttleSearchFields {...search} />
+      {notice && (
+        <View accessibilityLiveRegion="polite" style={theme.style('flex-row items-center gap-2 mx-5 mt-3')}>
+          <LineIcon name="alert" size={18} color={theme.danger} />
+          <Text textKey={notice} type="body-1" tone="danger" style={theme.style('flex-1')} />
+        </View>
+      )}
+      {shuttleStops.unavailable ? (
+        <StateView
+          testID="shuttle-stops-missing"
+          icon="wifi"
+          isFailure
+          titleKey={texts.ShuttleStopsNotLoaded}
+          descriptionKey="CheckConnection"
+          action={{ textKey: 'Retry', onPress: shuttleStops.retry }}
+        />
+      ) : (
+        <View style={theme.style('flex-1 pt-3')}>
+          {!query && status === LocationSearchOptions.LOCATIONS_FOUND && places.length > 0 && (
+            <Text
+              textKey={heading}
+              type="body-1"
+              accessibilityRole="header"
+              tone="muted"
+              style={theme.style('px-5 pt-1 pb-1')}
+            />
+          )}
+          <LocationList
+            places={places}
+            status={shuttleStops.loading && places.length === 0 ? LocationSearchOptions.LOADING : status}
+            searchTerm={query}
+            resolving={search.resolving}
+            onChoose={place => void search.choose(place)}
+            onRetry={search.retry}
+          />
+          <FloatingMapButton handleOnPress={search.openMapPicker} />
+        </View>
+      )}
+    </Screen>
+  );
+}

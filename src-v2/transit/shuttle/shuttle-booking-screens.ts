@@ -1,0 +1,48 @@
+import { declareScreens } from '@/app/routes/declare-screens';
+import type { ShuttleField } from './shuttle-slice';
+import type { ShuttleDayTrip } from './trips/day-trips';
+
+declare module '@/app/routes/screen-params' {
+  interface ScreenParams {
+    shuttleDestinationSearch: { editField?: ShuttleField } | undefined;
+    shuttleMapPicker: undefined;
+    shuttleTripSelection: undefined;
+    shuttleConfirm: {
+      routeCode: string;
+      sourceStopCode: string;
+      destinationStopCode: string;
+      serviceTier: string;
+      /** The chosen trip, and the next ones of its day. */
+      dayTrips: readonly ShuttleDayTrip[];
+      sourceName: string;
+      destinationName: string;
+      /** "Today", "Tomorrow" or "05 June". */
+      dateLabel?: string;
+    };
+  }
+}
+
+const navigator = 'ServicesTab';
+
+/** The way from two places to a booked seat on a shuttle. */
+export const shuttleBookingScreens = declareScreens({
+  shuttleDestinationSearch: {
+    navigator,
+    load: async () => (await import('./search/ShuttleDestinationSearch')).ShuttleDestinationSearch,
+  },
+  shuttleMapPicker: {
+    navigator,
+    load: async () => (await import('./pin/ShuttleMapPicker')).ShuttleMapPicker,
+    outsideParams: false,
+  },
+  shuttleTripSelection: {
+    navigator,
+    load: async () => (await import('./trips/ShuttleTripSelection')).ShuttleTripSelection,
+    outsideParams: false,
+  },
+  shuttleConfirm: {
+    navigator,
+    load: async () => (await import('./confirm/ShuttleConfirm')).ShuttleConfirm,
+    outsideParams: false,
+  },
+});

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { goBack } from '@/app/routes/navigate';
+import { snappingCard, snappingList } from '@/design/lists/snapping';
+import { Screen } from '@/design/screen/Screen';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { shuttleTexts as texts } from '../shuttle-texts';
+import { ShuttleDateStrip, ShuttlePeriodToggle } from './ShuttleDateStrip';
+import { ShuttleRouteHeader } from './ShuttleRouteHeader';
+import { ShuttleTripCard } from './ShuttleTripCard';
+import { ShuttleTripEmptyState, ShuttleTripSelectionSkeleton } from './TripStates';
+import { CARD_GAP } from './trip-list';
+import { LIST_PADDING, useTripScroll } from './use-trip-scroll';
+import { type TripSelection, useTripSelection } from './use-trip-selection';
+
+function TripsOfDay({ dayTrips, dateTabs, dateLabel, selectDate, choose }: TripSelection) {
+  const theme = useTheme();
+  const scroll = useTripScroll(dayTrips);
+  const { style: snapping, ...snap } = snappingList(scroll.snapInterval, false);
+  return (
+    <>
+      <ShuttleDateStrip
+        dateTabs={dateTabs}
+        selectedDateLabel={dateLabel}
+        onSelectDate={label => {
+          selectDate(label);
+          scroll.resetScroll();
+        }}
+      />
+      <ShuttlePeriodToggle tripPeriod={scroll.tripPeriod} onSelectPeriod={scroll.scrollToPeriod} />
+      <ScrollView
+        ref={scroll.list}
+        {...snap}
+        tabIndex={0}
+        testID="shuttle-trips"
+        scrollEventThrottle={32}
+        onScroll={scroll.onScroll}
+        onLayout={({ nativeEvent }) => scroll.onHeight(nativeEvent.layout.height)}
+        style={[theme.style('flex-1'), snapping, { scrollPaddingTop: LIST_PADDING.top } as object]}
+        contentContainerStyle={{
+          gap: CARD_GAP,
+          paddingHorizontal: 16,
+          paddingTop: LIST_PADDING.top,
+          paddingBottom: LIST_PADDING.bottom + scroll.footerHeight,
+        }}
+      >
+        {dayTrips.map(({ arrival }) => (
+          <View key={arrival.id} style={snappingCard}>
+            <ShuttleTripCard arrival={arrival} onPress={() => choose(arrival)} />
+          </View>
+        ))}
+      </ScrollView>
+    </>
+  );
+}
+
+function Trips({ onRetry }: { onRetry(): void }) {
+  const theme = useTheme();
+  const selection = useTripSelection();
+  const { sourceName, destinationName, isLoading, dayTrips, isMoved, onPressStops } = selection;
+  const header = (
+    <View style={theme.style('px-4 pt-1')}>
+      <ShuttleRouteHeader {...{ sourceName, destinationName, onPressStops }} onBack={goBack} />
+    </View>
+  );
+  return (
+    <Screen
+      header={header}
+      background="page"
+      scrolls={false}
+      isPadded={false}
+      testID="shuttle-trip-selection"
+    >
+      {isMoved && dayTrips.length > 0 && (
+        <Text
+          textKey={texts.ShuttleCallsElsewhere}
+          args={[sourceName, destinationName]}
+          type="body-4"
+          tone="muted"
+          style={theme.style('px-5 pt-3 text-center')}
+        />
+      )}
+      {isLoading && <ShuttleTripSelectionSkeleton />}
+      {!isLoading && dayTrips.length > 0 && <TripsOfDay {...selection} />}
+      {!isLoading && dayTrips.length === 0 && <ShuttleTripEmptyState {...selection} onRetry={onRetry} />}
+    </Screen>
+  );
+}
+
+/** The shuttle trips to choose from. */
+export function ShuttleTripSelection() {
+  const [round, setRound] = useState(0);
+  return <Trips key={round} onRetry={() => setRound(round + 1)} />;
+}
