@@ -13,9 +13,9 @@ import { PositionAccessContext } from '@/places/location/use-rider-position';
 import { useFarMoves } from './use-far-moves';
 import { useRecenter } from './use-recenter';
 
-const SearchedPlacesHeader = lazyHelper(
+const TripHeader = lazyHelper(
   'The places of the trip were not loaded:',
-  async () => (await import('@/ride/search/header/SearchedPlacesHeader')).SearchedPlacesHeader,
+  async () => (await import('@/ride/later/time/TripHeader')).TripHeader,
 );
 
 const LookingForRidesOverlay = lazyHelper(
@@ -43,7 +43,7 @@ export function HomeMapButtons() {
   if (stage === BottomSheetStage.ChooseRide || stage === BottomSheetStage.ChooseTripMode) {
     return (
       <>
-        <SearchedPlacesHeader />
+        <TripHeader />
         {stage === BottomSheetStage.ChooseTripMode && <ConfirmPickupOverlay />}
       </>
     );

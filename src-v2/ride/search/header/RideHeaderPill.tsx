@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
@@ -18,11 +18,15 @@ const texts = defineTexts({
   ChangeRideTime: 'Change the time of the ride',
 });
 
+/** Below this width the time is a mere sign, so that the places can be read. */
+const ROOM_FOR_TIME = 360;
+
 const dimmed = (pressed: boolean) => ({ opacity: pressed ? 0.6 : 1 });
 
 function ScheduleSegment({ schedule, onPress }: { schedule: RideSchedule; onPress?(): void }) {
   const t = useTranslate();
   const theme = useTheme();
+  const hasRoom = useWindowDimensions().width >= ROOM_FOR_TIME;
   const label = schedule.kind === 'at' ? schedule.label : undefined;
   const tone = label ? 'onInverse' : 'text';
   const shape = theme.style(
@@ -44,7 +48,9 @@ function ScheduleSegment({ schedule, onPress }: { schedule: RideSchedule; onPres
         style={({ pressed }) => [shape, dimmed(pressed)]}
       >
         <LineIcon name={label ? 'calendar' : 'clock'} size={16} color={theme[tone]} />
-        <Text textWithoutTranslation={label ?? t(texts.LeavingNow)} type="body-7" tone={tone} />
+        {(hasRoom || !label) && (
+          <Text textWithoutTranslation={label ?? t(texts.LeavingNow)} type="body-7" tone={tone} />
+        )}
         <LineIcon name="chevron-down" size={14} color={theme[tone]} />
       </Pressable>
     </>

@@ -5,6 +5,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import type { RefundData } from '@/payments/refunds/refund-data';
 import { openTicket } from '@/transit/shuttle/open-ticket';
+import { openScheduledRide } from '../../../later/open-scheduled-ride';
 import {
   type BookingDetailCardProps,
   getPropsFromBookingDetails,
@@ -22,6 +23,7 @@ function open({ rideStatus, bookingDetail, journeyInfoResp }: BookingDetailCardP
   if (isUnderWay && bookingDetail && selectActiveBookingIds(store.getState()).includes(bookingDetail.id))
     navigate('taxiRideTracking', { bookingId: bookingDetail.id });
   else if (isUnderWay && journeyInfoResp) openTicket(journeyInfoResp);
+  else if (rideStatus === RideHistoryStatus.Upcoming && bookingDetail) openScheduledRide(bookingDetail.id);
   else openRideDetails({ bookingDetail, journeyInfoResp });
 }
 
