@@ -63,13 +63,10 @@ describe('a route', () => {
     );
 
     await rider.press(/^Majestic$/);
-    await eventually(() =>
-      expect(front()?.params).toMatchObject({
-        routeCode: '335E-DOWN',
-        originStop: { name: 'Domlur' },
-        destinationStop: { name: 'Majestic' },
-      }),
-    );
+    await sees('ticket-total');
+    expect(front()?.params).toMatchObject({ routeCode: '335E-DOWN' });
+    expect(screen.getByTestId('selected-source')).toHaveTextContent(/Domlur$/);
+    expect(screen.getByTestId('selected-destination')).toHaveTextContent(/Majestic$/);
   });
 
   test('is asked for whole, at once again for the rider’s stop, and then every ten seconds', async () => {
