@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { BottomSheetStage } from '@/app/session/session-enums';
 import { getEstimatesSnapPoints } from '@/ride/search/sheet/estimates-sheet-stops';
-import { HomeSheetComponent } from './sheet/HomeSheetComponent';
+import { HomeStage } from './sheet/HomeStage';
 import type { HandleKind } from './sheet/sheet-handles';
 import { contents, profiled } from './stage-contents';
 
@@ -34,7 +34,7 @@ const BACK_BUTTON_TOP = 24;
 
 export const stageTable: Record<BottomSheetStage, StageRow> = {
   Home: {
-    Content: profiled('HomeSheetComponent', HomeSheetComponent),
+    Content: profiled('HomeSheetComponent', HomeStage),
     snapPoints: ({ isScreenReaderOn, homeSnapPoints }) => (isScreenReaderOn ? ['70%'] : homeSnapPoints),
     handle: 'home',
     announcement: 'Home Screen',

@@ -11,6 +11,7 @@ export { eventsMock } from './events/events-mock';
 export { filesMock } from './files/files-mock';
 export { fundraisingMock } from './fundraising/fundraising-mock';
 export { homeSectionsMock } from './home/home-sections-mock';
+export { transitHomeMock } from './home/transit-home-mock';
 export { journeyEndMock } from './journey-end/journey-end-mock';
 export { laterMock } from './later/later-mock';
 export { miscMock } from './misc-routes';

@@ -1,12 +1,25 @@
 import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
+import { section } from '../content/home-modules';
+import { SectionSlot } from '../content/section/SectionSlot';
 import { ServicesGrid } from './tiles/ServicesGrid';
+
+const MorningTripsSection = section(
+  async () => (await import('../usual-trips/MorningTripsSection')).MorningTripsSection,
+);
+const BusesAtStop = section(async () => (await import('./BusesAtStop')).BusesAtStop);
 
 /** What the sheet of the transit home shows below its search, from the top down. */
 export function HomeSections({ isRestricted }: { isRestricted: boolean }) {
   return (
-    <View style={tailwind.style('gap-6 pt-5')}>
+    <View style={tailwind.style('pt-5')}>
       <ServicesGrid isDisabled={isRestricted} />
+      <SectionSlot name="USUAL_TRIPS">
+        <MorningTripsSection />
+      </SectionSlot>
+      <SectionSlot name="NEARBY_BUSES">
+        <BusesAtStop />
+      </SectionSlot>
     </View>
   );
 }

@@ -49,39 +49,39 @@ export function BusArrivalRow({
       accessibilityRole="button"
       accessibilityLabel={spokenLabelOf(bus)}
       onPress={() => onPress(bus)}
-      style={({ pressed }) =>
-        theme.style('flex-row items-center gap-3 px-4 py-3 min-h-[68px]', pressed && 'bg-fill')
-      }
+      style={({ pressed }) => theme.style(pressed && 'bg-fill')}
     >
-      <BusRouteTile routeNumber={busRouteNumber} />
-      <View style={theme.style('flex-1 gap-1')}>
-        <View style={theme.style('flex-row items-center gap-2')}>
-          <Text
-            textWithoutTranslation={destination ? `To ${destination}` : busRouteNumber}
-            type="subhead-3"
-            numberOfLines={singleLineDestination ? 1 : 2}
-            style={theme.style('flex-1')}
-          />
-          <BusEtaBadge eta={etaOf(bus)} />
-        </View>
-        {(serviceTier || second) && (
+      <View aria-hidden style={theme.style('flex-row items-center gap-3 px-4 py-3 min-h-[68px]')}>
+        <BusRouteTile routeNumber={busRouteNumber} />
+        <View style={theme.style('flex-1 gap-1')}>
           <View style={theme.style('flex-row items-center gap-2')}>
-            {!!serviceTier && (
-              <View style={theme.style('px-1.5 rounded-md border border-line')}>
-                <Text textWithoutTranslation={serviceTier.toUpperCase()} type="body-11" tone="muted" />
-              </View>
-            )}
-            {!!second && (
-              <Text
-                textWithoutTranslation={second}
-                type="body-4"
-                tone="muted"
-                numberOfLines={1}
-                style={theme.style('shrink')}
-              />
-            )}
+            <Text
+              textWithoutTranslation={destination ? `To ${destination}` : busRouteNumber}
+              type="subhead-3"
+              numberOfLines={singleLineDestination ? 1 : 2}
+              style={theme.style('flex-1')}
+            />
+            <BusEtaBadge eta={etaOf(bus)} />
           </View>
-        )}
+          {(serviceTier || second) && (
+            <View style={theme.style('flex-row items-center gap-2')}>
+              {!!serviceTier && (
+                <View style={theme.style('px-1.5 rounded-md border border-line')}>
+                  <Text textWithoutTranslation={serviceTier.toUpperCase()} type="body-11" tone="muted" />
+                </View>
+              )}
+              {!!second && (
+                <Text
+                  textWithoutTranslation={second}
+                  type="body-4"
+                  tone="muted"
+                  numberOfLines={1}
+                  style={theme.style('shrink')}
+                />
+              )}
+            </View>
+          )}
+        </View>
       </View>
     </Pressable>
   );

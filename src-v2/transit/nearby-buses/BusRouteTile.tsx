@@ -20,7 +20,7 @@ const tile = {
 export function BusRouteTile({ routeNumber }: { routeNumber: string }) {
   const lines = routeNumberLines(routeNumber);
   return (
-    <View accessible accessibilityLabel={routeNumber} style={tile}>
+    <View style={tile}>
       <Text
         textWithoutTranslation={lines.join('\n')}
         type="callout"

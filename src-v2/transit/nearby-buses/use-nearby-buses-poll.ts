@@ -1,11 +1,10 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import { transitLookupApi } from '@/app/endpoints/transit-lookup';
 import { answerOf } from '@/app/http/answer-of';
 import { isNetworkError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import { selectAppState } from '@/app/session/session-selectors';
+import { useIsInFront } from '@/app/session/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -39,8 +38,7 @@ interface Outcome {
 
 /** Keeps the buses fresh that come to some stops, while the screen is in front and the app is in use. */
 export function useNearbyBusesPoll(stopCodes: readonly string[]) {
-  const isFocused = useIsFocused();
-  const isInUse = useAppSelector(state => selectAppState(state) !== 'background');
+  const isInFront = useIsInFront();
   const intervalMs = useAppSelector(
     state => selectAppConfig(state).flowConfig.busTrackingConfig.nearbyRowPollIntervalMs,
   );
@@ -48,7 +46,7 @@ export function useNearbyBusesPoll(stopCodes: readonly string[]) {
   const [retriedAt, setRetriedAt] = useState<number>();
   const [retries, setRetries] = useState(0);
   const stops = stopCodes.join();
-  const isActive = isFocused && isInUse && stopCodes.length > 0;
+  const isActive = isInFront && stopCodes.length > 0;
   const known = outcome?.stops === stops ? outcome : undefined;
 
   const onError = async (failure: unknown) => {

@@ -22,7 +22,7 @@ export const transitUi = {
     geohashPrecision: 6,
     nextTripEtaMaxMinutes: 60,
   },
-  homeScreenTransitModes: ['METRO', 'BUS', 'SUBWAY'],
+  homeScreenTransitModes: ['Bus', 'Metro', 'Train', 'Taxi'],
   druskHomeTransitOptions: [] as string[],
   zazaFleetNumbers: [] as string[],
   /** Letters on the bus-code keypad; the second list goes first where it is set. */

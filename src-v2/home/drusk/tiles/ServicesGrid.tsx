@@ -7,12 +7,14 @@ import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { tailwind } from '@/design/styling/utility-classes';
 import { useTranslate } from '@/i18n/translate';
 import { useMouseScroll } from '@/platform/pointer/use-mouse-scroll';
 import { PremiumBusRouteSelectionBottomSheet } from '@/transit/booking/premium/PremiumBusRouteSelectionBottomSheet';
 import { isPremiumRoute } from '@/transit/booking/premium/premium-routes';
 import { getTransportData } from '@/transit/data/transport-data-store';
+import { MetroPassComingSoonSheet } from '../../metro-pass/MetroPassComingSoonSheet';
 import { openTransitMode, transitModes, transitModeTexts } from '../../modes/transit-modes';
 import { transitHomeTexts as texts } from '../transit-home-texts';
 import { ServiceTile } from './ServiceTile';
@@ -84,6 +86,15 @@ export function ServicesGrid({ isDisabled }: { isDisabled: boolean }) {
           onChoose={openPremiumRoute}
           onClose={() => setOpenSheet(undefined)}
         />
+      )}
+      {openSheet === 'metroPass' && (
+        <ShownSheet onClose={() => setOpenSheet(undefined)}>
+          <MetroPassComingSoonSheet
+            onClose={() => setOpenSheet(undefined)}
+            iconBackgroundColor="#D6E9FF"
+            iconAccentColor="#007BFF"
+          />
+        </ShownSheet>
       )}
     </>
   );

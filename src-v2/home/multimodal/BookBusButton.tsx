@@ -1,0 +1,26 @@
+import { LottieWithFallback } from '@/design/animations/LottieWithFallback';
+import { ScalePressable } from '@/design/press/ScalePressable';
+import { tailwind } from '@/design/styling/utility-classes';
+import { useTranslate } from '@/i18n/translate';
+import { multimodalTexts as texts } from './multimodal-texts';
+
+const ANIMATION = { width: 150, height: 150 };
+
+/** Leads to the camera and the keypad for the code of a bus. */
+export function BookBusButton({ onPress, isCompact = false }: { onPress(): void; isCompact?: boolean }) {
+  const t = useTranslate();
+  const size = isCompact ? { width: 70, borderRadius: 16 } : { width: 95, borderRadius: 22 };
+  return (
+    <ScalePressable
+      testID="book-bus-button"
+      accessibilityLabel={t(texts.BookBus)}
+      onPress={onPress}
+      style={[
+        tailwind.style('items-center justify-center overflow-hidden'),
+        { ...size, height: 68, backgroundColor: '#016ACD' },
+      ]}
+    >
+      <LottieWithFallback name="scan" autoPlay loop style={ANIMATION} />
+    </ScalePressable>
+  );
+}

@@ -1,0 +1,84 @@
+import { View } from 'react-native';
+import { selectActiveBookingIds, selectFollowers } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { tailwind } from '@/design/styling/utility-classes';
+import { PremiumBusSelectionCard } from '@/transit/booking/premium/PremiumBusSelectionCard';
+import { usePublicTransportData } from '@/transit/data/use-public-transport-data';
+import { HomeActivityComponent } from '../activity/HomeActivityComponent';
+import { HomeScreenCarousel } from '../banners/HomeScreenCarousel';
+import { SectionSlot } from '../content/section/SectionSlot';
+import { Favourites } from '../favourites/Favourites';
+import { type TransitModeName, transitModes } from '../modes/transit-modes';
+import { NearbyBuses } from '../nearby-bus/NearbyBuses';
+import { useQuickTrip } from '../quick-trips/use-quick-trip';
+import { FamousSpots } from '../spots/FamousSpots';
+import { BookBusButton } from './BookBusButton';
+import { HomeUniversalSearchButton } from './HomeUniversalSearchButton';
+import type { MultimodalHomeAction } from './home-actions';
+import { MultiTransitCard } from './MultiTransitCard';
+import { RecentTransitListInline } from './RecentTransitListInline';
+import { recentJourneys } from './recent-journeys';
+import { UpcomingTrips } from './UpcomingTrips';
+import { WhereAreYouGoingButton } from './WhereAreYouGoingButton';
+
+const isTransitMode = (name: string): name is TransitModeName => Object.hasOwn(transitModes, name);
+
+/** One search for everything, then the ways of travelling, what the rider usually does, and what is around. */
+export function HomeScreenUI({ onAction }: { onAction(action: MultimodalHomeAction): void }) {
+  const modes = useAppSelector(state => selectAppConfig(state).uiConfig.homeScreenTransitModes);
+  const mayHaveActivity = useAppSelector(
+    state =>
+      selectFollowers(state).length + state.session.sosFollowers.length > 0 ||
+      selectActiveBookingIds(state).length > 0,
+  );
+  const suggestions = useQuickTrip();
+  // Recent journeys name stops of the city's network.
+  const { isDataAvailable } = usePublicTransportData();
+  return (
+    <View style={tailwind.style('pb-8')}>
+      <View style={tailwind.style('px-5 gap-2')}>
+        <HomeUniversalSearchButton onPress={() => onAction({ type: 'GO_TO_UNIVERSAL_SEARCH' })} />
+        <View style={tailwind.style('flex-row gap-2')}>
+          <WhereAreYouGoingButton onPress={() => onAction({ type: 'PLAN_JOURNEY' })} />
+          <BookBusButton onPress={() => onAction({ type: 'GO_TO_OTP_BUS' })} />
+        </View>
+        <MultiTransitCard
+          transitModes={modes.filter(isTransitMode)}
+          onPressModes={bookingType =>
+            onAction({ type: 'GO_TO_SINGLE_MODE_BOOKING', payload: { bookingType } })
+          }
+        />
+      </View>
+      <UpcomingTrips
+        suggestions={suggestions}
+        onPress={suggestion => onAction({ type: 'QUICK_TRIP_PRESS', payload: { suggestion } })}
+      />
+      <View style={tailwind.style('pt-4')}>
+        <SectionSlot name="NEARBY_BUSES">
+          <NearbyBuses />
+        </SectionSlot>
+      </View>
+      {isDataAvailable && <RecentTransitListInline journeyIncludes={recentJourneys()} />}
+      <View style={tailwind.style('px-5 pt-6')}>
+        <PremiumBusSelectionCard
+          onChooseRoute={busData => onAction({ type: 'GO_TO_PREMIUM_BUS_SOURCE_DEST', payload: { busData } })}
+        />
+      </View>
+      {mayHaveActivity && (
+        <SectionSlot name="activity">
+          <HomeActivityComponent />
+        </SectionSlot>
+      )}
+      <View style={tailwind.style('pt-6')}>
+        <Favourites />
+      </View>
+      <SectionSlot name="BANNERS">
+        <HomeScreenCarousel />
+      </SectionSlot>
+      <SectionSlot name="EXPLORE">
+        <FamousSpots />
+      </SectionSlot>
+    </View>
+  );
+}

@@ -1,0 +1,65 @@
+import { useIsFocused } from '@react-navigation/native';
+import { View } from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { useSearchTextCycleAnimation } from '@/design/motion/use-search-text-cycle-animation';
+import { named } from '@/design/press/named';
+import { Pressable } from '@/design/press/pressables';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { useTranslate } from '@/i18n/translate';
+import { BrandGradient } from './BrandGradient';
+import { multimodalTexts as texts } from './multimodal-texts';
+
+/** The same in every language. */
+const TEXTS = [
+  'Where are you going?',
+  'Search "Bus Route"',
+  'Search "Bus Stop"',
+  'Search "Metro Station"',
+  'Search "Suburban Station"',
+];
+
+/** Shows one text after another, and rests while another screen is in front. */
+function CyclingText() {
+  const { displayedText, textOpacity } = useSearchTextCycleAnimation(TEXTS, useIsFocused());
+  const fading = useAnimatedStyle(() => ({ opacity: textOpacity.get() }));
+  return (
+    <Animated.View style={[tailwind.style('flex-1'), fading]}>
+      <Text
+        textWithoutTranslation={displayedText}
+        type="subhead-2"
+        numberOfLines={1}
+        style={tailwind.style('text-white')}
+      />
+    </Animated.View>
+  );
+}
+
+/** Leads to the search for routes, stops and stations. */
+export function HomeUniversalSearchButton({ onPress }: { onPress(): void }) {
+  const t = useTranslate();
+  return (
+    <Pressable
+      {...named('universal_search_home_button')}
+      accessibilityRole="button"
+      accessibilityLabel={t(texts.UniversalSearch)}
+      accessibilityHint={t(texts.UniversalSearchHint)}
+      onPress={onPress}
+      style={({ pressed }) => [
+        tailwind.style('h-14 overflow-hidden justify-center'),
+        { borderRadius: 22, opacity: pressed ? 0.85 : 1 },
+      ]}
+    >
+      <BrandGradient id="universalSearch" />
+      <View
+        aria-hidden
+        importantForAccessibility="no-hide-descendants"
+        style={tailwind.style('flex-row items-center gap-3 px-5')}
+      >
+        <LineIcon name="search" size={18} color="#FFFFFF" />
+        <CyclingText />
+      </View>
+    </Pressable>
+  );
+}

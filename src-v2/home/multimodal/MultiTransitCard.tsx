@@ -1,0 +1,87 @@
+import { View } from 'react-native';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { hapticEffect } from '@/design/press/haptics';
+import { ScalePressable } from '@/design/press/ScalePressable';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { ModeIcon } from '@/transit/modes/ModeIcon';
+import { MODES, type TransitType } from '@/transit/modes/modes';
+import { type TransitModeName, transitModes } from '../modes/transit-modes';
+import { multimodalTexts as texts } from './multimodal-texts';
+
+const types: Partial<Record<TransitModeName, TransitType>> = {
+  Bus: 'bus',
+  Metro: 'metro',
+  Train: 'train',
+  Taxi: 'auto',
+  Auto: 'auto',
+};
+
+interface TransitModeProps {
+  mode: TransitModeName;
+  isCompact?: boolean;
+  onPressModes(mode: TransitModeName): void;
+}
+
+/** One way of travelling, as a disc with its name. */
+export function TransitMode({ mode, isCompact = false, onPressModes }: TransitModeProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  const type = types[mode];
+  const disc = isCompact ? { width: 37, height: 36 } : { width: 50, height: 48 };
+  const label = t(mode === 'Taxi' ? texts.AutoCab : transitModes[mode].labelKey);
+  return (
+    <ScalePressable
+      testID={`transit_mode_${mode}`}
+      eventName="transit_mode"
+      eventProps={{ mode }}
+      onPress={() => {
+        hapticEffect('selection');
+        onPressModes(mode);
+      }}
+      containerStyle={theme.style('flex-1')}
+      style={theme.style('items-center gap-1.5 py-1')}
+    >
+      <View
+        style={[
+          theme.style('rounded-full items-center justify-center'),
+          { ...disc, backgroundColor: type ? MODES[type].background : '#E4DAFB' },
+        ]}
+      >
+        {type ? (
+          <ModeIcon type={type} size={24} color={MODES[type].color} />
+        ) : (
+          <LineIcon name="pass" color="#4A2A97" />
+        )}
+      </View>
+      <Text
+        textWithoutTranslation={isCompact ? label.toUpperCase() : label}
+        type={isCompact ? 'micro' : 'body-1'}
+        numberOfLines={1}
+      />
+    </ScalePressable>
+  );
+}
+
+interface MultiTransitCardProps {
+  transitModes: readonly TransitModeName[];
+  onPressModes(mode: TransitModeName): void;
+}
+
+/** The ways of travelling for which tickets and rides are sold on their own. */
+export function MultiTransitCard({ transitModes: modes, onPressModes }: MultiTransitCardProps) {
+  const theme = useTheme();
+  const t = useTranslate();
+  return (
+    <View
+      role="group"
+      accessibilityLabel={t(texts.TransitModeOptions)}
+      style={theme.style('flex-row gap-3.5 px-3 py-3 rounded-[20px] border border-line bg-surface')}
+    >
+      {modes.map(mode => (
+        <TransitMode key={mode} mode={mode} onPressModes={onPressModes} />
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,55 @@
+import { skipToken } from '@reduxjs/toolkit/query';
+import { useEffect, useEffectEvent } from 'react';
+import { useIsInFront } from '@/app/session/use-is-in-front';
+import { useAppSelector } from '@/app/store/hooks';
+import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import type { RouteServiceabilityReq } from '@/transit/bus-tracking/serviceability/serviceability-endpoint';
+import { useTimetableRouteCodeStopStopCodeGetQuery } from '@/transit/endpoints/timetable-endpoints';
+import type { QuickTripSuggestion } from '../quick-trips/quick-trip-suggestions';
+import { hasRouteEta, routesOf } from './route-eta';
+import { buildNextBusTripCardData, buildNextMetroTripCardData } from './trip-card-data';
+import { useTripServiceabilityQuery } from './trip-endpoints';
+
+const POLL_MS = 30_000;
+const MINUTE_MS = 60_000;
+
+/** The newest answer for this very trip, kept fresh while the rider can see it. */
+function useTripBuses(request: RouteServiceabilityReq | undefined) {
+  const isInFront = useIsInFront();
+  const { currentData, fulfilledTimeStamp, refetch } = useTripServiceabilityQuery(request ?? skipToken, {
+    pollingInterval: isInFront ? POLL_MS : 0,
+  });
+  const catchUp = useEffectEvent(() => {
+    if (request && fulfilledTimeStamp && Date.now() - fulfilledTimeStamp > POLL_MS) void refetch();
+  });
+  useEffect(() => {
+    if (isInFront) catchUp();
+  }, [isInFront]);
+  return currentData;
+}
+
+/** When the next vehicle of a trip leaves: a bus as it is tracked, a train by its timetable. */
+export function useNextTrip(trip: QuickTripSuggestion | undefined) {
+  const flags = useAppSelector(selectNewFeatureFlags);
+  const minute = useEachSecond(() => Math.floor(serverNow() / MINUTE_MS));
+  const { vehicleType, fromStop, toStop, routeCode } = trip?.directBooking ?? {};
+  const isBus = vehicleType === 'BUS';
+
+  const route = { routeCodes: routeCode ? [{ legOrder: 0, routeCodes: [routeCode] }] : undefined };
+  const serviceability = useTripBuses(
+    isBus ? { ...route, sourceStopCode: fromStop?.code, destinationStopCode: toStop?.code } : undefined,
+  );
+  const lacksEta =
+    isBus && !!serviceability && !hasRouteEta(routesOf(serviceability), routeCode, fromStop?.code ?? '');
+  const routeFallback = useTripBuses(lacksEta && routeCode ? route : undefined);
+  const { currentData: timetable } = useTimetableRouteCodeStopStopCodeGetQuery(
+    fromStop && toStop && routeCode && !isBus
+      ? { routeCode, vehicleType, stopCode: fromStop.code, destinationStopCode: toStop.code }
+      : skipToken,
+  );
+  if (!trip) return undefined;
+  return isBus
+    ? buildNextBusTripCardData(trip, { serviceability, routeFallback })
+    : buildNextMetroTripCardData(trip, timetable, flags, minute * MINUTE_MS);
+}

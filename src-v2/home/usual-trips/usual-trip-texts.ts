@@ -1,0 +1,16 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const usualTripTexts = defineTexts({
+  Your: 'Your',
+  Morning: 'Morning',
+  Afternoon: 'Afternoon',
+  Evening: 'Evening',
+  Trips: 'Trips',
+  EveryMins: 'Every {0} mins',
+  ModeLessFrequentAfter: '{0} less frequent after {1}',
+  Book: 'Book',
+  TrackBus: 'Track',
+  BoardAtStop: 'Board at {0}',
+  AlsoRoutes: 'Also {0}',
+  TripTowards: 'Towards {0}',
+});
