@@ -40,6 +40,7 @@ export const storedKeys = {
   MAPS_LINK_USED: ['boolean', 'device'],
   MOBILE_NUMBER: ['text', 'rider'],
   MOCK_JOURNEY_LOCATION: ['json', 'device'],
+  NEARBY_BUSES_TUTORIAL_SHOWN: ['boolean', 'device'],
   OPERATING_CITY: ['text', 'device'],
   PAGE_APP_ICON: ['text', 'device'],
   PAYMENT_PAGE_PAYLOAD: ['json', 'rider'],

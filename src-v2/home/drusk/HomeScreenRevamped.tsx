@@ -8,6 +8,7 @@ import Animated, {
   useSharedValue,
 } from 'react-native-reanimated';
 import { Profiler } from '@/app/launch/Profiler';
+import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { useAppIconReconcile } from '@/config/app-icon/use-app-icon-reconcile';
@@ -32,6 +33,11 @@ import { useStageScreen } from './stages/use-stage-screen';
 import { DRUSK_TAB_BAR_HEIGHT } from './tab-bar-size';
 
 const openMap = () => void dispatch(setDruskHomeMapMode('header'));
+
+const AboveTabs = lazyHelper(
+  'The journey under way is not shown:',
+  async () => (await import('./AboveTabs')).AboveTabs,
+);
 
 function TransitHome() {
   useStageScreen('home');
@@ -90,6 +96,7 @@ function TransitHome() {
           </Animated.View>
         </GestureDetector>
         <RunningRidePill />
+        <AboveTabs />
       </MapProvider>
     </View>
   );

@@ -21,7 +21,7 @@ interface LiveTrackingCardProps {
   testIdPrefix: string;
 }
 
-export const CARD_RADIUS = 20;
+const CARD_RADIUS = 20;
 const CARD_HEIGHT = 64;
 const BADGE_SIZE = 40;
 const GREEN = '#039630';

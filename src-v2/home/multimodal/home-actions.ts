@@ -4,9 +4,10 @@ import { logEvent } from '@/app/analytics/log-event';
 import { navigate } from '@/app/routes/navigate';
 import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
 import { openTransitMode, type TransitModeName } from '../modes/transit-modes';
+import { openBusCode } from '../overlay/open-bus-code';
 import { openQuickTrip } from '../quick-trips/open-quick-trip';
 import type { QuickTripSuggestion } from '../quick-trips/quick-trip-suggestions';
 import { startSearch } from '../start-search';
@@ -37,11 +38,8 @@ export function handleMultimodalHomeAction(action: MultimodalHomeAction, recente
     case 'GO_TO_SINGLE_MODE_BOOKING':
       if (action.payload.bookingType === 'Taxi') recenterLocation();
       return openTransitMode(action.payload.bookingType);
-    case 'GO_TO_OTP_BUS': {
-      const { coords } = store.getState().session.currentLocationCoords ?? {};
-      dispatch(sessionActions.setBusOtpLastClickLocation(coords ?? null));
-      return navigate('busOtpFlow', { state: 'Booking' });
-    }
+    case 'GO_TO_OTP_BUS':
+      return openBusCode();
     case 'QUICK_TRIP_PRESS':
       return openQuickTrip(action.payload.suggestion);
     case 'GO_TO_PREMIUM_BUS_SOURCE_DEST': {
