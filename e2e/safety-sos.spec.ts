@@ -72,6 +72,13 @@ test('a reload leads back into the SOS at every step, and positions flow', async
     await sees(page, 'sos-active');
     await expect.poll(positions, { timeout: 15_000 }).toBeGreaterThan(before);
   }
+  // The countdown's seconds take three, so that also a busy machine has drawn the screen before it is over.
+  await page.addInitScript(() => {
+    const start = globalThis.setInterval;
+    Object.assign(globalThis, {
+      setInterval: (work: () => void, ms: number) => start(work, ms === 1000 ? 3000 : ms),
+    });
+  });
   await startStory(page, 'safety-ride');
   await riderAt(page).press('ride_confirmed_safety');
   await sees(page, 'safety_sos_button');

@@ -15,7 +15,7 @@ function TimestampLine({ labelTextKey, value }: { labelTextKey: AnyTextKey; valu
   const { date = '', time = '' } = getShortDateParts(value) ?? {};
   if (!date) return null;
   return (
-    <View style={theme.style('flex-row gap-1.5')}>
+    <View style={theme.style('flex-row flex-wrap gap-x-1.5')}>
       <Text textKey={labelTextKey} type="body-5" numberOfLines={1} />
       <Text textWithoutTranslation={`${date} · ${time}`} type="body-4" tone="muted" numberOfLines={1} />
     </View>
