@@ -1,6 +1,7 @@
 import { isObject } from '@/api/codec/decoder';
 import type { BannerAction, CarouselBannerItem } from '@/config/remote-defaults/screens/home-sections';
-import { type OfferModalContent, toOfferContent } from './offer-content';
+import type { OfferModalContent } from '@/offers/modal/offer-modal-content';
+import { toOfferContent } from './offer-content';
 
 /** The sheets that banners can name. Configuration is JSON, so it has no references of its own. */
 const sheets = ['carouselModalRef', 'ulvoModalRef'] as const;
@@ -26,5 +27,5 @@ export function pressOf({
   if (!sheet) return undefined;
   if (actionName === 'openModal') return { opens: 'promotion', sheet, data };
   const offer = toOfferContent(data);
-  return offer.title && offer.buttonText ? { opens: 'offer', sheet, offer } : undefined;
+  return offer ? { opens: 'offer', sheet, offer } : undefined;
 }

@@ -62,10 +62,12 @@ function decoded(encoded: string): string | undefined {
   }
 }
 
-/** The offer that a link carries; nothing when it is incomplete. */
-export function parseOfferModalContent(encoded: string | null | undefined): OfferModalContent | null {
-  const json = encoded ? decoded(encoded) : undefined;
-  const content = fieldsOf(json ? safeJsonParse<unknown>(json, null, 'offerModalLink') : null);
+/**
+ * Reads an offer; nothing when it is incomplete. `actionIn` says which actions its button may have: those of a link
+ * unless the operators wrote it.
+ */
+export function readOfferContent(json: unknown, actionIn = safeActionIn): OfferModalContent | null {
+  const content = fieldsOf(json);
   const [title, buttonText] = [textIn(content.title), textIn(content.buttonText)];
   if (!title || !buttonText) return null;
   const steps = itemsOf(content.steps).filter(isStep);
@@ -76,7 +78,13 @@ export function parseOfferModalContent(encoded: string | null | undefined): Offe
     imageUrl: textIn(content.imageUrl),
     videoUrl: textIn(content.videoUrl),
     steps: steps.length > 0 ? steps : undefined,
-    onButtonPress: safeActionIn(content.onButtonPress),
+    onButtonPress: actionIn(content.onButtonPress),
     muteByDefault: typeof content.muteByDefault === 'boolean' ? content.muteByDefault : undefined,
   };
+}
+
+/** The offer that a link carries; nothing when it is incomplete. */
+export function parseOfferModalContent(encoded: string | null | undefined): OfferModalContent | null {
+  const json = encoded ? decoded(encoded) : undefined;
+  return readOfferContent(json ? safeJsonParse<unknown>(json, null, 'offerModalLink') : null);
 }

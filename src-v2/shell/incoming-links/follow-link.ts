@@ -5,6 +5,7 @@ import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { triggerHomeAction } from '@/home/actions/home-actions';
 import { asUrl } from '@/links/parse-link';
+import { setPendingOfferModal } from '@/payments/upi/upi-link-slice';
 import { emitMissingShortcutLocation } from '@/places/saved/missing-shortcut-location';
 import { refetchSavedLocations } from '@/places/saved/use-saved-locations';
 import { type LinkIntent, linkIntent, type TravelMode } from './address/link-intent';
@@ -38,6 +39,10 @@ function follow(intent: LinkIntent) {
     case 'referral':
       // The home screen reads it and offers the code.
       return dispatch(sessionActions.setDeepLinkUrl(intent.link));
+    case 'offer':
+      return void import('@/offers/modal/offer-modal-content').then(({ parseOfferModalContent }) =>
+        dispatch(setPendingOfferModal(parseOfferModalContent(intent.offerModal))),
+      );
     case 'search':
       return void openHome().then(() => handleSearchShortcutAction('shortcut'));
     case 'rideToSavedPlace':

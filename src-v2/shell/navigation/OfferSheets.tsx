@@ -4,12 +4,15 @@ import { lazyScreen } from '@/app/routes/lazy-screen';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { deleteItem, getBoolItem } from '@/app/storage/storage';
+import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { selectAppConfig, selectReferralYouGet } from '@/config/selectors';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { type SharedSheetRef, useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
+import type { OfferModalContent } from '@/offers/modal/offer-modal-content';
+import { selectPendingOfferModal } from '@/payments/upi/upi-link-slice';
 import { useDeepLinking } from '../incoming-links/use-deep-linking';
 
 // The first load holds none of the sheets' contents. Each is loaded when its sheet opens.
@@ -42,6 +45,11 @@ const CollectReferralEarningFlow = lazyScreen(
 const OfferUpiVerificationSheet = lazyScreen(
   async () => (await import('@/offers/payout-id/OfferUpiVerificationSheet')).OfferUpiVerificationSheet,
   waiting,
+);
+
+const PendingOfferModal = lazyScreen(
+  async () => (await import('@/offers/modal/PendingOfferModal')).PendingOfferModal,
+  null,
 );
 
 interface OfferSheetProps {
@@ -94,6 +102,7 @@ function CollectEarnings({ onCollect }: { onCollect(): void }) {
 export function OfferSheets() {
   const { referralModalRef, utmReferralCode } = useDeepLinking();
   const refs = useRefsContext();
+  const offer = useAppSelector(selectPendingOfferModal) as OfferModalContent | null;
   useReferralBenefit(refs.referralModalAfterOnboardingRef);
   return (
     <>
@@ -113,6 +122,7 @@ export function OfferSheets() {
         <QRViewModalFlow />
       </OfferSheet>
       <CollectEarningsSheet />
+      {offer && <PendingOfferModal offer={offer} />}
       <OfferSheet sheetRef={refs.upiVerificationSheetRef}>
         <OfferUpiVerificationSheet sheetRef={refs.upiVerificationSheetRef} />
       </OfferSheet>

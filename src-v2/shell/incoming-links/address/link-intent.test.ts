@@ -22,6 +22,7 @@ test.each([
   [`${site}/elsewhere?vp=widgetSearch`, undefined],
   [`${site}/u?travelMode=Metro`, { wants: 'ticket', mode: 'Metro' }],
   [`${site}/u?travelMode=Rocket`, undefined],
+  [`${site}/u?offerModal=eyJ9`, { wants: 'offer', offerModal: 'eyJ9' }],
   [`${site}/u?vp=toString`, undefined],
   [`${site}/refer/?referrer=x`, undefined],
   [

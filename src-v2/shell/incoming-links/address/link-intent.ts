@@ -13,6 +13,7 @@ const travelModes: readonly unknown[] = ['Bus', 'Metro', 'Subway'] satisfies Tra
 /** What a link wants. The app decides how, and whether now is the time. */
 export type LinkIntent =
   | { wants: 'referral'; link: ParsedLink }
+  | { wants: 'offer'; offerModal: string }
   | { wants: 'search' }
   | { wants: 'rideToSavedPlace'; destination: 'home' | 'work' }
   | { wants: 'rideToSharedPlace'; place: LatLong }
@@ -77,9 +78,10 @@ export function linkIntent(address: string): LinkIntent | undefined {
   const parts = asUrl(address);
   if (!parts) return undefined;
   const link = urlParser(parts);
-  const { vp, travelMode, title, text, url } = link.queryParams;
+  const { vp, travelMode, offerModal, title, text, url } = link.queryParams;
   if (link.pathname === '/refer') return { wants: 'referral', link };
   if (link.pathname === '/share') return sharedPlace([url, text, title]);
+  if (typeof offerModal === 'string') return { wants: 'offer', offerModal };
   if (travelModes.includes(travelMode)) return { wants: 'ticket', mode: travelMode as TravelMode };
   const { pandalLat, pandalLon } = getUtmLatLon(parts);
   if (pandalLat && pandalLon) return sharedPlace([`${pandalLat},${pandalLon}`]);

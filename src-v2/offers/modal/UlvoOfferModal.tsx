@@ -1,4 +1,4 @@
-import type { RefObject } from 'react';
+import { type RefObject, useEffect } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
@@ -13,43 +13,48 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { VideoPlayer } from '@/design/video/VideoPlayer';
 import { handleInAppDeepLink } from '@/links/in-app-links';
+import { useResolveUpiLinkStatus } from '@/payments/upi/upi-link';
 import { selectIsUpiLinked } from '@/payments/upi/upi-link-slice';
-import type { OfferModalContent, OfferStepType } from './offer-content';
+import type { OfferModalContent, OfferModalStep } from './offer-modal-content';
 
-const stepIcons: Record<OfferStepType, LineIconName> = { dot: 'check', gift: 'gift', plus: 'plus' };
+const stepIcons: Record<OfferModalStep['type'], LineIconName> = { dot: 'check', gift: 'gift', plus: 'plus' };
 
-/** Explains an offer step by step, and leads to it. */
-export function OfferSheet({
-  sheetRef,
-  offer,
-}: {
+/** For an offer that comes without steps of its own. */
+const usualSteps: readonly OfferModalStep[] = [
+  { text: 'Install & register on the BHIM App', type: 'dot' },
+  { text: 'Open Teravin to book your ticket', type: 'dot' },
+  { text: 'Use BHIM App to get your ₹1 ticket', type: 'gift' },
+  { text: 'Get 20% assured cashback on your next tickets', type: 'plus' },
+];
+
+interface UlvoOfferModalProps {
   sheetRef: RefObject<SheetHandle | null>;
   offer: OfferModalContent;
-}) {
+  onDismissed?(): void;
+}
+
+/** Explains an offer step by step, and leads to it. */
+export function UlvoOfferModal({ sheetRef, offer, onDismissed }: UlvoOfferModalProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
+  const { title, buttonText, buttonTextRegistered, imageUrl, videoUrl, onButtonPress } = offer;
   const isRegistered = useAppSelector(selectIsUpiLinked);
-  const {
-    title,
-    buttonText,
-    buttonTextRegistered,
-    imageUrl,
-    videoUrl,
-    steps = [],
-    onButtonPress,
-    muteByDefault,
-  } = offer;
+  const resolveUpiLink = useResolveUpiLinkStatus();
+  useEffect(() => {
+    if (buttonTextRegistered) void resolveUpiLink();
+  }, [buttonTextRegistered, resolveUpiLink]);
+
   const press = () => {
     sheetRef.current?.dismiss();
     if (onButtonPress?.url) handleInAppDeepLink(onButtonPress.url);
   };
   return (
-    <PopUpModal sheetRef={sheetRef} isScrollable showHandle borderRadius={24}>
+    <PopUpModal sheetRef={sheetRef} onDismissed={onDismissed} isScrollable showHandle borderRadius={24}>
       <View testID="offer_sheet" style={[theme.style('px-5 pt-3 gap-5'), { paddingBottom: bottom || 20 }]}>
         <Text textWithoutTranslation={title} type="title-3" accessibilityRole="header" />
         {videoUrl ? (
           <View style={theme.style('h-48 rounded-2xl overflow-hidden bg-black')}>
-            <VideoPlayer source={{ uri: videoUrl }} autoPlay muted={muteByDefault} resizeMode="cover" />
+            <VideoPlayer source={{ uri: videoUrl }} autoPlay muted={offer.muteByDefault} resizeMode="cover" />
           </View>
         ) : (
           imageUrl && (
@@ -63,7 +68,7 @@ export function OfferSheet({
           )
         )}
         <View style={theme.style('gap-4')}>
-          {steps.map(({ text, type }) => (
+          {(offer.steps ?? usualSteps).map(({ text, type }) => (
             <View key={text} style={theme.style('flex-row items-center gap-3')}>
               <View style={theme.style('w-9 h-9 rounded-full items-center justify-center bg-accentSoft')}>
                 <LineIcon name={stepIcons[type]} size={18} color={theme.accentText} />
