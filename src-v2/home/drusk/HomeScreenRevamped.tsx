@@ -1,12 +1,5 @@
-import { useEffect, useMemo, useState } from 'react';
-import { type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { GestureDetector } from 'react-native-gesture-handler';
-import Animated, {
-  useAnimatedRef,
-  useAnimatedScrollHandler,
-  useAnimatedStyle,
-  useSharedValue,
-} from 'react-native-reanimated';
+import { useEffect, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Profiler } from '@/app/launch/Profiler';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
@@ -15,24 +8,15 @@ import { useAppIconReconcile } from '@/config/app-icon/use-app-icon-reconcile';
 import { MapProvider } from '@/maps/MapProvider';
 import { MAP_BEFORE_RIDE } from '@/maps/map-slice';
 import { RunningRidePill } from '@/ride/trip/pill/RunningRidePill';
-import { RestrictionNotice } from '../gate/RestrictionNotice';
 import { selectRestriction } from '../gate/select-restriction';
 import { RiderAtHome } from '../RiderAtHome';
-import { MapBandSlot } from './band/MapBandSlot';
-import { druskHomeResetRef } from './drusk-home-reset';
-import { setDruskHomeMapMode, setDruskHomeRestrictionType } from './drusk-home-slice';
-import { HomeSections } from './HomeSections';
-import { HeroBanner } from './header/HeroBanner';
-import { HomeLocationHeader } from './header/HomeLocationHeader';
+import { setDruskHomeRestrictionType } from './drusk-home-slice';
 import { HomeMapScene } from './map/HomeMapScene';
-import { SHEET_CAP_RISE, sheetRestFor } from './sheet/detents';
-import { HomeSheetSurface } from './sheet/HomeSheetSurface';
-import { HEADER_BLOCK_HEIGHT, HERO_OVERLAP, MAP_BAND_HEIGHT } from './sheet/home-layout';
-import { useHomeSheet } from './sheet/use-home-sheet';
+import { HomeSheet } from './sheet/HomeSheet';
 import { useStageScreen } from './stages/use-stage-screen';
 import { DRUSK_TAB_BAR_HEIGHT } from './tab-bar-size';
 
-const openMap = () => void dispatch(setDruskHomeMapMode('header'));
+const MAP_ZOOMS = { minZoomLevel: 13, maxZoomLevel: 19 };
 
 const AboveTabs = lazyHelper(
   'The journey under way is not shown:',
@@ -44,57 +28,16 @@ function TransitHome() {
   useAppIconReconcile();
   const restriction = useAppSelector(selectRestriction);
   useEffect(() => void dispatch(setDruskHomeRestrictionType(restriction ?? null)), [restriction]);
-
   const [height, setHeight] = useState(useWindowDimensions().height - DRUSK_TAB_BAR_HEIGHT);
-  const detents = useMemo(
-    () => ({ header: sheetRestFor(height, HEADER_BLOCK_HEIGHT, 0).progress }),
-    [height],
-  );
-  const scrollOffset = useSharedValue(0);
-  const { mode, progress, drag } = useHomeSheet({ height, detents, scrollOffset, isDisabled: false });
-  const content = useAnimatedRef<ScrollView>();
-  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollOffset.set(contentOffset.y));
-  const lowered = useAnimatedStyle(() => ({ transform: [{ translateY: height * (1 - progress.get()) }] }));
-
-  useEffect(() => {
-    druskHomeResetRef.current = isAnimated => {
-      dispatch(setDruskHomeMapMode('card'));
-      content.current?.scrollTo({ y: 0, animated: isAnimated });
-    };
-    return () => {
-      druskHomeResetRef.current = undefined;
-    };
-  }, [content]);
-
   return (
-    <View style={styles.screen} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
-      <MapProvider mapId={MAP_BEFORE_RIDE} minZoomLevel={13} maxZoomLevel={19}>
+    <View
+      style={styles.screen}
+      // A browser gives a hidden tab no height.
+      onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setHeight(layout.height)}
+    >
+      <MapProvider mapId={MAP_BEFORE_RIDE} {...MAP_ZOOMS}>
         <HomeMapScene />
-        <GestureDetector gesture={drag}>
-          <Animated.View style={[styles.sheet, lowered]}>
-            <Animated.ScrollView
-              ref={content}
-              onScroll={onScroll}
-              scrollEventThrottle={16}
-              scrollEnabled={mode === 'card'}
-              bounces={false}
-              overScrollMode="never"
-              showsVerticalScrollIndicator={false}
-              contentContainerStyle={styles.content}
-            >
-              <MapBandSlot onPress={openMap} />
-              <View style={styles.hero}>
-                <HeroBanner />
-              </View>
-              <View style={styles.body}>
-                <HomeSheetSurface top={-SHEET_CAP_RISE} height={4000} />
-                <HomeLocationHeader isDisabled={!!restriction} />
-                {restriction && <RestrictionNotice restrictionType={restriction} style={styles.notice} />}
-                <HomeSections isRestricted={!!restriction} />
-              </View>
-            </Animated.ScrollView>
-          </Animated.View>
-        </GestureDetector>
+        <HomeSheet height={height} restriction={restriction} />
         <RunningRidePill />
         <AboveTabs />
       </MapProvider>
@@ -111,17 +54,4 @@ export const HomeScreenRevamped = () => (
   </Profiler>
 );
 
-const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden' },
-  sheet: { flex: 1 },
-  content: { flexGrow: 1, paddingTop: MAP_BAND_HEIGHT },
-  hero: {
-    position: 'absolute',
-    top: MAP_BAND_HEIGHT - HERO_OVERLAP,
-    left: 0,
-    right: 0,
-    pointerEvents: 'none',
-  },
-  body: { flexGrow: 1, paddingBottom: 40 },
-  notice: { marginTop: 24 },
-});
+const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden' } });

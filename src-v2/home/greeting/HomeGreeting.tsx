@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
+import type { SharedValue } from 'react-native-reanimated';
 import { logger } from '@/app/log/logger';
 import { selectWelcomeLottieLocalPath, selectWelcomeLottieSourceUrl } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -51,8 +52,13 @@ function useGreetingSource(cityUrl: string) {
   return decided;
 }
 
+interface HomeGreetingProps {
+  /** The top edge of the sheet above which it plays, when that isn't the ride home's. */
+  sheetAnimatedPosition?: SharedValue<number>;
+}
+
 /** Greets the rider over the map, once. */
-export function HomeGreeting() {
+export function HomeGreeting({ sheetAnimatedPosition }: HomeGreetingProps) {
   const { width: screenWidth } = useWindowDimensions();
   const city = useAppSelector(lottieConfigs).homeScreenLottieUrl;
   const source = useGreetingSource(city.lottieUrl);
@@ -73,6 +79,7 @@ export function HomeGreeting() {
   };
   return (
     <SheetDockedView
+      sheetAnimatedPosition={sheetAnimatedPosition}
       verticalPosition={ABOVE_SHEET}
       style={{ position: 'absolute', zIndex: 10, pointerEvents: 'none' }}
     >

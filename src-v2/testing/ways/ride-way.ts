@@ -1,10 +1,10 @@
 import type { Rider, Way } from './way';
 
-async function choosePlaces(rider: Rider) {
-  if (!(await rider.sees('stop-input-0'))) await rider.press('home_where_are_you_going');
+const choosePlacesFrom = (homeButton: string) => async (rider: Rider) => {
+  if (!(await rider.sees('stop-input-0'))) await rider.press(homeButton);
   await rider.type('stop-input-0', 'whitef');
   await rider.press(/^Whitefield$/);
-}
+};
 
 const phase = (name: string) => (rider: Rider) => rider.turn('setPhase', name);
 
@@ -13,7 +13,7 @@ export const rideWay: Way = {
   name: 'ride',
   story: 'home',
   steps: [
-    { name: 'pickup', go: choosePlaces, seen: 'confirm-pickup' },
+    { name: 'pickup', go: choosePlacesFrom('home_where_are_you_going'), seen: 'confirm-pickup' },
     { name: 'fares', go: rider => rider.press('confirm-pickup'), seen: /^Slide to book \w/ },
     {
       name: 'looking for a driver',
@@ -42,4 +42,14 @@ export const rideWay: Way = {
       seen: 'home_where_are_you_going',
     },
   ],
+};
+
+/** The same ride, begun at the home for public transport. */
+export const rideFromTransitHome: Way = {
+  ...rideWay,
+  name: 'transit-home ride',
+  story: 'transit',
+  steps: rideWay.steps.map(step =>
+    step.name === 'pickup' ? { ...step, go: choosePlacesFrom('drusk_service_tile_Auto') } : step,
+  ),
 };

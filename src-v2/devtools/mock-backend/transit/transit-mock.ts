@@ -25,6 +25,7 @@ export const transitMock: MockFeature = {
     ...popularPlaceRoutes,
     ...nearbyBusRoutes,
   ],
+  demoSettings: { appConfig: { flowConfig: { nearByBusConfig: { enableStopsToggle: true } } } },
   panel: {
     subject: 'Transit',
     sections: {

@@ -35,11 +35,13 @@ function PlaceLine() {
     );
   }
   return (
-    <View accessible style={styles.line}>
-      <LineIcon name="pin" size={16} color={DARK} />
-      <Text textKey={place ? texts.YouAreNear : texts.FindingYou} style={[styles.text, styles.gap]} />
+    <View accessible style={styles.place}>
+      <Text textKey={place ? texts.YouAreNear : texts.FindingYou} type="body-4" tone="muted" />
       {place && (
-        <Text textWithoutTranslation={place} numberOfLines={1} style={[styles.text, styles.emphasis]} />
+        <View style={styles.line}>
+          <LineIcon name="pin" size={18} color={DARK} />
+          <Text textWithoutTranslation={place} numberOfLines={1} style={[styles.text, styles.name]} />
+        </View>
       )}
     </View>
   );
@@ -69,6 +71,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  place: { alignItems: 'center', maxWidth: '100%' },
+  name: { flexShrink: 1, marginStart: 4, fontSize: 19, lineHeight: 28 },
   line: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
   text: { fontFamily: HOME_FONT_FAMILY, fontSize: 16, lineHeight: 24, color: DARK },
   gap: { marginHorizontal: 4 },

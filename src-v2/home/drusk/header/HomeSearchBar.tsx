@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { ScalePressable } from '@/design/press/ScalePressable';
+import { Pressable } from '@/design/press/pressables';
 import { useTranslate } from '@/i18n/translate';
 import { useOpenHomeSearch } from '../../search-bar/use-open-home-search';
 import { selectDruskHomeMapMode } from '../drusk-home-slice';
@@ -28,18 +28,22 @@ export function HomeSearchBar({ isDisabled }: { isDisabled: boolean }) {
     [t],
   );
   return (
-    <ScalePressable
-      testID="home_where_are_you_going"
-      eventName="home_where_are_you_going"
-      accessibilityRole="button"
-      accessibilityLabel={t(texts.SearchWhereTo)}
-      disabled={isDisabled}
-      onPress={open}
-      style={[styles.bar, isDisabled && styles.disabled]}
-    >
-      <LineIcon name="search" size={22} color={LIGHT} />
-      <AnimatedPlaceholderText texts={hints} enabled={!isMapOpen} disabled={isDisabled} />
-    </ScalePressable>
+    <View>
+      <View style={[styles.bar, isDisabled && styles.disabled]}>
+        <LineIcon name="search" size={22} color={LIGHT} />
+        <AnimatedPlaceholderText texts={hints} enabled={!isMapOpen} disabled={isDisabled} />
+      </View>
+      {/* Its name mustn't change with the hints. */}
+      <Pressable
+        testID="home_where_are_you_going"
+        eventName="home_where_are_you_going"
+        accessibilityRole="button"
+        accessibilityLabel={t(texts.SearchWhereTo)}
+        disabled={isDisabled}
+        onPress={open}
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      />
+    </View>
   );
 }
 
@@ -55,5 +59,11 @@ const styles = StyleSheet.create({
     backgroundColor: '#1F2633',
     boxShadow: '0 6px 16px rgba(20, 23, 31, 0.22)',
   },
+  button: {
+    ...StyleSheet.absoluteFill,
+    marginHorizontal: 16,
+    borderRadius: SEARCH_BAR_HEIGHT / 2,
+  },
+  pressed: { backgroundColor: 'rgba(255, 255, 255, 0.12)' },
   disabled: { backgroundColor: '#6B7280', boxShadow: 'none' },
 });

@@ -21,11 +21,10 @@ interface HomeSheetOptions {
   detents: Detents;
   /** How far the content is scrolled. */
   scrollOffset: SharedValue<number>;
-  isDisabled: boolean;
 }
 
 /** The sheet of the transit home: its place, which no drag has to render, and the gesture that moves it. */
-export function useHomeSheet({ height, detents, scrollOffset, isDisabled }: HomeSheetOptions) {
+export function useHomeSheet({ height, detents, scrollOffset }: HomeSheetOptions) {
   const mode = useAppSelector(selectDruskHomeMapMode);
   const progress = useSharedValue(detentProgress(mode, detents));
   const heading = useSharedValue<MapMode>(mode);
@@ -51,8 +50,7 @@ export function useHomeSheet({ height, detents, scrollOffset, isDisabled }: Home
   };
 
   const drag = Gesture.Pan()
-    .enabled(!isDisabled)
-    .activeOffsetY(mode === 'card' ? [Number.NEGATIVE_INFINITY, DOWN_AFTER] : [-UP_AFTER, DOWN_AFTER])
+    .activeOffsetY(mode === 'card' ? DOWN_AFTER : [-UP_AFTER, DOWN_AFTER])
     .failOffsetX([-SIDEWAYS, SIDEWAYS])
     .shouldCancelWhenOutside(false)
     .onBegin(() => {

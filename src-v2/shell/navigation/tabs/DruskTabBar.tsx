@@ -17,11 +17,11 @@ import { showToast } from '@/design/toast/show-toast';
 import { colors } from '@/design/tokens/colors';
 import { druskHomeResetRef } from '@/home/drusk/drusk-home-reset';
 import { selectDruskHomeRestrictionType } from '@/home/drusk/drusk-home-slice';
-import { aboveTabBar, DRUSK_TAB_BAR_HEIGHT } from '@/home/drusk/tab-bar-size';
+import { aboveTabBar, CODE_BUTTON_RISE, DRUSK_TAB_BAR_HEIGHT } from '@/home/drusk/tab-bar-size';
 import { RESTRICTION_CONTENT_MAP } from '@/home/gate/restriction-content';
 import { type MainTab, mainTabs, tabOfRoute } from './main-tabs';
 
-const CODE_BUTTON = 56;
+const CODE_BUTTON = 52;
 
 type TabRoute = BottomTabBarProps['state']['routes'][number];
 
@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
     borderWidth: 4,
     alignItems: 'center',
     justifyContent: 'center',
-    marginTop: -20,
+    marginTop: -CODE_BUTTON_RISE,
     marginBottom: 2,
   },
 });

@@ -1,0 +1,50 @@
+import { use, useEffect, useEffectEvent, useRef } from 'react';
+import type { LatLngV2 } from '@/app/session/places';
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
+import { MapContext } from '@/maps/map-context';
+import type { MapMode } from '../drusk-home-slice';
+import { MAP_BAND_VISIBLE_HEIGHT, visibleMapHeightFor } from '../sheet/home-layout';
+
+export const INTRO_ZOOM = { fullScreen: 16.2, card: 17.2 };
+export const INTRO_TIMELINE_MS = { modeSwitchDuration: 450 };
+/** A rider who walks a few steps keeps the map still. */
+const RE_ANCHOR_METRES = 50;
+
+interface HomeCamera {
+  mode: MapMode;
+  height: number;
+  /** What the lowered sheet leaves of the map. */
+  openMapHeight: number;
+}
+
+/** Brings the rider into what the sheet leaves free of the map. The camera follows longer walks only. */
+export function useHomeCamera({ mode, height, openMapHeight }: HomeCamera) {
+  const { mapRef } = use(MapContext);
+  const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const anchor = useRef<LatLngV2>(undefined);
+  const isOpen = mode === 'header';
+  const visible = isOpen ? visibleMapHeightFor(openMapHeight) : MAP_BAND_VISIBLE_HEIGHT;
+
+  const recenter = (duration = INTRO_TIMELINE_MS.modeSwitchDuration) => {
+    const { current: map } = mapRef;
+    if (!rider || !map) return;
+    anchor.current = rider;
+    map.addStaticMapPadding({ bottom: Math.max(0, height - visible) }, { animated: false });
+    const zoom = isOpen ? INTRO_ZOOM.fullScreen : INTRO_ZOOM.card;
+    map.animateCamera({ ...fromLatLng(rider), zoom, duration });
+  };
+  const onRoom = useEffectEvent(() => recenter());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the free part of the map has changed
+  useEffect(() => onRoom(), [height, visible]);
+
+  const onMove = useEffectEvent(() => {
+    const { current: last } = anchor;
+    if (!rider || (last && distanceMetres(fromLatLng(last), fromLatLng(rider)) < RE_ANCHOR_METRES)) return;
+    recenter(last ? undefined : 0);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new position may be far from the last one
+  useEffect(() => onMove(), [rider]);
+  return recenter;
+}

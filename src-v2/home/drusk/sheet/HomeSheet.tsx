@@ -1,0 +1,126 @@
+import { useEffect, useMemo } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, {
+  useAnimatedRef,
+  useAnimatedScrollHandler,
+  useAnimatedStyle,
+  useSharedValue,
+} from 'react-native-reanimated';
+import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
+import { dispatch } from '@/app/store/store';
+import { RestrictionNotice } from '../../gate/RestrictionNotice';
+import type { RestrictionType } from '../../gate/restriction-content';
+import { HomeGreeting } from '../../greeting/HomeGreeting';
+import { MapBandSlot } from '../band/MapBandSlot';
+import { MapModeControls } from '../band/MapModeControls';
+import { MapPullDownHint } from '../band/MapPullDownHint';
+import { useIsGreetingPlaying } from '../band/pull-down-hint';
+import { druskHomeResetRef } from '../drusk-home-reset';
+import { setDruskHomeMapMode } from '../drusk-home-slice';
+import { HomeSections } from '../HomeSections';
+import { HeroBanner } from '../header/HeroBanner';
+import { HomeLocationHeader } from '../header/HomeLocationHeader';
+import { useHomeCamera } from '../map/use-home-camera';
+import { CODE_BUTTON_RISE } from '../tab-bar-size';
+import { SHEET_CAP_RISE, sheetRestFor } from './detents';
+import { HomeSheetSurface } from './HomeSheetSurface';
+import {
+  HEADER_BELOW_BAND,
+  HEADER_BLOCK_HEIGHT,
+  HERO_OVERLAP,
+  MAP_BAND_HEIGHT,
+  SEARCH_BAR_OVERLAP,
+} from './home-layout';
+import { useHomeSheet } from './use-home-sheet';
+
+const openMap = () => void dispatch(setDruskHomeMapMode('header'));
+const closeMap = () => void dispatch(setDruskHomeMapMode('card'));
+
+interface HomeSheetProps {
+  /** The screen's, without the tab bar. */
+  height: number;
+  restriction?: RestrictionType;
+}
+
+/** The sheet over the home map. Raised it scrolls; lowered it shows its search, and the map is free. */
+export function HomeSheet({ height, restriction }: HomeSheetProps) {
+  const rest = sheetRestFor(height, HEADER_BLOCK_HEIGHT, CODE_BUTTON_RISE);
+  const detents = useMemo(() => ({ header: rest.progress }), [rest.progress]);
+  const scrollOffset = useSharedValue(0);
+  const { mode, progress, drag } = useHomeSheet({ height, detents, scrollOffset });
+  const recenter = useHomeCamera({ mode, height, openMapHeight: rest.clipHeight });
+  const content = useAnimatedRef<ScrollView>();
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollOffset.set(contentOffset.y));
+  const lowered = useAnimatedStyle(() => ({ transform: [{ translateY: height * (1 - progress.get()) }] }));
+  const isGreetingPlaying = useIsGreetingPlaying();
+  const greetingPlace = useSharedValue(HEADER_BELOW_BAND - SEARCH_BAR_OVERLAP);
+  const isMapOpen = mode === 'header';
+
+  useDebounceBackPress(() => {
+    if (isMapOpen) closeMap();
+    return isMapOpen;
+  }, 0);
+  useEffect(() => {
+    druskHomeResetRef.current = isAnimated => {
+      closeMap();
+      content.current?.scrollTo({ y: 0, animated: isAnimated });
+    };
+    return () => {
+      druskHomeResetRef.current = undefined;
+    };
+  }, [content]);
+
+  return (
+    <>
+      {isMapOpen && (
+        <MapModeControls
+          sheetTop={height - rest.clipHeight + HERO_OVERLAP}
+          onCollapsePress={closeMap}
+          onRecenterPress={recenter}
+        />
+      )}
+      <GestureDetector gesture={drag}>
+        <Animated.View style={[styles.sheet, lowered]}>
+          <Animated.ScrollView
+            ref={content}
+            onScroll={onScroll}
+            scrollEventThrottle={16}
+            scrollEnabled={!isMapOpen}
+            bounces={false}
+            overScrollMode="never"
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={styles.content}
+          >
+            {!isMapOpen && <MapBandSlot onPress={openMap} />}
+            <View style={styles.hero}>
+              <HeroBanner />
+            </View>
+            <MapPullDownHint isExpanded={isMapOpen} onPress={openMap} />
+            <View style={styles.body}>
+              <HomeSheetSurface top={-SHEET_CAP_RISE} height={height * 2} />
+              <HomeLocationHeader isDisabled={!!restriction} />
+              {isGreetingPlaying && <HomeGreeting sheetAnimatedPosition={greetingPlace} />}
+              {restriction && <RestrictionNotice restrictionType={restriction} style={styles.notice} />}
+              <HomeSections isRestricted={!!restriction} />
+            </View>
+          </Animated.ScrollView>
+        </Animated.View>
+      </GestureDetector>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { flex: 1 },
+  content: { flexGrow: 1, paddingTop: MAP_BAND_HEIGHT },
+  hero: {
+    position: 'absolute',
+    top: MAP_BAND_HEIGHT - HERO_OVERLAP,
+    left: 0,
+    right: 0,
+    pointerEvents: 'none',
+  },
+  body: { flexGrow: 1, paddingBottom: 40 },
+  notice: { marginTop: 24 },
+});
