@@ -14,28 +14,29 @@ const isHomeInFront = (page: Page) =>
     return !!bar && !!uppermost && bar.contains(uppermost);
   }, WHERE_TO);
 
-/** Every card and button of the home's list, by its name and its place among those of that name. */
+/** Every button of the home's header and list, by its name and its place among those of that name. */
 const pressables = (page: Page) =>
-  page.evaluate(whereTo => {
-    const list = document.querySelector('[data-testid="home_content"]');
-    const seen = new Map<string, number>();
-    return [...(list?.querySelectorAll<HTMLElement>('[role="button"][data-testid]') ?? [])].flatMap(
-      button => {
-        const id = button.dataset.testid ?? '';
-        const nth = seen.get(id) ?? 0;
-        seen.set(id, nth + 1);
-        return id === whereTo ? [] : [{ id, nth }];
-      },
+  page.evaluate(() => {
+    const places = ['home_header', 'home_content'].map(
+      id => `[data-testid="${id}"] [role="button"][data-testid]`,
     );
-  }, WHERE_TO);
+    const seen = new Map<string, number>();
+    return [...document.querySelectorAll<HTMLElement>(places.join())].map(button => {
+      const id = button.dataset.testid ?? '';
+      const nth = seen.get(id) ?? 0;
+      seen.set(id, nth + 1);
+      return { id, nth };
+    });
+  });
 
 async function allCardsAreThere(page: Page) {
   await expect(page.getByTestId('home_famous_spots')).toBeAttached();
   await expect(page.getByTestId('home_hourly_rentals')).toBeAttached();
   await expect(page.getByTestId('home_promo_card')).toBeVisible();
+  await expect(page.getByTestId('home_bus_code')).toBeVisible();
 }
 
-test('every card of the home screen leads somewhere', async ({ page, context }) => {
+test('every card and header button of the home screen leads somewhere', async ({ page, context }) => {
   test.slow();
   const opened: string[] = [];
   context.on('page', popup => {
@@ -76,4 +77,19 @@ test('the cards don’t hold up a search, and a failing call leaves its card out
   await page.reload();
   await page.getByTestId('saved-place-Work').click();
   await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
+});
+
+test('coming back from the search asks for nothing anew', async ({ page }) => {
+  await startStory(page, 'home');
+  await turn(page, 'setSwitch', 'newerOffersList', 'plain');
+  await page.reload();
+  await allCardsAreThere(page);
+  for (let times = 0; times < 5; times++) {
+    await page.getByTestId(WHERE_TO).click();
+    await expect(page.getByTestId(WHERE_TO)).toBeHidden();
+    await turn(page, 'showHome');
+    await allCardsAreThere(page);
+  }
+  for (const call of ['GET /offers/list/v2', 'GET /rewards/live', 'POST /fetchFareCache'])
+    expect(await turn(page, 'timesCalled', call), call).toBe(1);
 });

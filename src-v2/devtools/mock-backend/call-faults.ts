@@ -7,14 +7,15 @@ export type Fault = 'noNetwork' | 'timeOut' | 'serverError' | 'garbled' | 'expir
 const TIME_OUT_MS = 1000;
 
 const nextFaults = new Map<string, Fault>();
-const calls = new Set<string>();
+const calls = new Map<string, number>();
 let faultsOfEach: Fault[] = [];
 let failedCalls = new Set<string>();
 
 /** Makes calls fail on purpose. A call is named by its method and pattern: "POST /rideSearch". */
 export const callFaults = {
   /** The calls that the app has made so far. */
-  calls: () => [...calls],
+  calls: () => [...calls.keys()],
+  timesCalled: (call: string) => calls.get(call) ?? 0,
   /** What will go wrong with the next call of this name. */
   next: (call: string) => nextFaults.get(call),
   failNext(call: string, fault: Fault | undefined) {
@@ -35,7 +36,7 @@ export const callFaults = {
 };
 
 function takeFault(call: string): Fault | undefined {
-  calls.add(call);
+  calls.set(call, (calls.get(call) ?? 0) + 1);
   const inTurn = faultsOfEach[failedCalls.size % faultsOfEach.length];
   const fault = nextFaults.get(call) ?? (failedCalls.has(call) ? undefined : inTurn);
   nextFaults.delete(call);

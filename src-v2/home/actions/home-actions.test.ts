@@ -70,6 +70,12 @@ it('looks for an ambulance when a card asks for one', async () => {
   expect(session()).toMatchObject({ fareProductType: 'AMBULANCE', ambulanceServiceClicked: true });
 });
 
+it('opens a rental without the destination of an earlier search', async () => {
+  dispatch(sessionActions.updateSearchedStop({ index: 0, location: place }));
+  await triggerHomeAction('navigateTo', { actionData: 'extendedBookingNavigator' });
+  expect([mockOpened, session().searchedStops]).toEqual([['extendedBookingNavigator'], [null]]);
+});
+
 describe('the bus partner', () => {
   const page = 'https://partner.example/buses?from=blr';
   const setRider = (permission: 'Allow' | 'Deny' | 'Ask', mobileNumber: string | null) => {

@@ -4,6 +4,7 @@ import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { openSafetySetup } from '@/safety/open-safety-setup';
+import { isSearchRunning } from '../running-search';
 
 /** A screen as configuration and links name it. */
 interface ScreenAddress {
@@ -36,11 +37,19 @@ function withCity(params: ScreenAddress['params']) {
   return { ...params, sharedPrefValues: { ...params.sharedPrefValues, CUSTOMER_LOCATION } };
 }
 
+/** A rental begins without the places and the time of an earlier search. */
+function startRental() {
+  dispatch(sessionActions.clearRentalState());
+  if (isSearchRunning()) return;
+  dispatch(sessionActions.removeAllSearchedStops());
+  dispatch(sessionActions.clearScheduledTripTimes());
+}
+
 export function navigateToScreen({ navigator, screen, params, pop }: ScreenAddress, source?: string) {
   if (!navigators.includes(navigator)) return;
   const address = `${navigator}/${screen}`;
   if (address === 'profileTab/safetyScreen') return openSafety();
-  if (address === 'servicesTab/extendedBookingNavigator') dispatch(sessionActions.clearRentalState());
+  if (address === 'servicesTab/extendedBookingNavigator') startRental();
   if (address === 'homeTab/baseHybridFlow' && params?.viewParam === 'mt') logEvent('VR_USER_METRO_TICKETS');
   if (address === 'profileTab/offersScreen') logEvent('VR_OFFER_EARNINGS_CLICKED', { source });
 

@@ -25,6 +25,7 @@ export function FloatingHeader({
   const buttons = suffixButtons.filter(Boolean);
   return (
     <Animated.View
+      testID="home_header"
       pointerEvents="box-none"
       entering={FadeIn.duration(APPEARING_MS)}
       aria-hidden={hideAccessibility}

@@ -14,12 +14,14 @@ import type { LineIconName } from '@/design/icons/line-icons';
 import { named } from '@/design/press/named';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
-import type { AnyTextKey } from '@/i18n/translate';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 
 interface HeaderButtonProps {
   testID: string;
   icon: LineIconName;
   textKey: AnyTextKey;
+  /** Leaves the text to screen readers. */
+  isSmall?: boolean;
   /** A shine runs over it now and then. */
   shines?: boolean;
   onPress(): void;
@@ -45,17 +47,20 @@ export function HeaderButton({
   testID,
   icon,
   textKey,
+  isSmall = false,
   shines = false,
   onPress,
 }: HeaderButtonProps): ReactNode {
   const theme = useTheme();
+  const t = useTranslate();
   return (
     <View style={styles.shadow}>
       <Button
         {...named(testID)}
         type="secondary"
         size="md"
-        textKey={textKey}
+        textKey={isSmall ? undefined : textKey}
+        accessibilityLabel={isSmall ? t(textKey) : undefined}
         textType="body-1"
         prefix={<LineIcon name={icon} size={18} />}
         bgColor={theme.surface}

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { globalCache } from '@/app/cache/in-memory-cache';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { selectGreetedUser } from '@/app/session/session-selectors';
@@ -14,6 +15,8 @@ import { HeaderButton } from './HeaderButton';
 import { openBusCode } from './open-bus-code';
 import { overlayTexts } from './overlay-texts';
 import { selectSuffixButton, suffixButtons } from './suffix-buttons';
+
+const ROOM_FOR_TWO_TEXTS = 380;
 
 /** "Okay" lasts until the app starts again. */
 const SEEN_KEY = 'cancellation_warning_seen';
@@ -45,6 +48,7 @@ export function HomeOverlay() {
   const isGreeted = useAppSelector(selectGreetedUser);
   const greets = useAppSelector(state => selectNewFeatureFlags(state).enableGreeting);
   const suffixButton = useAppSelector(selectSuffixButton);
+  const isNarrow = useWindowDimensions().width < ROOM_FOR_TWO_TEXTS;
   const showsBuses = useAppSelector(selectShowsLiveBuses);
   const takesBusCodes = useAppSelector(state => selectAppConfig(state).uiConfig.showOtpBusButton);
   return (
@@ -57,6 +61,7 @@ export function HomeOverlay() {
               testID="home_bus_code"
               icon="bus"
               textKey={overlayTexts.BusCode}
+              isSmall={isNarrow && !!suffixButton}
               onPress={openBusCode}
             />
           )

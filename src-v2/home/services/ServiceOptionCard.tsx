@@ -1,5 +1,12 @@
 import type { ComponentProps } from 'react';
-import { type ImageStyle, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import {
+  type ImageStyle,
+  type StyleProp,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import Animated from 'react-native-reanimated';
 import type { ServiceEntry } from '@/config/remote-defaults/screens/services';
 import { AnimatedImage } from '@/design/pictures/AnimatedImage';
@@ -37,6 +44,9 @@ const HEIGHT = 120;
 /** Lets the longest names stand on one line where three cards share the row. */
 const narrowName = { fontSize: 14, lineHeight: 20 };
 
+/** Three names beside each other need smaller letters there. */
+const SMALL_PHONE = 360;
+
 /** One of the services that the app leads to. */
 export function ServiceOptionCard({
   label,
@@ -59,6 +69,7 @@ export function ServiceOptionCard({
   const theme = useTheme();
   const t = useTranslate();
   const { viewAllServicesRef } = useRefsContext();
+  const isSmallPhone = useWindowDimensions().width < SMALL_PHONE;
   const { handlers, animatedStyle } = useScaleAnimation();
 
   const press = () => {
@@ -92,14 +103,14 @@ export function ServiceOptionCard({
       >
         <View
           testID={allowFlexGrow ? 'service_card_flex_grow_view' : 'service_card_centered_view'}
-          style={theme.style('flex-1 p-3')}
+          style={theme.style('flex-1 py-3', isSmallPhone ? 'px-2' : 'px-3')}
         >
           <View aria-hidden style={theme.style('gap-1', allowFlexGrow && 'max-w-[60%]')}>
             <Text
               textWithoutTranslation={label}
               type="subhead-1"
               numberOfLines={2}
-              style={[!allowFlexGrow && narrowName, textStyle]}
+              style={[!allowFlexGrow && narrowName, isSmallPhone && { fontSize: 12 }, textStyle]}
             />
             {!!description && allowFlexGrow && (
               <Text textWithoutTranslation={description} type="body-subtext" numberOfLines={2} />

@@ -30,6 +30,7 @@ export const networkMock: MockFeature = {
     /** Asks the mock backend by hand, as `fetch` would a real one. */
     ask: (path: string, init?: RequestInit) => exchange(joinUrl(getBaseUrl(), path), init),
     calls: callFaults.calls,
+    timesCalled: callFaults.timesCalled,
     failNext: callFaults.failNext,
     failEachOnce: callFaults.failEachOnce,
   },
