@@ -88,7 +88,8 @@ function boardVehicle({ network }: World, { params, body }: MockRequest) {
   const boarded: Leg = {
     ...leg,
     tickets: { ...leg.tickets, fleetNo },
-    bookingStatus: { tag: 'FRFSTicket', contents: 'INPROGRESS' },
+    // A shuttle's ticket is good for one ride, which begins here.
+    bookingStatus: { tag: 'FRFSTicket', contents: leg.tier === 'SHUTTLE' ? 'USED' : 'INPROGRESS' },
   };
   const legs = journey.legs.map(other => (other === leg ? boarded : other));
   return journeyInfoOf(network, storedJourneys.save({ ...journey, legs }));

@@ -1,9 +1,24 @@
 import { navigate } from '@/app/routes/navigate';
 import type { MockFeature } from '../mock-feature';
+import { button } from '../panel-controls';
 import { seedLiveTickets } from '../tickets/seeded-tickets';
+import { moveShuttle, swapShuttle } from './shuttle-ride';
 
 /** Seats on shuttle buses. Their lines and trips are part of the city's public transport. */
 export const shuttleMock: MockFeature = {
+  panel: {
+    subject: 'Transit',
+    sections: {
+      'Booked shuttle': [
+        button('Far from the pickup', () => moveShuttle('far')),
+        button('Near the pickup', () => moveShuttle('near')),
+        button('At the pickup', () => moveShuttle('atPickup')),
+        button('At the drop', () => moveShuttle('atDrop')),
+        button('Another shuttle comes instead', swapShuttle),
+      ],
+    },
+  },
+  controls: { moveShuttle, swapShuttle },
   stories: [
     {
       id: 'shuttle',

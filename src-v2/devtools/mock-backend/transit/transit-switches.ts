@@ -23,6 +23,7 @@ export const busMeddling = storedRecord('bus_meddling', {
   leadSeconds: 0,
   frozenAt: 0,
   silentBus: '',
+  busInstead: { tripId: '', number: '' },
   withdrawnLine: '',
   crowdedLine: '',
 });

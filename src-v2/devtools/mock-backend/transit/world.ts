@@ -42,6 +42,7 @@ export const conditionsNow = (): Conditions => ({
   isLiveDataMissing: transitSwitches.noLiveData.get(),
   busDelay: busDelay(),
   silentBus: busMeddling.get().silentBus,
+  busInstead: busMeddling.get().busInstead,
   withdrawnLine: busMeddling.get().withdrawnLine,
   crowdedLine: busMeddling.get().crowdedLine,
   shuttlesAround: mockClock.now(),

@@ -28,7 +28,7 @@ import { apiTierOf, serviceTiers, type TierType } from '../network/service-tiers
 import { alightingStop, boardingStop, directRides, type Ride, wayId } from '../planner/rides';
 import { inRupees, type PassengerCategory, transitFare } from '../service/fares';
 import { headwayAt } from '../service/trips';
-import { tagOf, vehicleOf } from '../service/vehicles';
+import { tagOnBus, vehicleOf } from '../service/vehicles';
 import { stopAnswer } from './stop-answer';
 
 const TRAIN_TICKET_HOURS = 3;
@@ -92,7 +92,7 @@ function bookedBusOf({ tickets, rides, startsAt }: TransitLeg, { route }: Ride) 
   const fleetNo = tickets.fleetNo ?? vehicleOf({ route, ...trip }, {}).number;
   return {
     fleetNo,
-    busTagNumber: tagOf({ route, ...trip }),
+    busTagNumber: tagOnBus(fleetNo),
     tripStartTime: [iso(trip.startsAt)],
     bookedStopETA: [iso(startsAt)],
     driverName: DRIVERS[trip.number % DRIVERS.length],

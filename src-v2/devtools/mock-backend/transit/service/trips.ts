@@ -10,6 +10,8 @@ export interface Conditions {
   busDelay?: number;
   /** The number of a bus that has stopped reporting. */
   silentBus?: string;
+  /** The bus that has taken over another one's trip. */
+  busInstead?: { tripId: string; number: string };
   /** The short name of a line that doesn't run. */
   withdrawnLine?: string;
   /** The short name of a line whose buses follow each other closely all day. */

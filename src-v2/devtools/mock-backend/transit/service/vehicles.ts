@@ -97,13 +97,21 @@ export const tripWithId = (route: Route, tripId: string, now: number, conditions
     trip => tripIdOf(trip) === tripId,
   );
 
-/** What is painted in large letters on a bus with booked seats. */
-export const tagOf = ({ route, number }: Trip) => `P${1 + (number % fleetSizeOf(route))}`;
+const busNumberOf = (trip: Trip) => `${BUS_LETTER}${fleetNumberOf(trip)}`;
+/** The next bus of the same fleet, which can take over a trip. */
+export const otherBusOf = (trip: Trip) => busNumberOf({ ...trip, number: trip.number + 1 });
+
+/** What is painted in large letters on a bus with booked seats, beside its number. */
+export const tagOnBus = (number: string) =>
+  `P${1 + ((Number(number.slice(1)) - FIRST_FLEET_NUMBER) % FLEET_SIZE)}`;
+export const tagOf = (trip: Trip) => tagOnBus(busNumberOf(trip));
 
 export function vehicleOf(trip: Trip, conditions: Conditions): Vehicle {
   const { route } = trip;
   const ownDelay = Math.round(seededShare(route.index, trip.number) * USUAL_DELAY_SECONDS);
-  const number = `${route.vehicleType === 'BUS' ? BUS_LETTER : '6'}${fleetNumberOf(trip)}`;
+  const { busInstead } = conditions;
+  const ownNumber = route.vehicleType === 'BUS' ? busNumberOf(trip) : `6${fleetNumberOf(trip)}`;
+  const number = busInstead && busInstead.tripId === tripIdOf(trip) ? busInstead.number : ownNumber;
   const source = sourceOf(route, conditions);
   return {
     trip,

@@ -1,0 +1,59 @@
+import { expect, test } from '@playwright/test';
+import { shuttleTicketWay } from '../src-v2/testing/ways/shuttle-ticket-way';
+import { take } from '../src-v2/testing/ways/way';
+import { picture } from './kit/picture';
+import { riderAt } from './kit/rider-at';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
+
+test.use({ actionTimeout: 20_000 });
+
+const OPENS_WITHIN_MS = 40_000;
+
+test('a ticket keeps its state over a reload, from the booking to the drop', async ({ page }) => {
+  test.setTimeout(240_000);
+  const rider = riderAt(page);
+  await startStory(page, shuttleTicketWay.story);
+  for (const step of shuttleTicketWay.steps) {
+    await test.step(step.name, async () => {
+      await take(step, rider);
+      await page.reload();
+      await page.getByRole('tab', { name: 'Tickets' }).click();
+      expect(await rider.sees(step.seen, OPENS_WITHIN_MS), `${step.seen} shows again`).toBe(true);
+      await picture(page, `shuttle-ticket-${step.name.replace(' ', '-')}`);
+    });
+  }
+  await shuttleTicketWay.atEnd?.(rider);
+});
+
+test('a ticket tells who drives, explains its facts, and lets the rider manage the booking', async ({
+  page,
+}) => {
+  const { press, sees } = riderAt(page);
+  test.setTimeout(180_000);
+  await startStory(page, 'shuttle-ticket');
+  expect(await sees('shuttle-ticket', OPENS_WITHIN_MS)).toBe(true);
+  await press('ticket-fact-info-pickup');
+  await picture(page, 'shuttle-ticket-fact');
+  await press('ticket-fact-info-pickup');
+  await press('shuttle-ticket-recenter');
+  await press('shuttle-ticket-manage');
+  expect(await sees('manage-booking-cancel', 5000)).toBe(true);
+  await picture(page, 'shuttle-ticket-manage');
+  await press('manage-booking-cancel');
+  await press('keep-ticket');
+
+  await turn(page, 'setSwitch', 'boardingIsRefused', true);
+  await press('shuttle-ticket-check-in');
+  await picture(page, 'shuttle-ticket-check-in');
+  await press('shuttle-check-in-confirm');
+  await expect(page.getByRole('alert')).toHaveText('This ticket is not valid on this bus');
+  await picture(page, 'shuttle-ticket-refused');
+  await press('shuttle-check-in-retry');
+  expect(await sees('shuttle-ticket-checked-in', 10_000)).toBe(true);
+
+  await press('shuttle-ticket-history');
+  await press('ticket-card-mock-journey-1');
+  expect(await sees('shuttle-ticket-back', 10_000)).toBe(true);
+  await picture(page, 'shuttle-ticket-from-history');
+});
