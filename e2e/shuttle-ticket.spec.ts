@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test';
+import { expect, type Page, test } from '@playwright/test';
 import { shuttleTicketWay } from '../src-v2/testing/ways/shuttle-ticket-way';
 import { take } from '../src-v2/testing/ways/way';
 import { picture } from './kit/picture';
@@ -9,6 +9,16 @@ import { turn } from './kit/turn';
 test.use({ actionTimeout: 20_000 });
 
 const OPENS_WITHIN_MS = 40_000;
+
+/** Draws the ticket up by the strip above it. */
+async function openWholeTicket(page: Page) {
+  const { x = 0, y = 0 } = (await page.getByTestId('shuttle-ticket').boundingBox()) ?? {};
+  await page.mouse.move(x + 190, y - 12);
+  await page.mouse.down();
+  await page.mouse.move(x + 190, y - 120, { steps: 8 });
+  await page.mouse.move(x + 190, 60, { steps: 8 });
+  await page.mouse.up();
+}
 
 test('a ticket keeps its state over a reload, from the booking to the drop', async ({ page }) => {
   test.setTimeout(240_000);
@@ -37,6 +47,7 @@ test('a ticket tells who drives, explains its facts, and lets the rider manage t
   await picture(page, 'shuttle-ticket-fact');
   await press('ticket-fact-info-pickup');
   await press('shuttle-ticket-recenter');
+  await openWholeTicket(page);
   await press('shuttle-ticket-manage');
   expect(await sees('manage-booking-cancel', 5000)).toBe(true);
   await picture(page, 'shuttle-ticket-manage');

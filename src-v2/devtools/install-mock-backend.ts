@@ -5,6 +5,7 @@ import { devControls } from './dev-controls';
 import { addToDeveloperMenu } from './developer-menu';
 import { automaticDrive } from './mock-backend/automatic-drive';
 import { allControls, allStories, mockFeatures } from './mock-backend/feature-table';
+import { mockClock } from './mock-backend/mock-clock';
 import { mockExchange } from './mock-backend/mock-exchange';
 import { openDeveloperScreen } from './mock-backend/phone/phone-mock';
 import { startRidePushes } from './mock-backend/pushes/ride-pushes';
@@ -13,6 +14,7 @@ import { openStory } from './stories/open-story';
 /** Lets the mock backend answer the app's calls, under the demo's settings. Tests call it too, as often as they like. */
 export function installMockBackend() {
   replaceExchange(mockExchange);
+  mockClock.restore();
   applyDemoSettings(mockFeatures.flatMap(({ demoSettings }) => demoSettings ?? []));
   for (const { install } of mockFeatures) install?.();
   automaticDrive.start();

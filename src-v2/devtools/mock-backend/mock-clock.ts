@@ -60,6 +60,8 @@ export const mockClock = {
   /** How far it is ahead of the device's clock. */
   leadMs: () => lead.get().ms,
   advance,
+  /** After a reload, tells the app how far the clock was moved on. On a busy machine no answer is quick enough for that. */
+  restore: () => lead.get().ms !== 0 && setLead(lead.get().ms),
   /** Runs something at a time of this clock. The answer calls it off. */
   at,
   after: (ms: number, run: () => void) => at(now() + ms, run),

@@ -1,5 +1,4 @@
 import assert from 'node:assert/strict';
-import { pressingAny } from './ticket-ways';
 import type { Way } from './way';
 
 interface BoughtJourney {
@@ -11,20 +10,31 @@ export const shuttleTicketWay: Way = {
   name: 'riding a shuttle',
   story: 'shuttle-ticket',
   steps: [
-    { name: 'booked', seen: 'shuttle-ticket-scheduled' },
+    {
+      name: 'booked',
+      before: rider => rider.turn('setSwitch', 'noLiveData', true),
+      seen: 'shuttle-ticket-scheduled',
+    },
     {
       name: 'arriving',
-      go: rider => rider.turn('moveShuttle', 'near').then(() => {}),
+      async before(rider) {
+        await rider.turn('setSwitch', 'noLiveData', false);
+        await rider.turn('moveShuttle', 'near');
+      },
       seen: 'shuttle-ticket-arriving',
     },
     {
       name: 'checked in',
-      go: pressingAny('shuttle-ticket-check-in', 'shuttle-check-in-retry', 'shuttle-check-in-confirm'),
+      async go(rider) {
+        if (!(await rider.sees('shuttle-check-in'))) await rider.press('shuttle-ticket-check-in');
+        const hasFailed = await rider.sees('shuttle-check-in-retry');
+        await rider.press(hasFailed ? 'shuttle-check-in-retry' : 'shuttle-check-in-confirm');
+      },
       seen: 'shuttle-ticket-checked-in',
     },
     {
       name: 'completed',
-      go: rider => rider.turn('moveShuttle', 'atDrop').then(() => {}),
+      before: rider => rider.turn('moveShuttle', 'atDrop'),
       seen: 'shuttle-ticket-completed',
     },
   ],

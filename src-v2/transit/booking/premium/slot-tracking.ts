@@ -79,7 +79,8 @@ export function getSourceStopArrivalForSlot(
   return null;
 }
 
-function runsTripBefore({ currentTripId }: LiveVehicleInfo, tripId: string) {
+/** A bus that is on its way to the start of the trip. */
+export function runsTripBefore({ currentTripId }: LiveVehicleInfo, tripId: string) {
   const [running, wanted] = [parseTripId(currentTripId), parseTripId(tripId)];
   return !!running && running.waybillNo === wanted?.waybillNo && running.tripNo === wanted.tripNo - 1;
 }

@@ -54,6 +54,7 @@ function vehicleOf({ shuttle, shuttleName = '' }: ShownTrip): TrackedEntity[] {
       id: number,
       pathId: FULL,
       location: toLatLng(position),
+      isReverseDirection: shuttle.isUpcomingTrip,
       captionText: shuttleName || number,
       style: {
         ...BUS_STYLE,

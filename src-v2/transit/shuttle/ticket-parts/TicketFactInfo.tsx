@@ -8,6 +8,7 @@ import type { DefinedTextKey } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 
 interface TicketFactInfoProps {
+  labelKey: DefinedTextKey;
   infoKey: DefinedTextKey;
   factKey: string;
   isOpen: boolean;
@@ -20,6 +21,7 @@ interface TicketFactInfoProps {
 
 /** A label that explains itself in a bubble above it. */
 export function TicketFactInfo({
+  labelKey,
   infoKey,
   factKey,
   isOpen,
@@ -36,7 +38,7 @@ export function TicketFactInfo({
         testID={id}
         eventName={id}
         accessibilityRole="button"
-        accessibilityLabel={t(infoKey)}
+        accessibilityLabel={`${t(labelKey)}. ${t(infoKey)}`}
         aria-expanded={isOpen}
         hitSlop={10}
         onPress={() => onToggle(factKey)}

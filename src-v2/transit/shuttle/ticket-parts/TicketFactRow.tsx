@@ -48,6 +48,7 @@ export function TicketFactRow({
     if (!infoKey) return text;
     return (
       <TicketFactInfo
+        labelKey={labelKey}
         infoKey={infoKey}
         factKey={key}
         isOpen={openInfoKey === key}

@@ -73,8 +73,8 @@ export function ManageBookingModal({
           <Change
             id="manage-booking-cancel"
             icon="trash"
-            titleKey={texts.CancelBooking}
-            detailKey={texts.CancelBookingDetail}
+            titleKey={texts.CancelShuttleBooking}
+            detailKey={texts.CancelShuttleBookingDetail}
             onPress={onCancel}
           />
         )}

@@ -62,7 +62,8 @@ function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTi
     <View
       testID="shuttle-ticket-screen"
       style={styles.screen}
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      // Behind another screen it has no height for a while.
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)}
     >
       <MapProvider
         mapId="shuttleTicketMap"

@@ -1,6 +1,7 @@
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { isBookingConfirmed } from '../../legs/leg-status';
+import { rescheduleWay } from '../ticket/start-reschedule';
 import type { ShuttleTicketFlow } from './use-shuttle-ticket';
 
 /** The changes that a booking allows until its shuttle has been boarded; nothing when there are none. */
@@ -15,7 +16,7 @@ export function useBookingChanges({ shuttle, isOver, cancellation }: ShuttleTick
   if (!canMove && !canCancel) return undefined;
   return {
     showRules: settings.showManageBookingRules,
-    move: undefined,
+    move: canMove ? rescheduleWay(shuttle) : undefined,
     cancel: canCancel ? () => cancellation.check(leg) : undefined,
   };
 }

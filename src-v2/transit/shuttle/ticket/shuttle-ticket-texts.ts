@@ -46,7 +46,7 @@ export const shuttleTicketTexts = defineTexts({
   MoveBooking: 'Move to another trip',
   MoveBookingOnce: 'You can do this once more',
   MoveBookingTimes: 'You can do this {0} more times',
-  CancelBooking: 'Cancel booking',
-  CancelBookingDetail: 'You see the refund before you decide',
+  CancelShuttleBooking: 'Cancel booking',
+  CancelShuttleBookingDetail: 'You see the refund before you decide',
   ManageBookingRules: 'A booking can be changed until its shuttle leaves.',
 });

@@ -9,7 +9,7 @@ const inMinutes = (minutes: number) => NOW + minutes * MINUTE;
 
 const booking: ShuttleBooking = {
   ...EMPTY_SHUTTLE_BOOKING,
-  ...{ routeCode: 'S-1', vehicleNumber: 'L7', tripId: 'T1', originStopCode: 'A', destinationStopCode: 'B' },
+  ...{ routeCode: 'S-1', vehicleNumber: 'L7', tripId: 'T-1', originStopCode: 'A', destinationStopCode: 'B' },
   bookedPickupEpochMs: inMinutes(10),
   bookedDropEpochMs: inMinutes(50),
 };
@@ -28,8 +28,9 @@ interface Shown {
   schedule?: Stops;
   number?: string;
   liveTrip?: string;
+  isUpcomingTrip?: boolean;
 }
-const answer = ({ live, schedule, number = 'L7', liveTrip = 'T1' }: Shown) =>
+const answer = ({ live, schedule, number = 'L7', liveTrip = 'T-1', isUpcomingTrip }: Shown) =>
   ({
     legs: [
       {
@@ -37,8 +38,8 @@ const answer = ({ live, schedule, number = 'L7', liveTrip = 'T1' }: Shown) =>
         routeWithLiveVehicles: [
           {
             routeCode: 'S-1',
-            liveVehicles: live ? [{ number, currentTripId: liveTrip, eta: eta(live) }] : [],
-            schedules: schedule ? [{ vehicleNumber: 'another', tripId: 'T1', eta: eta(schedule) }] : [],
+            liveVehicles: live ? [{ number, currentTripId: liveTrip, isUpcomingTrip, eta: eta(live) }] : [],
+            schedules: schedule ? [{ vehicleNumber: 'another', tripId: 'T-1', eta: eta(schedule) }] : [],
           },
         ],
       },
@@ -53,7 +54,8 @@ test.each<[string, Partial<ShuttleBooking>, Shown | undefined, string, number | 
   ['the trip is in the timetable only', {}, { schedule: { A: 12, B: 50 } }, 'scheduled', 12],
   ['the shuttle drives', {}, onTime, 'arriving', 10],
   ['the shuttle tells no times, the timetable does', {}, { live: {}, schedule: { A: 10, B: 50 } }, 'arriving', 10],
-  ['the shuttle is still on its trip before', {}, { ...onTime, liveTrip: 'T0' }, 'scheduled', undefined],
+  ['the shuttle is still on its trip before', {}, { ...onTime, liveTrip: 'T-0' }, 'scheduled', undefined],
+  ['it comes from that trip to the start of the booked one', {}, { ...onTime, liveTrip: 'T-0', isUpcomingTrip: true }, 'arriving', 10],
   ['another shuttle drives', {}, { ...onTime, number: 'L8' }, 'scheduled', undefined],
   ['the shuttle has left the pickup', late, { live: { B: 20 } }, 'arriving', undefined],
   ['the rider is on board', checkedIn, { live: { B: 20 } }, 'onTheWay', 20],

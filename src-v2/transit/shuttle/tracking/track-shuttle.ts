@@ -1,4 +1,5 @@
 import type { BusStopETA, RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
+import { runsTripBefore } from '../../booking/premium/slot-tracking';
 import { isLegCancelled } from '../../legs/leg-status';
 import type { ShuttleBooking } from '../ticket/shuttle-booking';
 import { minutesUntilEpoch, toEpochMs } from '../ticket/ticket-times';
@@ -11,12 +12,13 @@ export function findBookedShuttle(response: RouteServiceabilityResp | undefined,
   const routes = (response?.legs ?? [])
     .flatMap(leg => leg.routeWithLiveVehicles)
     .filter(route => !!routeCode && route.routeCode === routeCode);
-  const live = routes
+  const vehicles = routes
     .flatMap(route => route.liveVehicles)
-    .find(
-      vehicle =>
-        (!vehicleNumber || vehicle.number === vehicleNumber) && (!tripId || vehicle.currentTripId === tripId),
-    );
+    .filter(vehicle => !vehicleNumber || vehicle.number === vehicleNumber);
+  const live =
+    vehicles.find(vehicle => !tripId || vehicle.currentTripId === tripId) ??
+    // Riders at the first stop would otherwise never see their shuttle come.
+    vehicles.find(vehicle => tripId && vehicle.isUpcomingTrip && runsTripBefore(vehicle, tripId));
   const schedule = routes
     .flatMap(route => route.schedules)
     .find(trip => (tripId ? trip.tripId === tripId : trip.vehicleNumber === vehicleNumber));

@@ -1,0 +1,73 @@
+import { act, cleanupAsync } from '@testing-library/react-native';
+import { getNumberItem } from '@/app/storage/storage';
+import { boardingIsRefused } from '@/devtools/mock-backend/bus-boarding/boarding-routes';
+import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
+import { backend, noNetwork } from '@/testing/backend';
+import { signedInRider } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
+import { eventually, settled } from '@/testing/time';
+import { reloadJourney } from '../../planning/changes/leg-changes';
+import { readIsCheckedIn, shuttleBookingAdapter } from '../ticket/shuttle-booking';
+import { isWithinCheckInWindow } from './check-in-window';
+import { useShuttleCheckInConfirm } from './use-shuttle-check-in-confirm';
+
+const BOARD = 'POST /multimodal/:id/order/:leg/subleg/:sub/setOnboardedVehicleDetails';
+
+afterEach(cleanupAsync);
+
+async function bookedSeat() {
+  await signedInRider();
+  const [journeyId = ''] = await settled(seedLiveTickets(['shuttle']));
+  const journey = await settled(reloadJourney(journeyId));
+  const { leg, legOrder, vehicleNumber } = shuttleBookingAdapter(undefined, journey);
+  const onCheckedIn = jest.fn();
+  const { result } = renderHookInApp(() =>
+    useShuttleCheckInConfirm({ journeyId, leg, legOrder, vehicleNumber, onCheckedIn }),
+  );
+  const press = (name: 'open' | 'confirm' | 'retry' | 'cancel') => act(() => result.current[name]());
+  const reaches = (state: object) => eventually(() => expect(result.current.state).toEqual(state));
+  return { press, reaches, onCheckedIn };
+}
+
+test('two quick presses check in once, a refusal is told, and the next try hands on the journey as it is then', async () => {
+  const { press, reaches, onCheckedIn } = await bookedSeat();
+  press('confirm');
+  await reaches({ type: 'idle' });
+  press('open');
+  boardingIsRefused.set(true);
+  press('confirm');
+  press('confirm');
+  press('cancel');
+  await reaches({ type: 'error', message: 'This ticket is not valid on this bus' });
+  expect(backend.bodies(BOARD)).toHaveLength(1);
+  press('retry');
+  await reaches({ type: 'idle' });
+  const [[journey]] = onCheckedIn.mock.calls;
+  expect(readIsCheckedIn(journey.legs[0])).toBe(true);
+  expect(getNumberItem('SHUTTLE_RIDE_COUNT')).toBe(1);
+});
+
+test('without a network the rider can try again', async () => {
+  const { press, reaches, onCheckedIn } = await bookedSeat();
+  backend.answer(BOARD, noNetwork);
+  press('open');
+  press('confirm');
+  await reaches({ type: 'error', message: '' });
+  press('cancel');
+  await reaches({ type: 'idle' });
+  expect(onCheckedIn).not.toHaveBeenCalled();
+});
+
+test('check-in opens half an hour before the trip, and is open where no time is known', () => {
+  const settings = { applyCheckInWindow: true, checkInWindowSecs: 1800 };
+  const at = (clock: string, start: string | undefined = '2026-03-07T10:00:00Z') =>
+    isWithinCheckInWindow(start ? [start] : undefined, Date.parse(`2026-03-07T${clock}Z`), settings);
+  expect([
+    at('09:29:59'),
+    at('09:30:00'),
+    at('11:00:00'),
+    at('01:00:00', ''),
+    at('01:00:00', 'soon'),
+  ]).toEqual([...[false, true, true, true, true]]);
+  expect(isWithinCheckInWindow(['2026-03-07T10:00:00Z'], 0, {})).toBe(true);
+});
