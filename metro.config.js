@@ -1,3 +1,4 @@
+const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { extra, version } = require('./app.config');
 const { isDeveloperBuild } = require('./scripts/developer-build');
@@ -9,5 +10,10 @@ config.cacheVersion = JSON.stringify({ isDeveloperBuild, version, extra }, (_, v
 
 // The reader of QR codes for browsers that have none.
 config.resolver.assetExts.push('wasm');
+
+// The package of that name can keep a phone busy without end: see the file that stands in for it.
+const standIns = { 'react-freeze': join(__dirname, 'src-v2/app/routes/Freeze') };
+config.resolver.resolveRequest = (context, name, platform) =>
+  context.resolveRequest(context, standIns[name] ?? name, platform);
 
 module.exports = config;

@@ -1,0 +1,36 @@
+import { Profiler, useLayoutEffect, useState } from 'react';
+import { create } from 'react-test-renderer';
+import { Freeze } from './Freeze';
+
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+const freezers: (() => void)[] = [];
+
+/** Once it is frozen, so is the next. */
+function Screen({ at }: { at: number }) {
+  const [isFrozen, setFrozen] = useState(false);
+  useLayoutEffect(() => {
+    freezers[at] = () => setFrozen(true);
+    if (isFrozen) freezers[at + 1]?.();
+  }, [isFrozen, at]);
+  return <Freeze freeze={isFrozen}>{null}</Freeze>;
+}
+
+test('screens that freeze one after the other come to rest', async () => {
+  // Inside `act` React tries them again without ever letting go.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  let renders = 0;
+  create(
+    <Profiler id="screens" onRender={() => renders++}>
+      {[0, 1, 2].map(at => (
+        <Screen key={at} at={at} />
+      ))}
+    </Profiler>,
+  );
+  await wait(100);
+  freezers[0]?.();
+  await wait(1500);
+  const before = renders;
+  await wait(500);
+  expect([before > 3, renders - before]).toEqual([true, 0]);
+});
