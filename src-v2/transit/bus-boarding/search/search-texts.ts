@@ -9,6 +9,7 @@ export const busSearchTexts = defineTexts({
   SegmentStops: 'Stops',
   EditLocation: 'Edit location',
   LocateStopOnMap: 'Find stop on map',
+  FindNearestStop: 'Find the nearest stop',
   UseThisStop: 'Board here',
   SearchBusStart: 'Which bus, or which stop?',
   SearchBusStartAdvice: 'Type the number of a bus, or the stop where you get off.',

@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import { selectCurrentLocationCoords, selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { getTranslationString } from '@/i18n/translate';
 import { getCachedRecentBookings } from '../../booking/recents/recent-bookings';
 import { navigateToPremiumBusSourceDest } from '../../bus-tracking/open-bus-tracking';
 import { findNearbyStations } from '../../data/nearby-stations';
@@ -21,6 +22,7 @@ import type { PlanRideAction } from '../../search/plan-ride/use-plan-ride-flow';
 import { filterSearchResults } from '../../search/search-results';
 import { useRecentSearches } from '../../search/use-recent-searches';
 import { useFrfsStationsData } from '../stops/use-frfs-stations-data';
+import { busSearchTexts as texts } from './search-texts';
 
 /** Those across the road count too, but only one of each name is listed. */
 const NEARBY_STOPS = 20;
@@ -141,8 +143,8 @@ export function useBusSearch({ sourceStop, fallbackView, otp }: ScreenProps<'sin
       navigate('locateOnMap', {
         lat: source?.lat ?? coords?.latitude ?? 0,
         lng: source?.lon ?? coords?.longitude ?? 0,
-        title: '',
-        ctaText: '',
+        title: getTranslationString(texts.LocateStopOnMap),
+        ctaText: getTranslationString(texts.FindNearestStop),
         onLocationConfirm: ({ lat, lng }) =>
           setLocated(lat && lng ? getNearestStation({ latitude: lat, longitude: lng }, 'BUS') : undefined),
       }),

@@ -131,7 +131,8 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
     sections,
     selectedSectionKey,
     loading,
-    canSwitch: !!reverseRoute || routes.length > 1,
+    // Three routes or more are variants of a line, and chosen by name.
+    canSwitch: !!reverseRoute || routes.length === 2,
     mpDispatch,
   };
 }

@@ -1,0 +1,63 @@
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { busCodes } from '@/devtools/mock-backend/bus-boarding/bus-codes';
+import { startStory } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { selectBoardingView } from '../../code/boarding-view';
+import { lookUpBus } from '../../code/look-up-bus';
+import { PickSourceDestinationFlow } from './PickSourceDestinationFlow';
+
+const otp = busCodes.ordinary.code;
+const view = () => selectBoardingView(store.getState(), otp);
+const route = () => view().detectedRoute?.code;
+
+async function choose(end: 'source' | 'destination', name: string | undefined) {
+  await rider.press(`selected-${end}`);
+  await rider.type('destination-search', name ?? '');
+  await rider.press(`${end}-station-item-0-0-0`);
+  await pass(500);
+}
+
+beforeEach(async () => {
+  await startStory('transit');
+  dispatch(sessionActions.setBusOtpLastClickLocation({ latitude: 12.9754, longitude: 77.6066 }));
+  await settled(lookUpBus(otp));
+  renderInApp(<PickSourceDestinationFlow otp={otp} />);
+  await pass(500);
+});
+
+test('who boards at the last stop is shown the way back, but only once', async () => {
+  const [there, back] = view().routes.map(({ code }) => code);
+  await choose('source', view().sortedStations.at(-1)?.name);
+  expect([route(), view().sourceStation?.name, toasts()]).toEqual([
+    back,
+    'MG Road Metro',
+    ['DestinationStopRouteSwitched'],
+  ]);
+
+  await choose('source', view().sortedStations.at(-1)?.name);
+  expect([route(), toasts().length]).toEqual([back, 1]);
+  expect(there).not.toBe(back);
+});
+
+test('a stop of the other direction brings its route and the stop across the road', async () => {
+  const [, back] = view().routes;
+  const before = view().sourceStation?.code;
+  const { sortedStations } = view();
+  await choose('destination', sortedStations[0]?.name);
+  expect([route(), view().destinationStation?.name]).toEqual([back?.code, sortedStations[0]?.name]);
+  expect(view().sourceStation?.code).not.toBe(before);
+  expect(toasts()).toEqual(['SourceStopChanged']);
+});
+
+test('nobody gets off where they board', async () => {
+  const stop = view().destinationStopsList[3];
+  await choose('destination', stop?.name);
+  expect(view().destinationStation?.name).toBe(stop?.name);
+  await choose('source', stop?.name);
+  expect([view().sourceStation?.name, view().destinationStation]).toEqual([stop?.name, undefined]);
+  expect(toasts()).toEqual(['SourceAndDestinationCannotBeSame']);
+});
