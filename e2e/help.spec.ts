@@ -96,6 +96,10 @@ test('the agent sends files, and the rider closes and rates the issue', async ({
   await turn(page, 'agentSendsFiles');
   await expect(page.getByText('+1')).toBeVisible({ timeout: 10_000 });
   await picture(page, 'help-9-agent-files');
+  await page.getByText('+1').click();
+  await expect(page.getByTestId('media-image-open')).toHaveCount(5);
+  await press(page, 'play-video');
+  await page.waitForFunction(() => Number(document.querySelector('video')?.currentTime) > 0);
   const download = page.waitForEvent('download');
   await page.getByText('Refund.pdf').click();
   expect((await download).suggestedFilename()).toBe('Refund.pdf');
@@ -221,8 +225,23 @@ test('support takes an issue for solved, and the rider says whether it is', asyn
 });
 
 test('a ticket is picked for its topic', async ({ page }) => {
-  await startStory(page, 'help');
-  await press(page, 'issue-category-ticket');
-  await expect(page.getByTestId('ticket-history-screen')).toBeVisible({ timeout: 30_000 });
+  await startStory(page, 'my-tickets');
+  await expect(page.getByTestId(/^ticket-card-/).first()).toBeVisible({ timeout: 30_000 });
+  await page.goto('/');
+  await press(page, 'tab-ProfileTab', 'profile-helpAndSupport', 'issue-category-ticket');
+  await expect(page.getByText('Select a ticket')).toBeVisible();
   await picture(page, 'help-ticket-1');
+  await page
+    .getByTestId(/^ticket-card-/)
+    .filter({ visible: true })
+    .first()
+    .click();
+  await press(page, 'issue-option-other');
+  await page.getByTestId('issue-chat-input').fill('The gate did not open.');
+  await press(page, 'issue-chat-send');
+  await expect(chat(page)).toContainText('support team, who will answer here');
+  expect((await turn(page, 'issues'))[0]).toMatchObject({
+    categoryId: 'ticket',
+    ticketBookingId: expect.any(String),
+  });
 });

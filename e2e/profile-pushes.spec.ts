@@ -19,7 +19,7 @@ const taps: [sample: string, reason: RegExp][] = [
   ['followChat', /followRide_ride|no_matching_followed_ride/],
   ['sharedRide', /followRide_ride|no_matching_followed_ride/],
   ['sos', /followRide_sos/],
-  ['supportChat', /support_chat|screen_unavailable/],
+  ['supportChat', /support_chat/],
   ['sosResolved', /opens_app_only/],
   ['reward', /opens_app_only/],
 ];

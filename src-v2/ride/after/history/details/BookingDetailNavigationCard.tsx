@@ -50,9 +50,9 @@ export const IssueCategoryList = ({
 }) =>
   categories.map(category => (
     <NavigationRow
-      key={category.label}
+      key={category.issueCategoryId}
       icon="message"
-      text={category.label}
+      text={category.category}
       testID="ride-issue-category"
       onPress={() => onPress(category)}
     />

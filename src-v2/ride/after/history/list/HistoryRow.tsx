@@ -44,10 +44,15 @@ function Row({ id, closerDriverAssigned, isForHelp, issueCategory, onOpenRefund 
     ? getPropsFromBookingDetails(booking)
     : journey && getPropsFromJourneyDetails(journey);
   if (!entry) return null;
-  const onPress = () =>
-    isForHelp
-      ? openRideSupport('journey', { id: entry.rideId, driverNumber: entry.driverNumber }, issueCategory)
-      : open(entry);
+  const onPress = () => {
+    if (!isForHelp) return open(entry);
+    const shortRideId = booking?.rideList[0]?.shortRideId;
+    openRideSupport(
+      'journey',
+      { id: entry.rideId, driverNumber: entry.driverNumber, shortRideId },
+      issueCategory,
+    );
+  };
   return (
     <BookingDetailCard
       {...entry}
