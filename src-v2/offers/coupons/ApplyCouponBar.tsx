@@ -35,7 +35,7 @@ export function ApplyCouponBar({
   const t = useTranslate();
   const theme = useTheme();
   const row = theme.style(
-    'flex-row items-center gap-2 px-3 min-h-[44px] rounded-xl',
+    'flex-row items-center gap-2 px-3 py-1 min-h-[44px] rounded-xl',
     isApplied ? 'bg-successSoft' : 'bg-page',
   );
   if (isApplied)

@@ -37,6 +37,7 @@ export const referralMock: MockFeature = {
       flowConfig: { enableFirstRideCashback: true },
     },
   },
+  controls: { payoutId: () => mockRider.get().payoutVpa },
   panel: {
     subject: 'Offers',
     sections: {

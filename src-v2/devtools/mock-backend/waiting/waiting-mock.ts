@@ -24,11 +24,12 @@ const cancellationTexts = {
 
 /** What the backend asks drivers for, and how many selections it has held at once. */
 function askedFor() {
-  const { tierTypes, tip } = mockTrip.get();
+  const { tierTypes, tip, selectedOfferId: offerId } = mockTrip.get();
   return {
     isAsking: scenarioEngine.getState().currentPhase === 'BOOKING_REQUESTED',
     tierTypes,
     tip,
+    offerId,
     hangs: selectionHangs.get(),
     ...selections.get(),
   };

@@ -1,3 +1,5 @@
+import { useEffect } from 'react';
+import { quietly } from '@/app/async/quietly';
 import {
   selectPayoutVpa,
   selectReferralAmountToCollect,
@@ -8,6 +10,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectAppReadableName, selectReferralPayoutConfigV2 } from '@/config/selectors';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { shareApp } from '@/links/sharing/share-invite';
+import { refreshProfile } from '@/profile/refresh-profile';
 import { getBodyHeaderData } from './get-body-header-data';
 import { ReferralScreenUI } from './ReferralScreenUI';
 
@@ -21,6 +24,8 @@ export function ReferralScreenFlow() {
   const readableName = useAppSelector(selectAppReadableName);
   const { currencySymbol } = useAppSelector(selectAppConfig).textConfig;
   const code = profile?.customerReferralCode;
+  // A friend may have taken a first ride meanwhile.
+  useEffect(() => void quietly('The profile was not fetched again:', refreshProfile), []);
   return (
     <ReferralScreenUI
       payout={useAppSelector(selectReferralPayoutConfigV2)}

@@ -3,11 +3,8 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectFeatureFlags } from '@/config/selectors';
-import { named } from '@/design/press/named';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
-import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 import { CashbackEarned } from '@/offers/cashback/CashbackEarned';
 import { cashbackOfRide } from '@/offers/cashback/cashback-of-ride';
 import { RatingScreenType } from '../../trip/ride-record';
@@ -17,6 +14,7 @@ import { TipOffer } from '../tip/TipOffer';
 import type { Tip } from '../tip/use-tip';
 import type { useRideRating } from '../use-ride-rating';
 import { Review } from './Review';
+import { ReviewAd } from './ReviewAd';
 
 interface RatingFormProps extends ReturnType<typeof useRideRating> {
   booking: BookingAPIEntity;
@@ -35,14 +33,7 @@ export function RatingForm({ booking, ride, tip, ratingProps, ratingSetters }: R
   const bannerOf = {
     cashback: <CashbackEarned selectedOffer={cashback} />,
     tip: tip && <TipOffer tip={tip} ride={ride} />,
-    ad: (
-      <CityAdImage
-        viewUnitId={AD_VIEW_UNIT_IDS.REVIEW_FEEDBACK_BANNER}
-        imageSource="reviewFeedback"
-        useAnimatedView
-        {...named('review-offer-image')}
-      />
-    ),
+    ad: <ReviewAd />,
   };
   return (
     <>

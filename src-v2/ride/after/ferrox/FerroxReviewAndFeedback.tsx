@@ -15,8 +15,11 @@ import { plainSheet } from '@/design/sheet/plain-sheet';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { CashbackEarned } from '@/offers/cashback/CashbackEarned';
+import { cashbackOfRide } from '@/offers/cashback/cashback-of-ride';
 import { openHelpHome } from '@/support/open-help';
 import { useDriverProfilePhoto } from '../../trip/driver/use-driver-photo-uri';
+import { ReviewAd } from '../card/ReviewAd';
 import { TipSheet } from '../tip/TipSheet';
 import { tipTexts } from '../tip/tip-texts';
 import { useTip } from '../tip/use-tip';
@@ -47,6 +50,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   const tip = useTip(booking);
+  const cashback = cashbackOfRide(ride.selectedOffers);
   const driverImage = useDriverProfilePhoto(ride.id, ride.driverImage);
   const phase = ratingProps.rating < 1 ? 'rating' : ratingProps.rating >= 4 ? 'happy' : 'unhappy';
   const animatedPosition = useSharedValue<number>(phases[phase].position);
@@ -131,6 +135,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
                   tone="onInverse"
                   style={theme.style('self-center max-w-70 text-center')}
                 />
+                {cashback ? <CashbackEarned selectedOffer={cashback} /> : <ReviewAd />}
                 <Button
                   {...named('send-rating')}
                   bgColor={SHADE}

@@ -1,0 +1,5 @@
+import { everyCallFailsOnce } from '@/testing/every-call-fails-once';
+import { couponWay, payoutWay } from '@/testing/ways/offer-ways';
+
+everyCallFailsOnce(couponWay);
+everyCallFailsOnce(payoutWay);

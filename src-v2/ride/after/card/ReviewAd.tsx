@@ -1,0 +1,13 @@
+import { named } from '@/design/press/named';
+import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
+import { CityAdImage } from '@/offers/ads/city/CityAdImage';
+
+/** The ad of the review. Without one there is nothing, and no gap. */
+export const ReviewAd = () => (
+  <CityAdImage
+    viewUnitId={AD_VIEW_UNIT_IDS.REVIEW_FEEDBACK_BANNER}
+    imageSource="reviewFeedback"
+    useAnimatedView
+    {...named('review-offer-image')}
+  />
+);
