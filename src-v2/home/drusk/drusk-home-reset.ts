@@ -1,2 +1,5 @@
 /** The transit home says here how it is put back: sheet raised, scrolled to its top; animated or at once. */
 export const druskHomeResetRef: { current?: (isAnimated: boolean) => void } = {};
+
+/** Scrolls the raised sheet to where the given function, told how far it is scrolled, wants it. */
+export const druskHomeScrollRef: { current?: (wanted: (scrolled: number) => number) => void } = {};

@@ -100,7 +100,7 @@ export function BusTrackingToggle({
 }
 
 const styles = StyleSheet.create({
-  layer: { position: 'absolute', top: 0, left: 16, zIndex: 10 },
+  layer: { position: 'absolute', top: 0, right: 16, zIndex: 10 },
   pill: { height: 44, borderRadius: 22, ...floatingShadow },
   track: { width: 51, height: 28, borderRadius: 14, padding: 2 },
   knob: { width: 24, height: 24, borderRadius: 12, backgroundColor: '#FFFFFF' },

@@ -9,6 +9,9 @@ import { useNearbyBusAnnouncement } from '@/transit/bus-tracking/nearby/use-near
 import { BusTrackingToggle } from './BusTrackingToggle';
 import { liveBusTrackingToggled, selectIsLiveBusTracking } from './live-buses-slice';
 
+/** Room for the button that leads back to the rider. */
+const ABOVE_RECENTER = 56;
+
 /** Reads out which buses the map shows, once they are switched on. It shares the map's answer and asks for none. */
 function useSpokenBuses() {
   const enabled = useAppSelector(selectIsLiveBusTracking);
@@ -29,7 +32,7 @@ export function LiveBuses() {
   return (
     <BusTrackingToggle
       {...{ sheetAnimatedIndex, sheetAnimatedPosition }}
-      additionalOffset={0}
+      additionalOffset={ABOVE_RECENTER}
       onLiveTrackingToggle={() => dispatch(liveBusTrackingToggled())}
     />
   );

@@ -12,7 +12,8 @@ import { networkRoutes } from './routes/network-routes';
 import { popularPlaceRoutes } from './routes/popular-place-routes';
 import { publishedData, transitDataVersion, transitSwitches } from './transit-switches';
 
-const { searchOutcome, refuseLegChange, railClosed, noLiveData, busesLate, largeNetwork } = transitSwitches;
+const { searchOutcome, refuseLegChange, railClosed, noLiveData, busesLate, nearbyBusesFail, largeNetwork } =
+  transitSwitches;
 
 const publishTransitData = () => publishedData.set({ revision: publishedData.get().revision + 1 });
 
@@ -30,7 +31,7 @@ export const transitMock: MockFeature = {
     subject: 'Transit',
     sections: {
       Journeys: [button('Search by public transport', startTransitSearch), searchOutcome, refuseLegChange],
-      'Buses and trains': [railClosed, noLiveData, busesLate],
+      'Buses and trains': [railClosed, noLiveData, busesLate, nearbyBusesFail],
       'Stops and routes': [
         readout(() => [`Version ${transitDataVersion()}`]),
         button('Publish a new version', publishTransitData),

@@ -13,6 +13,7 @@ export const transitSwitches = {
   railClosed: mockSwitch('railClosed', 'Metro and trains are closed for the night'),
   noLiveData: mockSwitch('noLiveData', 'No live data', { hint: 'Buses are known by their timetables only.' }),
   busesLate: mockSwitch('busesLate', 'Buses are 8 minutes late'),
+  nearbyBusesFail: mockSwitch('nearbyBusesFail', 'The buses at a stop fail to load'),
   largeNetwork: mockSwitch('largeNetwork', 'Large network', {
     hint: '10,000 stops and 2,000 routes, from the next start of the app.',
   }),

@@ -1,7 +1,7 @@
 import type { PassingRoutes, PassingVehicleInfo } from '@/api/entities/transit/passing-vehicles';
 import type { TimetableResponse, UpcomingTripInfo } from '@/api/entities/transit/timetables';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
-import type { MockRequest } from '../../mock-routes';
+import { type MockRequest, refused } from '../../mock-routes';
 import { arrivalAndDeparture, secondsSinceMidnight, secondsUntil } from '../answers/clock-text';
 import { quoteIdOf } from '../answers/leg-info';
 import { callOf, indexOnRoute, longNameOf, type RouteCall } from '../network/network';
@@ -9,6 +9,7 @@ import { apiTierOf, serviceTiers } from '../network/service-tiers';
 import { directRides } from '../planner/rides';
 import { headwayAt, midnightBefore, scheduledAt, tripsCalling } from '../service/trips';
 import { type Arrival, arrivalsAt, sourceOf } from '../service/vehicles';
+import { transitSwitches } from '../transit-switches';
 import type { World } from '../world';
 import { endOfServiceDay } from './network-routes';
 import { notFound, worldRoute } from './world-route';
@@ -87,6 +88,8 @@ function passingRoute(world: World, call: RouteCall): PassingRoutes {
 }
 
 function passingRoutes(world: World, { params: { stopCode = '' }, query }: MockRequest) {
+  if (transitSwitches.nearbyBusesFail.get())
+    return refused(400, 'INVALID_REQUEST', 'The buses are out of reach');
   const { network } = world;
   const stop = network.stop(stopCode);
   const wanted = query.get('routeCodes')?.split(',');

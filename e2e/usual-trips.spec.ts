@@ -1,0 +1,56 @@
+import { expect, test } from '@playwright/test';
+import { picture } from './kit/picture';
+import { riderAt } from './kit/rider-at';
+import { startStory } from './kit/story';
+import { turn } from './kit/turn';
+
+test('the transit home tells what leaves next, and its bus is the one on the map', async ({ page }) => {
+  await startStory(page, 'transit-home');
+  const nextTrip = page.getByTestId('drusk_next_bus_trip_card');
+  await expect(nextTrip).toContainText(/\d+ min|Now|[AP]M/);
+  await picture(page, 'transit-home-usual-trips');
+
+  const row = page.getByTestId(/^nearby_bus_/).first();
+  await row.scrollIntoViewIfNeeded();
+  await picture(page, 'transit-home-buses');
+  const routeCode = (await row.getAttribute('data-testid'))?.replace('nearby_bus_', '');
+  await row.click();
+  await expect(page.getByTestId('bus-tracking')).toBeVisible();
+  expect(routeCode).toBeTruthy();
+  await page.goBack();
+
+  await riderAt(page).press('nearby_buses_stop');
+  await expect(page.getByTestId(`bus-row-${routeCode}`).first()).toBeVisible();
+});
+
+test('a lost connection is told at the stop, and a retry brings the buses back', async ({ page }) => {
+  await startStory(page, 'transit-home');
+  const buses = page.getByTestId(/^nearby_bus_/);
+  await expect(buses.first()).toBeVisible();
+  await turn(page, 'setSwitch', 'nearbyBusesFail', true);
+  await expect(page.getByTestId('nearby_buses_other')).toBeVisible({ timeout: 60_000 });
+  await page.getByTestId('nearby_buses_other').scrollIntoViewIfNeeded();
+  await picture(page, 'transit-home-buses-failed');
+  await turn(page, 'setSwitch', 'nearbyBusesFail', false);
+  await riderAt(page).press('nearby_buses_retry');
+  await expect(buses.first()).toBeVisible();
+});
+
+test('the home for all ways of travelling leads on from each of its controls', async ({ page }) => {
+  await startStory(page, 'multimodal-home');
+  await expect(page.getByTestId('quick-trip-0')).toBeVisible();
+  await picture(page, 'multimodal-home');
+  const ways = {
+    universal_search_home_button: 'universal-search',
+    plan_journey_button: 'set-on-map',
+    'book-bus-button': 'bus-code-screen',
+    transit_mode_Metro: 'metro-subway-booking',
+    'quick-trip-0': 'bus-tracking',
+  };
+  for (const [button, screen] of Object.entries(ways)) {
+    await riderAt(page).press(button);
+    await expect(page.getByTestId(screen)).toBeVisible();
+    await turn(page, 'showHome');
+    await expect(page.getByTestId('multimodal_home')).toBeVisible();
+  }
+});
