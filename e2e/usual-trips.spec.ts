@@ -4,10 +4,13 @@ import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 
+/** Sections, network and buses load one after another. */
+const LOADING = { timeout: 40_000 };
+
 test('the transit home tells what leaves next, and its bus is the one on the map', async ({ page }) => {
   await startStory(page, 'transit-home');
   const nextTrip = page.getByTestId('drusk_next_bus_trip_card');
-  await expect(nextTrip).toContainText(/\d+ min|Now|[AP]M/);
+  await expect(nextTrip).toContainText(/\d+ min|Now|[AP]M/, LOADING);
   await picture(page, 'transit-home-usual-trips');
 
   const row = page.getByTestId(/^nearby_bus_/).first();
@@ -26,7 +29,7 @@ test('the transit home tells what leaves next, and its bus is the one on the map
 test('a lost connection is told at the stop, and a retry brings the buses back', async ({ page }) => {
   await startStory(page, 'transit-home');
   const buses = page.getByTestId(/^nearby_bus_/);
-  await expect(buses.first()).toBeVisible();
+  await expect(buses.first()).toBeVisible(LOADING);
   await turn(page, 'setSwitch', 'nearbyBusesFail', true);
   await expect(page.getByTestId('nearby_buses_other')).toBeVisible({ timeout: 60_000 });
   await page.getByTestId('nearby_buses_other').scrollIntoViewIfNeeded();
@@ -38,7 +41,7 @@ test('a lost connection is told at the stop, and a retry brings the buses back',
 
 test('the home for all ways of travelling leads on from each of its controls', async ({ page }) => {
   await startStory(page, 'multimodal-home');
-  await expect(page.getByTestId('quick-trip-0')).toBeVisible();
+  await expect(page.getByTestId('quick-trip-0')).toBeVisible(LOADING);
   await picture(page, 'multimodal-home');
   const ways = {
     universal_search_home_button: 'universal-search',
@@ -53,4 +56,12 @@ test('the home for all ways of travelling leads on from each of its controls', a
     await turn(page, 'showHome');
     await expect(page.getByTestId('multimodal_home')).toBeVisible();
   }
+});
+
+test('the buses at the stop are introduced once, after the hint at the map', async ({ page }) => {
+  await startStory(page, 'transit-home');
+  await expect(page.getByTestId('nearby_buses_tutorial')).toBeVisible({ timeout: 40_000 });
+  await picture(page, 'transit-home-tutorial');
+  await riderAt(page).press('nearby_buses_tutorial_got_it');
+  await expect(page.getByTestId('nearby_buses_tutorial')).toBeHidden();
 });

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSearchTextCycleAnimation } from '@/design/motion/use-search-text-cycle-animation';
@@ -19,6 +19,8 @@ const TEXTS = [
   'Search "Metro Station"',
   'Search "Suburban Station"',
 ];
+
+const pressedTint = { backgroundColor: 'rgba(255, 255, 255, 0.16)' };
 
 /** Shows one text after another, and rests while another screen is in front. */
 function CyclingText() {
@@ -40,17 +42,7 @@ function CyclingText() {
 export function HomeUniversalSearchButton({ onPress }: { onPress(): void }) {
   const t = useTranslate();
   return (
-    <Pressable
-      {...named('universal_search_home_button')}
-      accessibilityRole="button"
-      accessibilityLabel={t(texts.UniversalSearch)}
-      accessibilityHint={t(texts.UniversalSearchHint)}
-      onPress={onPress}
-      style={({ pressed }) => [
-        tailwind.style('h-14 overflow-hidden justify-center'),
-        { borderRadius: 22, opacity: pressed ? 0.85 : 1 },
-      ]}
-    >
+    <View style={[tailwind.style('h-14 overflow-hidden justify-center'), { borderRadius: 22 }]}>
       <BrandGradient id="universalSearch" />
       <View
         aria-hidden
@@ -60,6 +52,15 @@ export function HomeUniversalSearchButton({ onPress }: { onPress(): void }) {
         <LineIcon name="search" size={18} color="#FFFFFF" />
         <CyclingText />
       </View>
-    </Pressable>
+      {/* Over the texts: its name mustn't change with them. */}
+      <Pressable
+        {...named('universal_search_home_button')}
+        accessibilityRole="button"
+        accessibilityLabel={t(texts.UniversalSearch)}
+        accessibilityHint={t(texts.UniversalSearchHint)}
+        onPress={onPress}
+        style={({ pressed }) => [StyleSheet.absoluteFill, pressed && pressedTint]}
+      />
+    </View>
   );
 }

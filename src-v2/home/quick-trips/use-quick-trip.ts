@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { logPrefixEvent } from '@/app/analytics/click-events';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -7,7 +7,7 @@ import { type AppState, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { PLACE_GEOHASH_PRECISION } from '@/places/memory/place-record';
-import { getQuickTripHistory } from '@/transit/booking/recents/quick-trips';
+import { getQuickTripHistory, quickTripChanges } from '@/transit/booking/recents/quick-trips';
 import { getQuickTripSuggestions, type QuickTripSuggestion } from './quick-trip-suggestions';
 
 const NONE: QuickTripSuggestion[] = [];
@@ -32,10 +32,11 @@ export function useQuickTrip(): readonly QuickTripSuggestion[] {
   const { enableQuickTripCard, quickTripConfig } = useAppSelector(selectAppConfig).uiConfig;
   const cell = useAppSelector(selectRiderCell);
   const isFocused = useIsFocused();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a trip may have been booked since the screen was left
+  const changes = useSyncExternalStore(quickTripChanges.subscribe, quickTripChanges.count);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the hour and the history count as well
   const suggestions = useMemo(
     () => (enableQuickTripCard && cell ? suggestionsNow(quickTripConfig) : NONE),
-    [enableQuickTripCard, quickTripConfig, cell, isFocused],
+    [enableQuickTripCard, quickTripConfig, cell, isFocused, changes],
   );
 
   const hasLogged = useRef(false);

@@ -59,7 +59,7 @@ function Tooltip({ target, bounds }: Spotlight) {
           {...named('nearby_buses_tutorial_got_it')}
           size="md"
           textKey={texts.TutorialGotIt}
-          style={theme.style('mt-2 self-end')}
+          style={theme.style('mt-2')}
           onPress={close}
         />
       </View>

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -8,6 +8,8 @@ import { BusEtaBadge } from './BusEtaBadge';
 import { BusRouteTile } from './BusRouteTile';
 import { etaLabelOf, etaOf } from './bus-eta';
 import { nearbyBusesTexts as texts } from './nearby-buses-texts';
+
+const pressedTint = { backgroundColor: 'rgba(20, 23, 31, 0.06)' };
 
 interface BusArrivalRowProps {
   bus: NearbyBusArrival;
@@ -42,16 +44,12 @@ export function BusArrivalRow({
   const later = bus.laterEtaMinutes.map(minutes => t(texts.DurationMin, [minutes])).join(', ');
   const second = later ? t(texts.ThenEtaMinutes, [later]) : isScheduled && t(texts.Scheduled);
   return (
-    <Pressable
-      testID={testID}
-      eventName={eventName}
-      eventProps={{ routeCode, isScheduled }}
-      accessibilityRole="button"
-      accessibilityLabel={spokenLabelOf(bus)}
-      onPress={() => onPress(bus)}
-      style={({ pressed }) => theme.style(pressed && 'bg-fill')}
-    >
-      <View aria-hidden style={theme.style('flex-row items-center gap-3 px-4 py-3 min-h-[68px]')}>
+    <View>
+      <View
+        aria-hidden
+        importantForAccessibility="no-hide-descendants"
+        style={theme.style('flex-row items-center gap-3 px-4 py-3 min-h-[68px]')}
+      >
         <BusRouteTile routeNumber={busRouteNumber} />
         <View style={theme.style('flex-1 gap-1')}>
           <View style={theme.style('flex-row items-center gap-2')}>
@@ -83,6 +81,16 @@ export function BusArrivalRow({
           )}
         </View>
       </View>
-    </Pressable>
+      {/* Over the texts, so that screen readers hear one sentence in their place. */}
+      <Pressable
+        testID={testID}
+        eventName={eventName}
+        eventProps={{ routeCode, isScheduled }}
+        accessibilityRole="button"
+        accessibilityLabel={spokenLabelOf(bus)}
+        onPress={() => onPress(bus)}
+        style={({ pressed }) => [StyleSheet.absoluteFill, pressed && pressedTint]}
+      />
+    </View>
   );
 }

@@ -16,7 +16,7 @@ import { MapBandSlot } from '../band/MapBandSlot';
 import { MapModeControls } from '../band/MapModeControls';
 import { MapPullDownHint } from '../band/MapPullDownHint';
 import { useIsGreetingPlaying } from '../band/pull-down-hint';
-import { druskHomeResetRef } from '../drusk-home-reset';
+import { druskHomeResetRef, druskHomeScrollRef } from '../drusk-home-reset';
 import { setDruskHomeMapMode } from '../drusk-home-slice';
 import { HomeSections } from '../HomeSections';
 import { HeroBanner } from '../header/HeroBanner';
@@ -66,10 +66,13 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
       closeMap();
       content.current?.scrollTo({ y: 0, animated: isAnimated });
     };
+    druskHomeScrollRef.current = wanted =>
+      content.current?.scrollTo({ y: wanted(scrollOffset.get()), animated: true });
     return () => {
       druskHomeResetRef.current = undefined;
+      druskHomeScrollRef.current = undefined;
     };
-  }, [content]);
+  }, [content, scrollOffset]);
 
   return (
     <>

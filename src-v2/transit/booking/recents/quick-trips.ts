@@ -49,6 +49,18 @@ export function getQuickTripHistory(): QuickTripEntry[] {
   return Array.isArray(stored) ? stored : [];
 }
 
+const listeners = new Set<() => void>();
+let changes = 0;
+
+/** For `useSyncExternalStore`: the number changes with the history. */
+export const quickTripChanges = {
+  subscribe(listener: () => void) {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
+  count: () => changes,
+};
+
 export const clearQuickTripHistory = () => deleteItem('QUICK_TRIP_HISTORY');
 
 const geoHashOf = (place: Place) =>
@@ -87,6 +99,8 @@ export function recordQuickTrip(
       ? history.map(entry => (entry === known ? trip : entry))
       : [trip, ...withRoomFor(trip, history, config.maxEntriesPerVariant)],
   );
+  changes++;
+  for (const tell of [...listeners]) tell();
 }
 
 /** Counts a paid journey as a quick trip between its two stops, if it is a single ride. */
