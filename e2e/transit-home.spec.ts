@@ -9,7 +9,7 @@ test('a ride by auto survives a reload at each step and ends on the transit home
 
 test('the sheet is pulled down to the map and the buses, and raised again', async ({ page }) => {
   await startStory(page, 'transit');
-  await expect(page.getByText('You’re near')).toBeVisible();
+  await expect(page.getByTestId('transit_home_place')).toBeVisible();
   await picture(page, 'transit-home');
   await page.mouse.move(200, 160);
   await page.mouse.down();

@@ -64,6 +64,25 @@ async function turnDial(page) {
   await page.getByText('120 km included').waitFor();
 }
 
+const transitHome = { story: 'transit', testId: 'drusk_service_tile_Bus' };
+
+/** The rider is found, and the hint at the map has gone. */
+async function reachCalmTransitHome(page) {
+  await page.getByTestId('transit_home_place').waitFor();
+  await page.waitForTimeout(20_000);
+}
+
+async function pullSheetDown(page) {
+  await page.mouse.move(200, 170);
+  await page.mouse.down();
+  for (let y = 170; y <= 640; y += 5) {
+    await page.mouse.move(200, y);
+    await page.waitForTimeout(10);
+  }
+  await page.mouse.up();
+  await page.getByTestId('drusk_map_collapse').waitFor();
+}
+
 /**
  * Screens that must stay calm while things move on them. Each feature adds its row:
  * - `story` opens the app, and `reach(page)` leads on from there; `during(page)` is done within the minute.
@@ -74,6 +93,20 @@ async function turnDial(page) {
  * - With `isPrefix`, all things count whose id begins so. `windowMs` takes the place of the minute.
  */
 export const calmScreens = [
+  {
+    what: 'Renders of the transit home in a minute at rest, with its hints typing and buses on their way',
+    limit: 5,
+    ...transitHome,
+    reach: reachCalmTransitHome,
+  },
+  {
+    what: 'Renders of the transit home while its sheet is pulled down, from touch to rest',
+    limit: 2,
+    ...transitHome,
+    reach: reachCalmTransitHome,
+    during: pullSheetDown,
+    windowMs: 12_000,
+  },
   {
     what: 'Renders of the live journey’s detail screen in a minute of one fix a second',
     limit: 20,

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { latestOnly } from '@/app/async/latest-only';
@@ -78,27 +78,36 @@ const resolvePoint = () =>
     return { found, arrive };
   });
 
+/** Two homes may be there at a time, one over the other: what one has asked about, the other knows. */
+const asked: { at?: LatLngV2; homes: number } = { homes: 0 };
+
 /** Learns the rider's place, city and what is served there, anew whenever the rider has moved on. */
 export function useWhereRiderStands() {
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
   const [resolve] = useState(resolvePoint);
-  const askedAt = useRef<LatLngV2>(undefined);
   const [failedAtMs, setFailedAtMs] = useState(0);
 
   const look = useEffectEvent(async (point: LatLngV2) => {
-    const last = askedAt.current;
+    const last = asked.at;
     if (last && distanceMetres(fromLatLng(last), fromLatLng(point)) < RESOLVE_AFTER_METRES) return;
-    askedAt.current = point;
+    asked.at = point;
     try {
       const resolved = await resolve(point);
       if (!resolved) return;
       applyRiderPlace(resolved.found);
       resolved.arrive();
     } catch {
-      askedAt.current = undefined;
+      asked.at = undefined;
       setFailedAtMs(Date.now());
     }
   });
+  useEffect(() => {
+    asked.homes++;
+    return () => {
+      asked.homes--;
+      if (asked.homes === 0) asked.at = undefined;
+    };
+  }, []);
   useEffect(() => {
     if (!coords) return undefined;
     const timer = setTimeout(() => void look(coords), Math.max(0, failedAtMs + RETRY_MS - Date.now()));

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useWindowDimensions } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { logger } from '@/app/log/logger';
 import { selectWelcomeLottieLocalPath, selectWelcomeLottieSourceUrl } from '@/app/session/session-selectors';
@@ -83,15 +83,18 @@ export function HomeGreeting({ sheetAnimatedPosition }: HomeGreetingProps) {
       verticalPosition={ABOVE_SHEET}
       style={{ position: 'absolute', zIndex: 10, pointerEvents: 'none' }}
     >
-      <LottieWithFallback
-        key={uri ?? FALLBACK}
-        {...(uri ? { source: { uri } } : { name: FALLBACK })}
-        autoPlay
-        loop={false}
-        onAnimationFinish={greeted}
-        onAnimationFailure={onFailure}
-        style={{ width, height, marginLeft: (screenWidth - width) / 2, marginTop: -raised }}
-      />
+      {/* The sheet's content below stays free to press. */}
+      <View aria-hidden style={{ pointerEvents: 'none' }}>
+        <LottieWithFallback
+          key={uri ?? FALLBACK}
+          {...(uri ? { source: { uri } } : { name: FALLBACK })}
+          autoPlay
+          loop={false}
+          onAnimationFinish={greeted}
+          onAnimationFailure={onFailure}
+          style={{ width, height, marginLeft: (screenWidth - width) / 2, marginTop: -raised }}
+        />
+      </View>
     </SheetDockedView>
   );
 }

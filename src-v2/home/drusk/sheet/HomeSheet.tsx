@@ -21,6 +21,7 @@ import { setDruskHomeMapMode } from '../drusk-home-slice';
 import { HomeSections } from '../HomeSections';
 import { HeroBanner } from '../header/HeroBanner';
 import { HomeLocationHeader } from '../header/HomeLocationHeader';
+import { useHasMapAd } from '../header/use-has-map-ad';
 import { useHomeCamera } from '../map/use-home-camera';
 import { CODE_BUTTON_RISE } from '../tab-bar-size';
 import { SHEET_CAP_RISE, sheetRestFor } from './detents';
@@ -29,6 +30,7 @@ import {
   HEADER_BELOW_BAND,
   HEADER_BLOCK_HEIGHT,
   HERO_OVERLAP,
+  MAP_AD_CONTENT_SHIFT,
   MAP_BAND_HEIGHT,
   SEARCH_BAR_OVERLAP,
 } from './home-layout';
@@ -45,7 +47,8 @@ interface HomeSheetProps {
 
 /** The sheet over the home map. Raised it scrolls; lowered it shows its search, and the map is free. */
 export function HomeSheet({ height, restriction }: HomeSheetProps) {
-  const rest = sheetRestFor(height, HEADER_BLOCK_HEIGHT, CODE_BUTTON_RISE);
+  const blockHeight = HEADER_BLOCK_HEIGHT + (useHasMapAd() ? MAP_AD_CONTENT_SHIFT : 0);
+  const rest = sheetRestFor(height, blockHeight, CODE_BUTTON_RISE);
   const detents = useMemo(() => ({ header: rest.progress }), [rest.progress]);
   const scrollOffset = useSharedValue(0);
   const { mode, progress, drag } = useHomeSheet({ height, detents, scrollOffset });
