@@ -11,7 +11,7 @@ export const transitHomeTexts = defineTexts({
   PullDownToViewMap: 'Pull down to view the map',
   ViewMap: 'View map',
   CloseMap: 'Close map',
-  Stops: 'Stops',
+  StopsOnMap: 'Stops',
   StopsHint: 'Pins the bus stops inside the nearby buses circle',
   FindingNearbyBuses: 'Finding nearby buses',
   Services: 'Services',

@@ -13,7 +13,7 @@ export function BookBusButton({ onPress, isCompact = false }: { onPress(): void;
   return (
     <ScalePressable
       testID="book-bus-button"
-      accessibilityLabel={t(texts.BookBus)}
+      accessibilityLabel={t(texts.BookBusButton)}
       onPress={onPress}
       style={[
         tailwind.style('items-center justify-center overflow-hidden'),

@@ -6,7 +6,7 @@ export const multimodalTexts = defineTexts({
   UniversalSearch: 'Universal search',
   UniversalSearchHint: 'Double tap to search for a bus route, bus stop or station',
   TransitModeOptions: 'Transit mode options',
-  BookBus: 'Book Bus Button',
+  BookBusButton: 'Book Bus Button',
   YourUsualTrips: 'Your usual trips',
   RecentJourneys: 'Recent journeys',
 });

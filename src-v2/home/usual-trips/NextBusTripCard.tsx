@@ -99,7 +99,7 @@ export function NextBusTripCard({ trip, stopDistanceMetres, onPress }: NextBusTr
           testID={`${testIdPrefix}_track`}
           eventName={`${testIdPrefix}_track_press`}
           size="md"
-          textKey={mode === 'bus' ? texts.TrackBus : texts.Book}
+          textKey={mode === 'bus' ? texts.TrackTrip : texts.Book}
           onPress={onPress}
         />
       </View>

@@ -9,7 +9,7 @@ export const usualTripTexts = defineTexts({
   EveryMins: 'Every {0} mins',
   ModeLessFrequentAfter: '{0} less frequent after {1}',
   Book: 'Book',
-  TrackBus: 'Track',
+  TrackTrip: 'Track',
   BoardAtStop: 'Board at {0}',
   AlsoRoutes: 'Also {0}',
   TripTowards: 'Towards {0}',

@@ -42,5 +42,5 @@ export const rideSearchTexts = {
   WeAreAPlatformConnectingAmbulanceServiceProvidersWithCustomers:
     '{0} connects you with ambulance services. They provide the ambulance and the care on the way.',
   AgreeAndBook: 'Agree and book',
-  CancelBooking: 'Not now',
+  CancelBooking: 'Cancel booking',
 } as const;

@@ -13,8 +13,8 @@ export const shuttleTexts = defineTexts({
   ShuttleNoStopNear: 'No shuttle stop near here',
   ShuttleStopsNotLoaded: 'The shuttle stops didn’t load',
   // The map
-  Locateonmap: 'Choose on the map',
-  Whereareyougoing: 'Where are you going?',
+  Locateonmap: 'Locate on map',
+  Whereareyougoing: 'Where are you going',
   ShuttleWalkToStop: '{0} is {1} away on foot',
   ConfirmSelectedStop: 'Confirm this place',
   // The trips

@@ -49,7 +49,7 @@ export function StopsToggle() {
       onPress={onToggle}
       style={styles.pill}
     >
-      <Text textKey={texts.Stops} style={styles.text} />
+      <Text textKey={texts.StopsOnMap} style={styles.text} />
       <Animated.View style={[styles.track, trackStyle]}>
         <Animated.View style={[styles.thumb, thumbStyle]} />
       </Animated.View>
