@@ -109,7 +109,8 @@ test('questions come one after another during a ride, and a reload brings none b
   await page.getByTestId('ride_feedback_text').fill('Out of gas');
   await picture(page, 'questions-2-follow-up');
   await press(page, 'ride_feedback_submit');
-  await press(page, 'ride_feedback_ack_close');
+  // It moves, and soon closes by itself.
+  await page.getByTestId('ride_feedback_ack_close').dispatchEvent('click');
 
   await press(page, 'ride_feedback_star_4');
   await picture(page, 'questions-3-stars');
