@@ -78,6 +78,10 @@ export function ShuttleConfirmMap(props: ShuttleConfirmMapProps) {
     pollMs: SEATS_POLL_MS,
   });
   const ends = useWalks(props);
+  const showAll = () =>
+    mapRef.current?.fitToCoordinates({
+      coordinates: [...ends, ...ride, ...(shuttle ? [toLatLng(shuttle.position)] : [])],
+    });
 
   const recenter = useEffectEvent(() => {
     mapRef.current?.addStaticMapPadding({ bottom: coveredHeight });
@@ -86,9 +90,7 @@ export function ShuttleConfirmMap(props: ShuttleConfirmMapProps) {
       top: top + MARGIN.top,
       bottom: coveredHeight + MARGIN.bottom,
     });
-    mapRef.current?.fitToCoordinates({
-      coordinates: [...ends, ...ride, ...(shuttle ? [toLatLng(shuttle.position)] : [])],
-    });
+    showAll();
   });
   // A shuttle that only drives on must not take the map from under the finger.
   const subject = JSON.stringify([
@@ -99,12 +101,11 @@ export function ShuttleConfirmMap(props: ShuttleConfirmMapProps) {
     if (subject) recenter();
   }, [subject]);
 
-  const fit = () => {
-    mapRef.current?.fitToCoordinates({
-      coordinates: [...ends, ...ride, ...(shuttle ? [toLatLng(shuttle.position)] : [])],
-    });
-  };
   return (
-    <RecenterButton {...{ sheetAnimatedPosition, sheetAnimatedIndex }} additionalOffset={16} onPress={fit} />
+    <RecenterButton
+      {...{ sheetAnimatedPosition, sheetAnimatedIndex }}
+      additionalOffset={16}
+      onPress={showAll}
+    />
   );
 }

@@ -5,6 +5,7 @@ import { snappingCard, snappingList } from '@/design/lists/snapping';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useEndOfReschedule } from '../reschedule-mode';
 import { shuttleTexts as texts } from '../shuttle-texts';
 import { ShuttleDateStrip, ShuttlePeriodToggle } from './ShuttleDateStrip';
 import { ShuttleRouteHeader } from './ShuttleRouteHeader';
@@ -91,5 +92,6 @@ function Trips({ onRetry }: { onRetry(): void }) {
 /** The shuttle trips to choose from. */
 export function ShuttleTripSelection() {
   const [round, setRound] = useState(0);
+  useEndOfReschedule();
   return <Trips key={round} onRetry={() => setRound(round + 1)} />;
 }

@@ -5,7 +5,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import type { PremiumBusArrival } from '../../booking/premium/premium-slots';
-import { useEndOfReschedule, useRescheduledRide } from '../reschedule-mode';
+import { useRescheduledRide } from '../reschedule-mode';
 import { type ShuttleField, selectShuttleBooking, shuttleActions } from '../shuttle-slice';
 import { useShuttleStops } from '../stops/use-shuttle-stops';
 import { dayTripOf } from './day-trips';
@@ -45,7 +45,6 @@ export function useTripSelection() {
   const booking = useAppSelector(selectShuttleBooking);
   const { sourceStop, destinationStop } = booking;
   const { isRescheduleMode: isReschedule, booked } = useRescheduledRide();
-  useEndOfReschedule();
   const { PremiumBusTicketConfig: rules } = useAppSelector(selectAppConfig).screenConfig.ticketScreenConfig;
   const { byCode } = useShuttleStops();
   const fault = faultOf(booking);
