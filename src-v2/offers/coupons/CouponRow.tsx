@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -38,12 +38,16 @@ export function CouponSheet({ onClose }: { onClose(): void }) {
   );
 }
 
+/** On lower windows the rides need the room of a second row. */
+const ROOM_FOR_TWO_ROWS = 680;
+
 /** The chosen ride's offer: what is in force, what would save more, and a way to type a code. */
 export function CouponRow() {
   const t = useTranslate();
   const theme = useTheme();
   const [isTyping, setIsTyping] = useState(false);
   const { showApplyCouponBar } = useAppSelector(selectAppConfig).uiConfig;
+  const hasRoom = useWindowDimensions().height >= ROOM_FOR_TWO_ROWS;
   const search = useAppSelector(state => selectSearch(state));
   const chosen = useAppSelector(state => selectSelectedPricingItems(state));
   const fareText = useAppSelector(state => selectFareText(state, chosen));
@@ -52,7 +56,8 @@ export function CouponRow() {
 
   const [first] = chosen;
   const applied = resolveAppliedOffer(first, offerChoiceFor(first, search));
-  const promoted = showApplyCouponBar && promotedOffer(first?.offerInfo?.offerListResp ?? [], applied);
+  const promoted =
+    showApplyCouponBar && hasRoom && promotedOffer(first?.offerInfo?.offerListResp ?? [], applied);
   const note =
     applied?.offerType === 'CASHBACK'
       ? t(texts.CashbackOf, [offerAmountText(applied.amountSaved)])

@@ -5,6 +5,7 @@ import { mockRider } from '../mock-rider';
 import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { button, readout } from '../panel-controls';
 import { startMockRide } from '../ride/ride-stories';
+import { scenarioEngine } from '../scenario-engine';
 import { payoutHistoryRoute } from './payout-history';
 import { payoutIdIsNotSaved, payoutIdRoutes } from './payout-ids';
 
@@ -24,8 +25,20 @@ async function earnByInviting() {
   await (await import('@/profile/refresh-profile')).refreshProfile();
 }
 
+let isWatching = false;
+/** Whoever has yet to take a first ride has taken it once that is over. */
+function watchFirstRide() {
+  const endFirstRide = () => {
+    const isOver = scenarioEngine.getState().currentPhase === 'RIDE_COMPLETED';
+    if (isOver && mockRider.get().hasTakenRide === false) mockRider.update({ hasTakenRide: true });
+  };
+  if (!isWatching) scenarioEngine.subscribe(endFirstRide);
+  isWatching = true;
+}
+
 /** Invitations, and the UPI id to which their earnings go. */
 export const referralMock: MockFeature = {
+  install: watchFirstRide,
   routes: [
     createRoute('POST', '/person/applyReferral', applyReferral),
     payoutHistoryRoute,
@@ -67,11 +80,11 @@ export const referralMock: MockFeature = {
     },
     {
       id: 'first-ride',
-      title: 'The first ride has earned money',
-      hint: 'Give stars, then say where the money should go',
+      title: 'The first ride earns money',
+      hint: 'Let it end and give stars, then say where the money should go',
       prepare() {
-        mockRider.update({ hasTakenRide: true, isPayoutEnabled: true, referredByEarnings: 50 });
-        startMockRide('RATING_PENDING');
+        mockRider.update({ hasTakenRide: false, isPayoutEnabled: true, referredByEarnings: 50 });
+        startMockRide('RIDE_IN_PROGRESS');
       },
     },
   ],
