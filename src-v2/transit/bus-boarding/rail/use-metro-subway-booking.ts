@@ -17,6 +17,7 @@ import { goToJourneyDetails } from '../../planning/go-to-journey-details';
 import type { StopField } from '../picker/StopPair';
 import { frequentSection } from '../stops/frequent-destinations';
 import { findNearestStation } from '../stops/route-stops';
+import { ridesBetweenStations } from './repeat-rides';
 import { stationGroups } from './station-groups';
 
 const CATEGORY = 'MetroSubwayBookingFlow';
@@ -41,7 +42,7 @@ export function useMetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>)
   const stations = stationsInPlaceOfPlatforms(data?.stations ?? [])
     .filter(station => isOfVehicleType(station, vehicleType))
     .sort((a, b) => a.name.localeCompare(b.name));
-  const recents = getCachedRecentBookings(vehicleType);
+  const recents = ridesBetweenStations(getCachedRecentBookings(vehicleType), data?.stations ?? []);
 
   // Undefined until the rider has chosen; null once they have swapped an empty end here.
   const [chosenSource, setSource] = useState<TransportStation | null | undefined>(params.station);

@@ -1,0 +1,27 @@
+import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+
+interface Ride {
+  fromStopCode: string;
+  toStopCode: string;
+}
+
+/** Tickets are for platforms, while riders choose stations: the same rides, from station to station. */
+export function ridesBetweenStations<T extends Ride>(
+  rides: readonly T[],
+  stops: readonly Pick<TransportStation, 'code' | 'parentStopCode'>[],
+): T[] {
+  const find = (code: string | undefined | null) => stops.find(stop => stop.code === code);
+  const stationOf = (code: string) => find(find(code)?.parentStopCode)?.code ?? code;
+  const moved = rides.map(ride => ({
+    ...ride,
+    fromStopCode: stationOf(ride.fromStopCode),
+    toStopCode: stationOf(ride.toStopCode),
+  }));
+  return moved.filter(
+    (ride, at) =>
+      at ===
+      moved.findIndex(
+        other => other.fromStopCode === ride.fromStopCode && other.toStopCode === ride.toStopCode,
+      ),
+  );
+}
