@@ -13,5 +13,4 @@ export const oneRouteTexts = defineTexts({
   SeeNextBuses: 'Next buses from {0}',
   OtherBuses: 'Other buses',
   SeePremiumBuses: 'See buses with free seats',
-  FrequentDestinations: 'You often go to',
 });

@@ -1,7 +1,5 @@
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
-import { getTranslationString } from '@/i18n/translate';
 import type { RecentBooking } from '../../booking/recents/recent-bookings';
-import { oneRouteTexts as texts } from '../one-route/one-route-texts';
 import type { StationSection } from './station-sections';
 
 type Recent = Pick<RecentBooking, 'fromStopCode' | 'toStopCode' | 'frequency' | 'updatedAt'>;
@@ -28,7 +26,7 @@ export const frequentSection = (...habits: Parameters<typeof frequentDestination
   return stations.length > 0
     ? [
         {
-          title: getTranslationString(texts.FrequentDestinations),
+          title: 'Frequently Visited Destinations',
           stations,
           type: 'FrequentlyVisitedDestinations',
         },
