@@ -12,7 +12,7 @@ export function BusesAtStop() {
   return (
     <View style={tailwind.style('px-5 pt-6')}>
       <View ref={block} collapsable={false}>
-        <NearbyBusesRow onBusesShown={() => setHasBuses(true)} />
+        <NearbyBusesRow onBusesShown={setHasBuses} />
       </View>
     </View>
   );

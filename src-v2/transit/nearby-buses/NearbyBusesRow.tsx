@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
@@ -57,11 +58,14 @@ function BusesLoading() {
 }
 
 /** The stop nearest to the rider, and the buses that are about to reach it. */
-export function NearbyBusesRow({ onBusesShown }: { onBusesShown?(): void }) {
+export function NearbyBusesRow({ onBusesShown }: { onBusesShown?(isShown: boolean): void }) {
   const theme = useTheme();
   const { stop, isUnavailable, retry: retryStop } = useNearbyStop();
   const { groups, error, isRetrying, retry } = useNearbyBusesPoll(stop ? [stop.code] : []);
   const buses = groups?.[0]?.buses.slice(0, MOST_ROUTES);
+
+  const hasBuses = !error && !!buses?.length;
+  useEffect(() => onBusesShown?.(hasBuses), [onBusesShown, hasBuses]);
 
   const track = ({ busRouteCode, vehicleNumber }: NearbyBusArrival) => {
     dispatch(setActiveFlowContext('nearbyBusesRow'));
@@ -73,7 +77,7 @@ export function NearbyBusesRow({ onBusesShown }: { onBusesShown?(): void }) {
     if (!buses) return <BusesLoading />;
     if (buses.length === 0) return <NearbyBusesNotice kind="noBuses" />;
     return (
-      <View onLayout={onBusesShown} style={theme.style('pb-2')}>
+      <View style={theme.style('pb-2')}>
         {buses.map(bus => (
           <BusArrivalRow
             key={bus.busRouteCode}
