@@ -179,6 +179,14 @@ export const calmScreens = [
     bodyProp: 'bookingId',
   },
   {
+    what: 'Renders of the shuttle’s ticket in a minute of its coming',
+    limit: 5,
+    story: 'shuttle-ticket',
+    reach: page => page.getByTestId('shuttle-ticket-arriving').waitFor(),
+    testId: 'ticket-fact-riders',
+    bodyProp: 'canManage',
+  },
+  {
     what: 'Renders of the ride screen in a minute with a chat and a call',
     limit: 20,
     story: 'driver-on-the-way',

@@ -11,7 +11,7 @@ import type { BookedShuttle } from '../tracking/use-tracked-shuttle';
 import type { ShuttleBooking } from './shuttle-booking';
 
 /** The pins' captions stand beside them. */
-const MARGIN = { top: 76, bottom: 24, left: 56, right: 96 };
+const MARGIN = { top: 76, bottom: 24, left: 76, right: 96 };
 
 const placed = (latitude: number | undefined, longitude: number | undefined) =>
   latitude && longitude ? { latitude, longitude } : undefined;

@@ -3,10 +3,10 @@ import { defineTexts } from '@/i18n/define-texts';
 export const shuttleTicketTexts = defineTexts({
   // The title
   ShuttleIsScheduled: 'Your shuttle is booked',
-  ShuttleIsArriving: 'Your shuttle is on its way to you',
+  ShuttleIsArriving: 'Your shuttle is coming',
   ShuttleIsOnTheWay: 'You’re on your way',
   JourneyCompleted: 'Journey completed',
-  ShuttleIsCancelled: 'This booking is cancelled',
+  ShuttleIsCancelled: 'Booking cancelled',
   // The minutes
   EtaMin: 'min',
   EtaMins: 'mins',
