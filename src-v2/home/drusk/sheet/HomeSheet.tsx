@@ -9,6 +9,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { dispatch } from '@/app/store/store';
+import { usePullAtTop } from '@/platform/pointer/use-pull-at-top';
 import { RestrictionNotice } from '../../gate/RestrictionNotice';
 import type { RestrictionType } from '../../gate/restriction-content';
 import { HomeGreeting } from '../../greeting/HomeGreeting';
@@ -60,6 +61,7 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
   const greetingPlace = useSharedValue(HEADER_BELOW_BAND - SEARCH_BAR_OVERLAP);
   const isMapOpen = mode === 'header';
 
+  usePullAtTop(content, !isMapOpen);
   useDebounceBackPress(() => {
     if (isMapOpen) closeMap();
     return isMapOpen;
