@@ -55,8 +55,9 @@ function BaseCard({ onPress, testIdPrefix }: LiveTrackingCardProps) {
       >
         <View style={styles.badge}>
           <Animated.View style={[StyleSheet.absoluteFill, styles.disc, styles.untouched, pulseStyle]} />
-          <View style={[StyleSheet.absoluteFill, styles.disc]} />
-          <ModeIcon type="bus" size={18} color="#FFFFFF" />
+          <View style={[styles.badge, styles.disc]}>
+            <ModeIcon type="bus" size={18} color="#FFFFFF" />
+          </View>
         </View>
         <View style={styles.texts}>
           <Text
