@@ -33,6 +33,12 @@ export const couponWay: Way = {
 
 const COLLECT = 'collect_referral_earning_got_it';
 
+/** The earnings come with the profile, which the screen fetches whenever it opens. */
+async function openInvitations(rider: Rider) {
+  if (await rider.sees('header-back')) await rider.press('header-back');
+  await rider.turn('openScreen', 'referralScreen');
+}
+
 async function verifyId(rider: Rider) {
   if (!(await rider.sees('collect_referral_earning_upi_id'))) await rider.press('referral_earnings_open');
   await rider.type('collect_referral_earning_upi_id', '');
@@ -45,7 +51,7 @@ export const payoutWay: Way = {
   name: 'collecting earnings',
   story: 'invite',
   steps: [
-    { name: 'the rider’s earnings', seen: 'referral_earnings_open' },
+    { name: 'the rider’s earnings', go: openInvitations, seen: 'referral_earnings_open' },
     { name: 'UPI id', go: verifyId, seen: /^This UPI ID is verified$/ },
     { name: 'told where the money goes', go: pressingAny(COLLECT), seen: 'referral-payment' },
   ],
