@@ -25,6 +25,8 @@ module.exports = {
   preset: 'jest-expo/android',
   resolver: 'react-native-worklets/jest/resolver.js',
   testTimeout: 30_000,
+  // Tests of whole journeys leave much behind. Without a fresh start now and then, eight workers fill 24 GB.
+  workerIdleMemoryLimit: '1.5GB',
   setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/scripts/jest-setup.js'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/src-v2/$1',
