@@ -1,3 +1,8 @@
+const { cpus, totalmem } = require('node:os');
+
+/** What the test of a whole journey may take. */
+const WORKER_BYTES = 4.5e9;
+
 const untransformed = [
   '(jest-)?react-native',
   '@react-native(-community)?',
@@ -25,7 +30,8 @@ module.exports = {
   preset: 'jest-expo/android',
   resolver: 'react-native-worklets/jest/resolver.js',
   testTimeout: 30_000,
-  // Tests of whole journeys leave much behind. Without a fresh start now and then, eight workers fill 24 GB.
+  maxWorkers: Math.max(1, Math.min(cpus().length - 1, Math.floor(totalmem() / WORKER_BYTES))),
+  // A worker that has grown starts afresh before its next file.
   workerIdleMemoryLimit: '1.5GB',
   setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/scripts/jest-setup.js'],
   moduleNameMapper: {

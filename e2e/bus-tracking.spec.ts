@@ -1,5 +1,7 @@
 import { expect, test } from '@playwright/test';
+import { typeBusCode } from '../src-v2/testing/ways/boarding-way';
 import { picture } from './kit/picture';
+import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 
@@ -79,7 +81,10 @@ test('a booked bus shows its ticket, and the rider ends its trip', async ({ page
   // Escape reaches a sheet only once it has risen.
   await expect(page.getByRole('dialog').getByText('4B').first()).toBeInViewport();
   await page.keyboard.press('Escape');
+  const bus = String(await turn(page, 'bookedBusNumber'));
   await page.getByTestId('bus-missed-on-board').click();
+  await typeBusCode(riderAt(page), bus);
+  await riderAt(page).press('activate-ticket-button');
   await page.getByTestId('end-trip-early-button').click();
   await expect(page.getByTestId('bus-tracking')).toHaveCount(0);
 });

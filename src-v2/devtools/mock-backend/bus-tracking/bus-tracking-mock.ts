@@ -14,6 +14,8 @@ const serviceabilityRoute = worldRoute('POST', '/multimodal/routeServiceability'
   return routeServiceability(world, body);
 });
 
+/** The code of a booked bus is its number. */
+const bookedBusNumber = () => lastAsked.get().vehicleNumber;
 const openSimulatedBus = () => navigate('simulatedBus');
 
 export const busTrackingMock: MockFeature = {
@@ -46,5 +48,8 @@ export const busTrackingMock: MockFeature = {
     },
   },
   stories: busStories,
-  controls: { trackBuses, openSteppedBus, openSimulatedBus, moveBusesOn, freezeBuses, silenceBus },
+  controls: {
+    ...{ trackBuses, openSteppedBus, openSimulatedBus, moveBusesOn, freezeBuses, silenceBus },
+    bookedBusNumber,
+  },
 };
