@@ -42,7 +42,7 @@ test.describe('without a connection', () => {
     const boarded = await boardingRecords(page);
     expect(boarded).toHaveLength(1);
     await page.reload();
-    await press(page, 'live-journey-pill');
+    await page.getByText('Journey in progress').click();
     await expect(page.getByTestId('live-step-now')).toContainText('Purple Line to Majestic');
     await expect(page.getByRole('dialog')).toHaveCount(0);
     expect(await boardingRecords(page)).toEqual(boarded);

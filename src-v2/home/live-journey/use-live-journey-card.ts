@@ -5,15 +5,18 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectJourneyStatus, selectLatestInprogressJourneyId } from '@/transit/journey/journey-selectors';
 
+const OVER: readonly (string | undefined)[] = ['COMPLETED', 'CANCELLED', 'EXPIRED', 'FAILED'];
+
 /** The way to the journey under way. Nothing while there is none. */
 export function useLiveJourneyCard() {
   const journeyId = useAppSelector(
     state => selectLiveJourneyId(state) ?? selectLatestInprogressJourneyId(state),
   );
-  const isUnderWay = useAppSelector(
-    state => !!journeyId && selectJourneyStatus(state, journeyId) === 'INPROGRESS',
+  // Without a network the backend's word is old, and a followed journey may seem not to have begun.
+  const isOver = useAppSelector(
+    state => !!journeyId && OVER.includes(selectJourneyStatus(state, journeyId) ?? undefined),
   );
-  if (!isUnderWay || !journeyId) return undefined;
+  if (isOver || !journeyId) return undefined;
   return {
     onPress() {
       dispatch(sessionActions.setLiveJourneyId(journeyId));
