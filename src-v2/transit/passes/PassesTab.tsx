@@ -30,7 +30,11 @@ export function PassesTab() {
   const isOnline = useNetworkInfo().isConnected !== false;
   const refetch = useEffectEvent(purchased.refetch);
 
-  useImperativeHandle(useHolderOf(refsContext.refetchPassesRef), () => purchased.refetch);
+  // What was just stored shows at once, and also when no fresh list comes.
+  useImperativeHandle(useHolderOf(refsContext.refetchPassesRef), () => () => {
+    purchased.refreshFromCache();
+    return purchased.refetch();
+  });
   useEffect(() => {
     if (isInFront && isOnline) void refetch();
   }, [isInFront, isOnline]);

@@ -6,6 +6,7 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteRiderItems, getStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { permissions } from '@/testing/fake-camera';
@@ -16,7 +17,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
 import { TakePhotoFlow } from './buying/TakePhotoFlow';
-import { getCachedPassPhoto } from './data/pass-cache';
+import { getCachedPassPhoto, getCachedPurchasedPasses, updatePassVerification } from './data/pass-cache';
 import { useSetPreferredRoute } from './held/use-set-preferred-route';
 import { PassHistoryFlow } from './history/PassHistoryFlow';
 import { PassesTab } from './PassesTab';
@@ -161,6 +162,16 @@ describe('holding', () => {
       currentLon: 77.6,
       autoActivated: true,
     });
+  });
+
+  test('a bus entered where the network ends replaces the activation without a bus', async () => {
+    await openTab('my-pass');
+    await sees('pass-activated');
+    backend.answer('*', noNetwork);
+    const [held] = getCachedPurchasedPasses()?.data ?? [];
+    updatePassVerification(held?.id ?? '', 'L1413');
+    await settled(Promise.resolve(refsContext.refetchPassesRef.current?.()));
+    await sees('activated-ticket');
   });
 
   test('a pass on another phone shows no code and no renewal until it is moved', async () => {
