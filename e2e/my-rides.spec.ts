@@ -124,7 +124,7 @@ test('an invoice in euro is printed as adjusted, and the backend’s own is prev
   await paper.setViewportSize({ width: 750, height: 1050 });
   await paper.setContent((await frame.getAttribute('srcdoc')) ?? '');
   await expect(paper.locator('.total')).toContainText(total);
-  await paper.screenshot({ path: 'pictures/invoice-3-paper.png' });
+  await paper.screenshot({ path: 'pictures/my-rides/invoice-3-paper.png' });
   await paper.close();
   await frame.evaluate(printed => printed.remove());
 

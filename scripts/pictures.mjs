@@ -1,11 +1,13 @@
-// Saves the pictures of the browser journeys in pictures/: of all, or with `npm run pictures -- safety` of some.
+// Saves the pictures of the browser journeys in pictures/, with a page that shows them all: of all journeys, or with
+// `npm run pictures -- safety` of some.
 // What follows the subjects goes to Playwright: `npm run pictures -- safety -g "shares her ride"`.
-import { existsSync, readdirSync, rmSync, statSync } from 'node:fs';
+import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureChromium } from './chromium.mjs';
 import { refreshWebExport } from './export.mjs';
 import { install, root, say } from './install.mjs';
 import { runJourneys } from './journeys.mjs';
+import { savedPictures, writePicturesPage } from './pictures-page.mjs';
 import { journeysOf } from './subjects.mjs';
 
 const words = process.argv.slice(2);
@@ -32,6 +34,12 @@ const isFine = runJourneys(ensureChromium() ?? '', journeys, [
 ]);
 
 say('New pictures');
-const pictures = existsSync(folder) ? readdirSync(folder).map(name => join(folder, name)) : [];
-console.log(pictures.filter(file => statSync(file).mtimeMs >= start).join('\n'));
+const pictures = savedPictures(folder);
+console.log(
+  pictures
+    .filter(({ savedAt }) => savedAt >= start)
+    .map(({ file }) => join(folder, file))
+    .join('\n'),
+);
+console.log(`\nAll together: ${writePicturesPage(folder, pictures)}`);
 process.exit(isFine ? 0 : 1);

@@ -1,5 +1,6 @@
+import { basename } from 'node:path';
 import { AxeBuilder } from '@axe-core/playwright';
-import { expect, type Page } from '@playwright/test';
+import { expect, type Page, test } from '@playwright/test';
 
 const WCAG_2_1_AA = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'];
 /** What shows where a value or the argument of a text is missing. */
@@ -57,13 +58,14 @@ export async function flawsOf(page: Page) {
 }
 
 /**
- * Saves what the rider sees now into pictures/, which git ignores. A page error, a missing value or a broken rule of
- * accessibility fails the journey, which still goes on to its end.
+ * Saves what the rider sees now into the journey's folder in pictures/, which git ignores. A page error, a missing
+ * value or a broken rule of accessibility fails the journey, which still goes on to its end.
  */
 export async function picture(page: Page, name: string) {
   await page.evaluate(() => document.fonts.ready);
   await page.waitForTimeout(SETTLING_MS);
-  await page.screenshot({ path: `pictures/${name}.png` });
+  const journey = basename(test.info().file, '.spec.ts');
+  await page.screenshot({ path: `pictures/${journey}/${name}.png` });
   let flaws = await flawsOf(page);
   if (flaws.length > 0) {
     // Text that is fading in or out lacks contrast for a moment. Only what lasts is a flaw.
