@@ -17,7 +17,10 @@ const definesTexts = (file: string) =>
 function textsIn(file: string): EnglishText[] {
   const tables: Record<string, object> = require(join(source, file));
   const keys = Object.values(tables).flatMap(table => Object.keys(table));
-  return keys.map(key => ({ key, text: definedText(key) ?? '', file }));
+  // A file may export more than its texts.
+  return keys
+    .filter(key => definedText(key) !== undefined)
+    .map(key => ({ key, text: definedText(key) ?? '', file }));
 }
 
 /** Every English text of the app, for tests: the shared tables' and each feature's own. */

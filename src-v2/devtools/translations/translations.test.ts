@@ -1,10 +1,14 @@
 import { englishTexts } from '../../../scripts/english-texts';
+import { missingTexts } from '../../../scripts/missing-texts';
 import { translations } from '../mock-backend/content/translation-routes';
 
 const english = Object.fromEntries(englishTexts.map(({ key, text }) => [key, text]));
-const placeholdersOf = (text: string) => (text.match(/\{\d+\}/g) ?? []).sort();
+/** What must stand in a translation too: numbered and named gaps, and markup. */
+const placeholdersOf = (text: string) => (text.match(/\{\w+\}|<[^>]+>/g) ?? []).sort();
 
-// A text without a translation is no fault: it is shown in English.
+/** The languages that say everything. In the others a text without a translation is shown in English. */
+const completeLanguages: string[] = [];
+
 test.each(Object.entries(translations))('%s says what the English texts say', async (_, load) => {
   const texts = Object.entries((await load()).default) as [string, string][];
   expect(texts.length).toBeGreaterThan(0);
@@ -13,4 +17,10 @@ test.each(Object.entries(translations))('%s says what the English texts say', as
     return !original || !text.trim() || `${placeholdersOf(text)}` !== `${placeholdersOf(original)}`;
   });
   expect(faults).toEqual([]);
+});
+
+test('a complete language lacks no text', async () => {
+  const missing = completeLanguages.map(async language => [language, await missingTexts(language)]);
+  const none = completeLanguages.map(language => [language, {}]);
+  expect(Object.fromEntries(await Promise.all(missing))).toEqual(Object.fromEntries(none));
 });
