@@ -1,7 +1,7 @@
 import { DEFAULT_ASSET_DOMAIN } from './build-addresses';
 import { APP_CONFIG } from './running-edition';
 
-export const getAssetDomain = (): string => APP_CONFIG.value.constants.assetDomain ?? DEFAULT_ASSET_DOMAIN;
+const getAssetDomain = (): string => APP_CONFIG.value.constants.assetDomain ?? DEFAULT_ASSET_DOMAIN;
 
 /** The address of a picture; empty without a file name. */
 export const getRemoteImageUrl = (host: string, folder: string, fileName?: string) =>
@@ -9,7 +9,7 @@ export const getRemoteImageUrl = (host: string, folder: string, fileName?: strin
     ? `https://${host.replace(/^https?:\/\//, '')}/${folder.replace(/^\/+|\/+$/g, '')}/${fileName}`
     : '';
 
-export const getRemoteImageSource = (host: string, folder: string, fileName?: string) => ({
+const getRemoteImageSource = (host: string, folder: string, fileName?: string) => ({
   uri: getRemoteImageUrl(host, folder, fileName),
 });
 

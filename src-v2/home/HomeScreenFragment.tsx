@@ -23,7 +23,7 @@ import { useSheetInPlace } from './sheet/use-sheet-in-place';
 import { stageTable } from './stage-table';
 
 /** The background of the home sheet and of sheets that stand in its place. */
-export const homeSheetBg = '#FFFFFF';
+const homeSheetBg = '#FFFFFF';
 
 const LEAST_HEIGHT = 200;
 

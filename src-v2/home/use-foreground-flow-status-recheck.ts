@@ -6,10 +6,10 @@ import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { dispatch } from '@/app/store/store';
 import { askFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
 
-export const FOREGROUND_RECHECK_THROTTLE_MS = 15_000;
+const FOREGROUND_RECHECK_THROTTLE_MS = 15_000;
 
 /** Whether a driver has been found, or is about to be. */
-export const isDriverAssignmentSignal = (flow: FlowStatus): boolean =>
+const isDriverAssignmentSignal = (flow: FlowStatus): boolean =>
   flow.status === 'WAITING_FOR_DRIVER_ASSIGNMENT' ||
   (flow.status === 'ACTIVE_BOOKINGS' && !!flow.list && flow.list.length > 0);
 

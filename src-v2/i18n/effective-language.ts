@@ -3,7 +3,7 @@ import type { LanguageName } from '@/app/session/languages';
 import type { AppState } from '@/app/store/store';
 
 /** In this edition the language chosen on the device wins over the profile's. */
-export const prefersUserChosenLanguage = (appName: string) => appName === 'ulvo';
+const prefersUserChosenLanguage = (appName: string) => appName === 'ulvo';
 
 interface LanguageSources {
   appName: string;

@@ -80,7 +80,7 @@ export function convertLanguageToFCMSuggestionType(): string {
   return `${transformLanguage(name)}_${region}`.toLowerCase();
 }
 
-export const getDeviceLanguageCode = (): string | undefined => getLocales()[0]?.languageCode?.toLowerCase();
+const getDeviceLanguageCode = (): string | undefined => getLocales()[0]?.languageCode?.toLowerCase();
 
 /** The device's language, when it is one of the app's. */
 export function getDeviceLanguage(): LanguageName | undefined {

@@ -6,7 +6,7 @@ import type { SettledRegion } from './scene/map-records';
 /** The map of the home screen, place search and choice of ride: nearby drivers are always kept under its id. */
 export const MAP_BEFORE_RIDE = 'MapBeforeRide';
 
-export interface NearbyDriversOnMap {
+interface NearbyDriversOnMap {
   /** The cell that they were asked for. */
   geohash: string;
   nearbyDrivers: NearbyDriversRes;
@@ -27,7 +27,7 @@ const blank = (): MapState => ({
   isConfirmPickupSettling: false,
 });
 
-export const mapSlice = createKeyedSlice({
+const mapSlice = createKeyedSlice({
   name: 'map',
   blank,
   changes: {

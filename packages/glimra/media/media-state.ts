@@ -38,7 +38,7 @@ function addAnswer(mediaId: string, optionId: string) {
 }
 
 /** Takes over the module's record, once for each person. */
-export function hydrateMediaState() {
+function hydrateMediaState() {
   if (hydrated) return;
   hydrated = true;
   ignoringFailure(() =>
@@ -72,7 +72,7 @@ onPersonChange(() => {
 });
 hydrateMediaState();
 
-export const isMediaViewed = (mediaId: string) => viewed.has(mediaId);
+const isMediaViewed = (mediaId: string) => viewed.has(mediaId);
 export const isMediaLiked = (mediaId: string) => liked.has(mediaId);
 export const getPollResponse = (mediaId: string) => pollAnswers.get(mediaId);
 

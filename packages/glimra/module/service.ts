@@ -55,7 +55,7 @@ export function getHost(): GlimraHost {
   return service.host;
 }
 
-export const glimraHeaders = (personId: string) => ({
+const glimraHeaders = (personId: string) => ({
   'Content-Type': 'application/json',
   'x-api-key': getGlimraApiKey(),
   'x-person-id': personId,

@@ -10,7 +10,7 @@ import { viewMedia } from '../media/media-state';
 import { useSolePlayback } from '../media/use-sole-playback';
 import { PostVideo } from './PostVideo';
 
-export const VideoInfo = ({ video }: { video: MediaItem }) => (
+const VideoInfo = ({ video }: { video: MediaItem }) => (
   <View style={styles.info}>
     <View style={styles.words}>
       <Heading content={video.content} />

@@ -1,8 +1,8 @@
 /** What reading a backend value gives: the value, or the reason why there is none. */
 export type Result<T> = { ok: true; value: T } | { ok: false; reason: string };
 
-export const ok = <T>(value: T): Result<T> => ({ ok: true, value });
-export const fail = (reason: string): Result<never> => ({ ok: false, reason });
+const ok = <T>(value: T): Result<T> => ({ ok: true, value });
+const fail = (reason: string): Result<never> => ({ ok: false, reason });
 
 /** How a record names a required field that is missing, or that holds something its decoder refuses. */
 export interface FieldTexts {

@@ -53,8 +53,8 @@ declare module '@/app/store/store' {
 addSlice(appMonitorConfigSlice, { keptByLogout: 'all' });
 
 export const { setAppMonitorConfig, resetAppMonitorConfig } = appMonitorConfigSlice.actions;
-export const selectEventLoggingConfig = (state: AppState) => state.appMonitorConfig.eventLoggingConfig;
-export const selectRawEvents = (state: AppState) => state.appMonitorConfig.rawEvents;
+const selectEventLoggingConfig = (state: AppState) => state.appMonitorConfig.eventLoggingConfig;
+const selectRawEvents = (state: AppState) => state.appMonitorConfig.rawEvents;
 
 export function getActiveInterfacesForEvent(state: AppState, name: string): readonly LogInterface[] {
   const { availableInterfaces, exclusionConfig, fallbackInterfaces } = selectEventLoggingConfig(state);

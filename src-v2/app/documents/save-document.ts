@@ -10,7 +10,7 @@ const HEADER_BYTES = 1024;
 type PdfSource = { base64: string } | { address: string };
 
 /** Names are put together from values of the backend, which must not lead out of the folder. */
-export const cleanFileName = (name: string) => name.replace(/[^A-Za-z0-9_-]/g, '_');
+const cleanFileName = (name: string) => name.replace(/[^A-Za-z0-9_-]/g, '_');
 
 const fromBase64 = (text: string) =>
   Uint8Array.from(atob(text.replace(/^data:application\/pdf;base64,/, '')), sign => sign.charCodeAt(0));

@@ -12,14 +12,14 @@ import { answerOf } from '../http/answer-of';
 import { api } from '../http/api';
 import { dispatch } from '../store/store';
 
-export const decodeBookingAPIEntityV2 = union('tag', 'contents', {
+const decodeBookingAPIEntityV2 = union('tag', 'contents', {
   MultiModalRide: decodeJourneyInfoResp,
   Ride: decodeBookingAPIEntity,
 });
 export type BookingAPIEntityV2 = Value<typeof decodeBookingAPIEntityV2>;
 
 /** Each offset says where the next page goes on. */
-export const decodeBookingListResV2 = record({
+const decodeBookingListResV2 = record({
   bookingOffset: optional(int),
   journeyOffset: optional(int),
   list: list(decodeBookingAPIEntityV2),

@@ -1,10 +1,10 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import { safeJsonParse } from '../log/safe-json-parse';
 
-export const ACTIVE_BOOKING_EXISTS_ERROR = 'ACTIVE_BOOKING_EXISTS';
-export const GET_PROFILE_WITH_TOKEN_ENDPOINT = 'getProfileWithToken';
+const ACTIVE_BOOKING_EXISTS_ERROR = 'ACTIVE_BOOKING_EXISTS';
+const GET_PROFILE_WITH_TOKEN_ENDPOINT = 'getProfileWithToken';
 /** Calls that may be refused without meaning that the rider is signed out. */
-export const SILENT_AUTH_FAILURE_ENDPOINTS: ReadonlySet<string> = new Set([GET_PROFILE_WITH_TOKEN_ENDPOINT]);
+const SILENT_AUTH_FAILURE_ENDPOINTS: ReadonlySet<string> = new Set([GET_PROFILE_WITH_TOKEN_ENDPOINT]);
 
 interface DecodedError {
   errorCode: string;
@@ -14,7 +14,7 @@ interface DecodedError {
 const noError: DecodedError = { errorCode: '', errorMessage: '', errorPayload: '' };
 
 /** The backend's error inside a failure that carries it as text. */
-export function decodeError(failure: { payload: { errorPayload?: unknown } }): DecodedError {
+function decodeError(failure: { payload: { errorPayload?: unknown } }): DecodedError {
   return safeJsonParse(String(failure.payload.errorPayload ?? ''), noError, 'errorDecoding');
 }
 
@@ -73,7 +73,7 @@ interface RejectedRequest {
   meta?: { arg?: unknown };
 }
 
-export function getRejectedEndpointName(notice: RejectedRequest): string | undefined {
+function getRejectedEndpointName(notice: RejectedRequest): string | undefined {
   const name = fieldsOf(notice.meta?.arg).endpointName;
   return typeof name === 'string' ? name : undefined;
 }

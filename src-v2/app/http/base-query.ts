@@ -35,7 +35,7 @@ type BackendQuery = BaseQueryFn<
 >;
 
 /** One exchange with the backend: address, headers and time limit are read afresh for each. */
-export const dynamicBaseQuery: BackendQuery = (request, api, options) => {
+const dynamicBaseQuery: BackendQuery = (request, api, options) => {
   const send = fetchBaseQuery({
     baseUrl: getBaseUrl(),
     prepareHeaders,

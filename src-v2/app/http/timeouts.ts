@@ -1,13 +1,13 @@
 export const DEFAULT_API_TIMEOUT_MS = 30_000;
-export const MIN_API_TIMEOUT_MS = 10_000;
+const MIN_API_TIMEOUT_MS = 10_000;
 
 /** A configured time limit, or the fallback when it is no number or too short to work with. */
 export const resolveApiTimeoutMs = (value: unknown, fallback = DEFAULT_API_TIMEOUT_MS): number =>
   typeof value === 'number' && Number.isFinite(value) && value >= MIN_API_TIMEOUT_MS ? value : fallback;
 
-export const FUNDRAISING_REQUEST_TIMEOUT_MS = 20_000;
-export const FUNDRAISING_DEFAULT_RETRIES = 2;
-export const FUNDRAISING_MAX_RETRIES = 5;
+const FUNDRAISING_REQUEST_TIMEOUT_MS = 20_000;
+const FUNDRAISING_DEFAULT_RETRIES = 2;
+const FUNDRAISING_MAX_RETRIES = 5;
 
 const retries = (value: unknown) =>
   Number.isInteger(value) && (value as number) >= 0 && (value as number) <= FUNDRAISING_MAX_RETRIES

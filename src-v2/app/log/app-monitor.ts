@@ -16,7 +16,7 @@ export interface MonitorEntry {
 }
 
 /** The category of all that happens to push notifications. */
-export const FCM_NOTIFICATION = 'fcm_notification';
+const FCM_NOTIFICATION = 'fcm_notification';
 
 const LONGEST_HISTORY = 500;
 

@@ -9,7 +9,7 @@ const mark = (field: keyof Seen) => (state: Seen, action: PayloadAction<{ varian
   state[field] = action.payload.variant;
 };
 
-export const clientVariantSlice = createSlice({
+const clientVariantSlice = createSlice({
   name: 'clientVariant',
   initialState: unseen,
   reducers: {

@@ -13,7 +13,7 @@ export const tabStacks = [
   'SafetyTab',
   'ProfileTab',
 ] as const;
-export type TabStack = (typeof tabStacks)[number];
+type TabStack = (typeof tabStacks)[number];
 
 /** "mainTabNavigation" holds the tabs' own screens, "mainNavigation" those that belong to no tab. */
 export type NavigatorName = TabStack | 'mainTabNavigation' | 'mainNavigation';

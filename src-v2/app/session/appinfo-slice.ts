@@ -12,7 +12,7 @@ export const initialHybridFlags: Record<string, boolean> = {
   addContacts: false,
 };
 
-export const appinfoSlice = createSlice({
+const appinfoSlice = createSlice({
   name: 'appinfo',
   initialState: { wentToHybridSection: initialHybridFlags },
   reducers: {

@@ -35,7 +35,7 @@ interface SavedSlice {
   compared?: Values;
 }
 
-export const SAVED_STATE_PREFIX = 'saved_state_';
+const SAVED_STATE_PREFIX = 'saved_state_';
 const savedSlices = new Map<string, SavedSlice>();
 
 function readCopy(key: string): SavedCopy {

@@ -16,7 +16,7 @@ const notSignedIn = { textKey: 'AccountSignInFailed' as const, args: ['Truecalle
 const jsonOf = (error: unknown) =>
   JSON.stringify(error instanceof Error ? { message: error.message } : error);
 
-export async function checkIfTrueCallerInstalled(): Promise<boolean> {
+async function checkIfTrueCallerInstalled(): Promise<boolean> {
   try {
     return (await nativeHost.TrueCallerModule?.isSupported?.()) ?? false;
   } catch {

@@ -11,7 +11,7 @@ const REMEMBERED_LOGIN_PROBE_TIMEOUT_MS = 3500;
 const REJECTING_ERROR_CODES = ['INVALID_TOKEN', 'TOKEN_EXPIRED', 'TOKEN_IS_NOT_VERIFIED', 'PERSON_NOT_FOUND'];
 
 /** Whether the backend refused the token itself. A backend out of reach refuses nothing. */
-export function isRememberedLoginRejected(error: unknown): boolean {
+function isRememberedLoginRejected(error: unknown): boolean {
   if (isUnauthorized(error)) return true;
   const { status } = fieldsOf(error);
   return (

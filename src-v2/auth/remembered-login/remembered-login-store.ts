@@ -4,7 +4,7 @@ import { logOut } from '@/app/rider/auth-slice';
 import { alongWith } from '@/app/store/device-writes';
 import { type DurableStore, getDurableStore } from '@/platform/durable-store/durable-store';
 
-export const REMEMBERED_LOGIN_KEY = 'REMEMBERED_LOGIN';
+const REMEMBERED_LOGIN_KEY = 'REMEMBERED_LOGIN';
 const CATEGORY = 'RememberedLoginStore';
 
 /** A sign-in that outlives the app: with it a rider comes back without a code. */

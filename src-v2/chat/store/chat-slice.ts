@@ -39,7 +39,7 @@ const blank = (): ChatSession => ({
 
 const put = storing<ChatSession>();
 
-export const chatSessionSlice = createKeyedSlice({
+const chatSessionSlice = createKeyedSlice({
   name: 'chatSession',
   blank,
   changes: {

@@ -3,7 +3,7 @@ import { defaultConfigs } from '../remote-defaults/default-configs';
 import { newFeatureFlags } from '../schema/configs-schema';
 
 /** What each flag must look like, and what it is as long as the service says nothing that does. */
-export const DVKConfigSchema = newFeatureFlags.fields ?? {};
+const DVKConfigSchema = newFeatureFlags.fields ?? {};
 export const defaultDvkConfigs = defaultConfigs.new_feature_flags.default;
 type DvkConfigs = typeof defaultDvkConfigs;
 

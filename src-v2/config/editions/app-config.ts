@@ -56,7 +56,7 @@ export type AppConfig = typeof defaultAppConfigs;
 type Plain = string | number | boolean | null | undefined;
 
 /** Part of a record; lists are given whole. */
-export type Layer<T> = T extends Plain | readonly unknown[] ? T : { [Field in keyof T]?: Layer<T[Field]> };
+type Layer<T> = T extends Plain | readonly unknown[] ? T : { [Field in keyof T]?: Layer<T[Field]> };
 
 /** What an edition, or a city of it, changes. */
 export type AppConfigLayer = Layer<AppConfig>;

@@ -2,7 +2,7 @@ import type { AppConfigLayer, EditionConfig } from './app-config';
 import { rizozRombu } from './app-logos';
 import { firstRideEvents } from './first-ride-events';
 
-export const rizozRombuDefaultConfig: AppConfigLayer = {
+const rizozRombuDefaultConfig: AppConfigLayer = {
   appType: 'ride-hailing',
   constants: {
     websiteLink: 'https://www.rizozrombu.example/',

@@ -3,7 +3,7 @@ import type { AppConfigLayer, EditionConfig } from './app-config';
 import { rombuDuzar } from './app-logos';
 import { DISABLED_PLEDGE } from './pledges';
 
-export const rombuDuzarDefaultConfig: AppConfigLayer = {
+const rombuDuzarDefaultConfig: AppConfigLayer = {
   appType: 'ride-hailing',
   constants: {
     websiteLink: 'https://www.rombuduzar.example/',

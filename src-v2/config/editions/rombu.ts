@@ -2,7 +2,7 @@ import type { AppConfigLayer, EditionConfig } from './app-config';
 import { rombu } from './app-logos';
 import { firstRideEvents } from './first-ride-events';
 
-export const rombuDefaultConfig: AppConfigLayer = {
+const rombuDefaultConfig: AppConfigLayer = {
   appType: 'ride-hailing',
   constants: { openDataDashboardLink: 'https://www.rombu.example/open?cc=DEL' },
   merchantData: {

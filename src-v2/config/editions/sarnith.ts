@@ -1,7 +1,7 @@
 import type { AppConfigLayer, EditionConfig } from './app-config';
 import { sarnith } from './app-logos';
 
-export const sarnithDefaultConfig: AppConfigLayer = {
+const sarnithDefaultConfig: AppConfigLayer = {
   appType: 'ride-hailing',
   constants: {
     websiteLink: 'https://www.quillo.example/',

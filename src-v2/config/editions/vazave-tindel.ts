@@ -3,7 +3,7 @@ import type { AppConfigLayer, EditionConfig } from './app-config';
 import { vazaveTindel } from './app-logos';
 import { firstRideEvents } from './first-ride-events';
 
-export const kerelaTindelDefaultConfig: AppConfigLayer = {
+const kerelaTindelDefaultConfig: AppConfigLayer = {
   appType: 'ride-hailing',
   constants: {
     websiteLink: 'https://www.vazavetindel.example/',

@@ -3,7 +3,7 @@ import { velkarombu } from './app-logos';
 import { firstRideEvents } from './first-ride-events';
 import { NO_EXTRA_FARE_PLEDGE, SAFETY_PLEDGE_VELKA_ROMBU } from './pledges';
 
-export const velkaRombuDefaultConfig: AppConfigLayer = {
+const velkaRombuDefaultConfig: AppConfigLayer = {
   appType: 'ride-hailing',
   constants: {
     websiteLink: 'https://www.velkarombu.example/',

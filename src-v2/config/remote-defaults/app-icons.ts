@@ -1,7 +1,7 @@
 /** The standard launcher icon. */
 export const DEFAULT_APP_ICON = 'default';
 
-export interface AppIconCatalogEntry {
+interface AppIconCatalogEntry {
   key: string;
   label: string;
   /** The asset name of its picture. */

@@ -12,7 +12,7 @@ const CITY_KEYS = `
   jamnagar birbhum mayiladuthurai bankura purbabardhaman lucknow kanpur prayagraj gorakhpur varanasi
 `;
 
-export const cityKeys = CITY_KEYS.trim().split(/\s+/);
+const cityKeys = CITY_KEYS.trim().split(/\s+/);
 
 /** A value for each city. Cities that aren't listed have none. */
 export type ByCity<V> = Record<string, V> & { default: V };

@@ -45,7 +45,7 @@ import {
 } from './support';
 import { defaultSkipAndStartJourneyConfig } from './transit';
 
-export const cityConfigs = {
+const cityConfigs = {
   tracking_mode: defaultTrackingModeConfig,
   carousel_banner_config: defaultBannerConfig,
   system_configs: defaultSystemConfigs,
@@ -79,7 +79,7 @@ export const cityConfigs = {
   city_base_ad_image: defaultCityBaseAdImage,
 };
 
-export const editionConfigs = {
+const editionConfigs = {
   contact_support: defaultContactSupport,
   support_number: defaultSupportNumber,
   app_based_onboarding: defaultAppBasedOnboarding,

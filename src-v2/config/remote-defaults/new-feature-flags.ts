@@ -1,6 +1,6 @@
 import { everyCity } from './cities';
 
-export const DEFAULT_REMOTE_CONFIG_VERSION = '79c640ab82b4';
+const DEFAULT_REMOTE_CONFIG_VERSION = '79c640ab82b4';
 
 const flags = {
   /** Sent with every call to the backend. */

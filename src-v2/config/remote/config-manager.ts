@@ -24,7 +24,7 @@ type ByName<T> = Partial<Record<string, T>>;
  * Combines remote values with the built-in ones. Every answer is kept until the remote text behind it changes: callers
  * may ask as often as they like, and what hasn't changed stays the same object.
  */
-export function createConfigManager() {
+function createConfigManager() {
   const keep = createKeptAnswers();
   const remoteValue = (key: RemoteKey) => remoteConfig.getText(key);
 

@@ -3,7 +3,7 @@ import type { RawConfig, Section } from './raw-config';
 import type { ThemeName } from './theme-colors';
 
 /** What a city and an edition change of a section. The city has the last word. */
-export function findOverride(section: Section<unknown>, city: string, appName: string): object | undefined {
+function findOverride(section: Section<unknown>, city: string, appName: string): object | undefined {
   const ofEdition = section.overrides?.[appName];
   const ofCity = section.overrides?.[city];
   return ofEdition && ofCity ? deepMerge(ofEdition, ofCity) : (ofCity ?? ofEdition);

@@ -5,7 +5,7 @@ import { packagedManifest } from '../pictures/assets/packaged-manifest';
 export type AnimationSource = string | { uri: string };
 
 const manifest = packagedManifest('lottie_manifest.json', 'lottieUtils:readManifest');
-export const loadLottieManifest = manifest.load;
+const loadLottieManifest = manifest.load;
 
 export const isResolvedLottieUri = (text: string) => /^(?:https?|file):\/\//.test(text);
 

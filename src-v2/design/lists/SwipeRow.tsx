@@ -14,7 +14,7 @@ const texts = defineTexts({ ActionsForRow: 'Actions for {0}', RowActionButton: '
 
 const OPENS_AFTER = 40;
 
-export interface SwipeAction extends ClickLogging {
+interface SwipeAction extends ClickLogging {
   icon: LineIconName;
   textKey: TextKey;
   tone: 'info' | 'success' | 'danger';

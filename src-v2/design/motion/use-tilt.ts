@@ -13,7 +13,7 @@ export function hasReported({ qw, qx, qy, qz }: Quaternion) {
 }
 
 /** Roll minus pitch of the phone's orientation, in degrees. */
-export function tiltAngle({ qw, qx, qy, qz }: Quaternion) {
+function tiltAngle({ qw, qx, qy, qz }: Quaternion) {
   'worklet';
   const roll = Math.atan2(2 * (qw * qy + qz * qx), 1 - 2 * (qx * qx + qy * qy));
   const pitch = Math.asin(Math.max(-1, Math.min(1, 2 * (qw * qx - qy * qz))));

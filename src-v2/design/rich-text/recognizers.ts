@@ -1,15 +1,15 @@
 // Each pattern finds its kind in a text; its tester says whether a piece is of that kind as a whole.
-export const hashtagRegex = /#\S+|\S+#(?=\s|$)/;
-export const hashtagRegexTester = /^(?:#\S+|\S+#)$/;
+const hashtagRegex = /#\S+|\S+#(?=\s|$)/;
+const hashtagRegexTester = /^(?:#\S+|\S+#)$/;
 
-export const mentionRegex = /(?<!\w)@\S+/;
-export const mentionRegexTester = /^@\S+$/;
+const mentionRegex = /(?<!\w)@\S+/;
+const mentionRegexTester = /^@\S+$/;
 
-export const emailRegex = /[a-z0-9._%+-]+@[a-z0-9.-]+\.[a-z]{2,}/i;
-export const emailRegexTester = /^[a-z0-9._%+-]+@[a-z0-9.-]+\.[a-z]{2,}$/i;
+const emailRegex = /[a-z0-9._%+-]+@[a-z0-9.-]+\.[a-z]{2,}/i;
+const emailRegexTester = /^[a-z0-9._%+-]+@[a-z0-9.-]+\.[a-z]{2,}$/i;
 
-export const urlRegex = /https?:\/\/\S+|[a-z0-9@:%._~#=-]+\.[a-z0-9()]{2,6}\S*/i;
-export const urlRegexTester = /^(?:https?:\/\/\S+|[a-z0-9@:%._~#=-]+\.[a-z0-9()]{2,6}\S*)$/i;
+const urlRegex = /https?:\/\/\S+|[a-z0-9@:%._~#=-]+\.[a-z0-9()]{2,6}\S*/i;
+const urlRegexTester = /^(?:https?:\/\/\S+|[a-z0-9@:%._~#=-]+\.[a-z0-9()]{2,6}\S*)$/i;
 
 /** In the order in which they are tried. */
 export const recognizers = {

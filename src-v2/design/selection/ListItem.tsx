@@ -7,7 +7,7 @@ import { colors } from '../tokens/colors';
 import { useThemeColors } from '../tokens/use-theme-colors';
 import { createIcon, createStyleSheet, useStyles, useVariants } from './variant-styles';
 
-export const ListItemVariants = {
+const ListItemVariants = {
   state: ['Default', 'Active', 'Disabled'],
   style: ['Open', 'Boxed'],
 } as const;

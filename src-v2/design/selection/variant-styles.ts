@@ -9,7 +9,7 @@ const theme = {
 type Theme = typeof theme;
 type Sheet = StyleSheet.NamedStyles<unknown>;
 
-export const ThemeContext = createContext<Theme>(theme);
+const ThemeContext = createContext<Theme>(theme);
 
 export const createStyleSheet =
   <Styles extends StyleSheet.NamedStyles<Styles>>(factory: (theme: Theme) => Styles) =>

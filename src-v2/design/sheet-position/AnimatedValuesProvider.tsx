@@ -3,7 +3,7 @@ import { Dimensions } from 'react-native';
 import { makeMutable, type SharedValue } from 'react-native-reanimated';
 
 /** Where a sheet stands: its top edge on the screen, and its snap point, fractional while it moves. */
-export interface SheetValues {
+interface SheetValues {
   sheetAnimatedIndex: SharedValue<number>;
   sheetAnimatedPosition: SharedValue<number>;
   circularSliderParentScroll: SharedValue<boolean>;

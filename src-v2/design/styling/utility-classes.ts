@@ -6,7 +6,7 @@ import { componentClasses } from './component-classes';
 import { featureFontFamilies, fontFamilies } from './font-families';
 import { typography } from './typography';
 
-export type AnyStyle = ViewStyle & TextStyle & ImageStyle;
+type AnyStyle = ViewStyle & TextStyle & ImageStyle;
 type Classes = string | false | null | undefined;
 
 const familiesOf = (families: Record<string, string>) =>

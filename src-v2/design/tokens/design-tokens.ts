@@ -2,8 +2,8 @@ import { builtEdition } from '@/app/session/app-names';
 import { colors } from './colors';
 
 /** The build flavours that have a look of their own. */
-export const VELKA_ROMBU_APP = 'velkaRombu';
-export const CORVANE_APP = 'corvane';
+const VELKA_ROMBU_APP = 'velkaRombu';
+const CORVANE_APP = 'corvane';
 
 /** The colours and lengths from which buttons, tags and inputs are made, ready for classes such as `h-[…]`. */
 export interface DesignTokens {
@@ -36,7 +36,7 @@ const shared = {
 };
 const secondary = { default: colors.white, outline: { default: colors.neutral400 } };
 
-export const velkaRombuTokensAndroid: DesignTokens = {
+const velkaRombuTokensAndroid: DesignTokens = {
   ...shared,
   default: {
     primary: { default: colors.neutral900 },
@@ -45,7 +45,7 @@ export const velkaRombuTokensAndroid: DesignTokens = {
   },
 };
 
-export const corvaneTokens: DesignTokens = {
+const corvaneTokens: DesignTokens = {
   ...shared,
   default: {
     primary: { default: colors.purple800_ferrox },

@@ -5,8 +5,8 @@ import { type AppState, addSlice } from '@/app/store/store';
 import { leaveJourney } from './simulated-position';
 
 export type TransportMode = 'METRO' | 'BUS' | 'SUBURBAN_TRAIN';
-export type MockLocationType = 'STATION' | 'TRACK' | 'OTHER';
-export type JourneyStatus = 'COMPLETED' | 'CURRENT' | 'UPCOMING';
+type MockLocationType = 'STATION' | 'TRACK' | 'OTHER';
+type JourneyStatus = 'COMPLETED' | 'CURRENT' | 'UPCOMING';
 
 export interface MockLocation {
   name: string;

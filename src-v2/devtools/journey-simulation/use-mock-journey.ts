@@ -22,7 +22,7 @@ interface MockJourneyEvent {
   legIndex: number;
 }
 
-export function simulateJourneyEvents(events: readonly MockJourneyEvent[], before: Legs): Legs {
+function simulateJourneyEvents(events: readonly MockJourneyEvent[], before: Legs): Legs {
   const legs = before.map(
     (leg, i): LiveJourneyLeg =>
       Object.assign(

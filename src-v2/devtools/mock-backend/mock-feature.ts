@@ -20,7 +20,7 @@ export const subjects = [
   'Phone',
   'Network',
 ] as const;
-export type Subject = (typeof subjects)[number];
+type Subject = (typeof subjects)[number];
 
 /** A moment in the app that one press in "Try this", or the address `/?story=<id>`, leads to. */
 export interface Story {

@@ -3,7 +3,7 @@ import { scenarioEngine } from './scenario-engine';
 import { isRidePhase } from './scenarios';
 
 /** Whoever can write this file into the documents folder sets the phase, once for each writing. */
-export const MOCK_PHASE_COMMAND_FILE = 'mock-phase';
+const MOCK_PHASE_COMMAND_FILE = 'mock-phase';
 
 export async function applyPendingPhaseCommand() {
   const command = await fileStore.read(MOCK_PHASE_COMMAND_FILE).catch(() => '');

@@ -27,7 +27,7 @@ export const dummyBusStops = ([
   stopName, lat, lon, sequenceNum,
 }));
 
-export const dummyWaypoints = dummyBusStops.flatMap((stop, i) => {
+const dummyWaypoints = dummyBusStops.flatMap((stop, i) => {
   const next = dummyBusStops[i + 1];
   return Array.from({ length: next ? POINTS_PER_HOP : 1 }, (_, n) =>
     between(stop, next ?? stop, n / POINTS_PER_HOP),

@@ -14,7 +14,7 @@ export interface OperationalDaySlots {
   timeIntervals: { bhourId: string; startTime: string; endTime: string }[];
 }
 
-export interface PeopleCategoryState {
+interface PeopleCategoryState {
   peopleCategoryId: string;
   peopleCategoryName: string;
   /** Rounded up to whole rupees. */
@@ -65,7 +65,7 @@ function sortedGroups(entries: readonly Entry[], keyOf: (entry: Entry) => string
   return keys.map(key => entries.filter(entry => keyOf(entry) === key) as [Entry, ...Entry[]]);
 }
 
-export function generateSlotData(hours: readonly BusinessHourResp[]): OperationalDaySlots {
+function generateSlotData(hours: readonly BusinessHourResp[]): OperationalDaySlots {
   const [first] = hours;
   const open = first?.specialDayType === 'Closed' ? [] : hours;
   return {
@@ -110,7 +110,7 @@ function categoryStateOf(entries: [Entry, ...Entry[]], weekday: string): Service
 }
 
 /** Turns the backend's hours with their categories into categories with their hours, as the rider chooses them. */
-export function transformRespToStateDatav2(service: TicketServiceResp, weekday: string): EventServiceState {
+function transformRespToStateDatav2(service: TicketServiceResp, weekday: string): EventServiceState {
   const { id, name, allowFutureBooking, shortDesc, expiry, serviceDetails = [], priority } = service;
   const entries = service.businessHours.flatMap(hour =>
     hour.categories.map(category => ({ hour, category })),

@@ -15,7 +15,7 @@ import { LinkRow } from './LinkRow';
 /** The terms' 400 points, and the title above them. */
 const TERMS_SHEET_HEIGHT = 480;
 
-export const TermsAndCondition = ({ terms }: { terms: readonly string[] }) => (
+const TermsAndCondition = ({ terms }: { terms: readonly string[] }) => (
   <SheetFrame testID="event-terms" titleKey={texts.TermsandConditions}>
     {[...new Set(terms)].map(term => (
       <Bullet key={term} text={term} />

@@ -15,7 +15,7 @@ const keyOf = ({ id }: TicketListItem) => id;
 export const MyTicketScreenFlow = () => <MyTicketScreen mpDispatch={() => goBack()} />;
 
 /** The rider's tickets for places and events: current ones unfolded, then the others. */
-export function MyTicketScreen({ mpDispatch }: { mpDispatch(action: { type: 'PRESSED_BACK' }): void }) {
+function MyTicketScreen({ mpDispatch }: { mpDispatch(action: { type: 'PRESSED_BACK' }): void }) {
   const [getBookings] = useLazyTicketBookingsV2GetQuery();
   const { items, paging, refresh } = usePages({
     name: 'event tickets',

@@ -13,11 +13,11 @@ const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Frida
 const dayAt = (ms: number) => new Date(ms).toISOString().slice(0, 10);
 export const dayOf = (date: string) => date.split('T')[0] ?? '';
 
-export const indiaDayAt = (ms: number) => dayAt(ms + IST_OFFSET_MS);
+const indiaDayAt = (ms: number) => dayAt(ms + IST_OFFSET_MS);
 export const todayInIndia = () => indiaDayAt(serverNow());
 export const addDays = (day: string, days: number) => dayAt(Date.parse(day) + days * DAY_MS);
 
-export const getDayName = (index: number): string | undefined => WEEKDAYS[index];
+const getDayName = (index: number): string | undefined => WEEKDAYS[index];
 export const weekdayOf = (day: string) => getDayName(new Date(dayOf(day)).getUTCDay()) ?? '';
 
 function partsOf(time: string) {

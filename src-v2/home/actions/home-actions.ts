@@ -30,7 +30,7 @@ function shareThisApp() {
  * What banners, cards and links can make the app do, by the names that configuration and links use. A feature adds the
  * actions of its own here.
  */
-export const ACTION_HANDLERS: Record<string, HomeAction> = {
+const ACTION_HANDLERS: Record<string, HomeAction> = {
   navigateToScreen,
   navigateToStage,
   showVelkaTransitPopup,

@@ -1,5 +1,5 @@
 /** The buttons that can stand at the end of the home screen's header. */
-export const DEFAULT_HOME_SUFFIX_BUTTON_PRIORITY = [
+const DEFAULT_HOME_SUFFIX_BUTTON_PRIORITY = [
   'referralCode',
   'claimCashback',
   'addTrustedContacts',

@@ -5,7 +5,7 @@ const ROUNDNESS = 4;
 const ARC_RADIUS = 44;
 const NUMBER_RADIUS = 44;
 /** The marked arc shows the hours that a usual rental covers. */
-export const SWEEP_DEGREES = 90;
+const SWEEP_DEGREES = 90;
 const ARC_STEPS = 16;
 
 function pointAt(degrees: number, radius: number) {
@@ -15,7 +15,7 @@ function pointAt(degrees: number, radius: number) {
   return { x: CENTRE + r * sin, y: CENTRE - r * cos };
 }
 
-export const hourAngle = (time: Date) => (time.getHours() % 12) * 30;
+const hourAngle = (time: Date) => (time.getHours() % 12) * 30;
 export const hourHandAngle = (time: Date) => hourAngle(time) + time.getMinutes() * 0.5;
 /** The minute hand's drawing points right. */
 export const minuteHandAngle = (time: Date) => time.getMinutes() * 6 - 90;

@@ -6,7 +6,7 @@ import { decodeLatLong } from '@/api/entities/places/places';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
-export const decodeRentalsConfig = record({
+const decodeRentalsConfig = record({
   rentalDistance: int,
   /** Seconds. */
   rentalDuration: int,
@@ -14,19 +14,19 @@ export const decodeRentalsConfig = record({
   rentalPriority: int,
 });
 
-export const decodeRentalsSearchResp = record({
+const decodeRentalsSearchResp = record({
   minimumFare: optional(number),
   rentalElement: decodeRentalsConfig,
 });
 
-export const decodeIntercitySearchLocation = record({
+const decodeIntercitySearchLocation = record({
   destination: optional(decodeLatLong),
   destinationCity: optional(text),
   destinationCityBannerImageUrl: optional(text),
   destinationCityButtonImageUrl: optional(text),
 });
 
-export const decodeIntercitySearchResp = record({
+const decodeIntercitySearchResp = record({
   destinationItem: optional(decodeIntercitySearchLocation),
   minimumFare: optional(number),
 });

@@ -25,7 +25,7 @@ interface TransitModeProps {
 }
 
 /** One way of travelling, as a disc with its name. */
-export function TransitMode({ mode, isCompact = false, onPressModes }: TransitModeProps) {
+function TransitMode({ mode, isCompact = false, onPressModes }: TransitModeProps) {
   const theme = useTheme();
   const t = useTranslate();
   const type = types[mode];

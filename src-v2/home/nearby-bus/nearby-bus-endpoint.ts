@@ -8,7 +8,7 @@ import { apiEnums } from '@/api/enums/api-enums';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
-export const decodeNearbyBus = record({
+const decodeNearbyBus = record({
   currentLocation: decodeLatLong,
   distance: optional(number),
   routeCode: text,
@@ -20,7 +20,7 @@ export const decodeNearbyBus = record({
 export type NearbyBus = Value<typeof decodeNearbyBus>;
 
 /** A ride by bus, metro or train that the rider has taken lately. */
-export const decodeRecentRide = record({
+const decodeRecentRide = record({
   fromStopCode: text,
   toStopCode: text,
   fare: decodePriceAPIEntity,
@@ -30,12 +30,12 @@ export const decodeRecentRide = record({
   updatedAt: text,
 });
 
-export const decodeNearbyBusesResponse = record({
+const decodeNearbyBusesResponse = record({
   nearbyBuses: list(decodeNearbyBus),
   recentRides: list(decodeRecentRide),
 });
 
-export const nearbyBusApi = api.injectEndpoints({
+const nearbyBusApi = api.injectEndpoints({
   endpoints: builder => ({
     nearbyBusBookingPost: builder.mutation({
       query: ({ body }: { body: { riderLat: number; riderLon: number } }) => ({

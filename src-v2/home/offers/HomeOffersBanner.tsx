@@ -23,7 +23,7 @@ const titleOf = ({ offerTitle, offerDescription, offerCode }: OfferRespAPIEntity
   offerTitle || offerDescription || offerCode;
 
 /** One slide of the banner. */
-export const OfferTitle = ({ title }: { title: string }) => (
+const OfferTitle = ({ title }: { title: string }) => (
   <View style={{ height: HEIGHT, justifyContent: 'center' }}>
     <Text
       textWithoutTranslation={title}

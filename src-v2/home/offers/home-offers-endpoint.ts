@@ -7,7 +7,7 @@ import { api } from '@/app/http/api';
 /** The fare for which the backend works out what each offer saves. */
 const HOME_OFFERS_REFERENCE_AMOUNT = 1000;
 
-export type HomeOffers = CumulativeOfferResp & { source: 'v1' | 'v2' };
+type HomeOffers = CumulativeOfferResp & { source: 'v1' | 'v2' };
 
 type Answer = { data: unknown; error?: undefined } | { data?: undefined; error: FetchBaseQueryError };
 type Ask = (path: string) => Answer | PromiseLike<Answer>;
@@ -22,9 +22,7 @@ const fromList = (offers: OfferRespAPIEntity[]): HomeOffers => ({
 });
 
 /** The rider's offers. The older list takes the place of the newer one when that can't be had or read. */
-export async function fetchHomeOffers(
-  ask: Ask,
-): Promise<{ data: HomeOffers } | { error: FetchBaseQueryError }> {
+async function fetchHomeOffers(ask: Ask): Promise<{ data: HomeOffers } | { error: FetchBaseQueryError }> {
   const { data, error } = await ask(`/offers/list/v2?amount=${HOME_OFFERS_REFERENCE_AMOUNT}`);
   const combined = error ? undefined : decodeCumulativeOfferResp(data);
   if (combined?.ok) return { data: { ...combined.value, source: 'v2' } };
@@ -39,7 +37,7 @@ export async function fetchHomeOffers(
 }
 
 /** One answer for the home and for all screens that show offers. */
-export const offersApi = api.injectEndpoints({
+const offersApi = api.injectEndpoints({
   endpoints: build => ({
     homeOffersGet: build.query<HomeOffers, void>({
       queryFn: (_, _api, _options, ask) => fetchHomeOffers(ask as Ask),

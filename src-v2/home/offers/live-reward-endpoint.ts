@@ -5,7 +5,7 @@ import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
 /** A reward that the rider can earn now. */
-export const decodeLiveRewardCard = record({
+const decodeLiveRewardCard = record({
   title: text,
   header: optional(text),
   subtitle: optional(text),
@@ -19,7 +19,7 @@ export type LiveRewardCard = Value<typeof decodeLiveRewardCard>;
 
 export const decodeLiveRewardCardResp = record({ card: optional(decodeLiveRewardCard) });
 
-export const rewardsLiveApi = api.injectEndpoints({
+const rewardsLiveApi = api.injectEndpoints({
   endpoints: builder => ({
     rewardsLiveGet: builder.query({
       query: (_: void) => '/rewards/live',

@@ -18,7 +18,7 @@ export interface FamousSpot {
 type SpotPress = 'Location' | 'WebLink' | undefined;
 
 /** A spot with a page opens it; one that can be found is ridden to; any other leads nowhere. */
-export const pressKindOf = ({ dynamic_action, lat, lon }: ExploreItem): SpotPress => {
+const pressKindOf = ({ dynamic_action, lat, lon }: ExploreItem): SpotPress => {
   if (dynamic_action?.contents?.url) return 'WebLink';
   return lat && lon ? 'Location' : undefined;
 };

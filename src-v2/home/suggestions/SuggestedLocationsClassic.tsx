@@ -19,7 +19,7 @@ interface RecentTripItemProps {
 }
 
 /** A place that the rider is likely to go to, as a card. */
-export function RecentTripItem({ tripLocationObject, index, isLoading, onPress }: RecentTripItemProps) {
+function RecentTripItem({ tripLocationObject, index, isLoading, onPress }: RecentTripItemProps) {
   const theme = useTheme();
   const t = useTranslate();
   const { heading = '', subheading } = placeRowLines(tripLocationObject);

@@ -63,7 +63,7 @@ interface RideInvite {
   trackLink: string;
 }
 
-export function buildRideShareInviteMessage(invite: Omit<RideInvite, 'currentCity'> & { link: string }) {
+function buildRideShareInviteMessage(invite: Omit<RideInvite, 'currentCity'> & { link: string }) {
   const { driverName, vehicleNumber, trackLink, appName, referralCode, shareReferralLink, link } = invite;
   const ride = getTranslationString('shareRideInviteMessage', [
     driverName,

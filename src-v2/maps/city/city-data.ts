@@ -1,10 +1,10 @@
 import type { LatLong } from '@/app/session/places';
 
 /** Kinds of road, from the widest to the narrowest. */
-export const roadKinds = ['motorway', 'trunk', 'primary', 'secondary', 'street'] as const;
+const roadKinds = ['motorway', 'trunk', 'primary', 'secondary', 'street'] as const;
 export type RoadKind = (typeof roadKinds)[number];
 
-export interface Road {
+interface Road {
   kind: RoadKind;
   name: string;
   /** Roads that meet share a vertex. */
@@ -16,7 +16,7 @@ export interface Ground {
   outline: LatLong[];
 }
 
-export interface Quarter {
+interface Quarter {
   name: string;
   centre: LatLong;
   /** Quarters of rank 1 are the best known. */

@@ -2,7 +2,7 @@ import type { LatLong } from '@/app/session/places';
 import { centroid, METRES_PER_DEGREE, toRadians } from './spherical-geometry';
 
 /** Web Mercator with the world 256 points wide at zoom 0. */
-export const METRES_PER_DP_AT_ZOOM_ZERO = 156543.03392;
+const METRES_PER_DP_AT_ZOOM_ZERO = 156543.03392;
 
 /** Metres along the screen's own axes, which turn with the map. */
 export interface ScreenMetres {
@@ -10,7 +10,7 @@ export interface ScreenMetres {
   up: number;
 }
 
-export interface ScreenExtent {
+interface ScreenExtent {
   minRight: number;
   maxRight: number;
   minUp: number;
@@ -60,7 +60,7 @@ export function toScreenMetres(point: LatLong, origin: LatLong, heading: number)
   return { right: east * cos - north * sin, up: east * sin + north * cos };
 }
 
-export function fromScreenMetres({ right, up }: ScreenMetres, origin: LatLong, heading: number): LatLong {
+function fromScreenMetres({ right, up }: ScreenMetres, origin: LatLong, heading: number): LatLong {
   const [cos, sin] = [Math.cos(toRadians(heading)), Math.sin(toRadians(heading))];
   const east = right * cos + up * sin;
   const north = up * cos - right * sin;
@@ -70,7 +70,7 @@ export function fromScreenMetres({ right, up }: ScreenMetres, origin: LatLong, h
   };
 }
 
-export function screenExtent(points: readonly LatLong[], origin: LatLong, heading: number): ScreenExtent {
+function screenExtent(points: readonly LatLong[], origin: LatLong, heading: number): ScreenExtent {
   const extent = {
     minRight: Number.POSITIVE_INFINITY,
     maxRight: Number.NEGATIVE_INFINITY,
@@ -87,7 +87,7 @@ export function screenExtent(points: readonly LatLong[], origin: LatLong, headin
   return extent;
 }
 
-export const neededMetresPerDp = (extent: ScreenExtent, box: Box, halo: number) =>
+const neededMetresPerDp = (extent: ScreenExtent, box: Box, halo: number) =>
   Math.max(
     (extent.maxRight - extent.minRight + 2 * halo) / box.width,
     (extent.maxUp - extent.minUp + 2 * halo) / box.height,

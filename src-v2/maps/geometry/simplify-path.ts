@@ -5,7 +5,7 @@ const SMALL_PATH_POINTS = 500;
 const TOLERANCE_DIVISOR = 4000;
 const MAX_TOLERANCE_METRES = 20;
 /** No drawn line has more vertices than this. */
-export const MAX_RENDER_POINTS = 1200;
+const MAX_RENDER_POINTS = 1200;
 const LAST_ATTEMPT = 6;
 
 type Path = readonly LatLngV2[];

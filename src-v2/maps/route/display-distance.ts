@@ -2,7 +2,7 @@ import { formatDistance } from '@/i18n/formats/short-distance';
 import { getTranslationString } from '@/i18n/translate';
 
 /** A distance as a number and its unit. */
-export function calculateDisplayDistance(metres: number) {
+function calculateDisplayDistance(metres: number) {
   const [displayDistance = '0', displayUnit = 'm'] = formatDistance(metres).split(' ');
   return { displayDistance, displayUnit };
 }

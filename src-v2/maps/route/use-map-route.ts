@@ -42,7 +42,7 @@ export interface TrackingRoute extends Destinations {
   strokeColors?: readonly string[];
 }
 
-export interface TrackingStep {
+interface TrackingStep {
   isPickup: boolean;
   route: Path;
   /** The last vertex that the vehicle has passed. */

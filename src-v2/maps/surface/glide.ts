@@ -18,7 +18,7 @@ function run(duration: number, onFrame: (share: number) => void): () => void {
 }
 
 /** The angle to turn to from `current` so that the turn is the short way round. */
-export const shortestRotationTarget = (current: number, angle: number) =>
+const shortestRotationTarget = (current: number, angle: number) =>
   current + ((((angle - current) % 360) + 540) % 360) - 180;
 
 /** One value that runs to its targets, frame by frame. A new target takes over from where it is. */

@@ -18,7 +18,7 @@ export interface AnimatedCircle {
 const RING_ID = 'animatedCircle';
 const FILL_OPACITY = 0.07;
 
-export const ringDiameterPoints = (radius: number, latitude: number, zoom: number) =>
+const ringDiameterPoints = (radius: number, latitude: number, zoom: number) =>
   (2 * radius) / (metresPerDp(zoom, latitude) || 1);
 
 export function ringOpacityFor(diameter: number, screenSide: number, startFill?: number, endFill?: number) {

@@ -56,7 +56,7 @@ addSlice(adConfigSlice);
 export const { setAdConfig, clearAdConfig } = adConfigSlice.actions;
 
 const none: readonly AdItem[] = [];
-export const selectAdsByPlacement = ({ adConfig }: AppState, code: string) =>
+const selectAdsByPlacement = ({ adConfig }: AppState, code: string) =>
   Object.hasOwn(adConfig.placements, code) ? (adConfig.placements[code] ?? none) : none;
 export const selectTopAdByPlacement = (state: AppState, code: string): AdItem | null =>
   selectAdsByPlacement(state, code)[0] ?? null;

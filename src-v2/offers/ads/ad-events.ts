@@ -4,7 +4,7 @@ import { newId } from '@/platform/ids/new-id';
 import { openOutside } from '@/platform/links/incoming-links';
 import type { AdItem } from './ad-config-slice';
 
-export interface AdEventProperties {
+interface AdEventProperties {
   event_id: string;
   campaign_id: string;
   campaign_item_id: string;

@@ -3,7 +3,7 @@ import { decodeUsedOfferAPIEntityArray } from '@/api/entities/money/used-offers'
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
-export const earningsApi = api.injectEndpoints({
+const earningsApi = api.injectEndpoints({
   endpoints: build => ({
     /** What offers and invitations have earned the rider. */
     referralPayoutHistoryGet: build.query({

@@ -60,7 +60,7 @@ export function resolvePostOfferAmount(item: Offered, choice: OfferChoice): numb
   return offer?.offerType === 'CASHBACK' ? undefined : offer?.estimatedPostOfferAmount;
 }
 
-export const resolveOfferIdForBooking = (choice: OfferChoice, item: Offered) =>
+const resolveOfferIdForBooking = (choice: OfferChoice, item: Offered) =>
   resolveAppliedOffer(item, choice)?.offerId;
 
 /** The one offer with which a ride is booked: that of the first option, also when others are asked with it. */

@@ -12,7 +12,7 @@ export interface MilestoneTrackProps {
   testID: string;
 }
 
-export const lastUnlockedIndex = (steps: readonly MilestoneStep[]) =>
+const lastUnlockedIndex = (steps: readonly MilestoneStep[]) =>
   steps.findLastIndex(({ unlocked }) => unlocked);
 
 /** What a track of steps shows, and how far its line is filled. */

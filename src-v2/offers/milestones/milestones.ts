@@ -46,7 +46,7 @@ export const toOfferMilestoneProgress = (offer: OfferRespAPIEntity | undefined) 
     : undefined;
 
 /** An offer that comes again each day or week counts its uses of this time only. */
-export const toUsedOfferMilestoneProgress = (used: UsedOfferAPIEntity) =>
+const toUsedOfferMilestoneProgress = (used: UsedOfferAPIEntity) =>
   progressOf(used.maxApplyCount, used.frequencyType ? used.appliedCount : used.totalAppliedCount, 2);
 
 function milestonesOf(

@@ -46,7 +46,7 @@ function namesPayee(url: string) {
 }
 
 /** A link from outside may open a page or the UPI app, but never begin a payment to someone. */
-export function safeActionIn(json: unknown): OfferModalAction | undefined {
+function safeActionIn(json: unknown): OfferModalAction | undefined {
   const { type, url } = fieldsOf(json);
   if (typeof url !== 'string') return undefined;
   if (type === 'openUrl') return /^https:\/\//i.test(url) ? { type, url } : undefined;

@@ -66,7 +66,7 @@ interface CollectReferralEarningUIProps {
   onCollect(): void;
 }
 
-export function CollectReferralEarningUI(props: CollectReferralEarningUIProps) {
+function CollectReferralEarningUI(props: CollectReferralEarningUIProps) {
   const { payoutId, customerFirstRide = false, onVerify, onCollect } = props;
   const t = useTranslate();
   const theme = useTheme();

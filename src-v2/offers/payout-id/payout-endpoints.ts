@@ -6,7 +6,7 @@ import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
 /** Whether payouts can go to a UPI id, and how the backend writes that id. */
-export const decodeVpaResp = record({ isValid: withPlainReason(boolean), vpa: withPlainReason(text) });
+const decodeVpaResp = record({ isValid: withPlainReason(boolean), vpa: withPlainReason(text) });
 
 /** The UPI id to which offers and referrals are paid. */
 export const payoutApi = api.injectEndpoints({

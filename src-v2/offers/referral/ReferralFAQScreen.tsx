@@ -23,7 +23,7 @@ export function ReferralFAQScreen() {
   );
 }
 
-export function ReferralFAQUI({ onTermsPress }: { onTermsPress?(): void }) {
+function ReferralFAQUI({ onTermsPress }: { onTermsPress?(): void }) {
   const theme = useTheme();
   return (
     <Screen titleKey={texts.FAQs} background="page" testID="referral-faq">

@@ -57,7 +57,7 @@ interface ReferralPaymentUIProps {
   onDonePress(): void;
 }
 
-export function ReferralPaymentUI(props: ReferralPaymentUIProps) {
+function ReferralPaymentUI(props: ReferralPaymentUIProps) {
   const { payoutVpa, amount, currencySymbol, isFromOffersAndEarnings, onDonePress } = props;
   const theme = useTheme();
   const insets = useSafeAreaInsets();

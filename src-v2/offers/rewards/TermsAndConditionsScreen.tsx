@@ -7,7 +7,7 @@ import { useTheme } from '@/design/theme/theme';
 import { rewardTexts as texts } from './reward-texts';
 
 /** Terms as they came. */
-export function TermsAndConditionsScreen({ termsText }: { termsText: string }) {
+function TermsAndConditionsScreen({ termsText }: { termsText: string }) {
   const theme = useTheme();
   return (
     <Screen titleKey={texts.TermsandConditions} background="page">

@@ -2,7 +2,7 @@ import { decodeRewardUnlockSummaryArray } from '@/api/entities/money/rewards';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
-export const rewardsApi = api.injectEndpoints({
+const rewardsApi = api.injectEndpoints({
   endpoints: build => ({
     rewardsGet: build.query({
       query: (_: Record<string, never>) => '/rewards?',

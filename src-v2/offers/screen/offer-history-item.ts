@@ -11,7 +11,7 @@ const isCap = (cap: number | undefined): cap is number =>
   cap !== undefined && Number.isFinite(cap) && cap >= 1;
 
 /** How much of an offer is used. One that comes again each day or week has no end to count towards. */
-export function toStatusLabel(used: UsedOfferAPIEntity): string {
+function toStatusLabel(used: UsedOfferAPIEntity): string {
   const { maxApplyCount, frequencyType, totalAppliedCount } = used;
   if (isOfferUsedUp(used)) return getTranslationString(texts.OfferCompleted);
   if (!frequencyType && isCap(maxApplyCount))
@@ -22,7 +22,7 @@ export function toStatusLabel(used: UsedOfferAPIEntity): string {
 }
 
 /** What the offer has brought the rider so far. */
-export function toEarnedAside({ totalCashbackAmount = 0, totalDiscountAmount = 0 }: UsedOfferAPIEntity) {
+function toEarnedAside({ totalCashbackAmount = 0, totalDiscountAmount = 0 }: UsedOfferAPIEntity) {
   const aside = (amount: number, caption: string) => ({ value: offerAmountText(amount), caption });
   if (totalCashbackAmount > 0)
     return aside(totalCashbackAmount, getTranslationString(texts.OfferCashbackEarnedCaption));

@@ -18,13 +18,13 @@ const decodeCustomerCard = record({
   last4: withPlainReason(text),
 });
 
-export const decodePaymentMethodsResponse = record({
+const decodePaymentMethodsResponse = record({
   defaultPaymentMethodId: optional(text),
   list: list(decodeCustomerCard),
 });
 
 /** What Stripe's sheet needs to save one card. Key and secret go to the sheet only. */
-export const decodeSetupIntentResponse = record({
+const decodeSetupIntentResponse = record({
   customerId: withPlainReason(text),
   ephemeralKey: withPlainReason(text),
   setupIntentClientSecret: withPlainReason(text),

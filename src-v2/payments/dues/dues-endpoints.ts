@@ -7,13 +7,13 @@ import { api } from '@/app/http/api';
 
 const decodeDueAmountRide = record({ amount: withPlainReason(number), rideId: withPlainReason(text) });
 
-export const decodeGetDueAmountResp = record({
+const decodeGetDueAmountResp = record({
   currency: optional(apiEnums.Currency.decodeCurrency),
   rides: list(decodeDueAmountRide),
   totalDueAmount: withPlainReason(number),
 });
 
-export const decodeClearDuesResp = record({
+const decodeClearDuesResp = record({
   amountCleared: withPlainReason(number),
   currency: apiEnums.Currency.decodeCurrency,
   errorMessage: optional(text),

@@ -9,7 +9,7 @@ import { refundTexts as texts } from './refund-texts';
 import { formatCompletedDate } from './refund-times';
 
 /** A bubble above the link that opened it. A press on it or around it closes it. */
-export function ArnTooltip({ onClose }: { onClose(): void }) {
+function ArnTooltip({ onClose }: { onClose(): void }) {
   const t = useTranslate();
   const theme = useTheme();
   return (

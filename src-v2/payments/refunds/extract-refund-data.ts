@@ -64,7 +64,7 @@ export function extractRefundDataFromLegs(
   };
 }
 
-export function extractRefundData(
+function extractRefundData(
   booking?: BookingAPIEntity,
   journey?: JourneyInfoResp,
   shortId?: string,

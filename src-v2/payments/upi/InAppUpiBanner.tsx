@@ -15,7 +15,7 @@ import {
 } from './use-in-app-upi-banner';
 
 /** What a screen reserves for the banner: its row and a gap. */
-export const IN_APP_UPI_BANNER_SLOT_HEIGHT = 64;
+const IN_APP_UPI_BANNER_SLOT_HEIGHT = 64;
 
 type BannerProps = InAppUpiBannerProps & { style?: StyleProp<ViewStyle> };
 

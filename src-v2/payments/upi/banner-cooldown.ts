@@ -1,7 +1,7 @@
 const FALLBACK_IN_APP_UPI_BANNER_COOLDOWN_DAYS = 7;
 const DAY_MS = 86_400_000;
 
-export const resolveInAppUpiBannerCooldownDays = (days?: number) =>
+const resolveInAppUpiBannerCooldownDays = (days?: number) =>
   days !== undefined && Number.isFinite(days) && days > 0 ? days : FALLBACK_IN_APP_UPI_BANNER_COOLDOWN_DAYS;
 
 /** Whether a closed banner still stays away. A dismissal in the near future counts too: the clock was set back. */

@@ -45,7 +45,7 @@ async function processUpiAction(action: UpiAction, auth: UpiCustomerAuth) {
   VantaFragmentView.process(buildVantaApiPayload(action, auth, requestId), KEY);
 }
 
-export function resolveUpiLinkStatus(status: unknown, errorCode?: string): UpiLinkStatus {
+function resolveUpiLinkStatus(status: unknown, errorCode?: string): UpiLinkStatus {
   if (errorCode === NO_PERMISSION_CODE) return 'NOPERMISSION';
   return upiLinkStatuses.find(known => known === status) ?? 'FAILURE';
 }

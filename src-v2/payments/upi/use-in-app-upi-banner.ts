@@ -20,7 +20,7 @@ export interface InAppUpiBannerProps {
   screen: AppConfig['uiConfig']['inAppUpiBannerScreens'][number];
 }
 
-export const useIsInAppUpiBannerVisible = (isEligible: boolean, screen: InAppUpiBannerProps['screen']) =>
+const useIsInAppUpiBannerVisible = (isEligible: boolean, screen: InAppUpiBannerProps['screen']) =>
   useAppSelector(state => {
     const { enableInAppUpiBanner, inAppUpiBannerScreens, inAppUpiBannerCooldownDays } =
       selectAppConfig(state).uiConfig;

@@ -13,7 +13,7 @@ const LIFT = 10;
 const spring = { damping: 30, stiffness: 200, mass: 1, overshootClamping: true };
 
 /** The pin in the middle of a map that is moved under it. It lifts while the map moves. */
-export function AnimatedPickupMarker({ isMoved }: { isMoved: boolean }) {
+function AnimatedPickupMarker({ isMoved }: { isMoved: boolean }) {
   const color = useAppSelector(state => selectAppConfig(state).uiConfig.currentLocationMarkerColor);
   const pin = locationPin(color);
   const lifted = useAnimatedStyle(() => ({

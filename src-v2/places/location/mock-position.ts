@@ -27,7 +27,7 @@ const isReleased = process.env.EXPO_PUBLIC_DEVTOOLS === 'false';
 export const getMockCity = () => (isReleased ? undefined : getStringItem('mock_city') || undefined);
 
 /** The point picked in the mock city, else its centre. */
-export function getMockLocation(name: string): LatLong | undefined {
+function getMockLocation(name: string): LatLong | undefined {
   const picked = getStringItem('mock_city_location');
   if (!picked) return MOCK_CITIES.find(mock => mock.name === name)?.coordinates;
   const point = safeJsonParse<Partial<LatLong> | null>(picked, null, 'storedLocation');

@@ -32,7 +32,7 @@ export const buildSavedPlacesForTimeOfDay = (records: readonly PlaceRecord[], ti
   inOrder(buildFavourites(records), groupsAt(time));
 
 /** A favourite as the backend lists saved places; nothing for other places. */
-export function placeRecordToSavedLocation(record: PlaceRecord): SavedReqLocationAPIEntity | undefined {
+function placeRecordToSavedLocation(record: PlaceRecord): SavedReqLocationAPIEntity | undefined {
   const favourite = favouriteOf(record);
   if (!favourite) return undefined;
   const { lat, lng, placeId, addressComponents = {} } = record;

@@ -72,7 +72,7 @@ function recordTrips(memory: UserLocationMemory, { trips, now }: Recorded<{ trip
   }
 }
 
-export const locationMemorySlice = createKeyedSlice({
+const locationMemorySlice = createKeyedSlice({
   name: 'locationMemory',
   blank: emptyForUser,
   changes: {

@@ -30,7 +30,7 @@ export interface FavouriteFacet {
 interface PlaceFacets {
   favourite?: FavouriteFacet;
 }
-export const NO_FACETS: PlaceFacets = {};
+const NO_FACETS: PlaceFacets = {};
 
 /** What the memory keeps of a place. */
 export interface PlaceRecord extends PlaceInput {
@@ -42,7 +42,7 @@ export interface PlaceRecord extends PlaceInput {
   updatedAt: string;
 }
 
-export const normaliseTitle = (title = '') =>
+const normaliseTitle = (title = '') =>
   title
     .toLowerCase()
     .replace(/[.,;:'"`]/g, '')

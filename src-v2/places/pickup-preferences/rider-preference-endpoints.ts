@@ -20,7 +20,7 @@ const decodeLocationPickupRespData = record({
   sourceLon: number,
   updatedAt: text,
 });
-export const decodeRiderPreferencesResp = record({ locationPickups: list(decodeLocationPickupRespData) });
+const decodeRiderPreferencesResp = record({ locationPickups: list(decodeLocationPickupRespData) });
 type LocationPickupRespData = Value<typeof decodeLocationPickupRespData>;
 type RiderPreferencesResp = Value<typeof decodeRiderPreferencesResp>;
 

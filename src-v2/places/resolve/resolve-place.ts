@@ -74,7 +74,7 @@ async function byDestinations(point: LatLong, hints: PlaceHints): Promise<Locati
 }
 
 /** Looks a place up at the backend. Fails when a call fails; an unknown place is an answer without location. */
-export async function fetchPlaceName(
+async function fetchPlaceName(
   query: PlaceQuery,
   hints: PlaceHints = {},
 ): Promise<LocationObjectAndServiceability> {
@@ -89,7 +89,7 @@ export async function fetchPlaceName(
 }
 
 /** Lets the phone name a point, so that the backend is asked only whether it is served. Nothing when it can't. */
-export async function getLocationByGeoCoder(
+async function getLocationByGeoCoder(
   point: LatLong,
   hints: PlaceHints = {},
 ): Promise<LocationObjectAndServiceability | undefined> {

@@ -15,7 +15,7 @@ export function kindOfTag(tag: string): FavouriteKind {
   return lower === 'work' ? 'Work' : 'Favourite';
 }
 
-export const normaliseFavouriteTagName = (name = '') => name.trim().replace(/\s+/g, ' ');
+const normaliseFavouriteTagName = (name = '') => name.trim().replace(/\s+/g, ' ');
 
 /** The name as it is saved. Half an emoji at its end goes, since it could not be put into an address. */
 export const sanitizeFavouriteTagName = (name = '') =>

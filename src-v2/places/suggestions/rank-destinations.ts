@@ -42,8 +42,7 @@ const sum = (counts: readonly number[]) => counts.reduce((total, count) => total
 const dayScore = (activity: Activity, dayType: number) => sum(activity[dayType] ?? []);
 /** NaN for a time that can't be read. */
 const daysSince = (time: string, now: number) => Math.max(0, now - Date.parse(time)) / DAY_MS;
-export const relevance = (rides: number, lastAt: string, now: number) =>
-  habitScore(rides, daysSince(lastAt, now));
+const relevance = (rides: number, lastAt: string, now: number) => habitScore(rides, daysSince(lastAt, now));
 
 /** The rides in the hours around now, plain and weighted. The window crosses midnight into the next kind of day. */
 function nearNow(activity: Activity, now: number) {

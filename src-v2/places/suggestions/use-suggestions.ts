@@ -18,7 +18,7 @@ import {
 import { getSuggestedTrips, getSuggestionDestinations } from './cached-suggestions';
 import type { SuggestionContext } from './rank-destinations';
 
-export const SUGGESTION_SLOTS = 5;
+const SUGGESTION_SLOTS = 5;
 export const VIEW_MORE_SUGGESTION_SLOTS = 10;
 
 /** The time, renewed when a new hour begins on the rider's clock. */

@@ -3,7 +3,7 @@ import { createAudioPlayer, preload, setAudioModeAsync } from 'expo-audio';
 /** An address (file, blob, data or web), or a sound that ships with the app, as `require` gives it. */
 export type SoundSource = string | number;
 
-export interface SoundStatus {
+interface SoundStatus {
   isPlaying: boolean;
   /** How far it has played. */
   seconds: number;

@@ -10,7 +10,7 @@ export interface PhoneContact {
   phoneNumbers: readonly { number: string }[];
 }
 
-export interface Rationale {
+interface Rationale {
   title: string;
   message: string;
   buttonPositive: string;

@@ -3,7 +3,7 @@ import { NativeModules } from 'react-native';
 // What no package offers. A maker can add these modules to the Android project; this repository holds none of them,
 // and callers go on without.
 
-export interface MainAppUtils {
+interface MainAppUtils {
   /** Hands values to native code, which reads them under exactly these keys. */
   updateSharedPreferences(values: Record<string, string>): void;
   getSharedPreferencesForKey?(key: string): Promise<string>;

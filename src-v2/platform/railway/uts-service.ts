@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
 
-export const UTSResponseStatus = { SUCCESS: 'success', ERROR: 'error' } as const;
+const UTSResponseStatus = { SUCCESS: 'success', ERROR: 'error' } as const;
 
 /** `data` is JSON as a text. An error's may also be plain words. */
 export interface UTSResponse {
@@ -8,7 +8,7 @@ export interface UTSResponse {
   data: string;
 }
 
-export interface UTSBookingRequest {
+interface UTSBookingRequest {
   sourceCode: string;
   destinationCode: string;
   routeID?: string;

@@ -1,6 +1,6 @@
 export type CallState = 'idle' | 'connecting' | 'ringing' | 'connected' | 'reconnecting' | 'disconnected';
 
-export type AudioDeviceType = 'earpiece' | 'speaker' | 'bluetooth';
+type AudioDeviceType = 'earpiece' | 'speaker' | 'bluetooth';
 
 export interface VoiceCall {
   getCallState(): CallState;

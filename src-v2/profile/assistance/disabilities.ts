@@ -35,7 +35,7 @@ const kinds: readonly Kind[] = [
 
 const kindOf = (tag: string | undefined) => kinds.find(kind => kind.tag === tag);
 
-export const transformDisabilityTypeToDescription = (tag: string | undefined) => kindOf(tag)?.description;
+const transformDisabilityTypeToDescription = (tag: string | undefined) => kindOf(tag)?.description;
 
 /** How a disability is shown: by its key where the app knows it, else in the backend's words. */
 export function disabilityOptionOf({ tag, description }: Omit<Disability, 'id'>) {

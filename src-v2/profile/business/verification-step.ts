@@ -1,4 +1,4 @@
-export type BusinessProfileStage =
+type BusinessProfileStage =
   | 'BUSINESS_PROFILE_OVERVIEW'
   | 'EMAIL_ENTRY'
   | 'EMAIL_VERIFICATION'

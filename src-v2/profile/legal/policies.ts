@@ -22,10 +22,10 @@ export const mapApiPolicyType = (text: string | undefined) => POLICY_TYPE_ORDER.
 export const dateOf = (entry: PolicyEntry) => entry.effectiveDate ?? entry.createdAt ?? '';
 const timeOf = (entry: PolicyEntry) => Date.parse(dateOf(entry)) || 0;
 
-export const sortEntriesLatestFirst = (entries: readonly PolicyEntry[]) =>
+const sortEntriesLatestFirst = (entries: readonly PolicyEntry[]) =>
   [...entries].sort((a, b) => timeOf(b) - timeOf(a));
 
-export const getLatestEntry = (entries: readonly PolicyEntry[]) => sortEntriesLatestFirst(entries)[0];
+const getLatestEntry = (entries: readonly PolicyEntry[]) => sortEntriesLatestFirst(entries)[0];
 
 /** The newest version of one kind of document. */
 export function documentOf(groups: readonly PolicyGroup[], kind: string): PolicyEntry | undefined {

@@ -51,7 +51,7 @@ type DriverProfileResponse = Value<typeof decodeDriverProfileResponse>;
 
 const KEPT_SECONDS = 3600;
 
-export const driverProfileTags = {
+const driverProfileTags = {
   driverProfile: (id: string) => ({ type: 'RideBookingList', id }) as const,
 };
 

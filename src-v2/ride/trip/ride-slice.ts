@@ -26,7 +26,7 @@ const earlierBookings = createAction<BookingAPIEntity[]>('ride/earlierBookings')
 
 const put = storing<RideRecord>();
 
-export const rideSlice = createKeyedSlice({
+const rideSlice = createKeyedSlice({
   name: 'ride',
   blank: blankRide,
   changes: {

@@ -41,5 +41,5 @@ export function useRide(bookingId: Id): RideView {
 }
 
 /** A ride's own code goes before that of its booking, which the next driver may not know. */
-export const getDisplayableRideOtp = (ride: RideAPIEntity | undefined, otpCode: string | null) =>
+const getDisplayableRideOtp = (ride: RideAPIEntity | undefined, otpCode: string | null) =>
   ride?.rideOtp ?? otpCode ?? undefined;

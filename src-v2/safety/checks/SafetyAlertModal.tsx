@@ -28,7 +28,7 @@ import { openSosScreen, sosRideOf } from '../sos/sos-screen';
 import { toolIcons } from '../tool-icons';
 import { checkTexts as texts } from './check-texts';
 
-export interface SafetyAlertData {
+interface SafetyAlertData {
   titleTextKey: AnyTextKey;
   descriptionTextKey?: AnyTextKey;
   offersHelp?: boolean;

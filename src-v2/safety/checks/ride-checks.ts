@@ -17,7 +17,7 @@ const {
   None,
 } = RideChecksType;
 
-export function buildInitialRideChecks({
+function buildInitialRideChecks({
   estimatedFareBreakup = [],
   isAirConditioned,
 }: BookingAPIEntity): RideChecks {

@@ -21,7 +21,7 @@ const texts = defineTexts({
 const SHOWN_MS = 8000;
 
 /** A speech bubble that hangs under the Safety pill. Presses go through it, but for its cross. */
-export function SafetyFeelingUnsafeBanner({ onClose }: { onClose(): void }) {
+function SafetyFeelingUnsafeBanner({ onClose }: { onClose(): void }) {
   const t = useTranslate();
   const theme = useTheme();
   const width = Math.min(260, useWindowDimensions().width - 32);

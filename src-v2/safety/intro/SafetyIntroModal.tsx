@@ -17,7 +17,7 @@ import { introTexts as texts } from './intro-texts';
 
 const close = () => void dispatch(sessionActions.setHasSafetyIntroModalShown(true));
 
-export function SafetyIntroSheet({ onClose }: { onClose(): void }) {
+function SafetyIntroSheet({ onClose }: { onClose(): void }) {
   const theme = useTheme();
   const uri = useAppSelector(selectAppConfig).sosConfig.videoUrls.emergencyActionsAndroid;
   return (

@@ -12,7 +12,7 @@ import { buildRideTrackLink } from '@/ride/trip/share/share-trip';
 import { type NightWindow, sharesNow } from '../contacts/shares-now';
 import { sharingTexts } from '../sharing/views/sharing-texts';
 
-export const transformEmergencyContactsToLiveSharing = (
+const transformEmergencyContactsToLiveSharing = (
   contacts: readonly EmergencyContact[],
   night: NightWindow,
 ): LiveSharingContactRow[] =>

@@ -42,7 +42,7 @@ const post = (address: string, body: object) => ({ url: address, method: 'POST',
 const triedOnce = { extraOptions: { maxRetries: 0 } };
 
 // The reads are mutations: each asks anew, and none waits for an earlier one that hangs.
-export const sosApi = api.injectEndpoints({
+const sosApi = api.injectEndpoints({
   endpoints: build => ({
     sosCreatePost: build.mutation({
       query: ({ body }: { body: SosCreateBody }) =>

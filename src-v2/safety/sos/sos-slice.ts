@@ -5,7 +5,7 @@ import { fieldSetters } from '@/app/store/field-setters';
 import { type AppState, addSlice } from '@/app/store/store';
 
 const stages = ['DeActivated', 'Activating', 'Activated', 'CallingPolice'] as const;
-export type SosStage = (typeof stages)[number];
+type SosStage = (typeof stages)[number];
 
 /** Who passes an SOS on to the emergency service: nobody, the app's own request, or the safety team. */
 export type SafetyFlow = 'DEFAULT' | 'POLICE' | 'DASHBOARD';
@@ -85,7 +85,7 @@ function markForeign(state: SosState, id: string) {
   state.foreignIds = [...state.foreignIds.filter(other => other !== id), id].slice(-KEPT_FOREIGN_IDS);
 }
 
-export const sosSlice = createSlice({
+const sosSlice = createSlice({
   name: 'sos',
   initialState,
   reducers: {

@@ -14,7 +14,7 @@ interface AppUpdateRestartSnackbarProps {
 }
 
 /** Says that an update is ready and offers the restart that installs it. */
-export const AppUpdateRestartSnackbar = ({ onRestart, bottomOffset }: AppUpdateRestartSnackbarProps) => {
+const AppUpdateRestartSnackbar = ({ onRestart, bottomOffset }: AppUpdateRestartSnackbarProps) => {
   const t = useTranslate();
   const theme = useTheme();
   return (

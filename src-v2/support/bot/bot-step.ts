@@ -7,7 +7,7 @@ import { type TovikTurn, tovikAsksForScreenshot, tovikTurnToOptionList } from '.
 export const WORKING_LIMIT = 20;
 const DEFAULT_WAIT_MS = 1500;
 
-export type BotPhase = 'bot' | 'finished' | 'handoff';
+type BotPhase = 'bot' | 'finished' | 'handoff';
 
 export interface BotState {
   phase: BotPhase;

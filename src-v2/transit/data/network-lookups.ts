@@ -21,7 +21,7 @@ export function findStationByCode(code: string | undefined, stations: readonly T
 export const getStopsForRoute = (routeCode: string, mappings: readonly RouteStopMapping[]) =>
   mappings.filter(stop => stop.routeCode === routeCode).sort((a, b) => a.sequenceNum - b.sequenceNum);
 
-export const getRoutesForStop = (stopCode: string, mappings: readonly RouteStopMapping[]) => [
+const getRoutesForStop = (stopCode: string, mappings: readonly RouteStopMapping[]) => [
   ...new Set(mappings.filter(stop => stop.stopCode === stopCode).map(stop => stop.routeCode)),
 ];
 

@@ -8,7 +8,7 @@ export const positionOfStop = (stop: FRFSStationAPI | undefined): LatLong | unde
   stop?.lat && stop.lon ? { lat: stop.lat, lon: stop.lon } : undefined;
 
 /** The stops, beginning at the end that is nearer to the point. */
-export function checkAndReverseByRouteCode(stops: readonly FRFSStationAPI[], point: LatLong | undefined) {
+function checkAndReverseByRouteCode(stops: readonly FRFSStationAPI[], point: LatLong | undefined) {
   const [first, last] = [positionOfStop(stops[0]), positionOfStop(stops.at(-1))];
   const isBackwards = point && first && last && distanceMetres(point, last) < distanceMetres(point, first);
   return isBackwards ? stops.toReversed() : stops;

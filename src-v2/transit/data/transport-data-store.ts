@@ -9,7 +9,7 @@ import { clearRouteCache } from './route-cache-slice';
 import { prewarmTransitSearchIndex } from './search/transit-search';
 
 export const PUBLIC_TRANSPORT_DATA_KEY = 'public_transport_data_v26';
-export const PUBLIC_TRANSPORT_CONFIG_VERSION_KEY = 'public_transport_config_version';
+const PUBLIC_TRANSPORT_CONFIG_VERSION_KEY = 'public_transport_config_version';
 export const TRANSPORT_CACHE_TTL_MS = 86_400_000;
 
 const CITY_KEY = 'public_transport_city';
@@ -20,8 +20,7 @@ let heldCity: string | undefined;
 const subscribers = new Set<() => void>();
 
 export const getTransportDataRevision = () => revision;
-export const getStoredTransportVersion = () =>
-  getStringItem(PUBLIC_TRANSPORT_CONFIG_VERSION_KEY) || undefined;
+const getStoredTransportVersion = () => getStringItem(PUBLIC_TRANSPORT_CONFIG_VERSION_KEY) || undefined;
 export const getTransportDataCity = () => heldCity;
 
 /** The snapshot, if it is in memory. Safe to call while rendering. */
@@ -65,7 +64,7 @@ export function persistTransportData(snapshot: PublicTransportData, city?: strin
 }
 
 /** Brings the stored snapshot into memory, whatever its age, and tells its version. */
-export function hydrateTransportDataFromStorage(): string | undefined {
+function hydrateTransportDataFromStorage(): string | undefined {
   for (const key of RETIRED_KEYS) keyValueStore.remove(key);
   const version = getStoredTransportVersion();
   if (!version || peekTransportData()) return version;

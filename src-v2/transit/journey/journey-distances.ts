@@ -15,7 +15,7 @@ function addDistances(distances: Distance[]): Distance | undefined {
   return { value: Number(sum.toFixed(3)), unit };
 }
 
-export function getWalkingDistance(legs: readonly OptionLeg[]): [total: number, unit: Distance['unit'] | ''] {
+function getWalkingDistance(legs: readonly OptionLeg[]): [total: number, unit: Distance['unit'] | ''] {
   const total = addDistances(legs.flatMap(leg => (leg.journeyMode === 'Walk' && leg.distance) || []));
   return total ? [total.value, total.unit] : [0, ''];
 }

@@ -14,7 +14,7 @@ import type { RescheduleContext } from './reschedule';
 /** By the leg's order, then by the order of its line. */
 export type ByLine<T> = Record<number, Record<number, T>>;
 
-export interface BusRouteDetails {
+interface BusRouteDetails {
   start: string;
   end: string;
   /** Those between start and end. */

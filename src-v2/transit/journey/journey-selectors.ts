@@ -24,7 +24,7 @@ export const selectJourneyEstimatedFare = createSelector(
 
 const createdMs = (journey: JourneyRecord) => Date.parse(journey.createdAt) || 0;
 
-export const selectLatestInprogressJourney = (state: AppState): JourneyRecord | null =>
+const selectLatestInprogressJourney = (state: AppState): JourneyRecord | null =>
   Object.values(state.journey)
     .filter(journey => journey.status === 'INPROGRESS')
     .sort((a, b) => createdMs(b) - createdMs(a))[0] ?? null;

@@ -4,7 +4,7 @@ import { isBookingConfirmed, isFRFSBookingAndCancelled } from '../legs/leg-statu
 import { mapModeToTransitType, type TransitType } from '../modes/modes';
 
 /** Stands in place of the cost of a ticket that was cancelled. */
-export const CANCELLED_COST = -1;
+const CANCELLED_COST = -1;
 
 export interface JourneySummaryItem {
   destination: string;

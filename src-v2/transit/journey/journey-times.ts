@@ -5,7 +5,7 @@ import { serverNow } from '@/app/time/each-second';
 import { createLegOrder } from '../legs/leg-order';
 
 /** How long a taxi takes to reach the rider. */
-export const TAXI_ALLOWANCE_SECONDS = 300;
+const TAXI_ALLOWANCE_SECONDS = 300;
 
 type LegTimetables = Readonly<Record<string, readonly { time: number }[] | undefined>>;
 
@@ -49,7 +49,7 @@ export function calculateCumulativeTimeUpToLeg(
 }
 
 /** A metro ride with the wait for the first train after `startTime`. */
-export function calculateMetroTimeInSeconds(
+function calculateMetroTimeInSeconds(
   startTime: number,
   leg: LegInfo | undefined,
   timetables: LegTimetables | undefined,

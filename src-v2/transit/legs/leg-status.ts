@@ -93,13 +93,12 @@ export const isBookingStatusCompleted = (status: JourneyBookingStatus) => is(sta
 export const canBookLeg = (leg: Leg) => is(leg.bookingStatus, 'bookable');
 export const isBookingConfirmed = (leg: Leg) => is(leg.bookingStatus, 'confirmed');
 export const isLegCancelled = (leg: Leg) => is(leg.bookingStatus, 'cancelled');
-export const isBookingStatusCancelled = (leg: Leg) => is(leg.bookingStatus, 'withdrawn');
+const isBookingStatusCancelled = (leg: Leg) => is(leg.bookingStatus, 'withdrawn');
 export const isLegFailed = (leg: Leg) => is(leg.bookingStatus, 'failed');
 
 export const isFRFSBookingAndCancelled = (leg: Leg) =>
   leg.bookingStatus.tag.startsWith('FRFS') && isLegCancelled(leg);
-export const isBookingStatusFailed = (leg: Leg) =>
-  leg.bookingStatus.tag === 'FRFSBooking' && isLegFailed(leg);
+const isBookingStatusFailed = (leg: Leg) => leg.bookingStatus.tag === 'FRFSBooking' && isLegFailed(leg);
 export const isBookingPendingOrFailed = (leg: Leg) =>
   is(leg.bookingStatus, 'pending') || isBookingStatusFailed(leg);
 

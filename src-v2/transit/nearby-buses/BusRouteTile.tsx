@@ -3,7 +3,7 @@ import { Text } from '@/design/text/Text';
 import { MODES } from '../modes/modes';
 import { routeNumberLines, routeNumberTextSize } from './route-number-lines';
 
-export const ROUTE_TILE_WIDTH = 60;
+const ROUTE_TILE_WIDTH = 60;
 
 const { background: backgroundColor, color } = MODES.bus;
 const tile = {

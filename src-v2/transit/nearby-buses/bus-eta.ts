@@ -7,7 +7,7 @@ export type NearbyBusEta =
   | { kind: 'scheduled'; clockTime: string };
 
 /** "01:05 PM", on the device's clock. */
-export function clockTimeOf(unixSeconds: number | undefined) {
+function clockTimeOf(unixSeconds: number | undefined) {
   const date = new Date((unixSeconds ?? Number.NaN) * 1000);
   const hours = date.getHours();
   if (Number.isNaN(hours)) return undefined;

@@ -17,7 +17,7 @@ export interface StopDirectionSection {
   canCollapse: boolean;
 }
 
-export function groupsInSelection(groups: readonly StopDirectionGroup[], stopCode: string | undefined) {
+function groupsInSelection(groups: readonly StopDirectionGroup[], stopCode: string | undefined) {
   const chosen = groups.filter(group => group.stopCode === stopCode);
   return chosen.length > 0 ? chosen : groups;
 }

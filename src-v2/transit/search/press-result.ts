@@ -17,7 +17,7 @@ import { searchTexts } from './search-texts';
 import { currentLocationAsSource, stationToLocation } from './stop-locations';
 
 /** A listed place with all that the backend knows of it. Nothing when it knows none; fails when the call does. */
-export async function resolveOpenResultLocation(
+async function resolveOpenResultLocation(
   listed: SearchResultItem | LocationObject,
   field: 'source' | 'destination',
 ): Promise<LocationObject | undefined> {

@@ -25,7 +25,7 @@ export function getIconFromType(type: string, size: number, color: string, isWai
 export const getIconBGFromType = (type: string) => modeOfTravel(type)?.background ?? PLAIN_BACKGROUND;
 
 /** The colour that stands out on the mode's tile. */
-export const getIconSecondaryBGFromType = (type: string) => modeOfTravel(type)?.color ?? PLAIN_BACKGROUND;
+const getIconSecondaryBGFromType = (type: string) => modeOfTravel(type)?.color ?? PLAIN_BACKGROUND;
 
 export const getIconFromSearch = () => <LineIcon name="search" size={20} color="#FFFFFF" />;
 

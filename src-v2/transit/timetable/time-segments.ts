@@ -34,7 +34,7 @@ const JUST_ENDED_MS = 5 * MINUTE_MS;
 
 const minuteOf = ({ time }: TimetableTime) => Math.floor(time / MINUTE_MS);
 
-export const removeMinuteDuplicates = (times: readonly TimetableTime[]) =>
+const removeMinuteDuplicates = (times: readonly TimetableTime[]) =>
   [...times].sort(byTime).filter((departure, i, sorted) => {
     const before = sorted[i - 1];
     return !before || minuteOf(before) !== minuteOf(departure);

@@ -11,7 +11,7 @@ export interface TimetableRequest extends TimetableQuery {
   legOrder: LegOrder;
 }
 
-export type LegTimetables = Partial<Record<LegOrder, TimetableTime[]>>;
+type LegTimetables = Partial<Record<LegOrder, TimetableTime[]>>;
 
 /** One request for each bus leg, and one for each line of a metro or suburban leg. */
 export const legInfoToTimetableRequests = (legs: readonly LegInfo[] = []): TimetableRequest[] =>

@@ -5,7 +5,7 @@ import { alias, anyJson, number, text, texts } from '../../codec/scalars';
 import { decodeOfferRespAPIEntity } from './offers';
 
 /** The card that the home screen draws for an offer. */
-export const decodePromoCard = record({
+const decodePromoCard = record({
   bgGradientColors: optional(texts),
   header: optional(text),
   imageUrl: optional(text),

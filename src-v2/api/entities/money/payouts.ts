@@ -5,7 +5,7 @@ import { number, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
 
 /** Money that offers or invitations earned, on its way to the rider's UPI id. */
-export const decodePayoutItem = record({
+const decodePayoutItem = record({
   amount: number,
   orderId: text,
   payoutAt: text,

@@ -5,7 +5,7 @@ import { anyJson, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
 
 /** A voucher that the rider has unlocked. What screens show of it is in its presentation. */
-export const decodeRewardUnlockSummary = record({
+const decodeRewardUnlockSummary = record({
   campaignName: text,
   claimedAt: optional(text),
   cohortName: text,

@@ -5,7 +5,7 @@ import { boolean, int, number, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
 
 /** An offer that the rider has used, with all that it has brought so far. */
-export const decodeUsedOfferAPIEntity = record({
+const decodeUsedOfferAPIEntity = record({
   appliedCount: int,
   frequencyType: optional(apiEnums.OfferFrequency.decodeOfferFrequency),
   isUsedUp: boolean,

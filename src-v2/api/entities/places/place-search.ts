@@ -5,10 +5,10 @@ import { anyJson, int, number, text, texts } from '../../codec/scalars';
 import { decodeLatLngV2, decodeLatLong } from './places';
 
 /** One part of an address; its types say which, such as "postal_code". */
-export const decodeAddressResp = record({ longName: text, shortName: text, types: texts });
+const decodeAddressResp = record({ longName: text, shortName: text, types: texts });
 export type AddressResp = Value<typeof decodeAddressResp>;
 
-export const decodePlaceName = record({
+const decodePlaceName = record({
   addressComponents: list(decodeAddressResp),
   formattedAddress: optional(text),
   location: decodeLatLong,
@@ -35,7 +35,7 @@ const addressPart = record({
 });
 
 /** A part of an address as destination search names it, brought into the form of all others. */
-export const decodeAddressComponentV4 = decoder<AddressResp>({
+const decodeAddressComponentV4 = decoder<AddressResp>({
   read: json => {
     const part = addressPart.read(json);
     return part && { longName: part.longText, shortName: part.shortText, types: part.types };
@@ -44,13 +44,13 @@ export const decodeAddressComponentV4 = decoder<AddressResp>({
   texts: fieldTexts.record,
 });
 
-export const decodeLocalizedText = record({ languageCode: optional(text), text: optional(text) });
+const decodeLocalizedText = record({ languageCode: optional(text), text: optional(text) });
 export type LocalizedText = Value<typeof decodeLocalizedText>;
 
-export const decodeDisplayPolygon = record({ _type: optional(text), coordinates: optional(anyJson) });
+const decodeDisplayPolygon = record({ _type: optional(text), coordinates: optional(anyJson) });
 export type DisplayPolygon = Value<typeof decodeDisplayPolygon>;
 
-export const decodePostalAddress = record({
+const decodePostalAddress = record({
   addressLines: optional(texts),
   administrativeArea: optional(text),
   languageCode: optional(text),
@@ -65,7 +65,7 @@ export const decodePostalAddress = record({
 });
 export type PostalAddress = Value<typeof decodePostalAddress>;
 
-export const decodeDestinationPlace = record({
+const decodeDestinationPlace = record({
   addressComponents: optional(list(decodeAddressComponentV4)),
   displayName: optional(decodeLocalizedText),
   displayPolygon: optional(decodeDisplayPolygon),
@@ -79,7 +79,7 @@ export const decodeDestinationPlace = record({
 });
 export type DestinationPlace = Value<typeof decodeDestinationPlace>;
 
-export const decodeEntrance = record({
+const decodeEntrance = record({
   entrance_tags: optional(texts),
   location: optional(decodeLatLngV2),
   place: optional(text),
@@ -88,7 +88,7 @@ export const decodeEntrance = record({
 });
 export type Entrance = Value<typeof decodeEntrance>;
 
-export const decodeNavigationPoint = record({
+const decodeNavigationPoint = record({
   altitude_meters: optional(number),
   entranceAnnotation: optional(anyJson),
   location: optional(decodeLatLngV2),
@@ -99,7 +99,7 @@ export const decodeNavigationPoint = record({
 });
 export type NavigationPoint = Value<typeof decodeNavigationPoint>;
 
-export const decodeLandmark = record({
+const decodeLandmark = record({
   place: optional(decodeDestinationPlace),
   relationalDescription: optional(decodeLocalizedText),
   straightLineDistanceMeters: optional(number),
@@ -108,7 +108,7 @@ export const decodeLandmark = record({
 });
 export type Landmark = Value<typeof decodeLandmark>;
 
-export const decodeDestination = record({
+const decodeDestination = record({
   arrivalSummary: optional(decodeLocalizedText),
   containingPlaces: optional(list(decodeDestinationPlace)),
   entrances: optional(list(decodeEntrance)),

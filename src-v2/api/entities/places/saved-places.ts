@@ -4,7 +4,7 @@ import { optional, record } from '../../codec/record';
 import { number, text } from '../../codec/scalars';
 
 /** A place that the rider saved. Its tag is the name the rider gave it, and by it the place is deleted. */
-export const decodeSavedReqLocationAPIEntity = record({
+const decodeSavedReqLocationAPIEntity = record({
   area: optional(text),
   areaCode: optional(text),
   building: optional(text),

@@ -7,7 +7,7 @@ import { decodeGeoJsonOutline, NO_OUTLINE } from './geo-json';
 import { decodeLatLong, decodeLocationAddress } from './places';
 
 /** A suggested pickup point. */
-export const decodeHotSpotInfo = record({
+const decodeHotSpotInfo = record({
   address: optional(decodeLocationAddress),
   centroidLatLong: decodeLatLong,
   geoHash: text,
@@ -15,19 +15,19 @@ export const decodeHotSpotInfo = record({
 export type HotSpotInfo = Value<typeof decodeHotSpotInfo>;
 
 /** The hours in which a means of transport can't be booked. */
-export const decodeRestrictedHours = record({ endTime: optional(text), startTime: optional(text) });
+const decodeRestrictedHours = record({ endTime: optional(text), startTime: optional(text) });
 export type RestrictedHours = Value<typeof decodeRestrictedHours>;
 
-export const decodePTRestrictedHours = record({
+const decodePTRestrictedHours = record({
   metro: decodeRestrictedHours,
   subway: decodeRestrictedHours,
 });
 export type PTRestrictedHours = Value<typeof decodePTRestrictedHours>;
 
-export const decodeGatesInfo = record({ address: optional(text), name: text, point: decodeLatLong });
+const decodeGatesInfo = record({ address: optional(text), name: text, point: decodeLatLong });
 export type GatesInfo = Value<typeof decodeGatesInfo>;
 
-export const decodeGateInfoFull = record({
+const decodeGateInfoFull = record({
   address: optional(text),
   canQueueUpOnGate: boolean,
   defaultDriverExtra: optional(int),
@@ -42,7 +42,7 @@ export const decodeGateInfoFull = record({
 export type GateInfoFull = Value<typeof decodeGateInfoFull>;
 
 /** An airport, a station, a mall: a zone with gates at which riders are picked up and dropped. */
-export const decodeSpecialLocationFull = record({
+const decodeSpecialLocationFull = record({
   category: text,
   createdAt: text,
   enabled: boolean,

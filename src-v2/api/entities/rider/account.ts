@@ -5,7 +5,7 @@ import { boolean, int, number, rawObject, text, texts } from '../../codec/scalar
 import { apiEnums } from '../../enums/api-enums';
 
 /** The rider who signed in. */
-export const decodePersonAPIEntity = record({
+const decodePersonAPIEntity = record({
   businessEmail: optional(text),
   businessProfileVerified: optional(boolean),
   clientVersion: optional(text),
@@ -45,7 +45,7 @@ export const decodeSocialLoginRes = record({ isNew: boolean, token: text });
 export type SocialLoginRes = Value<typeof decodeSocialLoginRes>;
 
 /** A kind of disability that a rider can ask assistance for. */
-export const decodeDisability = record({ description: optional(text), id: text, tag: optional(text) });
+const decodeDisability = record({ description: optional(text), id: text, tag: optional(text) });
 export type Disability = Value<typeof decodeDisability>;
 
 export const decodeDisabilityArray = answerList('disability', decodeDisability);
@@ -73,7 +73,7 @@ export const decodeCreateCustomerResp = record({
 });
 export type CreateCustomerResp = Value<typeof decodeCreateCustomerResp>;
 
-export const decodeVersion = record({
+const decodeVersion = record({
   build: optional(text),
   maintenance: int,
   major: int,

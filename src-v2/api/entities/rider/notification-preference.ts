@@ -4,7 +4,7 @@ import { optional, record } from '../../codec/record';
 import { boolean, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
 
-export const decodeNotificationPreferenceRespData = record({
+const decodeNotificationPreferenceRespData = record({
   createdAt: text,
   enabledCategories: list(apiEnums.NotificationCategory.decodeNotificationCategory),
   osPermissionGranted: boolean,

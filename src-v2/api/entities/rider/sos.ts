@@ -20,10 +20,10 @@ export type SosRes = Value<typeof decodeSosRes>;
 export const decodeStartTrackingRes = record({ sosId: text, trackingUrl: text });
 export type StartTrackingRes = Value<typeof decodeStartTrackingRes>;
 
-export const decodeEmergencyContactId = alias(text, 'failed to decode EmergencyContactId string');
+const decodeEmergencyContactId = alias(text, 'failed to decode EmergencyContactId string');
 
 /** What an SOS was raised for. */
-export const decodeSosType = union('tag', 'contents', {
+const decodeSosType = union('tag', 'contents', {
   AudioRecording: null,
   CSAlertSosTicket: null,
   CustomerCare: null,
@@ -35,7 +35,7 @@ export const decodeSosType = union('tag', 'contents', {
 export type SosType = Value<typeof decodeSosType>;
 
 /** An alarm, or with the state "LiveTracking" a plain sharing of the rider's position. */
-export const decodeSos = record({
+const decodeSos = record({
   createdAt: text,
   flow: decodeSosType,
   id: text,
@@ -51,7 +51,7 @@ export const decodeSos = record({
 export type Sos = Value<typeof decodeSos>;
 
 /** How an SOS is passed on to an emergency service. */
-export const decodeExternalSOSConfig = record({
+const decodeExternalSOSConfig = record({
   flow: withDefault(apiEnums.ExternalSOSFlow.decodeExternalSOSFlow, 'ERSS'),
   triggerSource: withDefault(apiEnums.ExternalSOSTriggerSource.decodeExternalSOSTriggerSource, 'FRONTEND'),
   latLonRequired: withDefault(boolean, false),

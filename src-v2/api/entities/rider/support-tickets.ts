@@ -4,7 +4,7 @@ import { optional, record } from '../../codec/record';
 import { text } from '../../codec/scalars';
 
 /** An open support ticket, with the short id of the ride that it is about. */
-export const decodeActiveTicketsRes = record({ rideId: optional(text), ticketId: text });
+const decodeActiveTicketsRes = record({ rideId: optional(text), ticketId: text });
 export type ActiveTicketsRes = Value<typeof decodeActiveTicketsRes>;
 
 export const decodeGetAllActiveTicketsRes = record({ activeTickets: list(decodeActiveTicketsRes) });

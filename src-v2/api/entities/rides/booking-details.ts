@@ -7,17 +7,17 @@ import { apiEnums } from '../../enums/api-enums';
 import { decodeDistance } from '../money/money';
 import { decodeLocationAPIEntity } from '../places/places';
 
-export const decodeAmbulanceBookingAPIDetails = record({
+const decodeAmbulanceBookingAPIDetails = record({
   estimatedDistance: number,
   estimatedDistanceWithUnit: decodeDistance,
   toLocation: decodeLocationAPIEntity,
 });
 export type AmbulanceBookingAPIDetails = Value<typeof decodeAmbulanceBookingAPIDetails>;
 
-export const decodeDeliveryPersonDetailsAPIEntity = record({ name: text, phoneNumber: text });
+const decodeDeliveryPersonDetailsAPIEntity = record({ name: text, phoneNumber: text });
 export type DeliveryPersonDetailsAPIEntity = Value<typeof decodeDeliveryPersonDetailsAPIEntity>;
 
-export const decodeDeliveryBookingAPIDetails = record({
+const decodeDeliveryBookingAPIDetails = record({
   estimatedDistance: number,
   estimatedDistanceWithUnit: decodeDistance,
   receiverDetails: decodeDeliveryPersonDetailsAPIEntity,
@@ -27,7 +27,7 @@ export const decodeDeliveryBookingAPIDetails = record({
 });
 export type DeliveryBookingAPIDetails = Value<typeof decodeDeliveryBookingAPIDetails>;
 
-export const decodeOneWayBookingAPIDetails = record({
+const decodeOneWayBookingAPIDetails = record({
   estimatedDistance: number,
   estimatedDistanceWithUnit: decodeDistance,
   isUpgradedToCab: optional(boolean),
@@ -43,13 +43,13 @@ const tripWithStartCode = {
   stops: list(decodeLocationAPIEntity),
   toLocation: decodeLocationAPIEntity,
 };
-export const decodeInterCityBookingAPIDetails = record(tripWithStartCode);
+const decodeInterCityBookingAPIDetails = record(tripWithStartCode);
 export type InterCityBookingAPIDetails = Value<typeof decodeInterCityBookingAPIDetails>;
 
-export const decodeOneWaySpecialZoneBookingAPIDetails = record(tripWithStartCode);
+const decodeOneWaySpecialZoneBookingAPIDetails = record(tripWithStartCode);
 export type OneWaySpecialZoneBookingAPIDetails = Value<typeof decodeOneWaySpecialZoneBookingAPIDetails>;
 
-export const decodeRentalBookingAPIDetails = record({
+const decodeRentalBookingAPIDetails = record({
   otpCode: optional(text),
   stopLocation: optional(decodeLocationAPIEntity),
 });

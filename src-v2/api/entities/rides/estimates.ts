@@ -7,7 +7,7 @@ import { decodeCumulativeOfferResp } from '../money/combined-offers';
 import { decodePriceAPIEntity } from '../money/money';
 import { decodeTripCategory } from './trip-category';
 
-export const decodeFareRangeAPIEntity = record({
+const decodeFareRangeAPIEntity = record({
   maxFare: int,
   maxFareWithCurrency: decodePriceAPIEntity,
   minFare: int,
@@ -16,7 +16,7 @@ export const decodeFareRangeAPIEntity = record({
 export type FareRangeAPIEntity = Value<typeof decodeFareRangeAPIEntity>;
 
 /** One line of an estimate's fare. Its title is a code such as "PET_CHARGES", not a text for people. */
-export const decodeEstimateBreakupAPIEntity = record({
+const decodeEstimateBreakupAPIEntity = record({
   price: int,
   priceWithCurrency: decodePriceAPIEntity,
   title: text,
@@ -32,33 +32,33 @@ export const decodeNightShiftInfoAPIEntity = record({
 });
 export type NightShiftInfoAPIEntity = Value<typeof decodeNightShiftInfoAPIEntity>;
 
-export const decodeNightShiftRateAPIEntity = record({
+const decodeNightShiftRateAPIEntity = record({
   nightShiftEnd: text,
   nightShiftMultiplier: optional(number),
   nightShiftStart: text,
 });
 export type NightShiftRateAPIEntity = Value<typeof decodeNightShiftRateAPIEntity>;
 
-export const decodeWaitingChargesAPIEntity = record({
+const decodeWaitingChargesAPIEntity = record({
   waitingChargePerMin: optional(int),
   waitingChargePerMinWithCurrency: optional(decodePriceAPIEntity),
 });
 export type WaitingChargesAPIEntity = Value<typeof decodeWaitingChargesAPIEntity>;
 
-export const decodeTollChargesInfoAPIEntity = record({
+const decodeTollChargesInfoAPIEntity = record({
   tollChargesWithCurrency: decodePriceAPIEntity,
   tollNames: texts,
 });
 export type TollChargesInfoAPIEntity = Value<typeof decodeTollChargesInfoAPIEntity>;
 
-export const decodeBusinessDiscountInfoAPIEntity = record({
+const decodeBusinessDiscountInfoAPIEntity = record({
   businessDiscount: int,
   businessDiscountPercentage: number,
   businessDiscountWithCurrency: decodePriceAPIEntity,
 });
 export type BusinessDiscountInfoAPIEntity = Value<typeof decodeBusinessDiscountInfoAPIEntity>;
 
-export const decodePersonalDiscountInfoAPIEntity = record({
+const decodePersonalDiscountInfoAPIEntity = record({
   personalDiscount: int,
   personalDiscountPercentage: number,
   personalDiscountWithCurrency: decodePriceAPIEntity,

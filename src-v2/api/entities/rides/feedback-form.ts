@@ -4,14 +4,14 @@ import { record, reworded, withDefault } from '../../codec/record';
 import { int, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
 
-export const decodeTranslationItem = record({
+const decodeTranslationItem = record({
   language: apiEnums.Language.decodeLanguage,
   translation: text,
 });
 export type TranslationItem = Value<typeof decodeTranslationItem>;
 
 /** An answer that can be picked. */
-export const decodeBadgeItem = record({
+const decodeBadgeItem = record({
   key: text,
   translations: reworded(list(decodeTranslationItem), { bad: 'translation item error' }),
 });
@@ -29,7 +29,7 @@ export const decodeFeedbackFormItem = record({
 export type FeedbackFormItem = Value<typeof decodeFeedbackFormItem>;
 
 /** The questions for one number of stars. */
-export const decodeFeedbackFormAPIEntity = record({
+const decodeFeedbackFormAPIEntity = record({
   questions: reworded(list(decodeFeedbackFormItem), { bad: 'questions item error' }),
   rating: int,
 });

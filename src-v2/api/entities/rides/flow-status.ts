@@ -10,7 +10,7 @@ import { decodeBookingAPIEntity } from './bookings';
 import { decodeTripCategory } from './trip-category';
 
 /** One journey of the rider by several means of transport. */
-export const decodeJourney = record({
+const decodeJourney = record({
   convenienceCost: int,
   createdAt: text,
   endTime: optional(text),
@@ -40,13 +40,13 @@ export const decodeJourney = record({
 });
 export type Journey = Value<typeof decodeJourney>;
 
-export const decodeFlowStatusACTIVEBookings = record({ list: optional(list(decodeBookingAPIEntity)) });
+const decodeFlowStatusACTIVEBookings = record({ list: optional(list(decodeBookingAPIEntity)) });
 export type FlowStatusACTIVEBookings = Value<typeof decodeFlowStatusACTIVEBookings>;
 
-export const decodeFlowStatusACTIVEJourneys = record({ journeys: optional(list(decodeJourney)) });
+const decodeFlowStatusACTIVEJourneys = record({ journeys: optional(list(decodeJourney)) });
 export type FlowStatusACTIVEJourneys = Value<typeof decodeFlowStatusACTIVEJourneys>;
 
-export const decodeFlowStatusWaitingForDriverOffers = record({
+const decodeFlowStatusWaitingForDriverOffers = record({
   estimateId: text,
   otherSelectedEstimates: optional(texts),
   providerId: optional(text),
@@ -62,14 +62,14 @@ const waitingBooking = {
   tripCategory: optional(decodeTripCategory),
   validTill: text,
 };
-export const decodeFlowStatusWaitingForDriverAssignment = record(waitingBooking);
+const decodeFlowStatusWaitingForDriverAssignment = record(waitingBooking);
 export type FlowStatusWaitingForDriverAssignment = Value<typeof decodeFlowStatusWaitingForDriverAssignment>;
 
-export const decodeFlowStatusWaitingForBookingFeePayment = record(waitingBooking);
+const decodeFlowStatusWaitingForBookingFeePayment = record(waitingBooking);
 export type FlowStatusWaitingForBookingFeePayment = Value<typeof decodeFlowStatusWaitingForBookingFeePayment>;
 
 /** What the rider is in the middle of. */
-export const decodeFlowStatus = union('status', 'info', {
+const decodeFlowStatus = union('status', 'info', {
   IDLE: null,
   ACTIVE_BOOKINGS: inline(decodeFlowStatusACTIVEBookings),
   ACTIVE_JOURNEYS: inline(decodeFlowStatusACTIVEJourneys),

@@ -10,7 +10,7 @@ import { decodeMetroOffer, decodePublicTransportQuote } from '../transit/transit
 import { decodeNightShiftInfoAPIEntity } from './estimates';
 import { decodeTripCategory } from './trip-category';
 
-export const decodeDriverOfferAPIEntity = record({
+const decodeDriverOfferAPIEntity = record({
   distanceToPickup: optional(number),
   distanceToPickupWithUnit: optional(decodeDistance),
   driverName: text,
@@ -22,14 +22,14 @@ export const decodeDriverOfferAPIEntity = record({
 });
 export type DriverOfferAPIEntity = Value<typeof decodeDriverOfferAPIEntity>;
 
-export const decodeOneWayQuoteAPIDetails = record({
+const decodeOneWayQuoteAPIDetails = record({
   distanceToNearestDriver: number,
   distanceToNearestDriverWithUnit: decodeDistance,
   tollCharges: optional(decodePriceAPIEntity),
 });
 export type OneWayQuoteAPIDetails = Value<typeof decodeOneWayQuoteAPIDetails>;
 
-export const decodeRentalDetailsAPIEntity = record({
+const decodeRentalDetailsAPIEntity = record({
   baseFare: int,
   baseFareWithCurrency: decodePriceAPIEntity,
   deadKmFare: decodePriceAPIEntity,
@@ -49,7 +49,7 @@ export const decodeRentalDetailsAPIEntity = record({
 export type RentalDetailsAPIEntity = Value<typeof decodeRentalDetailsAPIEntity>;
 
 /** Unlike a rental's, the amounts of an intercity trip come as prices only. */
-export const decodeInterCityDetailsAPIEntity = record({
+const decodeInterCityDetailsAPIEntity = record({
   baseFare: decodePriceAPIEntity,
   deadKmFare: decodePriceAPIEntity,
   kmPerPlannedExtraHour: decodeDistance,
@@ -67,13 +67,13 @@ export const decodeInterCityDetailsAPIEntity = record({
 });
 export type InterCityDetailsAPIEntity = Value<typeof decodeInterCityDetailsAPIEntity>;
 
-export const decodeSpecialZoneQuoteAPIEntity = record({
+const decodeSpecialZoneQuoteAPIEntity = record({
   quoteId: text,
   tollCharges: optional(decodePriceAPIEntity),
 });
 export type SpecialZoneQuoteAPIEntity = Value<typeof decodeSpecialZoneQuoteAPIEntity>;
 
-export const decodeQuoteAPIDetails = union('fareProductType', 'contents', {
+const decodeQuoteAPIDetails = union('fareProductType', 'contents', {
   AMBULANCE: decodeDriverOfferAPIEntity,
   DELIVERY: decodeDriverOfferAPIEntity,
   DRIVER_OFFER: decodeDriverOfferAPIEntity,
@@ -84,7 +84,7 @@ export const decodeQuoteAPIDetails = union('fareProductType', 'contents', {
 });
 export type QuoteAPIDetails = Value<typeof decodeQuoteAPIDetails>;
 
-export const decodeQuoteBreakupAPIEntity = record({ priceWithCurrency: decodePriceAPIEntity, title: text });
+const decodeQuoteBreakupAPIEntity = record({ priceWithCurrency: decodePriceAPIEntity, title: text });
 export type QuoteBreakupAPIEntity = Value<typeof decodeQuoteBreakupAPIEntity>;
 
 /** A fixed offer for one ride, which the rider confirms as it is. */

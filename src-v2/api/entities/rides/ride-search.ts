@@ -11,7 +11,7 @@ import { decodeEstimateAPIEntity } from './estimates';
 import { decodeOfferRes } from './quotes';
 
 /** Traffic between two of the route's points, given by their places in `points`. */
-export const decodeRouteTrafficSegment = record({
+const decodeRouteTrafficSegment = record({
   endIndex: int,
   speed: apiEnums.TrafficSpeed.decodeTrafficSpeed,
   startIndex: int,
@@ -31,7 +31,7 @@ export const decodeRouteInfo = record({
 });
 export type RouteInfo = Value<typeof decodeRouteInfo>;
 
-export const decodePaymentMethodAPIEntity = record({
+const decodePaymentMethodAPIEntity = record({
   collectedBy: apiEnums.PaymentCollector.decodePaymentCollector,
   id: text,
   paymentInstrument: decodePaymentInstrument,

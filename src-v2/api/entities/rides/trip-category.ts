@@ -7,10 +7,10 @@ import { apiEnums } from '../../enums/api-enums';
 const { decodeOneWayMode } = apiEnums.OneWayMode;
 const { decodeTripMode } = apiEnums.TripMode;
 
-export const decodeTripCategoryCrossCity = record({ city: optional(text), contents: decodeOneWayMode });
+const decodeTripCategoryCrossCity = record({ city: optional(text), contents: decodeOneWayMode });
 export type TripCategoryCrossCity = Value<typeof decodeTripCategoryCrossCity>;
 
-export const decodeTripCategoryInterCity = record({ city: optional(text), contents: decodeOneWayMode });
+const decodeTripCategoryInterCity = record({ city: optional(text), contents: decodeOneWayMode });
 export type TripCategoryInterCity = Value<typeof decodeTripCategoryInterCity>;
 
 /** What kind of trip the backend says this is. The app sorts what it sells into trip categories of its own. */

@@ -4,7 +4,7 @@ import { optional, record, reworded, withDefault } from '../../codec/record';
 import { int, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
 
-export const decodeMediaFile = record({
+const decodeMediaFile = record({
   _type: apiEnums.FileType.decodeFileType,
   createdAt: text,
   id: text,

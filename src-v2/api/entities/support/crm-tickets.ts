@@ -8,7 +8,7 @@ import { inline, union } from '../../codec/union';
 export const decodeTicketKaptureResp = record({ encryptedCc: text, encryptedIv: text });
 export type TicketKaptureResp = Value<typeof decodeTicketKaptureResp>;
 
-export const decodeCloseTicketResp = record({ rideId: optional(text), ticketId: text, updatedAt: text });
+const decodeCloseTicketResp = record({ rideId: optional(text), ticketId: text, updatedAt: text });
 export type CloseTicketResp = Value<typeof decodeCloseTicketResp>;
 
 export const decodeGetClosedTicketIdsRes = record({ closedTicketIds: list(decodeCloseTicketResp) });
@@ -24,7 +24,7 @@ const entities = [
 ] as const;
 
 /** The words of an HTML text, in one line. */
-export function stripHtmlTags(html: string): string {
+function stripHtmlTags(html: string): string {
   const words = entities.reduce(
     (text, [entity, sign]) => text.replaceAll(entity, sign),
     html.replace(/<[^>]*>/g, ''),
@@ -32,7 +32,7 @@ export function stripHtmlTags(html: string): string {
   return words.replace(/\s+/g, ' ').trim();
 }
 
-export const decodeFileAttachment = record({ message: optional(text), mime: text, url: text });
+const decodeFileAttachment = record({ message: optional(text), mime: text, url: text });
 export type FileAttachment = Value<typeof decodeFileAttachment>;
 
 const plainText = decoder({
@@ -40,12 +40,12 @@ const plainText = decoder({
   read: json => (typeof json === 'string' ? stripHtmlTags(json) : undefined),
 });
 
-export const decodeTaggedChatMessageContent = union('tag', 'contents', {
+const decodeTaggedChatMessageContent = union('tag', 'contents', {
   TextMessage: inline(record({ contents: optional(plainText) })),
   FileAttachments: inline(record({ contents: optional(list(decodeFileAttachment)) })),
 });
 
-export const decodeTaggedChatMessage = record({
+const decodeTaggedChatMessage = record({
   chatMessage: decodeTaggedChatMessageContent,
   receiverName: text,
   senderName: text,

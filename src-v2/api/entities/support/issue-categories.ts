@@ -5,7 +5,7 @@ import { boolean, int, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
 
 /** A topic on which support can be asked, or a page of answers. */
-export const decodeIssueCategoryRes = record({
+const decodeIssueCategoryRes = record({
   allowedRideStatuses: optional(list(apiEnums.RideStatus.decodeRideStatus)),
   category: text,
   categoryType: apiEnums.CategoryType.decodeCategoryType,

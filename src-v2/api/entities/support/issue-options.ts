@@ -19,7 +19,7 @@ export const decodeMessage = record({
 export type Message = Value<typeof decodeMessage>;
 
 /** A file that the rider has to attach after choosing an option, and the most of its kind. */
-export const decodeMandatoryUploads = record({ fileType: apiEnums.FileType.decodeFileType, limit: int });
+const decodeMandatoryUploads = record({ fileType: apiEnums.FileType.decodeFileType, limit: int });
 export type MandatoryUploads = Value<typeof decodeMandatoryUploads>;
 
 export const decodeIssueOptionRes = record({

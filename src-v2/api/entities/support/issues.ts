@@ -7,7 +7,7 @@ import { decodeIssueOptionRes, decodeMessage } from './issue-options';
 
 export type IssueStatus = ApiEnum<'IssueStatus'>;
 
-export const decodeChatDetail = record({
+const decodeChatDetail = record({
   actionText: optional(text),
   chatType: apiEnums.MessageType.decodeMessageType,
   /** The text, or the address of a picture or a recording. */
@@ -21,7 +21,7 @@ export const decodeChatDetail = record({
 });
 export type ChatDetail = Value<typeof decodeChatDetail>;
 
-export const decodeMediaFile_ = record({ _type: apiEnums.FileType.decodeFileType, url: text });
+const decodeMediaFile_ = record({ _type: apiEnums.FileType.decodeFileType, url: text });
 
 /** An issue with what was said before an agent took over. */
 export const decodeIssueInfoRes = record({
@@ -47,7 +47,7 @@ export const decodeIssueReportRes = record({
 });
 export type IssueReportRes = Value<typeof decodeIssueReportRes>;
 
-export const decodeRideInfo = record({
+const decodeRideInfo = record({
   pickupAddress: optional(text),
   dropAddress: optional(text),
   fare: optional(number),
@@ -56,7 +56,7 @@ export const decodeRideInfo = record({
 });
 export type RideInfo = Value<typeof decodeRideInfo>;
 
-export const decodeIssueReportListItem = record({
+const decodeIssueReportListItem = record({
   assignee: optional(text),
   category: text,
   categoryId: optional(text),

@@ -18,14 +18,14 @@ import { decodeFRFSStationAPI } from './transit-stops';
 const { decodeTrackingStatus } = apiEnums.TrackingStatus;
 
 /** An amount of a taxi leg's extras. */
-export const decodePrice = record({
+const decodePrice = record({
   amount: number,
   amountInt: int,
   currency: apiEnums.Currency.decodeCurrency,
 });
 export type Price = Value<typeof decodePrice>;
 
-export const decodeTaxiLegExtraInfo = record({
+const decodeTaxiLegExtraInfo = record({
   batchConfig: optional(decodeBatchConfig),
   bookingId: optional(text),
   bppRideId: optional(text),
@@ -52,7 +52,7 @@ export const decodeTaxiLegExtraInfo = record({
 });
 export type TaxiLegExtraInfo = Value<typeof decodeTaxiLegExtraInfo>;
 
-export const decodeWalkLegExtraInfo = record({
+const decodeWalkLegExtraInfo = record({
   destination: decodeLocation,
   id: text,
   origin: decodeLocation,
@@ -62,7 +62,7 @@ export const decodeWalkLegExtraInfo = record({
 export type WalkLegExtraInfo = Value<typeof decodeWalkLegExtraInfo>;
 
 /** `tickets` holds one text for each ticket, which is shown as a QR code; the other ticket lists run beside it. */
-export const decodeMetroLegExtraInfo = record({
+const decodeMetroLegExtraInfo = record({
   bookingId: optional(text),
   categories: optional(list(decodeCategoryInfoResponse)),
   providerName: optional(text),
@@ -76,7 +76,7 @@ export const decodeMetroLegExtraInfo = record({
 });
 export type MetroLegExtraInfo = Value<typeof decodeMetroLegExtraInfo>;
 
-export const decodeSubwayLegExtraInfo = record({
+const decodeSubwayLegExtraInfo = record({
   bookingId: optional(text),
   deviceId: optional(text),
   providerName: optional(text),
@@ -97,7 +97,7 @@ export const decodeSubwayLegExtraInfo = record({
 export type SubwayLegExtraInfo = Value<typeof decodeSubwayLegExtraInfo>;
 
 /** Of `bookedStopETA` and `tripStartTime` the first time counts. */
-export const decodeBusLegExtraInfo = record({
+const decodeBusLegExtraInfo = record({
   alternateShortNames: texts,
   bookedStopETA: optional(texts),
   busConductorId: optional(text),

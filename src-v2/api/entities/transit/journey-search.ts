@@ -10,7 +10,7 @@ const travelModes = list(apiEnums.MultimodalTravelMode.decodeMultimodalTravelMod
 const serviceTiers = list(apiEnums.FRFSServiceTierType.decodeFRFSServiceTierType);
 
 /** One way by train. Each of `viaPoints` names the two ends of a ride without a change. */
-export const decodeViaRouteDetails = record({
+const decodeViaRouteDetails = record({
   distance: int,
   fare: number,
   routeCode: text,
@@ -41,7 +41,7 @@ export const decodeMultimodalUserPreferences = record({
 export type MultimodalUserPreferences = Value<typeof decodeMultimodalUserPreferences>;
 
 /** A journey in brief: its modes, and how many seconds it takes. */
-export const decodeMultimodalTransitOptionData = record({ duration: optional(int), travelModes });
+const decodeMultimodalTransitOptionData = record({ duration: optional(int), travelModes });
 export type MultimodalTransitOptionData = Value<typeof decodeMultimodalTransitOptionData>;
 
 export const decodeMultimodalTransitOptionsResp = record({

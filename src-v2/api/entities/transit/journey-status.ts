@@ -6,7 +6,7 @@ import { apiEnums } from '../../enums/api-enums';
 import { decodeLatLong } from '../places/places';
 import { bookingStatusField } from './journeys';
 
-export const decodeNextStopDetails = record({
+const decodeNextStopDetails = record({
   sequenceNumber: int,
   stopCode: text,
   stopName: optional(text),
@@ -15,7 +15,7 @@ export const decodeNextStopDetails = record({
 });
 export type NextStopDetails = Value<typeof decodeNextStopDetails>;
 
-export const decodeVehiclePosition = record({
+const decodeVehiclePosition = record({
   position: optional(decodeLatLong),
   route_state: optional(apiEnums.RouteState.decodeRouteState),
   upcomingStops: list(decodeNextStopDetails),
@@ -24,7 +24,7 @@ export const decodeVehiclePosition = record({
 export type VehiclePosition = Value<typeof decodeVehiclePosition>;
 
 /** There is one for each leg, and for each line of a leg with a change. */
-export const decodeLegStatus = record({
+const decodeLegStatus = record({
   bookingStatus: bookingStatusField,
   legOrder: int,
   mode: apiEnums.MultimodalTravelMode.decodeMultimodalTravelMode,

@@ -9,7 +9,7 @@ import { decodeDistance, decodePriceAPIEntity } from '../money/money';
 import { decodeLegExtraInfo } from './journey-legs';
 
 /** How far a leg's booking has come. The tag says whose status it is. */
-export const decodeJourneyBookingStatus = union('tag', 'contents', {
+const decodeJourneyBookingStatus = union('tag', 'contents', {
   FRFSBooking: apiEnums.FRFSTicketBookingStatus.decodeFRFSTicketBookingStatus,
   FRFSTicket: apiEnums.FRFSTicketStatus.decodeFRFSTicketStatus,
   Feedback: apiEnums.FeedbackStatus.decodeFeedbackStatus,

@@ -8,7 +8,7 @@ import { decodeDistance, decodePriceAPIEntity } from '../money/money';
 export const decodeChangeStopsResp = record({ stationsChanged: boolean });
 export type ChangeStopsResp = Value<typeof decodeChangeStopsResp>;
 
-export const decodeAvailableRoutesInfo = record({
+const decodeAvailableRoutesInfo = record({
   isLiveTrackingAvailable: boolean,
   routeCode: text,
   shortName: text,
@@ -16,7 +16,7 @@ export const decodeAvailableRoutesInfo = record({
 export type AvailableRoutesInfo = Value<typeof decodeAvailableRoutesInfo>;
 
 /** A tier or class for a leg. `nextAvailableBuses` are waits in seconds, the timings [arrival, departure] pairs. */
-export const decodeAvailableRoutesByTier = record({
+const decodeAvailableRoutesByTier = record({
   availableRoutes: texts,
   availableRoutesInfo: list(decodeAvailableRoutesInfo),
   fare: decodePriceAPIEntity,
@@ -35,7 +35,7 @@ export type AvailableRoutesByTier = Value<typeof decodeAvailableRoutesByTier>;
 export const decodeLegServiceTierOptionsResp = record({ options: list(decodeAvailableRoutesByTier) });
 export type LegServiceTierOptionsResp = Value<typeof decodeLegServiceTierOptionsResp>;
 
-export const decodeJourneyLegRouteDetails = record({
+const decodeJourneyLegRouteDetails = record({
   fromStopCode: text,
   subLegOrder: int,
   toStopCode: text,
@@ -43,7 +43,7 @@ export const decodeJourneyLegRouteDetails = record({
 export type JourneyLegRouteDetails = Value<typeof decodeJourneyLegRouteDetails>;
 
 /** Another way for the same leg. `arrivalTimes` are waits in seconds. */
-export const decodeJourneyLegOption = record({
+const decodeJourneyLegOption = record({
   arrivalTimes: ints,
   availableRoutes: texts,
   distance: optional(decodeDistance),

@@ -9,10 +9,10 @@ import { decodeCumulativeOfferResp } from '../money/combined-offers';
 const { decodeMultimodalPassListStatus } = apiEnums.MultimodalPassListStatus;
 const { decodePassEnum } = apiEnums.PassEnum;
 
-export const decodePassCategoryAPIEntity = record({ description: text, id: text, name: text });
+const decodePassCategoryAPIEntity = record({ description: text, id: text, name: text });
 export type PassCategoryAPIEntity = Value<typeof decodePassCategoryAPIEntity>;
 
-export const decodePassTypeAPIEntity = record({
+const decodePassTypeAPIEntity = record({
   catchline: optional(text),
   description: optional(text),
   id: text,
@@ -22,14 +22,14 @@ export const decodePassTypeAPIEntity = record({
 });
 export type PassTypeAPIEntity = Value<typeof decodePassTypeAPIEntity>;
 
-export const decodeBenefit = union('tag', 'contents', {
+const decodeBenefit = union('tag', 'contents', {
   FixedSaving: number,
   FullSaving: null,
   PercentageSaving: number,
 });
 
 /** A pass on sale. `benefitDescription` lists its benefits, with commas between them. */
-export const decodePassAPIEntity = record({
+const decodePassAPIEntity = record({
   amount: number,
   originalAmount: optional(number),
   autoApply: boolean,
@@ -49,7 +49,7 @@ export const decodePassAPIEntity = record({
 });
 export type PassAPIEntity = Value<typeof decodePassAPIEntity>;
 
-export const decodePassInfoAPIEntity = record({
+const decodePassInfoAPIEntity = record({
   passCategory: decodePassCategoryAPIEntity,
   passTypes: list(decodePassTypeAPIEntity),
   passes: list(decodePassAPIEntity),
@@ -57,7 +57,7 @@ export const decodePassInfoAPIEntity = record({
 export type PassInfoAPIEntity = Value<typeof decodePassInfoAPIEntity>;
 export const decodePassInfoAPIEntityArray = answerList('passInfoAPIEntity', decodePassInfoAPIEntity);
 
-export const decodeRefundAPIEntity = record({
+const decodeRefundAPIEntity = record({
   amount: number,
   arn: optional(text),
   completedAt: optional(text),
@@ -69,7 +69,7 @@ export const decodeRefundAPIEntity = record({
 export type RefundAPIEntity = Value<typeof decodeRefundAPIEntity>;
 
 /** One purchase or renewal of a pass. */
-export const decodePurchasedPassTransactionAPIEntity = record({
+const decodePurchasedPassTransactionAPIEntity = record({
   id: text,
   amount: number,
   endDate: text,
@@ -87,7 +87,7 @@ export const decodePurchasedPassTransactionAPIEntityArray = answerList(
   decodePurchasedPassTransactionAPIEntity,
 );
 
-export const decodePassDetailsAPIEntity = record({
+const decodePassDetailsAPIEntity = record({
   category: decodePassCategoryAPIEntity,
   passDetails: decodePassAPIEntity,
   passType: decodePassTypeAPIEntity,

@@ -16,7 +16,7 @@ export const decodeBusStopETA = record({
 });
 export type BusStopETA = Value<typeof decodeBusStopETA>;
 
-export const decodePassingVehicleInfo = record({
+const decodePassingVehicleInfo = record({
   eta: decodeBusStopETA,
   serviceTierName: optional(text),
   serviceTierType: apiEnums.FRFSServiceTierType.decodeFRFSServiceTierType,
@@ -25,7 +25,7 @@ export const decodePassingVehicleInfo = record({
 export type PassingVehicleInfo = Value<typeof decodePassingVehicleInfo>;
 
 /** A route at one of its stops, with the vehicles under way to it and those of the timetable. */
-export const decodePassingRoutes = record({
+const decodePassingRoutes = record({
   isLastStop: boolean,
   liveVehicles: list(decodePassingVehicleInfo),
   routeCode: text,

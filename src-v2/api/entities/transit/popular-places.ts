@@ -7,16 +7,16 @@ import { decodeDistance } from '../money/money';
 import { decodeLatLngV2 } from '../places/places';
 import { decodeMultiModalLegGate } from './journeys';
 
-export const decodePolyline = record({ encodedPolyline: text });
+const decodePolyline = record({ encodedPolyline: text });
 export type Polyline = Value<typeof decodePolyline>;
 
-export const decodeLocationV2 = record({ latLng: decodeLatLngV2 });
+const decodeLocationV2 = record({ latLng: decodeLatLngV2 });
 export type LocationV2 = Value<typeof decodeLocationV2>;
 
-export const decodeMultiModalAgency = record({ gtfsId: optional(text), name: text });
+const decodeMultiModalAgency = record({ gtfsId: optional(text), name: text });
 export type MultiModalAgency = Value<typeof decodeMultiModalAgency>;
 
-export const decodeMultiModalStopDetails = record({
+const decodeMultiModalStopDetails = record({
   gtfsId: optional(text),
   name: optional(text),
   platformCode: optional(text),
@@ -37,7 +37,7 @@ const alighting = {
 };
 
 /** One ride in one vehicle. */
-export const decodeMultiModalRouteDetails = record({
+const decodeMultiModalRouteDetails = record({
   alternateShortNames: texts,
   color: optional(text),
   endLocation: decodeLocationV2,
@@ -51,7 +51,7 @@ export const decodeMultiModalRouteDetails = record({
 });
 export type MultiModalRouteDetails = Value<typeof decodeMultiModalRouteDetails>;
 
-export const decodeMultiModalLeg = record({
+const decodeMultiModalLeg = record({
   agency: optional(decodeMultiModalAgency),
   distance: decodeDistance,
   duration: int,
@@ -68,7 +68,7 @@ export const decodeMultiModalLeg = record({
 });
 export type MultiModalLeg = Value<typeof decodeMultiModalLeg>;
 
-export const decodeMultiModalRoute = record({
+const decodeMultiModalRoute = record({
   distance: decodeDistance,
   duration: int,
   endTime: optional(text),
@@ -79,7 +79,7 @@ export const decodeMultiModalRoute = record({
 export type MultiModalRoute = Value<typeof decodeMultiModalRoute>;
 
 /** A place that riders travel to, perhaps with ways to get there. */
-export const decodeMultiModalLocation = record({
+const decodeMultiModalLocation = record({
   address: text,
   fare: optional(number),
   fromStationCode: optional(text),

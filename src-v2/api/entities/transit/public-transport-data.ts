@@ -4,7 +4,7 @@ import { optional, record, withDefault } from '../../codec/record';
 import { anyJson, boolean, int, number, text, texts } from '../../codec/scalars';
 
 /** Stations of one direction, in the order in which they are offered as destinations. */
-export const decodeSuggestedStations = record({
+const decodeSuggestedStations = record({
   index: int,
   stationsList: texts,
   toggableIndex: int,
@@ -13,7 +13,7 @@ export const decodeSuggestedStations = record({
 export type SuggestedStations = Value<typeof decodeSuggestedStations>;
 
 /** A station, platform or stop. `locationType` "1" marks a station that groups platforms. */
-export const decodeTransportStation = record({
+const decodeTransportStation = record({
   address: optional(text),
   code: text,
   gatesInfo: optional(anyJson),
@@ -30,7 +30,7 @@ export const decodeTransportStation = record({
 export type TransportStation = Value<typeof decodeTransportStation>;
 
 /** `longName` reads "Origin To Destination"; `tripId` comes with the routes of a single vehicle only. */
-export const decodeTransportRoute = record({
+const decodeTransportRoute = record({
   code: text,
   color: optional(text),
   dailyTripCount: optional(number),
@@ -44,7 +44,7 @@ export const decodeTransportRoute = record({
 });
 export type TransportRoute = Value<typeof decodeTransportRoute>;
 
-export const decodeRouteStopMapping = record({ routeCode: text, sequenceNum: number, stopCode: text });
+const decodeRouteStopMapping = record({ routeCode: text, sequenceNum: number, stopCode: text });
 export type RouteStopMapping = Value<typeof decodeRouteStopMapping>;
 
 /** The transit network of a city, or what of it concerns one vehicle. One bad stop must not cost the whole network. */

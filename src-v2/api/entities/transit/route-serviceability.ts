@@ -6,7 +6,7 @@ import { apiEnums } from '../../enums/api-enums';
 import { decodeLatLong } from '../places/places';
 
 /** A stop ahead of a bus. In a list, the first is the one that it reaches next. */
-export const decodeBusStopETA = record({
+const decodeBusStopETA = record({
   arrival_time: int,
   arrival_time_unix: reworded(int, { missing: 'arrivalTimeUnix not found' }),
   eta_seconds: optional(int),
@@ -23,7 +23,7 @@ const kindOfBus = {
 };
 
 /** A bus that is on the route now. With `isUpcomingTrip` the entry is about its next trip. */
-export const decodeLiveVehicleInfo = record({
+const decodeLiveVehicleInfo = record({
   bearing: optional(int),
   currentTripId: optional(text),
   eta: optional(list(decodeBusStopETA)),
@@ -38,7 +38,7 @@ export const decodeLiveVehicleInfo = record({
 export type LiveVehicleInfo = Value<typeof decodeLiveVehicleInfo>;
 
 /** A trip of the timetable. An active one is reported live as well. */
-export const decodeScheduledVehicleInfo = record({
+const decodeScheduledVehicleInfo = record({
   availableSeats: optional(int),
   eta: optional(list(decodeBusStopETA)),
   isActiveTrip: optional(boolean),
@@ -51,7 +51,7 @@ export const decodeScheduledVehicleInfo = record({
 });
 export type ScheduledVehicleInfo = Value<typeof decodeScheduledVehicleInfo>;
 
-export const decodeRouteWithLiveVehicle = record({
+const decodeRouteWithLiveVehicle = record({
   liveVehicles: list(decodeLiveVehicleInfo),
   overrideDestinationStopCode: optional(text),
   overrideSourceStopCode: optional(text),
@@ -62,13 +62,13 @@ export const decodeRouteWithLiveVehicle = record({
 });
 export type RouteWithLiveVehicle = Value<typeof decodeRouteWithLiveVehicle>;
 
-export const decodeLegRouteWithLiveVehicle = record({
+const decodeLegRouteWithLiveVehicle = record({
   legOrder: int,
   routeWithLiveVehicles: list(decodeRouteWithLiveVehicle),
 });
 
 /** The flags say that the backend moved a requested stop to the nearest one that it serves. */
-export const decodeEffectiveStops = record({
+const decodeEffectiveStops = record({
   destStopNameChanged: boolean,
   effectiveDestinationStop: text,
   effectiveSourceStop: text,

@@ -32,7 +32,7 @@ export const decodeSeatLayout = record({
 });
 export type SeatLayout = Value<typeof decodeSeatLayout>;
 
-export const decodeSeatWithStatus = record({
+const decodeSeatWithStatus = record({
   seat: decodeSeat,
   status: apiEnums.SeatStatus.decodeSeatStatus,
 });

@@ -10,11 +10,11 @@ import { decodePriceAPIEntity } from '../money/money';
 export const { decodeTicketBookingStatus } = apiEnums.TicketBookingStatus;
 export type TicketBookingStatus = Value<typeof decodeTicketBookingStatus>;
 
-export const decodePeopleTicketQuantity = record({ bookedSeats: int, name: text });
+const decodePeopleTicketQuantity = record({ bookedSeats: int, name: text });
 export type PeopleTicketQuantity = Value<typeof decodePeopleTicketQuantity>;
 
 /** A booking of a place or an event, as the list gives it. */
-export const decodeTicketBookingAPIEntityV2 = record({
+const decodeTicketBookingAPIEntityV2 = record({
   amount: number,
   amountWithCurrency: decodePriceAPIEntity,
   iconUrl: optional(text),
@@ -34,10 +34,10 @@ export const decodeTicketBookingAPIEntityV2Array = answerList(
   decodeTicketBookingAPIEntityV2,
 );
 
-export const decodeCancelChargePercentage = record({ contents: optional(int) });
+const decodeCancelChargePercentage = record({ contents: optional(int) });
 export type CancelChargePercentage = Value<typeof decodeCancelChargePercentage>;
 
-export const decodeCancelCharge = union('tag', 'contents', {
+const decodeCancelCharge = union('tag', 'contents', {
   FlatFee: decodeHighPrecMoney,
   Percentage: inline(decodeCancelChargePercentage),
 });
@@ -47,7 +47,7 @@ export type CancelCharge = Value<typeof decodeCancelCharge>;
 export const decodeCancellationCharge = record({ cancelCharge: decodeCancelCharge, time: int });
 export type CancellationCharge = Value<typeof decodeCancellationCharge>;
 
-export const decodeTicketBookingPeopleCategoryDetails = record({
+const decodeTicketBookingPeopleCategoryDetails = record({
   amountToRefund: optional(number),
   cancelCharges: optional(list(decodeCancellationCharge)),
   id: text,
@@ -59,7 +59,7 @@ export const decodeTicketBookingPeopleCategoryDetails = record({
 });
 export type TicketBookingPeopleCategoryDetails = Value<typeof decodeTicketBookingPeopleCategoryDetails>;
 
-export const decodeTicketBookingCategoryDetails = record({
+const decodeTicketBookingCategoryDetails = record({
   amount: number,
   amountToRefund: optional(number),
   amountWithCurrency: decodePriceAPIEntity,
@@ -73,7 +73,7 @@ export const decodeTicketBookingCategoryDetails = record({
 export type TicketBookingCategoryDetails = Value<typeof decodeTicketBookingCategoryDetails>;
 
 /** One ticket of a booking, with a code of its own. */
-export const decodeTicketBookingServiceDetails = record({
+const decodeTicketBookingServiceDetails = record({
   allowCancellation: boolean,
   amount: number,
   amountWithCurrency: decodePriceAPIEntity,
@@ -89,7 +89,7 @@ export const decodeTicketBookingServiceDetails = record({
 });
 export type TicketBookingServiceDetails = Value<typeof decodeTicketBookingServiceDetails>;
 
-export const decodeRefunds = record({
+const decodeRefunds = record({
   createdAt: text,
   errorCode: optional(text),
   errorMessage: optional(text),

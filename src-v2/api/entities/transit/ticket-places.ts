@@ -5,13 +5,13 @@ import { boolean, int, number, text, texts } from '../../codec/scalars';
 import { inline, union } from '../../codec/union';
 import { apiEnums } from '../../enums/api-enums';
 
-export const decodeFaq = record({ answer: text, question: text });
+const decodeFaq = record({ answer: text, question: text });
 export type Faq = Value<typeof decodeFaq>;
 
-export const decodeFeeFlat = record({ contents: optional(number) });
+const decodeFeeFlat = record({ contents: optional(number) });
 export type FeeFlat = Value<typeof decodeFeeFlat>;
 
-export const decodeFeePercentage = record({ contents: optional(int) });
+const decodeFeePercentage = record({ contents: optional(int) });
 export type FeePercentage = Value<typeof decodeFeePercentage>;
 
 /** What the app charges on top of a ticket. */
@@ -22,17 +22,17 @@ export const decodeFee = union('tag', 'contents', {
 export type Fee = Value<typeof decodeFee>;
 
 /** A labelled detail of a place. */
-export const decodeMetadata = record({ icon: optional(text), key: text, value: text });
+const decodeMetadata = record({ icon: optional(text), key: text, value: text });
 export type Metadata = Value<typeof decodeMetadata>;
 
-export const decodeCustomTab = record({ body: text, header: text });
+const decodeCustomTab = record({ body: text, header: text });
 export type CustomTab = Value<typeof decodeCustomTab>;
 
-export const decodeRule = record({ timezone: int });
+const decodeRule = record({ timezone: int });
 export type Rule = Value<typeof decodeRule>;
 
 /** A place or an event that sells tickets. A place is listed however little is known of it. */
-export const decodeTicketPlace = record({
+const decodeTicketPlace = record({
   closeTimings: optional(text),
   customTabs: optional(list(decodeCustomTab)),
   description: optional(text),
@@ -60,7 +60,7 @@ export type TicketPlace = Value<typeof decodeTicketPlace>;
 export const decodeTicketPlaceArray = answerList('ticketPlace', decodeTicketPlace);
 
 /** A hall, a dock, a screen of a place. */
-export const decodeTicketSubPlace = record({
+const decodeTicketSubPlace = record({
   createdAt: text,
   description: optional(text),
   enforcedTicketPlaceId: optional(text),

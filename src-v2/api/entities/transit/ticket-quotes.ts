@@ -15,7 +15,7 @@ const price = (name: string) => reworded(decodePriceAPIEntity, { missing: `${nam
 const point = (name: string) => reworded(decodeLatLong, { missing: `${name} is not found` });
 
 /** One ride without a change within a quote's route. */
-export const decodeFRFSRouteDetailsAPI = record({
+const decodeFRFSRouteDetailsAPI = record({
   color: optional(text),
   endStationCode: text,
   routeCode: optional(text),
@@ -24,7 +24,7 @@ export const decodeFRFSRouteDetailsAPI = record({
 });
 export type FRFSRouteDetailsAPI = Value<typeof decodeFRFSRouteDetailsAPI>;
 
-export const decodeFRFSVehicleServiceTierAPI = record({
+const decodeFRFSVehicleServiceTierAPI = record({
   _type: decodeFRFSServiceTierType,
   description: text,
   longName: text,
@@ -33,7 +33,7 @@ export const decodeFRFSVehicleServiceTierAPI = record({
 });
 export type FRFSVehicleServiceTierAPI = Value<typeof decodeFRFSVehicleServiceTierAPI>;
 
-export const decodeFRFSRouteStationsAPI = record({
+const decodeFRFSRouteStationsAPI = record({
   code: text,
   color: optional(text),
   endPoint: point('endPoint'),
@@ -49,7 +49,7 @@ export const decodeFRFSRouteStationsAPI = record({
 export type FRFSRouteStationsAPI = Value<typeof decodeFRFSRouteStationsAPI>;
 
 /** A fare between two stops. Its route comes as `frfsRouteDetails`, as `routeDetails`, or only within `routeGroupKey`. */
-export const decodeFRFSQuoteAPIRes = record({
+const decodeFRFSQuoteAPIRes = record({
   categories: optional(list(decodeCategoryInfoResponse)),
   /** In metres. */
   distance: optional(number),
@@ -78,7 +78,7 @@ export const decodeFRFSSearchAPIRes = record({
 });
 export type FRFSSearchAPIRes = Value<typeof decodeFRFSSearchAPIRes>;
 
-export const decodeFRFSTicketCategoryMetadataAPIEntity = record({
+const decodeFRFSTicketCategoryMetadataAPIEntity = record({
   category: apiEnums.FRFSQuoteCategoryType.decodeFRFSQuoteCategoryType,
   description: text,
   title: text,

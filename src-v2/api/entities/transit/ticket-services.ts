@@ -7,20 +7,20 @@ import { apiEnums } from '../../enums/api-enums';
 import { decodePriceAPIEntity } from '../money/money';
 import { decodeCancellationCharge } from './ticket-bookings';
 
-export const decodeTimeOfDay = alias(text, 'failed to decode timeOfDay string');
+const decodeTimeOfDay = alias(text, 'failed to decode timeOfDay string');
 export type TimeOfDay = Value<typeof decodeTimeOfDay>;
 
-export const decodeExpiryTypeInstantExpiry = record({ contents: optional(int) });
+const decodeExpiryTypeInstantExpiry = record({ contents: optional(int) });
 export type ExpiryTypeInstantExpiry = Value<typeof decodeExpiryTypeInstantExpiry>;
 
-export const decodeExpiryType = union('tag', 'contents', {
+const decodeExpiryType = union('tag', 'contents', {
   InstantExpiry: inline(decodeExpiryTypeInstantExpiry),
   VisitDate: decodeTimeOfDay,
 });
 export type ExpiryType = Value<typeof decodeExpiryType>;
 
 /** Adults, children and the like, with the price of one. */
-export const decodePeopleCategoriesResp = record({
+const decodePeopleCategoriesResp = record({
   cancellationCharges: optional(list(decodeCancellationCharge)),
   description: text,
   iconUrl: optional(text),
@@ -31,7 +31,7 @@ export const decodePeopleCategoriesResp = record({
 });
 export type PeopleCategoriesResp = Value<typeof decodePeopleCategoriesResp>;
 
-export const decodeCategoriesResp = record({
+const decodeCategoriesResp = record({
   allowedSeats: optional(int),
   availableSeats: optional(int),
   bookedSeats: int,
@@ -45,11 +45,11 @@ export const decodeCategoriesResp = record({
 export type CategoriesResp = Value<typeof decodeCategoriesResp>;
 
 /** "eneDate" is the backend's spelling. */
-export const decodeOperationalDate = record({ eneDate: text, startDate: text });
+const decodeOperationalDate = record({ eneDate: text, startDate: text });
 export type OperationalDate = Value<typeof decodeOperationalDate>;
 
 /** A slot, or a window between two times. All times are UTC. */
-export const decodeBusinessHourResp = record({
+const decodeBusinessHourResp = record({
   categories: list(decodeCategoriesResp),
   endTime: optional(text),
   id: text,
@@ -63,7 +63,7 @@ export const decodeBusinessHourResp = record({
 export type BusinessHourResp = Value<typeof decodeBusinessHourResp>;
 
 /** Something that a place sells: its entry, a show, a boat ride. */
-export const decodeTicketServiceResp = record({
+const decodeTicketServiceResp = record({
   allowCancellation: boolean,
   allowFutureBooking: boolean,
   businessHours: list(decodeBusinessHourResp),
@@ -82,7 +82,7 @@ export type TicketServiceResp = Value<typeof decodeTicketServiceResp>;
 export const decodeTicketServiceRespArray = answerList('ticketServiceResp', decodeTicketServiceResp);
 
 /** The closed days of a month, which counts from 1. */
-export const decodeTicketPlaceAvailability = record({ closedDays: ints, month: int });
+const decodeTicketPlaceAvailability = record({ closedDays: ints, month: int });
 export type TicketPlaceAvailability = Value<typeof decodeTicketPlaceAvailability>;
 
 export const decodeTicketPlaceAvailabilityArray = answerList(

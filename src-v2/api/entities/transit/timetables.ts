@@ -7,7 +7,7 @@ import { apiEnums } from '../../enums/api-enums';
 const { decodeFRFSServiceTierType } = apiEnums.FRFSServiceTierType;
 
 /** One scheduled call at a stop. The times are clock texts such as "08:05:00"; "24:30" is tomorrow. */
-export const decodeTimetableEntry = record({
+const decodeTimetableEntry = record({
   serviceTierType: decodeFRFSServiceTierType,
   timeOfArrival: text,
   timeOfDeparture: text,
@@ -18,7 +18,7 @@ export const decodeTimetableResponse = record({ timetable: list(decodeTimetableE
 export type TimetableResponse = Value<typeof decodeTimetableResponse>;
 
 /** A vehicle that is coming to a stop. `arrivalTimeInSeconds` counts from now. */
-export const decodeUpcomingVehicleInfo = record({
+const decodeUpcomingVehicleInfo = record({
   arrivalTimeInSeconds: int,
   nextAvailableTimings: texts,
   routeCode: text,

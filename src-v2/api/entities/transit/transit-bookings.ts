@@ -33,7 +33,7 @@ export const decodeLegServiceTier = record({
 });
 export type LegServiceTier = Value<typeof decodeLegServiceTier>;
 
-export const decodeQuoteCategoryMetadata = record({ code: text, description: text, title: text, tnc: text });
+const decodeQuoteCategoryMetadata = record({ code: text, description: text, title: text, tnc: text });
 export type QuoteCategoryMetadata = Value<typeof decodeQuoteCategoryMetadata>;
 
 /** Passengers of one kind (adults, children …) with the price that each of them pays. */
@@ -49,7 +49,7 @@ export const decodeCategoryInfoResponse = record({
 });
 export type CategoryInfoResponse = Value<typeof decodeCategoryInfoResponse>;
 
-export const decodeFRFSDiscountRes = record({
+const decodeFRFSDiscountRes = record({
   code: text,
   description: text,
   eligibility: boolean,

@@ -8,13 +8,13 @@ import { decodeLatLong } from '../places/places';
 
 const { decodeMultimodalTravelMode } = apiEnums.MultimodalTravelMode;
 
-export const decodeMetroStation = record({ name: text, point: decodeLatLong, stationCode: optional(text) });
+const decodeMetroStation = record({ name: text, point: decodeLatLong, stationCode: optional(text) });
 export type MetroStation = Value<typeof decodeMetroStation>;
 
-export const decodeScheduleElement = record({ arrivalTime: text, departureTime: text });
+const decodeScheduleElement = record({ arrivalTime: text, departureTime: text });
 export type ScheduleElement = Value<typeof decodeScheduleElement>;
 
-export const decodeMetroRide = record({
+const decodeMetroRide = record({
   arrivalStation: decodeMetroStation,
   departureStation: decodeMetroStation,
   price: int,
@@ -30,7 +30,7 @@ export const decodeMetroOffer = record({
 });
 export type MetroOffer = Value<typeof decodeMetroOffer>;
 
-export const decodePublicTransportStation = record({
+const decodePublicTransportStation = record({
   lat: number,
   lon: number,
   name: text,
@@ -66,7 +66,7 @@ export const decodeRouteDetail = record({
 export type RouteDetail = Value<typeof decodeRouteDetail>;
 
 /** Durations are in seconds, here and in `JourneyData`. */
-export const decodeJourneyLeg = record({
+const decodeJourneyLeg = record({
   color: optional(text),
   colorCode: optional(text),
   distance: optional(decodeDistance),

@@ -20,14 +20,14 @@ export const decodeFRFSRouteAPI = record({
 export type FRFSRouteAPI = Value<typeof decodeFRFSRouteAPI>;
 
 /** `lastScheduleTime` is the local time of today's last departure, such as "23:10". */
-export const decodeActiveRoute = record({ routeId: text, lastScheduleTime: text });
+const decodeActiveRoute = record({ routeId: text, lastScheduleTime: text });
 export type ActiveRoute = Value<typeof decodeActiveRoute>;
 
 const goodActiveRoutes = goodOnes(decodeActiveRoute);
 export const decodeActiveRoutes = (json: unknown): ActiveRoute[] => goodActiveRoutes.read(json) ?? [];
 
 /** A bus route between two stops. `routeTimings` are its next buses, in seconds since midnight. */
-export const decodeAvailableRoute = record({
+const decodeAvailableRoute = record({
   quoteId: optional(text),
   routeCode: text,
   routeLongName: text,

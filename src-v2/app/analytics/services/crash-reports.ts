@@ -15,7 +15,7 @@ import { sendLogToCrashReports } from './crash-log';
 
 const service = outsideServices.crashReports;
 
-export function getUserStage(state: AppState) {
+function getUserStage(state: AppState) {
   if (!selectToken(state)) return 'not_logged_in';
   if (!selectUserProfile(state)) return 'logged_in_no_profile';
   if (selectActiveBookingIds(state).length > 0) return 'in_ride';

@@ -1,6 +1,6 @@
 import type { CityRule } from '../city-rule';
 
-export const DynamicCancellationTranslationKey = {
+const DynamicCancellationTranslationKey = {
   DRIVER_DEMANDED_EXTRA: 'DRIVER_DEMANDED_EXTRA',
   DRIVER_DENIED_DUTY: 'DRIVER_DENIED_DUTY',
   FOUND_BETTER_PRICE: 'FOUND_BETTER_PRICE',

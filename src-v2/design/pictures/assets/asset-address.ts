@@ -1,7 +1,7 @@
 import { DEFAULT_ASSET_DOMAIN } from '@/config/build-addresses';
 
 /** Editions whose pictures lie in another folder than their own name says. */
-export const ZV_ASSET_FOLDER: Readonly<Record<string, string>> = { ulvo: 'drusk' };
+const ZV_ASSET_FOLDER: Readonly<Record<string, string>> = { ulvo: 'drusk' };
 
 /** The address of an edition's picture or animation on the asset host. */
 export const remoteAssetAddress = (appName: string, name: string, extension: 'webp' | 'lottie') =>

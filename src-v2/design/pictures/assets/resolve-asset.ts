@@ -8,7 +8,7 @@ export interface ResolvedImage {
 }
 
 const manifest = packagedManifest('image_manifest.json', 'assetUtils:readManifest');
-export const loadImageManifest = manifest.load;
+const loadImageManifest = manifest.load;
 
 const LOCAL = /^(?:data:|(?:file|content|ph|assets-library):\/\/)/;
 

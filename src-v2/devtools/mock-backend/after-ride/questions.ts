@@ -82,7 +82,7 @@ const followUps = () => [
   }),
 ];
 
-export const demoQuestions = () => ({
+const demoQuestions = () => ({
   questions: questions(),
   followUpQuestions: followUps(),
   serverTime: mockClock.iso(),

@@ -119,7 +119,7 @@ const usualPlaces: [id: string, name: string, north: number, east: number, type:
 ];
 
 /** Where riders from Bangalore go for a day. */
-export const MYSORE_PALACE = place(
+const MYSORE_PALACE = place(
   'mysore_palace',
   'Mysore Palace',
   'Agrahara',

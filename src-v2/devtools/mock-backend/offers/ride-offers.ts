@@ -88,7 +88,7 @@ interface OfferUse {
   lastAppliedAt: string;
 }
 
-export const offerUses = storedRecord<Record<string, OfferUse>>('offer-uses', {});
+const offerUses = storedRecord<Record<string, OfferUse>>('offer-uses', {});
 
 const savedBy = ({ percent = 0, amount }: MockOffer, fare: Fare) =>
   amount ?? Math.round((fare.amount * percent) / 100);

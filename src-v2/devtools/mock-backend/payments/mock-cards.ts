@@ -22,7 +22,7 @@ export const testCards = [
 ];
 type TestCard = (typeof testCards)[number];
 
-export const wallet = storedRecord<{
+const wallet = storedRecord<{
   defaultPaymentMethodId?: string;
   list: TestCard[];
   intentsUsed: number;

@@ -11,7 +11,7 @@ export const losesRidePushes = mockSwitch('losesRidePushes', 'The ride’s pushe
   hint: 'The app then learns of each step by asking',
 });
 
-export const ridePushes: Partial<Record<MockPhase, MockPush>> = {
+const ridePushes: Partial<Record<MockPhase, MockPush>> = {
   DRIVER_ASSIGNED: { type: 'DRIVER_ASSIGNMENT', title: 'Driver assigned', body: 'Your driver is on the way' },
   DRIVER_ARRIVED: { type: 'DRIVER_REACHING', title: 'Your driver is here', body: 'Meet at the pickup point' },
   RIDE_IN_PROGRESS: { type: 'TRIP_STARTED', title: 'Your ride has started', body: 'Have a safe trip' },

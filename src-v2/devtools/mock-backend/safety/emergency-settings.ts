@@ -16,7 +16,7 @@ const personIdOf = (number: unknown) =>
   /[13579]$/.test(String(number)) ? `mock-contact-${number}` : undefined;
 
 /** The rider sends names and numbers; the rest of a contact is the backend's. */
-export function saveMockContacts(contacts: readonly unknown[]) {
+function saveMockContacts(contacts: readonly unknown[]) {
   mockSettings.update({
     defaultEmergencyNumbers: contacts.map(fieldsOf).map((contact, priority) => ({
       ...{ enableForFollowing: true, enableForShareRide: false, onRide: false, mobileCountryCode: '+91' },

@@ -3,8 +3,8 @@ import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { mockSwitch } from '../panel-controls';
 import { storedRecord } from '../stored-record';
 
-export const botFails = mockSwitch('botFails', 'The bot’s next answer is a failure');
-export const botNeverStops = mockSwitch('botNeverStops', 'The bot never stops working');
+const botFails = mockSwitch('botFails', 'The bot’s next answer is a failure');
+const botNeverStops = mockSwitch('botNeverStops', 'The bot never stops working');
 const botIsAway = mockSwitch('botIsAway', 'The bot serves nobody');
 export const botSwitches = [botFails, botNeverStops, botIsAway];
 export const hasBot = () => !botIsAway.get();

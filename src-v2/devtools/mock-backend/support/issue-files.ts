@@ -8,10 +8,10 @@ import { addressOf } from '../profile/asset-address';
 const AGENT_FILES = 'support/';
 
 /** The backend's old address, which apps replace by the present one. */
-export const addressOfFile = (filePath: string) =>
+const addressOfFile = (filePath: string) =>
   `https://files.mock/issue/media?filePath=${encodeURIComponent(filePath)}`;
 
-export function fileTypeOf(type: string): ApiEnum<'FileType'> {
+function fileTypeOf(type: string): ApiEnum<'FileType'> {
   if (type.includes('image')) return 'Image';
   if (type.includes('pdf')) return 'PDF';
   return type.includes('video') ? 'Video' : 'Audio';

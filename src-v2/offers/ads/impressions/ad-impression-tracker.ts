@@ -1,5 +1,5 @@
 /** Remembers which ads were counted, so that each counts once per place, session and rider. */
-export class AdImpressionTracker {
+class AdImpressionTracker {
   private readonly lastLoggedScope = new Map<string, string>();
 
   shouldLogImpression(viewUnitId = '', campaignItemId = '', sessionId?: string, userId?: string): boolean {

@@ -33,7 +33,7 @@ const MapAdExploreBadge = ({ image, onPress }: { image: string; onPress(): void 
 );
 
 /** An ad that rides over the map, just above the sheet. The cars on the map may wear its colours too. */
-export function MapAdExplore({ sheetAnimatedPosition }: { sheetAnimatedPosition: SharedValue<number> }) {
+function MapAdExplore({ sheetAnimatedPosition }: { sheetAnimatedPosition: SharedValue<number> }) {
   const item = useAppSelector(state => selectTopAdByPlacement(state, UNIT));
   const ad = toMapVehicleAd(item);
   const impression = useAdImpression({ item, viewUnitId: UNIT });

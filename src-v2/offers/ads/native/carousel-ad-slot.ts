@@ -3,7 +3,7 @@ import { adUnitPath } from '../network/ad-slots';
 
 /** The ad's id among the slides of the home's carousel. */
 export const AD_SLOT_ID = '__home_ad_slot__';
-export const DEFAULT_CAROUSEL_AD_RADIUS = 22;
+const DEFAULT_CAROUSEL_AD_RADIUS = 22;
 
 interface RawAdSlot {
   enabled?: unknown;

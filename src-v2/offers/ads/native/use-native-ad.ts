@@ -3,7 +3,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import type { LoadedNativeAd } from '@/platform/ads/ad-network';
 import { nativeAds } from '@/platform/ads/native-ads';
 
-export const NATIVE_AD_LOAD_TIMEOUT_MS = 8000;
+const NATIVE_AD_LOAD_TIMEOUT_MS = 8000;
 
 interface NativeAdState {
   ad?: LoadedNativeAd;

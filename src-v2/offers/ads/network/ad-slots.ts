@@ -5,7 +5,7 @@ import { type AdPlacementName, getAdSizes, unitCodeOf } from '../ad-units';
 type SlotOverrides = Partial<Record<string, Partial<AdSlot>>>;
 
 export const adUnitPath = (unitCode: string) => `/${buildSetting('AD_MANAGER_CODE')}/${unitCode}`;
-export const getAdUnitId = (placement: AdPlacementName) => adUnitPath(unitCodeOf(placement));
+const getAdUnitId = (placement: AdPlacementName) => adUnitPath(unitCodeOf(placement));
 
 /** The ad network's unit for a placement, as built in or as the edition or the screen wants it. */
 export function resolveAdSlot(placement: AdPlacementName, overrides: SlotOverrides) {

@@ -59,7 +59,7 @@ async function fetchAds(request: AdConfigRequest) {
 }
 
 /** Asks the ad server once for the rider's ads, as soon as it is known who and where the rider is. */
-export function useAdConfigFetch({ requireLocation = true } = {}) {
+function useAdConfigFetch({ requireLocation = true } = {}) {
   const city = useAppSelector(selectOperatingCity);
   const { enabled } = useAppSelector(selectAdsConfig);
   const isLoaded = useAppSelector(selectIsAdConfigLoaded);

@@ -9,7 +9,7 @@ const CONTRIBUTOR_TOKEN_FALLBACK_TTL_MS = 900_000;
 const ENABLED_CONTRIBUTOR_STATUS = 'ENABLED';
 
 /** How long a token is good for. Its own times may be missing, and the device's clock may be wrong. */
-export const contributorTokenTtlMs = (issuedAtMs?: number, expiresAtMs?: number) =>
+const contributorTokenTtlMs = (issuedAtMs?: number, expiresAtMs?: number) =>
   issuedAtMs !== undefined && expiresAtMs !== undefined && expiresAtMs > issuedAtMs
     ? expiresAtMs - issuedAtMs
     : CONTRIBUTOR_TOKEN_FALLBACK_TTL_MS;

@@ -14,7 +14,7 @@ const INSURANCE_BENEFIT_TYPE = 'INSURANCE_POLICY';
 const goalAmount = record({ value: number, currency: optional(text) });
 
 /** What a driver saves for. A goal that lacks an amount can't be shown, so it doesn't decode. */
-export const decodeContributableGoal = record({
+const decodeContributableGoal = record({
   id: text,
   status: optional(text),
   currency: optional(text),
@@ -28,7 +28,7 @@ export const decodeContributableGoal = record({
 });
 export type ContributableGoal = Value<typeof decodeContributableGoal>;
 
-export const isInsuranceGoal = (goal: Pick<ContributableGoal, 'purpose_details'>) =>
+const isInsuranceGoal = (goal: Pick<ContributableGoal, 'purpose_details'>) =>
   goal.purpose_details?.benefit_type === INSURANCE_BENEFIT_TYPE;
 
 /** The driver's insurance goal, if there is one among all goals: one that runs goes before others. */

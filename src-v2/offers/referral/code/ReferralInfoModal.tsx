@@ -33,7 +33,7 @@ interface ReferralInfoModalProps {
   onGotIt(): void;
 }
 
-export function ReferralInfoModal({ handleTermsPress, onGotIt }: ReferralInfoModalProps) {
+function ReferralInfoModal({ handleTermsPress, onGotIt }: ReferralInfoModalProps) {
   const appName = useAppSelector(selectAppReadableName);
   return (
     <SheetFrame testID="referral-info-modal" titleKey={texts.WhatisReferralProgram}>

@@ -55,7 +55,7 @@ interface ReferralModalUIProps {
   onInfo?(): void;
 }
 
-export function ReferralModalUI(props: ReferralModalUIProps) {
+function ReferralModalUI(props: ReferralModalUIProps) {
   const { code, setReferralCode, error, isApplying, onApply, onInfo } = props;
   const t = useTranslate();
   const theme = useTheme();

@@ -59,7 +59,7 @@ interface QRViewModalUIProps {
   onGoBack(): void;
 }
 
-export function QRViewModalUI({ appName, link, logoUri, onGoBack }: QRViewModalUIProps) {
+function QRViewModalUI({ appName, link, logoUri, onGoBack }: QRViewModalUIProps) {
   const t = useTranslate();
   const theme = useTheme();
   const [size] = useState(() => Math.min(LARGEST, SHARE_OF_WIDTH * Dimensions.get('window').width));

@@ -18,7 +18,7 @@ const decodeFavouriteDriverResp = record({
   id: text,
 });
 export type FavouriteDriverResp = Value<typeof decodeFavouriteDriverResp>;
-export const decodeFavouriteDriverRespArray = answerList('favouriteDriverResp', decodeFavouriteDriverResp);
+const decodeFavouriteDriverRespArray = answerList('favouriteDriverResp', decodeFavouriteDriverResp);
 
 const favouriteDriverApi = api.injectEndpoints({
   endpoints: builder => ({

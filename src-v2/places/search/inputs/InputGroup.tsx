@@ -20,7 +20,7 @@ interface InputGroupProps {
 }
 
 /** Puts an empty stop before the destination. */
-export function handleAddStop(count: number) {
+function handleAddStop(count: number) {
   dispatch(sessionActions.addSearchedStop(null));
   openSlot(count - 1);
   dispatch(sessionActions.setIsServiceable(true));

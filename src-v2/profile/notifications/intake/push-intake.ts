@@ -27,7 +27,7 @@ const announcements = new Map([
 let recent: { payload: PushPayload; receivedAt: number }[] = [];
 const listeners = new Set<(payload: PushPayload) => void>();
 
-export function FCMBasedAccessibility({ notification_type }: PushPayload) {
+function FCMBasedAccessibility({ notification_type }: PushPayload) {
   const text = announcements.get(notification_type);
   if (text) screenReader.announce(text);
 }

@@ -43,10 +43,10 @@ function canBeAsked({ questionType, questionId, options }: Question, { closedIds
 
 const placementFields = ({ uiConfig }: Question) => fieldsOf(fieldsOf(uiConfig).placement);
 
-export const placementOf = (question: Question): Placement =>
+const placementOf = (question: Question): Placement =>
   placements.find(known => known === placementFields(question).position) ?? 'IN_SHEET';
 
-export function screenOf(question: Question) {
+function screenOf(question: Question) {
   const { screen } = placementFields(question);
   return typeof screen === 'string' ? screen : null;
 }

@@ -37,7 +37,7 @@ export interface FeedbackScope {
 }
 
 export const FeedbackScopeContext = createContext<FeedbackScope | null>(null);
-export const useFeedbackScope = () => use(FeedbackScopeContext);
+const useFeedbackScope = () => use(FeedbackScopeContext);
 
 interface Extras {
   followUp?: { questionKey: string };

@@ -3,7 +3,7 @@ import type { LocationObject } from '@/app/session/places';
 import type { RideChecksType } from '@/app/session/session-enums';
 
 /** The rider's answer to the first of two questions about the ride. */
-export const BannerResponse = { Yes: 'Yes', No: 'No' } as const;
+const BannerResponse = { Yes: 'Yes', No: 'No' } as const;
 export type BannerResponse = keyof typeof BannerResponse;
 
 /** What the rider is to be told or asked about a booking. Each holds its own kind while that is pending. */
@@ -33,7 +33,7 @@ export const blankFlags = (): RideDriverFlags => ({
   hasAcConfirmationBeenResponded: false,
 });
 
-export interface SpecialAssistance {
+interface SpecialAssistance {
   id: string;
   tag?: string;
   description?: string;

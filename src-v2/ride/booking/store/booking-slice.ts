@@ -39,7 +39,7 @@ function stopsOf({ contents }: BookingAPIDetails): LocationObject[] {
   return [...stops, end, rentalStop].flatMap(stop => transformLocationApiEntityToLocation(stop) ?? []);
 }
 
-export const bookingSlice = createKeyedSlice({
+const bookingSlice = createKeyedSlice({
   name: 'booking',
   blank: blankBooking,
   changes: {

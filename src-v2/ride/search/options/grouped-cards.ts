@@ -65,7 +65,7 @@ export function buildAmbulanceServiceObject(
   return [card];
 }
 
-export const withinFirstAgency = (items: Items): Items =>
+const withinFirstAgency = (items: Items): Items =>
   items.filter(({ agencyName }) => agencyName === items[0]?.agencyName);
 
 /** Those of the offered options that "Book Any" asks for at once: whoever answers first takes the ride. */

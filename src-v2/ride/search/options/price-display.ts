@@ -25,7 +25,7 @@ interface DisplayedPrice {
 const petCharge = ({ fareBreakup }: PricingItem) =>
   fareBreakup.find(({ title }) => title === 'PET_CHARGES')?.priceWithCurrency.amount ?? 0;
 
-export const adjustPriceForPetRide = (cost: number, isPetRide: boolean, charge: number) =>
+const adjustPriceForPetRide = (cost: number, isPetRide: boolean, charge: number) =>
   isPetRide ? cost + charge : cost;
 
 const getBusinessDiscountAmount = (item: PricingItem) => item.businessDiscountInfo?.businessDiscount ?? 0;

@@ -16,7 +16,7 @@ export const AMBULANCE_SERVICE_TIERS: readonly string[] = [
 type Tier = PricingItem['serviceTierType'];
 
 /** Whether this version of the app knows the tier. */
-export const isServiceTierTypeAvailable = (tier: Tier): tier is ServiceTierType =>
+const isServiceTierTypeAvailable = (tier: Tier): tier is ServiceTierType =>
   tier !== undefined && tier !== 'UNKNOWN_SERVICE_TYPE' && tier !== 'UNKNOWN_VEHICLE_VARIANT';
 
 export const getValidServiceTierType = (tier: Tier, fallback: ServiceTierType = 'SEDAN'): ServiceTierType =>

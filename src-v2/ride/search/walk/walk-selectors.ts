@@ -33,7 +33,7 @@ export const selectWalkOptions = createSelector([selectOwner, selectOwnerId], (o
 });
 
 /** The walk that was taken last, or else the one that is suggested. */
-export const activeKeyOf = (owner: SearchRecord) => owner.suggestedSelectedKey ?? RECOMMENDED_OPTION_KEY;
+const activeKeyOf = (owner: SearchRecord) => owner.suggestedSelectedKey ?? RECOMMENDED_OPTION_KEY;
 
 export function selectActiveOption(state: AppState) {
   const options = selectWalkOptions(state);

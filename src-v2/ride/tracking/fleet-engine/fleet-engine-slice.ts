@@ -3,7 +3,7 @@ import { type AppState, addSlice } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import type { FleetEngineEvents } from '@/platform/fleet-engine/consumer-sdk';
 
-export type FleetEngineVehicle = FleetEngineEvents['FleetEngineVehicle'] & { receivedAtMs: number };
+type FleetEngineVehicle = FleetEngineEvents['FleetEngineVehicle'] & { receivedAtMs: number };
 export type FleetEngineRoute = FleetEngineEvents['FleetEngineRoute'] & { receivedAtMs: number };
 
 type Trips = Record<string, { vehicle?: FleetEngineVehicle; route?: FleetEngineRoute } | undefined>;

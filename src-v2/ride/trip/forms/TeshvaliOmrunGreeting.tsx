@@ -30,7 +30,7 @@ const GAP = 16;
 const EXTRA_HEIGHT = 10;
 const FALLBACK_HEIGHT = 380;
 
-export function getVisibleHeightAboveSheet(snapPoints: SnapPoints, screenHeight: number, index = 0) {
+function getVisibleHeightAboveSheet(snapPoints: SnapPoints, screenHeight: number, index = 0) {
   const point = snapPoints[index];
   if (typeof point === 'number') return screenHeight - point + EXTRA_HEIGHT;
   if (!point?.endsWith('%')) return FALLBACK_HEIGHT;

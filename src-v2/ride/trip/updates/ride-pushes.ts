@@ -31,7 +31,7 @@ export const notificationConcernsCurrentRide = (
 ) => !!entity_ids && (entity_ids === bookingId || entity_ids === rideId);
 
 /** Why the ride screen is left at a status of the booking; nothing while the ride goes on. */
-export function decideRideScreenAction(bookingStatus?: string) {
+function decideRideScreenAction(bookingStatus?: string) {
   if (bookingStatus === 'REALLOCATED') return 'ON_REALLOCATION';
   return bookingStatus === 'CANCELLED' ? 'ON_RIDE_CANCELLED' : undefined;
 }

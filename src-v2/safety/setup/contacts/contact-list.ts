@@ -14,7 +14,7 @@ export type NewContact = Pick<
   | 'enableForFollowing'
 >;
 
-export const getEmergencySettingValue = (option: unknown): ShareOption =>
+const getEmergencySettingValue = (option: unknown): ShareOption =>
   option === 'ALWAYS_SHARE' || option === 'SHARE_WITH_TIME_CONSTRAINTS' ? option : 'NEVER_SHARE';
 
 export const isSharingRide = (option: unknown) => getEmergencySettingValue(option) !== 'NEVER_SHARE';

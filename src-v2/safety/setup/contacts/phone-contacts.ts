@@ -21,7 +21,7 @@ export const firstNumberOf = ({ phoneNumbers }: PhoneContact) =>
   phoneNumbers[0]?.number.replace(/\s/g, '') ?? '';
 
 /** The ten digits of an Indian number. A shorter one stays as it was written. */
-export function cleanPhoneNumber(number: string) {
+function cleanPhoneNumber(number: string) {
   const national = number.startsWith(INDIA) ? number.slice(INDIA.length) : number;
   const digits = digitsOf(national);
   return digits.length >= 10 ? digits.slice(-10) : national;

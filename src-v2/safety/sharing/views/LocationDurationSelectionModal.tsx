@@ -11,7 +11,7 @@ import { useTranslate } from '@/i18n/translate';
 import { safetyTexts } from '../../safety-texts';
 import { sharingTexts } from './sharing-texts';
 
-export const DURATION_SECONDS = { '15_MINUTES': 900, '1_HOUR': 3600, '4_HOURS': 14_400 };
+const DURATION_SECONDS = { '15_MINUTES': 900, '1_HOUR': 3600, '4_HOURS': 14_400 };
 type Choice = keyof typeof DURATION_SECONDS;
 
 const options = [

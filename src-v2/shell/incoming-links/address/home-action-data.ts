@@ -49,7 +49,7 @@ const checks: Readonly<Record<string, (data: unknown) => boolean>> = {
     isObject(data) && isWithin(data.lat, 90) && isWithin(data.lon, 180) && isText(data.name),
 };
 
-export const isValidPayload = (action: string, data: unknown): boolean =>
+const isValidPayload = (action: string, data: unknown): boolean =>
   Object.hasOwn(checks, action) && checks[action]?.(data) === true;
 
 export function resolveGlimraActionData(action: string, query: JsonObject) {

@@ -1,7 +1,7 @@
 import { buildSetting } from '@/platform/settings/build-settings';
 
 /** What the shortcuts on the phone's home screen ask for. */
-export const WIDGET_SHORTCUT_VALUES = {
+const WIDGET_SHORTCUT_VALUES = {
   home: 'widgetHome',
   work: 'widgetWork',
   search: 'widgetSearch',
@@ -9,7 +9,7 @@ export const WIDGET_SHORTCUT_VALUES = {
 export type WidgetShortcutValue = (typeof WIDGET_SHORTCUT_VALUES)[keyof typeof WIDGET_SHORTCUT_VALUES];
 
 /** The same for every edition. */
-export const WIDGET_SHORTCUT_HOST = buildSetting('WIDGET_SHORTCUT_HOST') || 'https://www.rombu.example';
+const WIDGET_SHORTCUT_HOST = buildSetting('WIDGET_SHORTCUT_HOST') || 'https://www.rombu.example';
 
 export const isWidgetShortcutValue = (text: string): text is WidgetShortcutValue =>
   Object.values<string>(WIDGET_SHORTCUT_VALUES).includes(text);

@@ -13,7 +13,7 @@ interface Position {
 }
 
 /** The network cells around the phone, and where it was then; null where the phone doesn't tell. */
-export async function fetchTelephonyData({ lat, lng, accuracy }: Position = {}) {
+async function fetchTelephonyData({ lat, lng, accuracy }: Position = {}) {
   const towers = await readCellTowers();
   if (!towers) return null;
   return {

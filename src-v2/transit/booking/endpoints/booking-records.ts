@@ -9,14 +9,14 @@ import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
 
 const paymentStatus = apiEnums.FRFSBookingPaymentStatusAPI.decodeFRFSBookingPaymentStatusAPI;
 
-export const decodeFRFSBookingPaymentAPI = record({
+const decodeFRFSBookingPaymentAPI = record({
   paymentOrder: optional(decodeCreateOrderResp),
   status: paymentStatus,
   transactionId: optional(text),
 });
 export type FRFSBookingPaymentAPI = Value<typeof decodeFRFSBookingPaymentAPI>;
 
-export const decodeFRFSTicketAPI = record({
+const decodeFRFSTicketAPI = record({
   createdAt: text,
   description: optional(text),
   qrData: text,

@@ -14,9 +14,9 @@ const callsToAction = new Map([
   ['train', texts.BookTrain],
 ]);
 
-export const hasTransit = (transits: readonly string[], mode: string) => transits.includes(mode);
+const hasTransit = (transits: readonly string[], mode: string) => transits.includes(mode);
 
-export function getCtaText(transits: readonly string[]) {
+function getCtaText(transits: readonly string[]) {
   const [only, another] = new Set(transits);
   if (only === undefined) return texts.BookTickets;
   return (!another && callsToAction.get(only)) || texts.BookTicketsAt;

@@ -22,7 +22,7 @@ const { frfsSearchPost, multimodalJourneyIdConfirmPost, multimodalJourneyIdBooki
   ticketBookingApi.endpoints;
 
 /** The two names on the payment page: the stops of a single ticket, else the places of the search. */
-export function getSourceAndDestination(legs: readonly LegInfo[]) {
+function getSourceAndDestination(legs: readonly LegInfo[]) {
   const { searchedSource, searchedStops } = store.getState().session;
   const nameOf = (place?: LocationObject | null) => place?.title || place?.formattedAddress || '';
   const [only, another] = legs.filter(isTicketLeg);

@@ -25,7 +25,7 @@ export const unitPriceOf = (category: CategoryInfoResponse) =>
 export const calculateTotalFareForLeg = (categories: Categories, selections: Selections) =>
   sumOf(categories, each => unitPriceOf(each) * (selections[each.categoryName] ?? 0));
 
-export const calculateOriginalTotalFareForLeg = (categories: Categories, selections: Selections) =>
+const calculateOriginalTotalFareForLeg = (categories: Categories, selections: Selections) =>
   sumOf(categories, each => listPriceOf(each) * (selections[each.categoryName] ?? 0));
 
 /** The price of the quantities that the categories carry themselves, as those of a booked leg do. */
@@ -33,7 +33,7 @@ export const calculateTotalPriceFromCategories = (categories: Categories) =>
   sumOf(categories, each => unitPriceOf(each) * (each.categorySelectedQuantity ?? 0));
 
 /** Legs are ridden by the same party, so the first ticketed one tells its size. */
-export const calculateTotalTickets = (legs: readonly LegCategorySelection[]) =>
+const calculateTotalTickets = (legs: readonly LegCategorySelection[]) =>
   countOf(legs.find(leg => !leg.cashPayment)?.selections ?? {});
 
 export const calculateTotalTicketsFromExtraInfo = (legExtraInfo: LegExtraInfo) =>
@@ -49,7 +49,7 @@ export function totalsOf(legs: readonly LegCategorySelection[]) {
   };
 }
 
-export const calculateDiscountPercentage = (price: number, offered: number) =>
+const calculateDiscountPercentage = (price: number, offered: number) =>
   price > offered && offered >= 0 ? Math.round(((price - offered) / price) * 100) : 0;
 
 export const getCategoryDiscount = (category: CategoryInfoResponse) =>

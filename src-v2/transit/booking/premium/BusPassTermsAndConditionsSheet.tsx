@@ -4,7 +4,7 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Bullets } from '../footer/TicketNotes';
 import { premiumTexts as texts } from './premium-texts';
 
-export type BusTermsAndConditionsSheetContentType = 'BUS_PASS' | 'PREMIUM_TICKET';
+type BusTermsAndConditionsSheetContentType = 'BUS_PASS' | 'PREMIUM_TICKET';
 
 interface TermsProps {
   visible: boolean;

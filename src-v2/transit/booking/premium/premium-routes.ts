@@ -19,7 +19,7 @@ export const getBusTripStartTime = (journey: Journey) => firstBusOf(journey)?.tr
 export const isPremiumBusJourney = (journey: Journey) =>
   journey?.legs.length === 1 && isPrebookedBusTier(firstBusOf(journey)?.selectedServiceTier?.serviceTierType);
 
-export interface PremiumRouteOrderConfig {
+interface PremiumRouteOrderConfig {
   windows: readonly { startHour: number; endHour: number; order: readonly string[] }[];
 }
 

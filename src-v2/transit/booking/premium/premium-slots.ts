@@ -29,7 +29,7 @@ export interface PremiumBusSlot
   destinationStopCode?: string;
 }
 
-export interface PremiumSlotEntry {
+interface PremiumSlotEntry {
   slot: PremiumBusSlot;
   dateLabel: string;
   tracking: PremiumSlotTrackingResult;

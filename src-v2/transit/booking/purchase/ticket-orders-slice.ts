@@ -3,7 +3,7 @@ import { type AppState, addSlice } from '@/app/store/store';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import type { OrderPayment } from '@/payments/orders/order-status';
 
-export interface TicketOrder {
+interface TicketOrder {
   orderId: string;
   /** Names what is bought, so that the same trip isn't paid twice. */
   tripKey: string;

@@ -11,7 +11,7 @@ import { type Road, runPurchase } from './run-purchase';
 import type { PurchaseEnd } from './step';
 
 /** There is one payment page, and the railway's SDK takes one call at a time. */
-export const journeyConfirmationQueue = new AsyncQueue();
+const journeyConfirmationQueue = new AsyncQueue();
 
 /** Two screens may offer the same trip. Each entry says whether its screen is still there. */
 const tripsBeingBought = new Map<string, () => boolean>();

@@ -46,7 +46,7 @@ export function getDirectBookingFromLegs(
 }
 
 /** What one ticket of the booked category costs on a metro or train leg. */
-export function getQuantityOneFareFromLeg(leg: LegInfo | undefined) {
+function getQuantityOneFareFromLeg(leg: LegInfo | undefined) {
   const categories = leg && legLines(leg) ? extractCategories(leg) : [];
   const category = categories.find(each => each.categorySelectedQuantity) ?? categories[0];
   return category && unitPriceOf(category);

@@ -41,8 +41,8 @@ export function getVariantForHour(hour: number, { morningWindow, eveningWindow }
 /** Bus stops of one name are one place, whichever side of the road. */
 const keyOf = ({ code, name, vehicleType }: TransportStation) =>
   (vehicleType === 'BUS' && name.trim()) || code;
-export const getDestKey = ({ toStop }: DirectBooking) => keyOf(toStop);
-export const getSrcKey = ({ fromStop }: DirectBooking) => keyOf(fromStop);
+const getDestKey = ({ toStop }: DirectBooking) => keyOf(toStop);
+const getSrcKey = ({ fromStop }: DirectBooking) => keyOf(fromStop);
 
 export function getQuickTripHistory(): QuickTripEntry[] {
   const stored = getJsonItem<QuickTripEntry[]>('QUICK_TRIP_HISTORY', []);

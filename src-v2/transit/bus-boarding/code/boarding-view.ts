@@ -8,8 +8,7 @@ import { type BusOtpRecord, boardingStopOf, stopsOfRecord } from './bus-otp-slic
 
 const nothingKnown: BusOtpRecord = { currentRouteIndex: 0 };
 
-export const selectBusOtpRecord = (state: AppState, otp: string): BusOtpRecord =>
-  state.busOtp[otp] ?? nothingKnown;
+const selectBusOtpRecord = (state: AppState, otp: string): BusOtpRecord => state.busOtp[otp] ?? nothingKnown;
 
 /** The stops up to the one after the rider's, for who boards a little late. */
 const upToNext = <T extends { code: string }>(stops: readonly T[], stop: T) => {

@@ -18,12 +18,12 @@ const Mark = ({ fill, size = 24, d }: MarkProps & { d: string }) => (
 );
 
 /** The route runs both ways. */
-export const ToggleBusRoute = (mark: MarkProps) => (
+const ToggleBusRoute = (mark: MarkProps) => (
   <Mark {...mark} d="M4 8.5h15M15.5 5l3.5 3.5-3.5 3.5M20 15.5H5M8.5 12 5 15.5 8.5 19" />
 );
 
 /** The route runs one way only. */
-export const NoToggleBusRoute = (mark: MarkProps) => <Mark {...mark} d="M4 12h16M14 6l6 6-6 6" />;
+const NoToggleBusRoute = (mark: MarkProps) => <Mark {...mark} d="M4 12h16M14 6l6 6-6 6" />;
 
 interface RouteDirectionProps extends Pick<PressableProps, 'accessibilityLabel' | 'eventProps'> {
   testID: string;

@@ -3,7 +3,7 @@ import { DESTINATION_METRO_STATION_TOTAL_ITEM_HEIGHT } from '@/config/shared-con
 import { createStationWithSectionFuse, searchStationsWithSection } from '../../data/search/station-search';
 import type { StationSection } from '../stops/station-sections';
 
-export const HEIGHTS = {
+const HEIGHTS = {
   title: 32,
   direction: 54,
   gap: 16,

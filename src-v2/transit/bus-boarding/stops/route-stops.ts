@@ -22,7 +22,7 @@ const byCode = (stations: Stations) => new Map(stations.map(station => [station.
 export const getUniqueStations = (stations: Stations): TransportStation[] => [...byCode(stations).values()];
 
 /** The stops of a route in the order of travel. Without a route, all of them as they came. */
-export function sortStationsBySequence(
+function sortStationsBySequence(
   stations: Stations,
   mappings: readonly RouteStopMapping[],
   routeCode: string | undefined,

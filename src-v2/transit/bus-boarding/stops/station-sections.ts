@@ -8,7 +8,7 @@ import { capitalize } from '../../live/engine/legs/leg-descriptions';
 import { findNearestStationForBusOtp, stopsAhead, stopsOfRoute } from './route-stops';
 
 /** `Towards`: the stops of one direction. `Other`: all stations, or those that no direction lists. */
-export type StationType = 'Towards' | 'Other' | 'FrequentlyVisitedDestinations';
+type StationType = 'Towards' | 'Other' | 'FrequentlyVisitedDestinations';
 
 /** A group in a list of destinations. */
 export interface StationSection {
@@ -29,7 +29,7 @@ function arrowOf(route: TransportRoute, index: number, routes: readonly Transpor
 type Network = Pick<PublicTransportData, 'routes' | 'stations' | 'routeStopMappings'>;
 
 /** A section for each route, with its stops in order. */
-export function createStationSectionsFromRoutes(network: Network): StationSection[] {
+function createStationSectionsFromRoutes(network: Network): StationSection[] {
   return network.routes.flatMap((route, index, routes) => {
     const stations = stopsOfRoute(network, route);
     const last = stations.at(-1);

@@ -10,7 +10,7 @@ interface BookedBus {
 }
 
 /** What is known of each journey's booked bus. It is saved, so that a trip still ends by itself after a restart. */
-export const busMissedSlice = createSlice({
+const busMissedSlice = createSlice({
   name: 'busMissed',
   initialState: { byJourney: {} as Record<string, BookedBus | undefined> },
   reducers: {

@@ -6,8 +6,7 @@ import type { Etas } from '@/maps/scene/map-records';
 import { formatEta } from '../model/times';
 import { trackingTexts as texts } from '../tracking-texts';
 
-export const getEtaColor = (minutes: number) =>
-  minutes <= 5 ? 'success' : minutes <= 15 ? 'warning' : 'muted';
+const getEtaColor = (minutes: number) => (minutes <= 5 ? 'success' : minutes <= 15 ? 'warning' : 'muted');
 
 const inTitleCase = (name: string) => name.toLowerCase().replace(/(^|\s)\S/g, start => start.toUpperCase());
 

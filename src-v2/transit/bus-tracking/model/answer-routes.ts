@@ -46,7 +46,7 @@ export function limitItemsPerRoute<Item extends { routeCode: string }>(
 }
 
 /** When a bus is at a stop, or else at its next one, in seconds of the day. */
-export function getSourceStopTiming(bus: { eta?: BusStopETA[] } | undefined, stopCode?: string): number[] {
+function getSourceStopTiming(bus: { eta?: BusStopETA[] } | undefined, stopCode?: string): number[] {
   const unix = bus?.eta?.[stopCode ? stopsBefore(bus, stopCode) : 0]?.arrival_time_unix;
   if (!unix) return [];
   const time = new Date(unix * 1000);

@@ -30,7 +30,7 @@ import { nextSelection, type Selection } from './selection';
 import { getBusTripPhaseFlags, isRiding, NOT_BOOKED } from './trip-phase';
 import { type BusTrackingViewState, getBusTrackingViewState } from './view-state';
 
-export interface TrackedRoute {
+interface TrackedRoute {
   routeCode?: string;
   shortName?: string;
   longName?: string;

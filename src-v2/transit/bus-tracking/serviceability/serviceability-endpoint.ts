@@ -6,7 +6,7 @@ import { params } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
-export interface LegRouteCodes {
+interface LegRouteCodes {
   legOrder: number;
   routeCodes: string[];
 }

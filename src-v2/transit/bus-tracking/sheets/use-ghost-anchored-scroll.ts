@@ -12,7 +12,7 @@ interface CardRow {
   peekOffset: number;
 }
 
-export function getGhostAnchoredScrollX(row: CardRow & { viewportWidth: number; contentWidth: number }) {
+function getGhostAnchoredScrollX(row: CardRow & { viewportWidth: number; contentWidth: number }) {
   const { ghostCount, itemCount, viewportWidth, contentWidth } = row;
   if (viewportWidth <= 0) return 0;
   const hidden = Math.max(0, Math.min(ghostCount, itemCount) - row.visibleGhosts);

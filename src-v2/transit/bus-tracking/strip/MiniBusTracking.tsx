@@ -48,7 +48,7 @@ export interface MiniBusTrackingProps {
 const CLOCK_TIME = /\d:\d\d/;
 const boardingTitles: readonly unknown[] = [texts.BoardingStop, texts.BoardingPoint];
 
-export const BusStripNoteRow = ({ note: { textKey, args, tone } }: { note: BusStripNote }) => (
+const BusStripNoteRow = ({ note: { textKey, args, tone } }: { note: BusStripNote }) => (
   <Text
     key={textKey}
     testID="bus-strip-note"

@@ -7,7 +7,7 @@ import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { stripTexts as texts } from './strip-texts';
 
 const THREE_BARS = ['M5 7h14', 'M5 12h14', 'M5 17h14'];
-export const CollapsedStopsIcon = () => <LineIcon name={THREE_BARS} size={18} color={useTheme().faint} />;
+const CollapsedStopsIcon = () => <LineIcon name={THREE_BARS} size={18} color={useTheme().faint} />;
 
 function MoreStopsRow({ icon, label }: { icon: ReactNode; label: string }) {
   const theme = useTheme();

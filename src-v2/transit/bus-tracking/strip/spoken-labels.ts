@@ -1,5 +1,5 @@
 /** Screen readers spell out words in capitals. Short ones are abbreviations, where that is right. */
-export const toSpokenPlaceName = (name = '') =>
+const toSpokenPlaceName = (name = '') =>
   name
     .split(' ')
     .map(word =>
@@ -17,7 +17,7 @@ export const buildStopRowLabel = ({
   time?: string;
 }) => [sectionTitle?.trim(), toSpokenPlaceName(stopName).trim(), time?.trim()].filter(Boolean).join(', ');
 
-export const buildBusHeaderRouteName = (routeName = '', serviceTier = '') =>
+const buildBusHeaderRouteName = (routeName = '', serviceTier = '') =>
   [routeName.trim() && `bus number ${routeName.trim()}`, serviceTier.trim()].filter(Boolean).join(' ');
 
 interface HeaderAction {
@@ -27,7 +27,7 @@ interface HeaderAction {
   switchTarget?: string;
 }
 
-export function buildBusHeaderActionLabel({ action, routeName, serviceTier, switchTarget }: HeaderAction) {
+function buildBusHeaderActionLabel({ action, routeName, serviceTier, switchTarget }: HeaderAction) {
   if (action === 'switch') return switchTarget ? `Switch to ${switchTarget}` : 'Switch bus';
   const verb = action === 'buy' ? 'Buy ticket' : 'Show ticket';
   const name = buildBusHeaderRouteName(routeName, serviceTier);

@@ -60,7 +60,7 @@ export function TrackRow({ mark, above, below, children }: TrackRowProps) {
 }
 
 const SWITCH_ARROWS = ['M4 8h15l-4-4', 'M20 16H5l4 4'];
-export const IconSwitch = ({ color }: { color: string }) => (
+const IconSwitch = ({ color }: { color: string }) => (
   <LineIcon name={SWITCH_ARROWS} size={14} color={color} />
 );
 

@@ -25,7 +25,7 @@ const DOUBLED = /([a-z])\1+/g;
 const REMEMBERED_WORDS = 20_000;
 export const foldedWords = new Map<string, string>();
 
-export function foldWord(word: string): string {
+function foldWord(word: string): string {
   let folded = foldedWords.get(word);
   if (folded !== undefined) return folded;
   folded = RULES.reduce(

@@ -38,7 +38,7 @@ export interface TransitSearchIndex {
   trigramIndex: Map<number, DocList>;
 }
 
-export const facetOf = (kind: TransitSearchDoc['kind'], vehicleType: string) => `${kind}:${vehicleType}`;
+const facetOf = (kind: TransitSearchDoc['kind'], vehicleType: string) => `${kind}:${vehicleType}`;
 
 export const GRAM_LENGTH = 3;
 export const BITS_PER_LETTER = 10;

@@ -5,7 +5,7 @@ export interface NamedStation {
   name: string;
 }
 
-export const STATION_SEARCH_CONFIG = {
+const STATION_SEARCH_CONFIG = {
   keys: [
     { name: 'name', weight: 0.3 },
     { name: 'code', weight: 0.7 },

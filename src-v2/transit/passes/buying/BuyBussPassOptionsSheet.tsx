@@ -16,7 +16,7 @@ import { passTexts as texts } from '../pass-texts';
 import { PassOptions, PassPrice, SelectablePassCard } from './PassOptions';
 import type { PassChoice } from './use-pass-choice';
 
-export function startDayLabel(day: number) {
+function startDayLabel(day: number) {
   const ahead = daysFromToday(day);
   if (ahead < 0) return '';
   return getTranslationString([texts.Today, texts.OneDayFromToday][ahead] ?? texts.XDaysFromToday, [ahead]);

@@ -22,10 +22,8 @@ import { passTexts as texts } from '../pass-texts';
 export type PassPhoto =
   { source: 'captured'; uri: string } | { source: 'existing'; uri: string; mediaId?: string };
 
-export const generatePassProductSummary = ({
-  validFrom,
-  validTill,
-}: Record<'validFrom' | 'validTill', string>) => fromToSummary(validFrom, validTill);
+const generatePassProductSummary = ({ validFrom, validTill }: Record<'validFrom' | 'validTill', string>) =>
+  fromToSummary(validFrom, validTill);
 
 const dayFirst = (time: number) => formatDateToYYYYMMDD(time).split('-').reverse().join('-');
 

@@ -18,7 +18,7 @@ type PhotoChangeBadgeProps = Pick<
   'photoChangedCount' | 'maxPhotoChangeConfigCount' | 'photoUploadTimeLimit'
 > & { onPress(): void };
 
-export function PhotoChangeBadge({
+function PhotoChangeBadge({
   photoChangedCount: used = 0,
   maxPhotoChangeConfigCount: most,
   photoUploadTimeLimit,

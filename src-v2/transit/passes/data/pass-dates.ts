@@ -20,8 +20,7 @@ export function toISTTimeParts(time: Time) {
   return { h: hour, min: minute };
 }
 
-export const makeDateAtISTMidnight = (y: number, m: number, d: number) =>
-  Date.UTC(y, m - 1, d) - IST_OFFSET_MS;
+const makeDateAtISTMidnight = (y: number, m: number, d: number) => Date.UTC(y, m - 1, d) - IST_OFFSET_MS;
 
 export function istMidnightOf(time: Time) {
   const { y, m, d } = toISTDateParts(time);
@@ -53,7 +52,7 @@ export function resolveConfirmDates(pass: Pick<PassAPIEntity, 'maxDays'>, chosen
 export const monthOf = (time: Time) => shortMonths[inIndia(time).month];
 
 /** "09:05" */
-export function formatTimeToHHMM(time: Time) {
+function formatTimeToHHMM(time: Time) {
   const { h, min } = toISTTimeParts(time);
   return `${twoDigits(h)}:${twoDigits(min)}`;
 }

@@ -32,7 +32,7 @@ export const passStatusKeys: Record<Purchase['status'], TextKey> = {
   RefundFailed: texts.PassStatusRefundFailed,
 };
 
-export const getPassStatusColor = (status: Purchase['status']) => statusColors[status] ?? '#969696';
+const getPassStatusColor = (status: Purchase['status']) => statusColors[status] ?? '#969696';
 
 /** "5' Jan" */
 const dayText = (time: string) => `${toISTDateParts(time).d}' ${monthOf(time)}`;
@@ -66,7 +66,7 @@ export function mkPassReceiptProps(purchase: Purchase) {
 }
 
 /** For passes, a refund that waits for someone is under review. */
-export const mapApiRefundStatus = (status: string): UnifiedRefundStatus =>
+const mapApiRefundStatus = (status: string): UnifiedRefundStatus =>
   status === 'REFUND_REQUIRES_ACTION' ? 'MANUAL_REVIEW' : (toUnifiedRefundStatus(status) ?? 'REFUND_PENDING');
 
 export function extractPassRefundData({ refunds = [], amount }: Purchase) {
@@ -77,7 +77,7 @@ export function extractPassRefundData({ refunds = [], amount }: Purchase) {
     : null;
 }
 
-export const benefitsOf = (benefitDescription: string) =>
+const benefitsOf = (benefitDescription: string) =>
   benefitDescription
     .split(',')
     .map(benefit => benefit.trim())

@@ -12,7 +12,7 @@ import { getCachedPassPhoto, savePassPhotoToCache } from './pass-cache';
 import { DAY_MS } from './pass-dates';
 import { useMultimodalPassPhotoMediaIdGetQuery } from './pass-endpoints';
 
-export const decodeIssueMediaUploadRes = record({ fileId: text });
+const decodeIssueMediaUploadRes = record({ fileId: text });
 export type IssueMediaUploadRes = Value<typeof decodeIssueMediaUploadRes>;
 
 const KEPT_AFTER_UPLOAD_MS = 2 * DAY_MS;

@@ -10,7 +10,7 @@ export const isGoldPass = (pass: PassAPIEntity) => !pass.vehicleServiceTierType.
 export const needsPhoto = (pass: PassAPIEntity) => pass.documentsRequired.includes('ProfilePicture');
 
 /** The pass with its earliest renewal as the present period, once that has begun. */
-export function promoteFutureRenewal(pass: PurchasedPassAPIEntity, now: number): PurchasedPassAPIEntity {
+function promoteFutureRenewal(pass: PurchasedPassAPIEntity, now: number): PurchasedPassAPIEntity {
   const [next, ...futureRenewals] = [...pass.futureRenewals].sort(
     (a, b) => Date.parse(a.startDate) - Date.parse(b.startDate),
   );

@@ -81,7 +81,7 @@ export function useCachedAvailablePasses() {
 }
 
 /** The id to which passes are bound. Nothing until it is read, and empty where the device has none. */
-export function useDeviceId() {
+function useDeviceId() {
   const [deviceId, setDeviceId] = useState<string>();
   useEffect(() => void getUTSDeviceId().then(setDeviceId), []);
   return deviceId;

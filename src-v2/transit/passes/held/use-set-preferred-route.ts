@@ -8,7 +8,7 @@ import { updatePassPreferredRouteSet } from '../data/pass-cache';
 import { useMultimodalPassSetPrefSrcAndDestPurchasedPassIdPostMutation } from '../data/pass-endpoints';
 import { passTexts as texts } from '../pass-texts';
 
-export const MAX_ROUTES = 5;
+const MAX_ROUTES = 5;
 
 export interface PreferredRoute {
   source: TransportStation | null;

@@ -20,7 +20,7 @@ import { passTexts as texts } from '../pass-texts';
 type Purchase = PurchasedPassTransactionAPIEntity;
 
 const REFUND_STATUSES = ['RefundPending', 'RefundInitiated', 'Refunded', 'RefundFailed'] as const;
-export const ALL_STATUSES_EXCEPT_PENDING = [
+const ALL_STATUSES_EXCEPT_PENDING = [
   'Active',
   'PreBooked',
   'Failed',

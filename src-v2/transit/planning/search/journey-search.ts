@@ -60,7 +60,7 @@ function getSourceForPT(rider: LocationObject): LocationObject {
   return { ...rider, addressComponents: dummyLocationAddress(rider.title ?? '') };
 }
 
-export function journeySearchRequest(
+function journeySearchRequest(
   params: JourneyDetailsParams,
   { source, destination }: JourneyEnds,
 ): JourneySearchRequest {

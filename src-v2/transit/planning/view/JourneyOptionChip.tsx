@@ -21,7 +21,7 @@ const JOURNEY_OPTION_ACCESSIBILITY_HINT = chipTexts.RouteOptionHint;
 const HEIGHT = 68;
 
 /** "Route Option 2, walk then metro then bus, ETA 10:45 AM" */
-export function buildJourneyOptionAccessibilityLabel(
+function buildJourneyOptionAccessibilityLabel(
   optionNumber: number,
   types: readonly TransitType[],
   etaTime?: string,

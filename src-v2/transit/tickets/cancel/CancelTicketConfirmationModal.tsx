@@ -13,7 +13,7 @@ import { FactRow } from '../paper/FactRow';
 import { Perforation } from '../paper/paper';
 import { ticketTexts as texts } from '../ticket-texts';
 
-export function AmountWithShimmer({
+function AmountWithShimmer({
   amount,
   isLoading,
   tone,

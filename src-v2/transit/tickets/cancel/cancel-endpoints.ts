@@ -8,7 +8,7 @@ import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import type { LegOfJourney } from '../../endpoints/leg-endpoints';
 
-export const decodeMultimodalCancelStatusResp = record({
+const decodeMultimodalCancelStatusResp = record({
   bookingStatus: apiEnums.FRFSTicketBookingStatus.decodeFRFSTicketBookingStatus,
   cancellationCharges: optional(number),
   isCancellable: optional(boolean),

@@ -29,7 +29,7 @@ const failed = () =>
   ({ type: 'CANCEL_FAILED', error: getTranslationString(texts.CancellationNotCompleted) }) as const;
 
 /** The event that a status means in a step; nothing while the backend hasn't decided. */
-export function handleCancellationStatusResponse(
+function handleCancellationStatusResponse(
   step: CancellationState['type'],
   data: MultimodalCancelStatusResp,
 ): CancellationEvent | undefined {

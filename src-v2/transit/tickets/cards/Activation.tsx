@@ -14,7 +14,7 @@ import { MONO } from '../paper/paper';
 import { ticketTexts as texts } from '../ticket-texts';
 
 /** Four empty boxes, as the bus's code is typed. */
-export function BusOTPIndicator() {
+function BusOTPIndicator() {
   const theme = useTheme();
   return (
     <View aria-hidden style={theme.style('flex-row gap-1.5')}>

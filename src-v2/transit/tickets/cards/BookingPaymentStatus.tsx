@@ -22,7 +22,7 @@ interface BookingPaymentStatusProps {
   infoTextKey?: TextKey;
 }
 
-export function BookingPaymentStatus({
+function BookingPaymentStatus({
   primaryTextKey,
   secondaryTextKey,
   secondaryTextArgs,

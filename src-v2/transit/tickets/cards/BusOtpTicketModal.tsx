@@ -96,11 +96,11 @@ function BusOtpTicketModal({ ref, card, drawing }: BusOtpTicketModalProps & { dr
   );
 }
 
-export const BusOtpTicketModalType1 = (props: BusOtpTicketModalProps) => (
+const BusOtpTicketModalType1 = (props: BusOtpTicketModalProps) => (
   <BusOtpTicketModal {...props} drawing={<TicketSvg />} />
 );
 
-export const BusOtpTicketModalType2 = (props: BusOtpTicketModalProps) => (
+const BusOtpTicketModalType2 = (props: BusOtpTicketModalProps) => (
   <BusOtpTicketModal {...props} drawing={<ModernTicketSvg />} />
 );
 

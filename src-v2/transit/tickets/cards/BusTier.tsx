@@ -10,7 +10,7 @@ const LARGE = { width: 132, height: 72, marginRight: -28 };
 const COMPACT = { width: 104, height: 64, marginRight: -8, transform: [{ scaleX: -1 }] };
 
 /** The bus of a tier, driving in from the edge of its card. */
-export const getBus3DAsset = (tier: string) => (
+const getBus3DAsset = (tier: string) => (
   <View aria-hidden>
     <AnimatedImage
       image={getServiceTierImage('BUS', tier)}

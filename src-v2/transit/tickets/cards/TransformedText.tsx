@@ -4,7 +4,7 @@ import { Text, type TextProps } from '@/design/text/Text';
 type Transform = Exclude<NonNullable<TransformsStyle['transform']>, string>;
 
 /** Makes a transform turn about a point of its box, given in shares of the box's sides, in place of the centre. */
-export function withAnchorPoint(
+function withAnchorPoint(
   transform: Transform,
   anchorPoint: { x: number; y: number },
   size: { width: number; height: number },

@@ -18,7 +18,7 @@ interface CarouselProps {
 }
 
 /** Codes side by side, one in view. A single one stands still. */
-export function Carousel({ slides, height, captionOf, hasArrows = false }: CarouselProps) {
+function Carousel({ slides, height, captionOf, hasArrows = false }: CarouselProps) {
   const theme = useTheme();
   const t = useTranslate();
   const width = usePaperWidth();

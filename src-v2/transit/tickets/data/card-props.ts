@@ -10,8 +10,8 @@ import { busExtrasOf, ticketExtrasOf } from './leg-extras';
 import { createSubUrbanData, type SubUrbanData } from './suburban-data';
 import type { TransitDetail } from './transit-details';
 
-export type BaseTransitProps = ReturnType<typeof createBaseTransitProps>;
-export type SwitchLineFields = ReturnType<typeof buildSwitchLineFields>;
+type BaseTransitProps = ReturnType<typeof createBaseTransitProps>;
+type SwitchLineFields = ReturnType<typeof buildSwitchLineFields>;
 
 export interface MetroTransitProps extends BaseTransitProps, Partial<SwitchLineFields> {
   mode: 'METRO' | 'SUBWAY';
@@ -38,7 +38,7 @@ function leadingNumber(value: string | undefined) {
   return digits ? Number(digits[0]) : undefined;
 }
 
-export const createBaseTransitProps = (detail: TransitDetail) => ({
+const createBaseTransitProps = (detail: TransitDetail) => ({
   source: detail.fromLocation,
   destination: detail.destinationLocation,
   regionalSourceTitle: detail.fromLocationSubText,
@@ -53,7 +53,7 @@ export const createBaseTransitProps = (detail: TransitDetail) => ({
 
 type Line = LegRouteInfo | undefined;
 
-export function buildSwitchLineFields(first: Line, second: Line, messageKey: TextKey) {
+function buildSwitchLineFields(first: Line, second: Line, messageKey: TextKey) {
   const keyFor = (line: Line) => (line?.platformNumber ? messageKey : texts.BoardLineMetro);
   const argsFor = (line: Line) => [getMetroLineTranslationArg(line?.lineColor), line?.platformNumber ?? ''];
   const colorOf = (line: Line) =>
@@ -74,7 +74,7 @@ export function buildSwitchLineFields(first: Line, second: Line, messageKey: Tex
 }
 
 /** The card of a ride on rails. Of several changes it shows the first. */
-export function createMetroTransitProps(detail: TransitDetail): MetroTransitProps {
+function createMetroTransitProps(detail: TransitDetail): MetroTransitProps {
   const [first, second] = legLines(detail.legInfo) ?? [];
   return {
     ...createBaseTransitProps(detail),
@@ -87,7 +87,7 @@ export function createMetroTransitProps(detail: TransitDetail): MetroTransitProp
   };
 }
 
-export function createBusTransitProps(detail: TransitDetail): BusTransitProps {
+function createBusTransitProps(detail: TransitDetail): BusTransitProps {
   const bus = busExtrasOf(detail.legInfo);
   return {
     ...createBaseTransitProps(detail),

@@ -16,7 +16,7 @@ import { type TicketListEntry, useTicketData } from './use-ticket-data';
 
 const DAY_SECONDS = 86_400;
 
-export const isTicketOlderThanXSeconds = (createdAt: string, seconds: number) =>
+const isTicketOlderThanXSeconds = (createdAt: string, seconds: number) =>
   serverNow() - Date.parse(createdAt) > seconds * 1000;
 
 interface TicketHistoryUIProps {

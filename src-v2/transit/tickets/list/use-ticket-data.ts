@@ -25,7 +25,7 @@ export interface TicketListEntry {
 }
 
 /** Nothing for a journey that only walks and takes taxis. */
-export const transformJourneyToTicket = (
+const transformJourneyToTicket = (
   journey: JourneyInfoResp,
   status = getTicketStatus(journey),
 ): TicketListEntry | undefined =>

@@ -43,7 +43,7 @@ function Paper({ ref, onClose, children }: PaperProps) {
 }
 
 /** The dark ground on which a ticket's sheet comes up. */
-export function CustomBackground({ style, animatedIndex }: BottomSheetBackdropProps) {
+function CustomBackground({ style, animatedIndex }: BottomSheetBackdropProps) {
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
   const fading = useAnimatedStyle(() => ({

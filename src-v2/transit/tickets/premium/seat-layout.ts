@@ -13,7 +13,7 @@ import { params, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
-export const decodeSeatLayoutDetailsResp = record({ seatLayout: decodeSeatLayout, seats: list(decodeSeat) });
+const decodeSeatLayoutDetailsResp = record({ seatLayout: decodeSeatLayout, seats: list(decodeSeat) });
 export type SeatLayoutDetailsResp = Value<typeof decodeSeatLayoutDetailsResp>;
 
 export const { useFrfsRouteRouteIdSeatLayoutGetQuery } = api.injectEndpoints({

@@ -23,7 +23,7 @@ async function reinitializeSDK(): Promise<UTSResponse> {
 }
 
 /** Has the railway's SDK show a ticket, and asks once more when it has lost its token. */
-export async function showTicket(request: ShowTicketRequest) {
+async function showTicket(request: ShowTicketRequest) {
   const response = await utsService.showTicket(request);
   if (!isReinitializationRequired(response)) return response;
   await reinitializeSDK();

@@ -2,7 +2,7 @@ import { journeyEvents } from '../journey-event';
 import { msBetween, steadyNow } from '../steady-clock';
 
 /** Whether the rider came to the ride screen with a driver just found, or back to a ride that was under way. */
-export const RideScreenEntry = { Assigned: 'assigned', Resumed: 'resumed' } as const;
+const RideScreenEntry = { Assigned: 'assigned', Resumed: 'resumed' } as const;
 export type RideScreenEntry = (typeof RideScreenEntry)[keyof typeof RideScreenEntry];
 
 /** Why the booking's details were asked for. */

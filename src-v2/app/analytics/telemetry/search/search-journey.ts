@@ -135,7 +135,7 @@ export function createSearchJourney() {
   };
 }
 
-export const searchJourney = createSearchJourney();
+const searchJourney = createSearchJourney();
 
 export const {
   markSearchEntry,

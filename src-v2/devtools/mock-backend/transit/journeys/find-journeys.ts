@@ -21,7 +21,7 @@ export const savedPreferences = storedRecord<MultimodalUserPreferences>('transit
 });
 
 /** The stops that the rider chose, and perhaps a route or a tier between them. */
-export interface StopWish {
+interface StopWish {
   fromCode: string;
   toCode: string;
   routeCode?: unknown;

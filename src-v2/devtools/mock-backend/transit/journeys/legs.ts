@@ -38,7 +38,7 @@ export interface StreetLeg extends AnyLeg {
   forgottenBookingId?: string | null;
 }
 
-export interface StoredRide {
+interface StoredRide {
   routeCode: string;
   from: number;
   to: number;
@@ -86,7 +86,7 @@ export const isTransit = (leg: Leg): leg is TransitLeg => 'rides' in leg;
 
 const UNMEASURED = { startsAt: 0, endsAt: 0, metres: 0, fare: 0, highestFare: 0 };
 
-export const placeOfStop = ({ code, name, lat, lon }: Stop): Place => ({
+const placeOfStop = ({ code, name, lat, lon }: Stop): Place => ({
   lat,
   lon,
   title: name,

@@ -3,7 +3,7 @@ import type { Place } from '../journeys/legs';
 import { type StoredJourney, storedJourneys } from '../journeys/stored-journeys';
 import { known } from '../network/network';
 
-export const journeysUnderWay = () => storedJourneys.all().filter(({ status }) => status === 'INPROGRESS');
+const journeysUnderWay = () => storedJourneys.all().filter(({ status }) => status === 'INPROGRESS');
 
 function summaryOf({ id, legs, status, createdAt: created }: StoredJourney) {
   const createdAt = new Date(created).toISOString();

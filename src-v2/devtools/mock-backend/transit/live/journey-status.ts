@@ -7,7 +7,7 @@ import { vehiclesAt } from '../service/vehicles';
 import type { World } from '../world';
 
 /** The vehicles that report their position and have yet to reach the ride's last stop. */
-export const vehiclesOfRide = ({ now, conditions }: World, { route, to }: Ride): VehiclePosition[] =>
+const vehiclesOfRide = ({ now, conditions }: World, { route, to }: Ride): VehiclePosition[] =>
   vehiclesAt(route, now, conditions)
     .filter(({ source, comingStops: [next] }) => source === 'LIVE' && !!next && next.at <= to)
     .map(({ number, position, comingStops }) => ({

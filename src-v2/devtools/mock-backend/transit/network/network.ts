@@ -15,7 +15,7 @@ export interface Stop extends LatLong {
   platform?: string;
 }
 
-export interface Gate extends LatLong {
+interface Gate extends LatLong {
   name: string;
 }
 

@@ -23,10 +23,7 @@ const MINUTE_MS = 60_000;
 
 export const ANY_TRANSIT: MultimodalUserPreferences = { allowedTransitModes: ['Bus', 'Metro', 'Subway'] };
 
-export function isPreferred(
-  route: Route,
-  { allowedTransitModes, busTransitTypes = [] }: MultimodalUserPreferences,
-) {
+function isPreferred(route: Route, { allowedTransitModes, busTransitTypes = [] }: MultimodalUserPreferences) {
   const isTierWanted =
     route.vehicleType !== 'BUS' ||
     busTransitTypes.length === 0 ||
@@ -38,7 +35,7 @@ export function isPreferred(
   );
 }
 
-export const trainClassOf = ({ subwayTransitTypes = [] }: MultimodalUserPreferences) =>
+const trainClassOf = ({ subwayTransitTypes = [] }: MultimodalUserPreferences) =>
   TRAIN_CLASSES.find(tier => subwayTransitTypes.includes(tier));
 
 /** Rides by train with a change inside a station are one leg. */

@@ -33,7 +33,7 @@ export interface Vehicle {
   delay: number;
 }
 
-export interface ComingStop {
+interface ComingStop {
   stop: Stop;
   /** The place of the call on the route. */
   at: number;

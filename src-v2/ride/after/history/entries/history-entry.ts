@@ -46,7 +46,7 @@ export interface BookingDetailCardProps {
   replacedBooking?: BookingAPIEntity;
 }
 
-export function getRideStatus(booking: BookingAPIEntity): RideHistoryStatus {
+function getRideStatus(booking: BookingAPIEntity): RideHistoryStatus {
   if (booking.status === 'COMPLETED') return RideHistoryStatus.Completed;
   if (isCancelledBooking(booking)) return RideHistoryStatus.Cancelled;
   const isAhead = (booking.isScheduled && !hasDriverOrOtp(booking)) || isUpcomingBooking(booking);
@@ -59,7 +59,7 @@ const hasFailedTicketBooking = ({ legs }: JourneyInfoResp) =>
 const isActiveRide = (journey: JourneyInfoResp) =>
   journey.journeyStatus === 'INPROGRESS' && getTicketStatus(journey) === 'live';
 
-export function getRideStatusFromJourney(journey: JourneyInfoResp): RideHistoryStatus {
+function getRideStatusFromJourney(journey: JourneyInfoResp): RideHistoryStatus {
   const { journeyStatus: status } = journey;
   if (status === 'COMPLETED' || status === 'EXPIRED') return RideHistoryStatus.Completed;
   if (status === 'CANCELLED') return RideHistoryStatus.Cancelled;

@@ -38,7 +38,7 @@ export function meetsAgeAndStatusCriteria(
 }
 
 export const isAirportRide = (text = '') => text.toLowerCase().includes('airport');
-export const isAirportBookingEntity = ({ tag, contents }: BookingAPIEntityV2) =>
+const isAirportBookingEntity = ({ tag, contents }: BookingAPIEntityV2) =>
   tag === 'Ride' && isAirportRide(contents.specialLocationTag);
 export const isAirportIssueCategory = (category?: IssueCategory) => isAirportRide(category?.label);
 

@@ -8,7 +8,7 @@ import { params, quoted } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
-export const decodeGenerateInvoiceRes = record({
+const decodeGenerateInvoiceRes = record({
   bookingAPIEntities: list(decodeBookingAPIEntity),
   invoiceId: text,
   message: text,
@@ -18,7 +18,7 @@ export const decodeGenerateInvoiceRes = record({
 });
 type GenerateInvoiceRes = Value<typeof decodeGenerateInvoiceRes>;
 
-export const decodeFinanceInvoicePdfResp = record({ invoiceNumber: text, pdfBase64: text });
+const decodeFinanceInvoicePdfResp = record({ invoiceNumber: text, pdfBase64: text });
 type FinanceInvoicePdfResp = Value<typeof decodeFinanceInvoicePdfResp>;
 
 export interface GenerateInvoiceReq {

@@ -11,7 +11,7 @@ import { selectSelectedPricingItems } from '../../../search/record/search-select
 import { feeTexts, useGetRemoteConfigTexts } from './cancellation-texts';
 
 /** Says why a fare is higher than usual. */
-export function CancellationInfoModal({ visible, onClose }: { visible: boolean; onClose(): void }) {
+function CancellationInfoModal({ visible, onClose }: { visible: boolean; onClose(): void }) {
   const theme = useTheme();
   const { chooseRideCancellationFeeInfoText } = useGetRemoteConfigTexts().getCancellationTexts;
   return (

@@ -68,7 +68,7 @@ interface StationsListProps<Station> {
   onStationSelect(station: Station): void;
 }
 
-export function StationsList<Station extends NamedStation>({
+function StationsList<Station extends NamedStation>({
   stations,
   selectedStation,
   onStationSelect,

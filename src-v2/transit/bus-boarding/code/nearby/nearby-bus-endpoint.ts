@@ -7,7 +7,7 @@ import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
 /** `busNumber` is the code that riders type. */
-export const decodeBusLocation = record({
+const decodeBusLocation = record({
   busNumber: text,
   customerLocation: decodeLatLong,
   customerLocationTimestamp: text,
@@ -18,7 +18,7 @@ export const decodeBusLocation = record({
 });
 export type BusLocation = Value<typeof decodeBusLocation>;
 
-export const decodeRiderLocationResponse = record({ buses: list(decodeBusLocation) });
+const decodeRiderLocationResponse = record({ buses: list(decodeBusLocation) });
 type RiderLocationResponse = Value<typeof decodeRiderLocationResponse>;
 
 export interface RiderLocation {

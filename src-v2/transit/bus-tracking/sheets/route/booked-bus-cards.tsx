@@ -48,7 +48,7 @@ export function PreviousTripBanner({ startLine }: { startLine?: TranslatedLine }
   );
 }
 
-export function EndTripButton({
+function EndTripButton({
   variant,
   testID,
   onEndTrip,
