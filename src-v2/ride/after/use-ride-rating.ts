@@ -3,14 +3,26 @@ import { useAppSelector } from '@/app/store/hooks';
 import type { Id } from '@/app/store/keyed-slice';
 import { dispatch } from '@/app/store/store';
 import { type ChosenBadge, RatingScreenType } from '../trip/ride-record';
-import { selectRideWithId } from '../trip/ride-selectors';
+import {
+  selectFeedbackWithId,
+  selectIsDangerWithId,
+  selectIsFavoriteWithId,
+  selectRatingScreenWithId,
+  selectRatingWithId,
+  selectShowLogoWithId,
+  selectSubmitApiDataWithId,
+} from '../trip/ride-selectors';
 import { rideActions } from '../trip/ride-slice';
 
 /** What the rider has said of a ride so far. It outlives a reload of the app. */
 export function useRideRating(id: Id) {
-  const ride = useAppSelector(state => selectRideWithId(state, id));
-  const { rating, ratingScreen, feedback = '', submitApiData = [] } = ride;
-  const { isFavorite = false, isDanger = false, showLogo = false } = ride;
+  const rating = useAppSelector(state => selectRatingWithId(state, id));
+  const ratingScreen = useAppSelector(state => selectRatingScreenWithId(state, id));
+  const feedbackText = useAppSelector(state => selectFeedbackWithId(state, id)) ?? '';
+  const submitApiData = useAppSelector(state => selectSubmitApiDataWithId(state, id)) ?? [];
+  const isFavorite = useAppSelector(state => selectIsFavoriteWithId(state, id)) ?? false;
+  const isDanger = useAppSelector(state => selectIsDangerWithId(state, id)) ?? false;
+  const showLogo = useAppSelector(state => selectShowLogoWithId(state, id)) ?? false;
 
   // The driver becomes a favourite once the rating is sent; until then the choice is the screen's own.
   const [favorite, setFavorite] = useState({ stored: isFavorite, chosen: isFavorite });
@@ -21,7 +33,7 @@ export function useRideRating(id: Id) {
     ratingProps: {
       rating,
       ratingScreen,
-      feedbackText: feedback,
+      feedbackText,
       submitApiData,
       isFavorite,
       isDanger,

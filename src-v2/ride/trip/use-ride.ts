@@ -3,7 +3,13 @@ import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import type { LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import type { Id } from '@/app/store/keyed-slice';
-import { selectBookingWithId } from '../booking/store/booking-selectors';
+import {
+  selectBookedSourceWithId,
+  selectBookedStopsWithId,
+  selectBookingDetailsWithId,
+  selectBookingWithId,
+  selectRideIdWithBookingId,
+} from '../booking/store/booking-selectors';
 import type { StopCondition } from './ride-record';
 import { selectRideDetailsWithId, selectStopInfoWithId } from './ride-selectors';
 
@@ -23,18 +29,20 @@ interface RideView {
 
 /** A booking and its ride as one. */
 export function useRide(bookingId: Id): RideView {
-  const { bookingDetails, rideId, bookedSource, bookedStops, otpCode } = useAppSelector(state =>
-    selectBookingWithId(state, bookingId),
-  );
+  const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
+  const rideId = useAppSelector(state => selectRideIdWithBookingId(state, bookingId));
+  const source = useAppSelector(state => selectBookedSourceWithId(state, bookingId));
+  const stops = useAppSelector(state => selectBookedStopsWithId(state, bookingId));
+  const otpCode = useAppSelector(state => selectBookingWithId(state, bookingId).otpCode);
   const ride = useAppSelector(state => selectRideDetailsWithId(state, rideId));
   const stopCondition = useAppSelector(state => selectStopInfoWithId(state, rideId));
   return {
     bookingId,
-    booking: bookingDetails,
+    booking,
     rideId,
     ride,
-    source: bookedSource,
-    stops: bookedStops,
+    source,
+    stops,
     stopCondition,
     startCode: getDisplayableRideOtp(ride, otpCode),
   };

@@ -9,7 +9,12 @@ import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
 import type { RideRecord } from '../../trip/ride-record';
-import { selectRideWithId } from '../../trip/ride-selectors';
+import {
+  selectInitialDriverETAWithId,
+  selectInitialPickupDistanceWithId,
+  selectRideDetailsWithId,
+  selectRideWithId,
+} from '../../trip/ride-selectors';
 import { bookingApi } from '../endpoints/booking-endpoints';
 
 /** The ride screen learns within this time that another driver is looked for. */
@@ -35,7 +40,7 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
   const { isRunning: isLoading, run } = useOneAtATime();
 
   const ask = async () => {
-    const ride = selectRideWithId(store.getState(), rideId);
+    const asked = store.getState();
     const data = {
       ...{ reasonCode: 'CHANGE_DRIVER', additionalInfo: 'Change driver' },
       ...({ reasonStage: 'OnAssign', reallocate: true } as const),
@@ -48,11 +53,11 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
       return;
     }
     logEvent('VR_USER_FIND_ANOTHER_DRIVER', {
-      PickupETA: ride.initialDriverETA,
-      PickupDistance: ride.initialPickupDistance,
+      PickupETA: selectInitialDriverETAWithId(asked, rideId),
+      PickupDistance: selectInitialPickupDistanceWithId(asked, rideId),
       imageKey,
       RideId: rideId,
-      VehicleVariant: ride.rideDetails?.vehicleVariant,
+      VehicleVariant: selectRideDetailsWithId(asked, rideId)?.vehicleVariant,
     });
     dispatch(userActions.setBookingId({ id: selectToken(store.getState()), payload: null }));
     await wait(HANDOVER_MS);

@@ -3,7 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectSearch } from '../../search/record/search-selectors';
 import { cancelSearch } from '../cancel/cancel-search';
 import { StopSearchQuestion } from '../cancel/StopSearchQuestion';
-import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
+import { selectLookingForRides, selectSearchPhase } from '../driver-search/looking-for-rides-slice';
 import { confirmOffer } from './confirm-offer';
 import { QuoteSelectionView } from './QuoteSelectionView';
 import { useQuoteSelection } from './use-quote-selection';
@@ -12,7 +12,8 @@ const none: readonly QuoteAPIEntity[] = [];
 
 /** The stage of the home sheet in which the rider chooses among the drivers' offers. */
 export function QuoteSelectionFlow() {
-  const { quotes = none, phase, isCancelling = false } = useAppSelector(selectLookingForRides);
+  const phase = useAppSelector(selectSearchPhase);
+  const { quotes = none, isCancelling = false } = useAppSelector(selectLookingForRides);
   const { searchRequest, estimatesStarted: isConfirming = false } = useAppSelector(state =>
     selectSearch(state),
   );

@@ -1,7 +1,7 @@
 import { useAppSelector } from '@/app/store/hooks';
 import { useEachSecond } from '@/app/time/each-second';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
-import { selectRideWithId } from '../ride-selectors';
+import { selectDistanceMovedWithRideId, selectPickupDistanceWithid } from '../ride-selectors';
 import { getDisplayIconData } from '../stage/stage-text';
 import { useRideStatus } from '../stage/use-ride-status';
 import { useIsWaitingChargeApplicable } from '../stage/waiting-terms';
@@ -11,7 +11,8 @@ import { useRide } from '../use-ride';
 export function useDynamicIsland(bookingId: string) {
   const { booking, ride, rideId, stopCondition } = useRide(bookingId);
   const stage = useRideStatus(bookingId);
-  const { distanceMoved, pickupDistance } = useAppSelector(state => selectRideWithId(state, rideId));
+  const distanceMoved = useAppSelector(state => selectDistanceMovedWithRideId(state, rideId));
+  const pickupDistance = useAppSelector(state => selectPickupDistanceWithid(state, rideId));
   const isWaitingCharged = useIsWaitingChargeApplicable(booking);
   const theme = useThemeColors();
   const read = () =>

@@ -5,7 +5,12 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { formatDistance } from '@/i18n/formats/short-distance';
 import { secondsToHours } from '@/i18n/formats/times';
-import { selectRideWithId } from '../ride-selectors';
+import {
+  selectDestinationETAWithId,
+  selectDistanceMovedWithRideId,
+  selectPickupDistanceWithid,
+  selectRideWithId,
+} from '../ride-selectors';
 import { RideStatus } from '../stage/ride-status';
 import { stageTable } from '../stage/stage-table';
 import { deriveDisplayDestinationEta } from './destination-eta';
@@ -22,12 +27,12 @@ export function HeaderFigure({ rideId, stage, etaMinutesForHeaderText }: HeaderF
   const { showDestinationEta } = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants;
   const { modern, pill } = stageTable[stage];
   const isDriving = modern === 'enroute' || modern === 'approaching';
-  const destinationEta = useAppSelector(state => selectRideWithId(state, rideId).destinationETA);
+  const destinationEta = useAppSelector(state => selectDestinationETAWithId(state, rideId));
   const isToStop = stage === RideStatus.WAY_TO_STOP;
   const metres = useAppSelector(state => {
-    const { pickupDistance, distanceMoved, toNextStop } = selectRideWithId(state, rideId);
-    if (isToStop) return toNextStop?.metres;
-    return pill === 'PICKUP' ? pickupDistance : distanceMoved;
+    if (isToStop) return selectRideWithId(state, rideId).toNextStop?.metres;
+    const selectDistance = pill === 'PICKUP' ? selectPickupDistanceWithid : selectDistanceMovedWithRideId;
+    return selectDistance(state, rideId);
   });
   const stopEta = useAppSelector(state => selectRideWithId(state, rideId).toNextStop?.minutes);
   const minutes =

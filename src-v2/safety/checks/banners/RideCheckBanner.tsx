@@ -4,9 +4,16 @@ import { selectRideChecksType } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch } from '@/app/store/store';
 import { configManager } from '@/config/remote/config-manager';
-import { blankFlags, type RideDriverFlags } from '@/ride/booking/store/booking-record';
+import { blankFlags } from '@/ride/booking/store/booking-record';
 import { selectBookingWithId } from '@/ride/booking/store/booking-selectors';
-import { setRideDriverFlagsPatch } from '@/ride/booking/store/ride-driver-flags';
+import {
+  setAcBannerShown,
+  setAcConfirmationResponded,
+  setAcFirstBannerResponse,
+  setExtraFareBannerShown,
+  setExtraFareConfirmationResponded,
+  setExtraFareFirstBannerResponse,
+} from '@/ride/booking/store/ride-driver-flags';
 import { selectRideDetailsWithId } from '@/ride/trip/ride-selectors';
 import { acknowledge } from '../ride-checks';
 import { Banner } from './Banner';
@@ -27,15 +34,21 @@ function selectBannerId(state: AppState, bookingId: string) {
 }
 
 /** What an answer leaves in the booking, so that no question is asked twice. */
-const flagsOfAnswer: Partial<Record<BannerId, (answer: 'Yes' | 'No') => Partial<RideDriverFlags>>> = {
-  driverDemandExtraBanner: answer => ({
-    hasExtraFareBannerBeenShown: true,
-    extraFareFirstBannerResponse: answer,
-  }),
-  driverDemandExtraConfirmationBanner: () => ({ hasExtraFareConfirmationBeenResponded: true }),
-  acPreferenceBanner: answer => ({ hasAcBannerBeenShown: true, acFirstBannerResponse: answer }),
-  acPreferenceConfirmationBanner: () => ({ hasAcConfirmationBeenResponded: true }),
-};
+function keepAnswer(bannerId: BannerId, ride: { bookingId: string; rideId: string }, answer: 'Yes' | 'No') {
+  const isDone = { ...ride, payload: true };
+  switch (bannerId) {
+    case 'driverDemandExtraBanner':
+      dispatch(setExtraFareFirstBannerResponse({ ...ride, payload: answer }));
+      return dispatch(setExtraFareBannerShown(isDone));
+    case 'driverDemandExtraConfirmationBanner':
+      return dispatch(setExtraFareConfirmationResponded(isDone));
+    case 'acPreferenceBanner':
+      dispatch(setAcFirstBannerResponse({ ...ride, payload: answer }));
+      return dispatch(setAcBannerShown(isDone));
+    case 'acPreferenceConfirmationBanner':
+      return dispatch(setAcConfirmationResponded(isDone));
+  }
+}
 
 /** The ride check that is due, and the banners that its answers lead to. */
 export function RideCheckBanner({ bookingId }: { bookingId: string }) {
@@ -57,8 +70,7 @@ export function RideCheckBanner({ bookingId }: { bookingId: string }) {
       acknowledge(bookingId, bannerIdToRideChecksTypeMap[first]);
       return setChain(undefined);
     }
-    const patch = flagsOfAnswer[bannerId]?.(button === config.primaryButton ? 'Yes' : 'No');
-    if (patch) dispatch(setRideDriverFlagsPatch({ bookingId, rideId, patch }));
+    keepAnswer(bannerId, { bookingId, rideId }, button === config.primaryButton ? 'Yes' : 'No');
     // An undo leads back to the question, but not to a second report.
     if (apiEndpoint && !filed.current.has(apiEndpoint + rideId)) {
       filed.current.add(apiEndpoint + rideId);
