@@ -2,9 +2,9 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { deferSharedChunk } from './defer-shared-chunk.mjs';
 import { root, runQuietly } from './install.mjs';
 import { listRelease } from './list-release.mjs';
+import { splitSharedChunk } from './split-shared-chunk.mjs';
 
 const fingerprintFile = join(root, 'dist', 'web', '.fingerprint');
 
@@ -40,7 +40,7 @@ export function exportFor(platform, options = [], folder = join('dist', platform
     ENV_FILE: '',
   });
   if (isDone && platform === 'web') {
-    deferSharedChunk(join(root, folder, 'index.html'));
+    splitSharedChunk(join(root, folder, 'index.html'));
     listRelease(join(root, folder));
     if (folder === join('dist', 'web')) writeFileSync(fingerprintFile, sources);
   }

@@ -1,0 +1,144 @@
+// The bundler puts all that any two lazy screens have in common into one chunk, and loads that with the page. This splits
+// the chunk into files by the screens that need them, so that a screen brings its own code and little else.
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { basename, dirname, join } from 'node:path';
+
+/** A smaller file costs more to ask for than it spares. */
+const SMALLEST_FILE = 16 * 1024;
+
+const SHARED = /<script src="([^"]*__common[^"]*)" defer><\/script>/;
+/** `__d(function(…){…},ID,DEPENDENCIES);`, where the dependencies are a list, or an object with the chunks' paths. */
+const DEFINITION = /^(__d\(.*,)(\d+),(\[[^\]]*\]|\{[^{]*\{[^{}]*\}\})(\);\s*(?:__r\(\d+\);\s*)*)$/s;
+/** An `import()`. What a module needs at once comes out as `r(d[3])`. */
+const IMPORT = /\((\w+)\[(\d+)\],\1\.paths/g;
+
+/** The modules that a script defines. */
+function modulesIn(script) {
+  return script.split(/^(?=__d\()/m).flatMap(code => {
+    const [, start, id, dependencies, end] = DEFINITION.exec(code) ?? [];
+    if (id === undefined) return [];
+    const { paths, ...needs } = JSON.parse(dependencies);
+    const imports = new Set([...code.matchAll(IMPORT)].map(([, , place]) => needs[place]));
+    // `import()` looks up a path by the module's id, and gets that id: see the loader below.
+    const list = JSON.stringify(needs).replace('}', ',"paths":__moduleIds}');
+    return {
+      id: Number(id),
+      code: imports.size > 0 ? `${start}${id},${list}${end}` : code,
+      imports,
+      needs: Object.values(needs).filter(other => !imports.has(other)),
+    };
+  });
+}
+
+/** The module and all that must be there before it runs, apart from what came with the page. */
+function closureOf(id, lazyModules) {
+  const closure = new Set([id]);
+  for (const each of closure) {
+    for (const needed of lazyModules.get(each)?.needs ?? []) if (lazyModules.has(needed)) closure.add(needed);
+  }
+  return closure;
+}
+
+const missingIn = (users, others) => [...others].filter(user => !users.has(user)).length;
+
+/** How many bytes would be loaded in vain if these two were one file. */
+const waste = (a, b) => a.size * missingIn(a.users, b.users) + b.size * missingIn(b.users, a.users);
+
+/** Puts modules with the same users into one file, and small files together with those whose users are most alike. */
+function groupByUsers(modules, usersOf) {
+  const groups = new Map();
+  for (const module of modules) {
+    const users = usersOf.get(module.id);
+    const key = [...users].join();
+    if (!groups.has(key)) groups.set(key, { users, size: 0, modules: [] });
+    const group = groups.get(key);
+    group.modules.push(module);
+    group.size += module.code.length;
+  }
+
+  let files = [...groups.values()];
+  while (files.length > 1) {
+    const smallest = files.reduce((a, b) => (b.size < a.size ? b : a));
+    if (smallest.size >= SMALLEST_FILE) break;
+    const others = files.filter(file => file !== smallest);
+    const wastes = others.map(other => waste(smallest, other));
+    const closest = others[wastes.indexOf(Math.min(...wastes))];
+    closest.users = new Set([...closest.users, ...smallest.users]);
+    closest.size += smallest.size;
+    closest.modules.push(...smallest.modules);
+    files = others;
+  }
+  return files;
+}
+
+/** Runs in the page, before the bundle puts its loader in place. */
+function loadWhatIsNeeded(files, filesOf) {
+  globalThis.__moduleIds = new Proxy({}, { get: (_, id) => id });
+  let load;
+  Object.defineProperty(globalThis, '__loadBundleAsync', {
+    get: () => load && (id => Promise.all(filesOf[id].map(file => load(files[file])))),
+    set: given => {
+      load = given;
+    },
+  });
+}
+
+/** Tells for each module that is imported which files must be loaded before it runs. */
+function listNeededFiles(importedIds, lazyModules, fileOf) {
+  const files = [...new Set(fileOf.values())];
+  const needed = importedIds.map(id => {
+    const own = new Set([...closureOf(id, lazyModules)].map(each => files.indexOf(fileOf.get(each))));
+    return [id, [...own]];
+  });
+  return [files, Object.fromEntries(needed)];
+}
+
+export function splitSharedChunk(page) {
+  let html = readFileSync(page, 'utf8');
+  const [tag, shared] = SHARED.exec(html) ?? [];
+  if (!tag) return;
+  const folder = dirname(shared);
+  const onDisk = path => join(dirname(page), path);
+  const chunks = readdirSync(onDisk(folder)).map(name => {
+    const path = `${folder}/${name}`;
+    return { path, modules: modulesIn(readFileSync(onDisk(path), 'utf8')) };
+  });
+
+  /** Names the file by its content, since browsers keep it for good. */
+  function save(name, modules) {
+    const code = modules.map(module => module.code).join('');
+    const path = `${folder}/${name}-${createHash('md5').update(code).digest('hex').slice(0, 12)}.js`;
+    writeFileSync(onDisk(path), code);
+    return path;
+  }
+
+  const isLazy = ({ path }) => path === shared || !html.includes(`src="${path}"`);
+  const lazyModules = new Map(
+    chunks.filter(isLazy).flatMap(({ modules }) => modules.map(module => [module.id, module])),
+  );
+  const importedIds = [
+    ...new Set(chunks.flatMap(({ modules }) => modules.flatMap(({ imports }) => [...imports]))),
+  ].filter(id => lazyModules.has(id));
+  const usersOf = new Map([...lazyModules.keys()].map(id => [id, new Set()]));
+  for (const user of importedIds) for (const id of closureOf(user, lazyModules)) usersOf.get(id).add(user);
+
+  const fileOf = new Map();
+  for (const chunk of chunks.filter(({ modules }) => modules.length > 0)) {
+    rmSync(onDisk(chunk.path));
+    const name = basename(chunk.path).replace(/-\w+\.js$/, '');
+    const parts = chunk.path === shared ? groupByUsers(chunk.modules, usersOf) : [chunk];
+    for (const { modules } of parts) {
+      const path = save(chunk.path === shared ? 'shared' : name, modules);
+      if (isLazy(chunk)) for (const { id } of modules) fileOf.set(id, path);
+      else html = html.replaceAll(chunk.path, path);
+    }
+  }
+
+  const table = JSON.stringify(listNeededFiles(importedIds, lazyModules, fileOf));
+  const script = `<script>(${loadWhatIsNeeded})(...${table})</script>`;
+  writeFileSync(
+    page,
+    html.replace(tag, () => script),
+  );
+}
