@@ -1,8 +1,7 @@
 import type { ReplyList } from './replies/reply-lists';
 
-/** The rider's own tag in a chat with a driver, and the driver's. */
+/** The rider's own tag in a chat with a driver. */
 export const CUSTOMER = 'customer';
-export const DRIVER = 'Driver';
 
 /** The drivers' app must name the channel in the same way. */
 const driverChannelId = (bookingId: string) => bookingId;

@@ -68,7 +68,6 @@ export const languageToCode = (name: string | null | undefined) => languageOf(na
 /** … and all its other services, like the texts in the configuration, as "od". */
 export const transformLanguage = (name: string | null | undefined) =>
   name === 'ODIA' ? 'od' : languageToCode(name);
-export const getShortLanguage = transformLanguage;
 
 const withoutQuickReplies: readonly LanguageName[] = ['ENGLISH', 'GUJARATI', 'MARATHI', 'RUSSIAN', 'KHASI'];
 

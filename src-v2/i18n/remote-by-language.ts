@@ -3,7 +3,7 @@ import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
-import { getShortLanguage } from './languages';
+import { transformLanguage } from './languages';
 
 export type KeyByLanguage = 'boost_card_selection_text' | 'customer_cancellation_texts';
 
@@ -13,5 +13,5 @@ export function useRemoteEntryByLanguage(key: KeyByLanguage): unknown {
   // Read like a selector, since new remote values come with an action.
   const json = useAppSelector(() => remoteConfig.getText(key));
   const entries = fieldsOf(safeJsonParse(json, {}, key));
-  return entries[getShortLanguage(language)] ?? entries.en;
+  return entries[transformLanguage(language)] ?? entries.en;
 }

@@ -17,14 +17,12 @@ interface MapState {
   currentRegion: SettledRegion;
   isMapMoved: boolean;
   nearbyDrivers: NearbyDriversOnMap;
-  isConfirmPickupSettling: boolean;
 }
 
 const blank = (): MapState => ({
   currentRegion: { region: { latitude: 0, longitude: 0 }, isGesture: false },
   isMapMoved: false,
   nearbyDrivers: { geohash: '', nearbyDrivers: emptyNearbyDriversRes },
-  isConfirmPickupSettling: false,
 });
 
 const mapSlice = createKeyedSlice({
@@ -40,9 +38,6 @@ const mapSlice = createKeyedSlice({
     setNearbyDrivers(map: MapState, drivers: NearbyDriversOnMap) {
       map.nearbyDrivers = drivers;
     },
-    setIsConfirmPickupSettling(map: MapState, isSettling: boolean) {
-      map.isConfirmPickupSettling = isSettling;
-    },
   },
 });
 
@@ -53,14 +48,11 @@ declare module '@/app/store/store' {
 }
 addSlice(mapSlice);
 
-export const { setCurrentRegion, setMapMoved, setNearbyDrivers, setIsConfirmPickupSettling } =
-  mapSlice.actions;
+export const { setCurrentRegion, setMapMoved, setNearbyDrivers } = mapSlice.actions;
 
 const unknownMap = blank();
 const mapOf = ({ map }: AppState, id?: string) => map[id ?? ''] ?? unknownMap;
 
 export const selectCurrentRegion = (state: AppState, id?: string) => mapOf(state, id).currentRegion;
 export const selectMapIsMoved = (state: AppState, id?: string) => mapOf(state, id).isMapMoved;
-export const selectIsConfirmPickupSettling = (state: AppState, id?: string) =>
-  mapOf(state, id).isConfirmPickupSettling;
 export const selectNearbyDrivers = (state: AppState, id = MAP_BEFORE_RIDE) => mapOf(state, id).nearbyDrivers;

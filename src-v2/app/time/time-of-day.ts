@@ -10,9 +10,6 @@ const isInWindow = (second: number, start: number, end: number) =>
 export const isTimeBetweenUsingSecond = (start: number, end: number) =>
   isInWindow(secondsOfDay(new Date()), start, end);
 
-/** The window in which the app asks riders at night whether all is well. */
-export const isSafetyCheckTime = isTimeBetweenUsingSecond;
-
 /** "22:30:00" as seconds since midnight; nothing for a text that is no time of day. */
 export function timeStringToSeconds(text: string): number | undefined {
   const parts = /^(\d{1,2}):([0-5]\d)(?::([0-5]\d))?/.exec(text.trim());

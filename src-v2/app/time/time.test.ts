@@ -10,7 +10,6 @@ import { getServerClockOffsetMs, recordServerClock } from './server-clock';
 import {
   convertSecondsToUTCCurrentDate,
   getTimeDifferenceInSecondsBwTwoDates,
-  isSafetyCheckTime,
   isTimeBetweenUsingSecond,
   timeStringToSeconds,
 } from './time-of-day';
@@ -66,7 +65,6 @@ test.each([
   const night = [75_600, 21_600] as const;
   const [hours = 0, minutes = 0, seconds = 0] = clock.split(':').map(Number);
   jest.setSystemTime(new Date(2026, 2, 5, hours, minutes, seconds));
-  expect(isSafetyCheckTime(...night)).toBe(isInside);
   expect(isTimeBetweenUsingSecond(...night)).toBe(isInside);
   expect(isTimeBetweenUsingSecond(0, 86_400)).toBe(true);
 });

@@ -5,6 +5,7 @@ import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics'
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectMobileNumber, selectUserProfile } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
+import { selectUtmParams } from '@/app/session/session-selectors';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
 import { validateInput } from '@/config/validate-input';
 import { splitName } from '@/profile/details/full-name';
@@ -36,7 +37,7 @@ export function useProfileForm(prefill: ProfilePrefill) {
   const dispatch = useAppDispatch();
   const token = useAppSelector(selectToken);
   const profile = useAppSelector(selectUserProfile);
-  const campaignId = useAppSelector(state => state.session.utmParams?.campaignId);
+  const campaignId = useAppSelector(selectUtmParams)?.campaignId;
   const signedInNumber = useAppSelector(selectMobileNumber);
   const knownName = profile && profile.firstName !== 'User' ? buildDisplayName(profile) : undefined;
   const [name, setName] = useState(prefill.preFillName ?? knownName ?? '');

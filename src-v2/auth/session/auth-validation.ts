@@ -1,5 +1,6 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
+import { selectUtmParams } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import type { VerifyAnswer } from '../auth-endpoints';
 import { doesAuthResponseMatchMobileNumber } from './auth-response-match';
@@ -45,7 +46,7 @@ export function authValidation(verified: VerifyAnswer, entered: Entered) {
     openProfileForm({ preFillName: givenName, preFillGender: gender, preFillEmail: contact.email });
   }
   logEvent('USER_LOGIN', { channel });
-  void recordCampaignMetric(store.getState().session.utmParams?.campaignId, 'logins');
+  void recordCampaignMetric(selectUtmParams(store.getState())?.campaignId, 'logins');
   hydrateAuthSession(dispatch, { token, profile, personId: person?.id, ...contact });
   tellLanguage();
 }

@@ -1,5 +1,6 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
+import { selectUserLanguage, selectUtmParams } from '@/app/session/session-selectors';
 import { useAppDispatch, useAppStore } from '@/app/store/hooks';
 import { type AvailableLogin, rememberedLoginDiscarded } from '../remembered-login/remembered-login-slice';
 import { saveRememberedLogin } from '../remembered-login/remembered-login-store';
@@ -11,7 +12,7 @@ export function useRestoreRememberedSession() {
   const dispatch = useAppDispatch();
   const store = useAppStore();
   return function restore({ token, profile, mobileNumber }: AvailableLogin) {
-    const { userLanguage, utmParams } = store.getState().session;
+    const state = store.getState();
     hydrateAuthSession(dispatch, {
       token,
       profile,
@@ -19,12 +20,12 @@ export function useRestoreRememberedSession() {
       email: profile.email,
       phoneNumber: mobileNumber ?? undefined,
       name: buildDisplayName(profile),
-      selectedLanguage: userLanguage,
+      selectedLanguage: selectUserLanguage(state),
     });
     dispatch(rememberedLoginDiscarded());
     void saveRememberedLogin({ token, mobileNumber });
     logEvent('VR_USER_VERIFY_REMEMBERED_LOGIN');
     logEvent('USER_LOGIN');
-    void recordCampaignMetric(utmParams?.campaignId, 'logins');
+    void recordCampaignMetric(selectUtmParams(state)?.campaignId, 'logins');
   };
 }

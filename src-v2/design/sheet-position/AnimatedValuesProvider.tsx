@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, use, useState } from 'react';
-import { Dimensions } from 'react-native';
 import { makeMutable, type SharedValue } from 'react-native-reanimated';
+import { WINDOW_HEIGHT } from '../layout/screen-metrics';
 
 /** Where a sheet stands: its top edge on the screen, and its snap point, fractional while it moves. */
 interface SheetValues {
@@ -32,7 +32,7 @@ function createValues() {
     sheetAnimatedIndexRideConfirmed: rideConfirmed.sheetAnimatedIndex,
     sheetAnimatedPositionRideConfirmed: rideConfirmed.sheetAnimatedPosition,
     /** Starts below the screen. */
-    walkOptionsSheetPosition: makeMutable(Dimensions.get('window').height),
+    walkOptionsSheetPosition: makeMutable(WINDOW_HEIGHT),
     animatedValuesMap,
   };
 }

@@ -1,7 +1,7 @@
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
 import { selectCityConfig } from '@/config/selectors';
-import { getShortLanguage } from '@/i18n/languages';
+import { transformLanguage } from '@/i18n/languages';
 
 /** By short language code. */
 export interface BannerTexts {
@@ -17,7 +17,7 @@ const builtIn = {
 /** The text in the rider's language, else in English. */
 export function bannerText(texts: BannerTexts | undefined, field: keyof typeof builtIn, language?: string) {
   const byLanguage = texts?.[field];
-  return byLanguage?.[language ? getShortLanguage(language) : 'en'] || byLanguage?.en || builtIn[field];
+  return byLanguage?.[language ? transformLanguage(language) : 'en'] || byLanguage?.en || builtIn[field];
 }
 
 /** Whether the rider cancels as often as the city warns of. Both rates are in per cent. */

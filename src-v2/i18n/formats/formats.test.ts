@@ -1,5 +1,5 @@
 import { setStringItem } from '@/app/storage/storage';
-import { convertLanguageToFCMSuggestionType, getShortLanguage, languageToCode } from '../languages';
+import { convertLanguageToFCMSuggestionType, languageToCode, transformLanguage } from '../languages';
 import { getWelcomeText } from '../welcome-text';
 import { convertDistance, formatDistance, formatDistanceWithUnit } from './distance';
 import { translateGender } from './gender';
@@ -70,7 +70,7 @@ test.each([
 });
 
 test('each backend service gets the language code that it knows', () => {
-  expect([languageToCode('ODIA'), getShortLanguage('ODIA'), getShortLanguage('KLINGON')]).toEqual([
+  expect([languageToCode('ODIA'), transformLanguage('ODIA'), transformLanguage('KLINGON')]).toEqual([
     'or',
     'od',
     'en',

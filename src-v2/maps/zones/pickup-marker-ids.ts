@@ -1,4 +1,3 @@
-export const CUSTOM_SPECIAL_ZONE_MARKER_ID = 'custom_special_location_gate_marker_id';
 export const CUSTOM_PICKUP_PREFERENCE_MARKER_ID = 'rider_preference_pickup_marker';
 /** A free point is at least this many metres away from every gate. */
 export const THRESHOLD_FOR_CUSTOM_GATE = 20;

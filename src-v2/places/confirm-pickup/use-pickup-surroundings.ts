@@ -1,15 +1,15 @@
-import { use, useEffect, useEffectEvent } from 'react';
+import { use, useEffect, useEffectEvent, useRef } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import type { RiderPreference } from '@/app/rider/rider-record';
 import type { HotSpot, LatLong, LocationObject, PickupGate, SpecialLocation } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP } from '@/config/shared-constants';
+import { DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP, HOTSPOT_REFRESH_THRESHOLD } from '@/config/shared-constants';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { distanceMetres, fromLatLng, toLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
 import { handleSpecialLocationOnMap } from '@/maps/zones/draw-zone';
-import { handleHotspotLocationsOnMap } from '@/maps/zones/hot-spots';
+import { handleHotspotLocationsOnMap, shouldRefreshHotspots } from '@/maps/zones/hot-spots';
 import { CUSTOM_PICKUP_PREFERENCE_MARKER_ID } from '@/maps/zones/pickup-marker-ids';
 import { calculateDynamicZoomLevel } from '@/maps/zones/zone-geometry';
 
@@ -38,20 +38,22 @@ export function usePickupSurroundings({
   const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
   const { lat, lng } = place ?? {};
 
+  /** Where the hot spots were last drawn. A short move of the pin leaves them, and the map, where they are. */
+  const hotSpotsDrawnAt = useRef<LatLong>(undefined);
+
   const draw = useEffectEvent((at: LatLong) => {
     const { specialLocation, gateInfo, hotSpotInfo } = place ?? {};
-    if (!specialLocation) {
-      handleHotspotLocationsOnMap(
-        mapRef,
-        isPickup && !preference ? hotSpotInfo : [],
-        at,
-        ({ centroidLatLong }: HotSpot) => {
-          if (centroidLatLong) onHotSpotPress(centroidLatLong);
-        },
-      );
+    if (!specialLocation && isPickup && !preference && hotSpotInfo?.length) {
+      if (!shouldRefreshHotspots(hotSpotsDrawnAt.current, at, HOTSPOT_REFRESH_THRESHOLD)) return;
+      hotSpotsDrawnAt.current = at;
+      handleHotspotLocationsOnMap(mapRef, hotSpotInfo, at, ({ centroidLatLong }: HotSpot) => {
+        if (centroidLatLong) onHotSpotPress(centroidLatLong);
+      });
       return;
     }
+    hotSpotsDrawnAt.current = undefined;
     handleHotspotLocationsOnMap(mapRef, [], at);
+    if (!specialLocation) return;
     handleSpecialLocationOnMap(mapRef, specialLocation, at, {
       selectedGateId: gateInfo?.id,
       onGatePress,

@@ -1,3 +1,7 @@
+import {
+  selectHasRequestedForeGps,
+  selectHasRequestedLocationPermission,
+} from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
@@ -5,8 +9,8 @@ import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 const { locationPermissionModalRef } = refsContext;
 
 function openLocationPermissionModal() {
-  const { hasRequestedLocationPermission, hasRequestedForeGps } = store.getState().session;
-  if (hasRequestedLocationPermission && hasRequestedForeGps) return;
+  const state = store.getState();
+  if (selectHasRequestedLocationPermission(state) && selectHasRequestedForeGps(state)) return;
   locationPermissionModalRef.current?.present();
   dispatch(sessionActions.setHasRequestedLocationPermission(true));
 }

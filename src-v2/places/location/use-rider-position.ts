@@ -1,6 +1,9 @@
 import { createContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { logger } from '@/app/log/logger';
-import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import {
+  selectCurrentLocationCoords,
+  selectHasRequestedLocationPermission,
+} from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { useAppSelector } from '@/app/store/hooks';
@@ -27,7 +30,7 @@ const SMALLEST_MOVE_METRES = 10;
 async function canWatch(isAsked: boolean, explain: () => void) {
   if (!(await isLocationOff())) return true;
   if (isAsked) return requestLocationAccess();
-  if (!store.getState().session.hasRequestedLocationPermission) explain();
+  if (!selectHasRequestedLocationPermission(store.getState())) explain();
   return false;
 }
 

@@ -1,7 +1,7 @@
 import type { EmergencyContact } from '@/app/rider/rider-record';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
-import { isSafetyCheckTime } from '@/app/time/time-of-day';
+import { isTimeBetweenUsingSecond } from '@/app/time/time-of-day';
 import { selectEmergencySettings } from '../settings/saved-settings-slice';
 
 /** In seconds of the day. */
@@ -19,7 +19,7 @@ export const selectNightWindow = (state: AppState): NightWindow =>
 export function sharesNow(contact: EmergencyContact, night: NightWindow): boolean {
   const option = contact.shareTripWithEmergencyContactOption;
   if (option !== 'SHARE_WITH_TIME_CONSTRAINTS') return option === 'ALWAYS_SHARE';
-  return isSafetyCheckTime(night.safetyCheckStartTime, night.safetyCheckEndTime);
+  return isTimeBetweenUsingSecond(night.safetyCheckStartTime, night.safetyCheckEndTime);
 }
 
 export const contactsSharingNow = (state: AppState) =>

@@ -11,7 +11,7 @@ import { safetyTexts as texts } from '../safety-texts';
 import { selectSafetyLine } from '../sos/dial';
 import { startSiren, stopSiren } from '../sos/siren';
 import { callSafetyTeam, showCallingPolice } from '../sos/sos-commands';
-import { getSirenPlaying, type SosRide, selectSos } from '../sos/sos-slice';
+import { getSirenPlaying, type SosRide, selectKaptureTicketId, selectSos } from '../sos/sos-slice';
 import { toolIcons } from '../tool-icons';
 import { inRowsOfTwo, type SafetyToolId, safetyToolsList, type ToolFacts } from './offered-tools';
 
@@ -75,7 +75,8 @@ export function RenderSafetyToolCard({
 
 export function SOSToolsSection({ design, ...props }: ToolsProps & Pick<ToolFacts, 'design'>) {
   const theme = useTheme();
-  const { sosStage, safetyFlow, kaptureTicketId, unsent } = useAppSelector(selectSos);
+  const { sosStage, safetyFlow, unsent } = useAppSelector(selectSos);
+  const kaptureTicketId = useAppSelector(selectKaptureTicketId);
   const { enableRecordAudio } = useAppSelector(selectAppConfig).sosConfig;
   const safetyHelpLineNumber = useAppSelector(selectSafetyLine);
   const tools = safetyToolsList({

@@ -13,6 +13,7 @@ import { otaUpdates } from '@/app/launch/ota-updates';
 import { whenSplashHidden } from '@/app/launch/splash';
 import { logger } from '@/app/log/logger';
 import type { LatLong } from '@/app/session/places';
+import { selectUserHasSetLanguage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
@@ -44,7 +45,7 @@ function adoptDeviceLanguage() {
   const state = store.getState();
   const language = getDeviceLanguage();
   const isOffered = selectOfferedLanguages(state).some(({ name }) => name === language);
-  if (!state.session.userHasSetLanguage && language && isOffered)
+  if (!selectUserHasSetLanguage(state) && language && isOffered)
     dispatch(sessionActions.setUserLanguage(language));
   setStringItem('LANGUAGE_INITIALIZED', 'true');
 }

@@ -15,11 +15,9 @@ export const TRANSPORT_CACHE_TTL_MS = 86_400_000;
 const CITY_KEY = 'public_transport_city';
 const RETIRED_KEYS = ['public_transport_data_v20', 'public_transport_data_v22', 'public_transport_data_v25'];
 
-let revision = 0;
 let heldCity: string | undefined;
 const subscribers = new Set<() => void>();
 
-export const getTransportDataRevision = () => revision;
 const getStoredTransportVersion = () => getStringItem(PUBLIC_TRANSPORT_CONFIG_VERSION_KEY) || undefined;
 export const getTransportDataCity = () => heldCity;
 
@@ -32,7 +30,6 @@ export function subscribeTransportData(callback: () => void) {
 }
 
 function announce() {
-  revision++;
   for (const callback of subscribers) callback();
 }
 

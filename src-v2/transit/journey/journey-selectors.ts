@@ -1,7 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { Id } from '@/app/store/keyed-slice';
 import type { AppState } from '@/app/store/store';
-import { getTicketsFromLegs } from '../legs/leg-tickets';
 import { blankJourney, type JourneyRecord } from './journey-record';
 import './journey-slice';
 
@@ -14,7 +13,6 @@ const selectJourney = (state: AppState, id: Id) => selectJourneyWithId(state, id
 
 export const selectJourneyLegs = (state: AppState, id: Id) => selectJourney(state, id).legs;
 export const selectJourneyStatus = (state: AppState, id: Id) => selectJourney(state, id).status;
-export const selectLegTickets = createSelector(selectJourneyLegs, getTicketsFromLegs);
 
 export const selectJourneyEstimatedFare = createSelector(
   (state: AppState, id: Id) => selectJourney(state, id).estimatedMinFare,

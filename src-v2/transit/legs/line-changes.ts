@@ -56,10 +56,3 @@ export function transformSortedRouteToJourneyRoutes(
     };
   });
 }
-
-/** "Take the green line towards Silk Institute": one row for each line whose direction is known. */
-export const createLineStationMapping = (lineColors: readonly string[], towardsStations: readonly string[]) =>
-  lineColors.flatMap((line, index) => {
-    const station = towardsStations[index];
-    return line && station ? { line, station } : [];
-  });

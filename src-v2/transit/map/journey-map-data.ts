@@ -145,6 +145,3 @@ export const updateJourneyMapData = async (leg: LegInfo): Promise<JourneyMapEntr
     lineDashPattern: leg.travelMode === 'Walk' ? SWITCHED_WALK_DASHES : undefined,
   },
 ];
-
-export const getLastStopForMetroLeg = (mapData: JourneyMapData, order: number) =>
-  mapData[order]?.[0]?.lastStop?.name;

@@ -21,8 +21,6 @@ const namedHex = (color: Color) => hexByName.get(color?.trim().toLowerCase() ?? 
 export const getLineColorHex = (first: Color, second?: Color, fallback = DEFAULT_LINE_HEX) =>
   toHexColor(first) ?? toHexColor(second) ?? namedHex(first) ?? namedHex(second) ?? fallback;
 
-export const getMetroLineColorHex = (color: Color) => getLineColorHex(color);
-
 /** Each name with the hue, in degrees, at which it ends. */
 const HUES = [
   [15, 'Red'],

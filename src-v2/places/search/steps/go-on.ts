@@ -2,6 +2,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
+import { selectSourceSetUsingPin } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -36,7 +37,8 @@ export function skipToOnlyGate(): boolean {
 
 /** Takes the home sheet on from the places as they stand now. */
 export function goOn(step: SearchStep, srcPrefix = '', isIntercity = false) {
-  const { session } = store.getState();
+  const state = store.getState();
+  const { session } = state;
   const { stage, src, activeInput, opensJourney } = stageAfterSearch({
     step,
     source: session.searchedSource,
@@ -44,7 +46,7 @@ export function goOn(step: SearchStep, srcPrefix = '', isIntercity = false) {
     isTransit: session.searchType === SearchType.PUBLIC_TRANSPORT,
     isRental: session.fareProductType === 'RENTAL',
     isIntercity,
-    isPickupSettled: session.sourceSetUsingPin || (step === 'destination' && session.skipConfirmPickup),
+    isPickupSettled: selectSourceSetUsingPin(state) || (step === 'destination' && session.skipConfirmPickup),
   });
   if (stage === BottomSheetStage.ConfirmPickup && !opensJourney && skipToOnlyGate()) return;
   if (opensJourney || src === 'search_destination_selected')

@@ -30,9 +30,5 @@ const flag =
     (selectBookingWithId(state, bookingId).rideDriverFlags?.[rideId ?? ''] ?? unasked)[name];
 
 export const selectAcBannerShown = flag('hasAcBannerBeenShown');
-export const selectAcConfirmationResponded = flag('hasAcConfirmationBeenResponded');
 export const selectAcFirstBannerResponse = flag('acFirstBannerResponse');
 export const selectCustomerCallOptionClicked = flag('hasCustomerCallOptionBeenClicked');
-export const selectExtraFareBannerShown = flag('hasExtraFareBannerBeenShown');
-export const selectExtraFareConfirmationResponded = flag('hasExtraFareConfirmationBeenResponded');
-export const selectExtraFareFirstBannerResponse = flag('extraFareFirstBannerResponse');

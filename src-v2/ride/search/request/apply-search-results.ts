@@ -2,6 +2,7 @@ import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
 import type { GetQuotesRes } from '@/api/entities/rides/ride-search';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectSearchId } from '@/app/rider/user-selectors';
+import { selectSelectedOneClickRide } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { AppDispatch, AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
@@ -88,7 +89,7 @@ export function applySearchResults(results: GetQuotesRes, options: ResultsFor, s
   const fromQuotes = quotes.flatMap(offer => convertQuoteToPricingItem(offer) ?? []);
   const offered = processPricingItems(applyAgencyRule([...fromEstimates, ...fromQuotes]), {
     source: state.session.searchedSource,
-    oneClickRide: state.session.selectedOneClickRide as OneClickRide | undefined,
+    oneClickRide: selectSelectedOneClickRide(state) as OneClickRide | undefined,
     // Told once, not with each later answer.
     toastMessage: search.pricingItems.length === 0 ? toastMessage : '',
     sourceType,

@@ -51,6 +51,3 @@ export const hasSuburbanTicket = (legs: readonly LegInfo[]) =>
 
 export const allTicketsLoaded = (legs: readonly LegInfo[]) =>
   legs.filter(leg => isTicketLeg(leg) && canBookLeg(leg)).every(leg => ticketsOf(leg).length > 0);
-
-export const getSubwayDataByOrder = <Data extends { order: number }>(list: readonly Data[], order: number) =>
-  list.find(each => each.order === order);

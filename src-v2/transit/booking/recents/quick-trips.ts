@@ -1,7 +1,7 @@
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import type { LocationObject } from '@/app/session/places';
-import { deleteItem, getJsonItem, setJsonItem } from '@/app/storage/storage';
+import { getJsonItem, setJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import type { transitUi } from '@/config/editions/defaults/transit-ui';
 import { selectAppConfig } from '@/config/selectors';
@@ -60,8 +60,6 @@ export const quickTripChanges = {
   },
   count: () => changes,
 };
-
-export const clearQuickTripHistory = () => deleteItem('QUICK_TRIP_HISTORY');
 
 const geoHashOf = (place: Place) =>
   place?.lat && place.lng ? encodeGeoHash(place.lat, place.lng, PLACE_GEOHASH_PRECISION) : undefined;

@@ -7,7 +7,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { LocateOnMapButton } from '../../booking/direct/LocateOnMapButton';
 import type { SearchKind } from '../../data/search/fuzzy-search';
-import { SearchSectionAlternate } from '../../search/list/SearchContainer';
+import { SearchSectionAlternate } from '../../search/list/SearchSectionAlternate';
 import { PlanRideFields } from '../../search/plan-ride/PlanRideFields';
 import { LocateOnMapDirectBusBooking } from './LocateOnMapDirectBusBooking';
 import { RepeatBookings } from './RepeatBookings';

@@ -80,5 +80,4 @@ export function formatDateToYYYYMMDD(time: Time) {
   return `${y}-${twoDigits(m)}-${twoDigits(d)}`;
 }
 
-export const formatPassDateForFilename = formatDateToYYYYMMDD;
 export const formatPassTimeForFilename = (time: Time) => formatTimeToHHMM(time).replace(':', '-');

@@ -5,7 +5,7 @@ import { Text } from '@/design/text/Text';
 import { getTranslationString as t } from '@/i18n/translate';
 import { amountText } from '@/payments/amount-text';
 import { ArnInfoContent } from '@/payments/refunds/ArnInfoContent';
-import { formatPassDateForFilename, formatPassTimeForFilename } from '@/transit/passes/data/pass-dates';
+import { formatDateToYYYYMMDD, formatPassTimeForFilename } from '@/transit/passes/data/pass-dates';
 import { mkPassReceiptProps, passStatusKeys } from '@/transit/passes/data/pass-display';
 import { RideIdRow } from '../RideIdRow';
 import { AmountRow } from '../receipt/AmountRow';
@@ -60,7 +60,7 @@ export function PassInvoiceFlow({ passData: pass }: { passData: PassInvoiceData 
       onDownload={() =>
         saveDocument(
           { html: passReceiptPdf(invoice) },
-          `Pass_Invoice_${pass.id}_${formatPassDateForFilename(pass.createdAt)}_${formatPassTimeForFilename(pass.createdAt)}`,
+          `Pass_Invoice_${pass.id}_${formatDateToYYYYMMDD(pass.createdAt)}_${formatPassTimeForFilename(pass.createdAt)}`,
         )
       }
     >

@@ -7,7 +7,7 @@ import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { findStationByCode } from '../../../data/network-lookups';
 import type { SearchFilters } from '../../../data/search/search-filters';
 import { usePublicTransportData } from '../../../data/use-public-transport-data';
-import { SearchSectionAlternate } from '../../../search/list/SearchContainer';
+import { SearchSectionAlternate } from '../../../search/list/SearchSectionAlternate';
 import { SearchInput } from '../../../search/SearchField';
 import { executeTransitSearch } from '../../../search/search-results';
 import type { TrackedStop } from '../../tracking-params';

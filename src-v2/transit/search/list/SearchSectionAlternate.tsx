@@ -1,6 +1,5 @@
 import type { ReactElement } from 'react';
-import { FlatList, useWindowDimensions } from 'react-native';
-import Animated, { FadeIn } from 'react-native-reanimated';
+import { FlatList } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SearchInput } from '@/app/session/session-enums';
 import { selectActiveInput } from '@/app/session/session-selectors';
@@ -10,8 +9,6 @@ import { identityOf, sortByActiveSchedule } from '../search-results';
 import { SearchSectionListItem, SearchSectionListItemUI } from './SearchSectionListItem';
 
 const SPACE_BELOW = 75;
-/** What a screen's header and search field take. */
-const SPACE_ABOVE = 220;
 
 interface SearchListProps {
   searchResults?: readonly SearchResultItem[];
@@ -66,15 +63,5 @@ export function SearchSectionAlternate(props: SearchListProps) {
       removeClippedSubviews={false}
       contentContainerStyle={{ paddingBottom: bottom + SPACE_BELOW + listBottomInset }}
     />
-  );
-}
-
-/** The list with a height of its own, for screens that lay it over their other content. */
-export function SearchContainer(props: SearchListProps) {
-  const { height } = useWindowDimensions();
-  return (
-    <Animated.View entering={FadeIn} style={{ height: height - SPACE_ABOVE, zIndex: 1 }}>
-      <SearchSectionAlternate {...props} />
-    </Animated.View>
   );
 }
