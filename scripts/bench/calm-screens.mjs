@@ -66,10 +66,13 @@ async function turnDial(page) {
 
 const transitHome = { story: 'transit', testId: 'drusk_service_tile_Bus' };
 
-/** The rider is found, and the hint at the map has gone. */
+/** The rider is found, the hint at the map has gone, and the tutorial has been read. */
 async function reachCalmTransitHome(page) {
   await page.getByTestId('transit_home_place').waitFor();
-  await page.waitForTimeout(20_000);
+  await page.getByTestId('nearby_buses_tutorial_got_it').click({ timeout: 90_000 });
+  await page.mouse.move(200, 600);
+  await page.mouse.wheel(0, -2000);
+  await page.waitForTimeout(3000);
 }
 
 async function pullSheetDown(page) {

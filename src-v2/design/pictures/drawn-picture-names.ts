@@ -89,6 +89,7 @@ const namesOf = {
   busAndMetro: ['zv_ic_service_transit'],
   tickets: ['zv_ic_service_ticketing'],
   passCard: ['drusk_pass_placeholder'],
+  cityStreet: ['drusk_hero_banner'],
   metroPassCard: ['drusk_metro_pass_placeholder'],
   boat: ['zv_ic_service_boating', 'zv_ic_boating_icon'],
   carByTheHour: ['zv_ic_service_rental'],

@@ -8,8 +8,13 @@ import { useToastMotion } from './use-toast-motion';
 const ABOVE_MAIN_BUTTON = 72;
 const SIDE_MARGIN = 16;
 
+interface ToastPlace {
+  /** Where toasts stand that don't say it themselves, from the screen's lower edge. */
+  usualBottom?: number;
+}
+
 /** The app's one toast. It lies above all screens and shows what the session's record says. */
-export function Toast() {
+export function Toast({ usualBottom }: ToastPlace) {
   const toast = useAppSelector(state => state.session.toastProps);
   const { isShown, slide, opacity, span } = useToastMotion(toast);
   const { top, bottom } = useSafeAreaInsets();
@@ -31,7 +36,7 @@ export function Toast() {
       aria-live="polite"
       style={[
         { position: 'absolute', zIndex: 10_000 },
-        isAtTop ? { top } : { bottom: bottomOffset ?? bottom + ABOVE_MAIN_BUTTON },
+        isAtTop ? { top } : { bottom: bottomOffset ?? usualBottom ?? bottom + ABOVE_MAIN_BUTTON },
         moving,
       ]}
     >

@@ -11,7 +11,7 @@ import { RunningRidePill } from '@/ride/trip/pill/RunningRidePill';
 import { selectRestriction } from '../gate/select-restriction';
 import { RiderAtHome } from '../RiderAtHome';
 import { setDruskHomeRestrictionType } from './drusk-home-slice';
-import { HomeMapScene } from './map/HomeMapScene';
+import { HomeMapIntroScene } from './map/HomeMapIntroScene';
 import { HomeSheet } from './sheet/HomeSheet';
 import { useStageScreen } from './stages/use-stage-screen';
 import { DRUSK_TAB_BAR_HEIGHT } from './tab-bar-size';
@@ -36,7 +36,7 @@ function TransitHome() {
       onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setHeight(layout.height)}
     >
       <MapProvider mapId={MAP_BEFORE_RIDE} {...MAP_ZOOMS}>
-        <HomeMapScene />
+        <HomeMapIntroScene />
         <HomeSheet height={height} restriction={restriction} />
         <RunningRidePill />
         <AboveTabs />

@@ -14,5 +14,6 @@ export const transitHomeTexts = defineTexts({
   StopsOnMap: 'Stops',
   StopsHint: 'Pins the bus stops inside the nearby buses circle',
   FindingNearbyBuses: 'Finding nearby buses',
+  LiveBusesFailed: 'Live buses couldn’t be loaded',
   Services: 'Services',
 });

@@ -34,10 +34,11 @@ export function useNearbyVehicleMarkers(options: {
   const { latitude: lat, longitude: lon } = center ?? rider ?? looksAt;
   const isSomewhere = lat !== 0 || lon !== 0;
 
-  const { currentData: nearbyDrivers } = useGetNearbyDriversQuery(
+  const answer = useGetNearbyDriversQuery(
     enabled && isSomewhere ? { location: { lat, lon }, radius, travelMode } : skipToken,
     { pollingInterval: refreshInterval },
   );
+  const nearbyDrivers = answer.currentData;
   const geohash = cellOf({ lat, lon });
 
   useEffect(() => {
@@ -82,4 +83,12 @@ export function useNearbyVehicleMarkers(options: {
     if (!enabled) return undefined;
     return () => mapRef.current?.removeNearbyMarkers();
   }, [enabled, mapRef]);
+
+  return {
+    /** Nothing is known yet of what is there. */
+    isLooking: answer.isFetching && !nearbyDrivers,
+    /** Stays while the next poll is under way. */
+    hasFailed: !!answer.error,
+    retry: answer.refetch,
+  };
 }

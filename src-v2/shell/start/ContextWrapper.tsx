@@ -8,7 +8,6 @@ import { AppModalProvider } from '@/design/sheet/AppModalProvider';
 import { AnimatedValuesProvider } from '@/design/sheet-position/AnimatedValuesProvider';
 import { SnackbarRoot } from '@/design/snackbar/SnackbarRoot';
 import { ThemeProvider } from '@/design/theme/ThemeProvider';
-import { Toast } from '@/design/toast/Toast';
 import { PaymentOverlays } from '@/payments/sdk/PaymentOverlays';
 import { KeyboardProvider } from '@/platform/keyboard/keyboard-controller';
 import '@/i18n/loading/glimra-slice';
@@ -17,6 +16,7 @@ import { store } from '@/app/store/store';
 import { isRightToLeft } from '@/i18n/right-to-left';
 import { CurrentLanguage } from '@/i18n/translate';
 import { AccessibilityContext } from './AccessibilityContext';
+import { AppToast } from './AppToast';
 
 /** Tells all texts which language they are in, and the layout from which side it is read. */
 function LanguageProvider({ children }: { children: ReactNode }) {
@@ -47,7 +47,7 @@ export const ContextWrapper = ({ children }: { children: ReactNode }) => (
                       <SnackbarRoot>{children}</SnackbarRoot>
                     </AppModalProvider>
                     <PaymentOverlays />
-                    <Toast />
+                    <AppToast />
                   </AnimatedValuesProvider>
                 </KeyboardProvider>
               </AccessibilityContext>

@@ -2,6 +2,7 @@ import type { DrawnPictureName } from '../drawn-picture-names';
 import { drawnBikes } from './bikes';
 import { drawnTransit } from './buses-and-trains';
 import { drawnCars } from './cars';
+import { cityStreet } from './city-street';
 import { drawnCoin } from './coin';
 import { drawnDog } from './dog';
 import { type Drawing, pair } from './drawing';
@@ -26,6 +27,7 @@ export const drawings: Record<DrawnPictureName, Drawing> = {
   hatchbackOrSedan: pair(sedan, hatchback),
   hatchbackOrSuv: pair(suv, hatchback),
   dog: drawnDog,
+  cityStreet,
   ...drawnEmblem,
   ...drawnGifts,
   family: drawnFamily,

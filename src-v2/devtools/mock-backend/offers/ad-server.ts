@@ -4,7 +4,10 @@ import { mockChoice, mockSwitch, readout } from '../panel-controls';
 import { storedRecord } from '../stored-record';
 import { badge, banner, COFFEE } from './ad-pictures';
 
-const picture = banner(343, 120, ['Kaapi Corner', 'A free filter coffee after your ride'], COFFEE);
+const words: [string, string] = ['Kaapi Corner', 'A free filter coffee after your ride'];
+const picture = banner(343, 120, words, COFFEE);
+/** The place at the search of the transit home is lower. */
+const lowPicture = banner(343, 108, words, COFFEE);
 
 export const hasNoAds = mockSwitch('hasNoAds', 'The ad server has no ads');
 export const mapAdKind = mockChoice('mapAdKind', 'The map’s ad opens', {
@@ -49,7 +52,7 @@ const adFor = (unit: string) => ({
   campaign_id: 'kaapi-corner',
   campaign_item_id: `kaapi-${unit}`,
   source: 'ad_server',
-  asset_url: picture,
+  asset_url: unit === AD_VIEW_UNIT_IDS.DRUSK_HOME_SCREEN ? lowPicture : picture,
   redirect_url: SHOP,
   ...(unit === AD_VIEW_UNIT_IDS.MAP_VEHICLE_AD && mapAd()),
 });

@@ -7,6 +7,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { useTranslate } from '@/i18n/translate';
 import { RecenterButton } from '@/maps/controls/RecenterButton';
+import { NearbyFetchNotice } from '../map/NearbyFetchNotice';
 import { transitHomeTexts as texts } from '../transit-home-texts';
 import { StopsToggle } from './StopsToggle';
 
@@ -53,6 +54,7 @@ export function MapModeControls({
           <LineIcon name="close" size={22} color="#1B1B1B" />
         </Pressable>
       </View>
+      <NearbyFetchNotice bottom={recenterBottom} />
       {!hideRecenter && (
         <View pointerEvents="box-none" style={[styles.recenter, { bottom: recenterBottom }]}>
           <RecenterButton

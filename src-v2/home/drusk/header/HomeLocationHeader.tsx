@@ -77,7 +77,8 @@ export function HomeLocationHeader({ isDisabled }: { isDisabled: boolean }) {
       </View>
       {hasAd && (
         <View style={styles.ad}>
-          <MapAd />
+          {/* The greeting drives through here first. */}
+          {!isGreetingPlaying && <MapAd />}
         </View>
       )}
       <HomeSearchBar isDisabled={isDisabled} />

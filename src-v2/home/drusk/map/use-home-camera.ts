@@ -41,6 +41,8 @@ export function useHomeCamera({ mode, height, openMapHeight }: HomeCamera) {
 
   const onMove = useEffectEvent(() => {
     const { current: last } = anchor;
+    // Whoever looks around on the open map isn't pulled back by a few steps.
+    if (isOpen && mapRef.current?.currentRegion.current.isGesture) return;
     if (!rider || (last && distanceMetres(fromLatLng(last), fromLatLng(rider)) < RE_ANCHOR_METRES)) return;
     recenter(last ? undefined : 0);
   });

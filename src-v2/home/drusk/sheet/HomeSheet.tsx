@@ -25,7 +25,7 @@ import { HomeLocationHeader } from '../header/HomeLocationHeader';
 import { useHasMapAd } from '../header/use-has-map-ad';
 import { useHomeCamera } from '../map/use-home-camera';
 import { CODE_BUTTON_RISE } from '../tab-bar-size';
-import { SHEET_CAP_RISE, sheetRestFor } from './detents';
+import { contentOpacityAt, SHEET_CAP_RISE, sheetRestFor } from './detents';
 import { HomeSheetSurface } from './HomeSheetSurface';
 import {
   HEADER_BELOW_BAND,
@@ -57,6 +57,7 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
   const content = useAnimatedRef<ScrollView>();
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollOffset.set(contentOffset.y));
   const lowered = useAnimatedStyle(() => ({ transform: [{ translateY: height * (1 - progress.get()) }] }));
+  const fading = useAnimatedStyle(() => ({ opacity: contentOpacityAt(progress.get(), detents) }));
   const isGreetingPlaying = useIsGreetingPlaying();
   const greetingPlace = useSharedValue(HEADER_BELOW_BAND - SEARCH_BAR_OVERLAP);
   const isMapOpen = mode === 'header';
@@ -109,8 +110,10 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
               <HomeSheetSurface top={-SHEET_CAP_RISE} height={height * 2} />
               <HomeLocationHeader isDisabled={!!restriction} />
               {isGreetingPlaying && <HomeGreeting sheetAnimatedPosition={greetingPlace} />}
-              {restriction && <RestrictionNotice restrictionType={restriction} style={styles.notice} />}
-              <HomeSections isRestricted={!!restriction} />
+              <Animated.View style={fading}>
+                {restriction && <RestrictionNotice restrictionType={restriction} style={styles.notice} />}
+                <HomeSections isRestricted={!!restriction} />
+              </Animated.View>
             </View>
           </Animated.ScrollView>
         </Animated.View>

@@ -1,4 +1,11 @@
-import { detentFor, detentProgress, draggedProgress, sheetRestFor, zoneOf } from './detents';
+import {
+  contentOpacityAt,
+  detentFor,
+  detentProgress,
+  draggedProgress,
+  sheetRestFor,
+  zoneOf,
+} from './detents';
 
 const detents = { header: 0.4 };
 
@@ -30,4 +37,9 @@ test.each([
 test('zones and rests', () => {
   expect([zoneOf(0.4, detents), zoneOf(0.39, detents)]).toEqual([1, 0]);
   expect([detentProgress('card', detents), detentProgress('header', detents)]).toEqual([1, 0.4]);
+});
+
+test('what lies under the search fades out over the last quarter of the way down', () => {
+  const shown = [1, 0.55, 0.475, 0.4, 0.3].map(progress => contentOpacityAt(progress, detents));
+  expect(shown.map(opacity => Number(opacity.toFixed(2)))).toEqual([1, 1, 0.5, 0, 0]);
 });

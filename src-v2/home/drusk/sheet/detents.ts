@@ -18,6 +18,8 @@ export const SNAP_PROJECTION_S = 0.15;
 export const OVERDRAG_RESISTANCE = 0.2;
 /** How far the sheet's rounded top rises over its edge. */
 export const SHEET_CAP_RISE = 24;
+/** On the way down to the lower rest, what lies under the search has faded out by this share of the way before it. */
+const LOWER_REST_FADE_FRACTION = 0.25;
 const LEAST_MAP_SHARE = 0.4;
 
 /** The lower rest of a sheet of which a block of this height stays in view. */
@@ -64,4 +66,11 @@ export function detentFor(progress: number, velocity: number, { header }: Detent
   'worklet';
   const projected = Math.min(Math.max(progress + velocity * SNAP_PROJECTION_S, header), 1);
   return projected >= (header + 1) / 2 ? 'card' : 'header';
+}
+
+/** How much shows of what lies under the sheet's search. At the lower rest only its edge would stand above the tabs. */
+export function contentOpacityAt(progress: number, { header }: Detents) {
+  'worklet';
+  const fadesOver = (1 - header) * LOWER_REST_FADE_FRACTION;
+  return Math.min(Math.max((progress - header) / fadesOver, 0), 1);
 }
