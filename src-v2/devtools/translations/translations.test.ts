@@ -7,7 +7,7 @@ const english = Object.fromEntries(englishTexts.map(({ key, text }) => [key, tex
 const placeholdersOf = (text: string) => (text.match(/\{\w+\}|<[^>]+>/g) ?? []).sort();
 
 /** The languages that say everything. In the others a text without a translation is shown in English. */
-const completeLanguages: string[] = [];
+const completeLanguages = ['HINDI'];
 
 test.each(Object.entries(translations))('%s says what the English texts say', async (_, load) => {
   const texts = Object.entries((await load()).default) as [string, string][];
@@ -19,8 +19,6 @@ test.each(Object.entries(translations))('%s says what the English texts say', as
   expect(faults).toEqual([]);
 });
 
-test('a complete language lacks no text', async () => {
-  const missing = completeLanguages.map(async language => [language, await missingTexts(language)]);
-  const none = completeLanguages.map(language => [language, {}]);
-  expect(Object.fromEntries(await Promise.all(missing))).toEqual(Object.fromEntries(none));
+test.each(completeLanguages)('%s lacks no text', async language => {
+  expect(await missingTexts(language)).toEqual({});
 });
