@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { definedText } from '@/i18n/define-texts';
+import { runInNewContext } from 'node:vm';
 import { defaultTranslation } from '@/i18n/english';
 
 const source = join(__dirname, '../src-v2');
@@ -11,20 +11,18 @@ export interface EnglishText {
   file: string;
 }
 
-const definesTexts = (file: string) =>
-  /(?<!\.test)\.tsx?$/.test(file) && readFileSync(join(source, file), 'utf8').includes('= defineTexts(');
+const isCode = (file: string) => /(?<!\.test)\.tsx?$/.test(file);
+const TABLE = /= defineTexts\((\{.*?\})\);/gs;
 
+/** Read from the source, since components keep some tables to themselves. */
 function textsIn(file: string): EnglishText[] {
-  const tables: Record<string, object> = require(join(source, file));
-  const keys = Object.values(tables).flatMap(table => Object.keys(table));
-  // A file may export more than its texts.
-  return keys
-    .filter(key => definedText(key) !== undefined)
-    .map(key => ({ key, text: definedText(key) ?? '', file }));
+  const tables = [...readFileSync(join(source, file), 'utf8').matchAll(TABLE)];
+  const texts = tables.flatMap(([, table]) => Object.entries<string>(runInNewContext(`(${table})`)));
+  return texts.map(([key, text]) => ({ key, text, file }));
 }
 
 /** Every English text of the app, for tests: the shared tables' and each feature's own. */
 export const englishTexts: EnglishText[] = [
   ...Object.entries(defaultTranslation).map(([key, text]) => ({ key, text, file: 'i18n/english' })),
-  ...readdirSync(source, { recursive: true, encoding: 'utf8' }).filter(definesTexts).flatMap(textsIn),
+  ...readdirSync(source, { recursive: true, encoding: 'utf8' }).filter(isCode).flatMap(textsIn),
 ];

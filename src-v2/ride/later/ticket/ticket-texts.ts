@@ -2,7 +2,7 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const ticketTexts = defineTexts({
   YourScheduledRide: 'Your ride',
-  RideScheduledFor: 'Ride booked for {0}',
+  RideScheduledFor: 'Ride scheduled for {0}',
   BookedRideWasCancelled: 'This ride was cancelled',
   PickupAtTime: 'Pickup at {0}',
   DropAtTime: 'Back by {0}',

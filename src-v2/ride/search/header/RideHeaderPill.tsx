@@ -14,7 +14,7 @@ const texts = defineTexts({
   EditPickupAndDrop: 'Edit pickup and drop',
   LeavingNow: 'Now',
   RideLeavingNow: 'Leaving now',
-  RideScheduledFor: 'Scheduled for {0}',
+  RideScheduledFor: 'Ride scheduled for {0}',
   ChangeRideTime: 'Change the time of the ride',
 });
 

@@ -38,7 +38,7 @@ export const shuttleTicketTexts = defineTexts({
   ShuttleDriverUnnamed: 'Your driver',
   CallDriverNamed: 'Call {0}',
   // The map and the way out
-  RecenterMap: 'Show the shuttle',
+  RecenterMap: 'Recenter map',
   ShuttleTicketHistory: 'Ticket history',
   ShuttleSupport: 'Get help',
   // The booking
