@@ -1,9 +1,30 @@
-import { setStringItem } from '@/app/storage/storage';
+import type { AppName } from '@/app/session/app-names';
+import { deleteItem, setStringItem } from '@/app/storage/storage';
+import { cityPlace } from '@/maps/city/city-place';
+import { getMockCity, MOCK_CITIES } from '@/places/location/mock-position';
 
-/** A busy street of Bangalore; the centre of the city is a park. */
-export const DEMO_POSITION = { lat: 12.9754, lon: 77.6066 };
+/** Where each edition's riders live; in Bangalore, unless named. */
+const homeCities: Partial<Record<AppName, string>> = {
+  ...{ pallenRombu: 'bhubaneswar', rombuDuzar: 'kolkata', rombu: 'delhi', vazaveTindel: 'kochi' },
+  ...{ rizozRombu: 'hyderabad', sarnith: 'shillong', ulvo: 'chennai', ruzeduTaxi: 'delhi' },
+  ...{ corvane: 'amsterdam', ferrox: 'helsinki' },
+};
 
-export function goToDemoPosition() {
-  setStringItem('mock_city', 'bangalore');
-  setStringItem('mock_city_location', JSON.stringify({ ...DEMO_POSITION, address: 'MG Road, Bangalore' }));
+const DRAWN_CITY = 'bangalore';
+
+/** Lays the drawn city over the one that the phone is in. */
+export function layDemoCity() {
+  const city = getMockCity();
+  cityPlace.layOver(MOCK_CITIES.find(({ name }) => name === city && name !== DRAWN_CITY)?.coordinates);
 }
+
+/** Puts the phone into a city, at one of its busy streets. */
+export function goToDemoPosition(city = DRAWN_CITY) {
+  setStringItem('mock_city', city);
+  layDemoCity();
+  // Bangalore's own centre is a park.
+  if (city !== DRAWN_CITY) return deleteItem('mock_city_location');
+  setStringItem('mock_city_location', JSON.stringify({ ...cityPlace.get(), address: 'MG Road, Bangalore' }));
+}
+
+export const homeCityOf = (edition: AppName) => homeCities[edition] ?? DRAWN_CITY;

@@ -1,5 +1,8 @@
 import { replaceExchange } from '@/app/http/exchange';
+import { appNames } from '@/app/session/app-names';
+import { cityPlace } from '@/maps/city/city-place';
 import { incomingLinks } from '@/platform/links/incoming-links';
+import { layDemoCity } from './demo-position';
 import { applyDemoSettings } from './demo-settings';
 import { devControls } from './dev-controls';
 import { addToDeveloperMenu } from './developer-menu';
@@ -11,19 +14,28 @@ import { openDeveloperScreen } from './mock-backend/phone/phone-mock';
 import { startRidePushes } from './mock-backend/pushes/ride-pushes';
 import { openStory } from './stories/open-story';
 
+const applySettings = () => applyDemoSettings(mockFeatures.flatMap(({ demoSettings }) => demoSettings ?? []));
+// Some name places of the city that the demo is in.
+cityPlace.subscribe(applySettings);
+
 /** Lets the mock backend answer the app's calls, under the demo's settings. Tests call it too, as often as they like. */
 export function installMockBackend() {
   replaceExchange(mockExchange);
   mockClock.restore();
-  applyDemoSettings(mockFeatures.flatMap(({ demoSettings }) => demoSettings ?? []));
+  layDemoCity();
+  applySettings();
   for (const { install } of mockFeatures) install?.();
   automaticDrive.start();
   startRidePushes();
   return mockExchange;
 }
 
-/** The story that the app's address names: `/?story=riding`. */
-const storyOfAddress = async () => (await incomingLinks.launch())?.match(/[?&]story=([\w-]+)/)?.[1];
+/** The story that the app's address names, and perhaps another edition to see it in: `/?story=home&edition=corvane`. */
+async function storyOfAddress() {
+  const address = (await incomingLinks.launch()) ?? '';
+  const wordAfter = (name: string) => address.match(new RegExp(`[?&]${name}=([\\w-]+)`))?.[1];
+  return { id: wordAfter('story'), edition: appNames.find(name => name === wordAfter('edition')) };
+}
 
 /** `riderDevtools` appears last, so whoever waits for it finds the story of the address open. */
 export async function offerDevtools() {
@@ -36,8 +48,8 @@ export async function offerDevtools() {
     ),
   });
   try {
-    const story = await storyOfAddress();
-    if (story) await openStory(story);
+    const { id, edition } = await storyOfAddress();
+    if (id) await openStory(id, edition);
   } finally {
     Object.assign(globalThis, { riderDevtools: { ...Object.fromEntries(allControls), ...devControls } });
   }

@@ -1,8 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { Image, ScrollView, View } from 'react-native';
 import type { AppName } from '@/app/session/app-names';
-import { sessionActions } from '@/app/session/session-slice';
-import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
+import { useAppSelector } from '@/app/store/hooks';
 import { pallenRombu, rombuDuzar, velkarombu } from '@/config/editions/app-logos';
 import { Header } from '@/design/header/Header';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -10,6 +9,7 @@ import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { deviceInfo } from '@/platform/device/device-info';
+import { chooseEdition } from './mock-position';
 import { useDebugEventsToggle } from './use-debug-events-toggle';
 
 const editions: { id: AppName; name: string; logo?: string }[] = [
@@ -33,12 +33,11 @@ const Logo = ({ name, logo }: { name: string; logo?: string }) => (
 /** Makes the running app another edition of the product. */
 export function ChooseTheme() {
   const navigation = useNavigation();
-  const dispatch = useAppDispatch();
   const current = useAppSelector(state => state.session.appName);
   const onVersionPress = useDebugEventsToggle();
 
   const choose = (id: AppName) => {
-    dispatch(sessionActions.setAppName(id));
+    void chooseEdition(id);
     navigation.goBack();
   };
 

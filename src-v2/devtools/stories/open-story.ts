@@ -1,13 +1,13 @@
 import { decodeProfileRes } from '@/api/entities/rider/profile';
 import { selectToken } from '@/app/rider/auth-slice';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { builtEdition } from '@/app/session/app-names';
+import { type AppName, builtEdition } from '@/app/session/app-names';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { hydrateAuthSession } from '@/auth/session/hydrate-auth-session';
 import { loggingOutUser } from '@/auth/session/log-out';
-import { goToDemoPosition } from '../demo-position';
+import { goToDemoPosition, homeCityOf } from '../demo-position';
 import { signIn } from '../mock-backend/account/mock-tokens';
 import { allStories } from '../mock-backend/feature-table';
 import { mockRider } from '../mock-backend/mock-rider';
@@ -41,21 +41,25 @@ function signInRider() {
   hydrateAuthSession(dispatch, { ...rider, token: signIn() });
 }
 
-function goToCity(city: string | undefined) {
-  if (city) return setMockPosition(city);
+function goToCity(city = 'bangalore') {
+  if (city !== 'bangalore') return setMockPosition(city);
   goToDemoPosition();
-  return announcePosition('bangalore');
+  return announcePosition(city);
 }
 
-/** Starts the app and the mock backend afresh, signs Asha Rao in and leads her to the story's moment. */
-export async function openStory(id: string) {
+/**
+ * Starts the app and the mock backend afresh, signs Asha Rao in and leads her to the story's moment. Another edition
+ * than the story's own opens in its own city.
+ */
+export async function openStory(id: string, otherEdition?: AppName) {
   const story = allStories.get(id);
   if (!story) throw new Error(`There is no story "${id}". Try one of: ${[...allStories.keys()].join(', ')}`);
 
   if (selectToken(store.getState())) await swapScreens(() => loggingOutUser(dispatch));
   resetMockBackend();
-  dispatch(sessionActions.setAppName(story.edition ?? builtEdition));
-  await goToCity(story.city);
+  const edition = otherEdition ?? story.edition ?? builtEdition;
+  dispatch(sessionActions.setAppName(edition));
+  await goToCity(otherEdition ? homeCityOf(otherEdition) : story.city);
   if (!story.isSignedOut) {
     mockRider.update({ firstName: 'Asha', lastName: 'Rao', maskedMobileNumber: '984****345' });
   }

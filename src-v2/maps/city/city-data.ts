@@ -1,4 +1,5 @@
 import type { LatLong } from '@/app/session/places';
+import { cityPlace, laid } from './city-place';
 
 /** Kinds of road, from the widest to the narrowest. */
 const roadKinds = ['motorway', 'trunk', 'primary', 'secondary', 'street'] as const;
@@ -47,6 +48,9 @@ const FIRST_CHARACTER = 35;
 const BACKSLASH_STAND_IN = 33;
 
 let city: Promise<City> | undefined;
+cityPlace.subscribe(() => {
+  city = undefined;
+});
 
 /** The city that is drawn where no map tiles can be had. A failed load is forgotten. */
 export function loadCity(): Promise<City> {
@@ -73,13 +77,13 @@ function unpackCity(packed: PackedCity): City {
     airfields: grounds(packed.airfields),
     quarters: packed.quarters.map(([name, lat, lon, rank]) => ({
       name: String(name),
-      centre: { lat: Number(lat), lon: Number(lon) },
+      centre: laid({ lat: Number(lat), lon: Number(lon) }),
       rank: Number(rank),
     })),
   };
 }
 
-/** Reads numbers of five bits a character. Each vertex is told by its way from the vertex before. */
+/** Reads numbers of five bits a character. Each vertex is told by its way in the drawing from the vertex before. */
 export function unpackPaths(text: string): LatLong[][] {
   let at = 0;
   const read = () => {
@@ -102,7 +106,7 @@ export function unpackPaths(text: string): LatLong[][] {
     }
     lat += read();
     lon += read();
-    paths.at(-1)?.push({ lat: lat / UNITS_PER_DEGREE, lon: lon / UNITS_PER_DEGREE });
+    paths.at(-1)?.push(laid({ lat: lat / UNITS_PER_DEGREE, lon: lon / UNITS_PER_DEGREE }));
   }
   return paths;
 }

@@ -1,7 +1,7 @@
 import type { LatLong } from '@/app/session/places';
 import { projectOntoSegment } from '../geometry/route-position';
 import { METRES_PER_DEGREE, toRadians } from '../geometry/spherical-geometry';
-import { loadCity } from './city-data';
+import { type City, loadCity } from './city-data';
 import { makeRoadGraph, quickestWay, type RoadEnd, type RoadGraph, type RoadPiece } from './road-graph';
 
 interface PlaceOnRoad {
@@ -11,15 +11,21 @@ interface PlaceOnRoad {
   ends: RoadEnd[];
 }
 
-let graph: Promise<RoadGraph> | undefined;
+const graphs = new WeakMap<City, RoadGraph>();
+
+async function loadRoads(): Promise<RoadGraph> {
+  const city = await loadCity();
+  const roads = graphs.get(city) ?? makeRoadGraph(city);
+  graphs.set(city, roads);
+  return roads;
+}
 
 /**
  * The path of the quickest drive along the drawn city's roads. It starts and ends on the roads nearest to the two
  * points.
  */
 export async function routeAlongRoads(from: LatLong, to: LatLong): Promise<LatLong[]> {
-  graph ??= loadCity().then(makeRoadGraph);
-  const roads = await graph;
+  const roads = await loadRoads();
   const start = nearestRoad(roads, from);
   const end = nearestRoad(roads, to);
   if (!start || !end) return [from, to];

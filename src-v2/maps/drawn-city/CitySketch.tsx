@@ -1,6 +1,15 @@
 import type { Map as LibraryMap } from 'maplibre-gl';
-import { type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type CSSProperties,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import type { City } from '../city/city-data';
+import { cityPlace } from '../city/city-place';
 import { fromLatLng } from '../geometry/spherical-geometry';
 import type { Padding } from '../scene/map-records';
 import { toLibraryZoom } from '../surface/browser-camera';
@@ -23,9 +32,11 @@ const cameraOf = (map: LibraryMap): SketchView => {
 export function CitySketch({ startAt, zoomLevel, padding, map }: CitySketchProps) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const [city, setCity] = useState<City>();
+  const place = useSyncExternalStore(cityPlace.subscribe, cityPlace.get);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the city is another one wherever it lies
   useEffect(() => {
     loadDrawnCity().then(setCity, () => undefined);
-  }, []);
+  }, [place]);
 
   const draw = useEffectEvent(() => {
     const { current: element } = canvas;

@@ -1,6 +1,10 @@
 import type Maplibre from 'maplibre-gl';
 import { createContext } from 'react';
+import { quietly } from '@/app/async/quietly';
+import type { LatLong } from '@/app/session/places';
 import { buildSetting } from '@/platform/settings/build-settings';
+import type { City } from '../city/city-data';
+import { cityPlace } from '../city/city-place';
 import { showBuildings } from '../drawn-city/city-buildings';
 import { GROUND } from '../drawn-city/city-look';
 import { cityStyle, LABEL_FONT } from '../drawn-city/city-style';
@@ -27,9 +31,28 @@ const PLAIN_STYLE: Maplibre.StyleSpecification = {
   layers: [{ id: 'ground', type: 'background', paint: { 'background-color': GROUND } }],
 };
 
+/** Draws the city, and draws it anew wherever the demo lays it. */
+function followCity(map: Maplibre.Map, city: City, drawnAt: LatLong) {
+  const showBuildingsOf = showBuildings(map, city);
+  const redraw = async () => {
+    const moved = await loadDrawnCity();
+    if (!moved) return;
+    for (const [id, source] of Object.entries(cityStyle(moved).sources)) {
+      if ('data' in source) map.getSource<Maplibre.GeoJSONSource>(id)?.setData(source.data);
+    }
+    showBuildingsOf(moved);
+  };
+  map.once(
+    'remove',
+    cityPlace.subscribe(() => void quietly('The city was not drawn anew:', redraw)),
+  );
+  if (cityPlace.get() !== drawnAt) void quietly('The city was not drawn anew:', redraw);
+}
+
 /** Loads the library and the look of the map: the build's style, else the demo's drawn city, else bare ground. */
 export async function loadMap() {
   const styleUrl = buildSetting('MAP_STYLE_URL');
+  const drawnAt = cityPlace.get();
   const [library, city] = await Promise.all([
     loadLibrary(),
     loadDrawnCity(),
@@ -48,7 +71,7 @@ export async function loadMap() {
     hasAttribution: !!styleUrl,
     /** Adds to the map what isn't part of its style. */
     furnish(map: Maplibre.Map) {
-      if (city) showBuildings(map, city);
+      if (city) followCity(map, city, drawnAt);
     },
   };
 }

@@ -14,6 +14,7 @@ export const MOCK_CITIES: readonly MockCity[] = [
   city('bangalore', 12.9716, 77.5946),
   city('kolkata', 22.5726, 88.3639),
   city('delhi', 28.6139, 77.209),
+  city('hyderabad', 17.385, 78.4867),
   city('kochi', 9.9312, 76.2673),
   city('bhubaneswar', 20.2961, 85.8245),
   city('amsterdam', 52.3676, 4.9041),

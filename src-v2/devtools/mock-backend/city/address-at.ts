@@ -3,7 +3,7 @@ import { loadCity } from '@/maps/city/city-data';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { addressOf, type MockPlace, nearestPlace } from './mock-places';
-import { cityAt, type ServedCity } from './served-cities';
+import { cityAt, isDrawn, type ServedCity } from './served-cities';
 
 /** A place that the pin points at is told by its own name. */
 const AT_PLACE_METRES = 60;
@@ -51,14 +51,13 @@ export async function addressAt(point: LatLong): Promise<MockAddress | undefined
   const quarter = quarters.reduce((nearest, other) =>
     distanceMetres(other.centre, point) < distanceMetres(nearest.centre, point) ? other : nearest,
   );
-  const isDrawn = city.name === 'Bangalore';
-  const area = isDrawn ? quarter.name : `${city.name} Centre`;
+  const area = isDrawn(city) ? quarter.name : `${city.name} Centre`;
   const street = streetAt(point);
   const parts: MockAddress['parts'] = [
     [street, 'route'],
     [area, 'sublocality', 'sublocality_level_1', 'political'],
     ...cityParts(city),
   ];
-  if (isDrawn) parts.push([place.areaCode, 'postal_code']);
+  if (isDrawn(city)) parts.push([place.areaCode, 'postal_code']);
   return { formattedAddress: `${street}, ${area}, ${city.name}, ${city.state}, ${city.country}`, parts };
 }

@@ -23,10 +23,13 @@ const gates = [
     east: 0.0041,
   },
   { id: 'airport_p4', name: 'Parking P4', address: 'Cab zone, row C', north: -0.0023, east: -0.0018 },
-].map(({ north, east, ...gate }) => ({
-  ...gate,
-  point: { lat: AIRPORT.lat + north, lon: AIRPORT.lon + east },
-}));
+];
+
+const gatesNow = () =>
+  gates.map(({ north, east, ...gate }) => ({
+    ...gate,
+    point: { lat: AIRPORT.lat + north, lon: AIRPORT.lon + east },
+  }));
 
 /** A zone's outline as the backend sends it. */
 export function squareAround(centre: LatLong, halfSide: LatLong): string {
@@ -45,14 +48,20 @@ export const airportZone = {
   createdAt: '2025-01-01T00:00:00Z',
   enabled: true,
   fetchAllGateFareProduct: true,
-  gates: gates.map(({ name, address, point }) => ({ name, address, point })),
-  gatesInfo: gates.map(gate => ({
-    ...gate,
-    canQueueUpOnGate: false,
-    gateType: 'Pickup',
-    specialLocationId: ZONE_ID,
-  })),
-  geoJson: squareAround(AIRPORT, ZONE_DEGREES),
+  get gates() {
+    return gatesNow().map(({ name, address, point }) => ({ name, address, point }));
+  },
+  get gatesInfo() {
+    return gatesNow().map(gate => ({
+      ...gate,
+      canQueueUpOnGate: false,
+      gateType: 'Pickup',
+      specialLocationId: ZONE_ID,
+    }));
+  },
+  get geoJson() {
+    return squareAround(AIRPORT, ZONE_DEGREES);
+  },
   id: ZONE_ID,
   isOpenMarketEnabled: false,
   linkedLocationsIds: [],

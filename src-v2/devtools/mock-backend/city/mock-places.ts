@@ -1,7 +1,8 @@
 import type { LatLong } from '@/app/session/places';
 import { loadCity } from '@/maps/city/city-data';
+import { laid } from '@/maps/city/city-place';
 import { centroid, distanceMetres } from '@/maps/geometry/spherical-geometry';
-import { cityAt, type ServedCity, servedCities } from './served-cities';
+import { cityAt, isDrawn, type ServedCity, servedCities } from './served-cities';
 
 export interface MockPlace extends LatLong {
   placeId: string;
@@ -22,11 +23,32 @@ const place = (
   ...types: string[]
 ): MockPlace => ({ placeId: `mock_place_${id}`, name, area, areaCode, lat, lon, types });
 
-export const MG_ROAD = place('mg_road', 'MG Road', '', '560001', 12.9716, 77.6197, 'route');
-export const KORAMANGALA = place('koramangala', 'Koramangala', '', '560034', 12.9352, 77.6245, 'sublocality');
-export const WHITEFIELD = place('whitefield', 'Whitefield', '', '560066', 12.9698, 77.75, 'sublocality');
-export const MAJESTIC = place('majestic', 'Majestic', '', '560009', 12.9767, 77.5713, 'sublocality');
-export const AIRPORT = place(
+/** A place of the drawn city, which is wherever that lies. */
+const drawnPlace = (
+  ...[id, name, area, areaCode, lat, lon, ...types]: Parameters<typeof place>
+): MockPlace => ({
+  ...place(id, name, area, areaCode, lat, lon, ...types),
+  get lat() {
+    return laid({ lat, lon }).lat;
+  },
+  get lon() {
+    return laid({ lat, lon }).lon;
+  },
+});
+
+export const MG_ROAD = drawnPlace('mg_road', 'MG Road', '', '560001', 12.9716, 77.6197, 'route');
+export const KORAMANGALA = drawnPlace(
+  'koramangala',
+  'Koramangala',
+  '',
+  '560034',
+  12.9352,
+  77.6245,
+  'sublocality',
+);
+export const WHITEFIELD = drawnPlace('whitefield', 'Whitefield', '', '560066', 12.9698, 77.75, 'sublocality');
+export const MAJESTIC = drawnPlace('majestic', 'Majestic', '', '560009', 12.9767, 77.5713, 'sublocality');
+export const AIRPORT = drawnPlace(
   'airport',
   'Kempegowda International Airport',
   'Devanahalli',
@@ -36,7 +58,7 @@ export const AIRPORT = place(
   'airport',
 );
 
-export const CUBBON_PARK = place(
+export const CUBBON_PARK = drawnPlace(
   'cubbon_park',
   'Cubbon Park',
   'Kasturba Road',
@@ -46,7 +68,7 @@ export const CUBBON_PARK = place(
   'park',
 );
 
-export const AIRPORT_CITY = place(
+export const AIRPORT_CITY = drawnPlace(
   'airport_city',
   'Aero City Mall',
   'Devanahalli',
@@ -55,7 +77,7 @@ export const AIRPORT_CITY = place(
   77.6925,
   'shopping_mall',
 );
-export const CARGO_VILLAGE = place(
+export const CARGO_VILLAGE = drawnPlace(
   'cargo_village',
   'Cargo Village',
   'Devanahalli',
@@ -69,35 +91,35 @@ export const CARGO_VILLAGE = place(
 const mockPlaces: MockPlace[] = [
   MG_ROAD,
   KORAMANGALA,
-  place('indiranagar', 'Indiranagar', '', '560038', 12.9784, 77.6408, 'sublocality'),
+  drawnPlace('indiranagar', 'Indiranagar', '', '560038', 12.9784, 77.6408, 'sublocality'),
   WHITEFIELD,
-  place('jayanagar', 'Jayanagar', '', '560041', 12.9308, 77.5838, 'sublocality'),
-  place('electronic_city', 'Electronic City', '', '560100', 12.8399, 77.677, 'sublocality'),
-  place('hsr_layout', 'HSR Layout', '', '560102', 12.9116, 77.6474, 'sublocality'),
+  drawnPlace('jayanagar', 'Jayanagar', '', '560041', 12.9308, 77.5838, 'sublocality'),
+  drawnPlace('electronic_city', 'Electronic City', '', '560100', 12.8399, 77.677, 'sublocality'),
+  drawnPlace('hsr_layout', 'HSR Layout', '', '560102', 12.9116, 77.6474, 'sublocality'),
   MAJESTIC,
   AIRPORT,
-  place('city_station', 'City Railway Station', 'Majestic', '560023', 12.9781, 77.5697, 'train_station'),
+  drawnPlace('city_station', 'City Railway Station', 'Majestic', '560023', 12.9781, 77.5697, 'train_station'),
   CUBBON_PARK,
   AIRPORT_CITY,
   CARGO_VILLAGE,
-  place('terminal_2', 'Airport Terminal 2', 'Devanahalli', '560300', 13.2016, 77.7107, 'airport'),
-  place('old_airport_road', 'Old Airport Road', 'Murugeshpalya', '560017', 12.9588, 77.6551, 'route'),
-  place('lalbagh', 'Lalbagh Botanical Garden', 'Mavalli', '560004', 12.9507, 77.5848, 'park'),
-  place('vidhana_soudha', 'Vidhana Soudha', 'Ambedkar Veedhi', '560001', 12.9797, 77.5907, 'landmark'),
-  place('palace', 'Bangalore Palace', 'Vasanth Nagar', '560052', 12.9988, 77.592, 'landmark'),
-  place('ulsoor_lake', 'Ulsoor Lake', 'Ulsoor', '560008', 12.9817, 77.6193, 'park'),
-  place('town_hall', 'Town Hall', 'JC Road', '560002', 12.9636, 77.5855, 'landmark'),
-  place('city_market', 'City Market', 'Chickpet', '560053', 12.9634, 77.5772, 'market'),
-  place('commercial_street', 'Commercial Street', 'Tasker Town', '560001', 12.9822, 77.6083, 'route'),
-  place('brigade_road', 'Brigade Road', 'Ashok Nagar', '560025', 12.9719, 77.6071, 'route'),
-  place('church_street', 'Church Street', 'Ashok Nagar', '560001', 12.975, 77.6055, 'route'),
-  place('silk_board', 'Silk Board Junction', 'BTM Layout', '560068', 12.9172, 77.6228, 'landmark'),
-  place('iisc', 'Indian Institute of Science', 'Malleshwaram', '560012', 13.0219, 77.5671, 'university'),
-  place('tech_park', 'International Tech Park', 'Whitefield', '560066', 12.9859, 77.7369, 'office'),
-  place('marathahalli', 'Marathahalli Bridge', 'Outer Ring Road', '560037', 12.9563, 77.701, 'landmark'),
-  place('hebbal', 'Hebbal Flyover', 'Bellary Road', '560024', 13.0358, 77.597, 'landmark'),
-  place('stadium', 'Cricket Stadium', 'Queens Road', '560001', 12.9788, 77.5996, 'stadium'),
-  place(
+  drawnPlace('terminal_2', 'Airport Terminal 2', 'Devanahalli', '560300', 13.2016, 77.7107, 'airport'),
+  drawnPlace('old_airport_road', 'Old Airport Road', 'Murugeshpalya', '560017', 12.9588, 77.6551, 'route'),
+  drawnPlace('lalbagh', 'Lalbagh Botanical Garden', 'Mavalli', '560004', 12.9507, 77.5848, 'park'),
+  drawnPlace('vidhana_soudha', 'Vidhana Soudha', 'Ambedkar Veedhi', '560001', 12.9797, 77.5907, 'landmark'),
+  drawnPlace('palace', 'Bangalore Palace', 'Vasanth Nagar', '560052', 12.9988, 77.592, 'landmark'),
+  drawnPlace('ulsoor_lake', 'Ulsoor Lake', 'Ulsoor', '560008', 12.9817, 77.6193, 'park'),
+  drawnPlace('town_hall', 'Town Hall', 'JC Road', '560002', 12.9636, 77.5855, 'landmark'),
+  drawnPlace('city_market', 'City Market', 'Chickpet', '560053', 12.9634, 77.5772, 'market'),
+  drawnPlace('commercial_street', 'Commercial Street', 'Tasker Town', '560001', 12.9822, 77.6083, 'route'),
+  drawnPlace('brigade_road', 'Brigade Road', 'Ashok Nagar', '560025', 12.9719, 77.6071, 'route'),
+  drawnPlace('church_street', 'Church Street', 'Ashok Nagar', '560001', 12.975, 77.6055, 'route'),
+  drawnPlace('silk_board', 'Silk Board Junction', 'BTM Layout', '560068', 12.9172, 77.6228, 'landmark'),
+  drawnPlace('iisc', 'Indian Institute of Science', 'Malleshwaram', '560012', 13.0219, 77.5671, 'university'),
+  drawnPlace('tech_park', 'International Tech Park', 'Whitefield', '560066', 12.9859, 77.7369, 'office'),
+  drawnPlace('marathahalli', 'Marathahalli Bridge', 'Outer Ring Road', '560037', 12.9563, 77.701, 'landmark'),
+  drawnPlace('hebbal', 'Hebbal Flyover', 'Bellary Road', '560024', 13.0358, 77.597, 'landmark'),
+  drawnPlace('stadium', 'Cricket Stadium', 'Queens Road', '560001', 12.9788, 77.5996, 'stadium'),
+  drawnPlace(
     'general_hospital',
     'General Hospital',
     'Jayanagar 4th Block',
@@ -164,9 +186,9 @@ async function drawnPlaces(): Promise<MockPlace[]> {
 /** The places that a rider at `point` can search for. */
 export async function placesNear(point: LatLong): Promise<MockPlace[]> {
   const city = cityAt(point);
-  return city && city.name !== 'Bangalore'
+  return city && !isDrawn(city)
     ? placesAround(city)
-    : [...mockPlaces, ...(await drawnPlaces()), ...mysorePlaces];
+    : [...mockPlaces, ...(await drawnPlaces()), ...(city?.name === 'Bangalore' ? mysorePlaces : [])];
 }
 
 export async function placeById(placeId: unknown): Promise<MockPlace | undefined> {

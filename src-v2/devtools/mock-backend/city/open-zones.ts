@@ -25,7 +25,7 @@ function openZone(place: MockPlace, gates: [name: string, north: number, east: n
   return { place, zone };
 }
 
-const zones = [
+const zones = () => [
   openZone(AIRPORT_CITY, [
     ['North Gate', 0.0012, 0],
     ['South Gate', -0.0012, 0.0004],
@@ -34,6 +34,6 @@ const zones = [
 ];
 
 export const openZoneAt = ({ lat, lon }: LatLong) =>
-  zones.find(
+  zones().find(
     ({ place }) => Math.abs(place.lat - lat) < HALF_SIDE.lat && Math.abs(place.lon - lon) < HALF_SIDE.lon,
   )?.zone;

@@ -1,4 +1,5 @@
 import type { LatLong } from '@/app/session/places';
+import { cityPlace } from '@/maps/city/city-place';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 
 export interface ServedCity {
@@ -45,8 +46,28 @@ export const servedCities: ServedCity[] = [
   },
 ];
 
+const EUROS_PER_RUPEE = 0.08;
+
+/** An amount in rupees, in a currency's smallest steps that riders pay with. */
+export const inCurrency = (rupees: number, currency: ServedCity['currency'] = 'INR') =>
+  currency === 'INR' ? rupees : Math.round(rupees * EUROS_PER_RUPEE * 10) / 10;
+
+export const toRupees = (amount: number, currency: ServedCity['currency']) =>
+  currency === 'INR' ? amount : amount / EUROS_PER_RUPEE;
+
 /** The city that a point belongs to. Outside of all of them nobody drives. */
 export const cityAt = (point: LatLong): ServedCity | undefined =>
   servedCities.find(({ centre }) => distanceMetres(centre, point) < REACH_METRES);
+
+/** The city that the drawing lies over. */
+export const drawnCity = (): ServedCity | undefined => cityAt(cityPlace.get());
+
+export const isDrawn = (city: ServedCity | undefined) => city !== undefined && city === drawnCity();
+
+/** The parts of an address that all places of a city share. */
+export function cityPartsOf(point: LatLong) {
+  const { name: city, state, country } = cityAt(point) ?? {};
+  return { city, state, country };
+}
 
 export const hasAutos = (point: LatLong) => (cityAt(point)?.country ?? 'India') === 'India';

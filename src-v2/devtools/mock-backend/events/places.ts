@@ -1,5 +1,6 @@
 import { Asset } from 'expo-asset';
 import { IST_OFFSET_MS } from '@/app/time/india-time';
+import { laid } from '@/maps/city/city-place';
 import { mockClock } from '../mock-clock';
 
 // The pictures are made by scripts/make-place-pictures.mjs.
@@ -153,7 +154,7 @@ export const allPlaces = (): Listed[] =>
       lon: 77.588,
       status: 'Inactive',
     },
-  ].map(place => ({ status: 'Active', faqs, termsAndConditions, ...place }));
+  ].map(place => ({ status: 'Active', faqs, termsAndConditions, ...place, ...laid(place) }));
 
 export const findPlace = (id: string | undefined) => allPlaces().find(place => place.id === id);
 

@@ -1,4 +1,4 @@
-import { servedCities } from '../city/served-cities';
+import { inCurrency, servedCities } from '../city/served-cities';
 import { addressOf } from '../profile/asset-address';
 
 const PER_HOUR = 189;
@@ -30,7 +30,7 @@ export function faresOf(city: string) {
   if (index < 0) return {};
   return {
     rentalsMininumFareResp: packages.map((hours, rentalPriority) => ({
-      minimumFare: hours * (PER_HOUR - 5 * index),
+      minimumFare: Math.round(inCurrency(hours * (PER_HOUR - 5 * index), servedCities[index]?.currency)),
       rentalElement: {
         rentalDistance: hours * 10_000,
         rentalDuration: hours * 3600,

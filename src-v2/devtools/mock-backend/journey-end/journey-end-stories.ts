@@ -14,7 +14,7 @@ import { ANY_TRANSIT, planJourneys } from '../transit/planner/plan-journeys';
 import { worldNow } from '../transit/world';
 
 const DAY_MS = 86_400_000;
-const HOME = { title: 'Hope Farm', lat: WHITEFIELD.lat + 0.014, lon: WHITEFIELD.lon + 0.004 };
+const hopeFarm = () => ({ title: 'Hope Farm', lat: WHITEFIELD.lat + 0.014, lon: WHITEFIELD.lon + 0.004 });
 
 const placeOf = ({ name, lat, lon }: MockPlace) => ({ title: name, lat, lon });
 
@@ -22,14 +22,14 @@ const placeOf = ({ name, lat, lon }: MockPlace) => ({ title: name, lat, lon });
 async function finishJourney() {
   const now = mockClock.now() - (mockClock.now() % DAY_MS) - DAY_MS + 5 * 3_600_000;
   const world = { ...(await worldNow()), now };
-  const origin = placeOf(MG_ROAD);
+  const [origin, home] = [placeOf(MG_ROAD), hopeFarm()];
   const planned = known((await planJourneys(world, origin, placeOf(WHITEFIELD), ANY_TRANSIT))[0]);
   const toLastStop = planned.slice(0, planned.findLastIndex(isTransit) + 1);
   const legs = known(
-    await schedule(world, [...toLastStop, streetLeg('Taxi', known(toLastStop.at(-1)).to, HOME)]),
+    await schedule(world, [...toLastStop, streetLeg('Taxi', known(toLastStop.at(-1)).to, home)]),
   );
   const journey = known(
-    storedJourneys.add([{ origin, destination: HOME, legs, startsAt: now, isPreferred: true }])[0],
+    storedJourneys.add([{ origin, destination: home, legs, startsAt: now, isPreferred: true }])[0],
   );
   const bought = issueTickets(journey, { ...legs.map(() => ({ counts: { ADULT: 1 } })) }, undefined, now);
   const finished = { status: 'Finished', at: now } as const;

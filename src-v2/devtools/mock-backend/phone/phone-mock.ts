@@ -2,16 +2,15 @@ import { DeviceEventEmitter } from 'react-native';
 import { navigate } from '@/app/routes/navigate';
 import { type AppName, appNames } from '@/app/session/app-names';
 import { type LanguageName, languageNames } from '@/app/session/languages';
-import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { readableNameOf } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { toEnglishName } from '@/i18n/languages';
 import { MOCK_CITIES } from '@/places/location/mock-position';
 import { chooseLanguage } from '@/profile/language/choose-language';
 import { type GalleryPage, shownPage } from '../../gallery/shown-page';
-import { setMockPosition } from '../../screens/mock-position';
+import { chooseEdition, setMockPosition } from '../../screens/mock-position';
 import { MG_ROAD } from '../city/mock-places';
 import type { MockFeature } from '../mock-feature';
 import { button, choiceFor } from '../panel-controls';
@@ -43,7 +42,7 @@ const edition = choiceFor<AppName>({
   label: '',
   options: labelled(appNames, editionLabel),
   get: () => store.getState().session.appName,
-  set: name => void dispatch(sessionActions.setAppName(name)),
+  set: name => void chooseEdition(name),
 });
 
 const language = choiceFor<LanguageName>({

@@ -1,15 +1,18 @@
 import { CUBBON_PARK, KORAMANGALA, type MockPlace, WHITEFIELD } from '../city/mock-places';
+import { cityPartsOf } from '../city/served-cities';
 import { createRoute } from '../mock-routes';
 import { storedRecord } from '../stored-record';
 
-const saved = (tag: string, { placeId, name, areaCode, lat, lon }: MockPlace) => ({
-  ...{ tag, placeId, lat, lon, areaCode },
-  ...{ area: name, city: 'Bangalore', state: 'Karnataka', country: 'India', locationName: tag },
-});
+const saved = (tag: string, place: MockPlace) => {
+  const { placeId, name, areaCode, lat, lon } = place;
+  return { tag, placeId, lat, lon, areaCode, area: name, ...cityPartsOf(place), locationName: tag };
+};
 
 type SavedPlace = { tag?: unknown };
 export const savedPlaces = storedRecord<{ list: SavedPlace[] }>('saved_places', {
-  list: [saved('Home', KORAMANGALA), saved('Work', WHITEFIELD), saved('Morning run', CUBBON_PARK)],
+  get list() {
+    return [saved('Home', KORAMANGALA), saved('Work', WHITEFIELD), saved('Morning run', CUBBON_PARK)];
+  },
 });
 const without = (tag: unknown) => savedPlaces.get().list.filter(place => place.tag !== tag);
 

@@ -5,7 +5,7 @@ import { airportZone, isAtAirport } from '../city/airport-zone';
 import { MG_ROAD } from '../city/mock-places';
 import { openZoneAt } from '../city/open-zones';
 import { onRoad } from '../city/roads';
-import { cityAt } from '../city/served-cities';
+import { cityAt, isDrawn } from '../city/served-cities';
 import { createRoute, type MockRequest } from '../mock-routes';
 import { pointIn } from '../point-in';
 import { restrictedHours } from '../transit/answers/restricted-hours';
@@ -25,17 +25,17 @@ async function serviceabilityOf({ body }: MockRequest) {
   const point = pointIn(body.location) ?? MG_ROAD;
   const city = cityAt(point);
   const zone = isAtAirport(point) ? airportZone : openZoneAt(point);
-  const isDrawn = city?.name === 'Bangalore';
+  const isMapped = isDrawn(city);
   return {
     serviceable: city !== undefined,
     city: city?.code ?? null,
     currentCity: city?.code ?? null,
     geoJson: zone?.geoJson ?? null,
     specialLocation: zone ?? null,
-    hotSpotInfo: isDrawn && !zone ? await hotSpotsAround(point) : [],
-    isMetroServiceable: isDrawn,
-    isSubwayServiceable: isDrawn,
-    ptRestrictedHours: isDrawn ? restrictedHours() : null,
+    hotSpotInfo: isMapped && !zone ? await hotSpotsAround(point) : [],
+    isMetroServiceable: isMapped,
+    isSubwayServiceable: isMapped,
+    ptRestrictedHours: isMapped ? restrictedHours() : null,
   };
 }
 

@@ -1,6 +1,6 @@
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { extraLinesOf, reductionsOf } from '../choose-ride/fare-extras';
-import { cityAt, hasAutos } from '../city/served-cities';
+import { cityAt, hasAutos, inCurrency, toRupees } from '../city/served-cities';
 import { mockClock } from '../mock-clock';
 import type { ScenarioState } from '../scenario-engine';
 import { scenarios } from '../scenarios';
@@ -11,7 +11,6 @@ import { ambulanceTiers, type VehicleTier, vehicleTiers } from './vehicle-tiers'
 const SURGE_FACTOR = 1.5;
 /** For each end at which the rider walks. */
 const WALK_FACTOR = 0.92;
-const EUROS_PER_RUPEE = 0.08;
 /** Drivers may ask for a little more than the lowest fare. */
 export const HIGHEST_FARE = 1.12;
 const VALID_MS = 15 * 60_000;
@@ -29,11 +28,11 @@ export const later = (ms: number) => mockClock.iso(ms);
 /** Turns rupees into the money of the trip's city. */
 export function moneyOf({ pickup }: MockTrip) {
   const currency = cityAt(pickup)?.currency ?? 'INR';
-  const inCity = (rupees: number) => Math.round(currency === 'INR' ? rupees : rupees * EUROS_PER_RUPEE);
+  const inCity = (rupees: number) => Math.round(inCurrency(rupees, currency));
   return {
     currency,
     price: (rupees: number) => ({ amount: inCity(rupees), currency }),
-    inRupees: (amount: number) => (currency === 'INR' ? amount : amount / EUROS_PER_RUPEE),
+    inRupees: (amount: number) => toRupees(amount, currency),
   };
 }
 

@@ -2,6 +2,7 @@ import type { JourneyData } from '@/api/entities/transit/transit-options';
 import type { LatLong } from '@/app/session/places';
 import { KORAMANGALA, MG_ROAD, type MockPlace } from '../city/mock-places';
 import { roadThrough } from '../city/roads';
+import { cityPartsOf } from '../city/served-cities';
 import type { ScenarioState } from '../scenario-engine';
 import { storedRecord } from '../stored-record';
 
@@ -112,17 +113,21 @@ export interface MockBooking {
   supersededBy?: string;
 }
 
-export const tripPlace = (id: string, { name, area, areaCode, lat, lon, placeId }: MockPlace): TripPlace => ({
-  ...{ id, lat, lon, areaCode, placeId, title: name, area: area || name },
-  ...{ city: 'Bangalore', state: 'Karnataka', country: 'India' },
-});
+export function tripPlace(id: string, place: MockPlace): TripPlace {
+  const { name, area, areaCode, lat, lon, placeId } = place;
+  return { id, lat, lon, areaCode, placeId, title: name, area: area || name, ...cityPartsOf(place) };
+}
 
 /** The trip of the current ride; other searches and bookings hold their own. */
 export const mockTrip = storedRecord<MockTrip>('trip', {
   kind: 'ONE_WAY',
-  pickup: tripPlace('mock-from-loc-001', MG_ROAD),
+  get pickup() {
+    return tripPlace('mock-from-loc-001', MG_ROAD);
+  },
   stops: [],
-  drop: tripPlace('mock-to-loc-001', KORAMANGALA),
+  get drop() {
+    return tripPlace('mock-to-loc-001', KORAMANGALA);
+  },
   tierTypes: ['SEDAN'],
   tip: 0,
 });

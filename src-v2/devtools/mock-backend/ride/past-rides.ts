@@ -1,4 +1,4 @@
-import { DEMO_POSITION } from '../../demo-position';
+import { cityPlace } from '@/maps/city/city-place';
 import { AIRPORT, KORAMANGALA, MAJESTIC, MG_ROAD, type MockPlace, WHITEFIELD } from '../city/mock-places';
 import { mockClock } from '../mock-clock';
 import { scenarioEngine } from '../scenario-engine';
@@ -8,32 +8,39 @@ import { hasPastRides, pastRidesKind } from './ride-switches';
 const HOUR_MS = 60 * 60_000;
 const DAY_MS = 24 * HOUR_MS;
 
-const USUAL_START = {
+const USUAL_START = 'mock_place_usual_start';
+const usualStart = (): MockPlace => ({
   ...MG_ROAD,
-  ...DEMO_POSITION,
+  ...cityPlace.get(),
   name: '10th Cross Road',
-  placeId: 'mock_place_usual_start',
-};
+  placeId: USUAL_START,
+});
 
-const earlierRides: [daysAgo: number, from: MockPlace, to: MockPlace, tier: string, rating: number][] = [
+const earlierRides = (): [
+  daysAgo: number,
+  from: MockPlace,
+  to: MockPlace,
+  tier: string,
+  rating: number,
+][] => [
   [1, WHITEFIELD, KORAMANGALA, 'SEDAN', 5],
   [3, KORAMANGALA, MG_ROAD, 'AUTO_RICKSHAW', 4],
   [8, KORAMANGALA, AIRPORT, 'SUV', 5],
   [15, MAJESTIC, KORAMANGALA, 'HATCHBACK', 4],
-  [21, USUAL_START, MAJESTIC, 'AUTO_RICKSHAW', 5],
-  [28, USUAL_START, MAJESTIC, 'AUTO_RICKSHAW', 5],
+  [21, usualStart(), MAJESTIC, 'AUTO_RICKSHAW', 5],
+  [28, usualStart(), MAJESTIC, 'AUTO_RICKSHAW', 5],
 ];
 
 /** Rides from the rider's usual position ended in the present hour, so that home has a habit to show at any time. */
 function endOf(daysAgo: number, from: MockPlace, index: number) {
   const then = mockClock.now() - daysAgo * DAY_MS;
-  if (from === USUAL_START) return then - (then % HOUR_MS);
+  if (from.placeId === USUAL_START) return then - (then % HOUR_MS);
   return then - (then % DAY_MS) + 13 * HOUR_MS + index * 25 * 60_000;
 }
 
 /** The rides that the rider had taken before the demo began. */
 export const pastRides = (): MockBooking[] =>
-  (hasPastRides.get() && pastRidesKind.get() === 'bangalore' ? earlierRides : []).map(
+  (hasPastRides.get() && pastRidesKind.get() === 'bangalore' ? earlierRides() : []).map(
     ([daysAgo, from, to, tier, rating], i) => {
       const end = endOf(daysAgo, from, i);
       const id = `past-00${i + 1}`;

@@ -10,10 +10,9 @@ const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
 const TIERS = ['SEDAN', 'AUTO_RICKSHAW', 'HATCHBACK', 'SUV'];
 
-const bangalore = [KORAMANGALA, MG_ROAD, WHITEFIELD, MAJESTIC, CUBBON_PARK].map(place =>
-  tripPlace(place.placeId, place),
-);
-const airport = tripPlace('airport', AIRPORT);
+const drawnPlaces = () =>
+  [KORAMANGALA, MG_ROAD, WHITEFIELD, MAJESTIC, CUBBON_PARK].map(place => tripPlace(place.placeId, place));
+const airport = () => tripPlace('airport', AIRPORT);
 const inAmsterdam = (title: string, lat: number, lon: number) => ({
   id: title,
   title,
@@ -41,8 +40,8 @@ const deposit = (status: string, refunds?: Settlement) =>
   cancelled({ deposit: { amount: 100, status, ...refunds } });
 
 /** The newest rides, each with something to see. The older ones are plain. */
-const special: Record<'bangalore' | 'amsterdam', Seed[]> = {
-  bangalore: [
+const special: Record<'bangalore' | 'amsterdam', () => Seed[]> = {
+  bangalore: () => [
     { ...byCard(), rating: undefined },
     cancelled({ cancellationFee: 30 }),
     byCard({
@@ -51,11 +50,11 @@ const special: Record<'bangalore' | 'amsterdam', Seed[]> = {
         { status: 'PENDING', amount: 20 },
       ],
     }),
-    { ...byCard({ toll: 115, tips: [30] }), drop: airport, isBusiness: true, form: 'insured' },
+    { ...byCard({ toll: 115, tips: [30] }), drop: airport(), isBusiness: true, form: 'insured' },
     {},
     { isSwapped: true, phase: 'DRIVER_CANCELLED' },
     { kind: 'RENTAL', drop: undefined },
-    { stops: bangalore.slice(0, 2), settlement: { offer: 40 }, isPetRide: true },
+    { stops: drawnPlaces().slice(0, 2), settlement: { offer: 40 }, isPetRide: true },
     { phase: 'DRIVER_CANCELLED' },
     cancelled({ cancellationFee: 25, ...refunded('SUCCESS', 175) }),
     byCard(refunded('PENDING')),
@@ -66,7 +65,7 @@ const special: Record<'bangalore' | 'amsterdam', Seed[]> = {
     deposit('REFUND_FAILED', refunded('FAILURE', 100)),
     deposit('FORFEITED'),
   ],
-  amsterdam: [
+  amsterdam: () => [
     byCard({ toll: 2.5, ...refunded('SUCCESS', 3) }),
     { ...byCard(), rating: undefined },
     cancelled({ cancellationFee: 5 }),
@@ -80,15 +79,16 @@ const bookingIdOf = (i: number) => `mock-booking-old-${i + 1}`;
 export function rideHistory(): MockBooking[] {
   if (!hasPastRides.get()) return [];
   const kind = pastRidesKind.get();
-  const places = kind === 'amsterdam' ? amsterdam : bangalore;
+  const places = kind === 'amsterdam' ? amsterdam : drawnPlaces();
+  const specialRides = kind === 'thousand' ? [] : special[kind]();
   const today = mockClock.now() - (mockClock.now() % DAY_MS);
   const blank = scenarioEngine.getState();
   const endOf = (i: number) => today - Math.floor(1 + i * 2.4) * DAY_MS + (15.6 - (i % 4) * 3.9) * HOUR_MS;
 
   return Array.from({ length: COUNTS[kind] }, (_, i) => {
-    const { phase = 'DONE', isSwapped, ...own } = (kind !== 'thousand' && special[kind][i]) || {};
+    const { phase = 'DONE', isSwapped, ...own } = specialRides[i] ?? {};
     const end = Math.round(isSwapped ? endOf(i - 1) - 60_000 : endOf(i));
-    const [pickup = airport, drop] = [places[i % places.length], places[(i + 2) % places.length]];
+    const [pickup = airport(), drop] = [places[i % places.length], places[(i + 2) % places.length]];
     const tierTypes = [kind === 'amsterdam' ? 'SEDAN' : (TIERS[i % TIERS.length] ?? 'SEDAN')];
     const rating = phase === 'DONE' ? 5 - (i % 3) : undefined;
     return {

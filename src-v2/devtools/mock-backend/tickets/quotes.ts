@@ -13,7 +13,7 @@ import {
   wayId,
   waysBetween,
 } from '../transit/planner/rides';
-import { inRupees, transitFare } from '../transit/service/fares';
+import { transitFare, transitPrice } from '../transit/service/fares';
 
 export interface TicketSearch {
   from: string;
@@ -71,7 +71,7 @@ export function quoteOf(network: Network, leg: TransitLeg, quoteId: string): FRF
   const rides = ridesOf(network, leg);
   const stopsOf = (ride: Ride) =>
     [boardingStop(ride), alightingStop(ride)].map(stop => stopAnswer(network, stop));
-  const priceWithCurrency = inRupees(leg.fare);
+  const priceWithCurrency = transitPrice(leg.fare);
   const pointOf = ({ lat, lon }: { lat: number; lon: number }) => ({ lat, lon });
   return {
     ...{ quoteId, price: leg.fare, priceWithCurrency, categories: categoriesOf(leg), distance: leg.metres },

@@ -1,3 +1,4 @@
+import { cityPlace } from '@/maps/city/city-place';
 import { mockClock } from '../mock-clock';
 import { unpackTransit } from './network/bangalore-network';
 import { enlarged } from './network/large-network';
@@ -5,7 +6,7 @@ import { makeNetwork, type Network } from './network/network';
 import { type Conditions, HOUR_MS } from './service/trips';
 import { busMeddling, transitSwitches } from './transit-switches';
 
-/** Bangalore's public transport at one moment. Every transit answer is worked out from it, so that they all agree. */
+/** The drawn city's public transport at one moment. Every transit answer is worked out from it, so that they all agree. */
 export interface World {
   network: Network;
   conditions: Conditions;
@@ -15,6 +16,7 @@ export interface World {
 const LATE_SECONDS = 8 * 60;
 
 const networks = new Map<boolean, Network>();
+cityPlace.subscribe(() => networks.clear());
 
 export async function loadNetwork(isLarge = false): Promise<Network> {
   const { default: packed } = await import('./network/bangalore-transit.json');

@@ -2,6 +2,7 @@ import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { JourneyData, JourneyLeg, RouteDetail } from '@/api/entities/transit/transit-options';
 import type { LatLong } from '@/app/session/places';
 import { getTicketsFromLegs } from '@/transit/legs/leg-tickets';
+import { drawnCity } from '../../city/served-cities';
 import { ticketSwitches } from '../../tickets/ticket-switches';
 import { arrivalOf, sumOf } from '../journeys/itinerary';
 import { isTransit, type Leg, ridesOf } from '../journeys/legs';
@@ -9,7 +10,7 @@ import { legIdOf, type StoredJourney } from '../journeys/stored-journeys';
 import type { Network } from '../network/network';
 import { apiTierOf } from '../network/service-tiers';
 import { alightingStop, boardingStop, type Ride, wayId } from '../planner/rides';
-import { inRupees } from '../service/fares';
+import { transitPrice } from '../service/fares';
 import { alternatesOf, inMetres, iso, legInfoOf, secondsOf } from './leg-info';
 
 const pointOf = ({ lat, lon }: LatLong): LatLong => ({ lat, lon });
@@ -94,13 +95,13 @@ export function journeyInfoOf(network: Network, journey: StoredJourney): Journey
     endTime: iso(arrivalOf(legs)),
     estimatedDistance: inMetres(sumOf(legs, 'metres')),
     estimatedDuration: durationOf(legs, startsAt),
-    estimatedMaxFare: inRupees(sumOf(legs, 'highestFare')),
-    estimatedMinFare: inRupees(sumOf(legs, 'fare')),
+    estimatedMaxFare: transitPrice(sumOf(legs, 'highestFare')),
+    estimatedMinFare: transitPrice(sumOf(legs, 'fare')),
     isSingleMode: !journey.origin,
     journeyId: journey.id,
     journeyStatus: journey.status,
     legs: legInfos,
-    merchantOperatingCityName: 'Bangalore',
+    merchantOperatingCityName: drawnCity()?.name,
     paymentOrderShortId: journey.orderId,
     startTime: iso(startsAt),
     unifiedQRV2: combinedCodeOf(legInfos),

@@ -26,7 +26,7 @@ import { taxiLegRide, taxiLegStatus } from '../live/taxi-leg';
 import { known, type Network } from '../network/network';
 import { apiTierOf, serviceTiers, type TierType } from '../network/service-tiers';
 import { alightingStop, boardingStop, directRides, type Ride, wayId } from '../planner/rides';
-import { inRupees, type PassengerCategory, transitFare } from '../service/fares';
+import { type PassengerCategory, transitFare, transitPrice } from '../service/fares';
 import { headwayAt } from '../service/trips';
 import { tagOnBus, vehicleOf } from '../service/vehicles';
 import { stopAnswer } from './stop-answer';
@@ -68,7 +68,7 @@ export const categoriesOf = ({
   tickets,
 }: TransitLeg): CategoryInfoResponse[] =>
   categoriesOnSale[mode].map(category => {
-    const fareOf = (of: PassengerCategory) => inRupees(transitFare(tier, metres, of) + fareRise);
+    const fareOf = (of: PassengerCategory) => transitPrice(transitFare(tier, metres, of) + fareRise);
     return {
       categoryId: `mock-category-${category}`,
       categoryName: category,
@@ -116,7 +116,7 @@ function ticketsOf({ mode, tickets }: TransitLeg, legId: string) {
 }
 
 export const paidFor = (leg: TransitLeg) =>
-  inRupees(
+  transitPrice(
     categoriesOf(leg).reduce(
       (sum, each) => sum + each.categoryOfferedPrice.amount * (each.categorySelectedQuantity ?? 0),
       0,
@@ -124,7 +124,7 @@ export const paidFor = (leg: TransitLeg) =>
   );
 
 const selectedTierOf = ({ tier, fare }: TransitLeg, rides: Ride[]): LegServiceTier => ({
-  fare: inRupees(fare),
+  fare: transitPrice(fare),
   quoteId: quoteIdOf(tier),
   serviceTierDescription: serviceTiers[tier].description,
   serviceTierName: serviceTiers[tier].name,
@@ -229,9 +229,9 @@ export function legInfoOf(network: Network, journey: StoredJourney, order: numbe
     bookingStatus: leg.bookingStatus ?? { tag: 'Initial', contents: 'BOOKING_PENDING' },
     estimatedDistance: inMetres(leg.metres),
     estimatedDuration: secondsOf(leg),
-    estimatedMaxFare: inRupees(leg.highestFare),
-    estimatedMinFare: inRupees(leg.fare),
-    estimatedTotalFare: inRupees(leg.fare),
+    estimatedMaxFare: transitPrice(leg.highestFare),
+    estimatedMinFare: transitPrice(leg.fare),
+    estimatedTotalFare: transitPrice(leg.fare),
     journeyLegId: id,
     merchantId: 'mock-merchant',
     merchantOperatingCityId: 'mock-bangalore',
@@ -249,14 +249,14 @@ export function legInfoOf(network: Network, journey: StoredJourney, order: numbe
       ...common,
       bookingStatus,
       pricingId,
-      totalFare: bookingStatus.contents === 'COMPLETED' ? inRupees(leg.highestFare) : undefined,
+      totalFare: bookingStatus.contents === 'COMPLETED' ? transitPrice(leg.highestFare) : undefined,
       legExtraInfo: streetExtras(leg, id, iso(journey.createdAt)),
     };
   }
   return {
     ...common,
     entrance: gateAt(network, leg.from, journey.legs[order - 1]?.from, true),
-    estimatedChildFare: inRupees(transitFare(leg.tier, leg.metres, 'CHILD')),
+    estimatedChildFare: transitPrice(transitFare(leg.tier, leg.metres, 'CHILD')),
     exit: gateAt(network, leg.to, journey.legs[order + 1]?.to, false),
     journeyLegId: wayId(ridesOf(network, leg)),
     legExtraInfo: transitExtras(network, leg, id),

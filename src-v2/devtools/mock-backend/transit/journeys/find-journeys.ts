@@ -1,6 +1,6 @@
 import type { MultimodalUserPreferences } from '@/api/entities/transit/journey-search';
 import type { ApiEnum } from '@/api/enums/api-enums';
-import { cityAt } from '../../city/served-cities';
+import { cityAt, isDrawn } from '../../city/served-cities';
 import { storedRecord } from '../../stored-record';
 import { serviceTiers } from '../network/service-tiers';
 import { earliestArrivals } from '../planner/earliest-arrival';
@@ -90,7 +90,7 @@ export async function findJourneys(
   { origin, destination, stops }: JourneyWish,
 ): Promise<Found> {
   const outcome = transitSwitches.searchOutcome.get();
-  if (outcome === 'nothing' || [origin, destination].some(place => cityAt(place)?.name !== 'Bangalore'))
+  if (outcome === 'nothing' || [origin, destination].some(place => !isDrawn(cityAt(place))))
     return { journeys: [] };
   const ends = { origin, destination };
 

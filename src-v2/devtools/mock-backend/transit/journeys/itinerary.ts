@@ -1,5 +1,6 @@
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { drawnCity, inCurrency } from '../../city/served-cities';
 import { fareOf, HIGHEST_FARE } from '../../ride/estimates';
 import { type MockTrip, tripRoad } from '../../ride/mock-trip';
 import { tierOfType } from '../../ride/vehicle-tiers';
@@ -60,7 +61,8 @@ export const taxiTripOf = ({ from, to, taxiTier }: StreetLeg): MockTrip => ({
 async function scheduleStreetLeg(leg: StreetLeg, startsAt: number): Promise<StreetLeg> {
   const trip = leg.mode === 'Taxi' ? taxiTripOf(leg) : undefined;
   const metres = trip ? Math.round(pathLengthMetres(await tripRoad(trip))) : streetMetres(leg.from, leg.to);
-  const fare = trip ? await fareOf(known(tierOfType(leg.taxiTier)), trip, false) : 0;
+  const rupees = trip ? await fareOf(known(tierOfType(leg.taxiTier)), trip, false) : 0;
+  const fare = inCurrency(rupees, drawnCity()?.currency);
   const endsAt = startsAt + streetSeconds(leg.mode, metres) * 1000;
   return { ...leg, startsAt, endsAt, metres, fare, highestFare: Math.round(fare * HIGHEST_FARE) };
 }

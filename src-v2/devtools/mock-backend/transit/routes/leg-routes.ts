@@ -12,7 +12,7 @@ import { bookingOfLeg } from '../live/taxi-leg';
 import { groupBy, known, type Network } from '../network/network';
 import { apiTierOf, serviceTiers, type TierType, TRAIN_CLASSES } from '../network/service-tiers';
 import { alightingStop, boardingStop, metresOf, type Ride, wayId, waysBetween } from '../planner/rides';
-import { inRupees, transitFare } from '../service/fares';
+import { transitFare, transitPrice } from '../service/fares';
 import { sourceOf } from '../service/vehicles';
 import { transitSwitches } from '../transit-switches';
 import type { World } from '../world';
@@ -133,7 +133,7 @@ function tierOption(world: World, tier: TierType, ways: Ride[][]): AvailableRout
       routeCode: route.code,
       shortName: route.shortName,
     })),
-    fare: inRupees(transitFare(tier, metresOf(way))),
+    fare: transitPrice(transitFare(tier, metresOf(way))),
     nextAvailableBuses: arrivals.map(({ arrivesAt }) => secondsUntil(arrivesAt, world.now)),
     nextAvailableTimings: arrivals.map(({ arrivesAt }) => arrivalAndDeparture(arrivesAt, world.now)),
     quoteId: quoteIdOf(tier),

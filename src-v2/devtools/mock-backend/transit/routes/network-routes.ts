@@ -1,7 +1,9 @@
 import { itemsOf } from '@/api/codec/decoder';
 import type { ActiveRoute, FRFSRouteAPI } from '@/api/entities/transit/transit-routes';
+import { cityToCityEnum } from '@/config/cities';
 import { latLongOf } from '@/maps/geometry/spherical-geometry';
 import { MOCK_ROUTE, steppedRoute } from '../../bus-tracking/stepped-bus';
+import { drawnCity } from '../../city/served-cities';
 import type { MockRequest } from '../../mock-routes';
 import { clockText } from '../answers/clock-text';
 import { snapshotOf } from '../answers/snapshot';
@@ -17,8 +19,9 @@ import { notFound, unquoted, worldRoute } from './world-route';
 export const endOfServiceDay = (now: number) => midnightBefore(now) + 25 * HOUR_MS;
 
 function snapshot({ network }: World, { query }: MockRequest) {
-  const city = unquoted(query, 'city') ?? 'Bangalore';
-  const cityNetwork = city === 'Bangalore' ? network : makeNetwork({ stations: [], stops: [], routes: [] });
+  const served = cityToCityEnum(drawnCity()?.name.toLowerCase() ?? '');
+  const city = unquoted(query, 'city') ?? served;
+  const cityNetwork = city === served ? network : makeNetwork({ stations: [], stops: [], routes: [] });
   return snapshotOf(cityNetwork, transitDataVersion(city));
 }
 

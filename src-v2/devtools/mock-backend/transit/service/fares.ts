@@ -1,4 +1,5 @@
 import type { ApiEnum } from '@/api/enums/api-enums';
+import { drawnCity, inCurrency } from '../../city/served-cities';
 import { serviceTiers, type TierType } from '../network/service-tiers';
 
 export type PassengerCategory = ApiEnum<'FRFSQuoteCategoryType'>;
@@ -15,11 +16,11 @@ const shares: Record<PassengerCategory, number> = {
   CHILD: 0.5,
 };
 
-/** What one passenger pays, in whole rupees. */
+/** What one passenger pays, in the city's money. */
 export function transitFare(tier: TierType, metres: number, category: PassengerCategory = 'ADULT'): number {
   const { baseFare, perKm } = serviceTiers[tier];
   const full = Math.round((baseFare + (perKm * metres) / 1000) / STAGE) * STAGE;
-  return Math.ceil(full * shares[category]);
+  return inCurrency(Math.ceil(full * shares[category]), drawnCity()?.currency);
 }
 
-export const inRupees = (amount: number) => ({ amount, currency: 'INR' as const });
+export const transitPrice = (amount: number) => ({ amount, currency: drawnCity()?.currency ?? 'INR' });
