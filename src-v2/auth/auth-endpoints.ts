@@ -89,6 +89,8 @@ export const {
   useAuthResendOtpMutation,
   useAuthSignaturePostMutation,
   useSocialLoginPostMutation,
-  useAuthGeneratetempappcodePostMutation,
+
   useLogOutMutation,
 } = authApi;
+/** @public For a screen that passes on such a code. */
+export const { useAuthGeneratetempappcodePostMutation } = authApi;

@@ -55,4 +55,3 @@ export const devControls = {
 };
 
 export type DevControls = typeof devControls;
-export type SubjectPage = ReturnType<typeof pages>[number];

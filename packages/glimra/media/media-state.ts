@@ -76,6 +76,7 @@ const isMediaViewed = (mediaId: string) => viewed.has(mediaId);
 export const isMediaLiked = (mediaId: string) => liked.has(mediaId);
 export const getPollResponse = (mediaId: string) => pollAnswers.get(mediaId);
 
+/** @public No post shows that it was seen yet. */
 export const useIsViewed = (mediaId: string) => useSyncExternalStore(subscribe, () => isMediaViewed(mediaId));
 export const useIsLiked = (mediaId: string) => useSyncExternalStore(subscribe, () => isMediaLiked(mediaId));
 export const usePollResponse = (mediaId: string) =>

@@ -20,5 +20,7 @@ declare module '@/app/store/store' {
 }
 addSlice(flowContextSlice);
 
-export const { setActiveFlowContext, clearActiveFlowContext } = flowContextSlice.actions;
+export const { setActiveFlowContext } = flowContextSlice.actions;
+/** @public Flows replace one another today. */
+export const { clearActiveFlowContext } = flowContextSlice.actions;
 export const selectActiveFlowContext = (state: AppState) => state.flowContext.activeFlowContext;

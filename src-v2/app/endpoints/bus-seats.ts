@@ -49,7 +49,4 @@ export const busSeatsApi = api.injectEndpoints({
   }),
 });
 
-export const {
-  useFrfsTripTripIdRouteRouteIdSeatsGetQuery,
-  useMultimodalJourneyIdOrderLegOrderReschedulePostMutation,
-} = busSeatsApi;
+export const { useFrfsTripTripIdRouteRouteIdSeatsGetQuery } = busSeatsApi;

@@ -27,5 +27,3 @@ export const cellTowersApi = api.injectEndpoints({
     }),
   }),
 });
-
-export const { useStoreTowerInfoPostMutation } = cellTowersApi;

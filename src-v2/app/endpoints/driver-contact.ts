@@ -24,8 +24,4 @@ export const driverContactApi = api.injectEndpoints({
   }),
 });
 
-export const {
-  useCallTwillioAccessTokenGetQuery,
-  useLazyCallTwillioAccessTokenGetQuery,
-  useRideDriverPhotoMediaGetQuery,
-} = driverContactApi;
+export const { useRideDriverPhotoMediaGetQuery } = driverContactApi;

@@ -34,4 +34,4 @@ export const policiesApi = api.injectEndpoints({
   }),
 });
 
-export const { usePolicyListGetQuery, useLazyPolicyListGetQuery, usePolicyAcceptPostMutation } = policiesApi;
+export const { usePolicyListGetQuery, usePolicyAcceptPostMutation } = policiesApi;

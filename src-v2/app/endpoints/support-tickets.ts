@@ -14,4 +14,4 @@ export const supportTicketsApi = api.injectEndpoints({
   }),
 });
 
-export const { useGetAllActiveTicketsGetQuery, useLazyGetAllActiveTicketsGetQuery } = supportTicketsApi;
+export const { useGetAllActiveTicketsGetQuery } = supportTicketsApi;

@@ -60,9 +60,4 @@ export const transitLookupApi = api.injectEndpoints({
   }),
 });
 
-export const {
-  usePublicTransportVehicleDataVehicleTypeVehicleNumberGetQuery,
-  useLazyPublicTransportVehicleDataVehicleTypeVehicleNumberGetQuery,
-  useMultimodalTrackStopStopCodeRoutesGetQuery,
-  useFrfsStationsPossibleStopsPostMutation,
-} = transitLookupApi;
+export const { useFrfsStationsPossibleStopsPostMutation } = transitLookupApi;

@@ -21,6 +21,7 @@ export function setBaseUrl(url: string) {
   tellNativeCode(candidate);
 }
 
+/** @public The way back from `setBaseUrl`. */
 export function resetBaseUrl() {
   deleteItem('BASE_URL');
   const url = buildSetting('BASE_URL');

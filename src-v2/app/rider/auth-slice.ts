@@ -33,10 +33,14 @@ declare module '@/app/store/store' {
 // `logOut` resets it, together with the stored token.
 addSlice(authSlice, { keptByLogout: 'all' });
 
-export const { setToken, setSessionId, setIsLoading, logOut } = authSlice.actions;
+export const { setToken, setSessionId, logOut } = authSlice.actions;
+/** @public No sign-in sets it yet. */
+export const { setIsLoading } = authSlice.actions;
 
 alongWith(logOut, () => deleteItem('REGISTRATION_TOKEN'));
 
+/** @public No screen needs more than the token yet. */
 export const selectAuth = (state: AppState) => state.auth;
 export const selectToken = (state: AppState) => state.auth.accessToken;
+/** @public No screen reads it yet. */
 export const selectIsLoading = (state: AppState) => state.auth.isLoading;

@@ -3,6 +3,8 @@ export const defaultScreenOptions = { freezeOnBlur: true, headerShown: false } a
 
 /** How a screen comes in, for the `options` of its declaration. The browser swaps screens without a movement. */
 export const slideFromRightOptions = { animation: 'slide_from_right' } as const;
+/** @public No screen comes in this way yet. */
 export const slideFromLeftOptions = { animation: 'slide_from_left' } as const;
+/** @public No screen comes in this way yet. */
 export const slideFromBottomOptions = { animation: 'slide_from_bottom' } as const;
 export const fadeOptions = { animation: 'fade' } as const;

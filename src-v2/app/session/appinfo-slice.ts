@@ -29,4 +29,5 @@ declare module '@/app/store/store' {
 addSlice(appinfoSlice);
 
 export const { setWentToHybridSection } = appinfoSlice.actions;
+/** @public No screen reads the flags yet. */
 export const selectWentToHybridSection = (state: AppState) => state.appinfo.wentToHybridSection;

@@ -66,7 +66,10 @@ export const getShortDateParts = (value: DateValue | null | undefined) =>
 export const getLongDateParts = (value: DateValue | null | undefined) =>
   dateParts(value, date => `${longMonths[date.getMonth()]} ${date.getDate()}, ${date.getFullYear()}`);
 
-/** "1 hrs 2 mins 5 secs ago"; nothing for the first two minutes, in which news still counts as fresh. */
+/**
+ * "1 hrs 2 mins 5 secs ago"; nothing for the first two minutes, in which news still counts as fresh.
+ * @public No screen shows such an age yet.
+ */
 export function formatTimestampToHMS(timeMs: number): string | undefined {
   const seconds = Math.floor((Date.now() - timeMs) / 1000);
   if (seconds < 120) return undefined;

@@ -35,6 +35,6 @@ export function useConfigContext(): ConfigClient {
   );
 }
 
-/** What the home screen shows in the city's component mode. */
+/** What the home screen shows in the city's component mode. @public No city has a mode of its own yet. */
 export const getCityComponentConfig = (client: ConfigClient) =>
   client.get('componentConfig')[client.get('cityComponentMode')];

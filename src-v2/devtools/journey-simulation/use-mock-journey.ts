@@ -34,7 +34,10 @@ function simulateJourneyEvents(events: readonly MockJourneyEvent[], before: Legs
   return legs.map(leg => ({ ...leg, currentLeg }));
 }
 
-/** A journey in the shape of `useJourney` that only the rider's actions move. */
+/**
+ * A journey in the shape of `useJourney` that only the rider's actions move.
+ * @public For drawing a live screen in the gallery.
+ */
 export function useMockJourney() {
   const [data, setData] = useState(() => simulateJourneyEvents([], MOCKDATA));
   const apply = (type: MockJourneyEvent['type']) => async (legOrder: string) =>

@@ -29,7 +29,9 @@ declare module '@/app/store/store' {
 }
 addSlice(scoringSlice);
 
-export const { setComponentScore, increaseScoreBy, resetComponentScores } = scoringSlice.actions;
+export const { increaseScoreBy, resetComponentScores } = scoringSlice.actions;
+/** @public Scores only grow today. */
+export const { setComponentScore } = scoringSlice.actions;
 export const selectComponentScore = ({ scoring }: AppState, component: ScoredComponent) =>
   scoring.scores[component];
 export const selectAllComponentScores = ({ scoring }: AppState) => scoring.scores;

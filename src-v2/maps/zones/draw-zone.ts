@@ -51,7 +51,10 @@ const addSpecialZone = (map: MapHandle, { id, geoJson, locationType }: SpecialLo
     fillColor: locationType === 'Closed' ? ZONE_FILL.closed : ZONE_FILL.open,
   });
 
-/** Draws the gates of a place that has its own, without the zone around them. */
+/**
+ * Draws the gates of a place that has its own, without the zone around them.
+ * @public Every map draws the zone too today.
+ */
 export function addZoneMarkers(mapRef: MapRef, zone: SpecialLocation, drawing: ZoneDrawing = {}) {
   mapRef.current?.syncMarkers(ZONE_ID, gatePins(zone, drawing));
 }

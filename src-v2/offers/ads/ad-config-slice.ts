@@ -53,7 +53,9 @@ declare module '@/app/store/store' {
 }
 addSlice(adConfigSlice);
 
-export const { setAdConfig, clearAdConfig } = adConfigSlice.actions;
+export const { setAdConfig } = adConfigSlice.actions;
+/** @public Logging out clears the ads today. */
+export const { clearAdConfig } = adConfigSlice.actions;
 
 const none: readonly AdItem[] = [];
 const selectAdsByPlacement = ({ adConfig }: AppState, code: string) =>
@@ -61,5 +63,7 @@ const selectAdsByPlacement = ({ adConfig }: AppState, code: string) =>
 export const selectTopAdByPlacement = (state: AppState, code: string): AdItem | null =>
   selectAdsByPlacement(state, code)[0] ?? null;
 export const selectIsAdConfigLoaded = ({ adConfig }: AppState) => adConfig.isLoaded;
+/** @public Each screen reads its own placement today. */
 export const selectAllAdPlacements = ({ adConfig }: AppState) => adConfig.placements;
+/** @public No screen tells the ads' age yet. */
 export const selectLastFetchTime = ({ adConfig }: AppState) => adConfig.lastFetchTime;

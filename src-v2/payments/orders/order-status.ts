@@ -87,11 +87,12 @@ export type PaymentStatusResp = Value<typeof decodePaymentStatusResp>;
 
 export const orderStatusApi = api.injectEndpoints({
   endpoints: builder => ({
-    paymentOrderIdStatusGet: builder.query({
-      query: ({ orderId }: { orderId: string }) => url`/payment/${orderId}/status?`,
+    paymentOrderIdStatusGet: builder.query<PaymentStatusResp, { orderId: string }>({
+      query: ({ orderId }) => url`/payment/${orderId}/status?`,
       transformResponse: answer(decodePaymentStatusResp),
     }),
   }),
 });
 
+/** @public Each call also has its hook, for the next screen that needs one. */
 export const { usePaymentOrderIdStatusGetQuery, useLazyPaymentOrderIdStatusGetQuery } = orderStatusApi;

@@ -6,8 +6,6 @@ export type UnifiedRefundStatus =
 
 interface RefundRow {
   pill: { background: string; text: string; icon: string };
-  /** For the status as a line of text in a list. */
-  colors: { text: string; background: string };
   icon?: 'done' | 'failed' | 'waiting';
   /** What the status is called in the sheet, on a deposit's pill and on the refund's page. */
   texts: { sheet: AnyTextKey; deposit: AnyTextKey; page: AnyTextKey };
@@ -15,10 +13,8 @@ interface RefundRow {
 
 const waiting = {
   pill: { background: '#FFF2E4', text: '#A35200', icon: '#D06A00' },
-  colors: { text: '#A84D08', background: '#F59E0B1A' },
   icon: 'waiting',
 } as const;
-const red = { text: '#B3261E', background: '#F7381226' };
 
 /** How a refund looks wherever it shows: for rides, deposits, tickets and passes. */
 export const refundTable: Record<UnifiedRefundStatus, RefundRow> = {
@@ -32,19 +28,16 @@ export const refundTable: Record<UnifiedRefundStatus, RefundRow> = {
   },
   REFUND_SUCCESS: {
     pill: { background: '#DEF5D1', text: '#454C55', icon: '#06B217' },
-    colors: { text: '#077517', background: '#09941E1A' },
     icon: 'done',
     texts: { sheet: texts.RefundSuccess, deposit: texts.RefundComplete, page: texts.RefundComplete },
   },
   REFUND_FAILURE: {
     pill: { background: '#FDE7E7', text: '#B3261E', icon: '#DC2626' },
-    colors: red,
     icon: 'failed',
     texts: { sheet: texts.RefundFailed, deposit: texts.RefundFailed, page: texts.RefundFailed },
   },
   NOT_ELIGIBLE: {
     pill: { background: '#FDE7E7', text: '#454C55', icon: '#DC2626' },
-    colors: red,
     texts: {
       sheet: texts.NotEligible,
       deposit: texts.NotEligibleForRefund,
@@ -60,7 +53,6 @@ const column = <T>(of: (row: RefundRow) => T) =>
   >;
 
 export const REFUND_PILL_COLORS = column(row => row.pill);
-export const REFUND_STATUS_COLORS = column(row => row.colors);
 export const DEPOSIT_REFUND_PILL_TEXT = column(row => row.texts.deposit);
 
 export const getStatusDisplayTextKey = (status?: UnifiedRefundStatus) =>

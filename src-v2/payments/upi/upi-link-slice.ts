@@ -58,6 +58,7 @@ export const {
 } = upiLinkSlice.actions;
 
 export const selectUpiLinkStatus = (state: AppState) => state.upiLink.status;
+/** @public No screen lists the linked accounts yet. */
 export const selectUpiVpaAccounts = (state: AppState) => state.upiLink.vpaAccounts;
 export const selectIsUpiLinked = (state: AppState) => state.upiLink.status === 'LINKED';
 export const selectPendingOfferModal = (state: AppState) => state.upiLink.pendingOfferModal;

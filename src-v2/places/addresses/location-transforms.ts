@@ -59,7 +59,10 @@ export function checkForInterCityLegacy(
   return cities.every(Boolean) ? 'WithinCity' : 'Unknown';
 }
 
-/** The gates of an airport, a station or a mall as places that can be gone to. */
+/**
+ * The gates of an airport, a station or a mall as places that can be gone to.
+ * @public No search lists gates by themselves yet.
+ */
 export const transformSpecialLocationToLocation = (
   specialLocation: SpecialLocation,
   city: string,

@@ -46,8 +46,7 @@ export const followRideApi = api.injectEndpoints({
   }),
 });
 
-export const { useSosTrackingDetailsSosIdGetQuery, useFollowRideRideIdCustomerDetailsGetQuery } =
-  followRideApi;
+export const { useFollowRideRideIdCustomerDetailsGetQuery } = followRideApi;
 
 export const refreshFollowers = () =>
   void dispatch(followRideApi.endpoints.followRide.initiate(undefined, { track: false }));

@@ -56,6 +56,7 @@ export const emergencySettingsApi = api.injectEndpoints({
   }),
 });
 
+/** @public Each call also has its hook, for the next screen that needs one. */
 export const {
   useProfileGetEmergencySettingsGetQuery,
   useProfileDefaultEmergencyNumbersGetQuery,

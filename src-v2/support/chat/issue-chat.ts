@@ -258,5 +258,3 @@ function entryOfRecording({
     mediaFiles: [file],
   } as const;
 }
-
-export type IssueChat = ReturnType<typeof createIssueChat>;

@@ -24,7 +24,7 @@ function namesAround(name: string, stops: readonly FRFSStationAPI[]): string[] {
   return line.slice(Math.max(0, at - STOPS_EACH_WAY), at + STOPS_EACH_WAY + 1).map(stop => stop.name ?? '');
 }
 
-/** The stops that the rider may take in place of the chosen two. */
+/** The stops that the rider may take in place of the chosen two. @public The backend answers this today. */
 export function getPossibleSourceDestStopLists(
   skip: boolean,
   sourceName: string,

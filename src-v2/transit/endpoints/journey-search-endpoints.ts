@@ -45,6 +45,7 @@ export const journeySearchApi = api.injectEndpoints({
   }),
 });
 
+/** @public Each call also has its hook, for the next screen that needs one. */
 export const {
   useMultimodalSearchPostMutation,
   useMultimodalJourneyIdInitiatePostMutation,

@@ -109,6 +109,7 @@ export const legApi = api.injectEndpoints({
   }),
 });
 
+/** @public Each call also has its hook, for the next screen that needs one. */
 export const {
   useMultimodalJourneyIdSwitchPostMutation,
   useMultimodalSwitchRoutePostMutation,

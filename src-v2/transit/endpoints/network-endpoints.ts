@@ -99,6 +99,7 @@ export const networkApi = api.injectEndpoints({
   }),
 });
 
+/** @public Each call also has its hook, for the next screen that needs one. */
 export const {
   usePublicTransportDataGetQuery,
   useLazyPublicTransportDataGetQuery,

@@ -40,6 +40,7 @@ export const preferenceApi = api.enhanceEndpoints({ addTagTypes: ['TransitPrefer
   }),
 });
 
+/** @public Each call also has its hook, for the next screen that needs one. */
 export const {
   useMultimodalUserPreferencesGetQuery,
   useMultimodalUserPreferencesPostMutation,

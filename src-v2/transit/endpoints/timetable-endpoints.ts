@@ -42,6 +42,7 @@ export const timetableApi = api.injectEndpoints({
   }),
 });
 
+/** @public Each call also has its hook, for the next screen that needs one. */
 export const {
   useTimetableRouteCodeStopStopCodeGetQuery,
   useLazyTimetableRouteCodeStopStopCodeGetQuery,

@@ -14,6 +14,7 @@ const selectJourney = (state: AppState, id: Id) => selectJourneyWithId(state, id
 export const selectJourneyLegs = (state: AppState, id: Id) => selectJourney(state, id).legs;
 export const selectJourneyStatus = (state: AppState, id: Id) => selectJourney(state, id).status;
 
+/** @public Screens add up the legs' fares today. */
 export const selectJourneyEstimatedFare = createSelector(
   (state: AppState, id: Id) => selectJourney(state, id).estimatedMinFare,
   (state: AppState, id: Id) => selectJourney(state, id).estimatedMaxFare,
@@ -34,6 +35,7 @@ const selectCancellation = (state: AppState, id: Id) => selectJourney(state, id)
 
 export const selectCancellationStep = (state: AppState, id: Id) => selectCancellation(state, id).state.type;
 
+/** @public The sheet tells each step apart today. */
 export function selectIsCancellationActive(state: AppState, id: Id) {
   const { state: step, isLoading } = selectCancellation(state, id);
   return step.type === 'checking' || step.type === 'cancelling' || isLoading;

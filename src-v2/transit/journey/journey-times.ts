@@ -23,7 +23,10 @@ export function calculateEndTime(startTime: string | undefined, legs: readonly L
   }
 }
 
-/** Seconds. Each leg is rounded first, so that the total is the sum of the minutes that the rider reads. */
+/**
+ * Seconds. Each leg is rounded first, so that the total is the sum of the minutes that the rider reads.
+ * @public Options come with a duration today.
+ */
 export function calculateTotalJourneyDurationWithConsistentRounding(
   legs: readonly Pick<JourneyLeg, 'journeyMode' | 'duration'>[],
   addTaxiAllowance: boolean,

@@ -99,7 +99,10 @@ const stopOf = ({ stopCode = '', stationName = '', latLong }: TrackedLegEnd) => 
   lon: latLong?.lon ?? 0,
 });
 
-/** A tracked leg's lines as the backend would list them, for the cells that draw either kind of leg. */
+/**
+ * A tracked leg's lines as the backend would list them, for the cells that draw either kind of leg.
+ * @public All cells draw the backend's own legs today.
+ */
 export const createMockRouteInfoFromTrackedLeg = (leg: TrackedLeg): LegRouteInfo[] =>
   (leg.lineColor?.length ? leg.lineColor : [undefined]).map((lineColor, index) => ({
     originStop: stopOf(leg.origin),

@@ -27,7 +27,6 @@ const safetyCentreConfig = {
   secondaryOptions: safetyCentreOptions('callSafetyTeam', 'recordAudio'),
   tertiaryOptions: safetyCentreOptions('addEmergencyContacts', 'reportSafetyIssue', 'learnAboutSafety'),
 };
-export type SafetyCentreConfig = typeof safetyCentreConfig;
 
 export const sosConfig = {
   enableSos: true,

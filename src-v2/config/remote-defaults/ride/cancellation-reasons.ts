@@ -5,7 +5,7 @@ const DynamicCancellationTranslationKey = {
   DRIVER_DENIED_DUTY: 'DRIVER_DENIED_DUTY',
   FOUND_BETTER_PRICE: 'FOUND_BETTER_PRICE',
 } as const;
-export type DynamicCancellationTranslationKey = keyof typeof DynamicCancellationTranslationKey;
+type DynamicCancellationTranslationKey = keyof typeof DynamicCancellationTranslationKey;
 
 export interface DynamicCancellationReason {
   code: string;

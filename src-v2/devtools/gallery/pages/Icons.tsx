@@ -8,6 +8,7 @@ import {
   CrossIcon,
   LightCloseCrossIcon,
 } from '@/design/icons/cross-icons';
+import { RNIcon } from '@/design/icons/Icon';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { type LineIconName, lineIcons } from '@/design/icons/line-icons';
 import * as people from '@/design/icons/people-icons';
@@ -58,6 +59,9 @@ export const Icons = () => (
       </IconSpecimen>
       <IconSpecimen name="LightCloseCrossIcon" ground="dark">
         <LightCloseCrossIcon />
+      </IconSpecimen>
+      <IconSpecimen name="RNIcon" ground="grey">
+        <RNIcon icon={<CrossIcon />} size={32} accessibilityLabel="Cross" />
       </IconSpecimen>
     </Specimens>
   </>

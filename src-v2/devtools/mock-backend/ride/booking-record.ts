@@ -146,4 +146,3 @@ export async function bookingRecord(booking: MockBooking) {
   };
   return withSettlement(record, booking);
 }
-export type BookingRecord = Awaited<ReturnType<typeof bookingRecord>>;

@@ -47,4 +47,5 @@ declare module '@/app/store/store' {
 addSlice(adConfigApi);
 addMiddleware(adConfigApi.middleware);
 
+/** @public Each call also has its hook, for the next screen that needs one. */
 export const { useLazyGetAdConfigQuery, useReportAdImpressionMutation } = adConfigApi;

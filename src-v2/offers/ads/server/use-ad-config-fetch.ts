@@ -27,6 +27,7 @@ function startAnew(userId: string | null) {
   Object.assign(fetching, { isInFlight: false, failures: 0, userId });
   fetching.generation++;
 }
+/** @public Another rider starts anew by themselves today. */
 export const resetAdConfigFetchState = () => startAnew(null);
 
 const isWrappedResponse = (value: unknown): value is { data: unknown } =>

@@ -36,7 +36,8 @@ const favouriteDriverApi = api.injectEndpoints({
   }),
 });
 
-export const { useDriverFavoritesGetQuery, useFavoritesDriverIdRemovePostMutation } = favouriteDriverApi;
+export const { useDriverFavoritesGetQuery } = favouriteDriverApi;
+const { useFavoritesDriverIdRemovePostMutation } = favouriteDriverApi;
 
 /** The drivers that the rider marked at a rating. They are fetched each time the tab shows, since a rating may have added one. */
 export function useDriverFavourite() {

@@ -4,7 +4,7 @@ import type { RideChecksType } from '@/app/session/session-enums';
 
 /** The rider's answer to the first of two questions about the ride. */
 const BannerResponse = { Yes: 'Yes', No: 'No' } as const;
-export type BannerResponse = keyof typeof BannerResponse;
+type BannerResponse = keyof typeof BannerResponse;
 
 /** What the rider is to be told or asked about a booking. Each holds its own kind while that is pending. */
 export type RideChecks = Record<

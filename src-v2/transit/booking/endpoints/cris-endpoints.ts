@@ -25,4 +25,4 @@ export const crisApi = api.injectEndpoints({
   }),
 });
 
-export const { useCrisGetSDKDataPostMutation, useCrisChangeDevicePostMutation } = crisApi;
+export const { useCrisChangeDevicePostMutation } = crisApi;

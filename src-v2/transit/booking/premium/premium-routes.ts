@@ -14,6 +14,7 @@ function firstBusOf(journey: Journey) {
   return info?.tag === 'Bus' ? info.contents : undefined;
 }
 
+/** @public Screens read the leg itself today. */
 export const getBusTripStartTime = (journey: Journey) => firstBusOf(journey)?.tripStartTime?.[0];
 
 export const isPremiumBusJourney = (journey: Journey) =>
@@ -23,6 +24,7 @@ interface PremiumRouteOrderConfig {
   windows: readonly { startHour: number; endHour: number; order: readonly string[] }[];
 }
 
+/** @public No configuration gives an order yet. */
 export const getPremiumRouteOrderForHour = (hour: number, { windows }: PremiumRouteOrderConfig) =>
   windows.find(({ startHour, endHour }) => startHour <= hour && hour < endHour)?.order ?? [];
 

@@ -46,8 +46,10 @@ export function getShowTicketRequest(leg: LegInfo): ShowTicketRequest {
   };
 }
 
+/** @public No screen asks for all legs at once yet. */
 export const hasSuburbanTicket = (legs: readonly LegInfo[]) =>
   legs.some(leg => leg.travelMode === 'Subway' && !!ticketsOf(leg)[0]);
 
+/** @public No screen asks for all legs at once yet. */
 export const allTicketsLoaded = (legs: readonly LegInfo[]) =>
   legs.filter(leg => isTicketLeg(leg) && canBookLeg(leg)).every(leg => ticketsOf(leg).length > 0);

@@ -36,11 +36,14 @@ const byUse = (a: RecentBooking, b: RecentBooking) =>
 
 export const getCachedRecentBookings = (vehicleType: string) => read().data[vehicleType] ?? [];
 
+/** @public The backend has no such list yet. */
 export const getCacheFetchedAt = () => read().fetchedAt;
 
+/** @public The backend has no such list yet. */
 export const isCacheStale = (fetchedAt: number | undefined, { ttlMs }: CacheConfig) =>
   !fetchedAt || Date.now() - fetchedAt >= ttlMs;
 
+/** @public The backend has no such list yet. */
 export function cacheAllRecentBookings(bookings: readonly RecentBooking[], fetchedAt = Date.now()) {
   const data: Stored['data'] = {};
   for (const booking of [...bookings].sort(byUse)) {

@@ -6,6 +6,7 @@ import { BackButton } from '@/design/button/BackButton';
 import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { useStatusBarColor } from '@/design/layout/use-status-bar-color';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -49,6 +50,7 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
   const { purpose, code, isInFront, isTabBarEmbedded, isCameraOnly, onChange, onSubmit } = props;
   const theme = useTheme();
   const t = useTranslate();
+  useStatusBarColor(true);
   const { top, bottom } = useSafeAreaInsets();
   const letters = useCodeLetters();
   const permission = useCameraPermission();

@@ -48,4 +48,3 @@ export function derivePremiumArrivals(
     },
   };
 }
-export type PremiumUi = ReturnType<typeof derivePremiumArrivals>['ui'];

@@ -77,7 +77,10 @@ export function resolveStripArrivalStatus(bus: BusProgress = {}): BusArrivalStat
   );
 }
 
-/** How many places after `fromIndex` a stop lies. Nothing when it doesn't come any more. */
+/**
+ * How many places after `fromIndex` a stop lies. Nothing when it doesn't come any more.
+ * @public Buses come with their count today.
+ */
 export function countStopsUntil(stops: readonly string[], fromIndex: number, target: string | undefined) {
   const at = target === undefined || fromIndex < 0 ? -1 : stops.indexOf(target, fromIndex);
   return at < 0 ? undefined : at - fromIndex;

@@ -63,7 +63,7 @@ export function formatPassDay(time: Time) {
   return `${twoDigits(d)} ${monthOf(time)} ${y}`;
 }
 
-/** "Today", or "5 - Jan - 2026" */
+/** "Today", or "5 - Jan - 2026" @public Passes write their days with `formatPassDay` today. */
 export function formatDateToString(time: Time, allowToday = true, todayText = 'Today') {
   const { y, d } = toISTDateParts(time);
   return allowToday && daysFromToday(time) === 0 ? todayText : `${d} - ${monthOf(time)} - ${y}`;

@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import type { Value } from '@/api/codec/decoder';
 import { record } from '@/api/codec/record';
 import { text } from '@/api/codec/scalars';
 import { quietly } from '@/app/async/quietly';
@@ -13,7 +12,6 @@ import { DAY_MS } from './pass-dates';
 import { useMultimodalPassPhotoMediaIdGetQuery } from './pass-endpoints';
 
 const decodeIssueMediaUploadRes = record({ fileId: text });
-export type IssueMediaUploadRes = Value<typeof decodeIssueMediaUploadRes>;
 
 const KEPT_AFTER_UPLOAD_MS = 2 * DAY_MS;
 const PHOTO_SIZE = { maxSide: 500, quality: 0.5 };

@@ -38,6 +38,7 @@ const labelFrom = (labels: Labels) => (name: string) => {
 export const getTransitMetaInfoLabel = labelFrom(kinds);
 export const getTicketValidInLabel = labelFrom(validIn);
 
+/** @public No screen lists the tiers yet. */
 export const BUS_TIERS = [
   { name: 'Ordinary', value: 'ORDINARY' },
   { name: 'Express', value: 'EXPRESS' },
@@ -45,6 +46,7 @@ export const BUS_TIERS = [
   { name: 'AC', value: 'AC' },
 ] as const;
 
+/** @public No screen lists the tiers yet. */
 export const SUBWAY_TIERS = [
   { name: 'First Class', value: 'FIRST_CLASS' },
   { name: 'Second Class', value: 'SECOND_CLASS' },

@@ -17,7 +17,7 @@ interface BusLocationReport {
   body: { lat: number; long: number; timestamp: string };
 }
 
-export const { useMultimodalUpdateBusLocationPostMutation } = api.injectEndpoints({
+const { useMultimodalUpdateBusLocationPostMutation } = api.injectEndpoints({
   endpoints: build => ({
     multimodalUpdateBusLocationPost: build.mutation<APISuccess, BusLocationReport>({
       query: ({ busOTP, body }) => ({

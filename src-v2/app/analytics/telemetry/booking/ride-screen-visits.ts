@@ -3,7 +3,7 @@ import { msBetween, steadyNow } from '../steady-clock';
 
 /** Whether the rider came to the ride screen with a driver just found, or back to a ride that was under way. */
 const RideScreenEntry = { Assigned: 'assigned', Resumed: 'resumed' } as const;
-export type RideScreenEntry = (typeof RideScreenEntry)[keyof typeof RideScreenEntry];
+type RideScreenEntry = (typeof RideScreenEntry)[keyof typeof RideScreenEntry];
 
 /** Why the booking's details were asked for. */
 export const DetailsFetchTrigger = {
