@@ -1,5 +1,4 @@
 import type { RefObject } from 'react';
-import { Dimensions } from 'react-native';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
 import { deleteItem, getJsonItem, setJsonItem } from '@/app/storage/storage';
@@ -13,7 +12,6 @@ const PREFIX = 'map_snapshot_';
 const FOLDER = 'map-snapshots';
 const LIFETIME_MS = 86_400_000;
 const SETTLE_MS = 1000;
-const HEIGHT_SHARE = 0.4;
 
 type MapRef = RefObject<MapHandle | null>;
 
@@ -53,22 +51,19 @@ export const showableUri = async (uri: string) => (uri.startsWith(FOLDER) ? file
 export async function captureMapSnapshot(mapRef: MapRef, journeyId: string) {
   if (!mapRef.current) return null;
   await wait(SETTLE_MS);
-  const { width, height } = Dimensions.get('screen');
   const stored = await quietly(
     `[MapSnapshot] takeSnapshot map snapshot failed for journey ${journeyId}:`,
     async () => {
-      const uri = await mapRef.current?.takeSnapshot({
-        width,
-        height: height * HEIGHT_SHARE,
-        format: 'jpg',
-        quality: 1,
-        result: 'file',
-      });
+      // The whole map: Android would squeeze it into any other shape.
+      const uri = await mapRef.current?.takeSnapshot({ format: 'jpg', quality: 1, result: 'file' });
       return uri && asFile(uri, journeyId);
     },
   );
   return stored || null;
 }
+
+export const isMapSnapshotDue = (journeyId: string) =>
+  selectAppConfig(store.getState()).flowConfig.enableMapSnapshot && !getMapSnapshotWithExpiryCheck(journeyId);
 
 /** The journey's picture: the stored one, else a new one where the edition takes them. */
 export async function captureMapSnapshotSafely(

@@ -15,6 +15,9 @@ import { TransitOptionItem } from '../../sheets/UpdateTransitBottomSheet';
 import { getMapSnapshotWithExpiryCheck, showableUri } from '../map-snapshots';
 import { popupTexts } from '../popups/popup-texts';
 
+/** Width to height. */
+export const PREVIEW_SHAPE = 2.6;
+
 /** The picture that was taken of the journey's map, else the edition's, else nothing. */
 export function MapPreview({ journeyId }: { journeyId: string }) {
   const theme = useTheme();
@@ -30,7 +33,12 @@ export function MapPreview({ journeyId }: { journeyId: string }) {
   if (!uri || hasFailed) return null;
   return (
     <View aria-hidden style={theme.style('overflow-hidden rounded-2xl bg-fill')}>
-      <Image source={{ uri }} resizeMode="cover" onError={() => setHasFailed(true)} style={{ height: 146 }} />
+      <Image
+        source={{ uri }}
+        resizeMode="cover"
+        onError={() => setHasFailed(true)}
+        style={{ aspectRatio: PREVIEW_SHAPE }}
+      />
     </View>
   );
 }

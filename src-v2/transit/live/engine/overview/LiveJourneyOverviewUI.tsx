@@ -1,5 +1,5 @@
 import { type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
-import { AppState, ScrollView, View } from 'react-native';
+import { type LayoutRectangle, ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
@@ -12,9 +12,12 @@ import { planningTexts } from '../../../planning/planning-texts';
 import { MapButton } from '../../../planning/view/JourneyHeader';
 import { drawingOf, RiderOnMap } from '../../screens/map/RiderOnMap';
 import { isFinished, type Legs } from '../legs/live-leg';
-import { captureMapSnapshotSafely } from '../map-snapshots';
+import { PREVIEW_SHAPE } from './JourneyOptionsPopup';
+import { usePosing } from './use-posing';
 
 const MARGIN = 36;
+const PICTURE_MARGIN = 20;
+const CARD_MARGIN = 12;
 
 interface JourneyMapProps {
   journeyId: string;
@@ -22,30 +25,42 @@ interface JourneyMapProps {
 }
 
 /** Draws the journey, and brings what is left of it into view at each new leg. */
-function JourneyRoute({ journeyId, legs, cardHeight }: JourneyMapProps & { cardHeight: number }) {
+function JourneyRoute({ journeyId, legs, card }: JourneyMapProps & { card?: LayoutRectangle }) {
   const theme = useTheme();
   const { mapRef } = use(MapContext);
   const { top } = useSafeAreaInsets();
   const shape = legs
     .map(leg => [leg.transitMode, isFinished(leg), leg.staticInfo.filteredRouteWaypoints.length])
     .join();
-  const isMeasured = cardHeight > 0;
+  const isPosing = usePosing(journeyId);
+  const isMeasured = !!card;
 
-  const showRest = () => {
-    const rest = legs.filter(leg => !isFinished(leg) || leg.isLastLeg);
-    mapRef.current?.addMapPadding({ top: top + MARGIN, bottom: cardHeight + MARGIN });
-    mapRef.current?.fitToCoordinates({ coordinates: rest.flatMap(leg => drawingOf(leg).coordinates) });
+  const show = (shown: Legs, edgePadding: { top: number; bottom: number }) =>
+    mapRef.current?.fitToCoordinates({
+      coordinates: shown.flatMap(leg => drawingOf(leg).coordinates),
+      edgePadding,
+    });
+  const showRest = () =>
+    show(
+      legs.filter(leg => !isFinished(leg) || leg.isLastLeg),
+      { top: top + MARGIN, bottom: (card?.height ?? 0) + MARGIN },
+    );
+  /** Brings the journey into the strip across the map's middle that the preview shows. */
+  const pose = ({ y, width, height }: LayoutRectangle) => {
+    const strip = (width + 2 * CARD_MARGIN) / PREVIEW_SHAPE;
+    const side = (y + height + CARD_MARGIN - strip) / 2 + PICTURE_MARGIN;
+    show(legs, { top: side, bottom: side });
   };
-  const draw = useEffectEvent((_shape: string) => {
+  const draw = useEffectEvent((_shape: string, _isPosing: boolean) => {
     if (!mapRef.current) return;
     multiModelDrawRoute(
       mapRef.current,
       Object.fromEntries(legs.map((leg, place) => [place, [drawingOf(leg)]])),
     );
-    showRest();
-    void captureMapSnapshotSafely(mapRef, journeyId, AppState.currentState, 1000);
+    if (isPosing && card) pose(card);
+    else showRest();
   });
-  useEffect(() => void (isMeasured && draw(shape)), [shape, isMeasured]);
+  useEffect(() => void (isMeasured && draw(shape, isPosing)), [shape, isMeasured, isPosing]);
 
   return (
     <View style={[theme.style('absolute right-4'), { top }]}>
@@ -63,7 +78,7 @@ export function LiveJourneyOverviewUI({
   children,
 }: JourneyMapProps & { children: ReactNode }) {
   const theme = useTheme();
-  const [cardHeight, setCardHeight] = useState(0);
+  const [card, setCard] = useState<LayoutRectangle>();
   const [initialCoordinate] = useState(() => legs[0] && toLatLng(legs[0].riderLocation));
   return (
     <MapProvider
@@ -71,14 +86,14 @@ export function LiveJourneyOverviewUI({
       initialCoordinate={initialCoordinate}
       showsNativeUserLocation={false}
     >
-      <JourneyRoute journeyId={journeyId} legs={legs} cardHeight={cardHeight} />
+      <JourneyRoute journeyId={journeyId} legs={legs} card={card} />
       <RiderOnMap journeyId={journeyId} />
       <View
-        onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setCardHeight(layout.height)}
+        onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setCard(layout)}
         style={[
-          theme.style('absolute left-3 right-3 bottom-3 rounded-3xl bg-surface'),
+          theme.style('absolute rounded-3xl bg-surface'),
           floatingShadow,
-          { maxHeight: '80%' },
+          { left: CARD_MARGIN, right: CARD_MARGIN, bottom: CARD_MARGIN, maxHeight: '80%' },
         ]}
       >
         <ScrollView contentContainerStyle={theme.style('p-4')}>{children}</ScrollView>
