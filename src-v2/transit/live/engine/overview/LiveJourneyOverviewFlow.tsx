@@ -25,6 +25,7 @@ import { IternaryCard } from './IternaryCard';
 import { JourneyLoading } from './JourneyLoading';
 import { JourneyOptionsPopup } from './JourneyOptionsPopup';
 import { LiveJourneyOverviewUI } from './LiveJourneyOverviewUI';
+import { useKeptSearch } from './use-kept-search';
 
 /** The whole journey on the map, a card with what to do now and next, and the pop-ups that interrupt. */
 export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
@@ -38,6 +39,7 @@ export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
   const [showsOptions, setShowsOptions] = useState(false);
   const isMuted = useAppSelector(state => selectLiveJourney(state, journeyId).isMuted);
   const isInFront = useIsInFront();
+  const keepSearch = useKeptSearch(journeyId);
   const journey = useJourneySheets(journeyId, listRef, { showOtherOptions: () => setShowsOptions(true) });
   const card = journey && applyRules(journeyRules.LiveJourneyOverview, journey.context);
   if (!journey || !card) return <JourneyLoading journeyId={journeyId} />;
@@ -80,7 +82,9 @@ export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
       />
       <MuteJourneyConfirmModal sheetRef={muteRef} onConfirm={() => setMuted(true)} />
       <CompleteJourneyConfirmModal sheetRef={completeRef} onConfirm={card.onCompleteJourney} />
-      {showsOptions && <OptionsModal context={context} onClosePress={() => setShowsOptions(false)} />}
+      {showsOptions && (
+        <OptionsModal context={context} onChoose={keepSearch} onClosePress={() => setShowsOptions(false)} />
+      )}
       {isInFront && !isMuted && !showsOptions && <LiveJourneyPopupManager context={context} />}
     </View>
   );

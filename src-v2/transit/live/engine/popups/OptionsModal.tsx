@@ -8,7 +8,6 @@ import { LoadedContent } from '@/design/screen/LoadedContent';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { dummyLocationAddress } from '@/places/addresses/location-transforms';
-import { selectJourneys } from '@/ride/search/record/search-selectors';
 import { JourneyFilterOption } from '../../../options/JourneyFilterOption';
 import { openSelectedJourney, selectPublicTransportItem } from '../../../options/JourneysAmongEstimates';
 import {
@@ -16,6 +15,7 @@ import {
   keepAsSearchedPlaces,
   storeJourneySearch,
 } from '../../../planning/search/journey-search';
+import { selectBusTypes, withChosenBuses } from '../../../preferences/bus-types';
 import type { SwitchableMode } from '../../../preferences/TransitOption';
 import { currentLocationAsSource } from '../../../search/stop-locations';
 import { PopUpModalConfig } from '../../sheets/PopUpModalConfig';
@@ -41,40 +41,43 @@ async function searchFromHere({ allLegs, currentLeg }: JourneyHandlerContext) {
   const last = allLegs.at(-1) ?? currentLeg;
   const [here, there] = [currentLeg.riderLocation, last.staticInfo.destination.latLong];
   const ends = { source: searchedPlace(here), destination: searchedPlace(there, destinationName(last)) };
-  const found = await initiateJourneySearch({}, ends);
-  keepAsSearchedPlaces(ends);
-  storeJourneySearch(found);
+  return { ends, search: await initiateJourneySearch({}, ends) };
 }
 
-/** Other ways from where the rider is to the journey's destination. */
+/** Other ways from where the rider is to the journey's destination. The rider's search stays until one is chosen. */
 export function OptionsModal({
   context,
+  onChoose,
   onClosePress,
 }: {
   context: JourneyHandlerContext;
+  onChoose(): void;
   onClosePress(): void;
 }) {
   const t = useTranslate();
   const theme = useTheme();
-  const journeys = useAppSelector(selectJourneys) ?? [];
-  const [status, setStatus] = useState<'searching' | 'found' | 'failed'>('searching');
+  const busTypes = useAppSelector(selectBusTypes);
+  const [found, setFound] = useState<Awaited<ReturnType<typeof searchFromHere>>>();
+  const [hasFailed, setHasFailed] = useState(false);
   const [excluded, setExcluded] = useState<readonly SwitchableMode[]>([]);
   const search = () => {
-    setStatus('searching');
-    searchFromHere(context).then(
-      () => setStatus('found'),
-      () => setStatus('failed'),
-    );
+    setHasFailed(false);
+    searchFromHere(context).then(setFound, () => setHasFailed(true));
   };
   const searchAtOnce = useEffectEvent(search);
   useEffect(() => searchAtOnce(), []);
 
   const data =
-    status === 'found'
-      ? journeys.filter(({ modes }) => !excluded.some(mode => modes.includes(mode)))
-      : undefined;
+    found &&
+    withChosenBuses(found.search.journeys, busTypes).filter(
+      ({ modes }) => !excluded.some(mode => modes.includes(mode)),
+    );
   const choose = (journey: JourneyData) => {
+    if (!found) return;
+    onChoose();
     onClosePress();
+    keepAsSearchedPlaces(found.ends);
+    storeJourneySearch(found.search);
     selectPublicTransportItem(journey);
     openSelectedJourney();
   };
@@ -88,7 +91,7 @@ export function OptionsModal({
       {data && <JourneyFilterOption excluded={excluded} onExclude={setExcluded} />}
       <View style={theme.style('min-h-60 gap-2')}>
         <LoadedContent
-          query={{ data, isError: status === 'failed', isFetching: status === 'searching', refetch: search }}
+          query={{ data, isError: hasFailed, isFetching: !found && !hasFailed, refetch: search }}
           skeleton={['first', 'second'].map(place => (
             <Shimmer key={place} width="100%" height={104} borderRadius={16} />
           ))}

@@ -1,0 +1,32 @@
+import { useEffect, useRef } from 'react';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+
+function keepSearch() {
+  const state = store.getState();
+  const { searchedSource, searchedStops } = state.session;
+  const searchId = selectSearchId(state);
+  return () => {
+    dispatch(userActions.setSearchId({ id: selectToken(state), payload: searchId }));
+    dispatch(sessionActions.setSearchedSource(searchedSource));
+    dispatch(sessionActions.reorderAllSearchedStops(searchedStops));
+  };
+}
+
+/** Keeps the rider's search while they look at another journey, for when they come back without having begun it. */
+export function useKeptSearch(journeyId: string) {
+  const isInFront = useIsInFront();
+  const kept = useRef<{ journeyId: string; restore(): void }>(undefined);
+  useEffect(() => {
+    if (!isInFront) return;
+    if (kept.current?.journeyId === journeyId) kept.current.restore();
+    kept.current = undefined;
+  }, [isInFront, journeyId]);
+  return () => {
+    kept.current = { journeyId, restore: keepSearch() };
+  };
+}
