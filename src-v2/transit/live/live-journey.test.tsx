@@ -82,10 +82,19 @@ test('a missed metro is told, and the next one takes its place', async () => {
   await rider.press('start-journey-button');
   await rider.turn('travelNextStep');
   expect(await rider.sees('popup-will-miss', 2000)).toBe(false);
-  await rider.turn('missVehicle');
+  await settled(turn('missVehicle') as Promise<void>);
   await sees(/^You missed the metro$/);
   await rider.press('popup-take-next');
   await sees(/^Due in \d+ min by the timetable$/);
+});
+
+test('a rider who is too far from their bus switches to another that goes the same way', async () => {
+  await begin('live-metro');
+  await pressAll('start-journey-button', 'view-journey-plan', 'journey-step-3', 'transit-option-WAITING');
+  await sees(/^You won’t make this bus$/, 60_000);
+  await sees('switch-bus-button');
+  await pressAll('switch-bus-button', 'confirm-this-bus-button');
+  await sees(/^Bus 13S to /);
 });
 
 test('without fixes the badge leads to correcting the leg, forwards and back; a failed completion is tried again', async () => {

@@ -127,6 +127,7 @@ test('underground, a metro ride goes by the clock, and a connected line ends at 
 test('a bus stays the awaited one at the stop, is missed once it has left, and then gives way to the next', () => {
   const bus = (id: string, eta: number) => ({
     id,
+    loc: east(-1500),
     stopsInformation: [{ stopCode: 'S0', sequenceNumber: 1, eta }],
   });
   const vehicles = { at: NOW, byLeg: { 0: [bus('first', 60), bus('second', 900)] } };
@@ -152,6 +153,14 @@ test('a vehicle will be missed by a rider who falls behind', () => {
   expect(step(set, [fixAt(3500, -400)], undefined, NOW + 400_000)[1]?.vehicleState).toBe(
     'VEHICLEWILLBEMISSED',
   );
+});
+
+test('a rider whose phone never had a fix still needs their walk to the station', () => {
+  const legs = [legOf('WALK'), legOf('METRO', {}, '1-1', [60, 900, 4500])].map((leg, i) => {
+    leg.staticInfo.origin.latLong = east(4000 * i);
+    return { ...leg, riderLocation: { ...leg.staticInfo.origin.latLong, accuracy: 0, timestamp: 0 } };
+  });
+  expect(step(legs, [], undefined, NOW)[1]?.realTimeInfo.originStopETAInMinutes).toBe(75);
 });
 
 test('fixes, stops and trains', () => {

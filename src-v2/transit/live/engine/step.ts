@@ -1,3 +1,4 @@
+import type { LatLong } from '@/app/session/places';
 import type { LegOrder } from '../../legs/leg-order';
 import type { VehicleState } from '../../legs/vehicle-state';
 import {
@@ -24,6 +25,7 @@ import {
   type LiveVehicle,
   PUBLIC_MODES,
   RIDING,
+  type RiderLocation,
   TAXI_MODES,
   withRealTime,
 } from './legs/live-leg';
@@ -51,10 +53,15 @@ function vehiclesNow(report: VehicleReport | undefined, legOrder: LegOrder, now:
   return (report.byLeg[legOrder] ?? []).map(vehicle => ({
     ...vehicle,
     stopsInformation: vehicle.stopsInformation
-      .map(call => ({ ...call, eta: call.eta - age }))
-      .filter(({ eta }) => eta > -AT_STOP_SECONDS),
+      .filter(({ eta }) => eta - age > -AT_STOP_SECONDS)
+      // A time of 0 means that none was told, so one that was told never runs down to it.
+      .map(call => ({ ...call, eta: call.eta > 0 ? Math.max(call.eta - age, 1) : call.eta - age })),
   }));
 }
+
+/** A rider who was never located is taken to be at the start of the current leg. */
+const withoutFix = (last: RiderLocation, presumed: LatLong | undefined): RiderLocation =>
+  last.timestamp > 0 ? last : { ...last, ...presumed };
 
 const finish = (leg: LiveJourneyLeg): LiveJourneyLeg =>
   withRealTime(
@@ -159,9 +166,14 @@ function lookAhead(context: StrategyContext, before: LiveJourneyLeg | undefined,
 export function step(before: Legs, fixes: History, vehicles: VehicleReport | undefined, now: number): Legs {
   const locationHistory = withoutWildFixes(fixes, now);
   const fix = locationHistory.at(-1);
+  const presumed = before.find(leg => !isFinished(leg))?.staticInfo.origin.latLong;
   const legs = before.map(leg =>
     withRealTime(
-      { ...leg, riderLocation: fix ?? leg.riderLocation, riderLocationHistory: locationHistory },
+      {
+        ...leg,
+        riderLocation: fix ?? withoutFix(leg.riderLocation, presumed),
+        riderLocationHistory: locationHistory,
+      },
       {
         liveVehicleData:
           leg.userState === 'WAITING' && !isFinished(leg)

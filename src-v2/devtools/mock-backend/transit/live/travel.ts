@@ -1,3 +1,4 @@
+import { wait } from '@/app/async/wait';
 import { simulatedFixes } from '@/places/location/mock-position';
 import { placeOnJourney } from '../../../journey-simulation/simulated-position';
 import { mockClock } from '../../mock-clock';
@@ -29,6 +30,8 @@ const QUALITIES = { good: { scatter: 4, accuracy: 12 }, poor: { scatter: 250, ac
 const BOARDED_MS = 80_000;
 const NEARLY_THERE_MS = 75_000;
 const SETTLE_MS = 10_000;
+/** Within this the app asks where the vehicles are. Older news doesn't tell it that one has left. */
+const HEARD_MS = 3000;
 
 let timer: ReturnType<typeof setInterval> | undefined;
 let ticks = 0;
@@ -98,6 +101,16 @@ async function passUntil(world: World, time: number) {
   await tick();
 }
 
+function standUntil(world: World, time: number) {
+  const [here, from] = [whereNow(world, false), mockClock.now()];
+  while (mockClock.now() < time) {
+    mockClock.advance(SKIPPED_FIX_MS);
+    tellFix(here);
+  }
+  const isWaiting = here?.stage?.kind === 'wait';
+  if (here) traveller.update({ since: isWaiting ? mockClock.now() : here.since + mockClock.now() - from });
+}
+
 /** Moves the phone along a journey as a rider would go: walking, waiting, and on the world's real vehicles. */
 export const travel = {
   async start(journeyId: string) {
@@ -138,15 +151,13 @@ export const travel = {
     const world = await worldNow();
     const here = whereNow(world, false);
     const stages = stagesOf(world.network, storedJourneys.get(traveller.get().journeyId)?.legs ?? []);
-    const wait = stages.slice(traveller.get().place).find(({ kind }) => kind === 'wait');
-    if (!here || !wait || here.stage?.kind === 'ride') return;
-    const isWaiting = here.stage?.kind === 'wait';
-    const leavesAt = isWaiting ? here.endsAt : timeStage(world, wait, here.endsAt).endsAt;
-    const [from, until] = [mockClock.now(), leavesAt + BOARDED_MS + 4 * SETTLE_MS];
-    while (mockClock.now() < until) {
-      mockClock.advance(SKIPPED_FIX_MS);
-      tellFix(here);
+    const next = stages.slice(traveller.get().place).find(({ kind }) => kind === 'wait');
+    if (!here || !next || here.stage?.kind === 'ride') return;
+    const leavesAt = here.stage?.kind === 'wait' ? here.endsAt : timeStage(world, next, here.endsAt).endsAt;
+    if (leavesAt - mockClock.now() > 2 * NEARLY_THERE_MS) {
+      standUntil(world, leavesAt - NEARLY_THERE_MS);
+      await wait(HEARD_MS);
     }
-    traveller.update({ since: isWaiting ? mockClock.now() : here.since + mockClock.now() - from });
+    standUntil(world, leavesAt + BOARDED_MS + 4 * SETTLE_MS);
   },
 };
