@@ -1,5 +1,5 @@
 import { Fragment } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
@@ -14,6 +14,16 @@ const BOOKINGS: Partial<Record<string, typeof screenTexts.BookAuto>> = {
   taxi: screenTexts.BookCab,
 };
 
+const CHEVRON = 14;
+/** A chevron with the gaps around it. */
+const LINK = CHEVRON + 4;
+/** Beside the chain: the sheet's margin and the chain's own. */
+const AROUND_CHAIN = 56;
+
+/** The largest tiles with which the chain stays in one row. */
+const tileSizeFor = (count: number, width: number) =>
+  Math.max(22, Math.min(40, Math.floor((width - AROUND_CHAIN + LINK) / count) - LINK));
+
 export function StartJourneyStatusModal({
   transportType,
   entireJourney,
@@ -23,6 +33,8 @@ export function StartJourneyStatusModal({
 }: StartJourneyProps) {
   const t = useTranslate();
   const theme = useTheme();
+  const { width } = useWindowDimensions();
+  const tileSize = tileSizeFor(entireJourney.length, width);
   const booking = BOOKINGS[transportType];
   const modes = (
     <View
@@ -32,8 +44,8 @@ export function StartJourneyStatusModal({
     >
       {[...entireJourney.entries()].map(([place, mode]) => (
         <Fragment key={place}>
-          {place > 0 && getIcon('>', 14, theme.faint)}
-          <StatusTile kind={mode} size={entireJourney.length > 4 ? 30 : 40} />
+          {place > 0 && getIcon('>', CHEVRON, theme.faint)}
+          <StatusTile kind={mode} size={tileSize} />
         </Fragment>
       ))}
     </View>
