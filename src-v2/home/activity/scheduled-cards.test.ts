@@ -13,6 +13,7 @@ const booking = (over: object = {}) =>
     serviceTierName: 'Sedan',
     tripCategory: { tag: 'Rental' },
     rideList: [],
+    bookingDetails: { contents: {} },
     ...over,
   }) as unknown as BookingAPIEntity;
 const driven = { rideList: [{ status: 'NEW', driverName: 'Ravi' }] };
@@ -32,7 +33,12 @@ it.each([
   ],
   ['without a tier has no card', { serviceTierName: undefined }, undefined],
   ['that was cancelled has no card', { status: 'CANCELLED' }, undefined],
-  ['that begins now has no card', { rideScheduledTime: at(1, 9) }, undefined],
+  ['that begins now has no card', { ...driven, rideScheduledTime: at(1, 9) }, undefined],
+  [
+    'that begins now keeps its card until somebody takes it',
+    { rideScheduledTime: at(1, 9) },
+    ['Scheduled Rental・Sedan', '1 Aug - 09:30 AM'],
+  ],
 ])('a ride for later %s', (_, over, words) => {
   const [card] = scheduledCards([booking(over)], now);
   expect(card && [card.title, card.subtitle]).toEqual(words);

@@ -10,12 +10,12 @@ const SHOWN_AHEAD_MS = SHOW_RIDE_ASSIGNED_TIME_IN_MIN * 60_000;
 export const isRideOtpForBooking = (category?: BackendTripCategory) =>
   ['OneWayRideOtp', 'RideOtp'].includes(category?.contents ?? '');
 
-/** A ride for later that nobody has to look after yet. */
+/** A ride for later that nobody has to look after yet: its pickup is far off, or nobody has taken it. */
 export function isUpcomingBooking(booking: BookingAPIEntity, now = serverNow()): boolean {
   const { isScheduled, rideScheduledTime, rideList } = booking;
-  if (!isScheduled || !rideScheduledTime) return false;
   const isUnderWay = rideList.some(({ status }) => status === 'INPROGRESS' || status === 'COMPLETED');
-  return !isUnderWay && Date.parse(rideScheduledTime) - now > SHOWN_AHEAD_MS;
+  if (!isScheduled || isUnderWay) return false;
+  return !hasDriverOrOtp(booking) || Date.parse(rideScheduledTime ?? '') - now > SHOWN_AHEAD_MS;
 }
 
 const INACTIVE_BOOKING_STATUSES: readonly (string | undefined)[] = ['COMPLETED', 'CANCELLED', 'REALLOCATED'];

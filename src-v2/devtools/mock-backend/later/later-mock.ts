@@ -4,6 +4,7 @@ import type { MockFeature } from '../mock-feature';
 import { button } from '../panel-controls';
 import { sendPush } from '../pushes/send-push';
 import { mockBookings } from '../ride/mock-bookings';
+import { laterIsOffered } from '../ride/ride-switches';
 import { depositMode, getDepositRoutes } from './deposits';
 import { bookedAhead, laterBooking, laterStories } from './later-stories';
 
@@ -42,6 +43,7 @@ export const laterMock: MockFeature = {
     sections: {
       'Rides for later': [
         depositMode,
+        laterIsOffered,
         button('Assign a driver', assignLaterDriver),
         button('The driver gives it back', giveLaterRideBack),
         button('The pickup is near', bringPickupNear),

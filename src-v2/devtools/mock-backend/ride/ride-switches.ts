@@ -7,6 +7,7 @@ export const isCalm = mockSwitch('isCalm', 'Take it slowly', {
 export const nobodyAnswers = mockSwitch('nobodyAnswers', 'No driver answers');
 export const hasPastRides = mockSwitch('hasPastRides', 'The rider has earlier rides', { isOn: true });
 export const hasOneTier = mockSwitch('hasOneTier', 'A search finds one ride option only');
+export const laterIsOffered = mockSwitch('laterIsOffered', 'Drivers are asked for rides for later, too');
 export const suggestsWalks = mockSwitch('suggestsWalks', 'A search suggests walks', { isOn: true });
 export const walkPricingFails = mockSwitch('walkPricingFails', 'Other walks can’t be priced');
 export const paysByCard = mockSwitch('paysByCard', 'Rides are paid by card', {

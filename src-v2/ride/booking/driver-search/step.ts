@@ -12,6 +12,8 @@ export interface DriverSearchState {
   /** Why the last of them was cancelled. */
   cancelledBecause?: BookingStatusAPIEntity['cancellationReason'];
   isCancelled: boolean;
+  /** The ride is booked as soon as there is a booking: its driver may come on the day. */
+  isForLater: boolean;
 }
 
 /** What the backend said when it was last asked. */
@@ -38,17 +40,22 @@ export interface Step {
   mustLookAgain?: boolean;
 }
 
-export const startDriverSearch = (tripMode: TripMode, bookingId: string | null): DriverSearchState => ({
+export const startDriverSearch = (
+  tripMode: TripMode,
+  bookingId: string | null,
+  isForLater = false,
+): DriverSearchState => ({
+  isForLater,
   tripMode,
   bookingId,
   lostBookingIds: [],
   isCancelled: false,
 });
 
-const isDriverFound = (status: string, tripMode: TripMode) =>
+const isFound = (status: string, { tripMode, isForLater }: DriverSearchState) =>
   status === 'TRIP_ASSIGNED' ||
   status === 'COMPLETED' ||
-  (status === 'CONFIRMED' && tripMode === TripMode.RideOtp);
+  (status === 'CONFIRMED' && (tripMode === TripMode.RideOtp || isForLater));
 
 function withoutBooking(search: DriverSearchState, bookingId: string): DriverSearchState {
   return { ...search, bookingId: null, lostBookingIds: [...search.lostBookingIds, bookingId] };
@@ -61,7 +68,7 @@ export function step(search: DriverSearchState, sight: Sight): Step {
 
   if (booking && booking.id === search.bookingId) {
     const { bookingStatus: status, cancellationReason, id } = booking;
-    if (isDriverFound(status, search.tripMode)) return { search, outcome: { type: 'found', bookingId: id } };
+    if (isFound(status, search)) return { search, outcome: { type: 'found', bookingId: id } };
     if (status === 'CANCELLED') {
       const cancelled = {
         ...withoutBooking(search, id),

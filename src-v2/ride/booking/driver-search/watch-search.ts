@@ -8,9 +8,11 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { networkInfo } from '@/platform/network/network-info';
+import { leadToTicket } from '../../later/booking/lead-to-booking';
+import { selectIsScheduled } from '../../later/time/use-schedule-ride';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectIsAutoAssign, selectSelectedPricingItems } from '../../search/record/search-selectors';
-import { gotoSelectQuote } from '../booking-flow-actions';
+import { gotoSelectQuote, resetIds } from '../booking-flow-actions';
 import { isBookingReallocated } from '../booking-kind';
 import { bookingApi } from '../endpoints/booking-endpoints';
 import type { BookingStatusAPIEntity } from '../endpoints/booking-status';
@@ -20,6 +22,7 @@ import { selectAskedEstimateId } from './asked-estimate';
 import { callOffDrivers } from './call-off';
 import { endSearch } from './end-search';
 import { estimateApi, type QuotesResultResponse } from './estimate-endpoints';
+import { liveActivity } from './live-activity';
 import { getLookingForRidesState, lookingForRidesActions } from './looking-for-rides-slice';
 import { computeSearchProgress } from './search-progress';
 import { buildSearchSeed } from './search-seed';
@@ -63,6 +66,7 @@ export function watchSearch(): () => void {
   let search = startDriverSearch(
     selectedPricingItem?.tripMode ?? TripMode.DynamicOffer,
     selectBookingId(state),
+    selectIsScheduled(state),
   );
   let isOn = true;
   let failedLooks = 0;
@@ -126,10 +130,22 @@ export function watchSearch(): () => void {
     return true;
   }
 
+  /** A ride for later has a ticket. False when the backend has made it a ride for now: its driver is waited for. */
+  async function endWithTicket(bookingId: string): Promise<boolean> {
+    const isForLater = await leadToTicket(bookingId, selectedPricingItem?.fareBreakup);
+    search = { ...search, isForLater };
+    if (!isForLater) return false;
+    resetIds(null);
+    dispatch(lookingForRidesActions.searchReset());
+    liveActivity.endSearch();
+    return true;
+  }
+
   /** True when the search is over. */
   async function settle(outcome: SearchOutcome): Promise<boolean> {
     switch (outcome.type) {
       case 'found':
+        if (search.isForLater) return endWithTicket(outcome.bookingId);
         openRide(outcome.bookingId, 'booking_status');
         return true;
       case 'offers':

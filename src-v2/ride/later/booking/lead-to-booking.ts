@@ -49,6 +49,22 @@ function goHomeBooked() {
   navigate('homeTab_homeScreen');
 }
 
+/** Leads to the ticket of a ride for later. False when the booking is for now. */
+export async function leadToTicket(bookingId: string, fareBreakups?: readonly FareLine[]): Promise<boolean> {
+  const id = selectToken(store.getState());
+  const { getBookingDetails } = bookingApi.endpoints;
+  const { data: booking, error } = await dispatch(getBookingDetails.initiate(bookingId, { track: false }));
+  dispatch(userActions.addActiveBookingIds({ id, payload: bookingId }));
+  if (booking && !booking.isScheduled) return false;
+  if (booking) {
+    openTicket(booking, fareBreakups);
+  } else {
+    logger.error('Failed to fetch booking details: ', error);
+    goHomeBooked();
+  }
+  return true;
+}
+
 /** Where every new booking leads: to its deposit, to its ticket or to the search for a driver. */
 export async function leadToBooking(
   { bookingId, bookingFeePending, bookingDepositAmount }: NewBooking,
@@ -59,17 +75,6 @@ export async function leadToBooking(
     navigate('preBookRideSummary');
     return;
   }
-  const id = selectToken(store.getState());
-  const { getBookingDetails } = bookingApi.endpoints;
-  const { data: booking, error } = await dispatch(getBookingDetails.initiate(bookingId, { track: false }));
-  dispatch(userActions.addActiveBookingIds({ id, payload: bookingId }));
-  if (!booking) {
-    logger.error('Failed to fetch booking details: ', error);
-    goHomeBooked();
-  } else if (booking.isScheduled) {
-    openTicket(booking, fareBreakups);
-  } else {
-    lookForDriver(bookingId);
-  }
+  if (!(await leadToTicket(bookingId, fareBreakups))) lookForDriver(bookingId);
   dispatch(bookingDepositCleared());
 }

@@ -10,6 +10,7 @@ import { fixedQuotesOf } from '../fixed-quotes';
 import { mockBookings, startsLater } from '../mock-bookings';
 import { mockSearches } from '../mock-searches';
 import { type MockTrip, mockTrip, type TripKind, type TripPlace, tripRoad } from '../mock-trip';
+import { laterIsOffered } from '../ride-switches';
 import { routeInfoOf } from '../route-info';
 
 const SEARCH_MS = 15 * 60_000;
@@ -78,7 +79,7 @@ async function resultsOf({ params, state }: MockRequest) {
   if (state.currentPhase === 'SEARCHING' && state.searchId === searchId) {
     scenarioEngine.setState('ESTIMATES_READY', { estimateId });
   }
-  const isFixed = trip.kind !== 'ONE_WAY' || startsLater(trip);
+  const isFixed = trip.kind !== 'ONE_WAY' || (startsLater(trip) && !laterIsOffered.get());
   const found = { name: state.name, estimateId };
   return {
     allJourneysLoaded: true,

@@ -6,7 +6,7 @@ import { getLocale } from '@/i18n/formats/numbers';
 import { getPlaceArea } from '@/places/addresses/location-transforms';
 import { getTransitLocation } from '@/transit/legs/leg-places';
 import { getTicketStatus } from '@/transit/tickets/ticket-status';
-import { hasDriverOrOtp, isUpcomingBooking } from '../../../booking/booking-kind';
+import { isUpcomingBooking } from '../../../booking/booking-kind';
 import { fareAfterOffers, isCancelledBooking, toReceiptBooking } from '../receipt/receipt-view';
 
 export enum RideHistoryStatus {
@@ -49,8 +49,7 @@ export interface BookingDetailCardProps {
 function getRideStatus(booking: BookingAPIEntity): RideHistoryStatus {
   if (booking.status === 'COMPLETED') return RideHistoryStatus.Completed;
   if (isCancelledBooking(booking)) return RideHistoryStatus.Cancelled;
-  const isAhead = (booking.isScheduled && !hasDriverOrOtp(booking)) || isUpcomingBooking(booking);
-  return isAhead ? RideHistoryStatus.Upcoming : RideHistoryStatus.Active;
+  return isUpcomingBooking(booking) ? RideHistoryStatus.Upcoming : RideHistoryStatus.Active;
 }
 
 const hasFailedTicketBooking = ({ legs }: JourneyInfoResp) =>

@@ -1,0 +1,33 @@
+import { cleanupAsync } from '@testing-library/react-native/pure';
+import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { store } from '@/app/store/store';
+import { backend } from '@/testing/backend';
+import { startStory, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass } from '@/testing/time';
+
+jest.setTimeout(120_000);
+afterEach(cleanupAsync);
+
+test('a ride for later for which drivers are asked ends at its ticket, not with the search', async () => {
+  await startStory('home');
+  turn('setSwitch', 'laterIsOffered', true);
+  await renderApp();
+  await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
+  for (const id of ['home_where_are_you_going', 'schedule-pill', 'search_intercity_date_picker_done'])
+    await rider.press(id);
+  await rider.press('saved-place-Work');
+  await pass(3000);
+  await rider.press('confirm-pickup');
+  await rider.sees('fare_sedan', 10_000);
+  await rider.slide('slide-to-confirm');
+  expect(await rider.sees('driver-comes-later', 20_000)).toBe(true);
+  expect(backend.sent('POST /estimate/:id/select2')).toHaveLength(1);
+  const state = store.getState();
+  expect([selectBookingId(state), selectSearchId(state), state.session.bottomSheetStage]).toEqual([
+    null,
+    null,
+    'Home',
+  ]);
+});
