@@ -40,7 +40,14 @@ function TripNotes({ trip, distance }: { trip: TripCardData; distance: string | 
           numberOfLines={1}
           style={theme.style('shrink')}
         />
-        {!!distance && <Text textWithoutTranslation={`· ${distance}`} type="body-5" tone="muted" />}
+        {!!distance && (
+          <Text
+            textWithoutTranslation={`· ${distance}`}
+            type="body-5"
+            tone="muted"
+            style={theme.style('shrink-0')}
+          />
+        )}
       </View>
       {otherRouteNumbers.length > 0 && (
         <Text
