@@ -68,8 +68,7 @@ const transitHome = { story: 'transit', testId: 'drusk_service_tile_Bus' };
 
 /** The rider is found, the hint at the map has gone, and the tutorial has been read. */
 async function reachCalmTransitHome(page) {
-  await page.getByTestId('transit_home_place').waitFor();
-  await page.getByTestId('nearby_buses_tutorial_got_it').click({ timeout: 90_000 });
+  await page.getByTestId('nearby_buses_tutorial_got_it').click({ timeout: 120_000 });
   await page.mouse.move(200, 600);
   await page.mouse.wheel(0, -2000);
   await page.waitForTimeout(3000);

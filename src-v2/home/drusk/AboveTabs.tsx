@@ -1,10 +1,15 @@
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CARD_TAB_BAR_GAP, DruskLiveTrackingHost } from '../live-journey/DruskLiveTrackingHost';
 import { NearbyBusesTutorial } from '../tutorial/NearbyBusesTutorial';
+import { DRUSK_TAB_BAR_HEIGHT } from './tab-bar-size';
 
 /** What lies over the whole home: the way to the journey under way, and the tutorial. */
-export const AboveTabs = () => (
-  <>
-    <DruskLiveTrackingHost bottom={CARD_TAB_BAR_GAP} />
-    <NearbyBusesTutorial />
-  </>
-);
+export function AboveTabs() {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <>
+      <DruskLiveTrackingHost bottom={CARD_TAB_BAR_GAP} />
+      <NearbyBusesTutorial bottomInset={DRUSK_TAB_BAR_HEIGHT + bottom} />
+    </>
+  );
+}

@@ -37,9 +37,15 @@ function searchRide() {
   dispatch(sessionActions.setActiveInput(SearchInput.Destination));
 }
 
-/** The ways of travelling that home screens offer: how each is called and drawn, and where it leads. */
+/** The ways of travelling that homes and the Services tab offer: how each is called and drawn, and where it leads. */
 export const transitModes = {
   Bus: { labelKey: modeTexts.Bus, picture: 'services_grid_bus', open: () => openBusCode() },
+  /** By its number or stop, for those who aren't at the bus yet. */
+  BusTickets: {
+    labelKey: modeTexts.Bus,
+    picture: 'bus_transit',
+    open: () => navigate('singleModeSearch', { bookingType: 'Bus', fallbackView: false }),
+  },
   Metro: {
     labelKey: modeTexts.Metro,
     picture: 'services_grid_metro',
@@ -68,7 +74,7 @@ export const transitModes = {
 
 export type TransitModeName = keyof typeof transitModes;
 
-export function openTransitMode(name: TransitModeName) {
+export function goToSingleModeBooking(name: TransitModeName) {
   const { flowContext, open }: TransitMode = transitModes[name];
   if (flowContext) dispatch(setActiveFlowContext(flowContext));
   open();

@@ -6,7 +6,7 @@ import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
-import { openTransitMode, type TransitModeName } from '../modes/transit-modes';
+import { goToSingleModeBooking, type TransitModeName } from '../modes/transit-modes';
 import { openBusCode } from '../overlay/open-bus-code';
 import { openQuickTrip } from '../quick-trips/open-quick-trip';
 import type { QuickTripSuggestion } from '../quick-trips/quick-trip-suggestions';
@@ -37,7 +37,7 @@ export function handleMultimodalHomeAction(action: MultimodalHomeAction, recente
       return searchTransit(BottomSheetStage.UniversalSearch, 'mm_home_universal');
     case 'GO_TO_SINGLE_MODE_BOOKING':
       if (action.payload.bookingType === 'Taxi') recenterLocation();
-      return openTransitMode(action.payload.bookingType);
+      return goToSingleModeBooking(action.payload.bookingType);
     case 'GO_TO_OTP_BUS':
       return openBusCode();
     case 'QUICK_TRIP_PRESS':

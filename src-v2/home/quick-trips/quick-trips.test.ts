@@ -76,6 +76,7 @@ test.each([
   });
 });
 
-test('only ASCII letters are capitalised', () => {
-  expect(toTitleCase('CENTRAL ÉTOILE')).toBe('Central éToile');
+test('names in capitals or small letters alone become readable, of ASCII letters only', () => {
+  const shown = ['CENTRAL ÉTOILE', 'mg road', 'MG Road Metro'].map(toTitleCase);
+  expect(shown).toEqual(['Central éToile', 'Mg Road', 'MG Road Metro']);
 });

@@ -2,9 +2,11 @@ import { twoDigits } from '@/app/time/date-texts';
 import { typeOfVehicle } from '@/transit/modes/modes';
 import type { QuickTripSuggestion } from './quick-trip-suggestions';
 
-/** "12TH MAIN" as "12th Main". */
+/** "12TH MAIN" as "12th Main". A name in small and capital letters is right as it is: "MG Road". */
 export const toTitleCase = (text: string) =>
-  text.toLowerCase().replace(/\b\w/g, first => first.toUpperCase());
+  /[a-z]/.test(text) && /[A-Z]/.test(text)
+    ? text
+    : text.toLowerCase().replace(/\b\w/g, first => first.toUpperCase());
 
 function aroundTime(time: string) {
   const date = new Date(time);

@@ -6,7 +6,7 @@ import type { AnyTextKey } from '@/i18n/translate';
 import { modeTexts } from '@/transit/modes/mode-texts';
 import { ticketTexts } from '@/transit/tickets/ticket-texts';
 import { triggerHomeAction } from '../actions/home-actions';
-import { openSingleMode } from '../actions/open-single-mode';
+import { goToSingleModeBooking, type TransitModeName, transitModes } from '../modes/transit-modes';
 import { servicesTexts } from './services-texts';
 
 interface ServiceItem {
@@ -18,38 +18,30 @@ interface ServiceItem {
   onPress(): void;
 }
 
-const bus: ServiceItem = {
-  titleKey: modeTexts.Bus,
-  imgSrc: 'bus_transit',
-  vehicleType: 'BUS',
+/** One of the ways of travelling that all homes offer. */
+const travelBy = (
+  name: TransitModeName,
+  vehicleType: ServiceItem['vehicleType'],
+  event: Parameters<typeof logEvent>[0],
+  titleKey: AnyTextKey = transitModes[name].labelKey,
+): ServiceItem => ({
+  titleKey,
+  imgSrc: transitModes[name].picture,
+  vehicleType,
   onPress() {
-    logEvent('USER_CLICKED_SERVICES_BUS');
-    openSingleMode('Bus');
+    logEvent(event);
+    goToSingleModeBooking(name);
   },
-};
+});
+
+const bus = travelBy('BusTickets', 'BUS', 'USER_CLICKED_SERVICES_BUS');
 
 /** What the Services tab shows for a service of the city's configuration. It leaves out all others. */
 export const serviceItems: Partial<Record<string, ServiceItem>> = {
   BUS: bus,
   BUS_V2: bus,
-  METRO_V2: {
-    titleKey: modeTexts.Metro,
-    imgSrc: 'metro_transit',
-    vehicleType: 'METRO',
-    onPress() {
-      logEvent('USER_CLICKED_SERVICES_METRO');
-      openSingleMode('Metro');
-    },
-  },
-  SUBWAY: {
-    titleKey: ticketTexts.SubUrban,
-    imgSrc: 'suburban_transit',
-    vehicleType: 'SUBWAY',
-    onPress() {
-      logEvent('USER_CLICKED_SERVICES_SUBWAY');
-      openSingleMode('Train');
-    },
-  },
+  METRO_V2: travelBy('Metro', 'METRO', 'USER_CLICKED_SERVICES_METRO'),
+  SUBWAY: travelBy('Train', 'SUBWAY', 'USER_CLICKED_SERVICES_SUBWAY', ticketTexts.SubUrban),
   BOATING: {
     titleKey: servicesTexts.Boating,
     imgSrc: 'zv_ic_boating_icon',

@@ -5,6 +5,7 @@ import {
   spotlightPath,
   tooltipPlacementFor,
 } from './spotlight';
+import { tutorialLayout } from './use-nearby-buses-tutorial';
 
 const edges = { sideInset: 10, topPadding: 4, bottomPadding: 6 };
 
@@ -41,4 +42,17 @@ test('a block rests on the bottom edge, unless the tooltip needs the room', () =
   const room = { screenHeight: 800, topEdge: 40, bottomEdge: 100, tooltipSpace: 150 };
   expect([200, 600].map(blockHeight => focusTopFor({ blockHeight, ...room }))).toEqual([500, 190]);
   expect([scrollOffsetToFocus(10, 20.5, 20), scrollOffsetToFocus(10, 0, 20)]).toEqual([11, 0]);
+});
+
+test('the hole ends above the tab bar, and the arrow stays on the tooltip', () => {
+  const layoutAt = (x: number, y: number) =>
+    tutorialLayout(
+      { target: { x, y, width: 400, height: 300 }, bounds: { width: 400, height: 800 } },
+      { top: 0, bottom: 80 },
+    );
+  const low = layoutAt(0, 500);
+  expect(low).toMatchObject({ hole: { x: 12, y: 512, width: 376, height: 196 }, arrowLeft: 173 });
+  expect(low.placement).toEqual({ kind: 'above', bottom: 302 });
+  expect([layoutAt(-380, 0).arrowLeft, layoutAt(380, 0).arrowLeft]).toEqual([24, 322]);
+  expect(layoutAt(0, 790).hole.height).toBe(0);
 });

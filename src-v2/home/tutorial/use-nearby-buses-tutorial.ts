@@ -1,47 +1,60 @@
-import { type RefObject, useEffect, useEffectEvent } from 'react';
-import { Dimensions, type View } from 'react-native';
-import { useIsInFront } from '@/app/session/use-is-in-front';
-import { getBoolItem, setBoolItem } from '@/app/storage/storage';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { selectNewFeatureFlags } from '@/config/selectors';
-import { druskHomeScrollRef } from '../drusk/drusk-home-reset';
-import { selectDruskHomeMapMode, showNearbyBusesTutorial } from '../drusk/drusk-home-slice';
-import { focusTopFor, scrollOffsetToFocus } from './spotlight';
+import { useTheme } from '@/design/theme/theme';
+import {
+  dismissNearbyBusesTutorial,
+  type Spotlight,
+  selectNearbyBusesTutorialSpotlight,
+} from '../drusk/drusk-home-slice';
+import { spotlightHoleFor, spotlightPath, tooltipPlacementFor } from './spotlight';
 
-/** The greeting and the hint at the map come first; the hint stays for ten seconds. */
-const AFTER_HINT_MS = 11_000;
-const SCROLLING_MS = 500;
-const ROOM = { topEdge: 24, bottomEdge: 100, tooltipSpace: 170 };
+/** The target begins with the free room above its card, of which half stays dark. */
+const HOLE = { sideInset: 12, topPadding: -12, bottomPadding: 8 };
+const cornerRadius = 20;
+const tooltipSide = 20;
+const arrowSize = 14;
+const ARROW_MARGIN = 24;
+const EDGE = 12;
+const GAP = 14;
+const TOOLTIP_HEIGHT = 150;
 
-/** Shows the tutorial for the buses once per device, when they are first there and nothing else is going on. */
-export function useNearbyBusesTutorial(block: RefObject<View | null>, hasBuses: boolean) {
-  const isGreeted = useAppSelector(
-    state => state.session.greetedUser || !selectNewFeatureFlags(state).enableGreeting,
-  );
-  const isRaised = useAppSelector(selectDruskHomeMapMode) === 'card';
-  const isDue = useIsInFront() && isRaised && isGreeted && hasBuses;
+interface Edges {
+  top: number;
+  bottom: number;
+}
 
-  const point = useEffectEvent(() =>
-    block.current?.measureInWindow((x, y, width, height) =>
-      dispatch(
-        showNearbyBusesTutorial({ target: { x, y, width, height }, bounds: Dimensions.get('window') }),
-      ),
-    ),
-  );
-  const bringIntoSight = useEffectEvent(() =>
-    block.current?.measureInWindow((_x, y, _width, blockHeight) => {
-      const wantedTop = focusTopFor({ blockHeight, screenHeight: Dimensions.get('window').height, ...ROOM });
-      druskHomeScrollRef.current?.(scrolled => scrollOffsetToFocus(y, scrolled, wantedTop));
+/** Where the hole, the tooltip and its arrow go, so that none of them leaves the room between the edges. */
+export function tutorialLayout({ target, bounds }: Spotlight, { top, bottom }: Edges) {
+  const whole = spotlightHoleFor(target, bounds, HOLE);
+  const room = Math.max(bounds.height - bottom - EDGE - whole.y, 0);
+  const hole = { ...whole, height: Math.min(whole.height, room) };
+  const tooltipWidth = bounds.width - 2 * tooltipSide;
+  const underMiddle = hole.x + hole.width / 2 - tooltipSide - arrowSize / 2;
+  return {
+    bounds,
+    hole,
+    arrowLeft: Math.max(Math.min(underMiddle, tooltipWidth - ARROW_MARGIN - arrowSize), ARROW_MARGIN),
+    path: spotlightPath(bounds, hole, cornerRadius),
+    placement: tooltipPlacementFor({
+      ...{ hole, screenHeight: bounds.height, tooltipHeight: TOOLTIP_HEIGHT, gap: GAP },
+      ...{ topEdge: top + EDGE, bottomEdge: bottom + EDGE },
     }),
-  );
-  useEffect(() => {
-    if (!isDue || getBoolItem('NEARBY_BUSES_TUTORIAL_SHOWN')) return undefined;
-    let timer = setTimeout(() => {
-      setBoolItem('NEARBY_BUSES_TUTORIAL_SHOWN', true);
-      bringIntoSight();
-      timer = setTimeout(point, SCROLLING_MS);
-    }, AFTER_HINT_MS);
-    return () => clearTimeout(timer);
-  }, [isDue]);
+  };
+}
+
+/** The tutorial that points at the buses of the nearest stop. It has a layout while it shows. */
+export function useNearbyBusesTutorial({ bottomInset }: { bottomInset: number }) {
+  const theme = useTheme();
+  const { top } = useSafeAreaInsets();
+  const spotlight = useAppSelector(selectNearbyBusesTutorialSpotlight);
+  return {
+    layout: spotlight && tutorialLayout(spotlight, { top, bottom: bottomInset }),
+    tooltipSide,
+    arrowSize,
+    titleColor: theme.text,
+    bodyColor: theme.muted,
+    actionColor: theme.info,
+    onDismiss: () => void dispatch(dismissNearbyBusesTutorial()),
+  };
 }

@@ -57,7 +57,7 @@ export function MorningTripsSection() {
   const distance =
     rider && distanceMetres({ lat: rider.latitude, lon: rider.longitude }, next.directBooking.fromStop);
   return (
-    <View testID="usual-trips" style={theme.style('px-5 pt-6 gap-2.5')}>
+    <View testID="usual-trips" style={theme.style('px-4 pt-6 gap-2.5')}>
       <Heading />
       <NextBusTripCard trip={card} stopDistanceMetres={distance} onPress={() => openQuickTrip(next)} />
       {others.map((trip, index) => {

@@ -15,7 +15,7 @@ import { PremiumBusRouteSelectionBottomSheet } from '@/transit/booking/premium/P
 import { isPremiumRoute } from '@/transit/booking/premium/premium-routes';
 import { getTransportData } from '@/transit/data/transport-data-store';
 import { MetroPassComingSoonSheet } from '../../metro-pass/MetroPassComingSoonSheet';
-import { openTransitMode, transitModes, transitModeTexts } from '../../modes/transit-modes';
+import { goToSingleModeBooking, transitModes, transitModeTexts } from '../../modes/transit-modes';
 import { transitHomeTexts as texts } from '../transit-home-texts';
 import { ServiceTile } from './ServiceTile';
 
@@ -54,7 +54,7 @@ export function ServicesGrid({ isDisabled }: { isDisabled: boolean }) {
   const press = (name: TileName) => {
     if (name === 'Premium') setOpenSheet('premium');
     else if (name === 'MetroPass') setOpenSheet('metroPass');
-    else openTransitMode(name);
+    else goToSingleModeBooking(name);
   };
   return (
     <>

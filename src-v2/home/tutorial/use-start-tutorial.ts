@@ -1,0 +1,47 @@
+import { type RefObject, useEffect, useEffectEvent } from 'react';
+import { Dimensions, type View } from 'react-native';
+import { useIsInFront } from '@/app/session/use-is-in-front';
+import { getBoolItem, setBoolItem } from '@/app/storage/storage';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { druskHomeScrollRef } from '../drusk/drusk-home-reset';
+import { selectDruskHomeMapMode, showNearbyBusesTutorial } from '../drusk/drusk-home-slice';
+import { focusTopFor, scrollOffsetToFocus } from './spotlight';
+
+/** The greeting and the hint at the map come first; the hint stays for ten seconds. */
+const AFTER_HINT_MS = 11_000;
+const SCROLLING_MS = 500;
+const ROOM = { topEdge: 24, bottomEdge: 100, tooltipSpace: 170 };
+
+/** Shows the tutorial for the buses once per device, when they are first there and nothing else is going on. */
+export function useStartTutorial(block: RefObject<View | null>, hasBuses: boolean) {
+  const isGreeted = useAppSelector(
+    state => state.session.greetedUser || !selectNewFeatureFlags(state).enableGreeting,
+  );
+  const isRaised = useAppSelector(selectDruskHomeMapMode) === 'card';
+  const isDue = useIsInFront() && isRaised && isGreeted && hasBuses;
+
+  const point = useEffectEvent(() =>
+    block.current?.measureInWindow((x, y, width, height) =>
+      dispatch(
+        showNearbyBusesTutorial({ target: { x, y, width, height }, bounds: Dimensions.get('window') }),
+      ),
+    ),
+  );
+  const bringIntoSight = useEffectEvent(() =>
+    block.current?.measureInWindow((_x, y, _width, blockHeight) => {
+      const wantedTop = focusTopFor({ blockHeight, screenHeight: Dimensions.get('window').height, ...ROOM });
+      druskHomeScrollRef.current?.(scrolled => scrollOffsetToFocus(y, scrolled, wantedTop));
+    }),
+  );
+  useEffect(() => {
+    if (!isDue || getBoolItem('NEARBY_BUSES_TUTORIAL_SHOWN')) return undefined;
+    let timer = setTimeout(() => {
+      setBoolItem('NEARBY_BUSES_TUTORIAL_SHOWN', true);
+      bringIntoSight();
+      timer = setTimeout(point, SCROLLING_MS);
+    }, AFTER_HINT_MS);
+    return () => clearTimeout(timer);
+  }, [isDue]);
+}
