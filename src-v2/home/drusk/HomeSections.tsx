@@ -14,12 +14,16 @@ export function HomeSections({ isRestricted }: { isRestricted: boolean }) {
   return (
     <View style={tailwind.style('pt-5')}>
       <ServicesGrid isDisabled={isRestricted} />
-      <SectionSlot name="USUAL_TRIPS">
-        <MorningTripsSection />
-      </SectionSlot>
-      <SectionSlot name="NEARBY_BUSES">
-        <BusesAtStop />
-      </SectionSlot>
+      {!isRestricted && (
+        <>
+          <SectionSlot name="USUAL_TRIPS">
+            <MorningTripsSection />
+          </SectionSlot>
+          <SectionSlot name="NEARBY_BUSES">
+            <BusesAtStop />
+          </SectionSlot>
+        </>
+      )}
     </View>
   );
 }

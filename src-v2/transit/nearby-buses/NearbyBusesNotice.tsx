@@ -8,6 +8,7 @@ import { nearbyBusesTexts as texts } from './nearby-buses-texts';
 
 const notices = {
   noStop: { icon: 'pin', title: texts.NoStopNearby, hint: texts.NoStopNearbyHint },
+  noPosition: { icon: 'locate', title: texts.NoPosition, hint: texts.NoPositionHint },
   noBuses: { icon: 'bus', title: texts.NoBusesAtStop, hint: texts.NoBusesAtStopHint },
   network: { icon: 'wifi', title: texts.NearbyBusesOffline, hint: texts.NearbyBusesOfflineHint },
   other: { icon: 'alert', title: texts.NearbyBusesNotLoaded, hint: texts.NearbyBusesNotLoadedHint },

@@ -60,7 +60,7 @@ function BusesLoading() {
 /** The stop nearest to the rider, and the buses that are about to reach it. */
 export function NearbyBusesRow({ onBusesShown }: { onBusesShown?(isShown: boolean): void }) {
   const theme = useTheme();
-  const { stop, isUnavailable, retry: retryStop } = useNearbyStop();
+  const { stop, isUnavailable, lacksPosition, retry: retryStop } = useNearbyStop();
   const { groups, error, isRetrying, retry } = useNearbyBusesPoll(stop ? [stop.code] : []);
   const buses = groups?.[0]?.buses.slice(0, MOST_ROUTES);
 
@@ -72,6 +72,7 @@ export function NearbyBusesRow({ onBusesShown }: { onBusesShown?(isShown: boolea
     navigateToBusTracking(busRouteCode, vehicleNumber, stop);
   };
   const content = () => {
+    if (isUnavailable && lacksPosition) return <NearbyBusesNotice kind="noPosition" />;
     if (isUnavailable) return <NearbyBusesNotice kind="noStop" onRetry={retryStop} />;
     if (error) return <NearbyBusesNotice kind={error} onRetry={retry} isRetrying={isRetrying} />;
     if (!buses) return <BusesLoading />;

@@ -10,6 +10,8 @@ export const nearbyBusesTexts = defineTexts({
   SeeAllBuses: 'See all',
   NoStopNearby: 'No bus stop nearby',
   NoStopNearbyHint: 'Search for a stop or a route to see its buses.',
+  NoPosition: 'Where are you?',
+  NoPositionHint: 'With your location on, the buses at your stop show here.',
   NoBusesAtStop: 'No buses right now',
   NoBusesAtStopHint: 'The next ones show here as soon as they are on their way.',
   NearbyBusesNotLoaded: "We couldn't load the buses",

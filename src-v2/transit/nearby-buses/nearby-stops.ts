@@ -49,6 +49,8 @@ export function useNearbyStop() {
   return {
     stop,
     isUnavailable: !stop && (isReady || hasWaited),
+    /** Nobody knows where the rider is, so the stop isn't missing. */
+    lacksPosition: !!data && latitude === undefined,
     /** Without the city's stops, asking for them again may help. */
     retry: data ? undefined : retry,
   };

@@ -5,7 +5,7 @@ import { button, readout } from '../panel-controls';
 import { getAuthRoutes } from './auth-routes';
 import { revokeToken } from './mock-tokens';
 import { getOnboardingRoutes } from './onboarding-routes';
-import { getProfileRoutes } from './profile-routes';
+import { getProfileRoutes, riderIsBlocked } from './profile-routes';
 
 /** The backend refuses the rider's token from the next call on. */
 function endSession() {
@@ -27,7 +27,7 @@ export const accountMock: MockFeature = {
           '0004 belongs to a blocked rider',
         ]),
       ],
-      Session: [button('Refuse the rider’s token', endSession)],
+      Session: [button('Refuse the rider’s token', endSession), riderIsBlocked],
     },
   },
   stories: [

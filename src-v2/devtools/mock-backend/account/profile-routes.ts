@@ -2,11 +2,16 @@ import { fieldsOf } from '@/api/codec/decoder';
 import { disabilities } from '@/api/samples/account';
 import { mockRider } from '../mock-rider';
 import { createRoute } from '../mock-routes';
+import { mockSwitch } from '../panel-controls';
 
 const saved = { result: 'Success' };
 
+export const riderIsBlocked = mockSwitch('riderIsBlocked', 'The rider is blocked', {
+  hint: 'The app learns it at its next start',
+});
+
 export const getProfileRoutes = () => [
-  createRoute('GET', '/profile', () => mockRider.get()),
+  createRoute('GET', '/profile', () => ({ ...mockRider.get(), isBlocked: riderIsBlocked.get() })),
   createRoute('POST', '/profile', ({ body }) => {
     const { disability, ...changes } = body;
     mockRider.update({
