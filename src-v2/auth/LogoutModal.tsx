@@ -9,7 +9,7 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { useTranslate } from '@/i18n/translate';
+import { getTranslationString, useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { useLogOutMutation } from './auth-endpoints';
 import { authLabels } from './auth-labels';
@@ -19,7 +19,7 @@ import { explainSignInError } from './sign-in/sign-in-errors';
 
 /** Stands in the sheet, so it speaks each time that one opens. */
 function Announcement() {
-  useEffect(() => screenReader.announce('Logout popup'), []);
+  useEffect(() => screenReader.announce(getTranslationString(authLabels.LogoutPopup)), []);
   return null;
 }
 

@@ -3,6 +3,7 @@ import { defineTexts } from '@/i18n/define-texts';
 /** What screen readers say around signing in. */
 export const authLabels = defineTexts({
   ConfirmLogout: 'Confirm log out',
+  LogoutPopup: 'Logout popup',
   CancelLogout: 'Cancel logout',
   GoBackHint: 'Go Back',
   Code: 'Code',

@@ -5,6 +5,8 @@ export const rideLabels = defineTexts({
   AcLogoImage: 'ac logo image',
   NonAcLogoImage: 'non ac logo image',
   DriverNamed: 'driver name {0}',
+  RatedStar: 'Rated {0} star',
+  DriverIsMetersAway: 'Driver is {0} meters away from you',
   StarOfRating: '{0} star',
   PetImage: 'pet image',
   AmbulanceVehicle: 'ambulance vehicle',

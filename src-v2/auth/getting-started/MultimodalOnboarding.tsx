@@ -14,23 +14,15 @@ import { useTranslate } from '@/i18n/translate';
 import { authLabels } from '../auth-labels';
 import { PaginationDot } from './PaginationDot';
 import { MovingMetroScene } from './scenes/MovingMetroScene';
+import { transitSlideTexts as texts } from './transit-slide-texts';
 import { useAutoAdvance } from './use-auto-advance';
 
 const SLIDE_PERIOD_MS = 6000;
 
 const slides = [
-  {
-    title: 'Navigating City is\nEasy Now!',
-    description: 'Experience fastest, connected ways to travel with all your options in one place.',
-  },
-  {
-    title: 'Real-time Bus, Train, Metro schedules for booking!',
-    description: 'Never miss a connection with live updates keeping your journey on track.',
-  },
-  {
-    title: 'Your place to anywhere! Travel with public transport seamlessly',
-    description: 'With a single QR for all the travel modes, skip the queues at all stations.',
-  },
+  { title: texts.TransitSlideCity, description: texts.TransitSlideCityDescription },
+  { title: texts.TransitSlideTimes, description: texts.TransitSlideTimesDescription },
+  { title: texts.TransitSlideAnywhere, description: texts.TransitSlideAnywhereDescription },
 ];
 
 interface GetStartedProps {
@@ -52,8 +44,8 @@ function TransitCarousel({ onPressGetStartedButton, onLongPressGetStartedButton 
           onIndexChange={setIndex}
           slides={slides.map(({ title, description }) => (
             <View key={title} style={tailwind.style('px-6 gap-2')}>
-              <Text textWithoutTranslation={title} type="title-2" />
-              <Text textWithoutTranslation={description} type="subhead-4" tone="muted" />
+              <Text textKey={title} type="title-2" />
+              <Text textKey={description} type="subhead-4" tone="muted" />
             </View>
           ))}
         />

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
-import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
+import { type AnyTextKey, useGlimraTranslation, useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { Pressable } from '../press/pressables';
 import { Text } from '../text/Text';
@@ -34,6 +34,7 @@ export function Dropdown({
   testID = 'dropdown',
 }: DropdownProps) {
   const theme = useTheme();
+  const t = useTranslate();
   const [isExpanded, setIsExpanded] = useState(false);
   const expansion = useSharedValue(0);
   const list = useRef<View>(null);
@@ -44,7 +45,7 @@ export function Dropdown({
   const toggle = () => {
     expansion.set(withTiming(isExpanded ? 0 : 1));
     setIsExpanded(!isExpanded);
-    screenReader.announce(isExpanded ? 'collapsed' : 'expanded');
+    screenReader.announce(t(isExpanded ? 'Collapsed' : 'Expanded'));
     if (!isExpanded) requestAnimationFrame(() => list.current && screenReader.moveFocusTo(list.current));
   };
   useDebounceBackPress(() => {

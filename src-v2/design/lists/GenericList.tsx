@@ -1,6 +1,6 @@
 import { type ReactElement, useEffect } from 'react';
 import { View } from 'react-native';
-import { type AnyTextKey, useGlimraTranslation, useTranslate } from '@/i18n/translate';
+import { type AnyTextKey, getTranslationString, useGlimraTranslation, useTranslate } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { Icon } from '../icons/Icon';
@@ -30,8 +30,8 @@ export interface ListRow {
 }
 
 function hintOf({ isDisabled, hasChevron }: ListRow) {
-  if (isDisabled) return 'This option is currently disabled';
-  return hasChevron ? 'Double tap to navigate' : 'Double tap to select';
+  if (isDisabled) return 'OptionIsDisabled';
+  return hasChevron ? 'DoubleTapToNavigate' : 'DoubleTapToSelect';
 }
 
 function Row({ row, isLast }: { row: ListRow; isLast: boolean }) {
@@ -44,7 +44,7 @@ function Row({ row, isLast }: { row: ListRow; isLast: boolean }) {
 
   const press = () => {
     playHaptic();
-    if (title) screenReader.announce(`${title} selected`);
+    if (title) screenReader.announce(t('NamedSelected', [title]));
     row.onPressListItem?.(row.key);
   };
   return (
@@ -55,7 +55,7 @@ function Row({ row, isLast }: { row: ListRow; isLast: boolean }) {
       eventName={EVENT}
       accessibilityRole="button"
       accessibilityLabel={[title, subtitle, isDestructive && t('Warning')].filter(Boolean).join(', ')}
-      accessibilityHint={hintOf(row)}
+      accessibilityHint={t(hintOf(row))}
       style={({ pressed }) => [
         theme.style(
           'flex-row items-center gap-3',
@@ -107,7 +107,7 @@ export function GenericList({ list, sectionTitleTextKey, sectionTitleArgs }: Gen
   const theme = useTheme();
   const heading = useGlimraTranslation(sectionTitleTextKey, sectionTitleArgs);
   useEffect(() => {
-    if (heading) screenReader.announce(`${heading} list`);
+    if (heading) screenReader.announce(getTranslationString('NamedList', [heading]));
   }, [heading]);
   return (
     <View>

@@ -11,7 +11,7 @@ const Line = () => <View style={{ flex: 1, height: 1, backgroundColor: greyMid }
 export const OrSeparator = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <View style={[tailwind.style('flex-row items-center justify-center gap-3'), style]}>
     <Line />
-    <Text textWithoutTranslation="or" type="body" tone="muted" />
+    <Text textKey="Or" type="body" tone="muted" />
     <Line />
   </View>
 );

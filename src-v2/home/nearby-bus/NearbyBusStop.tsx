@@ -21,6 +21,7 @@ export interface BusItem {
 }
 
 function BusTile({ busNo, destination, onPress }: BusItem) {
+  const t = useTranslate();
   const theme = useTheme();
   return (
     <Pressable
@@ -28,7 +29,7 @@ function BusTile({ busNo, destination, onPress }: BusItem) {
       eventName="bus-stop"
       eventProps={{ busNo }}
       accessibilityRole="button"
-      accessibilityLabel={`Bus ${busNo}, Destination ${destination} button`}
+      accessibilityLabel={t(texts.BusWithDestination, [busNo, destination])}
       onPress={onPress}
       style={({ pressed }) => [
         theme.style('max-w-[138px] rounded-[10px] px-3 py-2 gap-1'),

@@ -2,6 +2,8 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
 import { selectCityConfig } from '@/config/selectors';
 import { transformLanguage } from '@/i18n/languages';
+import { getTranslationString } from '@/i18n/translate';
+import { overlayTexts } from './overlay-texts';
 
 /** By short language code. */
 export interface BannerTexts {
@@ -10,14 +12,18 @@ export interface BannerTexts {
 }
 
 const builtIn = {
-  title: 'High cancellation rate!',
-  description: 'Avoid cancelling to ensure uninterrupted service.',
+  title: overlayTexts.HighCancellationRate,
+  description: overlayTexts.AvoidCancelling,
 };
 
 /** The text in the rider's language, else in English. */
 export function bannerText(texts: BannerTexts | undefined, field: keyof typeof builtIn, language?: string) {
   const byLanguage = texts?.[field];
-  return byLanguage?.[language ? transformLanguage(language) : 'en'] || byLanguage?.en || builtIn[field];
+  return (
+    byLanguage?.[language ? transformLanguage(language) : 'en'] ||
+    byLanguage?.en ||
+    getTranslationString(builtIn[field])
+  );
 }
 
 /** Whether the rider cancels as often as the city warns of. Both rates are in per cent. */

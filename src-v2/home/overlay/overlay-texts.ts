@@ -7,5 +7,7 @@ export const overlayTexts = defineTexts({
   CollectEarnings: 'Collect earnings',
   ReferAndEarn: 'Invite and earn',
   Okay: 'Okay',
+  HighCancellationRate: 'High cancellation rate!',
+  AvoidCancelling: 'Avoid cancelling to ensure uninterrupted service.',
   BusCode: 'Bus code',
 });

@@ -10,4 +10,11 @@ export const controlTexts = {
   TurnTheSoundOff: 'Turn the sound off',
   CloseButton: 'Close button',
   Close: 'Close',
+  Expanded: 'expanded',
+  Collapsed: 'collapsed',
+  OptionIsDisabled: 'This option is currently disabled',
+  DoubleTapToNavigate: 'Double tap to navigate',
+  DoubleTapToSelect: 'Double tap to select',
+  NamedSelected: '{0} selected',
+  NamedList: '{0} list',
 } as const;

@@ -1,5 +1,7 @@
 import { store } from '@/app/store/store';
+import { getTranslationString as t } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { rideLabels } from '../ride-labels';
 
 const STEP_METRES = 100;
 
@@ -12,7 +14,7 @@ export function createDistanceAnnouncer() {
     if (metres === 0) lastStep = -1;
     else if (step >= 1 && step < lastStep) {
       lastStep = step;
-      screenReader.announce(`Driver is ${step * STEP_METRES} meters away from you`);
+      screenReader.announce(t(rideLabels.DriverIsMetersAway, [step * STEP_METRES]));
     } else if (step === 0 && lastStep > 0 && Number.isFinite(lastStep)) lastStep = 0;
   };
 }

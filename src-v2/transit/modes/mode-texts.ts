@@ -11,6 +11,9 @@ export const modeTexts = defineTexts({
   bus: 'bus',
   metro: 'metro',
   suburban: 'suburban',
+  BusTicketWord: 'bus ticket',
+  MetroTicketWord: 'metro ticket',
+  TrainTicketWord: 'train ticket',
   NoWalking: 'No walking',
   TotalWalkingDistance: '{0} total walking distance',
 });

@@ -20,7 +20,7 @@ export interface Mode {
   /** Its name within a sentence about tickets. */
   word?: TextKey;
   /** How a discount and the payment page name its ticket. */
-  discountLabel?: string;
+  discountLabel?: TextKey;
   productLabel?: string;
   glyph: ModeGlyph;
   /** The tile behind the glyph, and the glyph on it. */
@@ -38,7 +38,7 @@ const metro: Mode = {
   liveMode: 'METRO',
   label: modeTexts.Metro,
   word: modeTexts.metro,
-  discountLabel: 'metro ticket',
+  discountLabel: modeTexts.MetroTicketWord,
   productLabel: 'Metro',
   glyph: 'metro',
   background: '#CCE6F6',
@@ -63,7 +63,7 @@ export const MODES: Record<TransitType, Mode> = {
     liveMode: 'BUS',
     label: modeTexts.Bus,
     word: modeTexts.bus,
-    discountLabel: 'bus ticket',
+    discountLabel: modeTexts.BusTicketWord,
     productLabel: 'Bus',
     glyph: 'bus',
     background: '#FFE58D',
@@ -78,7 +78,7 @@ export const MODES: Record<TransitType, Mode> = {
     liveMode: 'SUBWAY',
     label: modeTexts.Train,
     word: modeTexts.suburban,
-    discountLabel: 'train ticket',
+    discountLabel: modeTexts.TrainTicketWord,
     productLabel: 'Train',
     glyph: 'train',
     background: '#C6E4B7',

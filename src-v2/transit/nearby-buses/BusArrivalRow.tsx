@@ -19,13 +19,13 @@ interface BusArrivalRowProps {
   singleLineDestination?: boolean;
 }
 
-const spokenLabelOf = (bus: NearbyBusArrival) =>
+const spokenLabelOf = (bus: NearbyBusArrival, t: ReturnType<typeof useTranslate>) =>
   [
-    `Bus ${bus.busRouteNumber}`,
+    t(texts.SpokenBus, [bus.busRouteNumber]),
     bus.serviceTier,
-    bus.destination && `to ${bus.destination}`,
+    bus.destination && t(texts.SpokenTowards, [bus.destination]),
     etaLabelOf(etaOf(bus)),
-    bus.laterEtaMinutes.length > 0 && `then in ${bus.laterEtaMinutes.join(' and ')} minutes`,
+    bus.laterEtaMinutes.length > 0 && t(texts.SpokenThenIn, [bus.laterEtaMinutes.join(` ${t('and')} `)]),
   ]
     .filter(Boolean)
     .join(', ');
@@ -54,7 +54,7 @@ export function BusArrivalRow({
         <View style={theme.style('flex-1 gap-1')}>
           <View style={theme.style('flex-row items-center gap-2')}>
             <Text
-              textWithoutTranslation={destination ? `To ${destination}` : busRouteNumber}
+              textWithoutTranslation={destination ? t(texts.ToDestination, [destination]) : busRouteNumber}
               type="subhead-3"
               numberOfLines={singleLineDestination ? 1 : 2}
               style={theme.style('flex-1')}
@@ -87,7 +87,7 @@ export function BusArrivalRow({
         eventName={eventName}
         eventProps={{ routeCode, isScheduled }}
         accessibilityRole="button"
-        accessibilityLabel={spokenLabelOf(bus)}
+        accessibilityLabel={spokenLabelOf(bus, t)}
         onPress={() => onPress(bus)}
         style={({ pressed }) => [StyleSheet.absoluteFill, pressed && pressedTint]}
       />

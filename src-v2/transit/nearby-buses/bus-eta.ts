@@ -1,5 +1,7 @@
 import { twoDigits } from '@/app/time/date-texts';
+import { getTranslationString as t } from '@/i18n/translate';
 import type { NearbyBusArrival } from './arrivals';
+import { nearbyBusesTexts as texts } from './nearby-buses-texts';
 
 export type NearbyBusEta =
   | { kind: 'arriving' | 'none' }
@@ -23,7 +25,7 @@ export function etaOf({ isScheduled, etaMinutes, arrivalTimeUnix }: NearbyBusArr
 
 /** What screen readers say. */
 export function etaLabelOf(eta: NearbyBusEta) {
-  if (eta.kind === 'arriving') return 'arriving now';
-  if (eta.kind === 'live') return `arriving in ${eta.minutes} minutes`;
-  return eta.kind === 'scheduled' ? `scheduled at ${eta.clockTime}` : '';
+  if (eta.kind === 'arriving') return t(texts.SpokenArrivesNow);
+  if (eta.kind === 'live') return t(texts.SpokenArrivesIn, [eta.minutes]);
+  return eta.kind === 'scheduled' ? t(texts.SpokenScheduledAt, [eta.clockTime]) : '';
 }

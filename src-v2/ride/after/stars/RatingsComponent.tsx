@@ -1,6 +1,8 @@
 import { View } from 'react-native';
 import { hapticEffect } from '@/design/press/haptics';
+import { getTranslationString as t } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { rideLabels } from '../../ride-labels';
 import { RatingStar } from './RatingStar';
 
 const DEFAULT_STAR_SIZE = 32;
@@ -23,7 +25,7 @@ export function RatingsComponent(props: RatingsComponentProps) {
   const { rating, setRating, isInteractive = true, clearSubmitApiData, starSize } = props;
   const choose = (place: number) => {
     hapticEffect('selection');
-    screenReader.announce(`Rated ${place} star`);
+    screenReader.announce(t(rideLabels.RatedStar, [place]));
     if (!isInteractive || place === rating) return;
     setRating(place);
     clearSubmitApiData?.();

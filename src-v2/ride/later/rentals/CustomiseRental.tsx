@@ -12,7 +12,7 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { CircularSlider } from './CircularSlider';
 import { MAX_HOURS, MIN_HOURS, packageOf } from './dial';
-import { HoursDropdown, hoursText } from './HoursDropdown';
+import { HoursDropdown, hourWord } from './HoursDropdown';
 import { rentalTexts as texts } from './rental-texts';
 
 const setHours = (hours: number) => void dispatch(sessionActions.setRentalPackage(packageOf(hours)));
@@ -31,10 +31,10 @@ export function CustomiseRental() {
         hours={hours}
         onChange={setHours}
         label={t(texts.RentalDuration)}
-        valueText={hoursText(hours)}
+        valueText={`${hours} ${t(hourWord(hours))}`}
       >
         <Text textWithoutTranslation={hours} type="title-800" style={{ fontSize: 44, lineHeight: 52 }} />
-        <Text textWithoutTranslation={hours === 1 ? 'hour' : 'hours'} type="subhead-1" />
+        <Text textKey={hourWord(hours)} type="subhead-1" />
         <Text textKey={texts.RentalIncludes} args={[kilometres]} type="body-5" tone="muted" />
       </CircularSlider>
       <HoursDropdown min={MIN_HOURS} max={MAX_HOURS} value={hours} onChange={setHours} />

@@ -5,7 +5,9 @@ import { Dot, UnFilled } from '@/design/selection/RadioIcons';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { rentalTexts as texts } from './rental-texts';
 
 interface HoursDropdownProps {
   min: number;
@@ -14,8 +16,7 @@ interface HoursDropdownProps {
   onChange(hours: number): void;
 }
 
-export const hoursText = (hours: number) => `${hours} ${hours === 1 ? 'hour' : 'hours'}`;
-const shortText = (hours: number) => `${hours} ${hours === 1 ? 'hr' : 'hrs'}`;
+export const hourWord = (hours: number) => (hours === 1 ? texts.RentalHour : texts.RentalHours);
 
 /** The hours as a list, for whoever doesn't turn the dial. */
 export function HoursDropdown({ min, max, value, onChange }: HoursDropdownProps) {
@@ -24,10 +25,12 @@ export function HoursDropdown({ min, max, value, onChange }: HoursDropdownProps)
     APP_THEME_COLOR_SECONDARY = '#F0F0F0',
     slider_secondary = '#E0E0E0',
   } = useThemeColors();
+  const t = useTranslate();
   const [isOpen, setIsOpen] = useState(false);
+  const hoursText = (hours: number) => `${hours} ${t(hourWord(hours))}`;
   const options = Array.from({ length: Math.max(0, max - min + 1) }, (_, i) => min + i);
   const toggle = () => {
-    screenReader.announce(isOpen ? 'Collapsed' : 'Expanded');
+    screenReader.announce(t(isOpen ? 'Collapsed' : 'Expanded'));
     setIsOpen(!isOpen);
   };
   const choose = (hours: number) => {
@@ -40,7 +43,7 @@ export function HoursDropdown({ min, max, value, onChange }: HoursDropdownProps)
         testID="hours_dropdown_trigger"
         eventName="hours_dropdown_trigger"
         accessibilityRole="button"
-        accessibilityLabel={`Rental duration, ${hoursText(value)},  change`}
+        accessibilityLabel={t(texts.RentalDurationIs, [hoursText(value)])}
         aria-expanded={isOpen}
         onPress={toggle}
         style={[
@@ -77,7 +80,7 @@ export function HoursDropdown({ min, max, value, onChange }: HoursDropdownProps)
               >
                 {isSelected ? <Dot /> : <UnFilled />}
                 <Text
-                  textWithoutTranslation={shortText(hours)}
+                  textWithoutTranslation={`${hours} ${t(hours === 1 ? 'Hour' : 'Hours')}`}
                   type="subhead-4"
                   tone={isSelected ? 'accentText' : 'text'}
                 />

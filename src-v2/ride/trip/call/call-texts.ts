@@ -6,6 +6,9 @@ export const callTexts = defineTexts({
   Recommended: 'Recommended',
   FailedToFetchAccessToken: 'The call couldn’t be set up. Try again, or call another way.',
   CallFailed: 'The call didn’t go through',
+  MicrophoneAccessRequired: 'Microphone Access Required',
+  MicrophoneAccessDescription:
+    'To make and receive in-app calls, please enable microphone access in your device settings.',
   MicrophoneIsNeeded: 'Allow the microphone to call in the app.',
   IncomingCall: 'Your driver is calling',
   CallConnecting: 'Connecting…',

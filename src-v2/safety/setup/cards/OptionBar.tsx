@@ -5,6 +5,7 @@ import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 
 interface OptionBarProps<Value> {
@@ -24,10 +25,11 @@ export function OptionBar<Value extends string>({
   role,
 }: OptionBarProps<Value>) {
   const theme = useTheme();
+  const t = useTranslate();
   const [isOpen, setIsOpen] = useState(false);
   const label = options.find(option => option.value === value)?.label ?? '';
   function toggle() {
-    screenReader.announce(isOpen ? 'collapsed' : 'expanded');
+    screenReader.announce(t(isOpen ? 'Collapsed' : 'Expanded'));
     setIsOpen(!isOpen);
   }
 

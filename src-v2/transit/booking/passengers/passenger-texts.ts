@@ -8,6 +8,7 @@ export const passengerTexts = defineTexts({
   CategoryStudent: 'Student',
   CategoryFemale: 'Female',
   CategoryMale: 'Male',
+  TicketWord: 'ticket',
   PassengerDiscountApplied: 'Applied {0} passenger discount on {1}',
   CategoryPercentOff: '{0}% off',
   DecrementTicketCount: 'decrement ticket count for {0} for a fare of {1} rupees',

@@ -1,3 +1,4 @@
+import { modeTexts } from '../../modes/mode-texts';
 import {
   type Categories,
   categoryChoices,
@@ -37,7 +38,7 @@ test('totals are whole paise, and name the discounts that were chosen', () => {
   expect(calculateTotalFareForLeg(categories, { ADULT: 3 })).toBe(45.3);
   expect([45.3, 45].map(rupees)).toEqual(['₹45.30', '₹45']);
   expect(calculateDiscountText(categories, { ADULT: 1 })).toBeUndefined();
-  expect(calculateDiscountText(categories, { FEMALE: 1, CHILD: 1 }, 'bus ticket')).toBe(
+  expect(calculateDiscountText(categories, { FEMALE: 1, CHILD: 1 }, modeTexts.BusTicketWord)).toBe(
     'Applied 50% child and 13% female passenger discount on bus ticket',
   );
 });

@@ -1,7 +1,8 @@
 import type { LegExtraInfo } from '@/api/entities/transit/journey-legs';
 import type { CategoryInfoResponse } from '@/api/entities/transit/transit-bookings';
-import { getTranslationString } from '@/i18n/translate';
-import { passengerTexts as texts } from './passenger-texts';
+import type { TextKey } from '@/i18n/english';
+import { getTranslationString as t } from '@/i18n/translate';
+import { getCategoryDisplayName, passengerTexts as texts } from './passenger-texts';
 import {
   type Categories,
   countOf,
@@ -56,13 +57,17 @@ export const getCategoryDiscount = (category: CategoryInfoResponse) =>
   calculateDiscountPercentage(listPriceOf(category), unitPriceOf(category));
 
 /** "Applied 50% child passenger discount on bus ticket" */
-export function calculateDiscountText(categories: Categories, selections: Selections, label = 'ticket') {
+export function calculateDiscountText(
+  categories: Categories,
+  selections: Selections,
+  label: TextKey = texts.TicketWord,
+) {
   const parts = categories.flatMap(category => {
     const [name, percent] = [category.categoryName, getCategoryDiscount(category)];
     if (!selections[name] || percent <= 0) return [];
-    return name === 'ADULT' ? `${percent}%` : `${percent}% ${name.toLowerCase().replace('_', ' ')}`;
+    return name === 'ADULT' ? `${percent}%` : `${percent}% ${getCategoryDisplayName(name).toLowerCase()}`;
   });
   return parts.length > 0
-    ? getTranslationString(texts.PassengerDiscountApplied, [parts.join(' and '), label])
+    ? t(texts.PassengerDiscountApplied, [parts.join(` ${t('and')} `), t(label)])
     : undefined;
 }

@@ -3,6 +3,9 @@ import type {
   RouteWithLiveVehicle,
   ScheduledVehicleInfo,
 } from '@/api/entities/transit/route-serviceability';
+import type { TextKey } from '@/i18n/english';
+import { getTranslationString as t } from '@/i18n/translate';
+import { premiumTexts as texts } from './premium-texts';
 import { dateLabelOf, durationText, getExpectedArrivalRange, istTimeOf, localTimeOf } from './premium-times';
 import {
   etaAt,
@@ -139,12 +142,17 @@ function expectedArrival(trip: Tracked, all: readonly Tracked[], routes: readonl
 
 type Timed = Tracked & { expectedAt?: number; liveEta: number | null };
 
-function scheduledText({ dateLabel, atSource, expectedAt }: Timed, sourceName = 'your boarding stop') {
+const scheduledTexts: Record<string, TextKey> = {
+  Today: texts.ScheduledTodayAt,
+  Tomorrow: texts.ScheduledTomorrowAt,
+};
+
+function scheduledText({ dateLabel, atSource, expectedAt }: Timed, sourceName = t(texts.YourBoardingStop)) {
   const time = atSource === undefined ? undefined : istTimeOf(atSource);
   if (expectedAt !== undefined && istTimeOf(expectedAt) !== time)
-    return `Bus is expected to arrive around ${getExpectedArrivalRange(expectedAt)}.`;
-  const day = { Today: '', Tomorrow: ' tomorrow' }[dateLabel] ?? ` on ${dateLabel}`;
-  return `Scheduled at ${sourceName}${day}${time ? ` at ${time}` : ''}.`;
+    return t(texts.BusIsExpectedAround, [getExpectedArrivalRange(expectedAt)]);
+  if (time === undefined) return t(texts.ScheduledAtStop, [sourceName]);
+  return t(scheduledTexts[dateLabel] ?? texts.ScheduledOnDayAt, [sourceName, time, dateLabel]);
 }
 
 function seatColorOf(seats: number) {

@@ -6,7 +6,10 @@ import {
   isTodayInIST,
   twelveHourText,
 } from '@/app/time/india-time';
+import type { TextKey } from '@/i18n/english';
+import { getTranslationString as t } from '@/i18n/translate';
 import { midnightOf } from '../../timetable/departure-times';
+import { premiumTexts as texts } from './premium-texts';
 
 const DAY_MS = 86_400_000;
 const FIVE_MINUTES = 300;
@@ -23,19 +26,23 @@ export function durationText(seconds: number) {
   const total = Math.max(0, Math.round(seconds / 60));
   const [hours, minutes] = [Math.floor(total / 60), total % 60];
   const parts = [
-    hours && `${hours} ${hours === 1 ? 'hr' : 'hrs'}`,
-    minutes && `${minutes} ${minutes === 1 ? 'min' : 'mins'}`,
+    hours && t(hours === 1 ? texts.DurationHour : texts.DurationHours, [hours]),
+    minutes && t(minutes === 1 ? texts.DurationMin : texts.DurationMins, [minutes]),
   ];
-  return parts.filter(Boolean).join(' ') || 'few mins';
+  return parts.filter(Boolean).join(' ') || t(texts.FewMins);
 }
 
-/** "Today", "Tomorrow" or "05 June". */
+/** "Today", "Tomorrow" or "05 June", by which the trips of a day are known. `dayText` is what riders read. */
 export function dateLabelOf(unixSeconds: number) {
   const time = unixSeconds * 1000;
   // Rounded, since a day on which the clocks change is an hour off.
   const days = Math.round((midnightOf(time) - midnightOf(serverNow())) / DAY_MS);
   return ['Today', 'Tomorrow'][days] ?? formatISTDayAndMonth(time);
 }
+
+const dayTexts: Record<string, TextKey> = { Today: texts.Today, Tomorrow: texts.Tomorrow };
+
+export const dayText = (dateLabel: string) => (dayTexts[dateLabel] ? t(dayTexts[dateLabel]) : dateLabel);
 
 /** The ten minutes around an arrival: "09:05 AM - 09:15 AM". */
 export function getExpectedArrivalRange(unixSeconds: number) {

@@ -4,6 +4,7 @@ import type { TransportStation } from '@/api/entities/transit/public-transport-d
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import type { StationSection } from '../stops/station-sections';
 import { DestinationSearchField } from './DestinationSearchField';
@@ -46,6 +47,7 @@ export function DestinationPickerWithSections({
   onSelectStation,
   direction,
 }: StationPickerProps) {
+  const t = useTranslate();
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const [query, setQuery] = useState('');
@@ -99,14 +101,14 @@ export function DestinationPickerWithSections({
             <RouteDirection
               testID={`route-toggle-${item.index}`}
               eventProps={{ index: item.index }}
-              accessibilityLabel={`Current route ${start} – ${last}, switch route`}
+              accessibilityLabel={t(texts.CurrentRouteSwitch, [start, last])}
               start={start}
               end={last}
               isEnabled={isEnabled}
               onToggle={() => {
                 if (!isEnabled) return;
                 direction?.onToggle();
-                screenReader.announce(`Route switched. Source is now ${last}, destination is now ${start}`);
+                screenReader.announce(t(texts.RouteSwitched, [last, start]));
               }}
             />
           </View>

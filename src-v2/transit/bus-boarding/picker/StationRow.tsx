@@ -3,7 +3,9 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { readable } from '../../live/engine/legs/leg-descriptions';
+import { stopPickerTexts as texts } from './picker-texts';
 import type { ListItem } from './station-list';
 
 interface StationRowProps {
@@ -41,6 +43,7 @@ function Rail({ item: { section, index }, isSelected }: Pick<StationRowProps, 'i
 }
 
 export function StationRow({ item, isSelected, end, onPress }: StationRowProps) {
+  const t = useTranslate();
   const theme = useTheme();
   const name = readable(item.station.name) ?? item.station.code;
   return (
@@ -49,7 +52,7 @@ export function StationRow({ item, isSelected, end, onPress }: StationRowProps) 
       eventName={`${end}-station-item`}
       eventProps={{ key: item.listKey, index: item.index }}
       accessibilityRole="button"
-      accessibilityLabel={`Suggested ${end} ${name}`}
+      accessibilityLabel={t(end === 'source' ? texts.SuggestedSource : texts.SuggestedDestination, [name])}
       aria-pressed={isSelected}
       onPress={onPress}
       style={[theme.style('flex-row items-center gap-3 px-1'), { height: item.height }]}

@@ -6,5 +6,10 @@ export const stopPickerTexts = defineTexts({
   ChooseStop: 'Choose a stop',
   Enterdestinationstop: 'Search a stop',
   NoStopOfThatName: 'No stop of that name on this route',
+  SuggestedSource: 'Suggested source {0}',
+  SuggestedDestination: 'Suggested destination {0}',
+  CurrentRouteSwitch: 'Current route {0} – {1}, switch route',
+  RouteSwitched: 'Route switched. Source is now {0}, destination is now {1}',
+  DoubleTapToReverseRoute: 'Double tap to reverse route direction, currently {0} – {1}',
   SwapStations: 'Swap stations',
 });

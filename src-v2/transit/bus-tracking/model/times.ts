@@ -1,5 +1,6 @@
 import type { BusStopETA } from '@/api/entities/transit/route-serviceability';
 import { formatISTTime } from '@/app/time/india-time';
+import { getLocale } from '@/i18n/formats/numbers';
 import { midnightOf } from '../../timetable/departure-times';
 
 const DAY_MS = 86_400_000;
@@ -52,7 +53,7 @@ export function getBookedTripStartInfo(start: string | number | undefined, now: 
   return {
     daysAhead: Math.round((midnightOf(date.getTime()) - midnightOf(now)) / DAY_MS),
     time,
-    dateLabel: date.toLocaleDateString(undefined, { day: 'numeric', month: 'short' }),
+    dateLabel: date.toLocaleDateString(getLocale(), { day: 'numeric', month: 'short' }),
   };
 }
 

@@ -65,7 +65,7 @@ export function BusStopRouteTracking({ stopCode }: ScreenProps<'busStopRouteTrac
                   eventName="bus_stop_route_tracking_direction_press"
                   eventProps={{ stopCode: directionCode ?? 'all' }}
                   accessibilityRole="tab"
-                  accessibilityLabel={direction ? undefined : 'All directions'}
+                  accessibilityLabel={direction ? undefined : t(texts.AllDirections)}
                   text={towards ? t(texts.TowardsStop, [towardsNameOf(towards)]) : t(texts.All)}
                   isSelected={directionCode === activeStopCode}
                   onPress={() => onDirectionSelect(directionCode)}

@@ -1,9 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 import { selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { getTranslationString as t } from '@/i18n/translate';
 import { busesOf } from '@/maps/nearby/nearby-buses';
 import type { NearbyDriversRes } from '@/maps/nearby/nearby-drivers-res';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { trackingTexts as texts } from '../tracking-texts';
 
 const FIRST_WAIT_MS = 2500;
 /** How much longer to wait for buses before saying that there are none. */
@@ -13,10 +15,14 @@ const getNearbyBusRouteNames = (answer: NearbyDriversRes | undefined) => [
   ...new Set((answer ? busesOf(answer) : []).flatMap(({ vehicle }) => vehicle.shortName?.trim() || [])),
 ];
 
-function buildNearbyBusAnnouncement(names: readonly string[]) {
-  if (names.length === 0) return 'Live bus tracking on. No live buses around you right now.';
-  return `Live bus tracking on. ${names.length} ${names.length === 1 ? 'bus' : 'buses'} on the map. ${names.join(', ')}.`;
+function busesOnMapText(names: readonly string[]) {
+  if (names.length === 0) return t(texts.NoLiveBusesAround);
+  const list = names.join(', ');
+  return names.length === 1 ? t(texts.OneBusOnMap, [list]) : t(texts.BusesOnMap, [names.length, list]);
 }
+
+const buildNearbyBusAnnouncement = (names: readonly string[]) =>
+  t(texts.LiveBusesOn, [busesOnMapText(names)]);
 
 /** Tells a screen reader's user which buses are on the map, once each time that they are switched on. */
 export function useNearbyBusAnnouncement({

@@ -1,4 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
+import { getTranslationString as t } from '@/i18n/translate';
 import { openGoogleMapsWalking } from '@/links/sharing/google-maps';
 import type { PremiumBusArrival } from '../../booking/premium/premium-slots';
 import { type BusTrackingIntent, bookTicketAction, type TrackingDispatch } from '../flow/intents';
@@ -6,6 +7,7 @@ import type { BusTrackingUi } from '../flow/rider-choices';
 import type { BusTrackingModel } from '../model/derive-tracking';
 import type { BusTrackingViewState } from '../model/view-state';
 import { stripTexts } from '../strip/strip-texts';
+import { trackingTexts as texts } from '../tracking-texts';
 import { premiumDetailTrackingDataFrom } from './route/sheet-rules';
 
 /** What there is to show, and the way back to the flow. Each design of the screen makes one in its own way. */
@@ -111,13 +113,13 @@ export function premiumSheetProps({ model, ui, request }: SheetBinding) {
   } = ui;
   return {
     ...{ selectedSlotHasLive, scheduledFallbackText, isRescheduleMode },
-    title: 'Buses available based on arrival time',
+    title: t(texts.BusesByArrival),
     arrivals: ui.premiumArrivals ?? [],
     dateGroups: ui.premiumDateGroups ?? [],
     selectedId: ui.selectedPremiumArrivalId,
     strip: {
       currentStop: ui.liveNextStopName ?? sourceName,
-      currentStopTitle: selectedSlotHasLive ? 'Next stop' : 'Boarding stop',
+      currentStopTitle: t(selectedSlotHasLive ? texts.BusNextStopIsYours : texts.PreferredRouteFrom),
       currentStopTime: ui.liveEtaToNextStop,
       destination: sourceName,
       destinationTitleTextKey: stripTexts.BoardingPoint,

@@ -1,3 +1,6 @@
+import { getTranslationString as t } from '@/i18n/translate';
+import { trackingTexts as texts } from '../tracking-texts';
+
 /** Screen readers spell out words in capitals. Short ones are abbreviations, where that is right. */
 const toSpokenPlaceName = (name = '') =>
   name
@@ -18,7 +21,9 @@ export const buildStopRowLabel = ({
 }) => [sectionTitle?.trim(), toSpokenPlaceName(stopName).trim(), time?.trim()].filter(Boolean).join(', ');
 
 const buildBusHeaderRouteName = (routeName = '', serviceTier = '') =>
-  [routeName.trim() && `bus number ${routeName.trim()}`, serviceTier.trim()].filter(Boolean).join(' ');
+  [routeName.trim() && t(texts.BusNumberNamed, [routeName.trim()]), serviceTier.trim()]
+    .filter(Boolean)
+    .join(' ');
 
 interface HeaderAction {
   action: 'buy' | 'show' | 'switch';
@@ -27,22 +32,20 @@ interface HeaderAction {
   switchTarget?: string;
 }
 
-function buildBusHeaderActionLabel({ action, routeName, serviceTier, switchTarget }: HeaderAction) {
-  if (action === 'switch') return switchTarget ? `Switch to ${switchTarget}` : 'Switch bus';
-  const verb = action === 'buy' ? 'Buy ticket' : 'Show ticket';
+export function buildBusHeaderActionHint({
+  action,
+  routeName,
+  serviceTier,
+  switchTarget = '',
+}: HeaderAction) {
+  if (action === 'switch') return t(texts.DoubleTapToSwitchTo, [switchTarget]).trim();
   const name = buildBusHeaderRouteName(routeName, serviceTier);
-  return name ? `${verb} for ${name}` : verb;
-}
-
-export function buildBusHeaderActionHint(header: HeaderAction) {
-  if (header.action === 'switch') return `Double tap to switch to ${header.switchTarget ?? ''}`.trim();
-  const label = buildBusHeaderActionLabel(header);
-  return `Double tap to ${label.charAt(0).toLowerCase()}${label.slice(1)}`;
+  if (action === 'buy')
+    return name ? t(texts.DoubleTapToBuyTicketFor, [name]) : t(texts.DoubleTapToBuyTicket);
+  return name ? t(texts.DoubleTapToShowTicketFor, [name]) : t(texts.DoubleTapToShowTicket);
 }
 
 export const buildSearchDestinationLabel = (destination = '') =>
-  destination.trim()
-    ? `${destination.trim()} destination buses are currently unavailable`
-    : 'Buses are currently unavailable';
+  destination.trim() ? t(texts.BusesToUnavailable, [destination.trim()]) : t(texts.BusesUnavailable);
 
-export const buildSearchDestinationHint = () => 'Double tap to search for new destination';
+export const buildSearchDestinationHint = () => t(texts.DoubleTapForNewDestination);

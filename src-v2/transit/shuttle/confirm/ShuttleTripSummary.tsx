@@ -4,6 +4,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { rupees } from '../../booking/passengers/totals';
+import { dayText } from '../../booking/premium/premium-times';
 import { shuttleTexts as texts } from '../shuttle-texts';
 import type { ConfirmSelection } from './use-confirm-selection';
 
@@ -22,7 +23,7 @@ function statusOf(trip: ConfirmSelection): Status | undefined {
   if (arrival?.isLive) return { textKey: texts.ShuttleAwayFromPickup, args: [arrival.eta] };
   if (!scheduledTime) return undefined;
   return scheduledDateLabel
-    ? { textKey: texts.ShuttleScheduledOn, args: [scheduledDateLabel, scheduledTime] }
+    ? { textKey: texts.ShuttleScheduledOn, args: [dayText(scheduledDateLabel), scheduledTime] }
     : { textKey: texts.ShuttleScheduledAt, args: [scheduledTime] };
 }
 

@@ -1,19 +1,21 @@
 import { Platform } from 'react-native';
 import { quietly } from '@/app/async/quietly';
+import { getTranslationString as t } from '@/i18n/translate';
 import { openAppSettings } from '@/platform/location/app-settings';
 import { microphonePermission } from '@/platform/permissions/media-permissions';
 import { showSystemAlert } from '@/platform/system-alert/system-alert';
+import { callTexts } from '../call-texts';
 
 const ERROR = '[TWILIO] MIC_PERMISSION_ERROR:';
 
 const showMicPermissionBlockedAlert = () =>
   showSystemAlert({
-    title: 'Microphone Access Required',
-    message: 'To make and receive in-app calls, please enable microphone access in your device settings.',
+    title: t(callTexts.MicrophoneAccessRequired),
+    message: t(callTexts.MicrophoneAccessDescription),
     buttons: [
-      { text: 'Cancel', isCancel: true },
+      { text: t('Cancel'), isCancel: true },
       // A page can't open the browser's settings.
-      ...(Platform.OS === 'web' ? [] : [{ text: 'Open Settings', onPress: () => void openAppSettings() }]),
+      ...(Platform.OS === 'web' ? [] : [{ text: t('OpenSettings'), onPress: () => void openAppSettings() }]),
     ],
   });
 

@@ -1,4 +1,6 @@
 import type { TransportRoute } from '@/api/entities/transit/public-transport-data';
+import { useTranslate } from '@/i18n/translate';
+import { stopPickerTexts } from '../../picker/picker-texts';
 import { RouteDirection } from '../../picker/RouteDirection';
 
 interface RouteDirectionToggleProps {
@@ -8,11 +10,12 @@ interface RouteDirectionToggleProps {
 
 /** The two ends of a route, by its long name. */
 export function RouteDirectionToggle({ route, mpDispatch }: RouteDirectionToggleProps) {
+  const t = useTranslate();
   const [start = '', end = ''] = (route.longName ?? '').split(' To ').map(name => name.trim());
   return (
     <RouteDirection
       testID="a02a9433-c756-4a8d-ae25-792f79b2b5c8"
-      accessibilityLabel={`Double tap to reverse route direction, currently ${start} – ${end}`}
+      accessibilityLabel={t(stopPickerTexts.DoubleTapToReverseRoute, [start, end])}
       start={start}
       end={end}
       isEnabled={!!route.reverseRoute}

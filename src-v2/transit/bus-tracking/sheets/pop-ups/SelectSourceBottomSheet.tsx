@@ -2,8 +2,9 @@ import { View } from 'react-native';
 import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import type { AnyTextKey } from '@/i18n/translate';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import type { RouteStop } from '../../model/records';
+import { trackingTexts as texts } from '../../tracking-texts';
 import { ListOpenedAtRow, TallSheet } from './TallListSheet';
 
 interface StopPickerProps {
@@ -16,6 +17,7 @@ interface StopPickerProps {
 
 /** Picks one of a route's stops. */
 export function SelectSourceBottomSheet({ titleKey, stops, selectedCode, onClose }: StopPickerProps) {
+  const t = useTranslate();
   const theme = useTheme();
   return (
     <TallSheet testID="bus-stop-picker" share={0.75} onClose={() => onClose()}>
@@ -31,7 +33,7 @@ export function SelectSourceBottomSheet({ titleKey, stops, selectedCode, onClose
                   testID={`source-stop-${stop.stopCode}`}
                   eventName="source-stop"
                   eventProps={{ id: stop.stopCode }}
-                  accessibilityLabel={`Select ${stop.stopName}`}
+                  accessibilityLabel={t(texts.SelectStop, [stop.stopName])}
                   onLayout={event => isSelected && reportRow(event.nativeEvent.layout.y)}
                   onPress={() => onClose(stop)}
                   style={theme.style(

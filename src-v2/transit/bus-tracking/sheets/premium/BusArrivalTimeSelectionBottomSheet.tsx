@@ -6,6 +6,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { pickDefaultArrival } from '../../../booking/premium/premium-slots';
+import { dayText } from '../../../booking/premium/premium-times';
 import { hasScreen } from '../../open-bus-tracking';
 import { MiniBusTracking } from '../../strip/MiniBusTracking';
 import { trackingTexts as texts } from '../../tracking-texts';
@@ -74,7 +75,7 @@ export function BusArrivalTimeSelectionBottomSheet(props: PremiumSheetProps) {
                   key={group.label}
                   testID={`premium-day-${group.label}`}
                   eventName="premium-day"
-                  text={group.label}
+                  text={dayText(group.label)}
                   isSelected={group === day}
                   onPress={() => showDay(group)}
                 />

@@ -27,8 +27,8 @@ export function PremiumRouteHeader({
   const half = (end: 'source' | 'destination', name: string, onPress: () => void) => (
     <ScalePressable
       testID={`premium-bus-route-header-${end}`}
-      accessibilityLabel={`${end === 'source' ? 'Source' : 'Destination'} stop ${name}`}
-      accessibilityHint={`Goes back to change the ${end} stop`}
+      accessibilityLabel={t(end === 'source' ? texts.SourceStopNamed : texts.DestinationStopNamed, [name])}
+      accessibilityHint={t(end === 'source' ? texts.GoesBackToSource : texts.GoesBackToDestination)}
       onPress={onPress}
       containerStyle={theme.style('flex-1')}
       style={theme.style('h-12 items-center justify-center')}

@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native';
 import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { trackingTexts as texts } from '../../tracking-texts';
 
 interface SimilarRoute {
@@ -15,6 +16,7 @@ function SimilarRouteChip({
   routeCode,
   onPress,
 }: SimilarRoute & { onPress?(routeCode: string): void }) {
+  const t = useTranslate();
   const theme = useTheme();
   const look = theme.style('h-[37px] justify-center px-3.5 rounded-full bg-fill');
   const number = <Text textWithoutTranslation={routeNumber} type="callout-2" />;
@@ -24,8 +26,8 @@ function SimilarRouteChip({
       testID={`similar-route-${routeNumber}`}
       eventName="similar-route"
       eventProps={{ routeNumber }}
-      accessibilityLabel={`Similar route bus number ${routeNumber}`}
-      accessibilityHint={`Double tap to track bus number ${routeNumber}`}
+      accessibilityLabel={t(texts.SimilarRouteBus, [routeNumber])}
+      accessibilityHint={t(texts.DoubleTapToTrackBus, [routeNumber])}
       onPress={() => onPress(routeCode)}
       style={look}
     >
