@@ -19,11 +19,11 @@ test('a shuttle seat is found, chosen and paid for, and its ticket follows', asy
   await rider.press('map_location_back_press');
   await rider.type('shuttle-destination', 'Bellandur');
   await rider.press('place-result-0');
-  await shows(page, 'shuttle-trips');
+  await shows(page, 'shuttle-trips', 'trips');
   // The second card must be chosen with its own time, and stay chosen when the payment is abandoned.
   const chosen = await trips(page).nth(1).getAttribute('aria-label');
   await trips(page).nth(1).click();
-  await shows(page, 'ticket-total');
+  await shows(page, 'ticket-total', 'confirm');
   await rider.press('journey-info-pay-button');
   await shows(page, 'payment_page_pay');
   await page.goBack();
@@ -47,7 +47,7 @@ test('a press on a stop changes it and keeps the other one', async ({ page }) =>
   await rider.press('shuttle-route-header-source');
   await rider.type('shuttle-source', 'Koramangala');
   await rider.press('place-result-0');
-  await shows(page, 'shuttle-trips');
+  await shows(page, 'shuttle-trips', 'changed-start');
   await expect(page.getByTestId('shuttle-route-header-source')).toHaveText('Koramangala');
   await expect(page.getByTestId('shuttle-route-header-destination')).toHaveText('HSR Layout');
 });

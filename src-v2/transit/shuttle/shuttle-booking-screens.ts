@@ -18,6 +18,8 @@ declare module '@/app/routes/screen-params' {
       destinationName: string;
       /** "Today", "Tomorrow" or "05 June". */
       dateLabel?: string;
+      /** The trip that the rider has turned to since; else it is the first. */
+      selectedId?: string;
     };
   }
 }

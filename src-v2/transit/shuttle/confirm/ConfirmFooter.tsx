@@ -46,16 +46,18 @@ function FooterButton({ testID, textKey, isBusy = false, onPress }: FooterButton
 
 /** For a trip that can't be booked any more: on to the next one, or back to all. */
 export const ShuttlePassedFooter = ({
+  hasOtherTrips,
   onSeeOtherTrips,
   onBack,
 }: {
-  onSeeOtherTrips?(): void;
+  hasOtherTrips: boolean;
+  onSeeOtherTrips(): void;
   onBack(): void;
 }) => (
   <FooterButton
     testID="shuttle-passed-cta"
-    textKey={onSeeOtherTrips ? texts.ShuttleSeeOtherTrips : texts.ShuttleGoBack}
-    onPress={onSeeOtherTrips ?? onBack}
+    textKey={hasOtherTrips ? texts.ShuttleSeeOtherTrips : texts.ShuttleGoBack}
+    onPress={hasOtherTrips ? onSeeOtherTrips : onBack}
   />
 );
 

@@ -1,5 +1,5 @@
 import BottomSheet, { BottomSheetScrollView } from '@gorhom/bottom-sheet';
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { selectScreenReaderEnabled } from '@/app/session/session-selectors';
@@ -7,6 +7,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { plainSheet } from '@/design/sheet/plain-sheet';
 import { SheetHandleBar } from '@/design/sheet/SheetHandleBar';
+import { wheelOpensSheet } from '@/design/sheet/wheel-opens-sheet';
 import { useTheme } from '@/design/theme/theme';
 import { sheetShadow } from '@/design/tokens/shadows';
 import type { useShuttleSheetLayout } from './sheet-layout';
@@ -24,11 +25,13 @@ interface ConfirmSheetProps {
 
 /** The sheet over the map of the confirmation, as high as its content. */
 export function ConfirmSheet({ layout, position, index, top, children }: ConfirmSheetProps) {
+  const sheet = useRef<BottomSheet>(null);
   const theme = useTheme();
   const insets = useSafeAreaInsets();
   const isScreenReaderOn = useAppSelector(selectScreenReaderEnabled);
   return (
     <BottomSheet
+      ref={sheet}
       {...plainSheet}
       index={isScreenReaderOn ? 1 : 0}
       snapPoints={layout.snapPoints}
@@ -40,7 +43,7 @@ export function ConfirmSheet({ layout, position, index, top, children }: Confirm
       handleComponent={Handle}
       backgroundStyle={[theme.style('rounded-t-3xl bg-surface'), sheetShadow]}
     >
-      <BottomSheetScrollView showsVerticalScrollIndicator={false} focusable>
+      <BottomSheetScrollView {...wheelOpensSheet(sheet, 1)} showsVerticalScrollIndicator={false} focusable>
         <View style={{ paddingBottom: layout.contentBottomPadding }}>
           <View
             style={theme.style('gap-4 px-4 pt-1')}

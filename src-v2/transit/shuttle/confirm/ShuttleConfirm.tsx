@@ -6,7 +6,6 @@ import { goBack } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useAppSelector } from '@/app/store/hooks';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { MapProvider } from '@/maps/MapProvider';
 import { FrfsPaymentFlow } from '../../booking/one-ride/FrfsPaymentFlow';
@@ -15,8 +14,8 @@ import { RescheduleStatusScreen } from '../../bus-boarding/reschedule/Reschedule
 import { useStartingPoint } from '../../bus-tracking/map/use-starting-point';
 import { useRescheduledRide } from '../reschedule-mode';
 import { selectShuttleBooking } from '../shuttle-slice';
-import { shuttleTexts as texts } from '../shuttle-texts';
 import { ShuttleRouteHeader } from '../trips/ShuttleRouteHeader';
+import { ConfirmDestinationHeader } from './ConfirmDestinationHeader';
 import { ShuttlePassedFooter, ShuttleRescheduleFooter } from './ConfirmFooter';
 import { ConfirmSheet } from './ConfirmSheet';
 import { ShuttleConfirmMap } from './ShuttleConfirmMap';
@@ -24,7 +23,7 @@ import { ShuttleTripCarousel } from './ShuttleTripCarousel';
 import { ShuttleTripSummary } from './ShuttleTripSummary';
 import { StopPointSection } from './StopPointSection';
 import { useShuttleSheetLayout } from './sheet-layout';
-import { useConfirmSelection } from './use-confirm-selection';
+import { useShuttleConfirmSelection } from './use-shuttle-confirm-selection';
 import { useShuttleReschedule } from './use-shuttle-reschedule';
 
 /** Under a fully opaque footer Chromium skips a part of the map, without a graphics card at the wrong end. */
@@ -43,9 +42,9 @@ export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
 
   const rescheduled = useRescheduledRide();
   const { isRescheduleMode, booked } = rescheduled;
-  const trip = useConfirmSelection(params, { isBuying, seatsNeeded: booked?.quantity });
+  const trip = useShuttleConfirmSelection(params, { isBuying, seatsNeeded: booked?.quantity });
   const reschedule = useShuttleReschedule(rescheduled, trip);
-  const { selected, sourceName, destinationName, onSeeOtherTrips } = trip;
+  const { displaySourceName: sourceName, displayDestinationName: destinationName } = trip;
   const ride = {
     fromStationCode: trip.sourceStopCode,
     toStationCode: trip.destinationStopCode,
@@ -58,8 +57,8 @@ export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
   const isLocked = isBuying || reschedule.isSubmitting;
 
   const footer = () => {
-    if (trip.isPassed || trip.isSoldOut || trip.insufficientSeats)
-      return <ShuttlePassedFooter onSeeOtherTrips={onSeeOtherTrips} onBack={goBack} />;
+    if (trip.isSelectedPassed || trip.isSoldOut || trip.insufficientSeats)
+      return <ShuttlePassedFooter {...trip} onBack={goBack} />;
     if (isRescheduleMode)
       return (
         <ShuttleRescheduleFooter isSubmitting={reschedule.isSubmitting} onConfirm={reschedule.onConfirm} />
@@ -67,8 +66,8 @@ export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
     return (
       <FrfsPaymentFlow
         {...ride}
-        tripId={selected?.tripId}
-        maxTotalTickets={trip.seats}
+        tripId={trip.selectedTripId}
+        maxTotalTickets={trip.maxTotalTickets}
         quotes={search.quotes}
         isSearchLoading={search.isLoading}
         observingFailures={search.observingFailures}
@@ -97,28 +96,18 @@ export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
             top={
               <>
                 <ShuttleRouteHeader {...{ sourceName, destinationName }} onBack={goBack} />
-                <View>
-                  <Text textKey={texts.ShuttleDestination} type="body-4" tone="muted" />
-                  <Text
-                    textWithoutTranslation={destinationName}
-                    type="title-3"
-                    accessibilityRole="header"
-                    numberOfLines={1}
-                  />
-                </View>
+                <ConfirmDestinationHeader destinationName={destinationName} />
                 <ShuttleTripCarousel
                   dayTrips={trip.carouselTrips}
-                  selectedId={selected?.arrival.id}
+                  selectedId={trip.arrival?.id}
                   onSelectTrip={trip.onSelectTrip}
                   isLocked={isLocked}
                 />
                 <ShuttleTripSummary
                   trip={trip}
-                  price={
-                    isRescheduleMode
-                      ? undefined
-                      : { fare: quote?.priceWithCurrency?.amount, isLoading: search.isLoading }
-                  }
+                  showPrice={!isRescheduleMode}
+                  footerFare={quote?.priceWithCurrency?.amount}
+                  footerLoading={!isRescheduleMode && search.isLoading}
                 />
               </>
             }

@@ -7,7 +7,7 @@ import { toLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
 import { useTripMap } from '../map/use-trip-map';
 import { SEATS_POLL_MS } from '../trips/use-shuttle-trips';
-import type { ConfirmSelection } from './use-confirm-selection';
+import type { ShuttleConfirmSelection } from './use-shuttle-confirm-selection';
 
 const PLACES = 'shuttle-places';
 const WALKS = { source: 'shuttle-confirm-walk-line', destination: 'shuttle-confirm-dest-walk-line' };
@@ -19,7 +19,7 @@ const pointOf = (place: LocationObject | undefined): LatLngV2 | undefined =>
   place?.lat && place.lng ? { latitude: place.lat, longitude: place.lng } : undefined;
 
 interface ShuttleConfirmMapProps {
-  trip: ConfirmSelection;
+  trip: ShuttleConfirmSelection;
   source?: LocationObject;
   destination?: LocationObject;
   /** How much of the map lies under the sheet. */
@@ -32,10 +32,10 @@ interface ShuttleConfirmMapProps {
 function useWalks({ trip, source, destination }: ShuttleConfirmMapProps) {
   const { mapRef } = use(MapContext);
   const ends = {
-    source: { place: pointOf(source), stop: trip.sourceStop && toLatLng(trip.sourceStop) },
+    source: { place: pointOf(source), stop: trip.routeSourceStop && toLatLng(trip.routeSourceStop) },
     destination: {
       place: pointOf(destination),
-      stop: trip.destinationStop && toLatLng(trip.destinationStop),
+      stop: trip.routeDestinationStop && toLatLng(trip.routeDestinationStop),
     },
   };
   const draw = useEffectEvent(() => {
@@ -65,14 +65,14 @@ export function ShuttleConfirmMap(props: ShuttleConfirmMapProps) {
   const { mapRef } = use(MapContext);
   const { top } = useSafeAreaInsets();
   const { shuttle, selected } = trip;
-  const stopOf = (name: string, stop: ConfirmSelection['sourceStop']) => ({
+  const stopOf = (name: string, stop: ShuttleConfirmSelection['routeSourceStop']) => ({
     name,
     location: stop && toLatLng(stop),
   });
   const { ride } = useTripMap({
     routeCode: trip.routeCode,
-    pickup: stopOf(trip.sourceName, trip.sourceStop),
-    drop: stopOf(trip.destinationName, trip.destinationStop),
+    pickup: stopOf(trip.displaySourceName, trip.routeSourceStop),
+    drop: stopOf(trip.displayDestinationName, trip.routeDestinationStop),
     shuttle,
     shuttleName: trip.arrival?.busTagNumber,
     pollMs: SEATS_POLL_MS,

@@ -3,8 +3,8 @@ import { type NativeScrollEvent, ScrollView, useWindowDimensions, View } from 'r
 import { useReducedMotion } from 'react-native-reanimated';
 import { snappingCard, snappingList } from '@/design/lists/snapping';
 import { useTheme } from '@/design/theme/theme';
+import { ShuttleTripCard, useShuttleRouteTagBadge } from '../trips/card/ShuttleTripCard';
 import type { ShuttleDayTrip } from '../trips/day-trips';
-import { ShuttleTripCard } from '../trips/ShuttleTripCard';
 
 const EDGE = 16;
 const GAP = 12;
@@ -27,6 +27,7 @@ export function ShuttleTripCarousel({
   isLocked,
 }: ShuttleTripCarouselProps) {
   const theme = useTheme();
+  const badgeOf = useShuttleRouteTagBadge();
   const { width } = useWindowDimensions();
   const isStill = useReducedMotion();
   const scroll = useRef<ScrollView>(null);
@@ -78,6 +79,7 @@ export function ShuttleTripCarousel({
         <View key={arrival.id} style={[{ width: cardWidth }, snappingCard]}>
           <ShuttleTripCard
             arrival={arrival}
+            routeTagBadge={badgeOf(arrival.routeTag)}
             isSelected={arrival.id === selectedId}
             disabled={isLocked}
             onPress={() => onSelectTrip(arrival.id)}

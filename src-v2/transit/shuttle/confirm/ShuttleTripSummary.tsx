@@ -6,7 +6,7 @@ import type { DefinedTextKey } from '@/i18n/define-texts';
 import { rupees } from '../../booking/passengers/totals';
 import { dayText } from '../../booking/premium/premium-times';
 import { shuttleTexts as texts } from '../shuttle-texts';
-import type { ConfirmSelection } from './use-confirm-selection';
+import type { ShuttleConfirmSelection } from './use-shuttle-confirm-selection';
 
 interface Status {
   textKey: DefinedTextKey;
@@ -15,9 +15,9 @@ interface Status {
 }
 
 /** What the rider has to know of the trip first. */
-function statusOf(trip: ConfirmSelection): Status | undefined {
+function statusOf(trip: ShuttleConfirmSelection): Status | undefined {
   const { arrival, scheduledTime, scheduledDateLabel } = trip;
-  if (trip.isPassed) return { textKey: texts.ShuttlePassedPickup, isWarning: true };
+  if (trip.isSelectedPassed) return { textKey: texts.ShuttlePassedPickup, isWarning: true };
   if (trip.isSoldOut) return { textKey: texts.NoSeatsLeft, isWarning: true };
   if (trip.insufficientSeats) return { textKey: texts.NotEnoughSeatsForBooking, isWarning: true };
   if (arrival?.isLive) return { textKey: texts.ShuttleAwayFromPickup, args: [arrival.eta] };
@@ -28,36 +28,48 @@ function statusOf(trip: ConfirmSelection): Status | undefined {
 }
 
 interface ShuttleTripSummaryProps {
-  trip: ConfirmSelection;
-  /** For one seat; absent where nothing is sold. */
-  price?: { fare?: number; isLoading: boolean };
+  trip: ShuttleConfirmSelection;
+  /** Off where nothing is sold. */
+  showPrice: boolean;
+  /** For one seat, in rupees. */
+  footerFare?: number;
+  /** While the trip's fare is asked for. */
+  footerLoading: boolean;
 }
 
 /** How long the chosen trip takes, when it leaves, and what a seat costs. */
-export function ShuttleTripSummary({ trip, price }: ShuttleTripSummaryProps) {
+export function ShuttleTripSummary({ trip, showPrice, footerFare, footerLoading }: ShuttleTripSummaryProps) {
   const theme = useTheme();
-  const status = statusOf(trip);
+  const status = footerLoading ? undefined : statusOf(trip);
   return (
     <View style={theme.style('flex-row items-center justify-between gap-3')}>
       <View aria-live="polite" style={theme.style('flex-1 gap-0.5')}>
-        <Text textKey={texts.TripDurationValue} args={[trip.tripDuration ?? '']} type="body" tone="muted" />
-        {status && (
+        <View style={theme.style('h-5 flex-row items-center')}>
           <Text
-            testID="shuttle-trip-status"
-            textKey={status.textKey}
-            args={status.args}
-            type="subhead-3"
-            tone={status.isWarning ? 'danger' : 'text'}
+            textKey={texts.TripDurationValue}
+            args={[footerLoading ? '' : (trip.tripDuration ?? '')]}
+            type="body"
+            tone="muted"
           />
-        )}
+          {footerLoading && <Shimmer width={54} height={14} />}
+        </View>
+        {/* Keeps its height, or the sheet would jump. */}
+        <Text
+          testID="shuttle-trip-status"
+          textKey={status?.textKey}
+          args={status?.args}
+          type="subhead-3"
+          tone={status?.isWarning ? 'danger' : 'text'}
+          style={theme.style('min-h-[22px]')}
+        />
       </View>
-      {price && (
+      {showPrice && (
         <View style={theme.style('items-end gap-0.5')}>
           <Text textKey={texts.TripPriceTitle} type="body" tone="muted" />
-          {price.fare === undefined ? (
-            price.isLoading && <Shimmer width={64} height={24} borderRadius={8} />
+          {footerLoading || footerFare === undefined ? (
+            <Shimmer width={64} height={24} borderRadius={8} />
           ) : (
-            <Text textWithoutTranslation={rupees(price.fare)} type="subhead-800" />
+            <Text textWithoutTranslation={rupees(footerFare)} type="subhead-800" />
           )}
         </View>
       )}

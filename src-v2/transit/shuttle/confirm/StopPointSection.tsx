@@ -7,8 +7,7 @@ import { formatDistance } from '@/i18n/formats/short-distance';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { placeLabel } from '../search/commit-selection';
 import { shuttleTexts as texts } from '../shuttle-texts';
-import { timesOf } from '../trips/ShuttleTripCard';
-import type { ConfirmSelection } from './use-confirm-selection';
+import type { ShuttleConfirmSelection } from './use-shuttle-confirm-selection';
 
 /** Less than that is no walk worth telling. */
 const SHORTEST_WALK = 30;
@@ -55,7 +54,7 @@ function StopRow({ isSource, name, time, walk, walkName }: StopRowProps) {
 }
 
 interface StopPointSectionProps {
-  trip: ConfirmSelection;
+  trip: ShuttleConfirmSelection;
   /** Where the rider comes from and goes to. */
   source?: LocationObject;
   destination?: LocationObject;
@@ -64,22 +63,21 @@ interface StopPointSectionProps {
 /** Where the rider boards and gets off, and how far they walk on both sides. */
 export function StopPointSection({ trip, source, destination }: StopPointSectionProps) {
   const theme = useTheme();
-  const times = trip.arrival && timesOf(trip.arrival);
   return (
     <View testID="shuttle-stops" style={theme.style('px-4 py-1 rounded-2xl border border-line')}>
       <StopRow
         isSource
-        name={trip.sourceName}
-        time={times?.pickupTime}
-        walk={walkBetween(source, trip.sourceStop)}
-        walkName={trip.sourceName}
+        name={trip.displaySourceName}
+        time={trip.pickupTime}
+        walk={walkBetween(source, trip.routeSourceStop)}
+        walkName={trip.displaySourceName}
       />
       <View style={theme.style('h-px ml-6 bg-line')} />
       <StopRow
         isSource={false}
-        name={trip.destinationName}
-        time={times?.dropTime}
-        walk={walkBetween(destination, trip.destinationStop)}
+        name={trip.displayDestinationName}
+        time={trip.dropTime}
+        walk={walkBetween(destination, trip.routeDestinationStop)}
         walkName={placeLabel(destination)}
       />
     </View>

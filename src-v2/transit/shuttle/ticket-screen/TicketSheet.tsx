@@ -1,11 +1,12 @@
 import BottomSheet, { BottomSheetScrollView, useBottomSheetTimingConfigs } from '@gorhom/bottom-sheet';
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { plainSheet } from '@/design/sheet/plain-sheet';
+import { wheelOpensSheet } from '@/design/sheet/wheel-opens-sheet';
 import {
   SHUTTLE_TICKET_DEFAULT_SNAP_INDEX,
   SHUTTLE_TICKET_SHEET_ANIMATION_MS,
@@ -29,11 +30,13 @@ interface TicketSheetProps {
 
 /** Lets the ticket slide over the map. The sheet itself can't be seen. */
 export function TicketSheet({ snapPoints, position, bottomClearance, children }: TicketSheetProps) {
+  const sheet = useRef<BottomSheet>(null);
   const { top } = useSafeAreaInsets();
   const animationConfigs = useBottomSheetTimingConfigs({ duration: SHUTTLE_TICKET_SHEET_ANIMATION_MS });
   const isScreenReaderOn = useAppSelector(selectScreenReaderEnabled);
   return (
     <BottomSheet
+      ref={sheet}
       {...plainSheet}
       backgroundComponent={null}
       // A screen reader can't drag the sheet, so there it stands at its full height.
@@ -47,6 +50,7 @@ export function TicketSheet({ snapPoints, position, bottomClearance, children }:
       handleComponent={Gutter}
     >
       <BottomSheetScrollView
+        {...wheelOpensSheet(sheet, snapPoints.length - 1)}
         showsVerticalScrollIndicator={false}
         focusable
         contentContainerStyle={{ paddingBottom: bottomClearance }}

@@ -64,6 +64,8 @@ test.each<[string, Partial<ShuttleBooking>, Shown | undefined, string, number | 
   ['the backend no longer knows the trip', checkedIn, {}, 'completed', undefined],
   ['the backend doesn’t know tomorrow’s trip yet', {}, {}, 'scheduled', undefined],
   ['the booked drop time is over, also offline', { ...late, bookedDropEpochMs: NOW }, undefined, 'completed', undefined],
+  ['the shuttle is later than the booked drop', { ...checkedIn, bookedDropEpochMs: NOW }, { live: { B: 8 } }, 'onTheWay', 8],
+  ['the booked drop time is over, and only the timetable is known', { ...late, bookedDropEpochMs: NOW }, { schedule: { A: -40, B: 5 } }, 'completed', undefined],
   ['the booking is cancelled', { leg: legBy('Bus', 0, {}, { bookingStatus: booked('FRFSBooking CANCELLED') }) }, onTime, 'cancelled', 10],
 ])('%s', (_, more, shown, state, minutes) => {
   const tracked = trackShuttle({ ...booking, ...more }, shown && answer(shown), NOW);

@@ -1,4 +1,8 @@
-import type { BusStopETA, RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
+import type {
+  BusStopETA,
+  LiveVehicleInfo,
+  RouteServiceabilityResp,
+} from '@/api/entities/transit/route-serviceability';
 import { runsTripBefore } from '../../booking/premium/slot-tracking';
 import { isLegCancelled } from '../../legs/leg-status';
 import type { ShuttleBooking } from '../ticket/shuttle-booking';
@@ -30,6 +34,10 @@ const arrivalAt = (stops: readonly BusStopETA[] | undefined, stopCode: string) =
   return stop && stop.arrival_time_unix * 1000;
 };
 
+/** A driving shuttle names the stops ahead of it only. */
+export const hasCrossedStop = (vehicle: Pick<LiveVehicleInfo, 'eta'> | undefined, stopCode: string) =>
+  !!vehicle?.eta?.length && arrivalAt(vehicle.eta, stopCode) === undefined;
+
 /** At the rider's stop, which the trip reaches some time after its start. */
 export const bookedArrivalOf = ({ bookedStopETA, bookedPickupEpochMs }: ShuttleBooking) =>
   toEpochMs(bookedStopETA?.[0]) ?? bookedPickupEpochMs;
@@ -51,12 +59,13 @@ export function trackShuttle(
 
   const target = isCheckedIn ? destinationStopCode : originStopCode;
   const arrival = isCheckedIn ? dropEpochMs : pickupEpochMs;
-  // A driving shuttle names the stops ahead of it only.
-  const hasLeftTarget = !!live?.eta?.length && arrivalAt(live.eta, target) === undefined;
-  const hasCrossedTarget = hasLeftTarget || (arrival !== undefined && arrival <= now);
+  const hasCrossedTarget = hasCrossedStop(live, target) || (arrival !== undefined && arrival <= now);
 
   const hasCrossedDrop = !!response && (dropEpochMs === undefined ? !live && !schedule : dropEpochMs <= now);
-  const isOver = hasCrossedDrop || (bookedDropEpochMs !== undefined && bookedDropEpochMs <= now);
+  // A late shuttle still has to arrive when the booked time is over.
+  const isLate = !!live && dropEpochMs !== undefined && dropEpochMs > now;
+  const isPastBooking = !isLate && bookedDropEpochMs !== undefined && bookedDropEpochMs <= now;
+  const isOver = hasCrossedDrop || isPastBooking;
   // The backend can know nothing yet of a trip that is still to come.
   const isStillToCome = (bookedArrivalOf(booking) ?? 0) > now;
 

@@ -1,4 +1,4 @@
-import { ScrollView, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
@@ -6,6 +6,7 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { shuttleTexts as texts } from '../shuttle-texts';
 import type { DateTab, TripPeriod } from './trip-list';
+import * as layout from './trip-selection-layout';
 
 interface ShuttleDateStripProps {
   dateTabs: readonly DateTab[];
@@ -21,8 +22,8 @@ export function ShuttleDateStrip({ dateTabs, selectedDateLabel, onSelectDate }: 
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
-      style={theme.style('grow-0')}
-      contentContainerStyle={theme.style('gap-3 px-4 pt-4 pb-2')}
+      style={styles.strip}
+      contentContainerStyle={styles.chips}
     >
       {dateTabs.map(({ value, month, day, weekday }) => {
         const isSelected = value === selectedDateLabel;
@@ -35,10 +36,10 @@ export function ShuttleDateStrip({ dateTabs, selectedDateLabel, onSelectDate }: 
             accessibilityLabel={t(texts.ShuttleDateTabA11y, [month, day, weekday])}
             aria-pressed={isSelected}
             onPress={() => onSelectDate(value)}
-            style={theme.style(
-              'w-[66px] h-[73px] items-center justify-center rounded-[20px] border',
-              isSelected ? 'bg-inverse border-inverse' : 'bg-surface border-line',
-            )}
+            style={[
+              styles.chip,
+              theme.style(isSelected ? 'bg-inverse border-inverse' : 'bg-surface border-line'),
+            ]}
           >
             <Text
               textWithoutTranslation={month}
@@ -74,10 +75,7 @@ export function ShuttlePeriodToggle({ tripPeriod, onSelectPeriod }: ShuttlePerio
         aria-pressed={isSelected}
         onPress={() => onSelectPeriod(period)}
         containerStyle={theme.style('flex-1')}
-        style={theme.style(
-          'flex-row items-center justify-center gap-2 h-11 rounded-full',
-          isSelected && 'bg-surface',
-        )}
+        style={[styles.segment, theme.style(isSelected && 'bg-surface')]}
       >
         <LineIcon
           name={isMorning ? 'sun' : 'moon'}
@@ -93,9 +91,44 @@ export function ShuttlePeriodToggle({ tripPeriod, onSelectPeriod }: ShuttlePerio
     );
   };
   return (
-    <View style={theme.style('flex-row mx-4 mt-2 mb-1 p-1 rounded-full bg-fill')}>
+    <View style={[styles.track, theme.style('bg-fill')]}>
       {segment('morning')}
       {segment('evening')}
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0, height: layout.DATE_STRIP_HEIGHT },
+  chips: {
+    gap: layout.DATE_CHIP_GAP,
+    paddingHorizontal: layout.SHUTTLE_LIST_GUTTER,
+    paddingTop: layout.DATE_STRIP_PADDING_TOP,
+    paddingBottom: layout.DATE_STRIP_PADDING_BOTTOM,
+  },
+  chip: {
+    width: layout.DATE_CHIP_WIDTH,
+    height: layout.DATE_CHIP_HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: layout.DATE_CHIP_RADIUS,
+    borderWidth: 1,
+  },
+  track: {
+    height: layout.PERIOD_TOGGLE_HEIGHT,
+    flexDirection: 'row',
+    marginHorizontal: layout.SHUTTLE_LIST_GUTTER,
+    marginTop: layout.PERIOD_TOGGLE_PADDING_TOP,
+    marginBottom: layout.PERIOD_TOGGLE_PADDING_BOTTOM,
+    padding: 3,
+    borderRadius: layout.PERIOD_TOGGLE_RADIUS,
+  },
+  segment: {
+    height: layout.PERIOD_TOGGLE_HEIGHT - 6,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    borderRadius: layout.PERIOD_TOGGLE_RADIUS - 3,
+  },
+});

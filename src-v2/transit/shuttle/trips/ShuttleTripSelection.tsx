@@ -7,17 +7,19 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useEndOfReschedule } from '../reschedule-mode';
 import { shuttleTexts as texts } from '../shuttle-texts';
+import { ShuttleTripCard, useShuttleRouteTagBadge } from './card/ShuttleTripCard';
 import { ShuttleDateStrip, ShuttlePeriodToggle } from './ShuttleDateStrip';
 import { ShuttleRouteHeader } from './ShuttleRouteHeader';
-import { ShuttleTripCard } from './ShuttleTripCard';
 import { ShuttleTripEmptyState, ShuttleTripSelectionSkeleton } from './TripStates';
 import { CARD_GAP } from './trip-list';
-import { LIST_PADDING, useTripScroll } from './use-trip-scroll';
+import { LIST_PADDING_BOTTOM, LIST_PADDING_TOP, SHUTTLE_LIST_GUTTER } from './trip-selection-layout';
+import { useShuttleListScroll } from './use-shuttle-list-scroll';
 import { type TripSelection, useTripSelection } from './use-trip-selection';
 
-function TripsOfDay({ dayTrips, dateTabs, dateLabel, selectDate, choose }: TripSelection) {
+function TripsOfDay({ dayTrips, dateTabs, dateLabel, selectDate, handleTripSelect }: TripSelection) {
   const theme = useTheme();
-  const scroll = useTripScroll(dayTrips);
+  const badgeOf = useShuttleRouteTagBadge();
+  const scroll = useShuttleListScroll(dayTrips);
   const { style: snapping, ...snap } = snappingList(scroll.snapInterval, false);
   return (
     <>
@@ -36,19 +38,23 @@ function TripsOfDay({ dayTrips, dateTabs, dateLabel, selectDate, choose }: TripS
         tabIndex={0}
         testID="shuttle-trips"
         scrollEventThrottle={32}
-        onScroll={scroll.onScroll}
-        onLayout={({ nativeEvent }) => scroll.onHeight(nativeEvent.layout.height)}
-        style={[theme.style('flex-1'), snapping, { scrollPaddingTop: LIST_PADDING.top } as object]}
+        onScroll={scroll.handleScroll}
+        onLayout={({ nativeEvent }) => scroll.handleListLayout(nativeEvent.layout.height)}
+        style={[theme.style('flex-1'), snapping, { scrollPaddingTop: LIST_PADDING_TOP } as object]}
         contentContainerStyle={{
           gap: CARD_GAP,
-          paddingHorizontal: 16,
-          paddingTop: LIST_PADDING.top,
-          paddingBottom: LIST_PADDING.bottom + scroll.footerHeight,
+          paddingHorizontal: SHUTTLE_LIST_GUTTER,
+          paddingTop: LIST_PADDING_TOP,
+          paddingBottom: LIST_PADDING_BOTTOM + scroll.footerHeight,
         }}
       >
         {dayTrips.map(({ arrival }) => (
           <View key={arrival.id} style={snappingCard}>
-            <ShuttleTripCard arrival={arrival} onPress={() => choose(arrival)} />
+            <ShuttleTripCard
+              arrival={arrival}
+              routeTagBadge={badgeOf(arrival.routeTag)}
+              onPress={() => handleTripSelect(arrival)}
+            />
           </View>
         ))}
       </ScrollView>

@@ -5,7 +5,8 @@ import { StateView, type StateViewProps } from '@/design/screen/StateView';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { shuttleTexts as texts } from '../shuttle-texts';
-import { SHUTTLE_TRIP_CARD_HEIGHT } from './ShuttleTripCard';
+import { SHUTTLE_TRIP_CARD_HEIGHT, SHUTTLE_TRIP_CARD_RADIUS } from './card/trip-card-layout';
+import * as layout from './trip-selection-layout';
 import type { TripSelection } from './use-trip-selection';
 
 /** Where the trips will stand. */
@@ -15,17 +16,30 @@ export function ShuttleTripSelectionSkeleton() {
     <View
       role="progressbar"
       testID="shuttle-trips-loading"
-      style={theme.style('flex-1 overflow-hidden gap-4 px-4 pt-4')}
+      style={[
+        theme.style('flex-1 overflow-hidden gap-4'),
+        { paddingHorizontal: layout.SHUTTLE_LIST_GUTTER, paddingTop: layout.DATE_STRIP_PADDING_TOP },
+      ]}
     >
-      <View style={theme.style('flex-row gap-3')}>
+      <View style={{ flexDirection: 'row', gap: layout.DATE_CHIP_GAP }}>
         {[0, 1, 2, 3, 4].map(chip => (
-          <Shimmer key={chip} width={66} height={73} borderRadius={20} />
+          <Shimmer
+            key={chip}
+            width={layout.DATE_CHIP_WIDTH}
+            height={layout.DATE_CHIP_HEIGHT}
+            borderRadius={layout.DATE_CHIP_RADIUS}
+          />
         ))}
       </View>
-      <Shimmer width="100%" height={52} borderRadius={26} />
+      <Shimmer width="100%" height={layout.PERIOD_TOGGLE_HEIGHT} borderRadius={layout.PERIOD_TOGGLE_RADIUS} />
       <Text textKey={texts.FetchingTripDetails} type="body" tone="muted" style={theme.style('text-center')} />
       {[0, 1, 2, 3].map(card => (
-        <Shimmer key={card} width="100%" height={SHUTTLE_TRIP_CARD_HEIGHT} borderRadius={22} />
+        <Shimmer
+          key={card}
+          width="100%"
+          height={SHUTTLE_TRIP_CARD_HEIGHT}
+          borderRadius={SHUTTLE_TRIP_CARD_RADIUS}
+        />
       ))}
     </View>
   );

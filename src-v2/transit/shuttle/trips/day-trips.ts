@@ -62,7 +62,7 @@ export function mergeLiveTrips(
       };
     }
     return hasServiceability && key && arrival.seats !== 0
-      ? { ...trip, arrival: { ...arrival, seats: 0 } }
+      ? { ...trip, arrival: { ...arrival, seats: 0, seatColor: '' } }
       : trip;
   });
 }

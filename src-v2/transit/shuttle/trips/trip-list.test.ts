@@ -3,11 +3,12 @@ import type { PremiumBusArrival } from '../../booking/premium/premium-slots';
 import { deriveShuttleStops, nearestShuttleStop, resolveStopForLocation } from '../stops/shuttle-stops';
 import { mergeLiveTrips, resolveStopPair, type ShuttleDayTrip, tripKey } from './day-trips';
 import {
+  buildAvailablePeriods,
   buildBookableArrivals,
   buildBookableDayLabels,
   buildDateTabs,
   buildOrderedTrips,
-  buildRowOffsets,
+  buildRowLayouts,
   filterDateGroupsWithinDays,
   resolveSelectedDate,
 } from './trip-list';
@@ -82,7 +83,11 @@ test('trips stand by day and time; those that have gone are left out with their 
     'noon morning',
     'late evening',
   ]);
-  expect(buildRowOffsets(3, 135)).toEqual([0, 151, 302]);
+  expect(buildAvailablePeriods(buildOrderedTrips([arrival('am', '09:00 AM')]))).toEqual({
+    morning: true,
+    evening: false,
+  });
+  expect(buildRowLayouts(3).map(({ offset }) => offset)).toEqual([0, 151, 302]);
 });
 
 test('live answers change seats and times, and fill what they no longer offer', () => {

@@ -1,6 +1,7 @@
 import { shortMonths, twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
 import type { PremiumBusArrival, PremiumBusData } from '../../booking/premium/premium-slots';
+import { SHUTTLE_TRIP_CARD_HEIGHT } from './card/trip-card-layout';
 import { clockToMinutes, dateForGroupLabel, isWithinDays } from './trip-times';
 
 export type DateGroup = PremiumBusData['dateGroups'][number];
@@ -93,6 +94,12 @@ export function buildDateTabs(
     });
 }
 
-/** Where each card of a list begins, if all are equally long. */
-export const buildRowOffsets = (count: number, cardHeight: number) =>
-  Array.from({ length: count }, (_, index) => index * (cardHeight + CARD_GAP));
+/** Which halves of the day have trips. */
+export const buildAvailablePeriods = (trips: readonly OrderedTrip[]): Record<TripPeriod, boolean> => ({
+  morning: trips.some(({ period }) => period === 'morning'),
+  evening: trips.some(({ period }) => period === 'evening'),
+});
+
+/** How long each card of a list is and where it begins. */
+export const buildRowLayouts = (count: number, length = SHUTTLE_TRIP_CARD_HEIGHT) =>
+  Array.from({ length: count }, (_, index) => ({ length, offset: index * (length + CARD_GAP) }));

@@ -71,7 +71,7 @@ export function useTripSelection() {
   const destinationName = nameOf(trips.pair.destinationCode, destinationStop?.name);
   const isMoved = sourceName !== sourceStop?.name || destinationName !== destinationStop?.name;
 
-  function choose(arrival: PremiumBusArrival) {
+  function handleTripSelect(arrival: PremiumBusArrival) {
     const at = dayTrips.findIndex(trip => trip.arrival.id === arrival.id);
     const chosen = dayTrips.slice(at, at + SHOWN_TRIPS).flatMap(trip => dayTripOf(trip.arrival, trips.data));
     const [first] = chosen;
@@ -85,7 +85,16 @@ export function useTripSelection() {
 
   const hasAnswer = !!trips.serviceabilityData;
   return {
-    ...{ fault, isReschedule, sourceName, destinationName, dayTrips, dateLabel, selectDate, choose },
+    ...{
+      fault,
+      isReschedule,
+      sourceName,
+      destinationName,
+      dayTrips,
+      dateLabel,
+      selectDate,
+      handleTripSelect,
+    },
     dateTabs: buildDateTabs(groups, labels),
     /** The shuttles call elsewhere than the rider has asked for. */
     isMoved: hasAnswer && isMoved,

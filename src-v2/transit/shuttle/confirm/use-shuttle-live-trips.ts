@@ -1,0 +1,23 @@
+import { liveByKeyOf, mergeLiveTrips, type ShuttleDayTrip } from '../trips/day-trips';
+import { useShuttleTrips } from '../trips/use-shuttle-trips';
+
+interface ShownTrips {
+  dayTrips: readonly ShuttleDayTrip[];
+  sourceStopCode: string;
+  destinationStopCode: string;
+  /** Nothing may change under a payment, and nobody looks while another screen is in front. */
+  isPaused: boolean;
+}
+
+/** The trips that the rider was given to choose from, with their seats and times as they are now. */
+export function useShuttleLiveTrips({ dayTrips, sourceStopCode, destinationStopCode, isPaused }: ShownTrips) {
+  const { serviceabilityData, data } = useShuttleTrips({
+    ...{ isPaused, keepsStops: true },
+    sourceCode: sourceStopCode,
+    destinationCode: destinationStopCode,
+  });
+  return {
+    dayTrips: mergeLiveTrips(dayTrips, liveByKeyOf(data), !!serviceabilityData),
+    serviceabilityData,
+  };
+}
