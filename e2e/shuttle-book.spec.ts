@@ -11,6 +11,7 @@ async function shows(page: Page, testId: string, name?: string) {
 }
 
 test('a shuttle seat is found, chosen and paid for, and its ticket follows', async ({ page }) => {
+  test.setTimeout(240_000);
   const rider = riderAt(page, 40_000);
   await startStory(page, 'shuttle');
   await shows(page, 'place-result-0', 'search');

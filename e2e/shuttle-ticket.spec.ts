@@ -68,3 +68,39 @@ test('a ticket tells who drives, explains its facts, and lets the rider manage t
   expect(await sees('shuttle-ticket-back', 10_000)).toBe(true);
   await picture(page, 'shuttle-ticket-from-history');
 });
+
+test('a booked seat moves to another trip, and can then be cancelled', async ({ page }) => {
+  const rider = riderAt(page);
+  const { press, sees } = rider;
+  test.setTimeout(180_000);
+  await startStory(page, 'shuttle-ticket');
+  const booked = page.getByTestId('ticket-fact-pickup').filter({ visible: true });
+  expect(await sees('shuttle-ticket', OPENS_WITHIN_MS)).toBe(true);
+  const before = await booked.innerText();
+
+  async function manage(change: string) {
+    await page.getByTestId('shuttle-ticket').hover();
+    await page.mouse.wheel(0, 300);
+    await press('shuttle-ticket-manage');
+    await press(change);
+  }
+  await manage('manage-booking-move');
+  expect(await sees('shuttle-trips', OPENS_WITHIN_MS)).toBe(true);
+  await page
+    .getByLabel(/^Pickup .*seats left/)
+    .filter({ visible: true })
+    .nth(1)
+    .click();
+  await press('shuttle-confirm-reschedule');
+  expect(await sees('reschedule-done', OPENS_WITHIN_MS)).toBe(true);
+  expect(await sees('shuttle-ticket', OPENS_WITHIN_MS)).toBe(true);
+  await expect(booked).not.toHaveText(before);
+  await picture(page, 'shuttle-ticket-moved');
+
+  await manage('manage-booking-cancel');
+  await press('confirm-cancel-ticket');
+  expect(await sees('ticket-cancelled', OPENS_WITHIN_MS)).toBe(true);
+  await picture(page, 'shuttle-ticket-cancelled');
+  const journeys = (await rider.turn('boughtJourneys')) as { status: string }[];
+  expect(journeys.map(({ status }) => status)).toEqual(['CANCELLED']);
+});

@@ -38,8 +38,8 @@ export const shuttleTexts = defineTexts({
   ShuttleDrop: 'Drop',
   ShuttleNo: 'Shuttle no.',
   SeatsLeft: 'Seats left',
-  ShuttleTripCardA11y: 'Pickup {0}, drop {1}, shuttle no. {4}, seats left {3}, arrives in {2}',
-  ShuttleTripCardNoVehicleA11y: 'Pickup {0}, drop {1}, seats left {3}, arrives in {2}',
+  ShuttleTripCardA11y: 'Pickup {0}, drop {1}, shuttle no. {4}, seats left {3}, {2} away',
+  ShuttleTripCardNoVehicleA11y: 'Pickup {0}, drop {1}, seats left {3}, {2} away',
   ShuttleTripCardNoEtaA11y: 'Pickup {0}, drop {1}, shuttle no. {3}, seats left {2}',
   ShuttleTripCardNoEtaNoVehicleA11y: 'Pickup {0}, drop {1}, seats left {2}',
   // The confirmation

@@ -1,20 +1,20 @@
 import { useState } from 'react';
 
 /** Above the content. */
-const TOP_PADDING = 19;
+const SHEET_TOP_PADDING = 19;
 const GAP = 16;
 /** Until the footer is measured. */
 const EXPECTED_FOOTER = 258;
 
 /** The sheet's heights: with its top section in sight, and with all of its content as far as the window has room. */
-export function computeConfirmSnapPoints(
+export function computeShuttleSnapPoints(
   topSection: number,
   content: number,
   footer: number,
   window: number,
 ): [string | number, string | number] {
   if (topSection === 0 || footer === 0) return ['66%', '92%'];
-  const reserve = TOP_PADDING + footer + GAP;
+  const reserve = SHEET_TOP_PADDING + footer + GAP;
   const collapsed = Math.min(Math.round(topSection + reserve), Math.round(window * 0.82));
   const expanded =
     content > 0
@@ -32,7 +32,7 @@ export function useShuttleSheetLayout(windowHeight: number, bottomInset: number)
   const [topSection, setTopSection] = useState(0);
   const [content, setContent] = useState(0);
   return {
-    snapPoints: computeConfirmSnapPoints(topSection, content, footer, windowHeight),
+    snapPoints: computeShuttleSnapPoints(topSection, content, footer, windowHeight),
     contentBottomPadding: computeShuttleContentBottomPadding(footer, bottomInset),
     onFooterLayout: (height: number) => setFooter(Math.round(height)),
     onTopSectionLayout: (height: number) => setTopSection(Math.round(height)),

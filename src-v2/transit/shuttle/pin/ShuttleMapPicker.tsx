@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
+import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
 import { goBack, replace } from '@/app/routes/navigate';
 import type { LocationObject } from '@/app/session/places';
@@ -42,50 +43,57 @@ function useStart(): LocationObject | undefined {
   return [booking[field], here, booking.source].find(place => place?.lat && place.lng);
 }
 
-function PickerView({ start }: { start?: LocationObject }) {
-  const t = useTranslate();
+function useShuttleMapPicker(start: LocationObject | undefined) {
   const field = useAppSelector(selectShuttleActiveField);
   const radius = useAppSelector(state => selectAppConfig(state).flowConfig.shuttleStopPlotRadiusMeters);
   const { region } = useAppSelector(state => selectCurrentRegion(state, MAP_ID));
   const { mapStops } = useShuttleStops();
-  const { lat = 0, lng = 0 } = start ?? {};
+  const mapInitialCoords = start && { lat: start.lat ?? 0, lon: start.lng ?? 0 };
   // A bare point, so that the address under the pin is looked up.
-  const pin = useMapPin(field, start && { lat, lon: lng });
+  const pin = useMapPin(field, mapInitialCoords);
   const isConfirmed = useRef(false);
   const { place } = pin;
   const stop = place && resolveStopForLocation(place, mapStops, radius);
-  const metres = stop && distanceMetres({ lat: place.lat ?? 0, lon: place.lng ?? 0 }, stop);
 
-  function confirm(chosen: LocationObject) {
-    if (isConfirmed.current) return;
-    isConfirmed.current = true;
-    if (commitShuttleSelection(field, chosen, mapStops) === 'invalid') {
-      showToast(texts.ShuttleStartFirst);
-      dispatch(shuttleActions.setShuttleActiveField('source'));
-    } else if (getShuttleBookingState().destination) return replace('shuttleTripSelection');
-    goBack();
-  }
+  return {
+    ...{ field, mapStops, pin, place, stop },
+    center: region.latitude ? fromLatLng(region) : mapInitialCoords,
+    walkLine: place && stop && [{ lat: place.lat ?? 0, lon: place.lng ?? 0 }, stop],
+    onMapStopTap: (tapped: TransportStation) => pin.goTo(stopToLocation(tapped)),
+    confirmMapSelection(chosen: LocationObject) {
+      if (isConfirmed.current) return;
+      isConfirmed.current = true;
+      if (commitShuttleSelection(field, chosen, mapStops) === 'invalid') {
+        showToast(texts.ShuttleStartFirst);
+        dispatch(shuttleActions.setShuttleActiveField('source'));
+      } else if (getShuttleBookingState().destination) return replace('shuttleTripSelection');
+      goBack();
+    },
+  };
+}
 
+function PickerView({ start }: { start?: LocationObject }) {
+  const t = useTranslate();
+  const picker = useShuttleMapPicker(start);
+  const { field, pin, place, stop, walkLine } = picker;
+  const [from, to] = walkLine ?? [];
+  const metres = from && to ? Math.round(distanceMetres(from, to)) : 0;
   return (
     <>
-      <ShuttleStopsMapLayer
-        stops={mapStops}
-        center={region.latitude ? fromLatLng(region) : start && { lat, lon: lng }}
-        onStopTap={tapped => pin.goTo(stopToLocation(tapped))}
-      />
-      <WalkToStop place={place} stop={stop} />
+      <ShuttleStopsMapLayer stops={picker.mapStops} center={picker.center} onStopTap={picker.onMapStopTap} />
+      <WalkToStop walkLine={walkLine} />
       <MapPanel onBack={goBack} onRecenter={pin.goTo}>
         <LocateOnMap
           pin={pin}
           title={t(texts.Locateonmap)}
           confirmText={t(field === 'source' ? 'ConfirmPickup' : 'ConfirmDrop')}
           confirmId="shuttle-map-confirm"
-          onConfirmPress={confirm}
+          onConfirmPress={picker.confirmMapSelection}
         />
         <Text
           testID="shuttle-map-stop"
           textKey={!place || stop ? texts.ShuttleWalkToStop : texts.ShuttleNoStopNear}
-          args={stop && [stop.name, formatDistance(Math.round(metres ?? 0), 'Meter')]}
+          args={stop && [stop.name, formatDistance(metres, 'Meter')]}
           type="body-4"
           tone={!place || stop ? 'muted' : 'danger'}
           numberOfLines={1}

@@ -1,6 +1,6 @@
 import { use, useEffect, useEffectEvent } from 'react';
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
-import type { LatLong, LocationObject } from '@/app/session/places';
+import type { LatLong } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { toLatLng } from '@/maps/geometry/spherical-geometry';
@@ -45,10 +45,9 @@ export function ShuttleStopsMapLayer({ stops, center, onStopTap }: ShuttleStopsM
 const WALK_LINE = 'shuttle-walk-line';
 
 /** The way on foot from the pin to the stop that serves it. */
-export function WalkToStop({ place, stop }: { place?: LocationObject; stop?: TransportStation }) {
+export function WalkToStop({ walkLine }: { walkLine?: readonly LatLong[] }) {
   const { mapRef } = use(MapContext);
-  const ends = place?.lat && place.lng && stop && [{ lat: place.lat, lon: place.lng }, stop].map(toLatLng);
-  const key = JSON.stringify(ends);
+  const key = JSON.stringify(walkLine?.map(toLatLng));
   useEffect(() => {
     const map = mapRef.current;
     const coordinates = key ? JSON.parse(key) : undefined;

@@ -10,12 +10,12 @@ import { FloatingMapButton } from '@/places/search/FloatingMapButton';
 import { LocationList } from '@/places/search/results/LocationList';
 import { shuttleTexts as texts } from '../shuttle-texts';
 import { ShuttleSearchFields } from './ShuttleSearchFields';
-import { useShuttleSearch } from './use-shuttle-search';
+import { useShuttleDestinationSearch } from './use-shuttle-destination-search';
 
 /** Where a shuttle ride begins and ends. */
 export function ShuttleDestinationSearch(props: ScreenProps<'shuttleDestinationSearch'>) {
   const theme = useTheme();
-  const search = useShuttleSearch(props);
+  const search = useShuttleDestinationSearch(props);
   const { activeField, notice, places, status, query, shuttleStops } = search;
   const heading = activeField === 'source' ? texts.ShuttleStopsNearYou : texts.ShuttleStopsToGoTo;
   return (

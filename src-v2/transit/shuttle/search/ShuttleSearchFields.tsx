@@ -6,7 +6,7 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { StopInput } from '@/places/search/inputs/StopInput';
 import type { ShuttleField } from '../shuttle-slice';
 import { shuttleTexts as texts } from '../shuttle-texts';
-import type { ShuttleSearch } from './use-shuttle-search';
+import type { ShuttleSearch } from './use-shuttle-destination-search';
 
 /** Which stop the rider would board at. */
 function SourceDistance({ booking: { source, sourceStop }, shuttleStops }: ShuttleSearch) {
@@ -43,7 +43,7 @@ function SourceDestConnector() {
 /** From where and to where. */
 export function ShuttleSearchFields(search: ShuttleSearch) {
   const theme = useTheme();
-  const { booking, activeField, text, focus, onType } = search;
+  const { booking, activeField, text, focus, handleQueryChange } = search;
   const row = (field: ShuttleField) => (
     <View style={theme.style('flex-row items-center')}>
       <View style={theme.style('w-8 items-center')}>
@@ -61,7 +61,7 @@ export function ShuttleSearchFields(search: ShuttleSearch) {
         isActive={activeField === field}
         text={activeField === field ? text : undefined}
         onFocus={() => focus(field)}
-        onChangeText={onType}
+        onChangeText={handleQueryChange}
       />
     </View>
   );

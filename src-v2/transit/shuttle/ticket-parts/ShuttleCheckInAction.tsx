@@ -9,11 +9,15 @@ const BLUE = '#005FDA';
 
 interface ShuttleCheckInActionProps {
   isCheckedIn: boolean;
-  isWithinWindow: boolean;
+  withinCheckInWindow: boolean;
   onCheckIn(): void;
 }
 
-export function ShuttleCheckInAction({ isCheckedIn, isWithinWindow, onCheckIn }: ShuttleCheckInActionProps) {
+export function ShuttleCheckInAction({
+  isCheckedIn,
+  withinCheckInWindow,
+  onCheckIn,
+}: ShuttleCheckInActionProps) {
   const t = useTranslate();
   if (isCheckedIn) {
     return (
@@ -23,7 +27,7 @@ export function ShuttleCheckInAction({ isCheckedIn, isWithinWindow, onCheckIn }:
       </View>
     );
   }
-  if (!isWithinWindow) return null;
+  if (!withinCheckInWindow) return null;
   return (
     <ScalePressable
       testID="shuttle-ticket-check-in"

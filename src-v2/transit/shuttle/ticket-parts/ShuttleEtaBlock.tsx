@@ -24,9 +24,11 @@ export function etaBlockState(minutes: number | undefined, isLoading: boolean) {
   return minutes ? 'content' : 'empty';
 }
 
+const useShuttleEtaMinutes = (shuttle: BookedShuttle) => useTrackedShuttle(shuttle, ({ minutes }) => minutes);
+
 /** The minutes until the shuttle is at the rider's stop, in the last hour before it. */
 export function ShuttleEtaBlock({ shuttle, isLoading }: { shuttle: BookedShuttle; isLoading: boolean }) {
-  const minutes = useTrackedShuttle(shuttle, tracked => tracked.minutes);
+  const minutes = useShuttleEtaMinutes(shuttle);
   const state = etaBlockState(minutes, isLoading);
   const { value, unitKey } = formatEtaParts(minutes);
   return (

@@ -76,19 +76,23 @@ export function TicketStopBlock({
   );
 }
 
+type RiderStop = 'pickup' | 'drop';
+
+const useShuttleStopTime = (shuttle: BookedShuttle, stop: RiderStop) =>
+  useTrackedShuttle(shuttle, ({ pickupEpochMs, dropEpochMs }) =>
+    stop === 'pickup' ? pickupEpochMs : dropEpochMs,
+  );
+
 interface ShuttleStopBlockProps extends Omit<TicketStopBlockProps, 'time' | 'dateLabel'> {
   shuttle: BookedShuttle;
-  stop: 'pickup' | 'drop';
+  stop: RiderStop;
   /** What the ticket was sold for, which stands until the shuttle's own times are known. */
   bookedEpochMs?: number;
 }
 
 /** A stop with the time at which the shuttle is expected there. */
 export function ShuttleStopBlock({ shuttle, stop, bookedEpochMs, ...block }: ShuttleStopBlockProps) {
-  const epochMs = useTrackedShuttle(shuttle, tracked =>
-    stop === 'pickup' ? tracked.pickupEpochMs : tracked.dropEpochMs,
-  );
-  const shown = epochMs ?? bookedEpochMs;
+  const shown = useShuttleStopTime(shuttle, stop) ?? bookedEpochMs;
   return (
     <TicketStopBlock {...block} time={formatClockTimeFromEpoch(shown)} dateLabel={formatDayMonth(shown)} />
   );

@@ -71,7 +71,7 @@ function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTi
         showsNativeUserLocation={false}
       >
         <ShuttleLiveMap shuttle={shuttle} coveredHeight={snapPoints[SHUTTLE_TICKET_DEFAULT_SNAP_INDEX]} />
-        <TicketControls canGoBack={canGoBack} showHistory={showHistory} />
+        <TicketControls actions={actions} canGoBack={canGoBack} showHistory={showHistory} />
         <TicketSheet
           snapPoints={snapPoints}
           position={position}

@@ -101,7 +101,7 @@ export function TicketBody({ flow, canManage }: TicketBodyProps) {
           />
           <ShuttleCheckInAction
             isCheckedIn={booking.isCheckedIn}
-            isWithinWindow={canCheckIn}
+            withinCheckInWindow={canCheckIn}
             onCheckIn={checkIn.open}
           />
         </View>

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { goBack, navigate } from '@/app/routes/navigate';
 import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
@@ -7,8 +6,8 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
-import { openHelpHome } from '@/support/open-help';
 import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
+import type { ShuttleTicketFlow } from './use-shuttle-ticket';
 
 interface ControlProps {
   id: string;
@@ -29,13 +28,14 @@ function Control({ id, icon, labelKey, onPress }: ControlProps) {
 }
 
 interface TicketControlsProps {
+  actions: ShuttleTicketFlow['actions'];
   canGoBack: boolean;
   /** Off where the rider comes from the history. */
   showHistory: boolean;
 }
 
 /** The ways from the ticket to other screens, over the map. */
-export function TicketControls({ canGoBack, showHistory }: TicketControlsProps) {
+export function TicketControls({ actions, canGoBack, showHistory }: TicketControlsProps) {
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
   return (
@@ -43,21 +43,23 @@ export function TicketControls({ canGoBack, showHistory }: TicketControlsProps) 
       pointerEvents="box-none"
       style={[theme.style('absolute left-4 right-4 flex-row items-center gap-3'), { top: top || 16 }]}
     >
-      {canGoBack && <Control id="shuttle-ticket-back" icon="arrow-left" labelKey="Back" onPress={goBack} />}
+      {canGoBack && (
+        <Control id="shuttle-ticket-back" icon="arrow-left" labelKey="Back" onPress={actions.onBack} />
+      )}
       <View pointerEvents="none" style={theme.style('flex-1')} />
       {showHistory && (
         <Control
           id="shuttle-ticket-history"
           icon="clock"
           labelKey={texts.ShuttleTicketHistory}
-          onPress={() => navigate('ticketHistory')}
+          onPress={actions.onHistory}
         />
       )}
       <Control
         id="shuttle-ticket-support"
         icon="help"
         labelKey={texts.ShuttleSupport}
-        onPress={openHelpHome}
+        onPress={actions.onSupport}
       />
     </View>
   );

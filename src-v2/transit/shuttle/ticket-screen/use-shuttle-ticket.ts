@@ -7,7 +7,7 @@ import { useTicketCancellation } from '../../tickets/cancel/use-ticket-cancellat
 import { spreadJourney } from '../../tickets/spread-journey';
 import { useShuttleCheckInWindow } from '../check-in/check-in-window';
 import { useShuttleCheckInConfirm } from '../check-in/use-shuttle-check-in-confirm';
-import { shuttleTicketActions } from '../ticket/shuttle-ticket-actions';
+import { useShuttleTicketActions } from '../ticket/shuttle-ticket-actions';
 import { useShuttleBooking } from '../ticket/use-shuttle-booking';
 import { useShuttleTicketEffects } from '../ticket/use-shuttle-ticket-effects';
 import { useTrackedShuttle } from '../tracking/use-tracked-shuttle';
@@ -33,11 +33,12 @@ export function useShuttleTicket(journey: JourneyInfoResp) {
     ...{ journeyId, legOrder, leg, vehicleNumber },
     onCheckedIn: takeOver,
   });
+  const actions = useShuttleTicketActions(booking);
   const cancellation = useTicketCancellation(journeyId);
   const [isManaging, setIsManaging] = useState(false);
   return {
     ...{ shuttle, isLoading, isOver, checkIn, cancellation, isManaging, setIsManaging },
-    actions: shuttleTicketActions(booking),
+    actions,
     canCheckIn: isWithinWindow && !isOver,
   };
 }

@@ -1,7 +1,9 @@
+import { goBack, navigate } from '@/app/routes/navigate';
 import { getGoogleMapsURL } from '@/config/shared-constants';
 import { openOutside } from '@/platform/links/incoming-links';
 import { dialer } from '@/platform/telephony/dialer';
 import { formatPhone } from '@/ride/trip/call/format-phone';
+import { openHelpHome } from '@/support/open-help';
 import type { ShuttleBooking } from './shuttle-booking';
 
 const ignored = () => {};
@@ -21,11 +23,14 @@ export function directionsTo({ name, latitude, longitude }: Stop) {
 }
 
 /** What a ticket's buttons do. Without a number or a stop to go to there is no action. */
-export function shuttleTicketActions(booking: ShuttleBooking) {
+export function useShuttleTicketActions(booking: ShuttleBooking) {
   const number = formatPhone(booking.driverMobileNumber);
   const { pickupName, pickupLatitude, pickupLongitude } = booking;
   const { destinationName, dropLatitude, dropLongitude } = booking;
   return {
+    onBack: goBack,
+    onHistory: () => navigate('ticketHistory'),
+    onSupport: openHelpHome,
     onCallDriver: number ? () => void dialer.open(number).catch(ignored) : undefined,
     onPickupDirection: directionsTo({
       name: pickupName,

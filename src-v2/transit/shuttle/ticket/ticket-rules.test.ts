@@ -1,7 +1,7 @@
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import { booked, legBy, sampleJourney, stopNamed } from '../../legs/sample-legs';
 import { EMPTY_SHUTTLE_BOOKING, shuttleBookingAdapter } from './shuttle-booking';
-import { directionsTo, shuttleTicketActions } from './shuttle-ticket-actions';
+import { directionsTo, useShuttleTicketActions } from './shuttle-ticket-actions';
 import { computeTicketSnapPoints, getShuttleTicketHeight } from './ticket-layout';
 import { formatClockTime, formatDayMonth, formatEtaParts, minutesUntilEpoch } from './ticket-times';
 
@@ -139,5 +139,5 @@ test('directions go to the place of a stop, or else by its name', () => {
   );
   expect(addressOf({ name: 'MG Road' })).toBe('?api=1&destination=MG+Road');
   expect(directionsTo({ name: '' })).toBeUndefined();
-  expect(shuttleTicketActions(EMPTY_SHUTTLE_BOOKING).onCallDriver).toBeUndefined();
+  expect(useShuttleTicketActions(EMPTY_SHUTTLE_BOOKING).onCallDriver).toBeUndefined();
 });

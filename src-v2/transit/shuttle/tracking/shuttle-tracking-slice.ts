@@ -18,20 +18,20 @@ type OfTrip<More = object> = PayloadAction<{ journeyId: string; trip: string } &
 /** What the backend last told of each booked shuttle. The rest follows from it: see `trackShuttle`. */
 const shuttleTrackingSlice = createSlice({
   name: 'shuttleTracking',
-  initialState: { byJourney: {} as Record<string, Tracked | undefined> },
+  initialState: { serviceabilityByJourney: {} as Record<string, Tracked | undefined> },
   reducers: {
     setShuttleServiceability(
-      { byJourney },
+      { serviceabilityByJourney },
       { payload: { journeyId, trip, response } }: OfTrip<{ response: RouteServiceabilityResp }>,
     ) {
-      byJourney[journeyId] = { trip, response, failures: 0 };
+      serviceabilityByJourney[journeyId] = { trip, response, failures: 0 };
     },
-    shuttlePollFailed({ byJourney }, { payload: { journeyId, trip } }: OfTrip) {
-      const before = byJourney[journeyId];
+    shuttlePollFailed({ serviceabilityByJourney }, { payload: { journeyId, trip } }: OfTrip) {
+      const before = serviceabilityByJourney[journeyId];
       if (before?.trip === trip) before.failures += 1;
     },
-    clearShuttleTracking({ byJourney }, { payload }: PayloadAction<{ journeyId: string }>) {
-      delete byJourney[payload.journeyId];
+    clearShuttleTracking({ serviceabilityByJourney }, { payload }: PayloadAction<{ journeyId: string }>) {
+      delete serviceabilityByJourney[payload.journeyId];
     },
   },
 });
@@ -49,7 +49,7 @@ export const tripOf = ({ routeCode, vehicleNumber, tripId = '' }: ShuttleBooking
 
 /** The last answer about the trip that is booked now. */
 export function selectShuttleServiceability(state: AppState, journeyId: string, booking: ShuttleBooking) {
-  const tracked = state.shuttleTracking.byJourney[journeyId];
+  const tracked = state.shuttleTracking.serviceabilityByJourney[journeyId];
   const counts = tracked?.trip === tripOf(booking) && tracked.failures < STALE_AFTER_FAILURES;
   return counts ? tracked.response : undefined;
 }

@@ -42,45 +42,69 @@ export const hasCrossedStop = (vehicle: Pick<LiveVehicleInfo, 'eta'> | undefined
 export const bookedArrivalOf = ({ bookedStopETA, bookedPickupEpochMs }: ShuttleBooking) =>
   toEpochMs(bookedStopETA?.[0]) ?? bookedPickupEpochMs;
 
-/**
- * All that a ticket tells of its shuttle, from the booking, the backend's last answer and the time. Before check-in
- * the minutes count to the pickup, and after it to the drop.
- */
-export function trackShuttle(
-  booking: ShuttleBooking,
+/** When the shuttle is at the rider's two stops: as it drives, else as the timetable has it. */
+export function extractShuttleStopTimes(
   response: RouteServiceabilityResp | undefined,
+  booking: ShuttleBooking,
+) {
+  const { live, schedule } = findBookedShuttle(response, booking);
+  const arrivalOf = (stopCode: string) =>
+    arrivalAt(live?.eta, stopCode) ?? arrivalAt(schedule?.eta, stopCode);
+  return {
+    pickupEpochMs: arrivalOf(booking.originStopCode),
+    dropEpochMs: arrivalOf(booking.destinationStopCode),
+  };
+}
+
+/** How far the shuttle has come. Its target is the pickup, and after check-in the drop. */
+export function extractShuttleEta(
+  response: RouteServiceabilityResp | undefined,
+  booking: ShuttleBooking,
   now: number,
 ) {
   const { originStopCode, destinationStopCode, isCheckedIn, bookedDropEpochMs } = booking;
   const { live, schedule } = findBookedShuttle(response, booking);
-  const arrivalOf = (stopCode: string) =>
-    arrivalAt(live?.eta, stopCode) ?? arrivalAt(schedule?.eta, stopCode);
-  const [pickupEpochMs, dropEpochMs] = [arrivalOf(originStopCode), arrivalOf(destinationStopCode)];
-
-  const target = isCheckedIn ? destinationStopCode : originStopCode;
-  const arrival = isCheckedIn ? dropEpochMs : pickupEpochMs;
-  const hasCrossedTarget = hasCrossedStop(live, target) || (arrival !== undefined && arrival <= now);
+  const { dropEpochMs } = extractShuttleStopTimes(response, booking);
+  const targetStopCode = isCheckedIn ? destinationStopCode : originStopCode;
+  const liveArrivalEpochMs = arrivalAt(live?.eta, targetStopCode);
+  const scheduleArrivalEpochMs = arrivalAt(schedule?.eta, targetStopCode);
+  const arrival = liveArrivalEpochMs ?? scheduleArrivalEpochMs;
 
   const hasCrossedDrop = !!response && (dropEpochMs === undefined ? !live && !schedule : dropEpochMs <= now);
   // A late shuttle still has to arrive when the booked time is over.
   const isLate = !!live && dropEpochMs !== undefined && dropEpochMs > now;
   const isPastBooking = !isLate && bookedDropEpochMs !== undefined && bookedDropEpochMs <= now;
-  const isOver = hasCrossedDrop || isPastBooking;
+  return {
+    ...{ liveArrivalEpochMs, scheduleArrivalEpochMs },
+    hasLiveVehicle: !!live,
+    crossedTargetStop: hasCrossedStop(live, targetStopCode) || (arrival !== undefined && arrival <= now),
+    crossedDestinationStop: hasCrossedDrop || isPastBooking,
+  };
+}
+
+/** All that a ticket tells of its shuttle, from the booking, the backend's last answer and the time. */
+export function trackShuttle(
+  booking: ShuttleBooking,
+  response: RouteServiceabilityResp | undefined,
+  now: number,
+) {
+  const eta = extractShuttleEta(response, booking, now);
   // The backend can know nothing yet of a trip that is still to come.
   const isStillToCome = (bookedArrivalOf(booking) ?? 0) > now;
 
   function state(): ShuttleState {
     if (booking.leg && isLegCancelled(booking.leg)) return 'cancelled';
-    if (isOver && !isStillToCome) return 'completed';
-    if (isCheckedIn) return 'onTheWay';
-    return live ? 'arriving' : 'scheduled';
+    if (eta.crossedDestinationStop && !isStillToCome) return 'completed';
+    if (booking.isCheckedIn) return 'onTheWay';
+    return eta.hasLiveVehicle ? 'arriving' : 'scheduled';
   }
   return {
+    ...extractShuttleStopTimes(response, booking),
     state: state(),
-    minutes: hasCrossedTarget ? undefined : minutesUntilEpoch(arrival, now),
-    pickupEpochMs,
-    dropEpochMs,
-    vehicle: live,
+    minutes: eta.crossedTargetStop
+      ? undefined
+      : minutesUntilEpoch(eta.liveArrivalEpochMs ?? eta.scheduleArrivalEpochMs, now),
+    vehicle: findBookedShuttle(response, booking).live,
   };
 }
 

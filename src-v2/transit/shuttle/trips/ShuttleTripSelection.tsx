@@ -5,6 +5,7 @@ import { snappingCard, snappingList } from '@/design/lists/snapping';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import type { PremiumBusArrival } from '../../booking/premium/premium-slots';
 import { useEndOfReschedule } from '../reschedule-mode';
 import { shuttleTexts as texts } from '../shuttle-texts';
 import { ShuttleTripCard, useShuttleRouteTagBadge } from './card/ShuttleTripCard';
@@ -16,9 +17,26 @@ import { LIST_PADDING_BOTTOM, LIST_PADDING_TOP, SHUTTLE_LIST_GUTTER } from './tr
 import { useShuttleListScroll } from './use-shuttle-list-scroll';
 import { type TripSelection, useTripSelection } from './use-trip-selection';
 
+interface ShuttleTripRowProps {
+  arrival: PremiumBusArrival;
+  onSelect(arrival: PremiumBusArrival): void;
+}
+
+function ShuttleTripRow({ arrival, onSelect }: ShuttleTripRowProps) {
+  const badgeOf = useShuttleRouteTagBadge();
+  return (
+    <View style={snappingCard}>
+      <ShuttleTripCard
+        arrival={arrival}
+        routeTagBadge={badgeOf(arrival.routeTag)}
+        onPress={() => onSelect(arrival)}
+      />
+    </View>
+  );
+}
+
 function TripsOfDay({ dayTrips, dateTabs, dateLabel, selectDate, handleTripSelect }: TripSelection) {
   const theme = useTheme();
-  const badgeOf = useShuttleRouteTagBadge();
   const scroll = useShuttleListScroll(dayTrips);
   const { style: snapping, ...snap } = snappingList(scroll.snapInterval, false);
   return (
@@ -49,13 +67,7 @@ function TripsOfDay({ dayTrips, dateTabs, dateLabel, selectDate, handleTripSelec
         }}
       >
         {dayTrips.map(({ arrival }) => (
-          <View key={arrival.id} style={snappingCard}>
-            <ShuttleTripCard
-              arrival={arrival}
-              routeTagBadge={badgeOf(arrival.routeTag)}
-              onPress={() => handleTripSelect(arrival)}
-            />
-          </View>
+          <ShuttleTripRow key={arrival.id} arrival={arrival} onSelect={handleTripSelect} />
         ))}
       </ScrollView>
     </>

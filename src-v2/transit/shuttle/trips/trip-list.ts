@@ -94,12 +94,19 @@ export function buildDateTabs(
     });
 }
 
+export type AvailablePeriods = Record<TripPeriod, boolean>;
+
 /** Which halves of the day have trips. */
-export const buildAvailablePeriods = (trips: readonly OrderedTrip[]): Record<TripPeriod, boolean> => ({
+export const buildAvailablePeriods = (trips: readonly OrderedTrip[]): AvailablePeriods => ({
   morning: trips.some(({ period }) => period === 'morning'),
   evening: trips.some(({ period }) => period === 'evening'),
 });
 
+export interface RowLayout {
+  length: number;
+  offset: number;
+}
+
 /** How long each card of a list is and where it begins. */
-export const buildRowLayouts = (count: number, length = SHUTTLE_TRIP_CARD_HEIGHT) =>
+export const buildRowLayouts = (count: number, length = SHUTTLE_TRIP_CARD_HEIGHT): RowLayout[] =>
   Array.from({ length: count }, (_, index) => ({ length, offset: index * (length + CARD_GAP) }));

@@ -18,7 +18,7 @@ const PROGRAMMATIC_SCROLL_MS = 450;
 /** Keeps the list of a day's trips and the choice of its period together. */
 export function useShuttleListScroll(trips: readonly OrderedTrip[]) {
   const list = useRef<ScrollView>(null);
-  const programmaticScrollUntil = useRef(0);
+  const programmaticScrollRef = useRef(0);
   const [height, setHeight] = useState(0);
   const [seen, setSeen] = useState<TripPeriod>();
   const snapOffsets = buildRowLayouts(trips.length).map(({ offset }) => offset);
@@ -34,7 +34,7 @@ export function useShuttleListScroll(trips: readonly OrderedTrip[]) {
     snapInterval: SHUTTLE_TRIP_CARD_HEIGHT + CARD_GAP,
     handleListLayout: (measured: number) => setHeight(Math.round(measured)),
     handleScroll({ nativeEvent }: { nativeEvent: NativeScrollEvent }) {
-      if (Date.now() < programmaticScrollUntil.current) return;
+      if (Date.now() < programmaticScrollRef.current) return;
       const probe = nativeEvent.contentOffset.y + PROBE;
       const row = snapOffsets.findLastIndex(offset => offset <= probe);
       const trip = trips[Math.max(0, row)];
@@ -47,7 +47,7 @@ export function useShuttleListScroll(trips: readonly OrderedTrip[]) {
       setSeen(target);
       const row = trips.findIndex(({ period }) => period === target);
       if (row < 0) return;
-      programmaticScrollUntil.current = Date.now() + PROGRAMMATIC_SCROLL_MS;
+      programmaticScrollRef.current = Date.now() + PROGRAMMATIC_SCROLL_MS;
       list.current?.scrollTo({ y: snapOffsets[row], animated: true });
     },
     resetScroll() {

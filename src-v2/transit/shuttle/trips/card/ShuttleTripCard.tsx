@@ -25,10 +25,11 @@ export const timesOf = ({ startTime, startMeridiem, endTime, endMeridiem }: Prem
 /** A live shuttle tells how long it takes to the rider's stop until it has passed. */
 const etaOf = ({ eta, isLive, status }: PremiumBusArrival) => (isLive && status !== 'busCrossed' ? eta : '');
 
-/** The card's own texts in their order, and what it shows by pictures. */
-function spokenTrip(arrival: PremiumBusArrival): [DefinedTextKey, (string | number)[]] {
+/** Says what the card shows, in the order of its texts, so that a spoken command finds it. */
+function spokenTrip(arrival: PremiumBusArrival): [DefinedTextKey, string[]] {
   const { pickupTime, dropTime } = timesOf(arrival);
-  const { seats, busTagNumber } = arrival;
+  const { busTagNumber } = arrival;
+  const seats = twoDigits(arrival.seats);
   const eta = etaOf(arrival);
   const start = [pickupTime, dropTime, ...(eta ? [eta] : []), seats];
   if (busTagNumber) {

@@ -26,16 +26,14 @@ const SeatIcon = ({ color }: { color: string }) => (
 
 /** The shuttle itself, and how long it takes to the rider's stop once it is under way. */
 const ShuttleTripVehicleSection = ({ eta }: { eta: string }) => (
-  <View aria-hidden pointerEvents="none" style={styles.vehicle}>
-    <View style={styles.van}>
-      <Image image="shuttle_bus" style={styles.vanPicture} />
-      {!!eta && (
-        <View style={[styles.pill, floatingShadow]}>
-          <View style={styles.dot} />
-          <Text textWithoutTranslation={eta} type="sub-body-700" tone="success" numberOfLines={1} />
-        </View>
-      )}
-    </View>
+  <View pointerEvents="none" style={styles.van}>
+    <Image image="shuttle_bus" style={styles.vanPicture} />
+    {!!eta && (
+      <View style={[styles.pill, floatingShadow]}>
+        <View style={styles.dot} />
+        <Text textWithoutTranslation={eta} type="sub-body-700" tone="success" numberOfLines={1} />
+      </View>
+    )}
   </View>
 );
 
@@ -56,8 +54,10 @@ export function ShuttleTripFactsSection({
   eta,
 }: ShuttleTripFactsSectionProps) {
   const fact = (textKey: DefinedTextKey, alignItems: 'flex-start' | 'flex-end', value: ReactNode) => (
-    <View aria-hidden={!value} style={[styles.side, { alignItems }]}>
-      <Text textKey={textKey} type="body-7" tone="muted" numberOfLines={1} style={layout.LABEL_SM} />
+    <View style={[styles.side, { alignItems }]}>
+      {!!value && (
+        <Text textKey={textKey} type="body-7" tone="muted" numberOfLines={1} style={layout.LABEL_SM} />
+      )}
       {value}
     </View>
   );
@@ -67,29 +67,32 @@ export function ShuttleTripFactsSection({
   return (
     <View style={styles.row}>
       {fact(texts.ShuttleNo, 'flex-start', busTagNumber && value(busTagNumber))}
-      <ShuttleTripVehicleSection eta={eta} />
+      <View style={{ flex: layout.VAN_CENTER_FLEX }} />
       {fact(
         texts.SeatsLeft,
         'flex-end',
-        // Spoken without its leading zero, by the card's own label.
-        <View aria-hidden style={styles.seats}>
+        <View style={styles.seats}>
           <SeatIcon color={seatColor || layout.DEFAULT_SEAT_COLOR} />
           {value(seats)}
         </View>,
       )}
+      {/* Stands between the two, and last, as in the card's label. */}
+      <ShuttleTripVehicleSection eta={eta} />
     </View>
   );
 }
+
+const VAN_INSET =
+  `${(100 * layout.SIDE_COLUMN_FLEX) / (2 * layout.SIDE_COLUMN_FLEX + layout.VAN_CENTER_FLEX)}%` as const;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', height: layout.FACTS_ROW_HEIGHT, gap: layout.COLUMN_GAP },
   side: { flex: layout.SIDE_COLUMN_FLEX, marginTop: -layout.FACTS_SIDE_LIFT, gap: layout.FACTS_LABEL_GAP },
   seats: { height: layout.FACTS_VALUE_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 5 },
-  vehicle: { flex: layout.VAN_CENTER_FLEX },
   van: {
     position: 'absolute',
-    left: 0,
-    right: 0,
+    left: VAN_INSET,
+    right: VAN_INSET,
     bottom: -layout.VAN_BLEED_BOTTOM,
     height: layout.VAN_ART_HEIGHT,
     alignItems: 'center',

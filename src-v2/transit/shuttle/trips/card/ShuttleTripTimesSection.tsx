@@ -16,7 +16,7 @@ interface ShuttleTripTimesSectionProps {
   badge?: RouteTagBadge;
 }
 
-/** From when to when a trip takes, with the tag of its route over the way. */
+/** From when to when a trip takes, with the tag of its route over the way. It comes first in the card's label. */
 export function ShuttleTripTimesSection({ pickup, drop, badge }: ShuttleTripTimesSectionProps) {
   const end = (textKey: DefinedTextKey, time: string, alignItems: 'flex-start' | 'flex-end') => (
     <View style={{ alignItems, gap: layout.TIMES_LABEL_GAP }}>
@@ -26,44 +26,45 @@ export function ShuttleTripTimesSection({ pickup, drop, badge }: ShuttleTripTime
   );
   return (
     <View style={styles.row}>
+      {badge && (
+        <View pointerEvents="none" style={styles.tag}>
+          <Text
+            textWithoutTranslation={badge.label}
+            type="sub-body-700"
+            tone="muted"
+            {...layout.shrinking}
+            style={[layout.LABEL_LG, styles.tagText]}
+          />
+        </View>
+      )}
       {end(texts.ShuttlePickup, pickup, 'flex-start')}
-      {/* The card's own label begins with the tag. */}
-      <View aria-hidden pointerEvents="none" style={styles.way}>
-        <View style={styles.tag}>
-          {badge && (
-            <Text
-              textWithoutTranslation={badge.label}
-              type="sub-body-700"
-              tone="muted"
-              {...layout.shrinking}
-              style={[layout.LABEL_LG, styles.tagText]}
+      <View aria-hidden pointerEvents="none" style={styles.bar}>
+        {badge?.icon ? (
+          <View style={styles.circle}>
+            <Image
+              image={badge.icon}
+              style={{ width: layout.ROUTE_TAG_ICON_WIDTH, height: layout.ROUTE_TAG_ICON_HEIGHT }}
             />
-          )}
-        </View>
-        <View style={styles.bar}>
-          {badge?.icon ? (
-            <View style={styles.circle}>
-              <Image
-                image={badge.icon}
-                style={{ width: layout.ROUTE_TAG_ICON_WIDTH, height: layout.ROUTE_TAG_ICON_HEIGHT }}
-              />
-            </View>
-          ) : (
-            <LineIcon name="arrow-right" size={14} color={INK} />
-          )}
-        </View>
+          </View>
+        ) : (
+          <LineIcon name="arrow-right" size={14} color={INK} />
+        )}
       </View>
       {end(texts.ShuttleDrop, drop, 'flex-end')}
     </View>
   );
 }
 
+/** A time is about so wide. */
+const TIME_WIDTH = 76;
+const TAG_INSET = TIME_WIDTH + layout.TIMES_BAR_GAP - layout.ROUTE_TAG_OVERHANG;
+
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: layout.TIMES_BAR_GAP },
-  way: { flex: 1, gap: layout.TIMES_LABEL_GAP },
-  tag: { height: layout.TIMES_LABEL_HEIGHT, marginHorizontal: -layout.ROUTE_TAG_OVERHANG },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: layout.TIMES_BAR_GAP },
+  tag: { position: 'absolute', top: 0, left: TAG_INSET, right: TAG_INSET },
   tagText: { textAlign: 'center' },
   bar: {
+    flex: 1,
     height: layout.FILL_BAR_HEIGHT,
     marginVertical: (layout.TIME_LINE_HEIGHT - layout.FILL_BAR_HEIGHT) / 2,
     alignItems: 'center',

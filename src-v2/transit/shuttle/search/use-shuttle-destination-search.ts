@@ -64,7 +64,7 @@ function useDefaultSource(mapStops: ReturnType<typeof useShuttleStops>['mapStops
 }
 
 /** Both ends of a shuttle ride, and the places to choose from. */
-export function useShuttleSearch({ editField }: ScreenProps<'shuttleDestinationSearch'>) {
+export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleDestinationSearch'>) {
   const booking = useAppSelector(selectShuttleBooking);
   const activeField = useAppSelector(selectShuttleActiveField);
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
@@ -141,7 +141,7 @@ export function useShuttleSearch({ editField }: ScreenProps<'shuttleDestinationS
     places: modifyLocationArrayDistance(places, coords),
     status: statusOf(),
     retry: predictions.retry,
-    onType(typed: string) {
+    handleQueryChange(typed: string) {
       setNotice(undefined);
       // The place that the app has found may come while the rider types another.
       dispatch(shuttleActions.setShuttleActiveField(activeField));
@@ -151,4 +151,4 @@ export function useShuttleSearch({ editField }: ScreenProps<'shuttleDestinationS
   };
 }
 
-export type ShuttleSearch = ReturnType<typeof useShuttleSearch>;
+export type ShuttleSearch = ReturnType<typeof useShuttleDestinationSearch>;
