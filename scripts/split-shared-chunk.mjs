@@ -10,23 +10,26 @@ const SMALLEST_FILE = 16 * 1024;
 const SHARED = /<script src="([^"]*__common[^"]*)" defer><\/script>/;
 /** `__d(function(…){…},ID,DEPENDENCIES);`, where the dependencies are a list, or an object with the chunks' paths. */
 const DEFINITION = /^(__d\(.*,)(\d+),(\[[^\]]*\]|\{[^{]*\{[^{}]*\}\})(\);\s*(?:__r\(\d+\);\s*)*)$/s;
-/** An `import()`. What a module needs at once comes out as `r(d[3])`. */
-const IMPORT = /\((\w+)\[(\d+)\],\1\.paths/g;
+/** `import()` comes out as `r(d[5])(d[3],d.paths)`, and what a module needs at once as `r(d[3])`. */
+const IMPORT = /\b\w+\((\w+)\[\d+\]\)\(\1\[(\d+)\],\1\.paths(?:,"[^"]*")?\)/g;
 
 /** The modules that a script defines. */
 function modulesIn(script) {
-  return script.split(/^(?=__d\()/m).flatMap(code => {
-    const [, start, id, dependencies, end] = DEFINITION.exec(code) ?? [];
+  return script.split(/^(?=__d\()/m).flatMap(definition => {
+    const [, start, id, dependencies, end] = DEFINITION.exec(definition) ?? [];
     if (id === undefined) return [];
     const { paths, ...needs } = JSON.parse(dependencies);
-    const imports = new Set([...code.matchAll(IMPORT)].map(([, , place]) => needs[place]));
-    // `import()` looks up a path by the module's id, and gets that id: see the loader below.
-    const list = JSON.stringify(needs).replace('}', ',"paths":__moduleIds}');
+    // By place, not by id: a module may import another and need it at once as well.
+    const importPlaces = new Set([...start.matchAll(IMPORT)].map(([, , place]) => place));
+    const idsWhere = isWanted =>
+      Object.entries(needs).flatMap(([place, needed]) => (isWanted(place) ? [needed] : []));
+    const code = start.replace(IMPORT, '__import($1[$2])');
+    if (paths && /\],\w+\.paths\b/.test(code)) throw new Error(`Module ${id} imports in an unknown way`);
     return {
       id: Number(id),
-      code: imports.size > 0 ? `${start}${id},${list}${end}` : code,
-      imports,
-      needs: Object.values(needs).filter(other => !imports.has(other)),
+      code: `${code}${id},${JSON.stringify(Object.values(needs))}${end}`,
+      imports: idsWhere(place => importPlaces.has(place)),
+      needs: idsWhere(place => !importPlaces.has(place)),
     };
   });
 }
@@ -72,16 +75,12 @@ function groupByUsers(modules, usersOf) {
   return files;
 }
 
-/** Runs in the page, before the bundle puts its loader in place. */
-function loadWhatIsNeeded(files, filesOf) {
-  globalThis.__moduleIds = new Proxy({}, { get: (_, id) => id });
-  let load;
-  Object.defineProperty(globalThis, '__loadBundleAsync', {
-    get: () => load && (id => Promise.all(filesOf[id].map(file => load(files[file])))),
-    set: given => {
-      load = given;
-    },
-  });
+/** Runs in the page. A module is tried only once all it needs is there, since one that failed stays so. */
+function defineImport(files, filesOf) {
+  globalThis.__import = async id => {
+    await Promise.all((filesOf[id] ?? []).map(file => globalThis.__loadBundleAsync(files[file])));
+    return globalThis.__r.importAll(id);
+  };
 }
 
 /** Tells for each module that is imported which files must be loaded before it runs. */
@@ -118,7 +117,7 @@ export function splitSharedChunk(page) {
     chunks.filter(isLazy).flatMap(({ modules }) => modules.map(module => [module.id, module])),
   );
   const importedIds = [
-    ...new Set(chunks.flatMap(({ modules }) => modules.flatMap(({ imports }) => [...imports]))),
+    ...new Set(chunks.flatMap(({ modules }) => modules.flatMap(({ imports }) => imports))),
   ].filter(id => lazyModules.has(id));
   const usersOf = new Map([...lazyModules.keys()].map(id => [id, new Set()]));
   for (const user of importedIds) for (const id of closureOf(user, lazyModules)) usersOf.get(id).add(user);
@@ -136,7 +135,7 @@ export function splitSharedChunk(page) {
   }
 
   const table = JSON.stringify(listNeededFiles(importedIds, lazyModules, fileOf));
-  const script = `<script>(${loadWhatIsNeeded})(...${table})</script>`;
+  const script = `<script>(${defineImport})(...${table})</script>`;
   writeFileSync(
     page,
     html.replace(tag, () => script),

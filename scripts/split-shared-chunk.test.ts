@@ -35,15 +35,15 @@ test('a screen loads the files it needs, and no other screen’s', async () => {
   const defined = new Set<number>();
   const context = {
     __d: (_: unknown, id: number) => defined.add(id),
-    __loadBundleAsync: undefined as unknown as (id: string) => Promise<unknown>,
+    __r: { importAll: () => [...defined].sort() },
+    __loadBundleAsync: async (path: string) =>
+      runInNewContext(readFileSync(join(folder, path), 'utf8'), context),
+    __import: async (_id: number): Promise<unknown> => undefined,
   };
   runInNewContext(loader, context);
-  context.__loadBundleAsync = async path =>
-    runInNewContext(readFileSync(join(folder, path), 'utf8'), context);
 
-  await context.__loadBundleAsync('3');
-  expect([...defined].sort()).toEqual([3, 4, 6]);
-  await context.__loadBundleAsync('2');
-  expect([...defined].sort()).toEqual([2, 3, 4, 5, 6]);
+  // Told by what is there when the module runs.
+  expect(await context.__import(3)).toEqual([3, 4, 6]);
+  expect(await context.__import(2)).toEqual([2, 3, 4, 5, 6]);
   expect(readdirSync(join(folder, JS)).some(name => name.startsWith('__common'))).toBe(false);
 });
