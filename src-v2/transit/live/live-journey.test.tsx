@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
 import { backend, refusal } from '@/testing/backend';
@@ -62,6 +63,21 @@ test('an auto leg is booked once, ridden on the ride screens, and leads back to 
   await rider.turn('advanceClock', 180_000);
   await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('multiTransitFeedback'), 30_000);
   expect(store.getState().session.liveJourneyId).toBeNull();
+});
+
+test('a ride that ends while the rider looks at the journey is not taken for that of the next leg', async () => {
+  await begin('live-auto');
+  await rider.press('start-journey-button');
+  await sees(/Your driver is/, 60_000);
+  const firstBookingId = selectBookingId(store.getState());
+  await rider.press('exit-button');
+  await rider.turn('advanceClock', 600_000);
+  await eventually(() => expect(statuses()[0]).toBe('Taxi: Finished'), 60_000);
+  await travelUntil(/^Exit by Gate/)(rider);
+  await pressAll('live-next-step', 'view-details');
+  await sees('looking-for-rides');
+  expect(firstBookingId).toBeTruthy();
+  expect(selectBookingId(store.getState())).not.toBe(firstBookingId);
 });
 
 test('a search for a driver that is called off skips the leg, which can be booked again or walked', async () => {

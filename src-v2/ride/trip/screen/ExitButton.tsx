@@ -9,14 +9,20 @@ import { useTranslate } from '@/i18n/translate';
 const texts = defineTexts({ ExitScreen: 'Exit screen' });
 
 /** Puts a map screen away, in the corner of which it floats. What the screen follows goes on. */
-export function ExitButton({ onPressExit }: { onPressExit(): void }) {
+export function ExitButton({
+  eventName = 'exit-button',
+  onPressExit,
+}: {
+  eventName?: string;
+  onPressExit(): void;
+}) {
   const t = useTranslate();
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
   return (
     <Pressable
       testID="exit-button"
-      eventName="exit-button"
+      eventName={eventName}
       accessibilityRole="button"
       accessibilityLabel={t(texts.ExitScreen)}
       onPress={onPressExit}

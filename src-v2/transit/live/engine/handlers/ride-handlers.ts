@@ -1,17 +1,19 @@
 import { logger } from '@/app/log/logger';
+import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import type { LatLong } from '@/app/session/places';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { startRideTo } from '@/home/start-search';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
+import { resetIds } from '@/ride/booking/booking-flow-actions';
 import { resumeSearch, returnToRide } from '@/ride/booking/open-ride';
 import { legRideBegan, type MultimodalProps } from '@/ride/journey-leg';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { getOrder } from '../../../legs/leg-order';
 import { checkTaxiLeg } from '../../../modes/modes';
 import { liveTexts as texts } from '../../live-texts';
-import type { LiveJourneyLeg } from '../legs/live-leg';
+import { isFinished, type LiveJourneyLeg } from '../legs/live-leg';
 import type { JourneyHandlerContext } from './handler-context';
 
 const TRY_AGAIN = 'UnabletoperformtheactionPleasetryagain';
@@ -29,8 +31,16 @@ function handOver({ journeyId }: JourneyHandlerContext, leg: LiveJourneyLeg) {
   dispatch(legRideBegan({ multimodalProps, searchId, bookingId }));
 }
 
+/** A ride that ended while the rider looked at the journey still is their booking. The next search would open it. */
+function letGoOfEndedRide({ allLegs }: JourneyHandlerContext) {
+  const bookingId = selectBookingId(store.getState());
+  if (bookingId && allLegs.some(leg => isFinished(leg) && leg.staticInfo.bookingId === bookingId))
+    resetIds(bookingId);
+}
+
 export function navigateToLookingForRides(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
   const { searchId, selectedQuoteId, origin, destination, filteredRouteWaypoints } = leg.staticInfo;
+  letGoOfEndedRide(context);
   handOver(context, leg);
   dispatch(
     searchActions.setJourneyRoute({

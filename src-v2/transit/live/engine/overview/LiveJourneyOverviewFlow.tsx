@@ -66,7 +66,12 @@ export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
           onPressOptions={() => menuRef.current?.present()}
         />
       </LiveJourneyOverviewUI>
-      {showExitControl && <ExitButton onPressExit={() => navigate('homeTab_homeScreen')} />}
+      {showExitControl && (
+        <ExitButton
+          eventName="live_journey_overview_exit"
+          onPressExit={() => navigate('homeTab_homeScreen')}
+        />
+      )}
       {callDriverProps && <CallDriver {...callDriverProps} />}
       {journey.sheets}
       <JourneyOptionsPopup
