@@ -2,6 +2,7 @@ import { logger } from '@/app/log/logger';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import type { LatLong } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { startRideTo } from '@/home/start-search';
@@ -31,11 +32,12 @@ function handOver({ journeyId }: JourneyHandlerContext, leg: LiveJourneyLeg) {
   dispatch(legRideBegan({ multimodalProps, searchId, bookingId }));
 }
 
-/** A ride that ended while the rider looked at the journey still is their booking. The next search would open it. */
+/** A ride that ended while the rider looked at the journey is their booking still: the next search would open it. */
 function letGoOfEndedRide({ allLegs }: JourneyHandlerContext) {
   const bookingId = selectBookingId(store.getState());
-  if (bookingId && allLegs.some(leg => isFinished(leg) && leg.staticInfo.bookingId === bookingId))
-    resetIds(bookingId);
+  if (!bookingId || !allLegs.some(leg => isFinished(leg) && leg.staticInfo.bookingId === bookingId)) return;
+  dispatch(sessionActions.clearSession());
+  resetIds(bookingId);
 }
 
 export function navigateToLookingForRides(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
