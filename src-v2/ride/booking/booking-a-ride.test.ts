@@ -314,7 +314,7 @@ describe('looking for a driver', () => {
     expect([stage(), toast()]).toEqual([expectedStage, message]);
   });
 
-  it('a ride at a fixed fare is cancelled like any booking, and its fares are gone', async () => {
+  async function cancelFixedFare() {
     const quote = { ...estimate, id: 'quote-1', tripMode: 'StaticOffer' } as PricingItem;
     dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [quote] }));
     dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [quote] }));
@@ -326,8 +326,22 @@ describe('looking for a driver', () => {
     void cancelSearch();
     void cancelSearch();
     await pass(1000);
-    expect([calls(), stage()]).toEqual([['POST /rideBooking/:id/cancel'], 'Search']);
+    expect(calls()).toEqual(['POST /rideBooking/:id/cancel']);
+  }
+
+  it('a ride at a fixed fare is cancelled like any booking, and its fares are gone', async () => {
+    await cancelFixedFare();
+    expect(stage()).toBe('Search');
     expect(store.getState().search['search-1']?.pricingItems).toEqual([]);
+  });
+
+  it('a rental whose search is given up can be changed where it was put together', async () => {
+    dispatch(sessionActions.setGoBackToRental(true));
+    dispatch(sessionActions.setRentalPackage({ duration: 14_400, distance: 40_000 }));
+    await cancelFixedFare();
+    expect(mockOpened.at(-1)?.screen).toBe('rentalsScreen');
+    const { rentalDuration, searchedStops } = store.getState().session;
+    expect([rentalDuration, searchedStops[0]?.title]).toEqual([14_400, 'Work']);
   });
 
   it.each([

@@ -7,7 +7,8 @@ declare module '@/app/routes/screen-params' {
   interface ScreenParams {
     extendedBookingNavigator: undefined;
     preBookRideSummary: undefined;
-    rentalsScreen: undefined;
+    /** An ISO time that was chosen before. */
+    rentalsScreen: { pickupTime?: string } | undefined;
     scheduleRideSummary: { bookingId: string; fareBreakups?: readonly FareLine[] };
   }
 }

@@ -2,15 +2,14 @@ import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetr
 import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
-import { navigate } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
-import { leaveSearch } from '@/places/search/steps/leave-search';
 import { returnToJourney } from '../../journey-leg';
+import { returnToRental } from '../../later/rentals/rental-choice';
 import { TripMode } from '../../search/pricing/pricing-item';
 import {
   selectPricingItems,
@@ -59,11 +58,7 @@ function backToPlaces(bookingId: string) {
   dispatch(searchActions.setPricingItems({ id: selectSearchId(state), payload: [] }));
   forgetSearch();
   // Hours and time are chosen on a screen of their own.
-  if (state.session.goBackToRental) {
-    leaveSearch('rental_cancelled');
-    navigate('rentalsScreen');
-    return;
-  }
+  if (state.session.goBackToRental) return returnToRental();
   gotoStage(stage ?? BottomSheetStage.Search, `bckPress_chooseRide${stage ?? ''}`);
 }
 

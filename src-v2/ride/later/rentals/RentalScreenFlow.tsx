@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { navigate } from '@/app/routes/navigate';
+import type { ScreenProps } from '@/app/routes/screen-params';
 import { gotoStage } from '@/app/session/goto-stage';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -20,26 +21,22 @@ import { useFreeTime } from '../overlap/use-free-time';
 import { pickupWindow } from '../time/pickup-window';
 import { LocationType } from './location-type';
 import { RentalScreenView } from './RentalScreenView';
+import { setPlace } from './rental-choice';
 
-function setPlace(kind: LocationType, place: LocationObject | null) {
-  if (kind === LocationType.Source) {
-    dispatch(sessionActions.setSearchedSource(place));
-    return;
-  }
-  const text = place ? `${place.title} ${place.subtitle}` : '';
-  dispatch(sessionActions.updateStopLocationTextInput({ index: 0, text }));
-  dispatch(sessionActions.updateSearchedStop({ index: 0, location: place }));
+function timeAhead(time?: string) {
+  const date = time ? new Date(time) : undefined;
+  return date && date.getTime() > serverNow() ? date : undefined;
 }
 
 /** Where an hourly rental is put together. The home sheet goes on with its pickup. */
-export function RentalScreenFlow() {
+export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
   const searchedSource = useAppSelector(selectSearchedSource);
   const source = useAppSelector(selectCurrentLocation);
   const pickup = searchedSource ?? source;
   const [drop = null] = useAppSelector(selectSearchedStops);
   const rule = useAppSelector(selectAppConfig).uiConfig.scheduleRideConfig.rental;
   const [openedAt, setOpenedAt] = useState(serverNow);
-  const [chosenTime, setChosenTime] = useState<Date>();
+  const [chosenTime, setChosenTime] = useState(() => timeAhead(pickupTime));
   const [searching, setSearching] = useState<LocationType>();
   const { dateTimePickerBottomSheetModalRef } = useRefsContext();
   const { isFree, notice } = useFreeTime();

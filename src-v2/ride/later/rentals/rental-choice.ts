@@ -1,0 +1,27 @@
+import { navigate } from '@/app/routes/navigate';
+import type { LocationObject } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { leaveSearch } from '@/places/search/steps/leave-search';
+import { LocationType } from './location-type';
+
+export function setPlace(kind: LocationType, place: LocationObject | null) {
+  if (kind === LocationType.Source) {
+    dispatch(sessionActions.setSearchedSource(place));
+    return;
+  }
+  const text = place ? `${place.title} ${place.subtitle}` : '';
+  dispatch(sessionActions.updateStopLocationTextInput({ index: 0, text }));
+  dispatch(sessionActions.updateSearchedStop({ index: 0, location: place }));
+}
+
+/** The search for a rental's driver was given up. The rider finds hours, places and time as they were chosen. */
+export function returnToRental() {
+  const { session } = store.getState();
+  leaveSearch('rental_cancelled');
+  const { rentalDuration: duration, rentalDistance: distance, pickupTime } = session;
+  dispatch(sessionActions.setRentalPackage({ duration, distance }));
+  setPlace(LocationType.Source, session.searchedSource);
+  setPlace(LocationType.Destination, session.searchedStops[0] ?? null);
+  navigate('rentalsScreen', { pickupTime: pickupTime ?? undefined });
+}
