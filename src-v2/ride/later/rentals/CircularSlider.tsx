@@ -31,7 +31,7 @@ const AnimatedPath = Animated.createAnimatedComponent(Path);
 const SIZE = 2 * CENTRE;
 const KNOB = 32;
 const TICKS = Array.from({ length: 72 }, (_, i) => i * 5);
-const NOTCHES = Array.from({ length: 12 }, (_, i) => i * 30);
+const HOUR_ANGLES = Array.from({ length: 12 }, (_, i) => i * 30);
 
 const Ray = ({
   angle,
@@ -54,6 +54,10 @@ const Ray = ({
   );
 };
 
+/** A line for each hour. */
+const Notches = ({ color }: { color: string }) =>
+  HOUR_ANGLES.map(angle => <Ray key={angle} angle={angle} from={113} to={121} color={color} width={1} />);
+
 /** The hours that are chosen, as a stretch of the ring with fine lines on it. */
 export function Arc({ angle }: { angle: SharedValue<number> }) {
   const { slider_primary, slider_secondary } = useThemeColors();
@@ -71,9 +75,7 @@ export function Arc({ angle }: { angle: SharedValue<number> }) {
         />
       </Mask>
       <Circle cx={CENTRE} cy={CENTRE} r={117} stroke={fill} strokeWidth={38} fill="none" />
-      {NOTCHES.map(notch => (
-        <Ray key={notch} angle={notch} from={113} to={121} color={slider_primary} width={1} />
-      ))}
+      <Notches color={slider_primary} />
       <Circle cx={CENTRE} cy={CENTRE} r={139} fill={slider_primary} mask="url(#rental-arc)" />
       {TICKS.map(tick => (
         <Ray key={tick} angle={tick} from={113} to={123} color={slider_secondary} width={2} />

@@ -58,7 +58,7 @@ export function PreBookRideSummary() {
     if (deposit.isPending) setClosedFor(null);
     else if (quote) void bookQuote(quote.item);
   };
-  const back = () => {
+  const handleBack = () => {
     if (isBooking) return;
     if (deposit.isPending) return deposit.leave();
     dispatch(bookingDepositCleared());
@@ -70,7 +70,7 @@ export function PreBookRideSummary() {
       ticket={ticket}
       isBusy={isBooking || deposit.locked}
       isUnpaid={deposit.isPending}
-      onBack={back}
+      onBack={handleBack}
       onConfirm={confirm}
     >
       <View>

@@ -16,6 +16,7 @@ import { PaymentRow } from '../../search/classic/PaymentRow';
 import { FareCards, PickupAndDropCard, ScheduleAheadBenefitsCard } from '../ticket/fare-cards';
 import type { Ticket } from '../ticket/ticket';
 import { dayAndClockTime } from '../ticket/ticket-times';
+import { RideTypeBadge } from '../trip/TripTypeBadge';
 
 const texts = defineTexts({
   CheckYourRide: 'Check your ride',
@@ -37,7 +38,7 @@ function TimeLine({ textKey, time }: { textKey: (typeof texts)[keyof typeof text
 }
 
 /** The vehicle, its fare and when it comes. */
-function RideSummaryCard({ ticket }: { ticket: Ticket }) {
+function RideSummaryCardV2({ ticket }: { ticket: Ticket }) {
   const theme = useTheme();
   const { serviceTierType = '', vehicleName, fare, duration, pickupTime, returnTime } = ticket;
   return (
@@ -51,6 +52,7 @@ function RideSummaryCard({ ticket }: { ticket: Ticket }) {
         <View style={theme.style('flex-1')}>
           <Text textWithoutTranslation={vehicleName} type="subhead-700" />
           <Text textWithoutTranslation={duration} type="body-subtext" />
+          <RideTypeBadge rideType={ticket.rideType} />
         </View>
         <Text textWithoutTranslation={fare} type="title-3" />
       </View>
@@ -97,7 +99,7 @@ export function SummaryView({ ticket, isBusy, isUnpaid, onBack, onConfirm, child
     >
       {ticket ? (
         <View style={{ gap: 20, paddingBottom: 8 }}>
-          <RideSummaryCard ticket={ticket} />
+          <RideSummaryCardV2 ticket={ticket} />
           <PickupAndDropCard testID="summary_places" origin={ticket.origin} stops={ticket.stops} />
           <FareCards ticket={ticket} />
           {ticket.pickupTime && (

@@ -21,7 +21,7 @@ import { useRide } from '../../trip/use-ride';
 import { CallSupportButton } from '../support/CallSupportButton';
 import { CancelButtonView } from './CancelButtonView';
 import { CardDriver } from './CardDriver';
-import { leaveCancelledRide } from './cancel-booked-ride';
+import { cancelScheduledRide } from './cancel-booked-ride';
 import { FareCards, ScheduleAheadBenefitsCard } from './fare-cards';
 import { ScheduledTicketCard, TicketRings, TripDetailsCard } from './TicketParts';
 import { type Ticket, ticketOf } from './ticket';
@@ -155,7 +155,7 @@ export function ScheduleRideSummary({ bookingId, fareBreakups }: ScreenProps<'sc
       </LoadedContent>
       <CancelButtonView
         bookingId={bookingId}
-        onCancellationSuccess={() => leaveCancelledRide(bookingId)}
+        onCancellationSuccess={() => cancelScheduledRide(bookingId)}
         fee={fee}
         isFeeFetching={isFetching}
         vehicleVariant={booking?.vehicleServiceTierType}

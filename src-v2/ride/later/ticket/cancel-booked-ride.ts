@@ -54,7 +54,7 @@ function isAnotherRideOn(bookingId: string) {
 }
 
 /** Leads home from a ride that is over. What belongs to another ride, or a search that is running, stays. */
-export function leaveCancelledRide(bookingId: string) {
+export function cancelScheduledRide(bookingId: string) {
   if (!isAnotherRideOn(bookingId)) {
     dispatch(sessionActions.clearSession(['currentLocation']));
     resetIds(null);
