@@ -1,3 +1,5 @@
+import { textOf } from '../held-texts';
+
 export type DistanceUnit = 'Meter' | 'Kilometer' | 'Mile' | 'Yard';
 
 export const metersPerUnit: Record<DistanceUnit, number> = {
@@ -7,12 +9,12 @@ export const metersPerUnit: Record<DistanceUnit, number> = {
   Yard: 0.9144,
 };
 
-/** "850 m", "2.4 km", "12 km". Miles and yards stay what they are. */
+/** "850 m", "2.4 km", "12 km", with the unit in the rider’s language. Miles and yards stay what they are. */
 export function formatDistance(value: number, unit: DistanceUnit = 'Meter'): string {
   const isMetric = unit === 'Meter' || unit === 'Kilometer';
-  const [large, small, perLarge] = isMetric ? ['km', 'm', 1000] : ['mi', 'yd', 1760];
+  const [large, small, perLarge] = isMetric ? ['Kilometer', 'Meter', 1000] : ['Mile', 'Yard', 1760];
   const inSmall = isMetric ? value * metersPerUnit[unit] : (value * metersPerUnit[unit]) / metersPerUnit.Yard;
-  if (Math.round(inSmall) < perLarge) return `${Math.round(inSmall)} ${small}`;
+  if (Math.round(inSmall) < perLarge) return `${Math.round(inSmall)} ${textOf(small)}`;
   const amount = inSmall / perLarge;
-  return `${amount < 10 ? Math.round(amount * 10) / 10 : Math.round(amount)} ${large}`;
+  return `${amount < 10 ? Math.round(amount * 10) / 10 : Math.round(amount)} ${textOf(large)}`;
 }

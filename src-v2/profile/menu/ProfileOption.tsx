@@ -47,7 +47,7 @@ export function ProfileOption({
         style={theme.style('flex-row items-center gap-3 px-5 py-4')}
       >
         {icon}
-        <Text textKey={textKey} type="subhead-1" numberOfLines={1} style={theme.style('flex-1')} />
+        <Text textKey={textKey} type="subhead-1" numberOfLines={2} style={theme.style('flex-1')} />
         {verificationIcon}
         {tagTextKey && <Pill textKey={tagTextKey} />}
         {!!value && <Text textWithoutTranslation={value} type="subhead-2" tone="muted" />}

@@ -1,5 +1,5 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectTabs } from '@/config/selectors';
@@ -9,9 +9,13 @@ import { useTheme } from '@/design/theme/theme';
 import { TabIcon } from '@/home/tabs/TabIcon';
 import { mainTabs, tabOfRoute } from './main-tabs';
 
+/** Below this width six equal tabs are too narrow for some labels, so each takes what its own needs. */
+const ROOMY_WIDTH = 360;
+
 export function MainTabBar({ state, navigation, descriptors }: BottomTabBarProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
+  const isRoomy = useWindowDimensions().width >= ROOMY_WIDTH;
   const tabs = useAppSelector(selectTabs);
   const { tabBarStyle } = descriptors[state.routes[state.index]?.key ?? '']?.options ?? {};
   if ((StyleSheet.flatten(tabBarStyle) as { display?: string } | undefined)?.display === 'none') return null;
@@ -41,7 +45,7 @@ export function MainTabBar({ state, navigation, descriptors }: BottomTabBarProps
             accessibilityRole="tab"
             aria-selected={isFocused}
             onPress={open}
-            style={theme.style('flex-1 items-center gap-1 py-1')}
+            style={theme.style(isRoomy ? 'flex-1' : 'grow', 'items-center gap-1 py-1')}
           >
             <TabIcon tab={name} icon={icon} color={theme[tone]} isFocused={isFocused} />
             <Text textKey={textKey} type={isFocused ? 'sub-body-700' : 'sub-body-500'} tone={tone} />
