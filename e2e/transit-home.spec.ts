@@ -1,7 +1,8 @@
-import { expect, test } from '@playwright/test';
+import { expect, type Page, test } from '@playwright/test';
 import { rideFromTransitHome } from '../src-v2/testing/ways/ride-way';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
+import { turn } from './kit/turn';
 import { reloadAtEachStep } from './kit/walks';
 
 test('a ride by auto survives a reload at each step and ends on the transit home', ({ page }) =>
@@ -25,4 +26,33 @@ test('the sheet is pulled down to the map and the buses, and raised again', asyn
   await page.goBack();
   await expect(page.getByTestId('drusk_map_collapse')).toBeHidden();
   await expect(page.getByTestId('drusk_service_tile_Bus')).toBeInViewport();
+});
+
+/** Makes the browser say that its tab is hidden, or in front again. */
+const hideApp = (page: Page, isHidden: boolean) =>
+  page.evaluate(hidden => {
+    Object.defineProperty(document, 'visibilityState', {
+      configurable: true,
+      get: () => (hidden ? 'hidden' : 'visible'),
+    });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isHidden);
+
+test('behind another tab and in the background the home asks for nothing', async ({ page }) => {
+  await startStory(page, 'transit-home');
+  await expect(page.getByTestId(/^nearby_bus_/).first()).toBeVisible({ timeout: 60_000 });
+  const asksNothing = async () => {
+    // What has begun already may come to its end.
+    await page.waitForTimeout(8000);
+    const before = await turn(page, 'callCounts');
+    const text = await page.getByTestId('home_search_hint').textContent();
+    await page.waitForTimeout(30_000);
+    expect(await turn(page, 'callCounts')).toEqual(before);
+    expect(await page.getByTestId('home_search_hint').textContent()).toBe(text);
+  };
+  await page.getByTestId('tab-ProfileTab').click();
+  await asksNothing();
+  await page.getByTestId('tab-HomeTab').click();
+  await hideApp(page, true);
+  await asksNothing();
 });

@@ -45,7 +45,12 @@ const figures = [
   ['Ranking 2,000 routes against JSON.parse', 2, () => measure('rank-suggestions')],
   ['Decoding and deriving 200 buses against JSON.parse', 5, () => measure('derive-tracking')],
   ['1,000 texts of the app against 1,000 plain ones', 1.5, textRatio],
-  ['First screen against an empty app', 2, firstScreenRatio],
+  ['First screen against an empty app', 2, () => firstScreenRatio()],
+  [
+    'First screen of the edition with the transit home against an empty app',
+    2,
+    () => firstScreenRatio('ulvo'),
+  ],
   ['Compressed JavaScript of the first load, KB', 900, firstLoadKilobytes],
   ['Cards mounted at once in a history of 1,000 rides', 40, mostCardsMounted],
   ...calmScreens.map(screen => [screen.what, screen.limit, () => rendersInAMinute(screen)]),

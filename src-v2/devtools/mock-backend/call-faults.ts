@@ -16,6 +16,7 @@ export const callFaults = {
   /** The calls that the app has made so far. */
   calls: () => [...calls.keys()],
   timesCalled: (call: string) => calls.get(call) ?? 0,
+  callCounts: () => Object.fromEntries(calls),
   /** What will go wrong with the next call of this name. */
   next: (call: string) => nextFaults.get(call),
   failNext(call: string, fault: Fault | undefined) {

@@ -10,7 +10,7 @@ const RADIUS_METRES = 5000;
 const LONGEST_WAIT_MS = 10_000;
 
 /** The stop, not one of its platforms. */
-const findNearestBusStation = (
+export const findNearestBusStation = (
   latitude: number | undefined,
   longitude: number | undefined,
   stations: readonly TransportStation[],

@@ -31,6 +31,7 @@ export const networkMock: MockFeature = {
     ask: (path: string, init?: RequestInit) => exchange(joinUrl(getBaseUrl(), path), init),
     calls: callFaults.calls,
     timesCalled: callFaults.timesCalled,
+    callCounts: callFaults.callCounts,
     failNext: callFaults.failNext,
     failEachOnce: callFaults.failEachOnce,
   },

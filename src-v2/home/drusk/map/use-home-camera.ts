@@ -1,16 +1,32 @@
 import { use, useEffect, useEffectEvent, useRef } from 'react';
-import type { LatLngV2 } from '@/app/session/places';
+import { useWindowDimensions } from 'react-native';
+import type { LatLngV2, LatLong } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
+import type { MapHandle } from '@/maps/scene/map-handle';
+import type { Size } from '@/maps/scene/map-records';
+import { peekTransportData } from '@/transit/data/transport-data-store';
+import { findNearestBusStation } from '@/transit/nearby-buses/nearby-stops';
 import type { MapMode } from '../drusk-home-slice';
 import { MAP_BAND_VISIBLE_HEIGHT, visibleMapHeightFor } from '../sheet/home-layout';
+import { cardSceneCamera, INTRO_ZOOM } from './scene-camera';
 
-export const INTRO_ZOOM = { fullScreen: 16.2, card: 17.2 };
 export const INTRO_TIMELINE_MS = { modeSwitchDuration: 450 };
 /** A rider who walks a few steps keeps the map still. */
 const RE_ANCHOR_METRES = 50;
+
+/** On the open map the rider sees the nearest stop too, and the bus that is close to it. */
+function sceneAround(here: LatLong, map: MapHandle, { width, height }: Size) {
+  const stop = findNearestBusStation(here.lat, here.lon, peekTransportData()?.stations ?? []);
+  if (!stop) return { ...here, zoom: INTRO_ZOOM.fullScreen };
+  const [bus] = map.store
+    .read()
+    .vehicles.map(fromLatLng)
+    .sort((a, b) => distanceMetres(here, a) - distanceMetres(here, b));
+  return cardSceneCamera(here, stop, bus, width, height);
+}
 
 interface HomeCamera {
   mode: MapMode;
@@ -23,6 +39,7 @@ interface HomeCamera {
 export function useHomeCamera({ mode, height, openMapHeight }: HomeCamera) {
   const { mapRef } = use(MapContext);
   const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const { width } = useWindowDimensions();
   const anchor = useRef<LatLngV2>(undefined);
   const isOpen = mode === 'header';
   const visible = isOpen ? visibleMapHeightFor(openMapHeight) : MAP_BAND_VISIBLE_HEIGHT;
@@ -32,8 +49,11 @@ export function useHomeCamera({ mode, height, openMapHeight }: HomeCamera) {
     if (!rider || !map) return;
     anchor.current = rider;
     map.addStaticMapPadding({ bottom: Math.max(0, height - visible) }, { animated: false });
-    const zoom = isOpen ? INTRO_ZOOM.fullScreen : INTRO_ZOOM.card;
-    map.animateCamera({ ...fromLatLng(rider), zoom, duration });
+    const here = fromLatLng(rider);
+    const { lat, lon, zoom } = isOpen
+      ? sceneAround(here, map, { width, height: visible })
+      : { ...here, zoom: INTRO_ZOOM.card };
+    map.animateCamera({ lat, lon, zoom, duration });
   };
   const onRoom = useEffectEvent(() => recenter());
   // biome-ignore lint/correctness/useExhaustiveDependencies: the free part of the map has changed
