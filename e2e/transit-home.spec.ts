@@ -10,7 +10,8 @@ test('a ride by auto survives a reload at each step and ends on the transit home
 
 test('the sheet is pulled down to the map and the buses, and raised again', async ({ page }) => {
   await startStory(page, 'transit');
-  await expect(page.getByTestId('transit_home_place')).toBeVisible();
+  // It comes after the greeting.
+  await expect(page.getByTestId('drusk_home_ad')).toBeVisible({ timeout: 40_000 });
   await picture(page, 'transit-home');
   await page.mouse.move(200, 160);
   await page.mouse.down();

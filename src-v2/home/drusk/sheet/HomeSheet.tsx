@@ -48,8 +48,8 @@ interface HomeSheetProps {
 
 /** The sheet over the home map. Raised it scrolls; lowered it shows its search, and the map is free. */
 export function HomeSheet({ height, restriction }: HomeSheetProps) {
-  const blockHeight = HEADER_BLOCK_HEIGHT + (useHasMapAd() ? MAP_AD_CONTENT_SHIFT : 0);
-  const rest = sheetRestFor(height, blockHeight, CODE_BUTTON_RISE);
+  const adShift = useHasMapAd() ? MAP_AD_CONTENT_SHIFT : 0;
+  const rest = sheetRestFor(height, HEADER_BLOCK_HEIGHT + adShift, CODE_BUTTON_RISE);
   const detents = useMemo(() => ({ header: rest.progress }), [rest.progress]);
   const scrollOffset = useSharedValue(0);
   const { mode, progress, drag } = useHomeSheet({ height, detents, scrollOffset });
@@ -59,7 +59,12 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
   const lowered = useAnimatedStyle(() => ({ transform: [{ translateY: height * (1 - progress.get()) }] }));
   const fading = useAnimatedStyle(() => ({ opacity: contentOpacityAt(progress.get(), detents) }));
   const isGreetingPlaying = useIsGreetingPlaying();
-  const greetingPlace = useSharedValue(HEADER_BELOW_BAND - SEARCH_BAR_OVERLAP);
+  const greetingPlace = useSharedValue(0);
+  // In the middle of the room above the search.
+  useEffect(
+    () => greetingPlace.set(HEADER_BELOW_BAND - SEARCH_BAR_OVERLAP + adShift / 2),
+    [greetingPlace, adShift],
+  );
   const isMapOpen = mode === 'header';
 
   usePullAtTop(content, !isMapOpen);
