@@ -16,7 +16,7 @@ async function start(page: Page, { story, steps }: Way) {
 
 /** Walks a way and reloads the page at each step, which has to lead back to it. Takes a picture of each. */
 export async function reloadAtEachStep(page: Page, way: Way) {
-  const rider = riderAt(page);
+  const rider = riderAt(page, STEP_MS);
   await start(page, way);
   for (const [index, step] of way.steps.entries()) {
     await test.step(step.name, async () => {

@@ -14,6 +14,7 @@ import { Pressable } from '@/design/press/pressables';
 import { usePressFeedback } from '@/design/press/use-press-feedback';
 import { Text } from '@/design/text/Text';
 import { ModeIcon } from '@/transit/modes/ModeIcon';
+import { HOME_FONT_FAMILY } from '../drusk/home-font';
 import { liveJourneyTexts as texts } from './live-journey-texts';
 
 interface LiveTrackingCardProps {
@@ -25,7 +26,8 @@ const CARD_RADIUS = 20;
 const CARD_HEIGHT = 64;
 const BADGE_SIZE = 40;
 const GREEN = '#039630';
-const PULSE = { duration: 1800, easing: Easing.out(Easing.quad) };
+const PULSE_MS = 1800;
+const PULSE = { duration: PULSE_MS, easing: Easing.out(Easing.quad) };
 const PULSE_MAX_SCALE = 1.55;
 
 /** Rings that leave the badge, one after another. They stay away from riders who want less motion. */
@@ -63,8 +65,8 @@ function BaseCard({ onPress, testIdPrefix }: LiveTrackingCardProps) {
           <Text
             testID={`${testIdPrefix}_title`}
             textKey={texts.JourneyInProgress}
-            type="callout-1"
             numberOfLines={1}
+            style={styles.title}
           />
           <Text textKey={texts.TapToTrackYourJourney} type="body-6" numberOfLines={1} tone="muted" />
         </View>
@@ -100,6 +102,7 @@ const styles = StyleSheet.create({
   },
   badge: { width: BADGE_SIZE, height: BADGE_SIZE, alignItems: 'center', justifyContent: 'center' },
   disc: { borderRadius: BADGE_SIZE / 2, backgroundColor: GREEN },
+  title: { fontFamily: HOME_FONT_FAMILY, fontSize: 15.5, lineHeight: 20, letterSpacing: 0.1 },
   untouched: { pointerEvents: 'none' },
   texts: { flex: 1, minWidth: 0 },
 });

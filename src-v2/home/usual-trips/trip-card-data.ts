@@ -35,12 +35,12 @@ interface BusAnswers {
   /** For the trip's two stops. */
   serviceability?: RouteServiceabilityResp;
   /** For the trip's route alone, where the first tells no time. */
-  routeFallback?: RouteServiceabilityResp;
+  routeFallbackServiceability?: RouteServiceabilityResp;
 }
 
 export function buildNextBusTripCardData(
   trip: Trip,
-  { serviceability, routeFallback }: BusAnswers,
+  { serviceability, routeFallbackServiceability }: BusAnswers,
 ): TripCardData {
   const { fromStop, routeCode } = trip.directBooking;
   const etaIn = (answer: RouteServiceabilityResp | undefined) => {
@@ -48,7 +48,7 @@ export function buildNextBusTripCardData(
     return { entry, eta: entry && findRouteEta(entry, fromStop.code) };
   };
   const { entry, eta = {} } = etaIn(serviceability);
-  const shown = hasEta(eta) ? eta : (etaIn(routeFallback).eta ?? eta);
+  const shown = hasEta(eta) ? eta : (etaIn(routeFallbackServiceability).eta ?? eta);
   const others = entry ? (serviceability?.alternateRouteCodes ?? []) : [];
   return {
     ...endsOf(trip),

@@ -42,7 +42,7 @@ export function useNextTrip(trip: QuickTripSuggestion | undefined) {
   );
   const lacksEta =
     isBus && !!serviceability && !hasRouteEta(routesOf(serviceability), routeCode, fromStop?.code ?? '');
-  const routeFallback = useTripBuses(lacksEta && routeCode ? route : undefined);
+  const routeFallbackServiceability = useTripBuses(lacksEta && routeCode ? route : undefined);
   const { currentData: timetable } = useTimetableRouteCodeStopStopCodeGetQuery(
     fromStop && toStop && routeCode && !isBus
       ? { routeCode, vehicleType, stopCode: fromStop.code, destinationStopCode: toStop.code }
@@ -50,6 +50,6 @@ export function useNextTrip(trip: QuickTripSuggestion | undefined) {
   );
   if (!trip) return undefined;
   return isBus
-    ? buildNextBusTripCardData(trip, { serviceability, routeFallback })
+    ? buildNextBusTripCardData(trip, { serviceability, routeFallbackServiceability })
     : buildNextMetroTripCardData(trip, timetable, flags, minute * MINUTE_MS);
 }

@@ -73,7 +73,7 @@ test('a bus card takes its time from the fallback, and its number from the first
     buildNextBusTripCardData(trip('BUS', 'A'), { serviceability: first }),
     buildNextBusTripCardData(trip('BUS', 'A'), {
       serviceability: first,
-      routeFallback: answer(route('Z', [[eta('S', 240)]])),
+      routeFallbackServiceability: answer(route('Z', [[eta('S', 240)]])),
     }),
   ];
   expect(cards.map(card => [card.routeNumber, card.etaMinutes, card.serviceTierName])).toEqual([

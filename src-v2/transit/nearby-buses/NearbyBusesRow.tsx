@@ -15,7 +15,7 @@ import type { NearbyBusArrival } from './arrivals';
 import { BusArrivalRow } from './BusArrivalRow';
 import { NearbyBusesNotice } from './NearbyBusesNotice';
 import { nearbyBusesTexts as texts } from './nearby-buses-texts';
-import { useNearbyStop } from './nearby-stops';
+import { useNearbyStopAutoSelect } from './nearby-stops';
 import { useNearbyBusesPoll } from './use-nearby-buses-poll';
 
 const MOST_ROUTES = 5;
@@ -60,7 +60,7 @@ function BusesLoading() {
 /** The stop nearest to the rider, and the buses that are about to reach it. */
 export function NearbyBusesRow({ onBusesShown }: { onBusesShown?(isShown: boolean): void }) {
   const theme = useTheme();
-  const { stop, isUnavailable, lacksPosition, retry: retryStop } = useNearbyStop();
+  const { stop, isUnavailable, lacksPosition, retry: retryStop } = useNearbyStopAutoSelect();
   const { groups, error, isRetrying, retry } = useNearbyBusesPoll(stop ? [stop.code] : []);
   const buses = groups?.[0]?.buses.slice(0, MOST_ROUTES);
 

@@ -31,7 +31,7 @@ const rounded = (degrees: number | undefined) =>
   degrees === undefined ? undefined : Math.round(degrees * 10_000) / 10_000;
 
 /** The bus stop nearest to the rider. It counts as missing when position or network take too long to come. */
-export function useNearbyStop() {
+export function useNearbyStopAutoSelect() {
   const latitude = useAppSelector(state => rounded(selectCurrentLocationCoords(state)?.coords?.latitude));
   const longitude = useAppSelector(state => rounded(selectCurrentLocationCoords(state)?.coords?.longitude));
   const { data, retry } = usePublicTransportData();

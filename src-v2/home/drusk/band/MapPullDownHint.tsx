@@ -39,7 +39,7 @@ function BouncingPill({ onPress }: { onPress(): void }) {
   useEffect(() => {
     offset.set(bounce);
   }, [offset]);
-  const moving = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
+  const chevronStyle = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
   return (
     <Pressable
       testID="drusk_map_pulldown_hint"
@@ -48,7 +48,7 @@ function BouncingPill({ onPress }: { onPress(): void }) {
       onPress={onPress}
       style={styles.place}
     >
-      <Animated.View style={[styles.pill, moving]}>
+      <Animated.View style={[styles.pill, chevronStyle]}>
         <Text textKey={texts.PullDownToViewMap} type="body-6" style={styles.text} />
         <LineIcon name="chevron-down" size={22} color={colors.white} />
       </Animated.View>

@@ -22,9 +22,8 @@ const THUMB_TRAVEL = 20;
 const SLIDE_MS = 200;
 const DEBOUNCE_MS = 300;
 
-/** Switches the pins of the bus stops on and off. A burst of presses counts as one. */
-export function StopsToggle() {
-  const t = useTranslate();
+/** A burst of presses counts as one. */
+function useStopsToggle() {
   const showBusStops = useAppSelector(selectDruskHomeShowBusStops);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const onToggle = () => {
@@ -38,6 +37,13 @@ export function StopsToggle() {
   const thumbStyle = useAnimatedStyle(() => ({
     transform: [{ translateX: slide.get() * THUMB_TRAVEL }],
   }));
+  return { showBusStops, onToggle, trackStyle, thumbStyle };
+}
+
+/** Switches the pins of the bus stops on and off. */
+export function StopsToggle() {
+  const t = useTranslate();
+  const { showBusStops, onToggle, trackStyle, thumbStyle } = useStopsToggle();
   return (
     <Pressable
       testID="drusk_map_stops_toggle"

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import type { TransportRoute } from '@/api/entities/transit/public-transport-data';
 import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
@@ -39,17 +39,22 @@ function openPremiumRoute(busData: TransportRoute) {
   navigate('premiumBusSourceDestPicker', { busData, selectedRouteCode: busData.code, userSourceStop: null });
 }
 
-/** The ways of travelling in one row. The rider who comes back sees its beginning. */
+/** The rider who comes back sees the beginning of the row. */
+function useServicesGridEffects(row: RefObject<ScrollView | null>) {
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) row.current?.scrollTo({ x: 0, animated: false });
+  }, [isFocused, row]);
+}
+
+/** The ways of travelling in one row. */
 export function ServicesGrid({ isDisabled }: { isDisabled: boolean }) {
   const t = useTranslate();
-  const isFocused = useIsFocused();
   const shown = useAppSelector(state => selectAppConfig(state).uiConfig.druskHomeTransitOptions);
   const row = useRef<ScrollView>(null);
   const [openSheet, setOpenSheet] = useState<'premium' | 'metroPass'>();
   useMouseScroll(row);
-  useEffect(() => {
-    if (!isFocused) row.current?.scrollTo({ x: 0, animated: false });
-  }, [isFocused]);
+  useServicesGridEffects(row);
 
   const press = (name: TileName) => {
     if (name === 'Premium') setOpenSheet('premium');

@@ -19,6 +19,7 @@ import { druskHomeResetRef } from '@/home/drusk/drusk-home-reset';
 import { selectDruskHomeRestrictionType } from '@/home/drusk/drusk-home-slice';
 import { aboveTabBar, CODE_BUTTON_RISE, DRUSK_TAB_BAR_HEIGHT } from '@/home/drusk/tab-bar-size';
 import { RESTRICTION_CONTENT_MAP } from '@/home/gate/restriction-content';
+import { TabHomeIcon, TabLiveIcon } from './drusk-tab-icons';
 import { type MainTab, mainTabs, tabOfRoute } from './main-tabs';
 
 const CODE_BUTTON = 52;
@@ -89,9 +90,12 @@ function BusCodeButton({ isFocused, onPress }: { isFocused: boolean; onPress(): 
   );
 }
 
+const ownIcons: Partial<Record<MainTab, typeof TabHomeIcon>> = { HomeTab: TabHomeIcon, LiveTab: TabLiveIcon };
+
 function TabButton({ tab, isFocused, onPress }: { tab: MainTab; isFocused: boolean; onPress(): void }) {
   const theme = useTheme();
   const { icon, textKey } = mainTabs[tab];
+  const Icon = ownIcons[tab];
   const tone = isFocused ? 'primary' : 'muted';
   return (
     <Pressable
@@ -102,7 +106,11 @@ function TabButton({ tab, isFocused, onPress }: { tab: MainTab; isFocused: boole
       onPress={onPress}
       style={theme.style('flex-1 items-center justify-end gap-1 pt-2')}
     >
-      <LineIcon name={icon} color={theme[tone]} strokeWidth={isFocused ? 2.4 : 1.8} />
+      {Icon ? (
+        <Icon color={theme[tone]} />
+      ) : (
+        <LineIcon name={icon} color={theme[tone]} strokeWidth={isFocused ? 2.4 : 1.8} />
+      )}
       <Text textKey={textKey} type={isFocused ? 'sub-body-700' : 'sub-body-500'} tone={tone} />
     </Pressable>
   );
