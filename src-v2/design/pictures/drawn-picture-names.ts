@@ -80,7 +80,6 @@ const namesOf = {
     'home_metro',
     'metro_transit',
     'zv_ic_service_metro',
-    'metro_front_violet',
     'metro_side_view',
     'zv_ic_metro_side_view',
     'services_grid_metro',
@@ -107,6 +106,7 @@ const namesOf = {
   savingsJar: ['fundraising_jar'],
   family: ['fundraising_family'],
   transportEmblem: ['shuttle_govt_logo'],
+  metroFront: ['metro_front_violet'],
 } as const;
 
 export type DrawnPictureName = keyof typeof namesOf;

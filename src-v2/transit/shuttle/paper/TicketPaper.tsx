@@ -1,6 +1,14 @@
-import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
+import Svg, { Defs, G, LinearGradient, Path, Stop } from 'react-native-svg';
 
 const CORNER = 22;
+/** Room for the shadow, which follows the holes as no shadow of a box would. */
+const ROOM = 10;
+const SHADOW = [
+  [14, 0.03],
+  [9, 0.04],
+  [5, 0.05],
+  [2, 0.08],
+] as const;
 const NOTCH = 9;
 
 interface TicketPaperProps {
@@ -28,15 +36,31 @@ export function TicketPaper(props: TicketPaperProps) {
   const { width, height, headHeight } = props;
   const shape = outline(props);
   return (
-    <Svg width={width} height={height} style={{ position: 'absolute' }}>
+    <Svg
+      width={width + 2 * ROOM}
+      height={height + 2 * ROOM}
+      style={{ position: 'absolute', top: -ROOM, left: -ROOM }}
+    >
       <Defs>
         <LinearGradient id="shuttle-ticket-head" x1="0" y1="0" x2="0" y2="1">
           <Stop offset="0" stopColor="#D6ECFD" />
           <Stop offset="1" stopColor="#F3FAFF" />
         </LinearGradient>
       </Defs>
-      <Path d={shape} fill="#FFFFFF" stroke="#C7D7E6" strokeWidth={1} />
-      <Path d={`${top(width)}V${headHeight}H0z`} fill="url(#shuttle-ticket-head)" />
+      <G x={ROOM} y={ROOM}>
+        {SHADOW.map(([strokeWidth, strokeOpacity]) => (
+          <Path
+            key={strokeWidth}
+            d={shape}
+            y={1.5}
+            fill="none"
+            stroke="#1B3A5C"
+            {...{ strokeWidth, strokeOpacity }}
+          />
+        ))}
+        <Path d={shape} fill="#FFFFFF" />
+        <Path d={`${top(width)}V${headHeight}H0z`} fill="url(#shuttle-ticket-head)" />
+      </G>
     </Svg>
   );
 }

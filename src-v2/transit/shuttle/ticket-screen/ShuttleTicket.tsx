@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
@@ -43,6 +43,8 @@ function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTi
   const insets = useSafeAreaInsets();
   const window = useWindowDimensions();
   const [height, setHeight] = useState(window.height);
+  const hasNoRoom = useRef(false);
+  const [round, setRound] = useState(0);
   const position = useSharedValue(height);
   const startingPoint = useStartingPoint();
 
@@ -58,12 +60,18 @@ function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTi
       act();
     });
 
+  /** Behind another screen browsers give it no height. The sheet sinks then, and has to open anew. */
+  function takeRoom(room: number) {
+    if (room > 0) setHeight(room);
+    if (room > 0 && hasNoRoom.current) setRound(round + 1);
+    hasNoRoom.current = room === 0;
+  }
+
   return (
     <View
       testID="shuttle-ticket-screen"
       style={styles.screen}
-      // Behind another screen it has no height for a while.
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)}
+      onLayout={({ nativeEvent }) => takeRoom(nativeEvent.layout.height)}
     >
       <MapProvider
         mapId="shuttleTicketMap"
@@ -73,6 +81,7 @@ function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTi
         <ShuttleLiveMap shuttle={shuttle} coveredHeight={snapPoints[SHUTTLE_TICKET_DEFAULT_SNAP_INDEX]} />
         <TicketControls actions={actions} canGoBack={canGoBack} showHistory={showHistory} />
         <TicketSheet
+          key={round}
           snapPoints={snapPoints}
           position={position}
           bottomClearance={getShuttleScrollBottomClearance(hasDriver) + bottom}
@@ -88,7 +97,7 @@ function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTi
         {hasDriver && (
           <LinearGradient
             pointerEvents="box-none"
-            colors={['rgba(255,255,255,0)', 'rgba(255,255,255,0.96)']}
+            colors={['rgba(255,255,255,0)', '#FFFFFF']}
             locations={[0, 0.35]}
             style={[
               styles.band,

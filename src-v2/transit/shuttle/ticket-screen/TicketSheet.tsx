@@ -34,13 +34,14 @@ export function TicketSheet({ snapPoints, position, bottomClearance, children }:
   const { top } = useSafeAreaInsets();
   const animationConfigs = useBottomSheetTimingConfigs({ duration: SHUTTLE_TICKET_SHEET_ANIMATION_MS });
   const isScreenReaderOn = useAppSelector(selectScreenReaderEnabled);
+  // A screen reader can't drag the sheet, so there it stands at its full height.
+  const restsAt = isScreenReaderOn ? snapPoints.length - 1 : SHUTTLE_TICKET_DEFAULT_SNAP_INDEX;
   return (
     <BottomSheet
       ref={sheet}
       {...plainSheet}
       backgroundComponent={null}
-      // A screen reader can't drag the sheet, so there it stands at its full height.
-      index={isScreenReaderOn ? snapPoints.length - 1 : SHUTTLE_TICKET_DEFAULT_SNAP_INDEX}
+      index={restsAt}
       snapPoints={snapPoints}
       animationConfigs={animationConfigs}
       animatedPosition={position}
