@@ -14,10 +14,11 @@ import { fareTexts as texts } from './fare-texts';
 import { RentalsClockTile } from './RentalsClockTile';
 import { useFetchFareCache } from './use-fetch-fare-cache';
 
-function HourlyRentalItem({ title, image, fare, onPress }: Omit<Item, 'duration'> & { onPress(): void }) {
+function HourlyRentalItem({ duration, image, fare, onPress }: Item & { onPress(): void }) {
   const theme = useTheme();
   const t = useTranslate();
-  const price = fare ? `${CURRENCY_SYMBOL.value}${fare} onwards` : 'Low fares';
+  const title = t(texts.HoursOfRental, [duration]);
+  const price = fare ? t(texts.FareOnwards, [`${CURRENCY_SYMBOL.value}${fare}`]) : t(texts.LowFares);
   return (
     <Pressable
       testID="home_hourly_rental_item"
@@ -43,13 +44,13 @@ export function HourlyRentals() {
   return (
     <>
       <SidewaysSection titleKey={texts.hourly_rental} testID="home_hourly_rentals">
-        {items.map(({ duration, ...item }) => (
+        {items.map(item => (
           <HourlyRentalItem
-            key={item.title}
+            key={item.duration}
             {...item}
             onPress={() => {
               hapticEffect('selection');
-              startRental(duration, 'home_hourly_rental');
+              startRental(item.duration, 'home_hourly_rental');
             }}
           />
         ))}

@@ -24,7 +24,9 @@ const YELLOW = '#FFCF23';
 function IntercityItem({ title, image, fare, onPress }: IntercityItemProps) {
   const theme = useTheme();
   const t = useTranslate();
-  const price = fare ? `${CURRENCY_SYMBOL.value}${fare} Onwards` : 'Attractive fares';
+  const price = fare
+    ? t(texts.IntercityFareOnwards, [`${CURRENCY_SYMBOL.value}${fare}`])
+    : t(texts.AttractiveFares);
   return (
     <View style={[theme.style('rounded-2xl overflow-hidden bg-infoSoft'), { width: WIDTH, height: HEIGHT }]}>
       <Pressable

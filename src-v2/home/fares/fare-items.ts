@@ -2,7 +2,6 @@ import type { IntercityRecommendation } from '@/config/remote-defaults/screens/h
 import type { FareCacheResp } from './fare-cache-endpoint';
 
 export interface HourlyRentalItem {
-  title: string;
   image: string;
   /** Hours. */
   duration: number;
@@ -15,7 +14,7 @@ export const hourlyRentalsOf = (fares: FareCacheResp | null | undefined): Hourly
     const { rentalDuration, rentalImageUrl } = rentalElement;
     if (!rentalDuration || !rentalImageUrl || minimumFare === undefined) return [];
     const duration = rentalDuration / 3600;
-    return [{ title: `${duration} hrs`, image: rentalImageUrl, duration, fare: minimumFare }];
+    return [{ image: rentalImageUrl, duration, fare: minimumFare }];
   });
 
 export interface IntercityTrip {

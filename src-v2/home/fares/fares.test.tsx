@@ -19,7 +19,7 @@ it('lists the rentals that have a picture and a fare, also one that costs nothin
   const answer = {
     rentalsMininumFareResp: [rental(5400, 0, 'a'), rental(3600, 99), rental(3600, undefined, 'a')],
   };
-  expect(hourlyRentalsOf(answer)).toEqual([{ title: '1.5 hrs', image: 'a', duration: 1.5, fare: 0 }]);
+  expect(hourlyRentalsOf(answer)).toEqual([{ image: 'a', duration: 1.5, fare: 0 }]);
 });
 
 it('recommends trips where the backend has no fares for any', () => {

@@ -22,7 +22,7 @@ import { useTranslate } from '@/i18n/translate';
 import { triggerHomeAction } from '../actions/home-actions';
 import { placePicture } from './picture-placement';
 import { ServiceTag } from './ServiceTag';
-import { serviceTexts } from './service-texts';
+import { serviceNames, serviceTexts } from './service-texts';
 
 export interface ServiceOptionCardProps extends Omit<ServiceEntry, 'imgSrc'>, ClickLogging {
   imgSrc: unknown;
@@ -88,7 +88,9 @@ export function ServiceOptionCard({
     )
   );
   const tagText = tagConfig ? tagConfig.text : serviceTag === 'VELKATRANSIT' && t(serviceTexts.New);
-  const spoken = [label, allowFlexGrow && description, tagText].filter(Boolean).join(' ');
+  const nameKey = serviceNames[label];
+  const name = nameKey ? t(nameKey) : label;
+  const spoken = [name, allowFlexGrow && description, tagText].filter(Boolean).join(' ');
   return (
     <Animated.View entering={entering} style={[EQUAL_SHARE, animatedStyle, containerStyle]}>
       <Pressable
@@ -107,7 +109,7 @@ export function ServiceOptionCard({
         >
           <View aria-hidden style={theme.style('gap-1', allowFlexGrow && 'max-w-[60%]')}>
             <Text
-              textWithoutTranslation={label}
+              textWithoutTranslation={name}
               type="subhead-1"
               numberOfLines={2}
               style={[!allowFlexGrow && narrowName, isSmallPhone && { fontSize: 12 }, textStyle]}

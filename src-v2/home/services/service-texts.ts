@@ -1,4 +1,5 @@
 import { defineTexts } from '@/i18n/define-texts';
+import type { TextKey } from '@/i18n/english';
 
 export const serviceTexts = defineTexts({
   New: 'New',
@@ -7,4 +8,18 @@ export const serviceTexts = defineTexts({
   ViewAll: 'View all',
   MoreServicesCount: '{0} services',
   ServiceTagImage: 'service tag image',
+  Ride: 'Ride',
+  ServiceTransit: 'Transit',
+  Events: 'Events',
+  ServiceRental: 'Rental',
+  Boating: 'Boating',
 });
+
+/** The services that every city may have, by the name that the configuration gives them. */
+export const serviceNames: Partial<Record<string, TextKey>> = {
+  Ride: serviceTexts.Ride,
+  Transit: serviceTexts.ServiceTransit,
+  Events: serviceTexts.Events,
+  Rental: serviceTexts.ServiceRental,
+  Boating: serviceTexts.Boating,
+};
