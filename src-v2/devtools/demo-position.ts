@@ -1,4 +1,4 @@
-import type { AppName } from '@/app/session/app-names';
+import { type AppName, appNames } from '@/app/session/app-names';
 import { deleteItem, setStringItem } from '@/app/storage/storage';
 import { cityPlace } from '@/maps/city/city-place';
 import { getMockCity, MOCK_CITIES } from '@/places/location/mock-position';
@@ -15,7 +15,8 @@ const DRAWN_CITY = 'bangalore';
 /** Lays the drawn city over the one that the phone is in. */
 export function layDemoCity() {
   const city = getMockCity();
-  cityPlace.layOver(MOCK_CITIES.find(({ name }) => name === city && name !== DRAWN_CITY)?.coordinates);
+  const mock = MOCK_CITIES.find(({ name }) => name === city && name !== DRAWN_CITY);
+  cityPlace.layOver(mock && { ...mock.coordinates, city });
 }
 
 /** Puts the phone into a city, at one of its busy streets. */
@@ -25,6 +26,13 @@ export function goToDemoPosition(city = DRAWN_CITY) {
   // Bangalore's own centre is a park.
   if (city !== DRAWN_CITY) return deleteItem('mock_city_location');
   setStringItem('mock_city_location', JSON.stringify({ ...cityPlace.get(), address: 'MG Road, Bangalore' }));
+}
+
+/** The edition that the page was opened with: `/?edition=corvane`. By now its address may be plain again. */
+export function editionOfAddress() {
+  const [opening] = globalThis.performance?.getEntriesByType?.('navigation') ?? [];
+  const wish = /[?&]edition=(\w+)/.exec(opening?.name ?? '')?.[1];
+  return appNames.find(name => name === wish);
 }
 
 export const homeCityOf = (edition: AppName) => homeCities[edition] ?? DRAWN_CITY;

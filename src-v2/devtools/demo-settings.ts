@@ -1,11 +1,14 @@
 import { safeJsonParse } from '@/app/log/safe-json-parse';
+import type { LanguageName } from '@/app/session/languages';
 import { dispatch } from '@/app/store/store';
 import type { AppConfigLayer } from '@/config/editions/app-config';
 import { configManager } from '@/config/remote/config-manager';
 import { deepNestedMerge } from '@/config/remote/deep-merge';
 import { remoteValuesChanged } from '@/config/remote/remote-values-slice';
+import { defaultAllowedLanguages } from '@/config/remote-defaults/allowed-languages';
 import type { RemoteKey } from '@/config/remote-defaults/default-configs';
 import type { KeyByLanguage } from '@/i18n/remote-by-language';
+import { getMockCity } from '@/places/location/mock-position';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 
 type KeyWithoutDefault = KeyByLanguage | 'pickup_instructions_v3' | 'special_zone_gate_badges';
@@ -17,13 +20,35 @@ export interface DemoSettings {
   remoteValues?: Partial<Record<RemoteKey | KeyWithoutDefault, unknown>>;
 }
 
+/** What riders of these cities are offered beside English; the others Hindi, the next of the list. */
+const localLanguages: Partial<Record<string, LanguageName>> = {
+  ...{ chennai: 'TAMIL', amsterdam: 'DUTCH', helsinki: 'FINNISH' },
+};
+
+function languagesIn(city = '') {
+  const local = localLanguages[city];
+  const [english, ...others] = defaultAllowedLanguages.default;
+  return [
+    english,
+    ...others.filter(({ name }) => name === local),
+    ...others.filter(({ name }) => name !== local),
+  ];
+}
+
 /** What counts on the very first screen, before the features' modules have come. */
-const firstSettings: DemoSettings = {
+const firstSettings = (): DemoSettings => ({
   appConfig: {
     screenConfig: { gettingStartedCarouselScreenConfig: { showLanguageSelection: true } },
     otaConfig: { enabled: true, showBannerOnHome: true },
   },
-};
+  remoteValues: {
+    allowed_languages: {
+      ...Object.fromEntries(Object.keys(localLanguages).map(city => [city, languagesIn(city)])),
+      // Before sign-in the app doesn't know the city yet.
+      default: languagesIn(getMockCity()),
+    },
+  },
+});
 
 const KEPT_KEY = 'demo_settings';
 
@@ -43,11 +68,11 @@ function putInForce(texts: Record<string, string>) {
 
 /** Like fetched remote values, the demo's are kept for the next start, so that its first screen needn't wait. */
 export const restoreDemoSettings = () =>
-  putInForce(safeJsonParse(keyValueStore.getString(KEPT_KEY), remoteTextsOf([firstSettings]), KEPT_KEY));
+  putInForce(safeJsonParse(keyValueStore.getString(KEPT_KEY), remoteTextsOf([firstSettings()]), KEPT_KEY));
 
 /** Gives the remote values that count until a developer sets others. */
 export function applyDemoSettings(ofFeatures: readonly DemoSettings[]) {
-  const texts = remoteTextsOf([firstSettings, ...ofFeatures]);
+  const texts = remoteTextsOf([firstSettings(), ...ofFeatures]);
   const json = JSON.stringify(texts);
   if (json === JSON.stringify(configManager.provider.defaultConfig)) return;
   keyValueStore.set(KEPT_KEY, json);

@@ -1,8 +1,7 @@
 import { replaceExchange } from '@/app/http/exchange';
-import { appNames } from '@/app/session/app-names';
 import { cityPlace } from '@/maps/city/city-place';
 import { incomingLinks } from '@/platform/links/incoming-links';
-import { layDemoCity } from './demo-position';
+import { editionOfAddress, layDemoCity } from './demo-position';
 import { applyDemoSettings } from './demo-settings';
 import { devControls } from './dev-controls';
 import { addToDeveloperMenu } from './developer-menu';
@@ -30,12 +29,8 @@ export function installMockBackend() {
   return mockExchange;
 }
 
-/** The story that the app's address names, and perhaps another edition to see it in: `/?story=home&edition=corvane`. */
-async function storyOfAddress() {
-  const address = (await incomingLinks.launch()) ?? '';
-  const wordAfter = (name: string) => address.match(new RegExp(`[?&]${name}=([\\w-]+)`))?.[1];
-  return { id: wordAfter('story'), edition: appNames.find(name => name === wordAfter('edition')) };
-}
+/** The story that the app's address names: `/?story=riding`, or in another edition `/?story=home&edition=corvane`. */
+const storyOfAddress = async () => (await incomingLinks.launch())?.match(/[?&]story=([\w-]+)/)?.[1];
 
 /** `riderDevtools` appears last, so whoever waits for it finds the story of the address open. */
 export async function offerDevtools() {
@@ -48,8 +43,8 @@ export async function offerDevtools() {
     ),
   });
   try {
-    const { id, edition } = await storyOfAddress();
-    if (id) await openStory(id, edition);
+    const story = await storyOfAddress();
+    if (story) await openStory(story, editionOfAddress());
   } finally {
     Object.assign(globalThis, { riderDevtools: { ...Object.fromEntries(allControls), ...devControls } });
   }

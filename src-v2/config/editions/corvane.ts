@@ -3,7 +3,7 @@ import type { AppConfigLayer, EditionConfig } from './app-config';
 import { safetyCentreOptions } from './defaults/sos-config';
 import { DISABLED_PLEDGE } from './pledges';
 
-const corvaneDefaultConfig: AppConfigLayer = {
+export const corvaneDefaultConfig: AppConfigLayer = {
   appType: 'ride-hailing',
   constants: {
     termsAndConditionLink: 'https://www.corvane.example/terms',

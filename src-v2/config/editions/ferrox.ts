@@ -1,4 +1,5 @@
 import type { EditionConfig } from './app-config';
+import { corvaneDefaultConfig } from './corvane';
 
 export const ferroxConfig: EditionConfig = {
   default: {
@@ -8,6 +9,13 @@ export const ferroxConfig: EditionConfig = {
       privacyPolicyLink: 'https://www.ferrox.example/privacy',
     },
     textConfig: { appReadableName: 'Ferrox', appId: 'in.ferrox.rider' },
+    merchantData: { initialCoordinate: { latitude: 60.1699, longitude: 24.9384 } },
+    flowConfig: { skipOnboardingCarousel: true, defaultCountry: 'FI' },
+    enabledCountryConfigs: {
+      ...corvaneDefaultConfig.enabledCountryConfigs,
+      popularCountries: ['FI', 'SE', 'NL'],
+      otpSupportedCountries: ['FI'],
+    },
     uiConfig: {
       estimatesVariant: 'ferrox',
       homeScreenVariants: {
@@ -19,4 +27,5 @@ export const ferroxConfig: EditionConfig = {
       },
     },
   },
+  helsinki: { textConfig: { currencySymbol: '€' } },
 };

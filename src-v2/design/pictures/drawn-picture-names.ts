@@ -91,6 +91,7 @@ const namesOf = {
   cityStreet: ['drusk_hero_banner'],
   metroPassCard: ['drusk_metro_pass_placeholder'],
   boat: ['zv_ic_service_boating', 'zv_ic_boating_icon'],
+  pandal: ['zv_ic_durgapuja'],
   carByTheHour: ['zv_ic_service_rental'],
   carInTheHills: ['zv_ic_service_intercity'],
   carOnADay: ['zv_ic_service_schedule'],

@@ -1,4 +1,5 @@
 import type { LatLong } from '@/app/session/places';
+import { nameOnMap } from './city-names';
 import { cityPlace, laid } from './city-place';
 
 /** Kinds of road, from the widest to the narrowest. */
@@ -65,21 +66,25 @@ export function loadCity(): Promise<City> {
 
 function unpackCity(packed: PackedCity): City {
   const grounds = (list: string[][]) =>
-    list.flatMap(([name = '', text = '']) => unpackPaths(text).map((outline): Ground => ({ name, outline })));
+    list.flatMap(([name = '', text = '']) =>
+      unpackPaths(text).map((outline): Ground => ({ name: nameOnMap(name), outline })),
+    );
   return {
     roads: roadKinds.flatMap((kind, i) =>
       (packed.roads[i] ?? []).flatMap(([name = '', text = '']) =>
-        unpackPaths(text).map((path): Road => ({ kind, name, path })),
+        unpackPaths(text).map((path): Road => ({ kind, name: nameOnMap(name), path })),
       ),
     ),
     lakes: grounds(packed.lakes),
     parks: grounds(packed.parks),
     airfields: grounds(packed.airfields),
-    quarters: packed.quarters.map(([name, lat, lon, rank]) => ({
-      name: String(name),
-      centre: laid({ lat: Number(lat), lon: Number(lon) }),
-      rank: Number(rank),
-    })),
+    quarters: packed.quarters
+      .map(([name, lat, lon, rank]) => ({
+        name: nameOnMap(String(name)),
+        centre: laid({ lat: Number(lat), lon: Number(lon) }),
+        rank: Number(rank),
+      }))
+      .filter(({ name }) => name),
   };
 }
 

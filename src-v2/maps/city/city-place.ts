@@ -1,8 +1,13 @@
 import type { LatLong } from '@/app/session/places';
 import { toRadians } from '../geometry/spherical-geometry';
 
+interface CityPlace extends LatLong {
+  /** The key of the city that lies there. */
+  city?: string;
+}
+
 /** A busy street in the middle of the drawing, which follows Bangalore's main roads. */
-const DRAWN_MIDDLE: LatLong = { lat: 12.9754, lon: 77.6066 };
+const DRAWN_MIDDLE: CityPlace = { lat: 12.9754, lon: 77.6066 };
 
 let middle = DRAWN_MIDDLE;
 const listeners = new Set<() => void>();

@@ -46,6 +46,26 @@ const boat: Drawing = {
   ],
 };
 
+/** A marquee with garlands and lamps, as neighbourhoods put up for a festival. */
+const pandal: Drawing = {
+  box: VEHICLE_BOX,
+  shapes: [
+    groundShadow(30, 210),
+    { d: `M46 64h148v${GROUND - 64}H46z`, fill: '#FFE9C7', stroke: '#D9A21B', strokeWidth: 1.4 },
+    { d: `M92 ${GROUND}V96q0-24 28-24t28 24v${GROUND - 96}z`, fill: '#B92F2F' },
+    { d: `M106 ${GROUND}V100q0-14 14-14t14 14v${GROUND - 100}z`, fill: '#FFD24A' },
+    {
+      d: 'M120 8q10 26 84 46l-6 14H42l-6-14q74-20 84-46z',
+      fill: '#EA4848',
+      stroke: '#B92F2F',
+      strokeWidth: 1.4,
+    },
+    { d: 'M120 8q4 30 26 60H94q22-30 26-60z', fill: '#FFFFFF', opacity: 0.85 },
+    { d: 'M46 70q18 20 37 0q18 20 37 0q18 20 37 0q18 20 37 0', stroke: '#F2845C', strokeWidth: 5 },
+    { d: circle(65, 98, 6) + circle(175, 98, 6), fill: '#F2845C' },
+  ],
+};
+
 const clock = (x: number, y: number, r: number): DrawnShape[] => [
   { d: circle(x, y, r), fill: '#FFFFFF', stroke: INK, strokeWidth: 4 },
   { d: `M${x} ${y - r * 0.56}V${y}L${x + r * 0.42} ${y + r * 0.26}`, stroke: INK, strokeWidth: 4 },
@@ -119,6 +139,7 @@ export const drawnServices = {
   metroPassCard,
   tickets,
   boat,
+  pandal,
   carByTheHour,
   carInTheHills,
   carOnADay,

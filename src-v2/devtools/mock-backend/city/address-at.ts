@@ -1,5 +1,6 @@
 import type { LatLong } from '@/app/session/places';
 import { loadCity } from '@/maps/city/city-data';
+import { cityPlace } from '@/maps/city/city-place';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { addressOf, type MockPlace, nearestPlace } from './mock-places';
@@ -21,13 +22,15 @@ const cityParts = ({ name, state, country }: ServedCity): MockAddress['parts'] =
   [country, 'country', 'political'],
 ];
 
+const streetsAbroad: Partial<Record<string, string>> = { amsterdam: 'Kerkstraat', helsinki: 'Kauppakatu' };
 const ordinals = ['th', 'st', 'nd', 'rd'];
 
 /** A cross road of its own for every block, the same each time. */
 function streetAt({ lat, lon }: LatLong): string {
   const cell = encodeGeoHash(lat, lon, 7);
   const number = 1 + (((cell.charCodeAt(5) ?? 0) * 7 + (cell.charCodeAt(6) ?? 0)) % 19);
-  return `${number}${ordinals[number] ?? 'th'} Cross Road`;
+  const street = streetsAbroad[cityPlace.get().city ?? ''];
+  return street ? `${street} ${number}` : `${number}${ordinals[number] ?? 'th'} Cross Road`;
 }
 
 export function addressOfPlace(place: MockPlace): MockAddress {
@@ -58,6 +61,6 @@ export async function addressAt(point: LatLong): Promise<MockAddress | undefined
     [area, 'sublocality', 'sublocality_level_1', 'political'],
     ...cityParts(city),
   ];
-  if (isDrawn(city)) parts.push([place.areaCode, 'postal_code']);
+  if (isDrawn(city) && place.areaCode) parts.push([place.areaCode, 'postal_code']);
   return { formattedAddress: `${street}, ${area}, ${city.name}, ${city.state}, ${city.country}`, parts };
 }

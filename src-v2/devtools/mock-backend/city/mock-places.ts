@@ -1,6 +1,7 @@
 import type { LatLong } from '@/app/session/places';
 import { loadCity } from '@/maps/city/city-data';
-import { laid } from '@/maps/city/city-place';
+import { localName, nameOnMap } from '@/maps/city/city-names';
+import { cityPlace, laid } from '@/maps/city/city-place';
 import { centroid, distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { cityAt, isDrawn, type ServedCity, servedCities } from './served-cities';
 
@@ -11,6 +12,8 @@ export interface MockPlace extends LatLong {
   area: string;
   areaCode: string;
   types: string[];
+  /** Its name belongs to another country than the one that the drawn city lies in. */
+  soundsForeign?: boolean;
 }
 
 const place = (
@@ -28,6 +31,18 @@ const drawnPlace = (
   ...[id, name, area, areaCode, lat, lon, ...types]: Parameters<typeof place>
 ): MockPlace => ({
   ...place(id, name, area, areaCode, lat, lon, ...types),
+  get name() {
+    return localName(name);
+  },
+  get area() {
+    return nameOnMap(area);
+  },
+  get areaCode() {
+    return cityPlace.get().city ? '' : areaCode;
+  },
+  get soundsForeign() {
+    return nameOnMap(name) === '';
+  },
   get lat() {
     return laid({ lat, lon }).lat;
   },
@@ -188,7 +203,11 @@ export async function placesNear(point: LatLong): Promise<MockPlace[]> {
   const city = cityAt(point);
   return city && !isDrawn(city)
     ? placesAround(city)
-    : [...mockPlaces, ...(await drawnPlaces()), ...(city?.name === 'Bangalore' ? mysorePlaces : [])];
+    : [
+        ...mockPlaces.filter(place => !place.soundsForeign),
+        ...(await drawnPlaces()),
+        ...(city?.name === 'Bangalore' ? mysorePlaces : []),
+      ];
 }
 
 export async function placeById(placeId: unknown): Promise<MockPlace | undefined> {

@@ -57,5 +57,6 @@ const tagged = (...tags: string[]) => tags.map(serviceTag => ({ label: serviceTa
 /** What the Services tab lists. It has a name and a picture for each. */
 export const demoTransitServices = everyCity(tagged('AMBULANCE_SERVICE'), {
   bangalore: tagged('BUS_V2', 'METRO_V2', 'SUBWAY', 'BOATING', 'AMBULANCE_SERVICE'),
+  shillong: tagged('BUS_V2', 'AMBULANCE_SERVICE'),
   kolkata: tagged('BUS_V2', 'METRO_V2', 'DURGA_PUJO', 'AMBULANCE_SERVICE'),
 });

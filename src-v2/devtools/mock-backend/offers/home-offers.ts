@@ -21,7 +21,7 @@ const promoCard = {
 export function homeOffers(amount: number) {
   const offers = offersFor(amount);
   const answers = {
-    promotion: () => ({ ...offers, promoCard }),
+    promotion: () => (offers.offerListResp.length > 0 ? { ...offers, promoCard } : offers),
     plain: () => offers,
     fails: () => refused(500, 'INTERNAL_ERROR', 'The offers can’t be had'),
     garbled: () => ({ offers }),

@@ -1,3 +1,4 @@
+import { drawnCity } from '../city/served-cities';
 import { mockClock } from '../mock-clock';
 import type { MockTrip } from '../ride/mock-trip';
 import type { VehicleTier } from '../ride/vehicle-tiers';
@@ -130,10 +131,11 @@ export function rideOffersOf(tier: VehicleTier, fare: Fare, hasDiscountsOnly: bo
   return taken.length > 0 ? combined(taken.map(offer => pricedOffer(offer, fare))) : undefined;
 }
 
-/** The offers for no ride in particular. */
+/** The offers for no ride in particular, in the city where the rider is. */
 export function offersFor(amount: number) {
   const fare = { amount, currency: 'INR' };
-  return combined(usualOffers.filter(isOpen).map(offer => pricedOffer(offer, fare)));
+  const offers = drawnCity()?.currency === 'EUR' ? [] : usualOffers;
+  return combined(offers.filter(isOpen).map(offer => pricedOffer(offer, fare)));
 }
 
 const chosenOffer = ({ selectedOfferId }: MockTrip) =>

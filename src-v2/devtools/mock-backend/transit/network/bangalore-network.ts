@@ -1,4 +1,5 @@
 import { unpackPaths } from '@/maps/city/city-data';
+import { localName } from '@/maps/city/city-names';
 import { type BusPlace, type Corridor, withBuses } from './bus-network';
 import { known, type NetworkParts } from './network';
 import { type PackedRailLine, unpackRailways } from './rail-network';
@@ -19,8 +20,8 @@ export function unpackTransit({ railLines, busStops, busCorridors }: PackedTrans
   const places = busStops.map(
     ([name = '', address = '', hub], i): BusPlace => ({
       code: `BS${FIRST_STOP_NUMBER + i}`,
-      name,
-      address,
+      name: localName(name),
+      address: localName(address),
       isMajor: hub !== undefined || i % MAJOR_EVERY === 0,
     }),
   );

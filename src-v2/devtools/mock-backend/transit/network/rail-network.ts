@@ -1,5 +1,6 @@
 import type { LatLong } from '@/app/session/places';
 import { unpackPaths } from '@/maps/city/city-data';
+import { localName } from '@/maps/city/city-names';
 import { bearingDegrees, destinationPoint } from '@/maps/geometry/spherical-geometry';
 import { callsAlong, known, type NetworkParts, type Route, type Station, type Stop } from './network';
 
@@ -58,8 +59,9 @@ export function unpackRailways(lines: PackedRailLine[]): NetworkParts {
       const station = stations.get(named.code) ?? {
         ...named,
         ...centre,
+        name: localName(named.name),
         vehicleType,
-        address: `${named.name} ${address}`,
+        address: `${localName(named.name)} ${address}`,
         gates: [
           { name: 'Gate A', ...destinationPoint(centre, heading - 90, GATE_METRES) },
           { name: 'Gate B', ...destinationPoint(centre, heading + 90, GATE_METRES) },
