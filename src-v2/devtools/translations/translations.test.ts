@@ -7,7 +7,7 @@ const english = Object.fromEntries(englishTexts.map(({ key, text }) => [key, tex
 const placeholdersOf = (text: string) => (text.match(/\{\w+\}|<[^>]+>/g) ?? []).sort();
 
 /** The languages that say everything. In the others a text without a translation is shown in English. */
-const completeLanguages = ['HINDI', 'TAMIL'];
+const completeLanguages = ['HINDI', 'TAMIL', 'DUTCH'];
 
 test.each(Object.entries(translations))('%s says what the English texts say', async (_, load) => {
   const texts = Object.entries((await load()).default) as [string, string][];
