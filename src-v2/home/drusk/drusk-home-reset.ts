@@ -3,3 +3,6 @@ export const druskHomeResetRef: { current?: (isAnimated: boolean) => void } = {}
 
 /** Scrolls the raised sheet to where the given function, told how far it is scrolled, wants it. */
 export const druskHomeScrollRef: { current?: (wanted: (scrolled: number) => number) => void } = {};
+
+/** True while a sheet of the tiles lies over the home, where nothing else may point at it. */
+export const isDruskHomeCovered = { current: false };

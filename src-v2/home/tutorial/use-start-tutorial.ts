@@ -5,13 +5,15 @@ import { getBoolItem, setBoolItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { druskHomeScrollRef } from '../drusk/drusk-home-reset';
+import { druskHomeScrollRef, isDruskHomeCovered } from '../drusk/drusk-home-reset';
 import { selectDruskHomeMapMode, showNearbyBusesTutorial } from '../drusk/drusk-home-slice';
 import { focusTopFor, scrollOffsetToFocus } from './spotlight';
 
 /** The greeting and the hint at the map come first; the hint stays for ten seconds. */
 const AFTER_HINT_MS = 11_000;
 const SCROLLING_MS = 500;
+/** How soon to look again whether the rider has closed a sheet. */
+const AFTER_SHEET_MS = 3000;
 const ROOM = { topEdge: 24, bottomEdge: 100, tooltipSpace: 170 };
 
 /** Shows the tutorial for the buses once per device, when they are first there and nothing else is going on. */
@@ -37,11 +39,16 @@ export function useStartTutorial(block: RefObject<View | null>, hasBuses: boolea
   );
   useEffect(() => {
     if (!isDue || getBoolItem('NEARBY_BUSES_TUTORIAL_SHOWN')) return undefined;
-    let timer = setTimeout(() => {
+    const begin = () => {
+      if (isDruskHomeCovered.current) {
+        timer = setTimeout(begin, AFTER_SHEET_MS);
+        return;
+      }
       setBoolItem('NEARBY_BUSES_TUTORIAL_SHOWN', true);
       bringIntoSight();
       timer = setTimeout(point, SCROLLING_MS);
-    }, AFTER_HINT_MS);
+    };
+    let timer = setTimeout(begin, AFTER_HINT_MS);
     return () => clearTimeout(timer);
   }, [isDue]);
 }

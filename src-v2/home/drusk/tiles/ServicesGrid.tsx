@@ -16,6 +16,7 @@ import { isPremiumRoute } from '@/transit/booking/premium/premium-routes';
 import { getTransportData } from '@/transit/data/transport-data-store';
 import { MetroPassComingSoonSheet } from '../../metro-pass/MetroPassComingSoonSheet';
 import { goToSingleModeBooking, transitModes, transitModeTexts } from '../../modes/transit-modes';
+import { isDruskHomeCovered } from '../drusk-home-reset';
 import { transitHomeTexts as texts } from '../transit-home-texts';
 import { ServiceTile } from './ServiceTile';
 
@@ -55,6 +56,9 @@ export function ServicesGrid({ isDisabled }: { isDisabled: boolean }) {
   const [openSheet, setOpenSheet] = useState<'premium' | 'metroPass'>();
   useMouseScroll(row);
   useServicesGridEffects(row);
+  useEffect(() => {
+    isDruskHomeCovered.current = !!openSheet;
+  }, [openSheet]);
 
   const press = (name: TileName) => {
     if (name === 'Premium') setOpenSheet('premium');
