@@ -39,7 +39,7 @@ export function textOfFavourite(
   isAnyMissing: boolean,
 ): { textKey?: AnyTextKey; textWithoutTranslation?: string } {
   const { addsMore, addsFavourite, hasFixedNames } = looks[look];
-  const isPlainName = hasFixedNames || (look === 'multimodal' && (name === 'Home' || name === 'Work'));
+  const isPlainName = hasFixedNames || name === 'Home' || name === 'Work';
   switch (savedLocType) {
     case 'ADD_HOME':
       return { textKey: texts.AddHome };

@@ -7,8 +7,9 @@ import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useGlimraTranslation } from '@/i18n/translate';
+import { useGlimraTranslation, useTranslate } from '@/i18n/translate';
 import { FavouriteTagIcon } from '../../saved/FavouriteTagIcon';
+import { kindOfTag } from '../../saved/favourite-tag-rules';
 import { getLocationFromSavedLoc } from '../../saved/saved-place-location';
 import { useSavedLocations } from '../../saved/use-saved-locations';
 
@@ -47,6 +48,7 @@ function Chip({ icon, id, label, isLoading = false, onPress }: ChipProps) {
 
 /** The rider's saved places, one press away. */
 export function SavedPlaceChips({ current, resolving, onChoose }: SavedPlaceChipsProps) {
+  const t = useTranslate();
   const saved = useSavedLocations() ?? [];
   const hereLabel = useGlimraTranslation('CurrentLocation');
   if (saved.length === 0 && !current) return null;
@@ -68,12 +70,14 @@ export function SavedPlaceChips({ current, resolving, onChoose }: SavedPlaceChip
       )}
       {saved.map(savedPlace => {
         const place = getLocationFromSavedLoc(savedPlace);
+        const name = savedPlace.locationName ?? savedPlace.tag;
+        const kind = kindOfTag(name);
         return (
           <Chip
             key={savedPlace.tag}
             icon={<FavouriteTagIcon tag={savedPlace.tag} size={16} />}
             id={savedPlace.tag}
-            label={savedPlace.locationName ?? savedPlace.tag}
+            label={kind === 'Favourite' ? name : t(kind)}
             isLoading={!!resolving && isSamePlace(place, resolving)}
             onPress={() => onChoose(place)}
           />
