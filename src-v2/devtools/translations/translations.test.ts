@@ -22,3 +22,7 @@ test.each(Object.entries(translations))('%s says what the English texts say', as
 test.each(completeLanguages)('%s lacks no text', async language => {
   expect(await missingTexts(language)).toEqual({});
 });
+
+test.each(['ARABIC', 'KANNADA'])('%s lacks no safety text', async language => {
+  expect(await missingTexts(language, 'safety/')).toEqual({});
+});
