@@ -184,7 +184,12 @@ export const calmScreens = [
     what: 'Renders of the shuttle’s ticket in a minute of its coming',
     limit: 5,
     story: 'shuttle-ticket',
-    reach: page => page.getByTestId('shuttle-ticket-arriving').waitFor(),
+    async reach(page) {
+      await page.getByTestId('shuttle-ticket').waitFor({ timeout: 90_000 });
+      // Its shuttle may not have set out yet.
+      await page.evaluate(() => globalThis.riderDevtools.moveShuttle('far'));
+      await page.getByTestId('shuttle-ticket-arriving').waitFor();
+    },
     testId: 'ticket-fact-riders',
     bodyProp: 'canManage',
   },

@@ -36,11 +36,11 @@ export const shuttleTexts = defineTexts({
   // A trip
   ShuttlePickup: 'Pickup',
   ShuttleDrop: 'Drop',
-  ShuttleNo: 'Shuttle no.',
+  ShuttleNo: 'Shuttle',
   SeatsLeft: 'Seats left',
-  ShuttleTripCardA11y: 'Pickup {0}, drop {1}, shuttle no. {4}, seats left {3}, {2} away',
+  ShuttleTripCardA11y: 'Pickup {0}, drop {1}, shuttle {4}, seats left {3}, {2} away',
   ShuttleTripCardNoVehicleA11y: 'Pickup {0}, drop {1}, seats left {3}, {2} away',
-  ShuttleTripCardNoEtaA11y: 'Pickup {0}, drop {1}, shuttle no. {3}, seats left {2}',
+  ShuttleTripCardNoEtaA11y: 'Pickup {0}, drop {1}, shuttle {3}, seats left {2}',
   ShuttleTripCardNoEtaNoVehicleA11y: 'Pickup {0}, drop {1}, seats left {2}',
   // The confirmation
   ShuttleDestination: 'Destination',

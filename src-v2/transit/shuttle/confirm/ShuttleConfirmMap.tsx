@@ -10,7 +10,6 @@ import { SEATS_POLL_MS } from '../trips/use-shuttle-trips';
 import type { ShuttleConfirmSelection } from './use-shuttle-confirm-selection';
 
 const PLACES = 'shuttle-places';
-const WALKS = { source: 'shuttle-confirm-walk-line', destination: 'shuttle-confirm-dest-walk-line' };
 const WALK_STYLE = { strokeColor: '#0080FF', strokeWidth: 5, lineDashPattern: [2, 8] };
 /** The pins' captions stand beside them. */
 const MARGIN = { top: 24, bottom: 32, left: 56, right: 88 };
@@ -28,84 +27,104 @@ interface ShuttleConfirmMapProps {
   sheetAnimatedIndex: SharedValue<number>;
 }
 
+interface Ends {
+  /** Where the rider sets out, and where they board. */
+  walkFrom?: LatLngV2;
+  boarding?: LatLngV2;
+  /** Where they get off, and where they want to be. */
+  alighting?: LatLngV2;
+  destPin?: LatLngV2;
+}
+
+const buildShuttlePaths = ({ walkFrom, boarding, alighting, destPin }: Ends) => [
+  { id: 'shuttle-confirm-walk-line', ends: [walkFrom, boarding] },
+  { id: 'shuttle-confirm-dest-walk-line', ends: [alighting, destPin] },
+];
+
+function buildShuttleMarkers({ walkFrom, destPin }: Ends) {
+  const pin = (id: string, coordinate: LatLngV2 | undefined, multimodalVariant: string) =>
+    coordinate ? [{ id, coordinate, iconType: 'multimodal', multimodalVariant }] : [];
+  return [
+    ...pin('shuttle-source-home', walkFrom, 'ShuttleSourceHome'),
+    ...pin('shuttle-dest-pin', destPin, 'ShuttleDestPin'),
+  ];
+}
+
 /** The rider's places, with the ways on foot between them and their stops. */
-function useWalks({ trip, source, destination }: ShuttleConfirmMapProps) {
+function useWalks(ends: Ends) {
   const { mapRef } = use(MapContext);
-  const ends = {
-    source: { place: pointOf(source), stop: trip.routeSourceStop && toLatLng(trip.routeSourceStop) },
-    destination: {
-      place: pointOf(destination),
-      stop: trip.routeDestinationStop && toLatLng(trip.routeDestinationStop),
-    },
-  };
   const draw = useEffectEvent(() => {
     const map = mapRef.current;
-    for (const end of ['source', 'destination'] as const) {
-      const { place, stop } = ends[end];
-      if (place && stop) map?.addPolyline({ id: WALKS[end], coordinates: [place, stop], ...WALK_STYLE });
-      else map?.hidePolyline(WALKS[end]);
+    for (const { id, ends: walk } of buildShuttlePaths(ends)) {
+      const coordinates = walk.flatMap(end => end ?? []);
+      if (coordinates.length === walk.length) map?.addPolyline({ id, coordinates, ...WALK_STYLE });
+      else map?.hidePolyline(id);
     }
-    const pin = (id: string, coordinate: LatLngV2 | undefined, multimodalVariant: string) =>
-      coordinate ? [{ id, coordinate, iconType: 'multimodal', multimodalVariant }] : [];
-    map?.syncMarkers(PLACES, [
-      ...pin('shuttle-source-home', ends.source.place, 'ShuttleSourceHome'),
-      ...pin('shuttle-dest-pin', ends.destination.place, 'ShuttleDestPin'),
-    ]);
+    map?.syncMarkers(PLACES, buildShuttleMarkers(ends));
   });
   const key = JSON.stringify(ends);
   useEffect(() => {
     if (key) draw();
   }, [key]);
-  return Object.values(ends).flatMap(({ place, stop }) => [place ?? [], stop ?? []].flat());
 }
 
-/** The map behind the confirmation: both walks, the ride, and the shuttle where it is now. */
-export function ShuttleConfirmMap(props: ShuttleConfirmMapProps) {
-  const { trip, coveredHeight, sheetAnimatedIndex, sheetAnimatedPosition } = props;
+/** Fits the camera once for each subject. A shuttle that only drives on must not take the map from under the finger. */
+function useShuttleMapAutoFocus(subject: string, recenter: () => void) {
+  const focus = useEffectEvent(recenter);
+  useEffect(() => {
+    if (subject) focus();
+  }, [subject]);
+}
+
+function useShuttleLiveMap({ trip, source, destination, coveredHeight }: ShuttleConfirmMapProps) {
   const { mapRef } = use(MapContext);
   const { top } = useSafeAreaInsets();
-  const { shuttle, selected } = trip;
-  const stopOf = (name: string, stop: ShuttleConfirmSelection['routeSourceStop']) => ({
-    name,
-    location: stop && toLatLng(stop),
-  });
+  const { shuttle, selected, routeSourceStop, routeDestinationStop } = trip;
+  const ends: Ends = {
+    walkFrom: pointOf(source),
+    boarding: routeSourceStop && toLatLng(routeSourceStop),
+    alighting: routeDestinationStop && toLatLng(routeDestinationStop),
+    destPin: pointOf(destination),
+  };
   const { ride } = useTripMap({
     routeCode: trip.routeCode,
-    pickup: stopOf(trip.displaySourceName, trip.routeSourceStop),
-    drop: stopOf(trip.displayDestinationName, trip.routeDestinationStop),
+    pickup: { name: trip.displaySourceName, location: ends.boarding },
+    drop: { name: trip.displayDestinationName, location: ends.alighting },
     shuttle,
     shuttleName: trip.arrival?.busTagNumber,
     pollMs: SEATS_POLL_MS,
   });
-  const ends = useWalks(props);
-  const showAll = () =>
-    mapRef.current?.fitToCoordinates({
-      coordinates: [...ends, ...ride, ...(shuttle ? [toLatLng(shuttle.position)] : [])],
-    });
+  useWalks(ends);
 
-  const recenter = useEffectEvent(() => {
+  const recenter = () => {
+    const points = [...Object.values(ends), ...ride, shuttle && toLatLng(shuttle.position)];
+    mapRef.current?.fitToCoordinates({ coordinates: points.flatMap(point => point ?? []) });
+  };
+  const subject = JSON.stringify([
+    [trip.routeCode, selected?.vehicleNumber, selected?.tripId],
+    [!!shuttle, ends, ride.length > 0, coveredHeight],
+  ]);
+  useShuttleMapAutoFocus(subject, () => {
     mapRef.current?.addStaticMapPadding({ bottom: coveredHeight });
     mapRef.current?.addMapPadding({
       ...MARGIN,
       top: top + MARGIN.top,
       bottom: coveredHeight + MARGIN.bottom,
     });
-    showAll();
+    recenter();
   });
-  // A shuttle that only drives on must not take the map from under the finger.
-  const subject = JSON.stringify([
-    [trip.routeCode, selected?.vehicleNumber, selected?.tripId],
-    [!!shuttle, ends, ride.length > 0, coveredHeight],
-  ]);
-  useEffect(() => {
-    if (subject) recenter();
-  }, [subject]);
+  return { recenter };
+}
 
+/** The map behind the confirmation: both walks, the ride, and the shuttle where it is now. */
+export function ShuttleConfirmMap(props: ShuttleConfirmMapProps) {
+  const { sheetAnimatedIndex, sheetAnimatedPosition } = props;
+  const { recenter } = useShuttleLiveMap(props);
   return (
     <RecenterButton
       {...{ sheetAnimatedPosition, sheetAnimatedIndex }}
       additionalOffset={16}
-      onPress={showAll}
+      onPress={recenter}
     />
   );
 }
