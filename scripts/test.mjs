@@ -55,6 +55,7 @@ step('Types', () =>
   run('tsc', ['--noEmit', '-p', '.', '--incremental', '--tsBuildInfoFile', 'dist/types.json']),
 );
 step('Lint and format', () => run('biome', ['ci', '--error-on-warnings', '.']));
+step('Unused code', () => run('knip', ['--no-progress']));
 if (isEverything) {
   unitTests();
   const isExported = step('Web export', () => exportFor('web'));

@@ -6,7 +6,6 @@ const launch = latch();
 /** Work that must not delay the first screen waits for it here. */
 export const whenFirstContentFrameDrawn = firstContentFrame.whenOpen;
 export const isFirstContentFrameDrawn = firstContentFrame.isOpen;
-export const subscribeFirstContentFrame = firstContentFrame.whenOpen;
 
 /** To be awaited before an `import()` at the start: in a browser the first one brings the large shared chunk along. */
 export const afterFirstContentFrame = () => new Promise<void>(resolve => firstContentFrame.whenOpen(resolve));

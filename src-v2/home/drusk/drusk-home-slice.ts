@@ -84,14 +84,16 @@ export const {
   setDruskHomeNearbyFetchingAfterMapMove,
   retryDruskHomeBusCount,
   settleDruskHomeBusRetry,
-  resetDruskHome,
 } = druskHomeSlice.actions;
+/** @public Logging out resets it today. */
+export const { resetDruskHome } = druskHomeSlice.actions;
 
 export const selectDruskHomeMapMode = ({ druskHome }: AppState) => druskHome.mapMode;
 export const selectDruskHomeShowBusStops = ({ druskHome }: AppState) => druskHome.showBusStops;
 export const selectDruskHomeRestrictionType = ({ druskHome }: AppState) => druskHome.restrictionType;
 export const selectNearbyBusesTutorialSpotlight = ({ druskHome }: AppState) =>
   druskHome.nearbyBusesTutorialSpotlight;
+/** @public The tutorial reads what it points at today. */
 export const selectIsNearbyBusesTutorialShowing = ({ druskHome }: AppState) =>
   !!druskHome.nearbyBusesTutorialSpotlight;
 export const selectDruskHomeBusCountStale = ({ druskHome }: AppState) => druskHome.busCountStale;

@@ -3,7 +3,7 @@ export const DRUSK_TAB_BAR_HEIGHT = 64;
 /** How far the round button stands out of the bar. */
 export const CODE_BUTTON_RISE = 16;
 /** Between the tab bar and a toast above it. */
-export const TOAST_ABOVE_TAB_BAR_GAP = 12;
+const TOAST_ABOVE_TAB_BAR_GAP = 12;
 /** Kept free below the bar on phones without an inset of their own. */
 const LEAST_INSET = 24;
 

@@ -35,7 +35,7 @@ export const isRental = (booking?: BookingAPIEntity) => booking?.bookingDetails.
 export const firstLiveRide = ({ rideList }: BookingAPIEntity) =>
   rideList.find(({ status }) => status !== 'CANCELLED');
 
-export function hasDriverOrOtp(booking: BookingAPIEntity): boolean {
+function hasDriverOrOtp(booking: BookingAPIEntity): boolean {
   const { contents } = booking.bookingDetails;
   return !!firstLiveRide(booking) || ('otpCode' in contents && !!contents.otpCode);
 }

@@ -6,7 +6,7 @@ import { type AppState, addSlice, store } from '@/app/store/store';
 export type ShuttleField = 'source' | 'destination';
 
 /** The shuttle ride that the rider is putting together. */
-export interface ShuttleBookingState {
+interface ShuttleBookingState {
   /** Where the rider sets out, and the stop that serves it. Only the place is known where no stop is in reach. */
   source?: LocationObject;
   sourceStop?: TransportStation;

@@ -5,9 +5,9 @@ import type { AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 
 /** The hint shows on the first opening of the app and on every fourth after that. */
-export const SHOW_HINT_EVERY_N_OPEN_SESSIONS = 4;
+const SHOW_HINT_EVERY_N_OPEN_SESSIONS = 4;
 /** Openings are counted up to here, which makes five hints. */
-export const MAX_HINT_SESSION_COUNT = 20;
+const MAX_HINT_SESSION_COUNT = 20;
 const SHOWN_MS = 10_000;
 
 const selectIsGreetingPlaying = (state: AppState) =>
@@ -15,13 +15,13 @@ const selectIsGreetingPlaying = (state: AppState) =>
 export const useIsGreetingPlaying = () => useAppSelector(selectIsGreetingPlaying);
 
 /** For as long as the app runs. */
-export const dismissedThisSession = { current: false };
+const dismissedThisSession = { current: false };
 let isCounted = false;
 
 const countOfOpenings = () => getNumberItem('DRUSK_MAP_HINT_OPEN_COUNT') ?? 0;
 
 /** True until the delay has passed since `enabled` became true; then false for good. */
-export function useHideAfterDelay(delay: number, enabled = true): boolean {
+function useHideAfterDelay(delay: number, enabled = true): boolean {
   const [isShown, setIsShown] = useState(true);
   useEffect(() => {
     if (!enabled) return undefined;

@@ -13,7 +13,7 @@ import type { MapMode } from '../drusk-home-slice';
 import { MAP_BAND_VISIBLE_HEIGHT, visibleMapHeightFor } from '../sheet/home-layout';
 import { cardSceneCamera, INTRO_ZOOM } from './scene-camera';
 
-export const INTRO_TIMELINE_MS = { modeSwitchDuration: 450 };
+const INTRO_TIMELINE_MS = { modeSwitchDuration: 450 };
 /** A rider who walks a few steps keeps the map still. */
 const RE_ANCHOR_METRES = 50;
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { sheetShadow } from '@/design/tokens/shadows';
 
-export const SHEET_TOP_RADIUS = 24;
-export const SHEET_HANDLE_TOP = 8;
-export const SHEET_HANDLE_WIDTH = 40;
-export const SHEET_HANDLE_HEIGHT = 4;
-export const SHEET_HANDLE_COLOR = '#D5D7DC';
-export const SHEET_SURFACE_COLOR = '#FFFFFF';
+const SHEET_TOP_RADIUS = 24;
+const SHEET_HANDLE_TOP = 8;
+const SHEET_HANDLE_WIDTH = 40;
+const SHEET_HANDLE_HEIGHT = 4;
+const SHEET_HANDLE_COLOR = '#D5D7DC';
+const SHEET_SURFACE_COLOR = '#FFFFFF';
 
 interface HomeSheetSurfaceProps {
   top: number;

@@ -11,11 +11,11 @@ export interface Detents {
 }
 
 /** Free room between the lowered sheet's block and what lies below it. */
-export const PEEK_BOTTOM_GAP = 16;
+const PEEK_BOTTOM_GAP = 16;
 /** A release looks so many seconds ahead. */
-export const SNAP_PROJECTION_S = 0.15;
+const SNAP_PROJECTION_S = 0.15;
 /** Below its lower rest, the sheet follows the finger only so far. */
-export const OVERDRAG_RESISTANCE = 0.2;
+const OVERDRAG_RESISTANCE = 0.2;
 /** How far the sheet's rounded top rises over its edge. */
 export const SHEET_CAP_RISE = 24;
 /** On the way down to the lower rest, what lies under the search has faded out by this share of the way before it. */

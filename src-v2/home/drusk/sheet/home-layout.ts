@@ -10,13 +10,13 @@ export const MAP_BAND_HEIGHT = 136;
 export const HERO_OVERLAP = Math.round(HERO_HEIGHT * 0.47);
 export const HEADER_BELOW_BAND = HERO_HEIGHT - HERO_OVERLAP;
 export const HERO_LINES_TOP = Math.round(HERO_HEIGHT * 0.52);
-export const HERO_LINES_HEIGHT = 56;
+const HERO_LINES_HEIGHT = 56;
 
 export const MAP_AD_INSET = 16;
 export const MAP_AD_HEIGHT = Math.round(((width - 2 * MAP_AD_INSET) * 108) / 343);
 /** Above the ad there is room for one line of text. */
 export const MAP_AD_LINE_HEIGHT = HERO_LINES_HEIGHT / 2;
-export const MAP_AD_TOP = HERO_LINES_TOP + MAP_AD_LINE_HEIGHT + 8;
+const MAP_AD_TOP = HERO_LINES_TOP + MAP_AD_LINE_HEIGHT + 8;
 
 export const SEARCH_BAR_HEIGHT = 60;
 /** The search bar lies half on the hero. */
@@ -26,7 +26,9 @@ export const MAP_AD_CONTENT_SHIFT = MAP_AD_TOP + MAP_AD_HEIGHT + 8 - (HERO_HEIGH
 
 // Heights from the sheet's top edge down to where something ends: the search bar, the lines of text, the ad.
 export const HEADER_BLOCK_HEIGHT = HEADER_BELOW_BAND + SEARCH_BAR_OVERLAP;
+/** @public The sheet rests below the search bar today. */
 export const GREETING_BLOCK_HEIGHT = HERO_LINES_TOP - HERO_OVERLAP + HERO_LINES_HEIGHT;
+/** @public The sheet rests below the search bar today. */
 export const MAP_AD_BLOCK_HEIGHT = MAP_AD_TOP + MAP_AD_HEIGHT - HERO_OVERLAP - 8;
 
 /** The top quarter of what the hero covers is as good as clear. */

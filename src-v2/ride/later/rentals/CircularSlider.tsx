@@ -59,7 +59,7 @@ const Notches = ({ color }: { color: string }) =>
   HOUR_ANGLES.map(angle => <Ray key={angle} angle={angle} from={113} to={121} color={color} width={1} />);
 
 /** The hours that are chosen, as a stretch of the ring with fine lines on it. */
-export function Arc({ angle }: { angle: SharedValue<number> }) {
+function Arc({ angle }: { angle: SharedValue<number> }) {
   const { slider_primary, slider_secondary } = useThemeColors();
   const { fill } = useTheme();
   const path = useAnimatedProps(() => ({ d: arcPath(angle.get()) }));

@@ -7,7 +7,7 @@ export const packageOf = (hours: number) => ({ duration: hours * 3600, distance:
 
 // The dial's own geometry. Angles are in degrees, clockwise. Functions for the drag run on the UI thread.
 export const CENTRE = 140;
-export const TRACK_RADIUS = 117;
+const TRACK_RADIUS = 117;
 const STEP = 30;
 const LAST_ANGLE = STEP * (MAX_HOURS - 1);
 /** Where the track begins: a little before the first hour, so that one hour shows. */

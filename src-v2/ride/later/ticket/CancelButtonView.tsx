@@ -17,7 +17,7 @@ interface FeeProps {
   isLoading: boolean;
 }
 
-export function CancellationFeeNotice({ fee = 0, isLoading }: FeeProps) {
+function CancellationFeeNotice({ fee = 0, isLoading }: FeeProps) {
   const { cancellationChargesMayApplyText } = useGetRemoteConfigTexts().getCancellationTexts;
   if (isLoading) return <Shimmer height={20} borderRadius={6} />;
   if (fee <= 0) return null;

@@ -16,7 +16,7 @@ import { ticketTexts as texts } from './ticket-texts';
 import { clockTime, dateLine, dayAndClockTime } from './ticket-times';
 
 /** A frame in the colour of taxis, with a white box in it. */
-export function YellowFrame({ header, children }: { header?: ReactNode; children: ReactNode }) {
+function YellowFrame({ header, children }: { header?: ReactNode; children: ReactNode }) {
   const theme = useTheme();
   const { Fill_yellowMid } = useThemeColors();
   return (

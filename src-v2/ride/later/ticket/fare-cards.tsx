@@ -21,7 +21,7 @@ interface SectionProps {
   children: ReactNode;
 }
 
-export function SummarySection({ testID, titleTextKey, children }: SectionProps) {
+function SummarySection({ testID, titleTextKey, children }: SectionProps) {
   const theme = useTheme();
   return (
     <View testID={testID} style={theme.style('gap-2')}>
@@ -72,12 +72,7 @@ function ChargesTile({ labelTextKey, value, extraTextKey, extraValue }: ChargesT
 type Included = Pick<Ticket, 'distance' | 'duration' | 'extraPerKm' | 'extraPerMinute'>;
 
 /** The distance and the time that are paid for, and what more of either costs. */
-export function TripFareIncludesCard({
-  testID,
-  distance,
-  duration,
-  ...extra
-}: { testID: string } & Included) {
+function TripFareIncludesCard({ testID, distance, duration, ...extra }: { testID: string } & Included) {
   const theme = useTheme();
   return (
     <SummarySection testID={testID} titleTextKey={texts.TripFareIncludes}>
@@ -114,7 +109,7 @@ const NotAllowedIcon = () => (
   </Svg>
 );
 
-export function NotCoveredCard({ testID }: { testID: string }) {
+function NotCoveredCard({ testID }: { testID: string }) {
   const theme = useTheme();
   return (
     <SummarySection testID={testID} titleTextKey={texts.WhatWeDoNotCover}>
@@ -132,7 +127,7 @@ export function NotCoveredCard({ testID }: { testID: string }) {
 }
 
 /** The tolls on the way that the fare holds already. */
-export function TollIncludedCard({ testID, toll }: { testID: string; toll: PriceAPIEntity }) {
+function TollIncludedCard({ testID, toll }: { testID: string; toll: PriceAPIEntity }) {
   const theme = useTheme();
   const t = useTranslate();
   const amount = formatCurrencyWithSymbol(toll.amount, toll.currency);

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { clampTo, type TimeWindow } from './pickup-window';
 
-export type AmPm = 'AM' | 'PM';
+type AmPm = 'AM' | 'PM';
 
 /** A time as riders put it together: each part is chosen by itself. */
 export interface ClockChoice {

@@ -18,7 +18,7 @@ interface BadgeProps {
   colors?: readonly [fill: string, label: string];
 }
 
-export function TripTypeBadge({ label, icon, hugLabel, colors = ['#1D74F6', '#FFFFFF'] }: BadgeProps) {
+function TripTypeBadge({ label, icon, hugLabel, colors = ['#1D74F6', '#FFFFFF'] }: BadgeProps) {
   const [backgroundColor, color] = colors;
   return (
     <View
@@ -39,7 +39,7 @@ export function TripTypeBadge({ label, icon, hugLabel, colors = ['#1D74F6', '#FF
   );
 }
 
-export function RentalCard() {
+function RentalCard() {
   const t = useTranslate();
   const icon = <LineIcon name="clock" size={14} color="#000000" />;
   return <TripTypeBadge label={t(texts.Rental)} icon={icon} colors={['#F5B63B', '#000000']} />;

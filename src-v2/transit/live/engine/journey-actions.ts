@@ -39,7 +39,7 @@ const TRACKING_STATUSES: Partial<Record<VehicleState, TrackingStatus>> = {
 const trackingStatusOf = (state: VehicleState | undefined) => (state && TRACKING_STATUSES[state]) ?? 'InPlan';
 
 /** What the backend last said of a leg, or of one of its lines. */
-export function getCurrentLegStatus(legs: readonly LegInfo[], legOrder: LegOrder) {
+function getCurrentLegStatus(legs: readonly LegInfo[], legOrder: LegOrder) {
   const leg = combineSplitLegs(legs).find(({ order }) => order === getOrder(legOrder));
   return leg ? getTrackingStatusForLeg(leg, getSubOrder(legOrder)) : null;
 }

@@ -15,10 +15,10 @@ const SETTLE_MS = 1000;
 
 type MapRef = RefObject<MapHandle | null>;
 
-export const setMapSnapshotWithExpiry = (journeyId: string, uri: string) =>
+const setMapSnapshotWithExpiry = (journeyId: string, uri: string) =>
   setJsonItem(`${PREFIX}${journeyId}`, { uri, expiry: Date.now() + LIFETIME_MS });
 
-export const clearMapSnapshot = (journeyId: string) => deleteItem(`${PREFIX}${journeyId}`);
+const clearMapSnapshot = (journeyId: string) => deleteItem(`${PREFIX}${journeyId}`);
 
 export function getMapSnapshotWithExpiryCheck(journeyId: string) {
   const { uri, expiry } = getJsonItem(`${PREFIX}${journeyId}`, { uri: '', expiry: 0 });
@@ -48,7 +48,7 @@ async function asFile(uri: string, journeyId: string) {
 /** The address under which a stored snapshot can be shown. */
 export const showableUri = async (uri: string) => (uri.startsWith(FOLDER) ? fileStore.uriOf(uri) : uri);
 
-export async function captureMapSnapshot(mapRef: MapRef, journeyId: string) {
+async function captureMapSnapshot(mapRef: MapRef, journeyId: string) {
   if (!mapRef.current) return null;
   await wait(SETTLE_MS);
   const stored = await quietly(
@@ -81,6 +81,6 @@ export async function captureMapSnapshotSafely(
   return uri;
 }
 
-/** Whole seconds from a time until now. */
+/** Whole seconds from a time until now. @public No screen tells a picture's age yet. */
 export const calculateTimeDifference = (time: string | number | Date) =>
   Math.trunc((Date.now() - new Date(time).getTime()) / 1000);

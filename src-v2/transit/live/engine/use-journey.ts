@@ -5,7 +5,7 @@ import { trackerOf } from './tracking/journey-tracker';
 import { liveJourneyActions } from './tracking/live-journey-slice';
 
 /** The legs of a journey as the engine sees them. From the first look on, the journey is followed. */
-export function useJourneyTrackingData(journeyId: string) {
+function useJourneyTrackingData(journeyId: string) {
   const { subscribe, getLegs, positionOverride } = trackerOf(journeyId);
   const data = useSyncExternalStore(subscribe, getLegs);
   useEffect(

@@ -40,7 +40,7 @@ const COLORS: Record<StatusKind, { usual: string } & Partial<Record<JourneyState
   RELOADING: { usual: '#969696' },
 };
 
-export const getColor = (kind: StatusKind, state?: JourneyState) =>
+const getColor = (kind: StatusKind, state?: JourneyState) =>
   (state && COLORS[kind][state]) ?? COLORS[kind].usual;
 
 const flag = ['M6 21V4', 'M6 4h12l-3 4.5 3 4.5H6'];

@@ -12,7 +12,7 @@ import { useTranslate } from '@/i18n/translate';
 
 const YELLOW = '#FFDF6A';
 
-export function CloseButton({ onPress }: { onPress(): void }) {
+function CloseButton({ onPress }: { onPress(): void }) {
   const theme = useTheme();
   const t = useTranslate();
   return (

@@ -6,7 +6,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { toEpochMs } from '../ticket/ticket-times';
 
 /** Timers of many hours can't be relied on. */
-export const MAX_RECHECK_MS = 30 * 60_000;
+const MAX_RECHECK_MS = 30 * 60_000;
 
 type WindowSettings = Pick<PremiumBusTicketConfig, 'applyCheckInWindow' | 'checkInWindowSecs'>;
 

@@ -7,7 +7,7 @@ const GAP = 16;
 const EXPECTED_FOOTER = 258;
 
 /** The sheet's heights: with its top section in sight, and with all of its content as far as the window has room. */
-export function computeShuttleSnapPoints(
+function computeShuttleSnapPoints(
   topSection: number,
   content: number,
   footer: number,
@@ -23,7 +23,7 @@ export function computeShuttleSnapPoints(
   return [collapsed, Math.max(expanded, collapsed + 1)];
 }
 
-export const computeShuttleContentBottomPadding = (footer: number, bottomInset: number) =>
+const computeShuttleContentBottomPadding = (footer: number, bottomInset: number) =>
   footer > 0 ? footer + GAP : bottomInset + EXPECTED_FOOTER;
 
 /** Sizes the sheet by its measured parts. */

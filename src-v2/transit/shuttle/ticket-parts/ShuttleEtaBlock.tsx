@@ -18,7 +18,7 @@ const units: Record<EtaUnit, DefinedTextKey> = {
 
 const LONGEST_MINUTES = 60;
 
-export function etaBlockState(minutes: number | undefined, isLoading: boolean) {
+function etaBlockState(minutes: number | undefined, isLoading: boolean) {
   if (minutes !== undefined && minutes > LONGEST_MINUTES) return 'empty';
   if (isLoading) return 'loading';
   return minutes ? 'content' : 'empty';

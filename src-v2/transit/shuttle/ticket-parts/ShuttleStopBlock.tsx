@@ -22,7 +22,7 @@ interface TicketStopBlockProps {
 }
 
 /** One end of the ride: when the shuttle is there, where that is, and the way to it. */
-export function TicketStopBlock({
+function TicketStopBlock({
   labelKey,
   time,
   dateLabel,

@@ -44,7 +44,7 @@ export const EMPTY_SHUTTLE_BOOKING = {
 export type ShuttleBooking = typeof EMPTY_SHUTTLE_BOOKING;
 
 /** The list's copy of a journey, which is fresher than the one at hand. */
-export function pickJourney(list: BookingListResV2 | undefined, journey: JourneyInfoResp): JourneyInfoResp {
+function pickJourney(list: BookingListResV2 | undefined, journey: JourneyInfoResp): JourneyInfoResp {
   const listed = list?.list.find(
     entry => entry.tag === 'MultiModalRide' && entry.contents.journeyId === journey.journeyId,
   );

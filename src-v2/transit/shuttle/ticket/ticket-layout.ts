@@ -1,7 +1,7 @@
 export const SHUTTLE_TICKET_SHEET_ANIMATION_MS = 350;
 export const SHUTTLE_TICKET_SHEET_TOP_GUTTER = 45;
 export const SHUTTLE_TICKET_RECENTER_GAP = 12;
-export const SHUTTLE_TICKET_MAX_SHEET_FRACTION = 0.9;
+const SHUTTLE_TICKET_MAX_SHEET_FRACTION = 0.9;
 export const SHUTTLE_TICKET_DEFAULT_SNAP_INDEX = 1;
 export const SHUTTLE_TICKET_WIDTH_INSET = 9;
 
@@ -9,8 +9,7 @@ export const DRIVER_CARD_HEIGHT = 61;
 export const DRIVER_CARD_BOTTOM = 12;
 const TICKET_TO_DRIVER_GAP = 6;
 const DRIVER_CARD_BACKDROP_TOP_MARGIN = 16;
-export const DRIVER_CARD_BACKDROP_HEIGHT =
-  DRIVER_CARD_BACKDROP_TOP_MARGIN + DRIVER_CARD_HEIGHT + DRIVER_CARD_BOTTOM;
+const DRIVER_CARD_BACKDROP_HEIGHT = DRIVER_CARD_BACKDROP_TOP_MARGIN + DRIVER_CARD_HEIGHT + DRIVER_CARD_BOTTOM;
 const FIRST_STOP_TO_DRIVER_GAP = 5;
 const TICKET_SCROLL_BOTTOM_CLEARANCE = DRIVER_CARD_HEIGHT + DRIVER_CARD_BOTTOM + TICKET_TO_DRIVER_GAP;
 
@@ -34,7 +33,7 @@ export const getShuttleBottomBandHeight = (hasDriver: boolean) =>
 export const getShuttleScrollBottomClearance = (hasDriver: boolean) =>
   hasDriver ? TICKET_SCROLL_BOTTOM_CLEARANCE : END_MARGIN;
 
-export const getShuttleCutClearance = (hasDriver: boolean) =>
+const getShuttleCutClearance = (hasDriver: boolean) =>
   hasDriver ? FIRST_STOP_TO_DRIVER_GAP + DRIVER_CARD_BACKDROP_HEIGHT : END_MARGIN;
 
 export const getShuttleTicketFirstStopBottom = (showsTimes: boolean) =>

@@ -41,8 +41,9 @@ declare module '@/app/store/store' {
 }
 addSlice(shuttleTrackingSlice);
 
-export const { setShuttleServiceability, shuttlePollFailed, clearShuttleTracking } =
-  shuttleTrackingSlice.actions;
+export const { setShuttleServiceability, shuttlePollFailed } = shuttleTrackingSlice.actions;
+/** @public Logging out clears them all today. */
+export const { clearShuttleTracking } = shuttleTrackingSlice.actions;
 
 export const tripOf = ({ routeCode, vehicleNumber, tripId = '' }: ShuttleBooking) =>
   [routeCode, vehicleNumber, tripId].join('/');

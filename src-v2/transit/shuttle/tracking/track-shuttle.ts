@@ -43,10 +43,7 @@ export const bookedArrivalOf = ({ bookedStopETA, bookedPickupEpochMs }: ShuttleB
   toEpochMs(bookedStopETA?.[0]) ?? bookedPickupEpochMs;
 
 /** When the shuttle is at the rider's two stops: as it drives, else as the timetable has it. */
-export function extractShuttleStopTimes(
-  response: RouteServiceabilityResp | undefined,
-  booking: ShuttleBooking,
-) {
+function extractShuttleStopTimes(response: RouteServiceabilityResp | undefined, booking: ShuttleBooking) {
   const { live, schedule } = findBookedShuttle(response, booking);
   const arrivalOf = (stopCode: string) =>
     arrivalAt(live?.eta, stopCode) ?? arrivalAt(schedule?.eta, stopCode);
@@ -57,7 +54,7 @@ export function extractShuttleStopTimes(
 }
 
 /** How far the shuttle has come. Its target is the pickup, and after check-in the drop. */
-export function extractShuttleEta(
+function extractShuttleEta(
   response: RouteServiceabilityResp | undefined,
   booking: ShuttleBooking,
   now: number,

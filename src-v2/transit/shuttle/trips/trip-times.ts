@@ -11,7 +11,7 @@ export function clockToMinutes(clock: string | undefined, meridiem?: string): nu
 }
 
 /** The first time within a text such as "07:30PM". */
-export function combinedClockToMinutes(text: string): number | undefined {
+function combinedClockToMinutes(text: string): number | undefined {
   const [, clock, meridiem] = /(\d{1,2}:\d{2})\s*([AP]M)/i.exec(text) ?? [];
   return clockToMinutes(clock, meridiem);
 }
@@ -32,7 +32,7 @@ export function tripDurationLabel(pickup: string, drop: string): string | undefi
 
 const midnightOf = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate());
 
-export const daysAfter = (date: Date, days: number) => {
+const daysAfter = (date: Date, days: number) => {
   const later = new Date(date);
   later.setDate(later.getDate() + days);
   return later;

@@ -1,7 +1,6 @@
-import type { LatLngV2, LatLong } from '@/app/session/places';
-import { areCoordsEqual, findNearestPoint } from '@/maps/geometry/path-proximity';
+import type { LatLong } from '@/app/session/places';
 import { nearestPositionOnRoute, pathLengthMetres } from '@/maps/geometry/route-position';
-import { bearingDegrees, distanceMetres, toRadians } from '@/maps/geometry/spherical-geometry';
+import { distanceMetres, toRadians } from '@/maps/geometry/spherical-geometry';
 import type { LegOrder } from '../../../legs/leg-order';
 import {
   findLeg,
@@ -52,8 +51,7 @@ export function isPointInBoundingBox(
   );
 }
 
-export const calculateBearing = bearingDegrees;
-
+/** @public A rider's way along a route is measured in metres today. */
 export function isMovementAlignedWithPath(bearing: number, pathBearing: number, tolerance = 30) {
   const turn = Math.abs(bearing - pathBearing);
   return Math.min(turn, 360 - turn) <= tolerance;
@@ -62,7 +60,7 @@ export function isMovementAlignedWithPath(bearing: number, pathBearing: number, 
 export const distanceToPath = (point: LatLong, path: Path) =>
   nearestPositionOnRoute(path, point)?.distance ?? Infinity;
 
-export const distanceToLine = (point: LatLong, start: LatLong, end: LatLong) =>
+const distanceToLine = (point: LatLong, start: LatLong, end: LatLong) =>
   distanceMetres(start, end) < 1 ? distanceMetres(point, start) : distanceToPath(point, [start, end]);
 
 /** The place of the smallest value, the first on a tie; -1 when none is finite. */
@@ -92,18 +90,6 @@ export function findNextStop(rider: LatLong, stops: readonly RouteStop[]) {
   const at = inZone >= 0 ? inZone : indexOfLeast(stops.map(toHop));
   return { currentStop: stops[at], remainingStops: at < 0 ? 0 : stops.length - at - 1 };
 }
-
-export function findNearestPointOnRoute(
-  point: LatLngV2 | undefined,
-  route: readonly LatLngV2[],
-  maxMetres = Infinity,
-) {
-  const nearest = point && findNearestPoint(route, point);
-  return nearest?.point && nearest.distance <= maxMetres ? { ...nearest.point } : point;
-}
-
-export const findIndexForLatLng = (point: LatLngV2 | undefined, route: readonly LatLngV2[]) =>
-  point ? route.findIndex(vertex => areCoordsEqual(vertex, point)) : -1;
 
 function cutBetween(waypoints: Path, origin: LatLong, destination: LatLong): LatLong[] {
   const from = findClosestWaypointIndex(origin, waypoints, STOP_ON_ROUTE_METRES);

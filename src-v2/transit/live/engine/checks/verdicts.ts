@@ -41,8 +41,7 @@ export const metresToDestination = (leg: LiveJourneyLeg) =>
   distanceMetres(leg.riderLocation, leg.staticInfo.destination.latLong);
 
 export const isNearOrigin = (leg: LiveJourneyLeg) => isNear(leg.riderLocation, leg.staticInfo.origin);
-export const isNearDestination = (leg: LiveJourneyLeg) =>
-  isNear(leg.riderLocation, leg.staticInfo.destination);
+const isNearDestination = (leg: LiveJourneyLeg) => isNear(leg.riderLocation, leg.staticInfo.destination);
 export const isFarFromDestination = (leg: LiveJourneyLeg) => !isNearDestination(leg);
 export const isFarFromOriginProximity = (leg: LiveJourneyLeg) => metresToOrigin(leg) > PROXIMITY_METRES;
 export const inNearDestinationProximity = (leg: LiveJourneyLeg) =>

@@ -120,7 +120,7 @@ export async function switchBetweenAutoAndWalk(
 }
 
 /** Prepares an ordinary ride from where the rider is to the end of the journey. */
-export async function handleEditDestinationFunc({ lat, lon }: LatLong, title: string | undefined) {
+async function handleEditDestinationFunc({ lat, lon }: LatLong, title: string | undefined) {
   try {
     const { location } = await getLocationObjectAndServiceability({
       tag: 'ByLatLong',

@@ -53,7 +53,7 @@ export function onPressBusOtpScreen({ journeyId, allLegs }: JourneyHandlerContex
   return () => navigate('busOtpFlow', { state: 'Activate', params });
 }
 
-export function busTrackingParamsOf(journeyId: string, legOrder: number) {
+function busTrackingParamsOf(journeyId: string, legOrder: number) {
   const info = selectJourneyLegs(store.getState(), journeyId).find(
     ({ order }) => order === legOrder,
   )?.legExtraInfo;

@@ -3,7 +3,7 @@ import type { LatLong } from '@/app/session/places';
 import { isPrebookedBusTier } from '../../../booking/premium/premium-routes';
 import { legEnds, legLines } from '../../../legs/leg-ends';
 import { getTrackingStatusForLeg } from '../../../legs/leg-status';
-import { MODES, mapModeToTransitType, type TransitMode, typeOfLiveMode } from '../../../modes/modes';
+import { MODES, mapModeToTransitType, type TransitMode } from '../../../modes/modes';
 import type { UserState } from './live-leg';
 
 const capitalizeWord = (word: string) =>
@@ -82,9 +82,6 @@ export function extractVehicleName(leg: LegInfo) {
   }
 }
 
-export const localMapHookTransitModeToDomainTransit = (mode: string) =>
-  typeOfLiveMode(mode) ? (mode as TransitMode) : 'NOTMOVING';
-
 export const mapTravelModeToTransitMode = (travelMode: string, tierName?: string): TransitMode =>
   MODES[mapModeToTransitType(travelMode, tierName || 'taxi')].liveMode;
 
@@ -114,5 +111,6 @@ export function getServiceTierImage(mode: TransitMode, tier = '') {
 
 export const isFullAssetStyleTier = (tier = '') => !['AC', ...DELUXE_TIERS].includes(tier.toUpperCase());
 
+/** @public No live screen asks for the whole journey yet. */
 export const hasBusTicket = (legs: readonly LegInfo[]) =>
   legs.some(({ legExtraInfo: info }) => info.tag === 'Bus' && !!info.contents.tickets?.[0]);

@@ -19,7 +19,7 @@ import { popupTexts } from '../popups/popup-texts';
 export const PREVIEW_SHAPE = 2.6;
 
 /** The picture that was taken of the journey's map, else the edition's, else nothing. */
-export function MapPreview({ journeyId }: { journeyId: string }) {
+function MapPreview({ journeyId }: { journeyId: string }) {
   const theme = useTheme();
   const { uiConfig, assets } = useAppSelector(selectAppConfig);
   const [snapshot, setSnapshot] = useState<string>();

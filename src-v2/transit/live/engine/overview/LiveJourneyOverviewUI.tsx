@@ -1,5 +1,6 @@
 import { type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
 import { type LayoutRectangle, ScrollView, View } from 'react-native';
+import { initialCoordinate } from '@/config/shared-constants';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
@@ -79,11 +80,11 @@ export function LiveJourneyOverviewUI({
 }: JourneyMapProps & { children: ReactNode }) {
   const theme = useTheme();
   const [card, setCard] = useState<LayoutRectangle>();
-  const [initialCoordinate] = useState(() => legs[0] && toLatLng(legs[0].riderLocation));
+  const [start] = useState(() => (legs[0] ? toLatLng(legs[0].riderLocation) : initialCoordinate));
   return (
     <MapProvider
       mapId={`live-journey-overview-${journeyId}`}
-      initialCoordinate={initialCoordinate}
+      initialCoordinate={start}
       showsNativeUserLocation={false}
     >
       <JourneyRoute journeyId={journeyId} legs={legs} card={card} />

@@ -15,7 +15,7 @@ import { getTransitType, MODES } from '../../../modes/modes';
 import { distanceText, formatTime } from '../props/live-words';
 import { popupTexts as texts } from './popup-texts';
 
-export const OPTION_TAGS = {
+const OPTION_TAGS = {
   EARLIEST: { textKey: texts.Earliest, color: '#5F37F2', backgroundColor: '#F1EEFF' },
   AFFORDABLE: { textKey: texts.Affordable, color: '#23653B', backgroundColor: '#E9F4EC' },
   HYBRID: { textKey: texts.Hybrid, color: '#1655DC', backgroundColor: '#E9EFF5' },

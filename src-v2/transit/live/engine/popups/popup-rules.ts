@@ -33,7 +33,7 @@ const MISS_TYPES = {
   train: 'UserWillMissSuburban',
 } as const;
 
-export type TransitPopupStatus =
+type TransitPopupStatus =
   | 'userReachedPickupZone'
   | 'arrivingToPickupZone'
   | 'busArrivedToPickupZone'
@@ -175,7 +175,6 @@ export type StartJourneyProps = ReturnType<typeof startJourney>['props'];
 export type JourneyPopup = ReturnType<
   typeof transitStatus | typeof willMiss | typeof taxiStatus | typeof startJourney
 >;
-export type JourneyPopupType = JourneyPopup['type'] | 'Options';
 export type JourneyPopupRule = JourneyRule<JourneyPopup>;
 
 /** What may interrupt the rider, the most pressing first. */

@@ -105,6 +105,7 @@ export function getBusPreboardingHeaderContent(leg: LiveJourneyLeg): LiveHeaderC
   };
 }
 
+/** @public Waiting on a platform has a screen of its own today. */
 export function getMetroTrainPreboardingHeaderContent(leg: LiveJourneyLeg): LiveHeaderContent {
   const mode = getUserLanguageStringsForMode(leg.transitMode);
   const due = leg.vehicleState === 'NOLIVEDATA' ? texts.VehicleScheduledToArriveAt : texts.VehicleArrivesAt;

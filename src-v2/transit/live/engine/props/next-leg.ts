@@ -35,7 +35,7 @@ function autoStateOf(leg: LiveJourneyLeg): 'searching' | 'assigned' | 'Inplan' {
   return isIn(leg, APPROACHING) ? 'assigned' : 'Inplan';
 }
 
-export function buildNextLegAutoStatusProps(
+function buildNextLegAutoStatusProps(
   leg: LiveJourneyLeg,
   context: JourneyHandlerContext,
   hidesDescription: boolean,
@@ -62,7 +62,7 @@ export function buildNextLegAutoStatusProps(
   };
 }
 
-export const buildNextLegWalkStatusProps = (leg: LiveJourneyLeg, context: JourneyHandlerContext) => ({
+const buildNextLegWalkStatusProps = (leg: LiveJourneyLeg, context: JourneyHandlerContext) => ({
   mode: 'Walk' as const,
   distance: distanceText(leg.distanceValue),
   destination: destinationName(leg),

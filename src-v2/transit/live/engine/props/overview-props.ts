@@ -6,7 +6,6 @@ import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { onCheckInConfirmation } from '../handlers/leg-handlers';
 import {
   APPROACHING,
-  findLeg,
   goesBy,
   isFinished,
   isIn,
@@ -152,23 +151,7 @@ export function getFilteredMetroStations(
   return fallback.length > 0 ? fallback : stations.slice(0, 5);
 }
 
-export const getCurrentVehicleStop = (legOrder: LegOrder | undefined, legs: Legs) =>
-  findLeg(legs, legOrder)?.realTimeInfo.currentStop;
-
-export interface BusFleetInfo {
-  busFleetNumber?: string;
-  busLegData?: LiveJourneyLeg;
-}
-
-/** Of a journey whose only public leg is a bus. */
-export function getBusFleetInfo(legs: Legs = []): BusFleetInfo {
-  const [only, ...others] = legs.filter(leg => goesBy(leg, PUBLIC_MODES));
-  return only?.transitMode === 'BUS' && others.length === 0
-    ? { busFleetNumber: only.realTimeInfo.busFleetNumber, busLegData: only }
-    : {};
-}
-
-/** The mean gap between departures. */
+/** The mean gap between departures. @public No screen tells how often a bus runs yet. */
 export function calculateScheduleFrequency(times: readonly number[]) {
   const [first = 0, last = 0] = [times[0], times.at(-1)];
   return times.length < 2 ? undefined : Math.round((last - first) / (times.length - 1));

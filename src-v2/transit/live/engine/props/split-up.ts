@@ -18,7 +18,7 @@ import {
   vehicleName,
 } from './live-words';
 
-export type LegItemType = MultimodalTravelMode | 'Wait' | 'Tick';
+type LegItemType = MultimodalTravelMode | 'Wait' | 'Tick';
 
 export interface LegSplitUpLink {
   textKey: TextKey;
@@ -41,7 +41,7 @@ export interface CurrentLegSplitUpProps {
   isLoading: boolean;
 }
 
-export const mapTravelModeToLegItemType = (mode: TransitMode): LegItemType =>
+const mapTravelModeToLegItemType = (mode: TransitMode): LegItemType =>
   MODES[typeOfLiveMode(mode) ?? 'walk'].travelMode;
 
 function waitText(leg: LiveJourneyLeg) {
@@ -99,6 +99,7 @@ export function buildWaitingLegSplitUpItems(leg: LiveJourneyLeg): LegSplitUpItem
   return originEta(leg) > -2 ? [waitItem(leg, originEta(leg), texts.Now), board] : [board];
 }
 
+/** @public Every kind of leg has steps of its own today. */
 export const buildFallbackLegSplitUpItem = (leg: LiveJourneyLeg): LegSplitUpItem => ({
   type: leg.staticInfo.travelMode,
   durationInfo: leg.durationInMinutes > 0 ? minutesText(leg.durationInMinutes) : '',

@@ -36,7 +36,7 @@ export type CurrentStatus = 'LIVE' | 'OFFTRACK' | 'NOTMOVING';
 const shouldShowSwitchToAuto = (kind: string, isFarToGo: boolean) => kind === 'WALK' && isFarToGo;
 
 /** An action that doesn't fit the current leg is left out, and so is its button. */
-export function buildOverviewCommonProps(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
+function buildOverviewCommonProps(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
   const when = (fits: boolean, action: () => unknown) => (fits ? () => void action() : undefined);
   const isUnbooked = goesBy(leg, TAXI_MODES) && isIn(leg, UNBOOKED);
   const isSkipped = isUnbooked && leg.vehicleState === 'RIDESKIPPED';

@@ -10,22 +10,16 @@ import type { ConfirmedBoardingData } from '../legs/live-leg';
 import type { LegRoute } from '../legs/planned-leg';
 
 const VALID_MS = 14_400_000;
-const SHORT_VALID_MS = 60_000;
 
 type Key = KeyFor<'json'>;
 type Entry<T> = { data: T; timestamp: number } | null;
 
-function entryYoungerThan<T>(key: Key, validMs: number) {
-  const entry = safeJsonParse<Entry<T>>(getStringItem(key), null, key);
-  return entry && serverNow() - entry.timestamp < validMs ? entry : null;
-}
-
 /** What following a journey needs after a restart without a connection. */
-export const getCache = <T>(key: Key) => entryYoungerThan<T>(key, VALID_MS)?.data ?? null;
-export const setCache = (key: Key, data: unknown) => setJsonItem(key, { data, timestamp: serverNow() });
-
-export const shouldInvalidateCache = (key: Key, enabled: boolean, short = false) =>
-  enabled && !entryYoungerThan(key, short ? SHORT_VALID_MS : VALID_MS);
+function getCache<T>(key: Key): T | null {
+  const entry = safeJsonParse<Entry<T>>(getStringItem(key), null, key);
+  return entry && serverNow() - entry.timestamp < VALID_MS ? entry.data : null;
+}
+const setCache = (key: Key, data: unknown) => setJsonItem(key, { data, timestamp: serverNow() });
 
 const waypointsKey = (from: LatLong, to: LatLong, tag: string) =>
   `waypoints-${tag}-${from.lat},${from.lon}-${to.lat},${to.lon}` as const;
@@ -35,7 +29,7 @@ export const getWaypointsFromCache = (from: LatLong, to: LatLong, tag: string) =
 export const setWaypointsInCache = (from: LatLong, to: LatLong, tag: string, route: LegRoute) =>
   setCache(waypointsKey(from, to, tag), route);
 
-export const getTimetableCacheKey = (routeCode: string, fromCode: string, toCode: string) =>
+const getTimetableCacheKey = (routeCode: string, fromCode: string, toCode: string) =>
   `timetable-${routeCode}-${fromCode}-${toCode}` as const;
 
 export const getTimetableFromCache = (routeCode: string, fromCode: string, toCode: string) =>
@@ -47,7 +41,7 @@ export const setTimetableInCache = (
   times: TimetableTime[],
 ) => setCache(getTimetableCacheKey(routeCode, fromCode, toCode), times);
 
-export const getConfirmedBoardingDataCacheKey = (journeyId: string, legOrder: LegOrder) =>
+const getConfirmedBoardingDataCacheKey = (journeyId: string, legOrder: LegOrder) =>
   `confirmed-boarding-time-v2-${journeyId}-${legOrder}` as const;
 
 export const getConfirmedBoardingDataFromCache = (journeyId: string, legOrder: LegOrder) =>
@@ -65,6 +59,7 @@ export function setConfirmedBoardingDataInCache(
   );
 }
 
+/** @public No screen needs more than the data itself yet. */
 export const hasConfirmedBoardingDataInCache = (journeyId: string, legOrder: LegOrder) =>
   getStringItem(getConfirmedBoardingDataCacheKey(journeyId, legOrder)) !== undefined;
 

@@ -1,7 +1,7 @@
 import type { JourneyStatusResp, LegStatus } from '@/api/entities/transit/journey-status';
 import type { VehicleReport } from '../step';
 
-export const legOrderOf = ({ mode, legOrder, subLegOrder }: LegStatus) =>
+const legOrderOf = ({ mode, legOrder, subLegOrder }: LegStatus) =>
   mode === 'Metro' || mode === 'Subway' ? `${legOrder}-${subLegOrder}` : String(legOrder);
 
 export const vehicleReportOf = ({ legs }: JourneyStatusResp, at: number): VehicleReport => ({

@@ -15,7 +15,7 @@ import {
 } from '../../engine/legs/live-leg';
 
 /** Before boarding the map shows the vehicle coming; on board, the way that is left. */
-export type Phase = 'PRE_PICKUP' | 'POST_PICKUP';
+type Phase = 'PRE_PICKUP' | 'POST_PICKUP';
 
 export interface DetailMapRoute {
   phase: Phase;
@@ -32,7 +32,7 @@ export interface DetailMapRoute {
 const NEAR_ROUTE_METRES = 200;
 
 /** The route from the rider on; all of it for a rider who isn't near it. */
-export function getPostPickupRouteCoords(allRouteCoordinates: readonly LatLong[], userMapLocation: LatLong) {
+function getPostPickupRouteCoords(allRouteCoordinates: readonly LatLong[], userMapLocation: LatLong) {
   const currentPositionIdx = findClosestWaypointIndex(
     userMapLocation,
     allRouteCoordinates,
@@ -43,7 +43,7 @@ export function getPostPickupRouteCoords(allRouteCoordinates: readonly LatLong[]
 }
 
 /** The way of a vehicle to the leg's first stop; none once it is past. */
-export function getPrePickupRouteCoords({ staticInfo }: LiveJourneyLeg, vehicle: LatLong) {
+function getPrePickupRouteCoords({ staticInfo }: LiveJourneyLeg, vehicle: LatLong) {
   const [routePath, routeSourcePoint] = [staticInfo.routeWaypoints, staticInfo.origin.latLong];
   const [vehicleIdx = -1, sourceIdx = -1] = [vehicle, routeSourcePoint].map(point =>
     findClosestWaypointIndex(point, routePath),

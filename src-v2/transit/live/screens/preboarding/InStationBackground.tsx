@@ -20,7 +20,7 @@ const HEADER_HEIGHT = 60;
 const AT_PLATFORM_MS = 45_000;
 
 /** "3" and "3A" read "03". */
-export function platformLabel(platformNo: string) {
+function platformLabel(platformNo: string) {
   const number = Number.parseInt(platformNo, 10);
   return number < 10 ? `0${number}` : platformNo;
 }

@@ -36,7 +36,7 @@ function ExitSign({ ground, title, subtitle }: { ground: string; title: string; 
   );
 }
 
-export function GateInfo({ gateNo, gateSide }: { gateNo?: string; gateSide?: string }) {
+function GateInfo({ gateNo, gateSide }: { gateNo?: string; gateSide?: string }) {
   const t = useTranslate();
   return (
     <ExitSign
@@ -47,7 +47,7 @@ export function GateInfo({ gateNo, gateSide }: { gateNo?: string; gateSide?: str
   );
 }
 
-export function SuburbanExitInfo({ exitSide }: { exitSide?: string }) {
+function SuburbanExitInfo({ exitSide }: { exitSide?: string }) {
   const t = useTranslate();
   return <ExitSign ground="#143A78" title={exitSide ?? t(liveTexts.AnyExit)} />;
 }

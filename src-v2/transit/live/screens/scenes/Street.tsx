@@ -14,7 +14,7 @@ const HOUSES = [
   [378, 44, 156],
 ] as const;
 
-export const GROUND_HEIGHT = 56;
+const GROUND_HEIGHT = 56;
 
 /** What the children need at their full size, and what the screen's header covers of the sky. */
 const CHILDREN_HEIGHT = 200;

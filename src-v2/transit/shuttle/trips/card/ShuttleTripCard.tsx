@@ -15,7 +15,7 @@ import { ShuttleTripTimesSection } from './ShuttleTripTimesSection';
 import * as layout from './trip-card-layout';
 
 /** "07:30AM" */
-export const clockText = (time = '', meridiem = '') => time + meridiem;
+const clockText = (time = '', meridiem = '') => time + meridiem;
 
 export const timesOf = ({ startTime, startMeridiem, endTime, endMeridiem }: PremiumBusArrival) => ({
   pickupTime: clockText(startTime, startMeridiem),

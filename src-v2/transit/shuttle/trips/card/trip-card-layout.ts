@@ -1,12 +1,12 @@
 import type { TextStyle } from 'react-native';
 
 export const CARD_PADDING_TOP = 20;
-export const CARD_PADDING_BOTTOM = 6;
+const CARD_PADDING_BOTTOM = 6;
 export const CARD_PADDING_HORIZONTAL = 16;
 export const SHUTTLE_TRIP_CARD_RADIUS = 22;
 export const SELECTED_BORDER = '#0A74FC';
 
-export const TIMES_LABEL_HEIGHT = 14;
+const TIMES_LABEL_HEIGHT = 14;
 export const TIMES_LABEL_GAP = 9;
 export const TIME_LINE_HEIGHT = 22;
 export const TIMES_BAR_GAP = 16;
@@ -22,7 +22,7 @@ export const ROW_GAP = 28;
 export const FACTS_ROW_HEIGHT = 36;
 /** The texts stand higher than the shuttle between them. */
 export const FACTS_SIDE_LIFT = 6;
-export const FACTS_LABEL_HEIGHT = 12;
+const FACTS_LABEL_HEIGHT = 12;
 export const FACTS_LABEL_GAP = 6;
 export const FACTS_VALUE_HEIGHT = 18;
 export const SIDE_COLUMN_FLEX = 1;
