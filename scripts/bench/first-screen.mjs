@@ -50,7 +50,7 @@ export async function firstScreenRatio(edition) {
   const ours = [];
   const empty = [];
   for (let i = 0; i < RUNS; i++) {
-    ours.push(await timeToScreen(browser, servers[0], 'onboarding_get_started_transit', storage));
+    ours.push(await timeToScreen(browser, servers[0], /^onboarding_get_started/, storage));
     empty.push(await timeToScreen(browser, servers[1], 'first'));
   }
   await browser.close();

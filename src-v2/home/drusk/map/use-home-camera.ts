@@ -25,7 +25,8 @@ function sceneAround(here: LatLong, map: MapHandle, { width, height }: Size) {
     .read()
     .vehicles.map(fromLatLng)
     .sort((a, b) => distanceMetres(here, a) - distanceMetres(here, b));
-  return cardSceneCamera(here, stop, bus, width, height);
+  const scene = cardSceneCamera(here, stop, bus, width, height);
+  return { ...scene, zoom: Math.min(scene.zoom, INTRO_ZOOM.fullScreen) };
 }
 
 interface HomeCamera {
