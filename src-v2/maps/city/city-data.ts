@@ -1,5 +1,4 @@
 import type { LatLong } from '@/app/session/places';
-import { nameOnMap } from './city-names';
 import { cityPlace, laid } from './city-place';
 
 /** Kinds of road, from the widest to the narrowest. */
@@ -55,8 +54,10 @@ cityPlace.subscribe(() => {
 
 /** The city that is drawn where no map tiles can be had. A failed load is forgotten. */
 export function loadCity(): Promise<City> {
-  city ??= import('./bangalore.json')
-    .then(({ default: packed }) => unpackCity(packed))
+  // Where it was drawn, it needs no other names.
+  const names = cityPlace.get().city ? import('./city-names') : undefined;
+  city ??= Promise.all([import('./bangalore.json'), names])
+    .then(([{ default: packed }, { nameOnMap } = { nameOnMap: String }]) => unpackCity(packed, nameOnMap))
     .catch(error => {
       city = undefined;
       throw error;
@@ -64,7 +65,7 @@ export function loadCity(): Promise<City> {
   return city;
 }
 
-function unpackCity(packed: PackedCity): City {
+function unpackCity(packed: PackedCity, nameOnMap: (drawn: string) => string): City {
   const grounds = (list: string[][]) =>
     list.flatMap(([name = '', text = '']) =>
       unpackPaths(text).map((outline): Ground => ({ name: nameOnMap(name), outline })),

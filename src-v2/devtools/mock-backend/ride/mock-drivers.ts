@@ -1,9 +1,16 @@
+import { drawnCity } from '../city/served-cities';
 import { tierOfType } from './vehicle-tiers';
 
 /** Men and women in turn, as the portraits are. */
 const names = ['Ramesh Gowda', 'Anitha Rao', 'Imran Khan', 'Kavitha Shetty', 'Suresh Babu', 'Lakshmi Devi'];
 const colours = ['White', 'Silver', 'Grey', 'Blue'];
 const europeanModels = ['Škoda Octavia', 'Toyota Corolla', 'Volkswagen Touran'];
+
+/** Number plates begin with the letters of their state. */
+const stateLetters: Partial<Record<string, string>> = {
+  ...{ 'Tamil Nadu': 'TN', 'West Bengal': 'WB', Delhi: 'DL', Maharashtra: 'MH', Telangana: 'TS' },
+  ...{ Kerala: 'KL', Odisha: 'OD', Meghalaya: 'ML' },
+};
 
 const pick = <T>(list: readonly T[], number: number): T => list[number % list.length] as T;
 
@@ -20,7 +27,7 @@ export function driverOf(rideId: string, tierType: string | undefined, isInIndia
     rating: 4.5 + (number % 5) / 10,
     rides: 400 + (number % 3000),
     vehicleNumber: isInIndia
-      ? `KA 0${1 + (number % 5)} ${pick(['AB', 'HK', 'MC'], number)} ${plate}`
+      ? `${stateLetters[drawnCity()?.state ?? ''] ?? 'KA'} 0${1 + (number % 5)} ${pick(['AB', 'HK', 'MC'], number)} ${plate}`
       : `${pick(['GZ', 'RJ', 'TX'], number)}-${plate.slice(1)}-B`,
     vehicleModel: pick(isInIndia ? (tier?.models ?? ['Maruti Suzuki Swift']) : europeanModels, number),
     vehicleColor: isAuto ? 'Green' : pick(colours, number),
