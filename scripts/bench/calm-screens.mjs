@@ -232,6 +232,8 @@ export const calmScreens = [
     what: 'Renders of the rental dial in a full turn',
     limit: 12,
     story: 'rentals',
+    // The rider's address comes a while after the screen, and is drawn above the dial.
+    reach: page => page.getByTestId('rental-pickup').getByText('Bangalore').waitFor({ timeout: 120_000 }),
     testId: 'rental-dial',
     windowMs: 8000,
     during: turnDial,

@@ -17,14 +17,20 @@ const PushHandler = lazyHelper('Notifications are not followed:', async () => {
   return (await import('./PushHandler')).PushHandler;
 });
 
+/** By itself, so that a connection that comes and goes draws no screen again. */
+function ConnectionWatch() {
+  useNetworkHealthCheck();
+  return null;
+}
+
 /** Chooses between the way in and the app itself; signing in and logging out swap them. */
 export function RootNavigator() {
   const needsOnboarding = useAppSelector(selectNeedsOnboarding);
   useNativeIdentity();
   useRememberedLoginSync();
-  useNetworkHealthCheck();
   return (
     <>
+      <ConnectionWatch />
       <PushHandler />
       <Stack.Navigator screenOptions={{ ...defaultScreenOptions, ...fadeOptions }}>
         {needsOnboarding ? (

@@ -20,8 +20,8 @@ import {
   arcPath,
   CENTRE,
   DIAL_TURN,
-  drawnAngle,
   hoursAt,
+  knobAt,
   MAX_HOURS,
   MIN_HOURS,
   pointAt,
@@ -30,6 +30,7 @@ import {
 const AnimatedPath = Animated.createAnimatedComponent(Path);
 const SIZE = 2 * CENTRE;
 const KNOB = 32;
+const KNOB_TOUCH = 56;
 const TICKS = Array.from({ length: 72 }, (_, i) => i * 5);
 const HOUR_ANGLES = Array.from({ length: 12 }, (_, i) => i * 30);
 
@@ -84,25 +85,58 @@ function Arc({ angle }: { angle: SharedValue<number> }) {
   );
 }
 
-function SliderKnob({ angle }: { angle: SharedValue<number> }) {
+interface KnobProps {
+  angle: SharedValue<number>;
+  isDragged: SharedValue<boolean>;
+}
+
+/** Only the knob takes the finger: everywhere else on the dial, the rider scrolls the screen. */
+function SliderKnob({ angle, isDragged }: KnobProps) {
+  const grabbedAt = useSharedValue({ x: 0, y: 0 });
   const place = useAnimatedStyle(() => {
-    const { x, y } = pointAt(drawnAngle(angle.get()));
-    return { transform: [{ translateX: x - KNOB / 2 }, { translateY: y - KNOB / 2 }] };
+    const { x, y } = knobAt(angle.get());
+    return { transform: [{ translateX: x - KNOB_TOUCH / 2 }, { translateY: y - KNOB_TOUCH / 2 }] };
   });
+  const drag = Gesture.Pan()
+    .minDistance(0)
+    .onBegin(() => {
+      grabbedAt.set(knobAt(angle.get()));
+      isDragged.set(true);
+    })
+    .onUpdate(({ translationX, translationY }) => {
+      const { x, y } = grabbedAt.get();
+      angle.set(angleFor(x + translationX, y + translationY, angle.get()));
+    })
+    .onFinalize(() => {
+      isDragged.set(false);
+      angle.set(withTiming(angleOfHours(hoursAt(angle.get()))));
+    });
   return (
-    <Animated.View
-      style={[
-        {
-          position: 'absolute',
-          width: KNOB,
-          height: KNOB,
-          borderRadius: KNOB / 2,
-          backgroundColor: '#FFFFFF',
-          boxShadow: '0 2px 6px rgba(20, 23, 31, 0.3)',
-        },
-        place,
-      ]}
-    />
+    <GestureDetector gesture={drag} touchAction="none">
+      <Animated.View
+        testID="rental-dial-knob"
+        style={[
+          {
+            position: 'absolute',
+            width: KNOB_TOUCH,
+            height: KNOB_TOUCH,
+            alignItems: 'center',
+            justifyContent: 'center',
+          },
+          place,
+        ]}
+      >
+        <View
+          style={{
+            width: KNOB,
+            height: KNOB,
+            borderRadius: KNOB / 2,
+            backgroundColor: '#FFFFFF',
+            boxShadow: '0 2px 6px rgba(20, 23, 31, 0.3)',
+          }}
+        />
+      </Animated.View>
+    </GestureDetector>
   );
 }
 
@@ -137,14 +171,6 @@ export function CircularSlider({ hours, onChange, label, valueText, children }: 
       if (passed !== undefined && before !== undefined && passed !== before) scheduleOnRN(onChange, passed);
     },
   );
-  const drag = Gesture.Pan()
-    .minDistance(0)
-    .onBegin(() => isDragged.set(true))
-    .onUpdate(({ x, y }) => angle.set(angleFor(x, y, angle.get())))
-    .onFinalize(() => {
-      isDragged.set(false);
-      angle.set(withTiming(angleOfHours(hoursAt(angle.get()))));
-    });
   const keys = {
     onKeyDown(event: { nativeEvent: { key: string }; preventDefault(): void }) {
       const step = keySteps[event.nativeEvent.key];
@@ -155,30 +181,28 @@ export function CircularSlider({ hours, onChange, label, valueText, children }: 
   };
   return (
     <View style={{ width: SIZE, height: SIZE, alignSelf: 'center' }}>
-      <GestureDetector gesture={drag} touchAction="none">
-        <View
-          {...keys}
-          testID="rental-dial"
-          accessible
-          role="slider"
-          tabIndex={0}
-          aria-label={label}
-          aria-valuemin={MIN_HOURS}
-          aria-valuemax={MAX_HOURS}
-          aria-valuenow={hours}
-          aria-valuetext={valueText}
-          accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-          onAccessibilityAction={({ nativeEvent }) =>
-            choose(hours + (nativeEvent.actionName === 'increment' ? 1 : -1))
-          }
-          style={{ width: SIZE, height: SIZE }}
-        >
-          <View style={{ width: SIZE, height: SIZE, transform: [{ rotate: `-${DIAL_TURN}deg` }] }}>
-            <Arc angle={angle} />
-            <SliderKnob angle={angle} />
-          </View>
+      <View
+        {...keys}
+        testID="rental-dial"
+        accessible
+        role="slider"
+        tabIndex={0}
+        aria-label={label}
+        aria-valuemin={MIN_HOURS}
+        aria-valuemax={MAX_HOURS}
+        aria-valuenow={hours}
+        aria-valuetext={valueText}
+        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+        onAccessibilityAction={({ nativeEvent }) =>
+          choose(hours + (nativeEvent.actionName === 'increment' ? 1 : -1))
+        }
+        style={{ width: SIZE, height: SIZE }}
+      >
+        <View style={{ width: SIZE, height: SIZE, transform: [{ rotate: `-${DIAL_TURN}deg` }] }}>
+          <Arc angle={angle} />
         </View>
-      </GestureDetector>
+        <SliderKnob angle={angle} isDragged={isDragged} />
+      </View>
       <View
         pointerEvents="none"
         style={{ position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' }}

@@ -34,9 +34,15 @@ export function pointAt(angle: number, radius = TRACK_RADIUS) {
 }
 
 /** The last hour is drawn a little earlier, so that the arc's ends don't meet. */
-export function drawnAngle(angle: number) {
+function drawnAngle(angle: number) {
   'worklet';
   return Math.min(angle, 320);
+}
+
+/** The middle of the knob, on the dial as the rider sees it. */
+export function knobAt(angle: number) {
+  'worklet';
+  return pointAt(drawnAngle(angle) - DIAL_TURN);
 }
 
 /** The track from its beginning to the knob. */

@@ -18,7 +18,7 @@ interface BadgeProps {
   colors?: readonly [fill: string, label: string];
 }
 
-function TripTypeBadge({ label, icon, hugLabel, colors = ['#1D74F6', '#FFFFFF'] }: BadgeProps) {
+function TripTypeBadge({ label, icon, hugLabel, colors = ['#1C71EF', '#FFFFFF'] }: BadgeProps) {
   const [backgroundColor, color] = colors;
   return (
     <View
