@@ -21,9 +21,9 @@ function takeOver(journey: JourneyInfoResp) {
 /** All that the shuttle's ticket shows and does. */
 export function useShuttleTicket(journey: JourneyInfoResp) {
   const { journeyId } = journey;
-  const { booking, isLoading, refetch } = useShuttleBooking(journey);
+  const { booking, isLoading, ...list } = useShuttleBooking(journey);
   const shuttle = { journeyId, booking };
-  useShuttleTicketEffects(shuttle, refetch);
+  useShuttleTicketEffects(shuttle, list);
 
   const { leg, legOrder, vehicleNumber, tripStartTime, isCheckedIn } = booking;
   const isCancelled = !!leg && isLegCancelled(leg);

@@ -12,5 +12,10 @@ export function useShuttleBooking(journey: JourneyInfoResp) {
   const { cachedJourneys } = useOfflineTickets();
   const kept = cachedJourneys.find(({ journeyId }) => journeyId === journey.journeyId) ?? journey;
   const booking = shuttleBookingAdapter(data, kept);
-  return { booking, isLoading: !data && isFetching && !booking.routeCode, refetch };
+  /** An answer that is still on its way may be older than what the backend has just told. */
+  async function refresh() {
+    if (isFetching) await refetch();
+    return refetch();
+  }
+  return { booking, isLoading: !data && isFetching && !booking.routeCode, refetch, refresh };
 }

@@ -5,19 +5,24 @@ import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { usePush } from '@/profile/notifications/intake/use-push';
 import { useShuttleEtaPoll } from '../tracking/use-shuttle-eta-poll';
 import type { BookedShuttle } from '../tracking/use-tracked-shuttle';
+import type { useShuttleBooking } from './use-shuttle-booking';
 
 /** Follows the shuttle, and has the booking fetched again when the rider returns or the backend changes it. */
-export function useShuttleTicketEffects(shuttle: BookedShuttle, refetch: () => unknown) {
+export function useShuttleTicketEffects(
+  shuttle: BookedShuttle,
+  { refetch, refresh }: Pick<ReturnType<typeof useShuttleBooking>, 'refetch' | 'refresh'>,
+) {
   useShuttleEtaPoll(shuttle);
   const isInFront = useIsInFront();
-  const refresh = useEffectEvent(() => void refetch());
+  const onReturn = useEffectEvent(() => void refetch());
   useEffect(() => {
-    if (isInFront) refresh();
+    if (isInFront) onReturn();
   }, [isInFront]);
 
   usePush(({ notification_type, entity_data }) => {
     if (notification_type !== 'TRIGGER_FCM') return;
     const change = fieldsOf(safeJsonParse<unknown>(entity_data, undefined, 'shuttleTripDetailsPN'));
-    if (change.notificationType === 'DETAILS_UPDATED' && change.journeyId === shuttle.journeyId) refetch();
+    if (change.notificationType === 'DETAILS_UPDATED' && change.journeyId === shuttle.journeyId)
+      void refresh();
   });
 }
