@@ -1,6 +1,9 @@
 import { defineTexts } from '@/i18n/define-texts';
 
 export const trackingTexts = defineTexts({
+  BusExit: 'Exit',
+  BusExitHint: 'Double tap to exit bus tracking',
+  BusBackHint: 'Double tap to go back',
   NextBus: 'Next bus',
   BuyTicket: 'Buy Ticket',
   ShowTicket: 'Show Ticket',

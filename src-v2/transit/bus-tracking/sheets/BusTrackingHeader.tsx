@@ -10,16 +10,16 @@ import { trackingTexts as texts } from '../tracking-texts';
 import type { headerProps } from './sheet-props';
 
 const EXIT = {
-  word: 'Exit',
+  word: texts.BusExit,
   icon: 'close',
   testID: 'exit-button',
-  hint: 'Double tap to exit bus tracking',
+  hint: texts.BusExitHint,
 } as const;
 const BACK = {
   word: 'Back',
   icon: 'arrow-left',
   testID: 'back-button',
-  hint: 'Double tap to go back',
+  hint: texts.BusBackHint,
 } as const;
 
 export function BusTrackingHeader({
@@ -42,8 +42,8 @@ export function BusTrackingHeader({
     >
       <ScalePressable
         testID={testID}
-        accessibilityLabel={word}
-        accessibilityHint={hint}
+        accessibilityLabel={t(word)}
+        accessibilityHint={t(hint)}
         onPress={routeSwitched ? onBackPress : onExit}
         style={[
           theme.style('h-11 flex-row items-center gap-1.5 pl-3 pr-4 rounded-full bg-inverse'),
@@ -51,7 +51,7 @@ export function BusTrackingHeader({
         ]}
       >
         <LineIcon name={icon} size={18} color={theme.onInverse} />
-        <Text textWithoutTranslation={word} type="callout-2" tone="onInverse" />
+        <Text textKey={word} type="callout-2" tone="onInverse" />
       </ScalePressable>
       {onDirectionsPress && (
         <ScalePressable
