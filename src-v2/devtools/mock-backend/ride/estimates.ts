@@ -28,7 +28,7 @@ export const later = (ms: number) => mockClock.iso(ms);
 /** Turns rupees into the money of the trip's city. */
 export function moneyOf({ pickup }: MockTrip) {
   const currency = cityAt(pickup)?.currency ?? 'INR';
-  const inCity = (rupees: number) => Math.round(inCurrency(rupees, currency));
+  const inCity = (rupees: number) => Math.round(inCurrency(rupees, currency, 1));
   return {
     currency,
     price: (rupees: number) => ({ amount: inCity(rupees), currency }),
