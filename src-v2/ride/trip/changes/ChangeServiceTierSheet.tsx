@@ -11,6 +11,7 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { CardEstimates } from '../../search/classic/CardEstimates';
+import { canBeBooked } from '../../search/options/service-tiers';
 import { applyAgencyRule } from '../../search/pricing/agency-names';
 import {
   convertEstimateToPricingItem,
@@ -48,7 +49,7 @@ const cardOf = (item: PricingItem, isSelected: boolean): EstimateCard => ({
   seats: item.maxVehicleServiceTierSeatingCapacity,
   fare: fareText(item.cost, item.toCost ?? item.cost, item.estimatedFareWithCurrency.currency),
   isSelected,
-  canBeBooked: true,
+  canBeBooked: canBeBooked(item),
   hasRateCard: false,
   isWomenDriverTier: false,
 });

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
+import { estimatesOf } from '@/devtools/mock-backend/ride/estimates';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { setCurrentRegion } from '@/maps/map-slice';
 import { backend, noNetwork } from '@/testing/backend';
@@ -109,6 +110,21 @@ test.each([
   pressTwice(typeof button === 'string' ? screen.getByTestId(button) : screen.getByText(button));
   await pass(3000);
   expect(backend.bodies(call)).toHaveLength(1);
+});
+
+test('a ride type that this version doesn’t know can’t be chosen', async () => {
+  await openRide();
+  backend.answer('GET /booking/:id/changeServiceTier/quotes', async () => {
+    const trip = mockTrip.get();
+    const known = await estimatesOf(trip, { name: 'happyPath', estimateId: 'mock-estimate' });
+    const estimates = known.map((each, i) => (i === 0 ? { ...each, serviceTierType: 'HOVERCRAFT' } : each));
+    const ends = { fromLocation: trip.pickup, stops: trip.stops, toLocation: trip.drop };
+    return { estimates, quotes: [], paymentMethods: [], allJourneysLoaded: true, ...ends };
+  });
+  await rider.press('service-tier-btn');
+  expect(await rider.sees('estimate_UNKNOWN_SERVICE_TYPE', 10_000)).toBe(true);
+  expect(screen.getByTestId('estimate_UNKNOWN_SERVICE_TYPE')).toBeDisabled();
+  expect(screen.getByTestId('estimate_SUV')).toBeEnabled();
 });
 
 test('a pickup whose edits are used up says so, and takes no other try', async () => {
