@@ -13,7 +13,7 @@ export interface AdSlot {
   enabled: boolean;
 }
 
-interface LegalPolicy {
+interface PreLoginLegalPolicy {
   policyType: string;
   titleKey: string;
   url: string;
@@ -43,7 +43,7 @@ export const defaultAppConfigs = {
     redirectUrl: '',
   },
   /** Offered before sign-in. */
-  preLoginLegalPolicies: [] as LegalPolicy[],
+  preLoginLegalPolicies: [] as PreLoginLegalPolicy[],
   otaConfig: { enabled: false, showBannerOnHome: false },
   /** The launcher icon that the edition asks for. */
   dynamicAppLogo: 'default',

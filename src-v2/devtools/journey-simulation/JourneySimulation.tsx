@@ -16,13 +16,15 @@ import {
   type MockLocation,
   type MockRoute,
   resetJourneyState,
-  selectJourneySimulation,
+  selectCurrentStationName,
+  selectSelectedMode,
+  selectSelectedRoute,
   setSelectedMode,
   setSelectedRoute,
   setSelectedStation,
   type TransportMode,
 } from './journey-simulation-slice';
-import { getModeColors, mockRoutes, transportModeConfigs } from './mock-routes';
+import { getModeColors, type ModeColors, mockRoutes, transportModeConfigs } from './mock-routes';
 import { placeOnJourney } from './simulated-position';
 
 const texts = defineTexts({
@@ -37,7 +39,7 @@ interface RowProps {
   picture: ReactNode;
   title: string;
   subtitle: string;
-  colors?: { background: string; accent: string };
+  colors?: ModeColors;
   onPress(): void;
 }
 
@@ -74,7 +76,9 @@ function chooseStation(station: MockLocation, stationIndex: number) {
 export function JourneySimulation() {
   const theme = useTheme();
   const t = useTranslate();
-  const { selectedMode, selectedRoute } = useAppSelector(selectJourneySimulation);
+  const selectedMode = useAppSelector(selectSelectedMode);
+  const selectedRoute = useAppSelector(selectSelectedRoute);
+  const stationName = useAppSelector(selectCurrentStationName);
   const [routes, setRoutes] = useState<MockRoute[]>([]);
   useEffect(() => void mockRoutes().then(setRoutes), []);
   const routesOf = (mode: TransportMode | null) => routes.filter(route => route.mode === mode);
@@ -133,7 +137,9 @@ export function JourneySimulation() {
             id="journey-simulation-reset"
             picture={<LineIcon name="refresh" />}
             title="Start over"
-            subtitle="The phone is back at its own position"
+            subtitle={
+              stationName ? `The phone is at ${stationName} until you do` : 'The phone is at its own position'
+            }
             onPress={() => dispatch(resetJourneyState())}
           />
         )}

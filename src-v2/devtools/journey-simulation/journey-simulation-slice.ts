@@ -87,4 +87,8 @@ export const { setSelectedMode, setSelectedRoute, setSelectedStation, resetJourn
 alongWith(setSelectedRoute, leaveJourney);
 alongWith(resetJourneyState, leaveJourney);
 
-export const selectJourneySimulation = (state: AppState) => state.journeySimulation;
+const selectJourneySimulation = (state: AppState) => state.journeySimulation;
+export const selectSelectedMode = (state: AppState) => selectJourneySimulation(state).selectedMode;
+export const selectSelectedRoute = (state: AppState) => selectJourneySimulation(state).selectedRoute;
+export const selectCurrentStationName = (state: AppState) =>
+  selectJourneySimulation(state).currentStationName;

@@ -2,14 +2,24 @@ import { callOf, type Stop } from '../mock-backend/transit/network/network';
 import { loadNetwork } from '../mock-backend/transit/world';
 import type { MockLocation, MockRoute, TransportMode } from './journey-simulation-slice';
 
-export const transportModeConfigs: Record<TransportMode, { name: string; icon: 'metro' | 'bus' | 'train' }> =
-  {
-    METRO: { name: 'Metro', icon: 'metro' },
-    BUS: { name: 'Bus', icon: 'bus' },
-    SUBURBAN_TRAIN: { name: 'Suburban train', icon: 'train' },
-  };
+interface TransportModeConfig {
+  name: string;
+  icon: 'metro' | 'bus' | 'train';
+}
 
-const MODE_COLORS = {
+export const transportModeConfigs: Record<TransportMode, TransportModeConfig> = {
+  METRO: { name: 'Metro', icon: 'metro' },
+  BUS: { name: 'Bus', icon: 'bus' },
+  SUBURBAN_TRAIN: { name: 'Suburban train', icon: 'train' },
+};
+
+export interface ModeColors {
+  primary: string;
+  background: string;
+  accent: string;
+}
+
+const MODE_COLORS: Record<TransportMode, ModeColors> = {
   METRO: { primary: '#3b82f6', background: '#eff6ff', accent: '#dbeafe' },
   BUS: { primary: '#f59e0b', background: '#fffbeb', accent: '#fef3c7' },
   SUBURBAN_TRAIN: { primary: '#10b981', background: '#f0fdf4', accent: '#bbf7d0' },

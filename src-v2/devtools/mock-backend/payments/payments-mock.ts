@@ -73,14 +73,16 @@ const upiBanner = {
   inAppUpiBannerScreens: ['home', 'journey_info', 'bus_otp', 'single_mode_bus'],
 };
 
+const getPaymentRoutes = () => [
+  ...cardRoutes,
+  ...duesRoutes,
+  createRoute('GET', '/payment/customer', paymentCustomer),
+  createRoute('POST', '/payment/:rideId/createOrder', createRideOrder),
+  createRoute('GET', '/payment/:orderId/status', orderStatus),
+];
+
 export const paymentsMock: MockFeature = {
-  routes: [
-    ...cardRoutes,
-    ...duesRoutes,
-    createRoute('GET', '/payment/customer', paymentCustomer),
-    createRoute('POST', '/payment/:rideId/createOrder', createRideOrder),
-    createRoute('GET', '/payment/:orderId/status', orderStatus),
-  ],
+  routes: getPaymentRoutes(),
   install() {
     installPaymentStandIns();
     stopWatchingRides?.();

@@ -75,7 +75,7 @@ async function destinationsAt(point: LatLong) {
   return { destinations: [{ primary, navigationPoints: [{ location, travelModes: ['DRIVE'] }] }] };
 }
 
-export const getPlaceRoutes = () => [
+export const getAutoCompleteRoutes = () => [
   createRoute('POST', '/maps/autoComplete', async ({ body }) => ({
     predictions: await predictionsFor(
       typeof body.input === 'string' ? body.input : '',

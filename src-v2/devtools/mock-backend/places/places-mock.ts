@@ -4,14 +4,14 @@ import type { MockFeature } from '../mock-feature';
 import { button } from '../panel-controls';
 import { openDeveloperScreen } from '../phone/phone-mock';
 import { getFavouriteDriverRoutes } from './favourite-drivers';
-import { getPlaceRoutes } from './place-routes';
+import { getAutoCompleteRoutes } from './place-routes';
 import { getRiderPreferenceRoutes, usualPickups } from './rider-preference-routes';
 import { getSavedPlaceRoutes, savedPlaces } from './saved-place-routes';
 import { getServiceabilityRoutes } from './serviceability-routes';
 
 export const placesMock: MockFeature = {
   routes: [
-    ...getPlaceRoutes(),
+    ...getAutoCompleteRoutes(),
     ...getSavedPlaceRoutes(),
     ...getServiceabilityRoutes(),
     ...getFavouriteDriverRoutes(),

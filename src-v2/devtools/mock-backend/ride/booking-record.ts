@@ -140,7 +140,7 @@ export async function bookingRecord(booking: MockBooking) {
     sosStatus: mockAlarms.ofRide(rideId)?.status,
     status: statuses.booking,
     tripCategory: trip.isQueued ? QUEUE_CATEGORY : tripCategories[trip.kind],
-    vehicleServiceTierSeatingCapacity: tier.seats,
+    vehicleServiceTierSeatingCapacity: tier.seating,
     vehicleServiceTierType: tier.type,
     ...specialBookingFields(booking, bookingDetails(trip, distance).contents, isOver),
   };

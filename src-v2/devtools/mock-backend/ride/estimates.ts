@@ -106,7 +106,7 @@ async function estimate(tier: VehicleTier, trip: MockTrip, estimateId: string, h
     isValueAddNP: true,
     tripCategory: tripCategories.ONE_WAY,
     validTill: later(VALID_MS),
-    vehicleServiceTierSeatingCapacity: tier.seats,
+    vehicleServiceTierSeatingCapacity: tier.seating,
     vehicleServiceTierLuggageCapacity: tier.luggage,
   };
 }
@@ -131,7 +131,7 @@ export function estimatesOf(
   const { estimateCount, hasSurge } = scenarios[name];
   return Promise.all(
     vehicleTiers
-      .filter(tier => tier.seats >= CAR_SEATS || hasAutos(trip.pickup))
+      .filter(tier => tier.seating >= CAR_SEATS || hasAutos(trip.pickup))
       .slice(0, hasOneTier.get() ? 1 : estimateCount)
       .map(tier => estimate(tier, trip, idOf(estimateId ?? 'mock-estimate', tier), hasSurge)),
   );

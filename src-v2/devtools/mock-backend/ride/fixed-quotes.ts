@@ -91,7 +91,7 @@ export async function fixedQuotesOf(
       serviceTierShortDesc: tier.shortDesc,
       tripCategory: category,
       validTill: later(VALID_MS),
-      vehicleServiceTierSeatingCapacity: tier.seats,
+      vehicleServiceTierSeatingCapacity: tier.seating,
       vehicleServiceTierLuggageCapacity: tier.luggage,
       vehicleVariant: tier.type,
     };
