@@ -1,5 +1,8 @@
 import { GlimraAPI } from '@glimra';
-import { categoryOptIns, type NotificationCategory } from '../analytics/services/category-opt-ins';
+import {
+  buildCategoryPushAttributes,
+  type NotificationCategory,
+} from '../analytics/services/category-opt-ins';
 
 /** Tells the content package who is signed in, and where their push messages go. */
 export function glimraLogin(personId: string, pushToken = '') {
@@ -9,6 +12,9 @@ export function glimraLogin(personId: string, pushToken = '') {
 
 /** The content service takes its tags as texts. */
 export function setCategoryOptIns(enabled: readonly NotificationCategory[]) {
-  const tags = Object.entries(categoryOptIns(enabled)).map(([name, isOn]) => [name, String(isOn)]);
+  const tags = Object.entries(buildCategoryPushAttributes(enabled)).map(([name, isOn]) => [
+    name,
+    String(isOn),
+  ]);
   GlimraAPI.setTags(Object.fromEntries(tags));
 }

@@ -15,13 +15,13 @@ export interface PolicyEntry {
 }
 
 /** The legal documents by type. Nobody has checked this answer: any part of it may be missing. */
-export interface PolicyList {
+export interface PolicyListResp {
   groups?: { policyType?: string; entries?: PolicyEntry[] }[];
 }
 
 export const policiesApi = api.injectEndpoints({
   endpoints: build => ({
-    policyListGet: build.query<PolicyList, object>({
+    policyListGet: build.query<PolicyListResp, object>({
       query: () => ({ url: '/policy/list', method: 'GET' }),
       providesTags: ['PolicyList'],
     }),

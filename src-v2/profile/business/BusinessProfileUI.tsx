@@ -4,12 +4,11 @@ import { Button, type ButtonProps } from '@/design/button/Button';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
 import { openHelpHome } from '@/support/open-help';
-import { leavingTexts } from '../leaving/leaving-texts';
 import { HeaderAction } from '../parts/HeaderAction';
-import { QuestionSheet } from '../parts/QuestionSheet';
 import { profileTexts } from '../profile-texts';
 import { EmailEntry, Overview, ResendButton, Waiting } from './business-stages';
 import { businessTexts as texts } from './business-texts';
+import { DeleteBusinessProfileModal } from './DeleteBusinessProfileModal';
 import { type BusinessProfile, useBusinessProfile } from './use-business-profile';
 
 const action = (testID: string, props: ButtonProps) => (
@@ -124,7 +123,6 @@ export function BusinessProfileUI() {
   const { stage, isLoading, setIsDeleteModalVisible } = flow;
   const { body, footer } = viewOf(flow);
   const canDelete = flow.isVerified && (stage === 'BUSINESS_PROFILE_OVERVIEW' || stage === 'EMAIL_ENTRY');
-  const keep = () => setIsDeleteModalVisible(false);
   return (
     <Screen
       titleKey={profileTexts.BusinessProfile}
@@ -142,21 +140,11 @@ export function BusinessProfileUI() {
       }
     >
       {body}
-      <QuestionSheet
+      <DeleteBusinessProfileModal
         isOpen={flow.isDeleteModalVisible}
-        onClose={keep}
-        icon={{ name: 'trash', look: 'danger' }}
-        titleKey={texts.DeleteBusinessAccount}
-        descriptionKey={texts.AreYouSureYouWantToDeleteYourBusinessAccount}
-        actions={[
-          {
-            textKey: leavingTexts.DeleteAccount,
-            testID: 'delete-account-button',
-            isLoading,
-            onPress: flow.onConfirmDeleteProfile,
-          },
-          { textKey: 'Cancel', testID: 'cancel-button', disabled: isLoading, onPress: keep },
-        ]}
+        onClose={() => setIsDeleteModalVisible(false)}
+        isLoading={isLoading}
+        onDeleteAccount={flow.onConfirmDeleteProfile}
       />
     </Screen>
   );

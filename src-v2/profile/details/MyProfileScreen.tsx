@@ -18,7 +18,7 @@ import { disabilityOptionOf } from '../assistance/disabilities';
 import { Card } from '../parts/Card';
 import { HeaderAction } from '../parts/HeaderAction';
 import { IconTile } from '../parts/IconTile';
-import { QuestionSheet } from '../parts/QuestionSheet';
+import { type OpenSheet, QuestionSheet } from '../parts/QuestionSheet';
 import { profileTexts } from '../profile-texts';
 import { refreshProfile } from '../refresh-profile';
 import { fullNameOf } from './full-name';
@@ -50,14 +50,49 @@ function Detail({ icon, labelKey, value }: { icon: LineIconName; labelKey: TextK
   );
 }
 
-/** The rider's details, and the way to change them. */
-export function MyProfileScreen({ refetchProfile, showPopup = false, bookingId }: ScreenProps<'myProfile'>) {
+function MyProfileDetails() {
   const t = useTranslate();
-  const setParams = useSetParams<'myProfile'>();
   const profile = useAppSelector(selectUserProfile);
   const name = fullNameOf(profile);
   const disabilityKey = profile?.hasDisability && disabilityOptionOf({ tag: profile.disability }).textKey;
-  const closePopup = () => setParams({ showPopup: false });
+  return (
+    <>
+      <View style={tailwind.style('items-center gap-3 pt-2 pb-6')}>
+        <RiderAvatar name={name} picture={profile?.profilePicture} />
+        <Text
+          textWithoutTranslation={name || t(profileTexts.User)}
+          type="title-2"
+          style={tailwind.style('text-center')}
+        />
+      </View>
+      <Card>
+        <Detail icon="phone" labelKey="MobileNumber" value={profile?.maskedMobileNumber} />
+        <Detail icon="mail" labelKey={profileTexts.Email} value={profile?.email} />
+        <Detail icon="user" labelKey="Gender" value={profile && t(genderKeys[profile.gender])} />
+        <Detail
+          icon="wheelchair"
+          labelKey={assistanceTexts.Disability}
+          value={disabilityKey ? t(disabilityKey) : undefined}
+        />
+      </Card>
+    </>
+  );
+}
+
+/** Tells where assistance is turned on, once a disability has been saved. */
+const DisabilityPopUp = (sheet: OpenSheet) => (
+  <QuestionSheet
+    {...sheet}
+    icon={{ name: 'wheelchair' }}
+    titleKey={assistanceTexts.DisabilitySaved}
+    descriptionKey={assistanceTexts.DisabilitySavedDescription}
+    actions={[{ textKey: 'GotIt', testID: 'disability-popup-close', onPress: sheet.onClose }]}
+  />
+);
+
+/** The rider's details, and the way to change them. */
+export function MyProfileScreen({ refetchProfile, showPopup = false, bookingId }: ScreenProps<'myProfile'>) {
+  const setParams = useSetParams<'myProfile'>();
 
   useEffect(() => {
     if (!refetchProfile) return;
@@ -78,32 +113,8 @@ export function MyProfileScreen({ refetchProfile, showPopup = false, bookingId }
         />
       }
     >
-      <View style={tailwind.style('items-center gap-3 pt-2 pb-6')}>
-        <RiderAvatar name={name} picture={profile?.profilePicture} />
-        <Text
-          textWithoutTranslation={name || t(profileTexts.User)}
-          type="title-2"
-          style={tailwind.style('text-center')}
-        />
-      </View>
-      <Card>
-        <Detail icon="phone" labelKey="MobileNumber" value={profile?.maskedMobileNumber} />
-        <Detail icon="mail" labelKey={profileTexts.Email} value={profile?.email} />
-        <Detail icon="user" labelKey="Gender" value={profile && t(genderKeys[profile.gender])} />
-        <Detail
-          icon="wheelchair"
-          labelKey={assistanceTexts.Disability}
-          value={disabilityKey ? t(disabilityKey) : undefined}
-        />
-      </Card>
-      <QuestionSheet
-        isOpen={showPopup}
-        onClose={closePopup}
-        icon={{ name: 'wheelchair' }}
-        titleKey={assistanceTexts.DisabilitySaved}
-        descriptionKey={assistanceTexts.DisabilitySavedDescription}
-        actions={[{ textKey: 'GotIt', testID: 'disability-popup-close', onPress: closePopup }]}
-      />
+      <MyProfileDetails />
+      <DisabilityPopUp isOpen={showPopup} onClose={() => setParams({ showPopup: false })} />
     </Screen>
   );
 }

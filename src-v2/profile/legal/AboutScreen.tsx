@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { type PolicyList, usePolicyListGetQuery } from '@/app/endpoints/policies';
+import { type PolicyListResp, usePolicyListGetQuery } from '@/app/endpoints/policies';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -38,7 +38,7 @@ const useEditionText = (key: string) =>
     return text === key ? '' : text;
   });
 
-function Documents({ groups = [] }: PolicyList) {
+function Documents({ groups = [] }: PolicyListResp) {
   const t = useTranslate();
   const { termsAndConditionLink, privacyPolicyLink } = useAppSelector(selectAppConfig).constants;
   /** For the two that every edition has, where the backend publishes no version. */

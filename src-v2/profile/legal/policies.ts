@@ -1,9 +1,9 @@
-import type { PolicyEntry, PolicyList } from '@/app/endpoints/policies';
+import type { PolicyEntry, PolicyListResp } from '@/app/endpoints/policies';
 import type { AnyTextKey } from '@/i18n/translate';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { legalTexts as texts } from './legal-texts';
 
-type PolicyGroup = NonNullable<PolicyList['groups']>[number];
+type PolicyGroup = NonNullable<PolicyListResp['groups']>[number];
 
 /** The kinds of legal documents, in the order in which they are listed. */
 export const policyKinds = {

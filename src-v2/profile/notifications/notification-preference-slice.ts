@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import type { NotificationCategory } from '@/app/analytics/services/category-opt-ins';
 import { fieldSetters } from '@/app/store/field-setters';
-import { addSlice } from '@/app/store/store';
+import { type AppState, addSlice } from '@/app/store/store';
 import type { PushPermission } from '@/platform/push/push-facility';
 
 const initialState = {
@@ -33,4 +33,11 @@ addSlice(slice, {
 });
 
 export const { setPersistedNotificationCategories, notificationPermissionStatusObserved } = slice.actions;
-export const selectNotificationPreference = slice.selectSlice;
+
+const { selectSlice } = slice;
+export const selectPersistedNotificationCategories = (state: AppState) =>
+  selectSlice(state).persistedCategories;
+export const selectCachedLastKnownNotificationGranted = (state: AppState) =>
+  selectSlice(state).cachedLastKnownGranted;
+export const selectNotificationPermissionBlocked = (state: AppState) =>
+  selectSlice(state).notificationPermissionBlocked;

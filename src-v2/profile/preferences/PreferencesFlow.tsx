@@ -6,7 +6,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { useTranslate } from '@/i18n/translate';
 import { SpecialAssistance } from '../assistance/SpecialAssistance';
 import { CreateBusinessProfileModal } from '../business/CreateBusinessProfileModal';
-import { useGetRiderNotificationPreferenceQuery } from '../notifications/categories/notification-preference-api';
+import { useSavedNotificationCategories } from '../notifications/categories/use-saved-notification-categories';
 import { notificationTexts } from '../notifications/notification-texts';
 import { useNotificationPermission } from '../notifications/permission/use-notification-permission';
 import { Card } from '../parts/Card';
@@ -15,23 +15,24 @@ import { PreferenceRow } from './PreferenceRow';
 import { preferenceTexts } from './preference-texts';
 import { type Preference, usePersonalPreferences, useRidePreferenceItems } from './use-preference-items';
 
-const openNotifications = () => navigate('notificationPreferences');
+const onNotificationPreferencesPress = () => navigate('notificationPreferences');
 
 /** Its switch only tells whether any notification comes; pressed, it leads to the categories as the row does. */
 function NotificationsRow() {
   const t = useTranslate();
   const { isGranted } = useNotificationPermission();
-  const { data: categories } = useGetRiderNotificationPreferenceQuery();
+  const { savedEnabledCategories } = useSavedNotificationCategories();
+  const notificationsEnabled = isGranted && savedEnabledCategories?.length !== 0;
   return (
     <PreferenceRow
-      onOpen={openNotifications}
+      onOpen={onNotificationPreferencesPress}
       item={{
         id: 'notification-preferences',
         icon: 'bell',
         title: notificationTexts.NotificationPreferences,
         subtitle: t(notificationTexts.ChooseTheUpdatesYouReceive),
-        value: isGranted && categories?.length !== 0,
-        toggle: openNotifications,
+        value: notificationsEnabled,
+        toggle: onNotificationPreferencesPress,
       }}
     />
   );
@@ -49,7 +50,8 @@ const rowOf = (item: Preference) => (
 export function PreferencesFlow() {
   const rides = useRidePreferenceItems();
   const personal = usePersonalPreferences();
-  const { notificationPreferencesConfig } = useAppSelector(selectAppConfig).flowConfig;
+  const showNotificationPreferencesRow =
+    useAppSelector(selectAppConfig).flowConfig.notificationPreferencesConfig.enabled;
   return (
     <Screen titleKey={profileTexts.Preferences} background="page">
       {rides.items.length > 0 && (
@@ -59,7 +61,7 @@ export function PreferencesFlow() {
       )}
       <Card headingKey={preferenceTexts.PreferencesForYou}>
         {personal.items.map(rowOf)}
-        {notificationPreferencesConfig.enabled && <NotificationsRow />}
+        {showNotificationPreferencesRow && <NotificationsRow />}
       </Card>
       <CreateBusinessProfileModal {...rides.businessSheet} />
       <SpecialAssistance {...personal.assistanceSheet} />

@@ -9,7 +9,9 @@ export const ALL_NOTIFICATION_CATEGORIES = [
 export type NotificationCategory = (typeof ALL_NOTIFICATION_CATEGORIES)[number];
 
 /** The rider's choice as one field for each category: {notif_safety: true, …}. */
-export const categoryOptIns = (chosen: readonly NotificationCategory[]): Record<string, boolean> =>
+export const buildCategoryPushAttributes = (
+  chosen: readonly NotificationCategory[],
+): Record<string, boolean> =>
   Object.fromEntries(
     ALL_NOTIFICATION_CATEGORIES.map(category => [
       `notif_${category.toLowerCase()}`,

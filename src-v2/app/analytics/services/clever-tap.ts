@@ -2,7 +2,7 @@ import { outsideServices } from '@/platform/outside-services/outside-services';
 import type { Payload } from '../../log/app-monitor';
 import { logger } from '../../log/logger';
 import { getStringItem } from '../../storage/storage';
-import { categoryOptIns, type NotificationCategory } from './category-opt-ins';
+import { buildCategoryPushAttributes, type NotificationCategory } from './category-opt-ins';
 
 const service = outsideServices.cleverTap;
 
@@ -14,7 +14,8 @@ export const cleverTapAnalytics = {
 
   setPushToken: (token: string) => service?.setFCMPushToken(token),
   setPushOptedIn: (isOn: boolean) => service?.profileSet({ 'MSG-push': isOn }),
-  setCategoryOptIns: (chosen: readonly NotificationCategory[]) => service?.profileSet(categoryOptIns(chosen)),
+  setCategoryOptIns: (chosen: readonly NotificationCategory[]) =>
+    service?.profileSet(buildCategoryPushAttributes(chosen)),
   setCommsConsent: (isGiven: boolean) =>
     service?.profileSet({ 'MSG-email': isGiven, 'MSG-whatsapp': isGiven, 'MSG-sms': isGiven }),
 

@@ -2,7 +2,7 @@ import { type OutsideServices, outsideServices } from '@/platform/outside-servic
 import { buildSetting } from '@/platform/settings/build-settings';
 import type { Payload } from '../../log/app-monitor';
 import { logger } from '../../log/logger';
-import { categoryOptIns, type NotificationCategory } from './category-opt-ins';
+import { buildCategoryPushAttributes, type NotificationCategory } from './category-opt-ins';
 
 type Service = NonNullable<OutsideServices['moEngage']>;
 
@@ -62,7 +62,8 @@ export const moEngageAnalytics = {
     ),
   setCategoryOptIns: (chosen: readonly NotificationCategory[]) =>
     withMoEngage('Error setting category opt-in attributes in MoEngage:', to => {
-      for (const [name, isOn] of Object.entries(categoryOptIns(chosen))) to.setUserAttribute(name, isOn);
+      for (const [name, isOn] of Object.entries(buildCategoryPushAttributes(chosen)))
+        to.setUserAttribute(name, isOn);
     }),
   logout: () => withMoEngage('Error logging out from MoEngage:', to => to.logout()),
 };

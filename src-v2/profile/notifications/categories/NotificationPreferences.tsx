@@ -46,11 +46,16 @@ const sections = [
   ],
 ] as const;
 
-export function NotificationPreferences() {
-  const t = useTranslate();
-  const flow = useNotificationPreferences();
+interface CategoryCardProps {
+  headingKey: TextKey;
+  categories: Categories;
+  enabled: Categories;
+  flow: ReturnType<typeof useNotificationPreferences>;
+}
 
-  const row = (category: NotificationCategory, enabled: Categories) => {
+function CategoryCard({ headingKey, categories, enabled, flow }: CategoryCardProps) {
+  const t = useTranslate();
+  const rows = categories.map(category => {
     const [icon, label, subtitle] = looks[category];
     return (
       <View key={category}>
@@ -77,17 +82,23 @@ export function NotificationPreferences() {
         )}
       </View>
     );
-  };
+  });
+  return (
+    <Card headingKey={headingKey} style={tailwind.style('mb-5')}>
+      {rows}
+    </Card>
+  );
+}
 
+export function NotificationPreferences() {
+  const flow = useNotificationPreferences();
   return (
     <Screen titleKey={texts.NotificationPreferences} background="page">
       <NotificationPromptPill style={tailwind.style('mb-5')} />
       <LoadedContent query={flow.categories}>
         {enabled =>
           sections.map(([headingKey, categories]) => (
-            <Card key={headingKey} headingKey={headingKey} style={tailwind.style('mb-5')}>
-              {categories.map(category => row(category, enabled))}
-            </Card>
+            <CategoryCard key={headingKey} {...{ headingKey, categories, enabled, flow }} />
           ))
         }
       </LoadedContent>

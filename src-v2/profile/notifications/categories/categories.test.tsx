@@ -11,7 +11,7 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { selectNotificationPreference } from '../notification-preference-slice';
+import { selectPersistedNotificationCategories } from '../notification-preference-slice';
 import { NotificationNudgeSlot } from '../permission/NotificationNudgeCard';
 import { NotificationPreferences } from './NotificationPreferences';
 
@@ -59,7 +59,7 @@ test('a category that the app does not know leaves the choice as it is, and logo
 
   await cleanupAsync();
   loggingOutUser(dispatch);
-  expect(selectNotificationPreference(store.getState()).persistedCategories).toBeNull();
+  expect(selectPersistedNotificationCategories(store.getState())).toBeNull();
 });
 
 test('switches wait for the permission; granting it keeps the earlier choice', async () => {

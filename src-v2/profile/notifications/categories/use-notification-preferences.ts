@@ -4,16 +4,14 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { push } from '@/platform/push/push';
 import { playsSound } from '@/platform/push/sound-choice';
-import { selectNotificationPreference } from '../notification-preference-slice';
 import { useNotificationPermission } from '../permission/use-notification-permission';
 import { toggleNotificationCategory } from './categories';
-import { useGetRiderNotificationPreferenceQuery } from './notification-preference-api';
 import { saveCategories } from './save-categories';
+import { useSavedNotificationCategories } from './use-saved-notification-categories';
 
 /** The switches show what the backend holds, and wait for its first answer. */
 export function useNotificationPreferences() {
-  const query = useGetRiderNotificationPreferenceQuery();
-  const persisted = useAppSelector(state => selectNotificationPreference(state).persistedCategories);
+  const { query, savedEnabledCategories } = useSavedNotificationCategories();
   const { playSoundToggleEnabled } = useAppSelector(selectAppConfig).flowConfig.notificationPreferencesConfig;
   const [playSoundEnabled, setPlaySoundEnabled] = useState(playsSound);
   const [saving, setSaving] = useState<readonly NotificationCategory[]>([]);
@@ -21,7 +19,8 @@ export function useNotificationPreferences() {
   const { isGranted } = useNotificationPermission({
     onGrant: () => isAnswered && void saveCategories(saved => saved),
   });
-  const enabled = query.data ?? (query.isError ? undefined : (persisted ?? undefined));
+  // A list that can't be changed until the call succeeds would hide that it has failed.
+  const enabled = isAnswered || !query.isError ? savedEnabledCategories : undefined;
 
   async function onToggle(category: NotificationCategory) {
     if (saving.includes(category)) return;

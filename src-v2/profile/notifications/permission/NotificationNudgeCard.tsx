@@ -28,20 +28,20 @@ const Lines = ({ titleKey, lineKey }: { titleKey: AnyTextKey; lineKey: AnyTextKe
 /** Asks a waiting rider for the notification permission, thanks them for a moment, and goes. */
 function NotificationNudgeCard() {
   const theme = useTheme();
-  const [isShowingAllSet, setIsShowingAllSet] = useState(false);
+  const [isShowingAllSetNudge, setIsShowingAllSetNudge] = useState(false);
   const { isChecked, isGranted, needsExplaining, requestOrOpenSettings } = useNotificationPermission({
     onGrant() {
-      setIsShowingAllSet(true);
+      setIsShowingAllSetNudge(true);
       void saveCategories(() => TRANSACTIONAL_NOTIFICATION_CATEGORIES);
     },
   });
   useEffect(() => {
-    if (!isShowingAllSet) return;
-    const timer = setTimeout(() => setIsShowingAllSet(false), ALL_SET_MS);
+    if (!isShowingAllSetNudge) return;
+    const timer = setTimeout(() => setIsShowingAllSetNudge(false), ALL_SET_MS);
     return () => clearTimeout(timer);
-  }, [isShowingAllSet]);
+  }, [isShowingAllSetNudge]);
 
-  if (!isChecked || (isGranted && !isShowingAllSet)) return null;
+  if (!isChecked || (isGranted && !isShowingAllSetNudge)) return null;
   const row = theme.style('flex-row items-center gap-3 p-3');
   return (
     <Animated.View entering={FadeIn.duration(300)} style={theme.style('rounded-2xl border border-line')}>

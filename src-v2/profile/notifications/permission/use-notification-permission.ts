@@ -8,7 +8,8 @@ import { push } from '@/platform/push/push';
 import type { PushPermission } from '@/platform/push/push-facility';
 import {
   notificationPermissionStatusObserved,
-  selectNotificationPreference,
+  selectCachedLastKnownNotificationGranted,
+  selectNotificationPermissionBlocked,
 } from '../notification-preference-slice';
 
 async function record(ask: () => Promise<PushPermission>) {
@@ -26,10 +27,8 @@ async function checkAfterSettings() {
 
 /** The notification permission, checked when the caller appears and whenever the app comes back to the front. */
 export function useNotificationPermission({ onGrant }: { onGrant?: () => void } = {}) {
-  const isGranted = useAppSelector(state => !!selectNotificationPreference(state).cachedLastKnownGranted);
-  const isBlocked = useAppSelector(
-    state => selectNotificationPreference(state).notificationPermissionBlocked,
-  );
+  const isGranted = !!useAppSelector(selectCachedLastKnownNotificationGranted);
+  const isBlocked = useAppSelector(selectNotificationPermissionBlocked);
   const [isChecked, setIsChecked] = useState(false);
   const [wasRefused, setWasRefused] = useState(false);
 
