@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Keyboard, View } from 'react-native';
+import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { Pressable } from '@/design/press/pressables';
@@ -43,12 +44,14 @@ interface OnboardingHeaderProps {
   /** Where the way back leads; without it there is none. */
   onBack?: () => void;
   stepIndicator: Steps;
+  /** For who is signed in already. */
+  onLogout?: () => void;
   /** One more control, at the other end of the row. */
   children?: ReactNode;
 }
 
 /** The row above a step's question: the way back, and how far the rider has come. */
-export const OnboardingHeader = ({ onBack, stepIndicator, children }: OnboardingHeaderProps) => {
+export const OnboardingHeader = ({ onBack, stepIndicator, onLogout, children }: OnboardingHeaderProps) => {
   const t = useTranslate();
   const theme = useTheme();
   return (
@@ -74,6 +77,16 @@ export const OnboardingHeader = ({ onBack, stepIndicator, children }: Onboarding
           <View style={theme.style('-ml-3')}>
             <EditionLogo />
           </View>
+        )}
+        {onLogout && (
+          <Button
+            type="link"
+            size="md"
+            textKey="Logout"
+            testID="onboarding-logout"
+            eventName="onboarding-logout"
+            onPress={onLogout}
+          />
         )}
         {children}
       </View>

@@ -42,7 +42,7 @@ export function useSentCode({ params }: OnboardingRoute<'OTPVerification'>) {
   const [verifyCode] = useAuthVerifyMutation();
   const [resendCode] = useAuthResendOtpMutation();
 
-  const sendAgain = async (): Promise<{ authId?: string }> => {
+  const requestAnother = async (): Promise<{ authId?: string }> => {
     if (!phoneNumber) return triggerEmailOTP(email);
     if (otpChannel !== 'WHATSAPP') {
       return resendCode({ authId, senderHash: await getAppSignatures() }).unwrap();
@@ -50,23 +50,27 @@ export function useSentCode({ params }: OnboardingRoute<'OTPVerification'>) {
     return { authId: await requestPhoneCode({ mobileNumber: phoneNumber, mobileCountryCode }, otpChannel) };
   };
 
+  const handleResentOTP = async () => {
+    logger.logDebug('[Onboarding] Resend OTP clicked', 'Onboarding');
+    const sent = await requestAnother();
+    if (sent.authId) setAuthId(sent.authId);
+    showToast('ResentOTP', { durationMs: 2000 });
+  };
+
+  const validateOTP = async (otp: string) => {
+    Keyboard.dismiss();
+    logger.logInfo('[Onboarding] Entered 4 digit OTP', 'Onboarding');
+    const verified = await verifyCode({ authId, data: { otp, deviceToken, commsConsent } }).unwrap();
+    const channel = VerificationChannel.OTP;
+    authValidation(verified, { channel, phoneNumber, mobileCountryCode, email, commsConsent });
+  };
+
   return useCodeVerification({
     channel: phoneNumber || email,
     resendAfterSeconds: RESEND_AFTER_SECONDS,
     isSent: true,
-    async send() {
-      logger.logDebug('[Onboarding] Resend OTP clicked', 'Onboarding');
-      const sent = await sendAgain();
-      if (sent.authId) setAuthId(sent.authId);
-      showToast('ResentOTP', { durationMs: 2000 });
-    },
-    async verify(otp) {
-      Keyboard.dismiss();
-      logger.logInfo('[Onboarding] Entered 4 digit OTP', 'Onboarding');
-      const verified = await verifyCode({ authId, data: { otp, deviceToken, commsConsent } }).unwrap();
-      const channel = VerificationChannel.OTP;
-      authValidation(verified, { channel, phoneNumber, mobileCountryCode, email, commsConsent });
-    },
+    send: handleResentOTP,
+    verify: validateOTP,
     explain(failure, step) {
       if (step === 'send') return tellResendFailure(failure, otpChannel);
       if (isNetworkError(failure)) return tellConnectionFailure();

@@ -16,7 +16,7 @@ interface MobileNumberFieldProps {
 }
 
 export function MobileNumberField({ number, error }: MobileNumberFieldProps) {
-  const { countries, country, setCountry, digits, changeNumber, isWhole, proof } = number;
+  const { countries, country, setCountry, digits, handleMobileChange, isWhole, proof } = number;
   const countrySheet = useRef<SheetHandle>(null);
   return (
     <View>
@@ -25,7 +25,7 @@ export function MobileNumberField({ number, error }: MobileNumberFieldProps) {
         digits={digits}
         country={country}
         hasError={error !== undefined}
-        onChangeText={changeNumber}
+        onChangeText={handleMobileChange}
         onChooseCountry={() => countrySheet.current?.present()}
         suffix={isWhole && <ProofButton {...proof} />}
       />

@@ -25,16 +25,11 @@ export function UpdateProfileScreen({ route }: { route: OnboardingRoute<'UpdateP
   return (
     <FormScreen
       top={
-        <OnboardingHeader stepIndicator={{ currentStep: 3, totalSteps: 3 }} onBack={askToLeave}>
-          <Button
-            type="link"
-            size="md"
-            textKey="Logout"
-            testID="onboarding-logout"
-            eventName="onboarding-logout"
-            onPress={askToLeave}
-          />
-        </OnboardingHeader>
+        <OnboardingHeader
+          stepIndicator={{ currentStep: 3, totalSteps: 3 }}
+          onBack={askToLeave}
+          onLogout={askToLeave}
+        />
       }
       titleKey="CompleteProfile"
       descriptionKey="CompleteProfileDescription"
@@ -57,7 +52,7 @@ export function UpdateProfileScreen({ route }: { route: OnboardingRoute<'UpdateP
         {form.number && <MobileNumberField number={form.number} error={form.errors.mobileNumber} />}
         <EmailField
           value={form.email}
-          onChangeText={form.changeEmail}
+          onChangeText={form.handleOnEmailChange}
           error={form.errors.email}
           proof={form.emailProof}
           offersProof={form.isEmailWhole}

@@ -20,7 +20,7 @@ export function useMobileNumber(initial = '') {
     country,
     setCountry,
     digits,
-    changeNumber: (text: string) => setDigits(digitsOf(text)),
+    handleMobileChange: (text: string) => setDigits(digitsOf(text)),
     isWhole: isWholeNumber(digits, country),
     isProved: proof.status === 'verified',
     proof,

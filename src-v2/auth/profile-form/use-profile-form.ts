@@ -87,7 +87,7 @@ export function useProfileForm(prefill: ProfilePrefill) {
     name,
     changeName: edit('name', setName),
     email,
-    changeEmail: edit('email', setEmail),
+    handleOnEmailChange: edit('email', setEmail),
     gender,
     setGender,
     disability,

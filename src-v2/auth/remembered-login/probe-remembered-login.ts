@@ -26,7 +26,7 @@ type ProbeOutcome =
   | { kind: 'unavailable' };
 
 /** Asks the backend whether a remembered token still signs its rider in. */
-export async function probeRememberedToken(token: string): Promise<ProbeOutcome> {
+export async function probeRememberedLogin(token: string): Promise<ProbeOutcome> {
   const { getProfileWithToken } = profileApi.endpoints;
   const request = dispatch(getProfileWithToken.initiate({ token }, { forceRefetch: true }));
   try {

@@ -4,7 +4,7 @@ import { deadline } from '@/app/async/deadline';
 import { selectToken } from '@/app/rider/auth-slice';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
-import { probeRememberedToken } from './probe-remembered-login';
+import { probeRememberedLogin } from './probe-remembered-login';
 import {
   type AvailableLogin,
   rememberedLoginResolved,
@@ -33,7 +33,7 @@ export async function resolveRememberedLogin(abandoned: AbortSignal): Promise<Av
   }
 
   const start = Date.now();
-  const outcome = await probeRememberedToken(login.token);
+  const outcome = await probeRememberedLogin(login.token);
   const durationMs = Date.now() - start;
   if (abandoned.aborted) return null;
   if (outcome.kind === 'valid') return { ...login, profile: outcome.profile };

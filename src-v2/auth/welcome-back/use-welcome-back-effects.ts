@@ -4,7 +4,7 @@ import { AppState as DeviceAppState } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectToken } from '@/app/rider/auth-slice';
 import { useAppDispatch, useAppSelector, useAppStore } from '@/app/store/hooks';
-import { probeRememberedToken } from '../remembered-login/probe-remembered-login';
+import { probeRememberedLogin } from '../remembered-login/probe-remembered-login';
 import {
   rememberedLoginDiscarded,
   selectRememberedLoginState,
@@ -24,7 +24,7 @@ function useForegroundCheck() {
     const { token } = selectRememberedLoginState(store.getState());
     if (!token || selectToken(store.getState()) || isChecking.current) return;
     isChecking.current = true;
-    const outcome = await probeRememberedToken(token);
+    const outcome = await probeRememberedLogin(token);
     isChecking.current = false;
     if (outcome.kind !== 'rejected' || selectToken(store.getState())) return;
     logEvent('VR_USER_REMEMBERED_LOGIN_REJECTED', { source: 'foreground' });
