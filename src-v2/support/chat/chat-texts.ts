@@ -12,6 +12,7 @@ export const issueChatTexts = defineTexts({
   SupportStepFailed: 'This did not get through.',
   InitiatingCall: 'We are calling you and your driver.',
   CallNotStarted: 'The call could not be started. Please try again.',
+  SupportHasNoPhone: 'Support has no phone line here. Please write in this chat.',
   DownloadingInvoiceEllipsis: 'Opening your invoice…',
   OpeningFAQEllipsis: 'Opening our website…',
   LimitOfImagesReached: 'You can attach {0} pictures at most',

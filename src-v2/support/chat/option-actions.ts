@@ -55,6 +55,7 @@ export const optionActions: Readonly<Record<string, (about: IssueChatParams) => 
   CALL_SUPPORT() {
     const number = formatPhone(selectAppConfig(store.getState()).uiConfig.supportCallNumber);
     if (number) void dial(number);
+    else showToast(texts.SupportHasNoPhone);
   },
   DOWNLOAD_INVOICE: about => void openInvoice(about),
   FAQ_WEBSITE: openWebsite,

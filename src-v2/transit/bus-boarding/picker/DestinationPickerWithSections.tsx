@@ -123,7 +123,7 @@ export function DestinationPickerWithSections({
       <FlatList
         ref={list}
         testID="station-list"
-        data={items}
+        data={count > 0 ? items : []}
         extraData={selected}
         keyExtractor={item => item.key}
         renderItem={renderItem}
@@ -139,14 +139,12 @@ export function DestinationPickerWithSections({
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingBottom: bottom }}
         ListEmptyComponent={
-          query ? (
-            <Text
-              textKey={texts.NoStopOfThatName}
-              type="body-2"
-              tone="muted"
-              style={theme.style('py-8 text-center')}
-            />
-          ) : undefined
+          <Text
+            textKey={query ? texts.NoStopOfThatName : texts.NoStopAhead}
+            type="body-2"
+            tone="muted"
+            style={theme.style('py-8 text-center')}
+          />
         }
       />
     </View>

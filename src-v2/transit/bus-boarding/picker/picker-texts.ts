@@ -6,6 +6,7 @@ export const stopPickerTexts = defineTexts({
   ChooseStop: 'Choose a stop',
   Enterdestinationstop: 'Search a stop',
   NoStopOfThatName: 'No stop of that name on this route',
+  NoStopAhead: 'The route ends here. Choose another stop to board at.',
   SuggestedSource: 'Suggested source {0}',
   SuggestedDestination: 'Suggested destination {0}',
   CurrentRouteSwitch: 'Current route {0} – {1}, switch route',

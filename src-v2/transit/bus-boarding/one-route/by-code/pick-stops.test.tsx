@@ -8,6 +8,7 @@ import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { selectBoardingView } from '../../code/boarding-view';
 import { lookUpBus } from '../../code/look-up-bus';
+import { DestinationPickerWithSections } from '../../picker/DestinationPickerWithSections';
 import { PickSourceDestinationFlow } from './PickSourceDestinationFlow';
 
 const otp = busCodes.ordinary.code;
@@ -60,4 +61,16 @@ test('nobody gets off where they board', async () => {
   await choose('source', stop?.name);
   expect([view().sourceStation?.name, view().destinationStation]).toEqual([stop?.name, undefined]);
   expect(toasts()).toEqual(['SourceAndDestinationCannotBeSame']);
+});
+
+test('who boards where a one-way route ends is told so, and sees no blank list', async () => {
+  const last = view().sortedStations.slice(-1);
+  renderInApp(
+    <DestinationPickerWithSections
+      stationSections={[{ title: '', type: 'Towards', stations: last }]}
+      sourceStation={last[0]}
+      onSelectStation={() => undefined}
+    />,
+  );
+  expect(await rider.sees(/route ends here/)).toBe(true);
 });
