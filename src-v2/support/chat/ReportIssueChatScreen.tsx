@@ -50,7 +50,7 @@ function IssueChat(params: Params) {
     refresh();
   });
 
-  function choose(option: IssueOptionRes) {
+  function handleOptionSelect(option: IssueOptionRes) {
     if (option.label === 'MARK_RESOLVED') return setResolving('asked');
     if (chat.choose(option)) return;
     if (option.label === 'SELECT_RIDE') return navigate('myRidesScreen', { isHelpAndSupportScreen: true });
@@ -64,7 +64,7 @@ function IssueChat(params: Params) {
       <ReportIssueChatUI
         title={params.category?.category}
         chat={state}
-        onChoose={choose}
+        onChoose={handleOptionSelect}
         onRetryFailed={chat.core.retryFailed}
         onRestart={chat.restart}
         onReopen={() => void chat.reopen()}

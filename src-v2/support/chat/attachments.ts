@@ -23,7 +23,7 @@ export const kindOf = ({ contentType }: LocalFile): MediaKind => {
 };
 
 /** Uploads a file of any kind, and gives its id. */
-export async function uploadToIssue(file: LocalFile): Promise<string> {
+export async function sendFile(file: LocalFile): Promise<string> {
   const fields = { fileType: kindOf(file) };
   const { fileId } = fieldsOf(
     await uploadFile({ path: '/issue/upload', file, fields, maxMegabytes: MOST_MEGABYTES }),

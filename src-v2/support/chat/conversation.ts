@@ -95,6 +95,13 @@ const addNew = (entries: readonly IssueChatMessage[], coming: readonly IssueChat
   return fresh.length > 0 ? [...entries, ...fresh] : entries;
 };
 
+/** Adds what the backend says, each message once. */
+const updateBotMessage = (entries: readonly IssueChatMessage[], messages: readonly Message[], at: string) =>
+  addNew(
+    entries,
+    messages.map(message => entryOfMessage(message, at)),
+  );
+
 /** Earlier upload rules stay where the last option has none. */
 const optionsOf = (options: readonly IssueOptionRes[], before: Conversation) => ({
   options,
@@ -102,10 +109,7 @@ const optionsOf = (options: readonly IssueOptionRes[], before: Conversation) => 
 });
 
 function takeStep(before: Conversation, { messages, options }: IssueOptionListRes, at: string): Step {
-  const entries = addNew(
-    before.entries,
-    messages.map(message => entryOfMessage(message, at)),
-  );
+  const entries = updateBotMessage(before.entries, messages, at);
   const outcomes = messages.map(({ label }) => parseTovikBotLabel(label));
   const ticketLabel = (['FEEDBACK_TICKET', 'CREATE_TICKET'] as const).find(label => outcomes.includes(label));
   const prompt = promptOf(messages.at(-1)?.label);
@@ -215,7 +219,7 @@ export function step(before: Conversation, event: ConversationEvent, at: string)
       return onlyState({
         ...before,
         issueId,
-        entries: reply ? addNew(before.entries, [entryOfMessage(reply, at)]) : before.entries,
+        entries: updateBotMessage(before.entries, reply ? [reply] : [], at),
         options: [],
         ticketLabel: undefined,
         hasInput: !isFeedback,
@@ -229,13 +233,10 @@ export function step(before: Conversation, event: ConversationEvent, at: string)
       return onlyState(freshConversation(event.issueId));
     case 'statusChanged':
       return onlyState({
-        ...answerPrompt(before),
+        ...acknowledgeCurrentPrompt(before),
         status: event.status,
         options: [],
-        entries: addNew(
-          before.entries,
-          event.messages.map(message => entryOfMessage(message, at)),
-        ),
+        entries: updateBotMessage(before.entries, event.messages, at),
       });
     case 'directReportOffered': {
       const greeting = { id: 'greeting', type: 'IssueMessage', text: event.greeting, timestamp: at } as const;
@@ -248,11 +249,11 @@ export function step(before: Conversation, event: ConversationEvent, at: string)
       });
     }
     case 'promptAnswered':
-      return onlyState(answerPrompt(before));
+      return onlyState(acknowledgeCurrentPrompt(before));
   }
 }
 
-const answerPrompt = (before: Conversation): Conversation => ({
+const acknowledgeCurrentPrompt = (before: Conversation): Conversation => ({
   ...before,
   prompt: undefined,
   promptChatId: undefined,

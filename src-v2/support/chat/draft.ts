@@ -5,7 +5,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { fileStore } from '@/platform/files/file-store';
 import type { LocalFile } from '@/platform/files/local-file';
 import { newId } from '@/platform/ids/new-id';
-import { type Attachment, kindOf, uploadToIssue } from './attachments';
+import { type Attachment, kindOf, sendFile } from './attachments';
 import type { ChatCore } from './chat-core';
 import { issueChatTexts as texts } from './chat-texts';
 
@@ -22,7 +22,7 @@ export function createDraft(core: ChatCore) {
   async function upload({ id, file }: Attachment) {
     change(id, { isUploading: true });
     try {
-      change(id, { fileId: await uploadToIssue(file), isUploading: false });
+      change(id, { fileId: await sendFile(file), isUploading: false });
     } catch (error) {
       logger.warn('Upload failed', error);
       change(id, { isUploading: false });

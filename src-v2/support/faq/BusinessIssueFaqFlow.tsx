@@ -5,16 +5,10 @@ import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
 import { BulletPoint } from '@/profile/parts/BulletPoint';
 import { openHelp } from '../open-help';
-import { businessQuestions, businessFaqTexts as texts } from './business-questions';
+import { type BusinessFaqItem, businessQuestions, businessFaqTexts as texts } from './business-questions';
 import { QuestionList } from './QuestionList';
 
-function Answer({
-  id,
-  description,
-  bulletPoints,
-  nextDescription,
-  hasAgent,
-}: (typeof businessQuestions)[number]) {
+function Answer({ id, description, bulletPoints, nextDescription, hasAgent }: BusinessFaqItem) {
   const t = useTranslate();
   return (
     <View style={{ gap: 12 }}>

@@ -38,3 +38,4 @@ export const businessQuestions = [
   { id: '4', title: t.BusinessWrongProfile, description: t.BusinessWrongProfileAnswer, hasAgent: true },
   { id: '5', title: t.BusinessLeaving, description: t.BusinessLeavingAnswer, hasAgent: true },
 ];
+export type BusinessFaqItem = (typeof businessQuestions)[number];

@@ -27,13 +27,13 @@ function sizeText(bytes: number): string {
 }
 
 /** The end of an address, where that names a document. */
-const nameOf = ({ name, url }: IssueChatMediaFile) =>
+const getDocumentLabel = ({ name, url }: IssueChatMediaFile) =>
   name || /([^/?#=]+\.pdf)$/i.exec(url)?.[1] || 'Document.pdf';
 
 async function open(file: IssueChatMediaFile, issueReportId: string) {
   const uri = await loadMedia(file, issueReportId);
   if (isRehosted(file)) return openOutside(uri);
-  const title = nameOf(file);
+  const title = getDocumentLabel(file);
   await saveDocument({ cached: uri }, title.replace(/\.pdf$/i, ''));
   await quietly('The saved document was not announced:', () =>
     push.show({ title, body: getTranslationString(texts.SavedDocument), data: {} }),
@@ -44,7 +44,7 @@ async function open(file: IssueChatMediaFile, issueReportId: string) {
 export function MediaDocument({ file, issueReportId }: { file: IssueChatMediaFile; issueReportId: string }) {
   const theme = useTheme();
   const { isRunning, run } = useOneAtATime();
-  const title = nameOf(file);
+  const title = getDocumentLabel(file);
   const press = () =>
     run(async () => {
       try {

@@ -28,7 +28,7 @@ const labels = {
   file: texts.DownloadFile,
 } as const;
 
-async function open(address: string) {
+async function safeOpenUrl(address: string) {
   try {
     if (!isHttpUrl(address)) throw new Error('It is no web address');
     await openOutside(address);
@@ -51,7 +51,7 @@ export function FileAttachmentView({ file: { mime, url, message } }: { file: Fil
         eventName={`${form}-attachment`}
         accessibilityRole="button"
         accessibilityLabel={isPreview ? t(labels[form]) : undefined}
-        onPress={() => void open(url)}
+        onPress={() => void safeOpenUrl(url)}
         style={
           isPreview
             ? [theme.style('items-center justify-center overflow-hidden bg-fill'), FRAME]

@@ -12,7 +12,8 @@ import { FileAttachmentView } from './FileAttachmentView';
 import { ticketListTexts as texts } from './ticket-texts';
 
 /** How the CRM names the side of support. Whoever else writes is the rider. */
-const supportNames = ['External Bot', 'Velka Rombu', ''];
+const SupportSenderName = { ExternalBot: 'External Bot', VelkaRombu: 'Velka Rombu', System: '' };
+const supportNames = Object.values(SupportSenderName);
 
 function ClosedMessage({ chatMessage, senderName, sentDate }: TaggedChatMessage) {
   const theme = useTheme();
