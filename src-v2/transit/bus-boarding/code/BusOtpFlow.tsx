@@ -17,7 +17,7 @@ import { BusOtpFailedSearch } from './sheets/BusOtpFailedSearch';
 import { HistoricBusRouteCard } from './sheets/HistoricBusRouteCard';
 import { PassVerificationFailedModal } from './sheets/PassVerificationFailedModal';
 import { TouristBusBottomsheet } from './sheets/TouristBusBottomsheet';
-import { useBookingByCode } from './use-booking-by-code';
+import { useBusOtpFlow } from './use-bus-otp-flow';
 import { usePassOnBus } from './use-pass-on-bus';
 import { useRouteChoice } from './use-route-choice';
 import { useTicketActivation } from './use-ticket-activation';
@@ -54,7 +54,7 @@ export function BusOtpFlow(props: FlowProps) {
     };
   }, []);
 
-  const { interlude, setInterlude, book } = useBookingByCode();
+  const { interlude, setInterlude, fetchBusData } = useBusOtpFlow();
   /** The rider looks for a bus by its number of their own accord. */
   const [isSearching, setIsSearching] = useState(false);
   const passOnBus = usePassOnBus(props.activePassId, props.locationData);
@@ -71,8 +71,8 @@ export function BusOtpFlow(props: FlowProps) {
     setInterlude(undefined);
   }
 
-  const submitters = { Book: book, Activate: activation.activate, Pass: passOnBus.show };
-  function submit(otp: string) {
+  const submitters = { Book: fetchBusData, Activate: activation.activate, Pass: passOnBus.show };
+  function handleActivateTicket(otp: string) {
     const event =
       purpose === 'Activate' ? 'VR_BUS_OTP_CLICK_ACTIVATE_TICKET_BUTTON' : 'VR_BUS_OTP_BOOK_BUTTON_PRESSED';
     logEvent(event, { type: purpose, otp });
@@ -85,7 +85,11 @@ export function BusOtpFlow(props: FlowProps) {
   const closeInterlude = () => setInterlude(undefined);
   const hasFailed = interlude?.is === 'routeSearch';
   const hasOverlay =
-    isSearching || hasFailed || interlude?.is === 'touristPass' || !!passOnBus.refusal || activation.isDone;
+    isSearching ||
+    hasFailed ||
+    interlude?.is === 'touristPass' ||
+    passOnBus.verificationErrorMessage !== undefined ||
+    activation.isDone;
   function closeSearch() {
     setIsSearching(false);
     if (hasFailed) closeInterlude();
@@ -99,11 +103,12 @@ export function BusOtpFlow(props: FlowProps) {
   return (
     <>
       <BusOtpScreen
-        {...{ purpose, code, verdict, isCameraOnly, isTabBarEmbedded }}
+        {...{ purpose, verdict, isCameraOnly, isTabBarEmbedded }}
+        currentOtp={code}
         isLoading={isRunning}
         isInFront={isInFront && !hasOverlay}
         onChange={change}
-        onSubmit={submit}
+        onActivate={handleActivateTicket}
         onSearch={displaySearchBar && purpose === 'Book' ? () => setIsSearching(true) : undefined}
         suggestions={suggestions}
       >
@@ -120,7 +125,7 @@ export function BusOtpFlow(props: FlowProps) {
         <BusOtpFailedSearch
           hasFailed={hasFailed}
           onClose={closeSearch}
-          onChoose={item => {
+          onRecentSearchPress={item => {
             closeSearch();
             chooseRoute(item, code);
           }}
@@ -136,8 +141,11 @@ export function BusOtpFlow(props: FlowProps) {
           }}
         />
       )}
-      {passOnBus.refusal !== undefined && (
-        <PassVerificationFailedModal errorMessage={passOnBus.refusal} onClose={passOnBus.closeRefusal} />
+      {passOnBus.verificationErrorMessage !== undefined && (
+        <PassVerificationFailedModal
+          errorMessage={passOnBus.verificationErrorMessage}
+          onClose={passOnBus.onCloseVerificationFailedModal}
+        />
       )}
       {activation.notice}
     </>

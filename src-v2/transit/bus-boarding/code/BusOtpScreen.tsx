@@ -27,7 +27,7 @@ const WITH_SUGGESTIONS = 600;
 
 interface BusOtpScreenProps {
   purpose: CodePurpose;
-  code: string;
+  currentOtp: string;
   verdict: Verdict;
   isLoading: boolean;
   /** The screen is in front, with nothing over it. */
@@ -36,7 +36,7 @@ interface BusOtpScreenProps {
   isTabBarEmbedded: boolean;
   isCameraOnly: boolean;
   onChange(code: string): void;
-  onSubmit(code: string): void;
+  onActivate(code: string): void;
   /** For riders who know the bus's number, but not its code. */
   onSearch?(): void;
   /** Above the code. */
@@ -47,7 +47,7 @@ interface BusOtpScreenProps {
 
 /** The camera for the bus's QR code, and below it the keypad. A short screen shows one of them at a time. */
 export function BusOtpScreen(props: BusOtpScreenProps) {
-  const { purpose, code, isInFront, isTabBarEmbedded, isCameraOnly, onChange, onSubmit } = props;
+  const { purpose, currentOtp, isInFront, isTabBarEmbedded, isCameraOnly, onChange, onActivate } = props;
   const theme = useTheme();
   const t = useTranslate();
   useStatusBarColor(true);
@@ -65,7 +65,7 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
 
   function scanned(scannedCode: string) {
     onChange(scannedCode);
-    onSubmit(scannedCode);
+    onActivate(scannedCode);
   }
 
   return (
@@ -136,7 +136,8 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
       >
         {(hasCamera || height >= WITH_SUGGESTIONS) && props.suggestions}
         <OtpEntry
-          {...{ purpose, code, letters, onChange, onSubmit, hasKeypad }}
+          {...{ purpose, letters, onChange, onActivate, hasKeypad }}
+          code={currentOtp}
           verdict={props.verdict}
           isLoading={props.isLoading}
           isListening={isInFront}

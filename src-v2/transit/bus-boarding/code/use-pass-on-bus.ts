@@ -27,7 +27,7 @@ function positionOf(given: LatLong | undefined): LatLong {
 
 /** Shows a pass on the bus with a code. Without a network it counts as shown, and the backend hears of it later. */
 export function usePassOnBus(activePassId: string | undefined, locationData: LatLong | undefined) {
-  const [refusal, setRefusal] = useState<string>();
+  const [verificationErrorMessage, setVerificationErrorMessage] = useState<string>();
 
   async function show(otp: string, isWanted: () => boolean): Promise<Verdict> {
     if (!activePassId) {
@@ -44,12 +44,12 @@ export function usePassOnBus(activePassId: string | undefined, locationData: Lat
     if (outcome.is === 'refused') {
       logPrefixEvent('VR_BUS_OTP_PASS', 'failure', { otp });
       const failure = classifyApiError(outcome.error);
-      setRefusal(
+      setVerificationErrorMessage(
         failure.kind === 'business'
           ? failure.message
           : getTranslationString('SomethingWentWrongPleaseTryAgain'),
       );
-      return { isWrong: true };
+      return { isWrongOtp: true };
     }
     logPrefixEvent('VR_BUS_OTP_PASS', outcome.is === 'queued' ? 'queued_offline' : 'success', { otp });
     hapticEffect('notificationSuccess', { enableVibrateFallback: true });
@@ -58,5 +58,9 @@ export function usePassOnBus(activePassId: string | undefined, locationData: Lat
     return { isRight: true };
   }
 
-  return { refusal, closeRefusal: () => setRefusal(undefined), show };
+  return {
+    verificationErrorMessage,
+    onCloseVerificationFailedModal: () => setVerificationErrorMessage(undefined),
+    show,
+  };
 }

@@ -12,7 +12,7 @@ export function useTicketActivation(ticket: TicketToActivate | undefined) {
 
   async function activate(otp: string, isWanted: () => boolean): Promise<Verdict> {
     const isActivated = !!ticket && (await activateTicket(ticket, otp));
-    if (!isActivated) return { isWrong: true };
+    if (!isActivated) return { isWrongOtp: true };
     hapticEffect('notificationSuccess');
     if (!ticket.skipActivatedVideo) setActivatedOn(otp);
     else if (isWanted()) goBack();

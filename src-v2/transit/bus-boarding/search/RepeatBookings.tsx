@@ -38,6 +38,11 @@ function routeChips(bookings: readonly RecentBooking[], onRoutePress: OnRide) {
     }));
 }
 
+/** Stands where a ride will be. */
+const ShimmerBookingCard = ({ isHorizontal }: { isHorizontal: boolean }) => (
+  <Shimmer width={isHorizontal ? 230 : '100%'} height={64} borderRadius={16} />
+);
+
 /** The rides that the rider buys most, to buy them again with one press. */
 export function RepeatBookings({
   bookingsList,
@@ -81,9 +86,7 @@ export function RepeatBookings({
         contentContainerStyle={theme.style('gap-2')}
       >
         {isWaiting
-          ? [1, 2, 3, 4].map(place => (
-              <Shimmer key={place} width={isHorizontal ? 230 : '100%'} height={64} borderRadius={16} />
-            ))
+          ? [1, 2, 3, 4].map(place => <ShimmerBookingCard key={place} isHorizontal={isHorizontal} />)
           : bookingsList
               .filter(booking => booking.fromStopName && booking.toStopName)
               .map(booking => (

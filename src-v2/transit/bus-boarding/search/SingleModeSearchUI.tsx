@@ -21,6 +21,11 @@ const segments = [
   { id: 'stops', textKey: texts.SegmentStops },
 ] as const;
 
+/** Chooses what a search looks for. */
+const ToggleOptions = ({ onChange }: { onChange(kind: SearchKind): void }) => (
+  <SegmentedControl<SearchKind> segments={segments} onChange={onChange} />
+);
+
 interface SingleModeSearchUIProps {
   search: ReturnType<typeof useBusSearch>;
   /** The code that led to no bus. */
@@ -50,7 +55,7 @@ export function SingleModeSearchUI({ search, failedCode }: SingleModeSearchUIPro
         )}
         <PlanRideFields {...search.fields} />
         <View style={theme.style('gap-4 px-4 pt-3')}>
-          {!isSource && <SegmentedControl<SearchKind> segments={segments} onChange={search.setKind} />}
+          {!isSource && <ToggleOptions onChange={search.setKind} />}
           {hasShortcuts && (
             <RepeatBookings
               vehicleType="BUS"

@@ -24,7 +24,7 @@ const SWAY = [-10, 10, -7, 7, 0];
 function useWiggle(verdict: Verdict) {
   const x = useSharedValue(0);
   useEffect(() => {
-    if (!verdict.isWrong) return;
+    if (!verdict.isWrongOtp) return;
     const [first = 0, ...rest] = SWAY.map(to => withTiming(to, { duration: 60 }));
     x.set(withSequence(first, ...rest));
   }, [verdict, x]);
@@ -41,7 +41,7 @@ interface OtpEntryProps {
   isListening: boolean;
   hasKeypad: boolean;
   onChange(code: string): void;
-  onSubmit(code: string): void;
+  onActivate(code: string): void;
   /** In place of keypad and button. */
   children?: ReactNode;
 }
@@ -56,7 +56,7 @@ export function OtpEntry({
   isListening,
   hasKeypad,
   onChange,
-  onSubmit,
+  onActivate,
   children,
 }: OtpEntryProps) {
   const theme = useTheme();
@@ -71,7 +71,7 @@ export function OtpEntry({
   }
   const hear = useEffectEvent((key: string) => {
     if (key === 'Backspace') onChange(code.slice(0, -1));
-    else if (key === 'Enter') isOtpComplete && !isLoading && onSubmit(code);
+    else if (key === 'Enter') isOtpComplete && !isLoading && onActivate(code);
     else if (key.length === 1) add(key.toUpperCase());
   });
   useEffect(() => (isListening ? onTypedKey(hear) : undefined), [isListening]);
@@ -83,7 +83,7 @@ export function OtpEntry({
           value={code}
           letters={letters}
           onChange={onChange}
-          error={verdict.isWrong}
+          error={verdict.isWrongOtp}
           isSuccess={verdict.isRight}
         />
       </Animated.View>
@@ -92,7 +92,7 @@ export function OtpEntry({
           testID={verdict.messageKey ? 'bus-code-message' : 'bus-code-advice'}
           textKey={verdict.messageKey ?? texts.BusCodeAdvice}
           type="body-4"
-          tone={verdict.isWrong ? 'danger' : verdict.messageKey ? 'text' : 'muted'}
+          tone={verdict.isWrongOtp ? 'danger' : verdict.messageKey ? 'text' : 'muted'}
           style={theme.style('text-center')}
         />
       </View>
@@ -115,7 +115,7 @@ export function OtpEntry({
             eventName="activate-ticket-button"
             disabled={!isOtpComplete}
             isLoading={isLoading}
-            onPress={() => onSubmit(code)}
+            onPress={() => onActivate(code)}
           />
         </>
       )}

@@ -33,11 +33,17 @@ const NamelessBus = () => (
 interface SearchProps {
   /** The rider's bus has no known route. Else they look for one of their own accord. */
   hasFailed: boolean;
-  onChoose(item: SearchResultItem): void;
+  onRecentSearchPress(item: SearchResultItem): void;
   onClose(): void;
 }
 
-function Results({ text, onChoose }: { text: string; onChoose: SearchProps['onChoose'] }) {
+function Results({
+  text,
+  onRecentSearchPress,
+}: {
+  text: string;
+  onRecentSearchPress: SearchProps['onRecentSearchPress'];
+}) {
   const theme = useTheme();
   const { suggestions, suggestionsLoading } = useSuggestions(text);
   if (suggestionsLoading) return <ActivityIndicator color={theme.text} style={theme.style('py-10')} />;
@@ -58,7 +64,7 @@ function Results({ text, onChoose }: { text: string; onChoose: SearchProps['onCh
           key={item.routeCode}
           {...{ item, index }}
           isLastItem={index === suggestions.length - 1}
-          onPress={onChoose}
+          onPress={onRecentSearchPress}
         />
       ))}
     </View>
@@ -66,7 +72,7 @@ function Results({ text, onChoose }: { text: string; onChoose: SearchProps['onCh
 }
 
 /** Finds the rider's bus by its number. */
-export function BusOtpFailedSearch({ hasFailed, onChoose, onClose }: SearchProps) {
+export function BusOtpFailedSearch({ hasFailed, onRecentSearchPress, onClose }: SearchProps) {
   const theme = useTheme();
   const t = useTranslate();
   const [text, setText] = useState('');
@@ -92,7 +98,7 @@ export function BusOtpFailedSearch({ hasFailed, onChoose, onClose }: SearchProps
         </View>
         <ScrollView keyboardShouldPersistTaps="always" style={{ height: height * 0.42 }}>
           {text.trim() ? (
-            <Results text={text} onChoose={onChoose} />
+            <Results text={text} onRecentSearchPress={onRecentSearchPress} />
           ) : (
             hasFailed && (
               <View testID="bus-otp-has-issues" style={theme.style('items-center gap-4 py-4')}>

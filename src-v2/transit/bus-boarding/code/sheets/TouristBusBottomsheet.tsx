@@ -26,15 +26,15 @@ interface TouristBusProps {
 export function TouristBusBottomsheet({ otp, onClose, onSearchTouristBusDestination }: TouristBusProps) {
   const available = useCachedAvailablePasses();
   const { eligiblePassIds } = useBoardingView(otp);
-  const { isBuying, buy } = useBuyPass();
+  const { isBuying: isProcessingPayment, buy } = useBuyPass();
   const isPaying = useAppSelector(selectHideLoader);
   const close = useEffectEvent(onClose);
   useEffect(() => {
     // The payment page comes up under sheets, so this one makes way.
-    if (isBuying && isPaying) close();
-  }, [isBuying, isPaying]);
+    if (isProcessingPayment && isPaying) close();
+  }, [isProcessingPayment, isPaying]);
 
-  function buyPass(pass: PassAPIEntity) {
+  function onBuyTouristBusTicket(pass: PassAPIEntity) {
     logEvent('VR_BUS_OTP_BUY_TOURIST_BUS_TICKET', { otp });
     buy(pass, todayInIndia());
   }
@@ -61,8 +61,8 @@ export function TouristBusBottomsheet({ otp, onClose, onSearchTouristBusDestinat
                   args={[formatCurrencyWithSymbol(pass.amount, 'INR')]}
                   testID="tourist-bus-buy"
                   eventName="tourist-bus-buy"
-                  isLoading={isBuying}
-                  onPress={() => buyPass(pass)}
+                  isLoading={isProcessingPayment}
+                  onPress={() => onBuyTouristBusTicket(pass)}
                 />
               </>
             );
@@ -73,7 +73,7 @@ export function TouristBusBottomsheet({ otp, onClose, onSearchTouristBusDestinat
           textKey={texts.TouristSingleTicket}
           testID="tourist-bus-single"
           eventName="tourist-bus-single"
-          disabled={isBuying}
+          disabled={isProcessingPayment}
           onPress={onSearchTouristBusDestination}
         />
       </SheetFrame>

@@ -41,7 +41,7 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
 
   useEffect(() => events.start(SCREEN_TIME, Date.now()), []);
 
-  function switchRoute() {
+  function handleSwitchRoute() {
     if (reverseRoute) setChosenRouteCode(reverseRoute);
     else dispatch(busOtpActions.switchRouteIndex(otp));
     dispatch(busOtpActions.updateDestinationStation({ otp, payload: undefined }));
@@ -64,7 +64,7 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
   const turnRound = useEffectEvent(() => {
     if (hasSwitched.current) return;
     hasSwitched.current = true;
-    switchRoute();
+    handleSwitchRoute();
     dispatch(busOtpActions.updateSourceStation({ otp, payload: undefined }));
     showToast(texts.DestinationStopRouteSwitched, { tone: 'info', durationMs: 2000 });
   });
@@ -80,33 +80,34 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
     limit,
   );
 
+  function handleSourceSelect(station: TransportStation) {
+    if (station.code === sourceStation?.code) return;
+    if (station.code === view.destinationStation?.code)
+      showToast(texts.SourceAndDestinationCannotBeSame, { durationMs: 1500 });
+    dispatch(busOtpActions.updateSourceStation({ otp, payload: station }));
+    forgetSearch();
+  }
+
+  function handleDestinationSelectWithRouteUpdate(station: TransportStation, section: StationSection) {
+    const { name: stopName, code: stopCode } = station;
+    if (section.type === 'FrequentlyVisitedDestinations')
+      logEvent('VR_BUS_OTP_FREQUENTLY_VISITED_DEST_SELECTED', { stopName, stopCode, otp });
+    const index = routes.findIndex(route => route.code === section.routeCode);
+    if (index >= 0 && index !== currentRouteIndex) showRoute(index);
+    setSelectedSectionKey(sectionKey(section));
+    dispatch(busOtpActions.updateDestinationStation({ otp, payload: station }));
+  }
+
   function mpDispatch(action: PickStopsAction) {
     switch (action.type) {
-      case 'SELECT_SOURCE': {
-        const { station } = action;
-        if (station.code === sourceStation?.code) return;
-        if (station.code === view.destinationStation?.code)
-          showToast(texts.SourceAndDestinationCannotBeSame, { durationMs: 1500 });
-        dispatch(busOtpActions.updateSourceStation({ otp, payload: station }));
-        return forgetSearch();
-      }
-      case 'SELECT_DESTINATION': {
-        const { station, section } = action;
-        if (section.type === 'FrequentlyVisitedDestinations')
-          logEvent('VR_BUS_OTP_FREQUENTLY_VISITED_DEST_SELECTED', {
-            stopName: station.name,
-            stopCode: station.code,
-            otp,
-          });
-        const index = routes.findIndex(route => route.code === section.routeCode);
-        if (index >= 0 && index !== currentRouteIndex) showRoute(index);
-        setSelectedSectionKey(sectionKey(section));
-        return void dispatch(busOtpActions.updateDestinationStation({ otp, payload: station }));
-      }
+      case 'SELECT_SOURCE':
+        return handleSourceSelect(action.station);
+      case 'SELECT_DESTINATION':
+        return handleDestinationSelectWithRouteUpdate(action.station, action.section);
       case 'SELECT_ROUTE':
         return showRoute(action.index);
       case 'SWITCH_ROUTE':
-        return switchRoute();
+        return handleSwitchRoute();
       case 'EDIT_BUS':
         popTo('singleModeSearch', { bookingType: 'Bus', fallbackView: true, otp });
         return events.end(SCREEN_TIME, Date.now());

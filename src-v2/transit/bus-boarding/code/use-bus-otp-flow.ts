@@ -29,10 +29,10 @@ export type Interlude =
   { is: 'historicRoute'; route: TransportRoute } | { is: 'touristPass' } | { is: 'routeSearch' };
 
 /** Looks up the bus with a code and leads the rider on, to its stops in most cases. */
-export function useBookingByCode() {
+export function useBusOtpFlow() {
   const [interlude, setInterlude] = useState<Interlude>();
 
-  async function book(otp: string, isWanted: () => boolean): Promise<Verdict> {
+  async function fetchBusData(otp: string, isWanted: () => boolean): Promise<Verdict> {
     setInterlude(undefined);
     const { road, data } = await lookUpBus(otp);
     if (!isWanted()) return {};
@@ -56,9 +56,9 @@ export function useBookingByCode() {
       case 'scheduledTrip':
         return { messageKey: texts.BusOnScheduledTrip };
       case 'nowhere':
-        return { isWrong: road.because === 'unknownBus', messageKey: reasons[road.because] };
+        return { isWrongOtp: road.because === 'unknownBus', messageKey: reasons[road.because] };
     }
   }
 
-  return { interlude, setInterlude, book };
+  return { interlude, setInterlude, fetchBusData };
 }
