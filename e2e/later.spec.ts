@@ -41,6 +41,10 @@ test('a ride for later has its ticket, gets a driver, and becomes the ride that 
   await turn(page, 'assignLaterDriver');
   await sees(page, 'scheduled-driver');
   await picture(page, 'later-3-ticket');
+  await turn(page, 'giveLaterRideBack');
+  await sees(page, 'driver-comes-later');
+  await turn(page, 'assignLaterDriver');
+  await sees(page, 'scheduled-driver');
 
   // Cancelling is free until two hours before.
   await passTime(page, 23 * 3_600_000);

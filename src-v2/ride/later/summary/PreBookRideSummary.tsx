@@ -14,6 +14,7 @@ import { leadToBooking } from '../booking/lead-to-booking';
 import { BookingDepositSheet } from '../deposit/BookingDepositSheet';
 import { bookingDepositCleared } from '../deposit/deposit-slice';
 import { useBookingDeposit } from '../deposit/use-booking-deposit';
+import type { FareLine } from '../ticket/fare-line';
 import { ticketOf } from '../ticket/ticket';
 import { ticketOfQuote } from './quote-ticket';
 import { SummaryView } from './SummaryView';
@@ -26,7 +27,7 @@ function takeQuote() {
 }
 
 /** The booking that waits for its deposit; after a reload nothing else is left to show. */
-function useUnpaidTicket(bookingId: string | null) {
+function useUnpaidTicket(bookingId: string | null, fareLines?: readonly FareLine[]) {
   const { booking, source, stops } = useRide(bookingId);
   const loadMissing = useEffectEvent(() => {
     const { getBookingDetails } = bookingApi.endpoints;
@@ -34,7 +35,7 @@ function useUnpaidTicket(bookingId: string | null) {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another booking is loaded, too
   useEffect(() => loadMissing(), [bookingId]);
-  return booking && ticketOf(booking, { source, stops, editionSymbol: CURRENCY_SYMBOL.value });
+  return booking && ticketOf(booking, { source, stops, fareLines, editionSymbol: CURRENCY_SYMBOL.value });
 }
 
 /** The last look at a ride for later, by the hour or out of town, before it is booked. */
@@ -44,7 +45,7 @@ export function PreBookRideSummary() {
   const deposit = useBookingDeposit({ onCovered: bookingId => leadToBooking({ bookingId }, fareLines) });
   const [closedFor, setClosedFor] = useState<string | null>(null);
   const isBooking = useAppSelector(state => !!selectSearch(state).estimatesStarted);
-  const unpaidTicket = useUnpaidTicket(deposit.bookingId);
+  const unpaidTicket = useUnpaidTicket(deposit.bookingId, fareLines);
   const ticket = unpaidTicket ?? quote?.ticket;
 
   // A link may open the screen with nothing to book.
@@ -70,6 +71,7 @@ export function PreBookRideSummary() {
       ticket={ticket}
       isBusy={isBooking || deposit.locked}
       isUnpaid={deposit.isPending}
+      isProcessing={deposit.isPending && deposit.isProcessing}
       onBack={handleBack}
       onConfirm={confirm}
     >

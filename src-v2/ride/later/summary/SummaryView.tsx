@@ -13,6 +13,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { PaymentRow } from '../../search/classic/PaymentRow';
+import { depositTexts } from '../deposit/deposit-texts';
 import { FareCards, PickupAndDropCard, ScheduleAheadBenefitsCard } from '../ticket/fare-cards';
 import type { Ticket } from '../ticket/ticket';
 import { dayAndClockTime } from '../ticket/ticket-times';
@@ -69,16 +70,34 @@ interface SummaryProps {
   isBusy: boolean;
   /** It is booked, but its deposit is still to be paid. */
   isUnpaid: boolean;
+  /** The bank has yet to say whether the deposit is paid. */
+  isProcessing: boolean;
   onBack(): void;
   onConfirm(): void;
   children: ReactNode;
 }
 
-export function SummaryView({ ticket, isBusy, isUnpaid, onBack, onConfirm, children }: SummaryProps) {
+export function SummaryView({
+  ticket,
+  isBusy,
+  isUnpaid,
+  isProcessing,
+  onBack,
+  onConfirm,
+  children,
+}: SummaryProps) {
   const hasCards = useAppSelector(selectNewFeatureFlags).enableStripePayments;
   const footer = ticket && (
     <>
       {hasCards && !isUnpaid && <PaymentRow />}
+      {isProcessing && (
+        <Text
+          textKey={depositTexts.DepositProcessing}
+          type="body-2"
+          tone="muted"
+          style={{ textAlign: 'center' }}
+        />
+      )}
       <Button
         textKey={isUnpaid ? texts.PayTheDeposit : texts.BookThisRide}
         args={[ticket.fare]}

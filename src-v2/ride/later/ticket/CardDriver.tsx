@@ -5,6 +5,7 @@ import { cardShadow } from '@/design/lists/card-shadow';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { firstLiveRide } from '../../booking/booking-kind';
 import { CallDriver } from '../../trip/call/CallDriver';
 import { DriverPhoto } from '../../trip/driver/DriverPhoto';
 import { DriverProfileLink } from '../../trip/driver/DriverProfileLink';
@@ -21,7 +22,8 @@ export function CardDriver({ bookingId }: { bookingId: string }) {
   const { booking, ride, startCode } = useRide(bookingId);
   const photo = useDriverPhotoUri(ride?.driverImage);
   const { callDriverBottomsheetModalRef } = useRefsContext();
-  if (!ride || ride.status === 'CANCELLED') {
+  // The last driver stays known after giving the ride back.
+  if (!booking || !ride || firstLiveRide(booking)?.id !== ride.id) {
     return (
       <View
         testID="driver-comes-later"
@@ -43,7 +45,7 @@ export function CardDriver({ bookingId }: { bookingId: string }) {
       <View style={theme.style('flex-row items-center gap-3')}>
         <DriverPhoto uri={photo} name={ride.driverName} size={52} />
         <View style={theme.style('flex-1 gap-0.5')}>
-          <DriverProfileLink rideId={ride.id} vehicleServiceType={booking?.vehicleServiceTierType}>
+          <DriverProfileLink rideId={ride.id} vehicleServiceType={booking.vehicleServiceTierType}>
             <Text textWithoutTranslation={ride.driverName} type="subhead-700" numberOfLines={1} />
           </DriverProfileLink>
           {ride.driverRatings !== undefined && <Rating value={ride.driverRatings} />}
