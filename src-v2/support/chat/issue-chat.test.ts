@@ -1,12 +1,14 @@
 jest.mock('@/platform/files/form-part', () => ({ formPartOf: async () => new Blob(['%PDF-']) }));
 
 import { recordServerClock } from '@/app/time/server-clock';
+import { openStory } from '@/devtools/stories/open-story';
 import { backend, refusal } from '@/testing/backend';
-import { startStory, turn } from '@/testing/fresh-app';
+import { freshApp, startStory, turn } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { IssueChatParams } from '../open-help';
 import { createIssueChat } from './issue-chat';
+import { optionActions } from './option-actions';
 
 const REPORT = 'POST /issue';
 const category = { issueCategoryId: 'app', label: 'APP_RELATED', category: 'The app' };
@@ -81,4 +83,11 @@ test('a refused upload is told, and leaves its file to be tried again', async ()
   const [attachment] = chat.core.get().draft.attachments;
   expect(attachment?.fileId).toBeUndefined();
   expect(attachment).toMatchObject({ kind: 'PDF', isUploading: false });
+});
+
+test('“Call support” never does nothing: where there is no phone line, the rider is told', async () => {
+  freshApp();
+  await settled(openStory('help', 'corvane'));
+  optionActions.CALL_SUPPORT?.({});
+  expect(toasts()).toEqual(['SupportHasNoPhone']);
 });

@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { busCodes } from '@/devtools/mock-backend/bus-boarding/bus-codes';
@@ -26,11 +27,15 @@ beforeEach(async () => {
   await startStory('transit');
   dispatch(sessionActions.setBusOtpLastClickLocation({ latitude: 12.9754, longitude: 77.6066 }));
   await settled(lookUpBus(otp));
-  renderInApp(<PickSourceDestinationFlow otp={otp} />);
-  await pass(500);
 });
 
+async function open(params: ComponentProps<typeof PickSourceDestinationFlow> = { otp }) {
+  renderInApp(<PickSourceDestinationFlow {...params} />);
+  await pass(500);
+}
+
 test('who boards at the last stop is shown the way back, but only once', async () => {
+  await open();
   const [there, back] = view().routes.map(({ code }) => code);
   await choose('source', view().sortedStations.at(-1)?.name);
   expect([route(), view().sourceStation?.name, toasts()]).toEqual([
@@ -44,7 +49,22 @@ test('who boards at the last stop is shown the way back, but only once', async (
   expect(there).not.toBe(back);
 });
 
+test('the same on a route that was chosen by name', async () => {
+  const [there] = view().routes;
+  await open({ otp: '', routeCode: there?.code });
+  const named = () => selectBoardingView(store.getState(), '');
+  expect(named().detectedRoute?.code).toBe(there?.code);
+  await choose('source', named().sortedStations.at(-1)?.name);
+  await pass(1000);
+  expect([named().detectedRoute?.code, toasts()]).toEqual([
+    there?.reverseRoute,
+    ['DestinationStopRouteSwitched'],
+  ]);
+  expect(named().destinationStopsList.length).toBeGreaterThan(1);
+});
+
 test('a stop of the other direction brings its route and the stop across the road', async () => {
+  await open();
   const [, back] = view().routes;
   const before = view().sourceStation?.code;
   const { sortedStations } = view();
@@ -55,6 +75,7 @@ test('a stop of the other direction brings its route and the stop across the roa
 });
 
 test('nobody gets off where they board', async () => {
+  await open();
   const stop = view().destinationStopsList[3];
   await choose('destination', stop?.name);
   expect(view().destinationStation?.name).toBe(stop?.name);

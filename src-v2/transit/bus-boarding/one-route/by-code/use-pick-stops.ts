@@ -58,7 +58,7 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
 
   const hasSwitched = useRef(false);
   const isAtLastStop =
-    routes.length > 1 &&
+    (routes.length > 1 || !!reverseRoute) &&
     destinationStopsList.length === 1 &&
     destinationStopsList[0]?.code === sourceStation?.code;
   const turnRound = useEffectEvent(() => {
