@@ -1,17 +1,10 @@
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { useAppSelector } from '@/app/store/hooks';
-import { LineIcon } from '@/design/icons/LineIcon';
-import type { LineIconName } from '@/design/icons/line-icons';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { hapticEffect } from '@/design/press/haptics';
-import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
-import { Text } from '@/design/text/Text';
-import { useTheme } from '@/design/theme/theme';
-import { floatingShadow } from '@/design/tokens/shadows';
 import { defineTexts } from '@/i18n/define-texts';
-import type { AnyTextKey } from '@/i18n/translate';
 import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
 import { FirstRideSafetyBanner } from '@/safety/intro/SafetyFeelingUnsafeBanner';
 import { WalkToPickupButton } from '../../booking/walk/WalkDirections';
@@ -20,39 +13,10 @@ import { driverNumbersOf } from '../call/driver-numbers';
 import { onSafetyBtnClick } from '../open-safety';
 import { isSosRunning } from '../sos-running';
 import { useRide } from '../use-ride';
+import { MapPill } from './MapPill';
+import { TicketPill } from './TicketPill';
 
 const texts = defineTexts({ Safety: 'Safety', SosOn: 'SOS: On' });
-
-interface MapPillProps {
-  /** Names its click event, too. */
-  testID: string;
-  icon: LineIconName;
-  textKey: AnyTextKey;
-  isAlarm?: boolean;
-  onPress(): void;
-}
-
-const MapPill = ({ testID, icon, textKey, isAlarm, onPress }: MapPillProps) => {
-  const theme = useTheme();
-  return (
-    <Pressable
-      testID={testID}
-      eventName={testID}
-      accessibilityRole="button"
-      onPress={onPress}
-      style={[
-        theme.style(
-          'flex-row items-center gap-1.5 h-11 px-4 rounded-full',
-          isAlarm ? 'bg-danger' : 'bg-surface',
-        ),
-        floatingShadow,
-      ]}
-    >
-      <LineIcon name={icon} size={18} color={isAlarm ? theme.onInverse : undefined} />
-      <Text textKey={textKey} type="body-1" tone={isAlarm ? 'onInverse' : 'text'} />
-    </Pressable>
-  );
-};
 
 interface MapPillsProps {
   bookingId: string;
@@ -85,6 +49,7 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
         {driverNumbersOf(booking, ride).codeHelpNumber && (
           <MapPill testID="ride_confirmed_otp_help" icon="phone" textKey="MakeACall" onPress={callForHelp} />
         )}
+        <TicketPill bookingId={bookingId} />
         <MapPill
           testID="ride_confirmed_safety"
           icon="shield"

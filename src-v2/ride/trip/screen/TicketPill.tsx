@@ -1,0 +1,32 @@
+import { lazy, Suspense } from 'react';
+import { useAppSelector } from '@/app/store/hooks';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { selectMultimodalProps } from '../../journey-leg';
+import { useRide } from '../use-ride';
+import { MapPill } from './MapPill';
+
+const TicketSheet = lazy(async () => ({
+  default: (await import('@/transit/tickets/TicketSheet')).TicketSheet,
+}));
+
+/** The metro's gates ask for the ticket once more on the way out, while the driver of the next leg is coming. */
+export function TicketPill({ bookingId }: { bookingId: string }) {
+  const { ride } = useRide(bookingId);
+  const journey = useAppSelector(state => selectMultimodalProps(state, bookingId));
+  const comesFromMetro =
+    journey?.previousLegOrderTravelMode === 'Metro' && journey.previousLegOrderTravelModeStatusConfirmed;
+  if (!comesFromMetro || (ride?.status !== 'UPCOMING' && ride?.status !== 'NEW')) return null;
+  return (
+    <>
+      <MapPill
+        testID="ride_confirmed_multimodal_exit"
+        icon="ticket"
+        textKey="TicketsTab"
+        onPress={() => refsContext.ticketUIRef.current?.present()}
+      />
+      <Suspense fallback={null}>
+        <TicketSheet journeyId={journey.journeyId} />
+      </Suspense>
+    </>
+  );
+}

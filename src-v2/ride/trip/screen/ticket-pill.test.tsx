@@ -1,0 +1,29 @@
+import { bookedTrip } from '@/api/samples/bookings';
+import { dispatch } from '@/app/store/store';
+import { bookingActions } from '@/ride/booking/store/booking-slice';
+import { legRideBegan, type MultimodalProps } from '@/ride/journey-leg';
+import { freshApp } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { TicketPill } from './TicketPill';
+
+const booking = bookedTrip as unknown as Parameters<typeof bookingActions.setBookingData>[0]['payload'];
+const afterMetro = {
+  ...{ journeyId: 'journey-1', currentLegOrder: '2', isLastMile: true },
+  previousLegOrderTravelMode: 'Metro',
+  previousLegOrderTravelModeStatusConfirmed: true,
+};
+
+it.each<[string, Partial<MultimodalProps> | undefined, boolean]>([
+  ['after a metro', {}, true],
+  ['after a metro without a ticket', { previousLegOrderTravelModeStatusConfirmed: false }, false],
+  ['after a walk', { previousLegOrderTravelMode: 'Walk' }, false],
+  ['of no journey', undefined, false],
+])('a ride %s', async (_, leg, isShown) => {
+  freshApp();
+  const bookingId = booking.id;
+  dispatch(bookingActions.setBookingData({ id: bookingId, payload: booking }));
+  if (leg) dispatch(legRideBegan({ bookingId, multimodalProps: { ...afterMetro, ...leg } }));
+  renderInApp(<TicketPill bookingId={bookingId} />);
+  expect(await rider.sees('ride_confirmed_multimodal_exit', 1000)).toBe(isShown);
+});
