@@ -30,6 +30,7 @@ const namesOf = {
     'zv_ic_cab_arrived',
     'zv_ic_cancel_ride_cab',
     'zv_ic_car_ride_complete',
+    'zv_ic_share_ride',
   ],
   premiumSedan: ['PREMIUM_SEDAN', 'PREMIUM', 'AC_PRIORITY', 'zv_ic_priority_cab'],
   taxi: ['TAXI', 'HERITAGE_CAB', 'mm_home_taxi'],

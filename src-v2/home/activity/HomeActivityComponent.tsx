@@ -1,12 +1,7 @@
-import { selectFollowers } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import type { AppState } from '@/app/store/store';
+import { SharedRides, selectFollowsSomebody } from '@/safety/follow/sharers/SharedRides';
 import { SidewaysSection } from '../content/section/SidewaysSection';
 import { RideScheduled, selectHasRidesToCome } from './RideScheduled';
-import { SharedRides } from './SharedRides';
-
-const selectFollowsSomebody = (state: AppState) =>
-  selectFollowers(state).length + state.session.sosFollowers.length > 0;
 
 /** What goes on among the rider's people, and the rides to come. */
 export function HomeActivityComponent() {

@@ -3,10 +3,10 @@ import { createSelector } from '@reduxjs/toolkit';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
+import { ActivityCard } from '@/design/lists/ActivityCard';
 import { selectAllBooking } from '@/ride/booking/store/booking-selectors';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { useBookingDetailsOnStatusChange } from '@/ride/trip/updates/use-booking-details-on-status-change';
-import { ActivityCard } from './ActivityCard';
 import { scheduledCards } from './scheduled-cards';
 
 const POLL_MS = 5000;

@@ -1,11 +1,6 @@
 import { defineTexts } from '@/i18n/define-texts';
 
 export const activityTexts = defineTexts({
-  Live: 'Live',
-  multiplePeopleHaveSharedRideWithYou: 'Several people share their ride with you',
-  SharedWithYou: 'Shared with you',
-  SharedWithYouDescription: 'See where they are until they have arrived.',
-  RideOfDistance: '{0} ride',
   DriverAssigned: 'Driver assigned',
   Ride: 'Ride',
 });

@@ -1,4 +1,6 @@
-import { View } from 'react-native';
+import { useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -6,9 +8,10 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { UtilityBanner } from '@/design/lists/UtilityBanner';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useMouseScroll } from '@/platform/pointer/use-mouse-scroll';
 import { useRide } from '@/ride/trip/use-ride';
 import { useSafetyStageReturn } from '../contacts/use-safety-stage-return';
-import { SharedRides } from '../follow/SharedRides';
+import { SharedRides, selectFollowsSomebody } from '../follow/sharers/SharedRides';
 import { openTrustedContacts } from '../open-safety-setup';
 import { sharingTexts as texts } from '../sharing/views/sharing-texts';
 import { toolIcons } from '../tool-icons';
@@ -48,13 +51,32 @@ function ModernSharedRideSection({ rideId }: { rideId: string }) {
   );
 }
 
+/** The rides of others in the sheet of the rider's own: cards side by side, up to the sheet's edges. */
+function RidesOfOthers() {
+  const theme = useTheme();
+  const row = useRef<ScrollView>(null);
+  useMouseScroll(row);
+  return (
+    <Animated.View entering={FadeIn}>
+      <ScrollView
+        ref={row}
+        horizontal
+        tabIndex={0}
+        showsHorizontalScrollIndicator={false}
+        style={theme.style('-mx-5')}
+        contentContainerStyle={theme.style('gap-3 px-5')}
+      >
+        <SharedRides />
+      </ScrollView>
+    </Animated.View>
+  );
+}
+
 /** The people around a ride: on board in the modern design the rider's contacts, else those whom the rider follows. */
 export function SharedRideSlot({ bookingId }: { bookingId: string }) {
   const { ride } = useRide(bookingId);
   const isModern = useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants.sharedRide === 'modern';
-  return isModern && ride?.status === 'INPROGRESS' ? (
-    <ModernSharedRideSection rideId={ride.id} />
-  ) : (
-    <SharedRides />
-  );
+  const followsSomebody = useAppSelector(selectFollowsSomebody);
+  if (isModern && ride?.status === 'INPROGRESS') return <ModernSharedRideSection rideId={ride.id} />;
+  return followsSomebody ? <RidesOfOthers /> : null;
 }

@@ -2,11 +2,11 @@ import { useRef, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { dispatch } from '@/app/store/store';
 import { formatDistance } from '@/i18n/formats/short-distance';
-import { type Follower, followRideApi } from '@/safety/follow/follow-ride-api';
+import { type Follower, followRideApi } from '../follow-ride-api';
 
-interface FollowerTrip {
+export interface FollowerTrip {
   /** The area of the destination. */
-  title?: string;
+  destinationAdd?: string;
   distance?: string;
 }
 
@@ -22,7 +22,7 @@ async function tripOf({ bookingId = '' }: Follower): Promise<FollowerTrip> {
         ? contents.toLocation
         : undefined;
   return {
-    title: end?.area ?? undefined,
+    destinationAdd: end?.area ?? undefined,
     distance: estimatedDistance ? formatDistance(estimatedDistance) : undefined,
   };
 }

@@ -4,9 +4,9 @@ import type { ClickLogging } from '@/design/press/pressables';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { defineTexts } from '@/i18n/define-texts';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
-import { activityTexts } from './activity-texts';
 
 interface ActivityCardProps extends ClickLogging {
   /** Shown as it is, in place of `titleTextKey`. */
@@ -22,9 +22,10 @@ interface ActivityCardProps extends ClickLogging {
   rightComponent?: ReactNode;
 }
 
+const texts = defineTexts({ Live: 'Live' });
 const WIDTH = 290;
 
-/** Something that goes on or is planned: a card in the row at the top of the home screen. */
+/** Something that goes on or is planned: a card one of several side by side. */
 export function ActivityCard({
   title,
   titleTextKey,
@@ -49,7 +50,7 @@ export function ActivityCard({
         {activityStatus === 'live' && (
           <View style={theme.style('flex-row items-center gap-1.5')}>
             <View style={theme.style('w-2 h-2 rounded-full bg-danger')} />
-            <Text textKey={activityTexts.Live} type="sub-body-700" tone="danger" />
+            <Text textKey={texts.Live} type="sub-body-700" tone="danger" />
           </View>
         )}
         <Text

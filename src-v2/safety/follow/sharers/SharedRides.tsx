@@ -1,0 +1,89 @@
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { selectFollowers } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { selectSosFollowers } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
+import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { PopUpModal } from '@/design/sheet/PopUpModal';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import type { Follower } from '../follow-ride-api';
+import { MultipleSharedRides, SingleSharedRide, SingleSosFollower } from './SharerCards';
+import { SingleSharedRideDesc, SingleSosFollowerDesc } from './SharerRows';
+import { sharerTexts as texts } from './sharer-texts';
+import { useFollowerTrips } from './use-follower-trips';
+
+const MIN_HEIGHT = 300;
+
+const followRide = (follower: Follower) =>
+  navigate('followRide', { mode: 'RIDE', defaultFollower: follower });
+const followLocation = (sosId: string) => navigate('followRide', { mode: 'NONRIDE', sosId });
+
+/** Somebody shares a ride or their location with the rider. */
+export const selectFollowsSomebody = (state: AppState) =>
+  selectFollowers(state).length + selectSosFollowers(state).length > 0;
+
+/** A card for each person who shares their location, and one for the rides: it leads to the ride, or to a list. */
+export function SharedRides() {
+  const theme = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const sheet = useRef<SheetHandle>(null);
+  const { trips, callAPIAndSetData } = useFollowerTrips();
+  const allFollowers = useAppSelector(selectFollowers) as Follower[];
+  const followers = allFollowers.filter(({ name, bookingId }) => name && bookingId);
+  const sosFollowers = useAppSelector(selectSosFollowers).filter(({ personName }) => personName);
+  const [first] = followers;
+
+  const showAll = () => {
+    sheet.current?.present();
+    void callAPIAndSetData(followers);
+  };
+  const leave = (open: () => void) => () => {
+    sheet.current?.dismiss();
+    open();
+  };
+  return (
+    <>
+      {sosFollowers.map((sosFollower, index) => (
+        <SingleSosFollower
+          key={sosFollower.sosId}
+          {...{ sosFollower, index }}
+          onPress={() => followLocation(sosFollower.sosId)}
+        />
+      ))}
+      {first && followers.length === 1 && (
+        <SingleSharedRide follower={first} onPress={() => followRide(first)} />
+      )}
+      {followers.length > 1 && (
+        <MultipleSharedRides names={followers.map(({ name = '' }) => name)} onPress={showAll} />
+      )}
+      <PopUpModal sheetRef={sheet} showHandle borderRadius={24}>
+        <View
+          style={[theme.style('px-5 pt-4 gap-3'), { minHeight: MIN_HEIGHT, paddingBottom: bottom || 20 }]}
+        >
+          <Text textKey={texts.SharedWithYou} type="title-3" accessibilityRole="header" />
+          <Text textKey={texts.SharedWithYouDescription} type="body-2" tone="muted" />
+          {sosFollowers.map((sosFollower, index) => (
+            <SingleSosFollowerDesc
+              key={sosFollower.sosId}
+              {...{ sosFollower, index }}
+              onPress={leave(() => followLocation(sosFollower.sosId))}
+            />
+          ))}
+          {followers.map((follower, index) => (
+            <SingleSharedRideDesc
+              key={follower.bookingId}
+              follower={follower}
+              trip={trips[follower.bookingId ?? '']}
+              index={sosFollowers.length + index}
+              onPress={leave(() => followRide(follower))}
+            />
+          ))}
+        </View>
+      </PopUpModal>
+    </>
+  );
+}

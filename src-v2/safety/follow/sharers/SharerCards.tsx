@@ -1,0 +1,70 @@
+import { View } from 'react-native';
+import type { SosFollower } from '@/app/session/session-state';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { ActivityCard } from '@/design/lists/ActivityCard';
+import { Image } from '@/design/pictures/Image';
+import { named } from '@/design/press/named';
+import { useTheme } from '@/design/theme/theme';
+import { ContactAvatar } from '../../contacts/ContactAvatar';
+import type { Follower } from '../follow-ride-api';
+import { followTexts } from '../follow-texts';
+import { sharerTexts as texts } from './sharer-texts';
+
+/** The one person who shares a ride. */
+export function SingleSharedRide({ follower, onPress }: { follower: Follower; onPress(): void }) {
+  const { shareRideImage } = useAppSelector(selectAppConfig).assets;
+  return (
+    <ActivityCard
+      {...named('home_shared_rides_book_now')}
+      activityStatus="live"
+      titleTextKey={followTexts.followerHaveSharedRideWithYou}
+      titleArgs={[follower.name]}
+      rightComponent={<Image image={shareRideImage} resizeMode="contain" style={{ width: 64, height: 50 }} />}
+      onPress={onPress}
+    />
+  );
+}
+
+interface SingleSosFollowerProps {
+  sosFollower: SosFollower;
+  /** The place among all who share, which picks the colour. */
+  index: number;
+  onPress(): void;
+}
+
+/** Somebody who shares their live location. */
+export const SingleSosFollower = ({ sosFollower, index, onPress }: SingleSosFollowerProps) => (
+  <ActivityCard
+    {...named('home_shared_location_book_now')}
+    activityStatus="live"
+    titleTextKey={followTexts.followerHaveSharedLocationWithYou}
+    titleArgs={[sosFollower.personName]}
+    rightComponent={<ContactAvatar name={sosFollower.personName} index={index} size={48} />}
+    onPress={onPress}
+  />
+);
+
+const MOST_BADGES = 3;
+
+/** Several people share their rides: the way to the list of them. */
+export function MultipleSharedRides({ names, onPress }: { names: readonly string[]; onPress(): void }) {
+  const theme = useTheme();
+  return (
+    <ActivityCard
+      {...named('home_shared_rides_view_all')}
+      activityStatus="live"
+      titleTextKey={texts.multiplePeopleHaveSharedRideWithYou}
+      rightComponent={
+        <View style={theme.style('flex-row pl-2.5')}>
+          {names.slice(0, MOST_BADGES).map((name, index) => (
+            <View key={name} style={theme.style('-ml-2.5 rounded-full border-2 border-surface')}>
+              <ContactAvatar name={name} index={index} size={30} />
+            </View>
+          ))}
+        </View>
+      }
+      onPress={onPress}
+    />
+  );
+}

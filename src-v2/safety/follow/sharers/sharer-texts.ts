@@ -1,0 +1,8 @@
+import { defineTexts } from '@/i18n/define-texts';
+
+export const sharerTexts = defineTexts({
+  multiplePeopleHaveSharedRideWithYou: 'Several people share their ride with you',
+  SharedWithYou: 'Shared with you',
+  SharedWithYouDescription: 'See where they are until they have arrived.',
+  RideOfDistance: '{0} ride',
+});
