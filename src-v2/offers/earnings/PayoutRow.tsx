@@ -8,11 +8,11 @@ import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { earningsTexts as texts } from './earnings-texts';
 import { offerDateText } from './offer-date-text';
 
-const statuses: Record<PayoutItem['payoutStatus'], { textKey: AnyTextKey; tone: Tone }> = {
-  Success: { textKey: texts.Paid, tone: 'success' },
-  Processing: { textKey: texts.Pending, tone: 'warning' },
-  Failed: { textKey: texts.PayoutFailed, tone: 'danger' },
-  ManualReview: { textKey: texts.UnderReview, tone: 'warning' },
+const statuses: Record<PayoutItem['payoutStatus'], { statusTextKey: AnyTextKey; tone: Tone }> = {
+  Success: { statusTextKey: texts.Paid, tone: 'success' },
+  Processing: { statusTextKey: texts.Pending, tone: 'warning' },
+  Failed: { statusTextKey: texts.PayoutFailed, tone: 'danger' },
+  ManualReview: { statusTextKey: texts.UnderReview, tone: 'warning' },
 };
 
 interface PayoutRowProps {
@@ -25,7 +25,7 @@ interface PayoutRowProps {
 export function PayoutRow({ payout, amountText }: PayoutRowProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const { textKey, tone } = statuses[payout.payoutStatus];
+  const { statusTextKey, tone } = statuses[payout.payoutStatus];
   const facts = [offerDateText(payout.payoutAt), payout.vpa].filter(Boolean).join(' • ');
   return (
     <View testID={`payout-${payout.orderId}`} style={theme.style('flex-row items-center gap-3 py-3')}>
@@ -41,7 +41,7 @@ export function PayoutRow({ payout, amountText }: PayoutRowProps) {
       </View>
       <View style={theme.style('items-end')}>
         <Text textWithoutTranslation={amountText} type="subhead-700" />
-        <Text textKey={textKey} type="body-4" tone={tone} />
+        <Text textKey={statusTextKey} type="body-4" tone={tone} />
       </View>
     </View>
   );

@@ -14,15 +14,19 @@ import { payoutIdTexts as texts } from './payout-id-texts';
 import type { PayoutIdState } from './use-payout-id';
 import { getVerifyPillState } from './verify-pill';
 
-const looks: Record<PayoutIdState, { label: AnyTextKey; helper: AnyTextKey; tone: Tone }> = {
-  typed: { label: texts.VerifyUpiId, helper: texts.EnterUpiIdInTheFormatNumberAtBankname, tone: 'muted' },
-  verifying: {
-    label: texts.VerifyingUpiId,
-    helper: texts.EnterUpiIdInTheFormatNumberAtBankname,
+const looks: Record<PayoutIdState, { verifyText: AnyTextKey; helperText: AnyTextKey; tone: Tone }> = {
+  typed: {
+    verifyText: texts.VerifyUpiId,
+    helperText: texts.EnterUpiIdInTheFormatNumberAtBankname,
     tone: 'muted',
   },
-  verified: { label: texts.VerifiedUpiId, helper: texts.UpiIdVerified, tone: 'success' },
-  failed: { label: texts.FailedUpiId, helper: texts.UpiIdVerificationFailed, tone: 'danger' },
+  verifying: {
+    verifyText: texts.VerifyingUpiId,
+    helperText: texts.EnterUpiIdInTheFormatNumberAtBankname,
+    tone: 'muted',
+  },
+  verified: { verifyText: texts.VerifiedUpiId, helperText: texts.UpiIdVerified, tone: 'success' },
+  failed: { verifyText: texts.FailedUpiId, helperText: texts.UpiIdVerificationFailed, tone: 'danger' },
 };
 
 interface PayoutIdFieldProps {
@@ -41,9 +45,9 @@ export function PayoutIdField(props: PayoutIdFieldProps) {
   const { upiId, state, onChangeUpiId, onVerifyPress, canTryAgain } = props;
   const t = useTranslate();
   const theme = useTheme();
-  const pill = getVerifyPillState(state, upiId !== '', theme);
-  const { label, helper, tone } = looks[state];
-  const labelKey = state === 'failed' && canTryAgain ? texts.TryUpiIdAgain : label;
+  const pillState = getVerifyPillState(state, upiId !== '', theme);
+  const { verifyText, helperText, tone } = looks[state];
+  const labelKey = state === 'failed' && canTryAgain ? texts.TryUpiIdAgain : verifyText;
   const border = { verified: theme.success, failed: theme.danger, typed: undefined, verifying: undefined }[
     state
   ];
@@ -69,26 +73,28 @@ export function PayoutIdField(props: PayoutIdFieldProps) {
             {...named(props.verifyId)}
             accessibilityRole="button"
             aria-busy={state === 'verifying'}
-            disabled={pill.disabled || (state === 'failed' && !canTryAgain)}
+            disabled={pillState.disabled || (state === 'failed' && !canTryAgain)}
             hitSlop={6}
             onPress={onVerifyPress}
             style={[
               theme.style('flex-row items-center gap-1.5 h-10 px-3.5 rounded-xl border'),
-              { backgroundColor: pill.bgColor, borderColor: pill.borderColor },
+              { backgroundColor: pillState.bgColor, borderColor: pillState.borderColor },
             ]}
           >
-            {state === 'verifying' && <ActivityIndicator size="small" color={pill.loaderColor} aria-hidden />}
+            {state === 'verifying' && (
+              <ActivityIndicator size="small" color={pillState.loaderColor} aria-hidden />
+            )}
             {state === 'verified' && (
-              <LineIcon name="check" size={16} strokeWidth={2.5} color={pill.textColor} />
+              <LineIcon name="check" size={16} strokeWidth={2.5} color={pillState.textColor} />
             )}
             {state === 'failed' && (
-              <LineIcon name="close" size={14} strokeWidth={2.5} color={pill.textColor} />
+              <LineIcon name="close" size={14} strokeWidth={2.5} color={pillState.textColor} />
             )}
-            <Text textKey={labelKey} type="body-1" style={{ color: pill.textColor }} />
+            <Text textKey={labelKey} type="body-1" style={{ color: pillState.textColor }} />
           </Pressable>
         }
       />
-      <Text textKey={helper} type="body-4" tone={tone} aria-live="polite" />
+      <Text textKey={helperText} type="body-4" tone={tone} aria-live="polite" />
     </View>
   );
 }

@@ -1,32 +1,32 @@
 import { View } from 'react-native';
-import type { PayoutItem } from '@/api/entities/money/payouts';
+import type { PayoutHistory } from '@/api/entities/money/payouts';
 import { type Loadable, LoadedContent } from '@/design/screen/LoadedContent';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { offerAmountText } from '../amount-text';
 import { earningsTexts as texts } from '../earnings/earnings-texts';
 import { PayoutRow } from '../earnings/PayoutRow';
-import { totalPaid } from '../earnings/payouts';
+import { totalEarned } from '../earnings/payouts';
 import { NoUpiIdCallout } from './NoUpiIdCallout';
 import { UpiLinkedCard } from './UpiLinkedCard';
 
 interface EarningsTabProps {
   upiId: string;
-  payouts: Loadable<{ history: PayoutItem[] }>;
-  onOpenUpi(): void;
+  payouts: Loadable<PayoutHistory>;
+  onOpenUpiVerification(): void;
 }
 
 /** What offers and invitations have earned, and where it goes. */
-export function EarningsTab({ upiId, payouts, onOpenUpi }: EarningsTabProps) {
+export function EarningsTab({ upiId, payouts, onOpenUpiVerification }: EarningsTabProps) {
   const theme = useTheme();
   return (
     <LoadedContent query={payouts}>
       {({ history }) => (
         <View style={theme.style('gap-5')}>
           {upiId.trim() ? (
-            <UpiLinkedCard upiId={upiId} onEditPress={onOpenUpi} />
+            <UpiLinkedCard upiId={upiId} onEditPress={onOpenUpiVerification} />
           ) : (
-            <NoUpiIdCallout hasEarnings={history.length > 0} onAddPress={onOpenUpi} />
+            <NoUpiIdCallout hasEarnings={history.length > 0} onAddPress={onOpenUpiVerification} />
           )}
           {history.length > 0 && (
             <View style={theme.style('rounded-2xl bg-surface px-4 py-2')}>
@@ -34,7 +34,7 @@ export function EarningsTab({ upiId, payouts, onOpenUpi }: EarningsTabProps) {
                 <Text textKey={texts.TotalEarned} type="subhead-700" />
                 <Text
                   testID="total-earned"
-                  textWithoutTranslation={offerAmountText(totalPaid(history))}
+                  textWithoutTranslation={offerAmountText(totalEarned(history))}
                   type="title-2"
                   tone="success"
                 />

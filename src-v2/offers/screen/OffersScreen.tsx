@@ -28,11 +28,11 @@ export function OffersScreen() {
   const { history, refetch: refetchHistory } = useOfferHistory();
   const copyCode = useCopyOfferCode('offersScreen');
 
-  const retryOffers = () => {
+  const onRetryOffers = () => {
     refetchHistory();
     return available.refetch();
   };
-  const openUpiVerification = () => {
+  const onOpenUpiVerification = () => {
     logEvent('VR_OFFER_CLAIM_CASHBACK_CLICKED', { entryPoint: 'offers_screen' });
     upiVerificationSheetRef.current?.present();
   };
@@ -41,10 +41,10 @@ export function OffersScreen() {
       <View style={theme.style('grow gap-5')}>
         <OffersTabBar activeTab={activeTab} onTabChange={setActiveTab} />
         {activeTab === 'earnings' ? (
-          <EarningsTab upiId={upiId} payouts={payouts} onOpenUpi={openUpiVerification} />
+          <EarningsTab upiId={upiId} payouts={payouts} onOpenUpiVerification={onOpenUpiVerification} />
         ) : (
           <>
-            <AvailableOffersList available={{ ...available, refetch: retryOffers }} onCopyCode={copyCode} />
+            <AvailableOffersList available={{ ...available, refetch: onRetryOffers }} onCopyCode={copyCode} />
             {history.length > 0 && (
               <View style={theme.style('gap-3')}>
                 <Text textKey={texts.UsedOffers} type="subhead-700" accessibilityRole="header" />

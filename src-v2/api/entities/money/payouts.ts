@@ -15,3 +15,4 @@ const decodePayoutItem = record({
 export type PayoutItem = Value<typeof decodePayoutItem>;
 
 export const decodePayoutHistory = record({ history: list(decodePayoutItem) });
+export type PayoutHistory = Value<typeof decodePayoutHistory>;

@@ -45,7 +45,7 @@ interface Failed {
 export type ContributionResult = { ok: true } | Failed;
 type Announced = { ok: true; maxTipRupees: number } | Failed;
 
-const isUnauthorized = (error: unknown) => error instanceof SuveloHttpError && error.status === 401;
+const isSuveloUnauthorized = (error: unknown) => error instanceof SuveloHttpError && error.status === 401;
 
 /** Looks for an insurance goal of the ride's driver. Whatever goes wrong, the ride simply shows none. */
 async function findCampaign(rideId: string, policy: FundraisingRequestPolicy) {
@@ -131,7 +131,7 @@ export function createCampaign(
         maxTipRupees: maximum === undefined ? campaign.maxTipRupees : paiseToRupees(maximum),
       };
     } catch (error) {
-      if (isUnauthorized(error)) return 'unauthorized';
+      if (isSuveloUnauthorized(error)) return 'unauthorized';
       const reason = error instanceof SuveloTimeoutError ? 'intent_timeout' : 'intent_failed';
       return failed(`tip-intent(₹${rupees}) failed`, reason, describeError(error));
     }

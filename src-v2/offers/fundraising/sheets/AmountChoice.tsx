@@ -17,7 +17,7 @@ interface AmountChoiceProps {
 /** The suggested amounts, and the field for another one. */
 export function AmountChoice({ amount, maxAmount, submitInFlight, name, onPresetPress }: AmountChoiceProps) {
   const theme = useTheme();
-  const { presetAmounts, selectedAmount, isCustom, startCustom } = amount;
+  const { presetAmounts, selectedAmount, isCustom, onCustomActivate } = amount;
   return (
     <View style={theme.style('gap-3')}>
       <View accessibilityRole="radiogroup" style={theme.style('flex-row flex-wrap gap-2')}>
@@ -38,7 +38,7 @@ export function AmountChoice({ amount, maxAmount, submitInFlight, name, onPreset
           textKey={texts.OtherAmount}
           isSelected={isCustom}
           disabled={submitInFlight}
-          onPress={startCustom}
+          onPress={onCustomActivate}
         />
       </View>
       {isCustom && (

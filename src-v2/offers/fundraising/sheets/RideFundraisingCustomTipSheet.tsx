@@ -28,7 +28,7 @@ function CustomTip({ sheetRef, maxAmount, submitInFlight, onContribute }: Contri
     customOnly: true,
   });
   const close = () => sheetRef.current?.dismiss();
-  const submit = () => void onContribute(amount.effectiveAmount).then(close);
+  const onSubmitPress = () => void onContribute(amount.effectiveAmount).then(close);
   return (
     <SheetFrame testID="custom-tip-sheet">
       <View style={theme.style('flex-row items-center gap-3')}>
@@ -53,7 +53,7 @@ function CustomTip({ sheetRef, maxAmount, submitInFlight, onContribute }: Contri
         eventName="fundraising_custom_tip_contribute"
         amount={amount}
         submitInFlight={submitInFlight}
-        onPress={submit}
+        onPress={onSubmitPress}
       />
     </SheetFrame>
   );

@@ -54,7 +54,7 @@ export function useContributionAmount(input: ContributionAmountInput) {
     isOverMax: isCustom && !isWithinMax,
     selectPreset: (amount: number | null) =>
       setChoice(now => ({ ...now, selectedAmount: amount, isCustom: false })),
-    startCustom: () => setChoice(now => ({ ...now, isCustom: true, customText: '' })),
+    onCustomActivate: () => setChoice(now => ({ ...now, isCustom: true, customText: '' })),
     handleCustomChange: (text: string) =>
       setChoice(now => ({ ...now, customText: text.replace(/[^0-9]/g, '') })),
   };

@@ -10,7 +10,7 @@ import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { earningsTexts as texts } from '../../earnings/earnings-texts';
 import { PayoutRow } from '../../earnings/PayoutRow';
-import { totalPaid } from '../../earnings/payouts';
+import { totalEarned } from '../../earnings/payouts';
 
 interface TransactionHistoryScreenProps {
   payoutHistory: Loadable<{ history: PayoutItem[] }>;
@@ -66,7 +66,7 @@ function Payouts({ history, currencySymbol }: { history: PayoutItem[]; currencyS
         style={theme.style('flex-row items-center justify-between mt-3 px-4 py-3 rounded-2xl bg-successSoft')}
       >
         <Text textKey={texts.TotalEarned} type="subhead-2" />
-        <Text testID="total-earned" textWithoutTranslation={money(totalPaid(history))} type="title-3" />
+        <Text testID="total-earned" textWithoutTranslation={money(totalEarned(history))} type="title-3" />
       </View>
       <View style={theme.style('mt-3 px-4 rounded-2xl bg-surface')}>
         {history.map((payout, index) => (
