@@ -2,7 +2,7 @@
 
 import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
-import { extname, join, normalize, resolve } from 'node:path';
+import { extname, join, normalize, relative, resolve } from 'node:path';
 import { pipeline } from 'node:stream';
 import { pathToFileURL } from 'node:url';
 import { createGzip } from 'node:zlib';
@@ -31,17 +31,23 @@ function pathOf(address) {
   }
 }
 
-/** Sets the page's clock ahead or back. It runs on at its usual pace, and timers stay as they are. */
-const clockShift = ms => `<script>
+/** Sets a page's or a worker's clock ahead or back. It runs on at its usual pace, and timers stay as they are. */
+const clockShift = ms => `
   Date = new Proxy(Date, {
     construct: (Real, values, Kind) => Reflect.construct(Real, values.length > 0 ? values : [Real.now() + ${ms}], Kind),
     get: (Real, name) => (name === 'now' ? () => Real.now() + ${ms} : Real[name]),
   });
-</script>`;
+`;
+
+/** The page and its service worker compare times, so both get the same clock. */
+const clockShifts = {
+  'index.html': (html, ms) => html.replace('</title>', `</title><script>${clockShift(ms)}</script>`),
+  'service-worker.js': (code, ms) => clockShift(ms) + code,
+};
 
 /**
  * An address without a file ending gets the app. Only this machine can reach it; without a port it takes a free one.
- * With `clockShiftMs`, the server and the page both live at another time.
+ * With `clockShiftMs`, the server, the page and its worker live at another time.
  */
 export function serve(folder, port = 0, { clockShiftMs = 0 } = {}) {
   const top = resolve(folder);
@@ -57,10 +63,8 @@ export function serve(folder, port = 0, { clockShiftMs = 0 } = {}) {
       ...(isPacked && { 'Content-Encoding': 'gzip' }),
       Date: new Date(Date.now() + clockShiftMs).toUTCString(),
     });
-    const content =
-      clockShiftMs && file === join(top, 'index.html')
-        ? [readFileSync(file, 'utf8').replace('</title>', `</title>${clockShift(clockShiftMs)}`)]
-        : createReadStream(file);
+    const shift = clockShiftMs ? clockShifts[relative(top, file)] : undefined;
+    const content = shift ? [shift(readFileSync(file, 'utf8'), clockShiftMs)] : createReadStream(file);
     pipeline(content, ...(isPacked ? [createGzip({ level: 1 })] : []), response, () => undefined);
   });
   return new Promise(ready => server.listen(port, '127.0.0.1', () => ready(server)));
