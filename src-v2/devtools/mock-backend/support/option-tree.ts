@@ -59,7 +59,7 @@ const steps: Readonly<Record<string, Node>> = {
   'still-wrong': { says: [['I pass your fare on to our team, who check it.', 'AUTO_CREATE_TICKET']] },
   'call-driver': { says: [['Did you reach the driver?']], options: ['checks-out', 'other'] },
   'call-support': {
-    says: [['Our team is on the phone from 8 to 22 o’clock.']],
+    says: [['Our team is there for you from 8 to 22 o’clock.']],
     options: ['checks-out', 'other'],
   },
   invoice: { says: [['Does the invoice help?']], options: ['checks-out', 'still-wrong'] },
