@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { FunctionComponent } from 'react';
+import { type FunctionComponent, useState } from 'react';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { selectToken } from '@/app/rider/auth-slice';
 import { lazyScreen } from '@/app/routes/lazy-screen';
@@ -32,9 +32,17 @@ const screens: Screens = {
   ),
 };
 
-const routeOf = <Name extends ScreenName>(name: Name) => (
-  <Stack.Screen key={name} name={name} component={screens[name]} />
+const routeOf = <Name extends ScreenName>(name: Name, navigationKey: string) => (
+  <Stack.Screen key={name} name={name} component={screens[name]} navigationKey={navigationKey} />
 );
+
+/** Counts how often a rider has logged out here. */
+function useLogouts(isSignedIn: boolean) {
+  const [seen, setSeen] = useState({ isSignedIn, logouts: 0 });
+  if (seen.isSignedIn !== isSignedIn)
+    setSeen({ isSignedIn, logouts: isSignedIn ? seen.logouts : seen.logouts + 1 });
+  return seen.logouts;
+}
 
 const LOGO_AFTER_MS = 400;
 
@@ -57,6 +65,7 @@ export function OnboardingNavigation() {
   const remembered = useAppSelector(selectRememberedLoginStatus);
   const { skipOnboardingCarousel } = useAppSelector(selectAppConfig).flowConfig;
   useRememberedLoginResolver();
+  const logouts = useLogouts(isSignedIn);
 
   const plainStart: ScreenName = skipOnboardingCarousel ? 'LoginScreen' : 'GettingStartedCarousel';
   const start: ScreenName = remembered === 'available' ? 'WelcomeBack' : plainStart;
@@ -67,7 +76,8 @@ export function OnboardingNavigation() {
 
   return (
     <Stack.Navigator screenOptions={{ headerShown: false, freezeOnBlur: true }}>
-      {[...names].map(routeOf)}
+      {/* The profile form is there with and without a rider. Another key closes it when they log out of it. */}
+      {[...names].map(name => routeOf(name, String(logouts)))}
     </Stack.Navigator>
   );
 }
