@@ -6,7 +6,7 @@ import { BetterDriverSwapBanner } from './better-driver/BetterDriverSwapBanner';
 import { betterDriverActions } from './better-driver/better-driver-slice';
 import { EmptyTrips } from './EmptyTrips';
 import { selectRunningBookingId } from './running-ride';
-import { RideScreen } from './screen/RideScreen';
+import { RideConfirmedView } from './screen/RideConfirmedView';
 
 const hideSwapBanner = () => void dispatch(betterDriverActions.swapTold());
 
@@ -25,7 +25,7 @@ export function RideConfirmed({ bookingId: wantedId, journey }: RideConfirmedPro
   if (!bookingId) return journey ?? <EmptyTrips />;
   return (
     <>
-      <RideScreen key={bookingId} bookingId={bookingId} />
+      <RideConfirmedView key={bookingId} bookingId={bookingId} />
       <BetterDriverSwapBanner visible={isSwapNew} onHide={hideSwapBanner} />
     </>
   );

@@ -77,8 +77,8 @@ async function confirmEnd(
 /** Does what a push message means for the ride on screen. */
 export async function takeRidePush(bookingId: string, push: PushMessage) {
   const { notification_type: type = '', notification_json: content = '' } = push;
-  const rideCheck = rideChecks[type];
-  if (rideCheck !== undefined) dispatch(sessionActions.setRideCheckType(rideCheck));
+  const rideCheckType = rideChecks[type];
+  if (rideCheckType !== undefined) dispatch(sessionActions.setRideCheckType(rideCheckType));
   if (type === 'REALLOCATE_PRODUCT' || type === 'CANCELLED_PRODUCT') await confirmEnd(bookingId, push);
   if (!newsOfRide.includes(type)) return;
   if (content.includes('Service tier changed')) tellNewVehicleType();

@@ -20,7 +20,7 @@ import { RideMap } from './RideMap';
 import { RideUpdates } from './RideUpdates';
 
 /** Follows a booking from its driver to the end of the ride. */
-export function RideScreen({ bookingId }: { bookingId: string }) {
+export function RideConfirmedView({ bookingId }: { bookingId: string }) {
   const { source, ride } = useRide(bookingId);
   const hasPostStartView = useAppSelector(state => selectFeatureFlags(state).postRideStartFragment);
   const isPostStart = hasPostStartView && (ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED');
