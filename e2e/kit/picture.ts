@@ -47,8 +47,12 @@ const wordsOnScreen = (page: Page) =>
     ...[...document.querySelectorAll('[aria-label]')].map(element => element.ariaLabel ?? ''),
   ]);
 
+/** Texts on the screen that lack a value. */
+export const missingValues = async (page: Page) =>
+  (await wordsOnScreen(page)).filter(text => MISSING_VALUE.test(text));
+
 export async function flawsOf(page: Page) {
-  const missing = (await wordsOnScreen(page)).filter(text => MISSING_VALUE.test(text));
+  const missing = await missingValues(page);
   const errors = await page.pageErrors({ filter: 'all' });
   return [
     ...errors.map(error => `page error: ${error.stack ?? error}`),

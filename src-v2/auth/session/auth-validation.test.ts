@@ -3,6 +3,7 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { fileStore } from '@/platform/files/file-store';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
@@ -41,7 +42,15 @@ test('a verified code signs in, tells the chosen language, and logging out leave
   await pass(0);
   expect([backend.calls(), backend.bodies()]).toEqual([['POST /profile'], [{ language: 'HINDI' }]]);
 
+  const files: Record<string, string[]> = {
+    '': ['safety-recording-1.m4a', 'splash.json'],
+    'map-snapshots': ['journey-1.jpg'],
+  };
+  jest.spyOn(fileStore, 'list').mockImplementation(async folder => files[folder] ?? []);
+  const remove = jest.spyOn(fileStore, 'remove').mockResolvedValue();
   loggingOutUser(dispatch);
+  await pass(1);
+  expect(remove.mock.calls).toEqual([['safety-recording-1.m4a'], ['map-snapshots/journey-1.jpg']]);
   expect([selectToken(store.getState()), selectUserProfile(store.getState())]).toEqual([null, undefined]);
   expect([getStringItem('SESSION_KEY'), getStringItem('REGISTRATION_TOKEN')]).toEqual([undefined, undefined]);
 });

@@ -2,6 +2,7 @@ import { GlimraAPI } from '@glimra';
 import { setCrashlyticsUserDetails } from '@/app/analytics/services/crash-reports';
 import { moEngageAnalytics } from '@/app/analytics/services/mo-engage';
 import { quietly } from '@/app/async/quietly';
+import { deleteRiderFiles } from '@/app/files/delete-rider-files';
 import { api } from '@/app/http/api';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { appMonitor } from '@/app/log/app-monitor';
@@ -28,6 +29,7 @@ export function loggingOutUser(dispatch: AppDispatch) {
   dispatch(api.util.resetApiState());
   launchFlowStatus.resetData();
   deleteRiderItems();
+  void deleteRiderFiles();
   moEngageAnalytics.logout();
   GlimraAPI.glimraLogout();
   void initTranslation('ENGLISH');

@@ -83,7 +83,8 @@ export function MapSurface(props: MapSurfaceProps) {
     const element = container.current;
     if (!element) return undefined;
     let isGone = false;
-    const map = create(element, () => isGone);
+    // Some browsers can't draw it at all. Then the sketch stays.
+    const map = quietly('The map did not start:', () => create(element, () => isGone));
     const observer = new ResizeObserver(() => {
       const { clientWidth: width, clientHeight: height } = element;
       // A hidden map has no size, but keeps its camera.

@@ -1,3 +1,4 @@
+import { localName } from '@/maps/city/city-names';
 import { mockClock } from '../mock-clock';
 import { scheduleTransitLeg } from '../transit/journeys/itinerary';
 import { isTransit, type Leg, type Passengers, ridesOf, type TransitLeg } from '../transit/journeys/legs';
@@ -52,7 +53,7 @@ const PAST_REFUNDS = [
 function legFor(world: World, [from, to, tier]: Way, startsAt: number): TransitLeg {
   const codeOf = (wanted: string) =>
     world.network.stops.find(
-      stop => stop.placeCode === wanted || (stop.name === wanted && stop.vehicleType === 'BUS'),
+      stop => stop.placeCode === wanted || (stop.name === localName(wanted) && stop.vehicleType === 'BUS'),
     )?.placeCode ?? wanted;
   const leg = known(
     legsOnSale(world.network, { from: codeOf(from), to: codeOf(to), tier, fareRise: 0, movesStop: false })[0],

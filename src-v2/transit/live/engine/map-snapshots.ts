@@ -1,6 +1,7 @@
 import type { RefObject } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
+import { MAP_SNAPSHOTS } from '@/app/files/delete-rider-files';
 import { deleteItem, getJsonItem, setJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -9,7 +10,6 @@ import { fileStore } from '@/platform/files/file-store';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 
 const PREFIX = 'map_snapshot_';
-const FOLDER = 'map-snapshots';
 const LIFETIME_MS = 86_400_000;
 const SETTLE_MS = 1000;
 
@@ -30,14 +30,15 @@ export function getMapSnapshotWithExpiryCheck(journeyId: string) {
 export function clearAllMapSnapshots() {
   for (const key of keyValueStore.getAllKeys()) if (key.startsWith(PREFIX)) keyValueStore.remove(key);
   void quietly('[MapSnapshot] Failed to clear all map snapshots:', async () => {
-    for (const name of await fileStore.list(FOLDER)) await fileStore.remove(`${FOLDER}/${name}`);
+    for (const name of await fileStore.list(MAP_SNAPSHOTS))
+      await fileStore.remove(`${MAP_SNAPSHOTS}/${name}`);
   });
 }
 
 /** Browsers hand over the picture itself, which is too large for the key-value store: it becomes a file. */
 async function asFile(uri: string, journeyId: string) {
   if (!uri.startsWith('data:')) return uri;
-  const path = `${FOLDER}/${encodeURIComponent(journeyId)}.jpg`;
+  const path = `${MAP_SNAPSHOTS}/${encodeURIComponent(journeyId)}.jpg`;
   await fileStore.write(
     path,
     Uint8Array.from(atob(uri.slice(uri.indexOf(',') + 1)), char => char.charCodeAt(0)),
@@ -46,7 +47,8 @@ async function asFile(uri: string, journeyId: string) {
 }
 
 /** The address under which a stored snapshot can be shown. */
-export const showableUri = async (uri: string) => (uri.startsWith(FOLDER) ? fileStore.uriOf(uri) : uri);
+export const showableUri = async (uri: string) =>
+  uri.startsWith(MAP_SNAPSHOTS) ? fileStore.uriOf(uri) : uri;
 
 async function captureMapSnapshot(mapRef: MapRef, journeyId: string) {
   if (!mapRef.current) return null;

@@ -1,0 +1,17 @@
+import { fileStore } from '@/platform/files/file-store';
+import { quietly } from '../async/quietly';
+
+/** Holds a map of each journey that the rider has made. */
+export const MAP_SNAPSHOTS = 'map-snapshots';
+
+async function deleteIn(folder: string, isRiders: (name: string) => boolean) {
+  for (const name of await fileStore.list(folder))
+    if (isRiders(name)) await fileStore.remove(folder ? `${folder}/${name}` : name);
+}
+
+/** Deletes the rider's recordings, sent or not, and journeys. No other sounds lie among the app's own files. */
+export const deleteRiderFiles = () =>
+  quietly('The rider’s files were not deleted:', async () => {
+    await deleteIn('', name => /\.(m4a|mp3)$/.test(name));
+    await deleteIn(MAP_SNAPSHOTS, () => true);
+  });
