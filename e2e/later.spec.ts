@@ -92,9 +92,11 @@ test('a trip to another city goes there and back', async ({ page }) => {
   await picture(page, 'out-of-town-1-times');
   await press(page, 'intercity-view-fares');
   await riderAt(page).slide('slide-to-confirm');
+  await sees(page, 'book-summary');
+  await picture(page, 'out-of-town-2-summary');
   await press(page, 'book-summary');
   await sees(page, 'schedule_summary_call_support');
-  await picture(page, 'out-of-town-2-ticket');
+  await picture(page, 'out-of-town-3-ticket');
 });
 
 test('reloads at the deposit, on the payment page and on the ticket make one booking and one payment', async ({
