@@ -9,6 +9,7 @@ export const depositTexts = defineTexts({
   DepositBalance: '{0} of it comes from your balance.',
   DepositProcessing: 'Your bank is confirming the payment',
   DepositProcessingDescription: 'This can take a minute. Don’t pay again.',
+  DepositStillOpen: 'Your bank hasn’t confirmed the deposit yet. Your ride wasn’t cancelled.',
   DepositNotPaid: 'The deposit wasn’t paid. You can try again.',
   DepositNotOpened: 'The payment didn’t open. Please try again.',
 });

@@ -6,6 +6,7 @@ import { mayGetThroughLater } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
@@ -82,7 +83,9 @@ export function useBookingDeposit({ onCovered }: { onCovered: (bookingId: string
     run(async () => {
       if (!bookingId) return;
       const { next, cancelsOnLeaving = false } = await goOnIfCovered(bookingId);
-      if (next !== 'continue' && isThere.current) abandonDeposit({ bookingId, unpaid: cancelsOnLeaving });
+      if (next === 'continue' || !isThere.current) return;
+      abandonDeposit({ bookingId, unpaid: cancelsOnLeaving });
+      if (next === 'wait') showToast(depositTexts.DepositStillOpen, { tone: 'info', durationMs: 5000 });
     });
 
   // After a reload it may be paid already.
