@@ -10,7 +10,7 @@ import { install, root, say } from './install.mjs';
 
 install();
 const { buildSync } = await import('esbuild');
-const { firstScreenRatio } = await import('./bench/first-screen.mjs');
+const { firstScreenRatio, inStory, switchedTo } = await import('./bench/first-screen.mjs');
 const { rendersInAMinute } = await import('./bench/renders.mjs');
 const { mostCardsMounted } = await import('./bench/long-history.mjs');
 const { textRatio } = await import('./bench/texts.mjs');
@@ -38,6 +38,8 @@ function firstLoadKilobytes() {
 say('Exporting the app');
 if (!refreshWebExport() || readdirSync(join(root, 'dist', 'web')).length === 0) process.exit(1);
 
+const WHERE_TO = 'home_where_are_you_going';
+
 const figures = [
   ['Decoding 500 bookings against JSON.parse', 0.5, () => measure('decode-bookings')],
   ['Transit search while typing against minisearch', 1 / 3, () => measure('transit-search', 'typing')],
@@ -45,13 +47,23 @@ const figures = [
   ['Ranking 2,000 routes against JSON.parse', 2, () => measure('rank-suggestions')],
   ['Decoding and deriving 200 buses against JSON.parse', 5, () => measure('derive-tracking')],
   ['1,000 texts of the app against 1,000 plain ones', 1.5, textRatio],
-  ['First screen against an empty app', 2, () => firstScreenRatio()],
+  ['First screen against an empty app', 1.6, () => firstScreenRatio()],
   [
     'First screen of the edition with the transit home against an empty app',
-    2,
-    () => firstScreenRatio('ulvo'),
+    1.6,
+    () => firstScreenRatio(undefined, switchedTo('ulvo')),
   ],
-  ['Compressed JavaScript of the first load, KB', 900, firstLoadKilobytes],
+  [
+    'A signed-in rider’s "Where are you going?" against an empty app',
+    2,
+    () => firstScreenRatio(WHERE_TO, inStory('home', WHERE_TO)),
+  ],
+  [
+    'The start code of a ride after a reload against an empty app',
+    3,
+    () => firstScreenRatio('start-code', inStory('driver-on-the-way', 'start-code')),
+  ],
+  ['Compressed JavaScript of the first load, KB', 750, firstLoadKilobytes],
   ['Cards mounted at once in a history of 1,000 rides', 40, mostCardsMounted],
   ...calmScreens.map(screen => [screen.what, screen.limit, () => rendersInAMinute(screen)]),
 ];

@@ -10,25 +10,34 @@ const RUNS = 9;
 
 const PHONE = { viewport: { width: 412, height: 915 } };
 
-/** What the browser keeps of an app that has been switched to the edition. */
-async function storageOf(browser, server, edition) {
+/** What the browser keeps once a rider has left the app, here by closing its page. */
+async function storageAfter(visit, browser, server) {
   const context = await browser.newContext(PHONE);
   const page = await context.newPage();
-  await page.goto(addressOf(server));
-  await page.waitForFunction(() => 'riderDevtools' in globalThis);
-  await page.evaluate(name => globalThis.riderDevtools.setEdition(name), edition);
+  await visit(page, addressOf(server));
   await page.waitForTimeout(3000);
   const storage = await context.storageState();
   await context.close();
   return storage;
 }
 
+export const switchedTo = edition => async (page, address) => {
+  await page.goto(address);
+  await page.waitForFunction(() => 'riderDevtools' in globalThis);
+  await page.evaluate(name => globalThis.riderDevtools.setEdition(name), edition);
+};
+
+export const inStory = (id, sign) => async (page, address) => {
+  await page.goto(`${address}/?story=${id}`);
+  await page.getByTestId(sign).first().waitFor();
+};
+
 async function timeToScreen(browser, server, testId, storageState) {
   const context = await browser.newContext({ ...PHONE, storageState });
   const page = await context.newPage();
   const start = performance.now();
   await page.goto(addressOf(server), { waitUntil: 'commit' });
-  await page.getByTestId(testId).waitFor();
+  await page.getByTestId(testId).first().waitFor();
   const time = performance.now() - start;
   await context.close();
   return time;
@@ -36,8 +45,8 @@ async function timeToScreen(browser, server, testId, storageState) {
 
 const median = times => times.sort((a, b) => a - b)[Math.floor(times.length / 2)];
 
-/** Of the usual edition, or of another. */
-export async function firstScreenRatio(edition) {
+/** Until the sign shows: to a newcomer, or to a rider who comes back from an earlier visit. */
+export async function firstScreenRatio(sign = /^onboarding_get_started/, visit = undefined) {
   const emptyApp = join(root, 'scripts', 'bench', 'empty-app');
   const output = join(root, 'dist', 'empty-app');
   rmSync(output, { recursive: true, force: true });
@@ -46,11 +55,11 @@ export async function firstScreenRatio(edition) {
 
   const servers = [await serve(join(root, 'dist', 'web')), await serve(output)];
   const browser = await chromium.launch({ executablePath: ensureChromium() });
-  const storage = edition && (await storageOf(browser, servers[0], edition));
+  const storage = visit && (await storageAfter(visit, browser, servers[0]));
   const ours = [];
   const empty = [];
   for (let i = 0; i < RUNS; i++) {
-    ours.push(await timeToScreen(browser, servers[0], /^onboarding_get_started/, storage));
+    ours.push(await timeToScreen(browser, servers[0], sign, storage));
     empty.push(await timeToScreen(browser, servers[1], 'first'));
   }
   await browser.close();
