@@ -21,6 +21,7 @@ test('the sheet is pulled down to the map and the buses, and raised again', asyn
   await page.mouse.up();
   await expect(page.getByTestId('drusk_map_collapse')).toBeVisible();
   await picture(page, 'transit-home-map');
+  await page.getByTestId('vr_user_recenter_btn').click();
   await page.getByTestId('drusk_map_stops_toggle').click();
   await expect(page.getByRole('switch', { checked: true })).toBeVisible();
   await picture(page, 'transit-home-stops');

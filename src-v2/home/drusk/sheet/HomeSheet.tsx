@@ -91,7 +91,7 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
         <MapModeControls
           sheetTop={height - rest.clipHeight + HERO_OVERLAP}
           onCollapsePress={closeMap}
-          onRecenterPress={recenter}
+          onRecenterPress={() => recenter()}
         />
       )}
       <GestureDetector gesture={drag}>
