@@ -50,7 +50,7 @@ test.describe('with the app kept in the browser', () => {
 
     const index = join(site, 'index.html');
     const html = readFileSync(index, 'utf8');
-    const [entry = ''] = /\/_expo[^"]*\/index-\w+\.js/.exec(html) ?? [];
+    const [, entry = ''] = /<script src="([^"]*\/index-\w+\.js)"/.exec(html) ?? [];
     const newEntry = entry.replace('.js', '-new.js');
     renameSync(join(site, entry), join(site, newEntry));
     writeFileSync(index, html.replace(entry, newEntry));
