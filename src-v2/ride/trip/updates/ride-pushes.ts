@@ -9,7 +9,6 @@ import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import type { HostEvents } from '@/platform/host/host-events';
 import { selectRideIdWithBookingId } from '../../booking/store/booking-selectors';
-import { bookingActions } from '../../booking/store/booking-slice';
 import { successorOf } from '../better-driver/better-driver-slice';
 import { fetchDetails } from './fetch-details';
 
@@ -60,8 +59,6 @@ async function confirmEnd(
   }
   try {
     const booking = await fetchDetails(bookingId, DetailsFetchTrigger.Notification);
-    // Another driver may take the ride before the next look, whose status then reads as if nothing had changed.
-    dispatch(bookingActions.setIsUpdateRequired({ id: bookingId, payload: true }));
     const supersededByBookingId = successorOf(store.getState(), booking);
     if (supersededByBookingId) {
       note('swap_ignored', { supersededByBookingId });

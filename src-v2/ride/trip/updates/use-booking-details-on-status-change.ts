@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import { dispatch, store } from '@/app/store/store';
-import { isRental } from '../../booking/booking-kind';
+import { firstLiveRide, isRental } from '../../booking/booking-kind';
 import { bookingApi } from '../../booking/endpoints/booking-endpoints';
 import type { BookingStatusAPIEntity } from '../../booking/endpoints/booking-status';
 import {
@@ -68,7 +68,10 @@ export function useBookingDetailsOnStatusChange(
       const previous = seen.current?.id === bookingId ? seen.current : undefined;
       const changed = checkIfBookingChanged(previous, status);
       const { isUpdateRequired } = selectBookingWithId(store.getState(), bookingId);
-      if (!changed && !alwaysFetchDetails && !isUpdateRequired) return;
+      // Between two looks one driver can give the ride back and another take it: the status then reads as before.
+      const known = selectBookingDetailsWithId(store.getState(), bookingId);
+      const lacksDriver = status.bookingStatus === 'TRIP_ASSIGNED' && !!known && !firstLiveRide(known);
+      if (!changed && !alwaysFetchDetails && !isUpdateRequired && !lacksDriver) return;
       keepStatus(bookingId, status);
       await fetchDetails(bookingId, resolveDetailsTrigger(changed, !!previous));
       if (isUpdateRequired) dispatch(bookingActions.setIsUpdateRequired({ id: bookingId, payload: false }));

@@ -2,6 +2,7 @@ import type { RefObject } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
 import { MAP_SNAPSHOTS } from '@/app/files/delete-rider-files';
+import { selectToken } from '@/app/rider/auth-slice';
 import { deleteItem, getJsonItem, setJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -52,13 +53,18 @@ export const showableUri = async (uri: string) =>
 
 async function captureMapSnapshot(mapRef: MapRef, journeyId: string) {
   if (!mapRef.current) return null;
+  const rider = selectToken(store.getState());
   await wait(SETTLE_MS);
   const stored = await quietly(
     `[MapSnapshot] takeSnapshot map snapshot failed for journey ${journeyId}:`,
     async () => {
       // The whole map: Android would squeeze it into any other shape.
       const uri = await mapRef.current?.takeSnapshot({ format: 'jpg', quality: 1, result: 'file' });
-      return uri && asFile(uri, journeyId);
+      const file = uri && (await asFile(uri, journeyId));
+      // Whoever has logged out meanwhile leaves no picture behind.
+      if (!file || selectToken(store.getState()) === rider) return file;
+      if (file.startsWith(MAP_SNAPSHOTS)) await fileStore.remove(file);
+      return undefined;
     },
   );
   return stored || null;
