@@ -5,7 +5,8 @@ async function folderOf(path: string, create: boolean) {
   const names = path.split('/');
   const fileName = names.pop() ?? '';
   let folder = await navigator.storage.getDirectory();
-  for (const name of names) folder = await folder.getDirectoryHandle(name, { create });
+  // The documents folder itself has no name.
+  for (const name of names.filter(Boolean)) folder = await folder.getDirectoryHandle(name, { create });
   return { folder, fileName };
 }
 
