@@ -9,9 +9,11 @@ async function deleteIn(folder: string, isRiders: (name: string) => boolean) {
     if (isRiders(name)) await fileStore.remove(folder ? `${folder}/${name}` : name);
 }
 
+export const deleteMapSnapshots = () => deleteIn(MAP_SNAPSHOTS, () => true);
+
 /** Deletes the rider's recordings, sent or not, and journeys. No other sounds lie among the app's own files. */
 export const deleteRiderFiles = () =>
   quietly('The rider’s files were not deleted:', async () => {
     await deleteIn('', name => /\.(m4a|mp3)$/.test(name));
-    await deleteIn(MAP_SNAPSHOTS, () => true);
+    await deleteMapSnapshots();
   });

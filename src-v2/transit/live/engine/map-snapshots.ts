@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
-import { MAP_SNAPSHOTS } from '@/app/files/delete-rider-files';
+import { deleteMapSnapshots, MAP_SNAPSHOTS } from '@/app/files/delete-rider-files';
 import { selectToken } from '@/app/rider/auth-slice';
 import { deleteItem, getJsonItem, setJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
@@ -30,10 +30,7 @@ export function getMapSnapshotWithExpiryCheck(journeyId: string) {
 
 export function clearAllMapSnapshots() {
   for (const key of keyValueStore.getAllKeys()) if (key.startsWith(PREFIX)) keyValueStore.remove(key);
-  void quietly('[MapSnapshot] Failed to clear all map snapshots:', async () => {
-    for (const name of await fileStore.list(MAP_SNAPSHOTS))
-      await fileStore.remove(`${MAP_SNAPSHOTS}/${name}`);
-  });
+  void quietly('[MapSnapshot] Failed to clear all map snapshots:', deleteMapSnapshots);
 }
 
 /** Browsers hand over the picture itself, which is too large for the key-value store: it becomes a file. */
