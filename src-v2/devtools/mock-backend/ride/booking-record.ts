@@ -1,6 +1,5 @@
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { fareChangeOf } from '../choose-ride/fare-extras';
-import { hasAutos } from '../city/served-cities';
 import { mockClock } from '../mock-clock';
 import { selectedOffersOf } from '../offers/ride-offers';
 import { mockAlarms } from '../safety/mock-alarms';
@@ -74,11 +73,7 @@ export async function bookingRecord(booking: MockBooking) {
   const createdAt = timeText(phaseTimes.BOOKING_REQUESTED ?? mockClock.now());
   const start = phaseTimes.RIDE_IN_PROGRESS;
   const end = isOver ? (phaseTimes.RIDE_COMPLETED ?? mockClock.now()) : undefined;
-  const driver = driverOf(
-    trip.offer?.id ?? rideId ?? '',
-    trip.form === 'upgraded' ? 'SUV' : tier.type,
-    hasAutos(trip.pickup),
-  );
+  const driver = driverOf(trip.offer?.id ?? rideId ?? '', trip.form === 'upgraded' ? 'SUV' : tier.type);
   const ride = {
     id: rideId,
     shortRideId: rideId?.slice(-6),

@@ -3,6 +3,7 @@ import { refusesNext } from '../../after-ride/refusal-switch';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { addFavouriteDriver } from '../../places/favourite-drivers';
 import { driverPortrait } from '../driver-portraits';
+import { localDrivers } from '../drivers-by-country';
 import { mockBookings } from '../mock-bookings';
 import { driverOf } from '../mock-drivers';
 
@@ -20,16 +21,17 @@ function rateRide({ body }: MockRequest) {
 }
 
 const reviews = [
-  ['Priya', 5, ['Polite driver', 'Clean vehicle'], 'Came on time and knew the way.'],
-  ['Arjun', 5, ['Smooth ride'], 'Very calm in the evening traffic.'],
-  ['Meera', 4, ['Clean vehicle'], undefined],
-].map(([riderName, rating, feedBackPills, review], i) => ({
-  ...{ riderName, rating, feedBackPills, review },
+  [5, ['Polite driver', 'Clean vehicle'], 'Came on time and knew the way.'],
+  [5, ['Smooth ride'], 'Very calm in the evening traffic.'],
+  [4, ['Clean vehicle'], undefined],
+].map(([rating, feedBackPills, review], i) => ({
+  ...{ rating, feedBackPills, review },
   tripDate: `2026-0${3 - i}-12`,
 }));
 
 function profileOf(rideId: string, hasImages: boolean) {
   const driver = driverOf(rideId, mockBookings.ofRide(rideId).trip.tierTypes[0]);
+  const { homeTown, languages, riders } = localDrivers();
   return {
     response: {
       driverName: driver.name,
@@ -42,12 +44,11 @@ function profileOf(rideId: string, hasImages: boolean) {
       ...{ aspirations: ['Own a second car'], certificates: [], images: [], vehicleTags: ['Clean car'] },
       aboutMe: 'I have been driving in this city for many years and like a good talk on the way.',
       drivingSince: 2014,
-      homeTown: 'Mandya',
-      languages: ['Kannada', 'English', 'Hindi'],
+      ...{ homeTown, languages },
       onboardedAt: '2023-01-15T08:00:00Z',
       pledges: ['I keep to the speed limit', 'I never cancel a ride that I took'],
       profileImage: hasImages ? driverPortrait(driver.photoPath) : undefined,
-      topReviews: reviews,
+      topReviews: reviews.map((review, i) => ({ ...review, riderName: riders[i] })),
       vechicleVariant: driver.vehicleVariant,
       vehicleNum: driver.vehicleNumber,
     },

@@ -10,6 +10,7 @@ import type {
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { mockRider } from '../../mock-rider';
 import { idOf } from '../../ride/estimates';
+import { driverOf } from '../../ride/mock-drivers';
 import { tierOfType } from '../../ride/vehicle-tiers';
 import { RESCHEDULES, seatLabelOf } from '../../tickets/seat-plan';
 import {
@@ -32,8 +33,6 @@ import { tagOnBus, vehicleOf } from '../service/vehicles';
 import { stopAnswer } from './stop-answer';
 
 const TRAIN_TICKET_HOURS = 3;
-/** Riders with a booked seat are told who drives. */
-const DRIVERS = ['Manjunath Gowda', 'Shabana Begum', 'Ravi Kumar', 'Lakshmi Narayanappa'];
 
 const categoriesOnSale: Record<TransitLeg['mode'], PassengerCategory[]> = {
   Bus: ['ADULT', 'CHILD', 'SENIOR_CITIZEN'],
@@ -90,13 +89,14 @@ function bookedBusOf({ tickets, rides, startsAt }: TransitLeg, { route }: Ride) 
   const trip = rides[0]?.trip;
   if (!tickets?.tripId || !trip) return { fleetNo: tickets?.fleetNo };
   const fleetNo = tickets.fleetNo ?? vehicleOf({ route, ...trip }, {}).number;
+  const driver = driverOf(tickets.tripId, undefined);
   return {
     fleetNo,
     busTagNumber: tagOnBus(fleetNo),
     tripStartTime: [iso(trip.startsAt)],
     bookedStopETA: [iso(startsAt)],
-    driverName: DRIVERS[trip.number % DRIVERS.length],
-    driverMobileNumber: `+9198450${10_000 + (trip.number % 90_000)}`,
+    driverName: driver.name,
+    driverMobileNumber: driver.phone,
   };
 }
 
