@@ -33,6 +33,12 @@ test('other buses ask first, and a wrong code is told', async ({ page }) => {
   await page.keyboard.type('L4607');
   await page.keyboard.press('Enter');
   await shows(page, 'historic-bus-route', 'historic');
+  await riderAt(page).press('bus-route-chip');
+  await riderAt(page).type('bus-number-input', '335');
+  await shows(page, 'search-result-0', 'historic-other-number');
+  await riderAt(page).press('search-result-0');
+  await expect(page.getByTestId('pick-stops')).toContainText('335');
+  await page.goBack();
   await riderAt(page).press('bus-code-again');
   await enter(page, 'L3404');
   await shows(page, 'tourist-bus-buy', 'tourist');

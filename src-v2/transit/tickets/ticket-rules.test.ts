@@ -24,6 +24,7 @@ const metro = (ticketValidity: string, order = 0, more?: Partial<LegInfo>) =>
     { bookingStatus: { tag: 'FRFSTicket', contents: 'ACTIVE' }, ...more },
   );
 const cancelled = { bookingStatus: { tag: 'FRFSBooking', contents: 'CANCELLED' } } as const;
+const used = { bookingStatus: { tag: 'FRFSTicket', contents: 'USED' } } as const;
 const journey = (journeyId: string, ...legs: LegInfo[]): JourneyInfoResp => ({
   ...sampleJourney,
   journeyId,
@@ -39,6 +40,9 @@ test.each([
   ['expired', journey('', metro(EARLIER))],
   ['expired', journey('', metro(EARLIER), metro(LATER, 1, cancelled))],
   ['cancelled', journey('', metro(LATER, 0, cancelled))],
+  ['live', journey('', metro(LATER, 0, used))],
+  ['expired', { ...journey('', metro(LATER, 0, used)), journeyStatus: 'COMPLETED' as const }],
+  ['live', { ...journey('', metro(LATER, 0, used), metro(LATER, 1)), journeyStatus: 'COMPLETED' as const }],
   ['failed', { ...journey('', metro(LATER)), journeyStatus: 'FAILED' as const }],
 ])('ticket status %#: %s', (status, bought) => expect(getTicketStatus(bought)).toBe(status));
 

@@ -1,11 +1,11 @@
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { serverNow } from '@/app/time/each-second';
-import { isLegCancelled } from '../legs/leg-status';
+import { isBookingStatusCompleted, isLegCancelled } from '../legs/leg-status';
 import { ticketExtrasOf, transitLegsOf } from './data/leg-extras';
 
 export type TicketStatus = 'live' | 'expired' | 'failed' | 'cancelled';
 
-/** A journey's tickets are live while one of them is still valid and not cancelled. */
+/** A journey's tickets are live while one of them is still valid, and neither used up nor cancelled. */
 export function getTicketStatus(
   { journeyStatus, legs }: Pick<JourneyInfoResp, 'journeyStatus' | 'legs'>,
   now = serverNow(),
@@ -15,6 +15,9 @@ export function getTicketStatus(
   const rides = transitLegsOf(legs);
   const standing = rides.filter(leg => !isLegCancelled(leg));
   if (rides.length > 0 && standing.length === 0) return 'cancelled';
-  const ends = standing.flatMap(leg => ticketExtrasOf(leg)?.ticketValidity ?? []);
+  // No gate takes a used ticket again. A shuttle’s counts as used from the check-in on, so the journey has to be over.
+  const isOver = journeyStatus === 'COMPLETED' || journeyStatus === 'FEEDBACK_PENDING';
+  const usable = standing.filter(leg => !isOver || !isBookingStatusCompleted(leg.bookingStatus));
+  const ends = usable.flatMap(leg => ticketExtrasOf(leg)?.ticketValidity ?? []);
   return ends.some(end => Date.parse(end) > now) ? 'live' : 'expired';
 }

@@ -2,7 +2,7 @@ import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import { sumOf } from '../booking/passengers/totals';
 import { isPremiumBusJourney } from '../booking/premium/premium-routes';
 import { combineSplitLegs, sortLegs } from '../legs/connected-legs';
-import { isLegCancelled } from '../legs/leg-status';
+import { isLegCancelled, isLegCompleted } from '../legs/leg-status';
 import { getTicketsFromLegs } from '../legs/leg-tickets';
 import { busExtrasOf, transitLegsOf } from './data/leg-extras';
 import { mapLegInfoToTransitTypes, type TransitTypeEntry } from './data/transit-details';
@@ -29,6 +29,7 @@ export interface TicketData {
   isPremiumBus: boolean;
   renderType: RenderType;
   onClose?(): void;
+  /** Follows the bus that the rider takes next. */
   onTrackBus?(): void;
   /** Leads to the bus's code, which activates a bus ticket. */
   onCheckIn?(): void;
@@ -63,10 +64,8 @@ export function _deriveTicketUIProps(
   const rides = transitLegsOf(journeyLegs);
   if (rides.length === 0) return undefined;
   const withCodes = rides.filter(leg => leg.travelMode !== 'Subway');
-  const busLeg = rides.find(busExtrasOf);
-  const nextBusLeg = rides.find(
-    leg => busExtrasOf(leg) && !busExtrasOf(leg)?.fleetNo && !isLegCancelled(leg),
-  );
+  const busLegs = rides.filter(leg => busExtrasOf(leg) && !isLegCancelled(leg) && !isLegCompleted(leg));
+  const nextBusLeg = busLegs.find(leg => !busExtrasOf(leg)?.fleetNo);
   const ticketFare = sumOf(rides, leg => leg.totalFare?.amount ?? 0);
   return {
     tag: rides.length === 1 && withCodes.length === 1 ? 'SINGLEMODE' : 'MULTIMODAL',
@@ -79,7 +78,7 @@ export function _deriveTicketUIProps(
       comboTicketText: withCodes.length < 2 ? 'Ticket' : undefined,
       paymentDetailsData: { orderId: journey.paymentOrderShortId ?? '', totalAmount: String(ticketFare) },
       isPremiumBus: isPremiumBusJourney(journey),
-      onTrackBus: busLeg && trackBusAction(journeyId, busLeg),
+      onTrackBus: busLegs[0] && trackBusAction(journeyId, busLegs[0]),
       onCheckIn: nextBusLeg && checkInAction(journeyId, nextBusLeg),
     },
   };

@@ -6,8 +6,12 @@ import { badge, banner, COFFEE } from './ad-pictures';
 
 const words: [string, string] = ['Kaapi Corner', 'A free filter coffee after your ride'];
 const picture = banner(343, 120, words, COFFEE);
-/** The place at the search of the transit home is lower. */
+/** Some places are lower. */
 const lowPicture = banner(343, 108, words, COFFEE);
+const LOW_PLACES: readonly string[] = [
+  AD_VIEW_UNIT_IDS.DRUSK_HOME_SCREEN,
+  AD_VIEW_UNIT_IDS.PURCHASED_PASS_BANNER,
+];
 
 export const hasNoAds = mockSwitch('hasNoAds', 'The ad server has no ads');
 export const mapAdKind = mockChoice('mapAdKind', 'The map’s ad opens', {
@@ -52,7 +56,7 @@ const adFor = (unit: string) => ({
   campaign_id: 'kaapi-corner',
   campaign_item_id: `kaapi-${unit}`,
   source: 'ad_server',
-  asset_url: unit === AD_VIEW_UNIT_IDS.DRUSK_HOME_SCREEN ? lowPicture : picture,
+  asset_url: LOW_PLACES.includes(unit) ? lowPicture : picture,
   redirect_url: SHOP,
   ...(unit === AD_VIEW_UNIT_IDS.MAP_VEHICLE_AD && mapAd()),
 });

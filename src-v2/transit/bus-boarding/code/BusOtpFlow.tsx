@@ -115,7 +115,7 @@ export function BusOtpFlow(props: FlowProps) {
         {interlude?.is === 'historicRoute' && (
           <HistoricBusRouteCard
             historicBusRoute={interlude.route}
-            onBusNumberPillPress={() => setIsSearching(true)}
+            onRecentSearchPress={item => chooseRoute(item, code)}
             onGetTicket={() => openStops(code)}
             onOtherCode={() => change('')}
           />

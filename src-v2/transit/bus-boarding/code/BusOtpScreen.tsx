@@ -11,6 +11,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { KeyboardAvoidingView } from '@/platform/keyboard/keyboard-controller';
 import { type CodePurpose, codePurposes } from './code-purposes';
 import { codeTexts as texts } from './code-texts';
 import type { Verdict } from './code-verdict';
@@ -69,82 +70,84 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
   }
 
   return (
-    <View
-      testID="bus-code-screen"
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      style={theme.style('flex-1 bg-inverse')}
-    >
-      {hasCamera ? (
-        <CameraView
-          {...{ permission, letters }}
-          top={top + HEADER}
-          isOn={isInFront}
-          hasFailed={hasCameraFailed}
-          onFail={() => setHasCameraFailed(true)}
-          onCode={scanned}
-        />
-      ) : (
-        <View style={{ height: top + HEADER }} />
-      )}
+    <KeyboardAvoidingView behavior="padding" style={theme.style('flex-1 bg-surface')}>
       <View
-        style={[
-          theme.style('absolute inset-x-0 top-0 flex-row items-center gap-3 px-4'),
-          { paddingTop: top, height: top + HEADER },
-        ]}
+        testID="bus-code-screen"
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        style={theme.style('flex-1 bg-inverse')}
       >
-        {!isTabBarEmbedded && <BackButton onPress={goBack} />}
-        <Text
-          textKey={codePurposes[purpose].titleKey}
-          type="subhead-700"
-          tone="onInverse"
-          accessibilityRole="header"
-          numberOfLines={1}
-          style={theme.style('flex-1')}
-        />
-        {props.onSearch && (
-          <RoundButton
-            testID="bus-number-search"
-            accessibilityLabel={t(texts.SearchByBusNumber)}
-            ground="surface"
-            size={40}
-            onPress={props.onSearch}
-          >
-            <LineIcon name="search" size={20} color={theme.text} />
-          </RoundButton>
+        {hasCamera ? (
+          <CameraView
+            {...{ permission, letters }}
+            top={top + HEADER}
+            isOn={isInFront}
+            hasFailed={hasCameraFailed}
+            onFail={() => setHasCameraFailed(true)}
+            onCode={scanned}
+          />
+        ) : (
+          <View style={{ height: top + HEADER }} />
         )}
-        {!hasRoomForBoth && !isCameraOnly && height > 0 && (
-          <Pressable
-            testID="bus-code-scan-or-type"
-            eventName="bus-code-scan-or-type"
-            accessibilityRole="button"
-            onPress={() => setIsScanning(!isScanning)}
-            style={theme.style('h-11 px-3 justify-center')}
-          >
-            <Text
-              textKey={isScanning ? texts.TypeBusCode : texts.ScanQRCode}
-              type="callout-2"
-              tone="onInverse"
-            />
-          </Pressable>
-        )}
-      </View>
-      <View
-        style={[
-          theme.style('gap-3 px-4 pt-4 rounded-t-3xl bg-surface', !hasCamera && 'flex-1'),
-          { paddingBottom: isTabBarEmbedded ? 12 : Math.max(bottom, 12) },
-        ]}
-      >
-        {(hasCamera || height >= WITH_SUGGESTIONS) && props.suggestions}
-        <OtpEntry
-          {...{ purpose, letters, onChange, onActivate, hasKeypad }}
-          code={currentOtp}
-          verdict={props.verdict}
-          isLoading={props.isLoading}
-          isListening={isInFront}
+        <View
+          style={[
+            theme.style('absolute inset-x-0 top-0 flex-row items-center gap-3 px-4'),
+            { paddingTop: top, height: top + HEADER },
+          ]}
         >
-          {props.children}
-        </OtpEntry>
+          {!isTabBarEmbedded && <BackButton onPress={goBack} />}
+          <Text
+            textKey={codePurposes[purpose].titleKey}
+            type="subhead-700"
+            tone="onInverse"
+            accessibilityRole="header"
+            numberOfLines={1}
+            style={theme.style('flex-1')}
+          />
+          {props.onSearch && (
+            <RoundButton
+              testID="bus-number-search"
+              accessibilityLabel={t(texts.SearchByBusNumber)}
+              ground="surface"
+              size={40}
+              onPress={props.onSearch}
+            >
+              <LineIcon name="search" size={20} color={theme.text} />
+            </RoundButton>
+          )}
+          {!hasRoomForBoth && !isCameraOnly && height > 0 && (
+            <Pressable
+              testID="bus-code-scan-or-type"
+              eventName="bus-code-scan-or-type"
+              accessibilityRole="button"
+              onPress={() => setIsScanning(!isScanning)}
+              style={theme.style('h-11 px-3 justify-center')}
+            >
+              <Text
+                textKey={isScanning ? texts.TypeBusCode : texts.ScanQRCode}
+                type="callout-2"
+                tone="onInverse"
+              />
+            </Pressable>
+          )}
+        </View>
+        <View
+          style={[
+            theme.style('gap-3 px-4 pt-4 rounded-t-3xl bg-surface', hasCamera ? 'shrink' : 'flex-1'),
+            { paddingBottom: isTabBarEmbedded ? 12 : Math.max(bottom, 12) },
+          ]}
+        >
+          {(hasCamera || height >= WITH_SUGGESTIONS) && props.suggestions}
+          <OtpEntry
+            {...{ purpose, letters, onChange, onActivate, hasKeypad }}
+            code={currentOtp}
+            verdict={props.verdict}
+            isLoading={props.isLoading}
+            isListening={isInFront}
+          >
+            {props.children}
+          </OtpEntry>
+        </View>
       </View>
-    </View>
+    </KeyboardAvoidingView>
   );
 }

@@ -48,6 +48,7 @@ export const codeTexts = defineTexts({
   ThisBusOtpHasIssuesEnterBusNumber: 'We don’t know this bus’s route. Enter its number, such as 335E',
   ChangeRouteIfIncorrect: 'Not your bus’s number? Tap to change it',
   BusRouteTapToChange: 'Bus route {0}, tap to change',
+  EditBusNumber: 'Edit bus number',
   GetTicket: 'Get ticket',
   TypeOtherCode: 'Type another code',
   // A tourist bus

@@ -5,6 +5,7 @@ import { Pressable, type PressableProps } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { readable } from '../../live/engine/legs/leg-descriptions';
+import { stopPickerTexts as texts } from './picker-texts';
 
 interface MarkProps {
   fill: string;
@@ -25,22 +26,43 @@ const ToggleBusRoute = (mark: MarkProps) => (
 /** The route runs one way only. */
 const NoToggleBusRoute = (mark: MarkProps) => <Mark {...mark} d="M4 12h16M14 6l6 6-6 6" />;
 
+const NarrowArrowRight = (mark: MarkProps) => <Mark {...mark} d="M9 5l7 7-7 7" />;
+
 interface RouteDirectionProps extends Pick<PressableProps, 'accessibilityLabel' | 'eventProps'> {
   testID: string;
   start: string;
   end: string;
   /** Whether the rider can turn the route round. */
   isEnabled: boolean;
+  /** Two stops are chosen on the whole route, so its ends are named as such. */
+  isSwitchStop?: boolean;
   onToggle(): void;
 }
 
-/** From where to where a route runs. A press turns it round. */
-export function RouteDirection({ start, end, isEnabled, onToggle, testID, ...spoken }: RouteDirectionProps) {
+interface EndProps {
+  text: string;
+  isStart: boolean;
+  isSwitchStop: boolean;
+}
+
+function RouteEnd({ text, isStart, isSwitchStop }: EndProps) {
   const theme = useTheme();
-  const Icon = isEnabled ? ToggleBusRoute : NoToggleBusRoute;
-  const name = (text: string, isStart: boolean) => (
+  const side = !isStart && theme.style('text-right');
+  if (isSwitchStop)
+    return (
+      <View style={theme.style('flex-1')}>
+        <Text
+          textKey={isStart ? texts.StartTerminus : texts.EndTerminus}
+          type="body-6"
+          tone="muted"
+          numberOfLines={1}
+          style={side}
+        />
+        <Text textWithoutTranslation={readable(text)} type="callout-1" numberOfLines={1} style={side} />
+      </View>
+    );
+  return (
     <Animated.View
-      key={text}
       entering={isStart ? FadeInRight : FadeInLeft}
       exiting={isStart ? FadeOutRight : FadeOutLeft}
       style={theme.style('flex-1')}
@@ -50,10 +72,24 @@ export function RouteDirection({ start, end, isEnabled, onToggle, testID, ...spo
         type="body-7"
         tone="muted"
         numberOfLines={1}
-        style={!isStart && theme.style('text-right')}
+        style={side}
       />
     </Animated.View>
   );
+}
+
+/** From where to where a route runs. A press turns it round. */
+export function RouteDirection({
+  start,
+  end,
+  isEnabled,
+  isSwitchStop = false,
+  onToggle,
+  testID,
+  ...spoken
+}: RouteDirectionProps) {
+  const theme = useTheme();
+  const Icon = isSwitchStop ? NarrowArrowRight : isEnabled ? ToggleBusRoute : NoToggleBusRoute;
   return (
     <Pressable
       testID={testID}
@@ -61,13 +97,16 @@ export function RouteDirection({ start, end, isEnabled, onToggle, testID, ...spo
       accessibilityRole="button"
       {...spoken}
       onPress={onToggle}
-      style={theme.style('h-11 flex-row items-center gap-3 px-4 rounded-xl bg-page')}
+      style={theme.style(
+        'flex-row items-center gap-3 px-4 rounded-xl bg-page',
+        isSwitchStop ? 'h-15' : 'h-11',
+      )}
     >
-      {name(start, true)}
+      <RouteEnd key={`from ${start}`} text={start} isStart isSwitchStop={isSwitchStop} />
       <View style={theme.style('w-9 h-8 items-center justify-center rounded-lg bg-surface')}>
         <Icon fill={theme.info} size={20} />
       </View>
-      {name(end, false)}
+      <RouteEnd key={`to ${end}`} text={end} isStart={false} isSwitchStop={isSwitchStop} />
     </Pressable>
   );
 }

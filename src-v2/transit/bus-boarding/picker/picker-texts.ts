@@ -12,5 +12,7 @@ export const stopPickerTexts = defineTexts({
   CurrentRouteSwitch: 'Current route {0} – {1}, switch route',
   RouteSwitched: 'Route switched. Source is now {0}, destination is now {1}',
   DoubleTapToReverseRoute: 'Double tap to reverse route direction, currently {0} – {1}',
+  StartTerminus: 'Start Terminus',
+  EndTerminus: 'End Terminus',
   SwapStations: 'Swap stations',
 });

@@ -46,6 +46,7 @@ export function SourceDestPickerScreenUI({ picker }: { picker: ReturnType<typeof
             start={first.name}
             end={last.name}
             isEnabled={picker.canTurn}
+            isSwitchStop
             onToggle={picker.turnRound}
           />
         }

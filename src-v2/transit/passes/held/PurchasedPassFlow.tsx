@@ -10,6 +10,8 @@ import { Button } from '@/design/button/Button';
 import { ScreenshotGuard } from '@/design/qr/ScreenshotGuard';
 import { useTheme } from '@/design/theme/theme';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
+import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 import { BusPass } from '../card/BusPass';
 import { DavoActiveTicket } from '../card/DavoActiveTicket';
 import { formatDateToYYYYMMDD, istMidnightOf, todayInIndia } from '../data/pass-dates';
@@ -118,6 +120,13 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
           ))}
         </View>
       ))}
+      <CityAdImage
+        viewUnitId={AD_VIEW_UNIT_IDS.PURCHASED_PASS_BANNER}
+        imageSource="transitBanner"
+        testID="purchased_pass_ad"
+        eventName="purchased_pass_ad_press"
+        adFill={{ radius: 12 }}
+      />
       <Button
         type="link"
         textKey={texts.BuyAnotherPass}

@@ -13,12 +13,11 @@ import { BlurredQRTicket } from '../codes/BlurredQRTicket';
 import { MONO } from '../paper/paper';
 import { ticketTexts as texts } from '../ticket-texts';
 
-/** Four empty boxes, as the bus's code is typed. */
 function BusOTPIndicator() {
   const theme = useTheme();
   return (
     <View aria-hidden style={theme.style('flex-row gap-1.5')}>
-      {[1, 2, 3, 4].map(place => (
+      {[1, 2, 3, 4, 5].map(place => (
         <View
           key={place}
           style={theme.style('w-9 h-11 items-center justify-center rounded-xl border border-line bg-surface')}

@@ -23,6 +23,7 @@ import { Perforation } from '../paper/paper';
 import { TicketHeader } from '../paper/TicketHeader';
 import { TicketSplit, TicketStub } from '../paper/TicketStub';
 import { RailwayTicketButton, SuburbanInfoCard } from '../suburban/SuburbanInfoCard';
+import { checkInAction } from '../ticket-exits';
 import { ticketTexts as texts } from '../ticket-texts';
 import type { TicketData } from '../ticket-ui-props';
 import { type TicketLeg, useCodeSize, useTicketLegs } from './use-ticket-legs';
@@ -145,7 +146,7 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
           <TransitSummaryCard
             key={leg.legInfo.order}
             leg={leg}
-            onCheckIn={ticket.onCheckIn}
+            onCheckIn={checkInAction(ticket.journeyId, leg.legInfo)}
             onDetailsPress={() => setOpenOrder(leg.legInfo.order)}
           />
         ))}

@@ -77,7 +77,7 @@ export function OtpEntry({
   useEffect(() => (isListening ? onTypedKey(hear) : undefined), [isListening]);
 
   return (
-    <View style={theme.style(isShort ? 'gap-1.5' : 'gap-3')}>
+    <View style={theme.style('shrink', isShort ? 'gap-1.5' : 'gap-3')}>
       <Animated.View style={wiggle}>
         <OTPComponent
           value={code}

@@ -3,17 +3,14 @@ import { ScrollView, useWindowDimensions, View } from 'react-native';
 import Svg, { Circle, Path, Rect } from 'react-native-svg';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { SheetTextInput } from '@/design/inputs/SheetTextInput';
-import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import type { SearchResultItem } from '../../../data/search/result-items';
-import { SearchSectionListItemUI } from '../../../search/list/SearchSectionListItem';
-import { searchTexts } from '../../../search/search-texts';
 import { codeTexts as texts } from '../code-texts';
-import { useSuggestions } from './use-suggestions';
+import { BusNumberResults } from './BusNumberResults';
 
 /** A bus whose number board is blank. */
 const NamelessBus = () => (
@@ -35,40 +32,6 @@ interface SearchProps {
   hasFailed: boolean;
   onRecentSearchPress(item: SearchResultItem): void;
   onClose(): void;
-}
-
-function Results({
-  text,
-  onRecentSearchPress,
-}: {
-  text: string;
-  onRecentSearchPress: SearchProps['onRecentSearchPress'];
-}) {
-  const theme = useTheme();
-  const { suggestions, suggestionsLoading } = useSuggestions(text);
-  if (suggestionsLoading) return <ActivityIndicator color={theme.text} style={theme.style('py-10')} />;
-  if (suggestions.length === 0)
-    return (
-      <Text
-        testID="bus-number-unknown"
-        textKey={searchTexts.NoResultsForFn}
-        args={[text.trim()]}
-        tone="muted"
-        style={theme.style('py-10 text-center')}
-      />
-    );
-  return (
-    <View style={theme.style('-mx-4')}>
-      {suggestions.map((item, index) => (
-        <SearchSectionListItemUI
-          key={item.routeCode}
-          {...{ item, index }}
-          isLastItem={index === suggestions.length - 1}
-          onPress={onRecentSearchPress}
-        />
-      ))}
-    </View>
-  );
 }
 
 /** Finds the rider's bus by its number. */
@@ -98,7 +61,7 @@ export function BusOtpFailedSearch({ hasFailed, onRecentSearchPress, onClose }: 
         </View>
         <ScrollView keyboardShouldPersistTaps="always" style={{ height: height * 0.42 }}>
           {text.trim() ? (
-            <Results text={text} onRecentSearchPress={onRecentSearchPress} />
+            <BusNumberResults text={text} onRecentSearchPress={onRecentSearchPress} />
           ) : (
             hasFailed && (
               <View testID="bus-otp-has-issues" style={theme.style('items-center gap-4 py-4')}>
