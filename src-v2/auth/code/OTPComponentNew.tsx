@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { type StyleProp, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
+import { leftToRight } from '@/design/layout/left-to-right';
 import { RNPressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -60,7 +61,7 @@ export function OTPComponentNew({
   return (
     <RNPressable accessible={false} onPress={() => input.current?.focus()}>
       <View
-        style={[theme.style('flex-row gap-3 self-start'), { direction: 'ltr' }]}
+        style={[theme.style('flex-row gap-3 self-start'), leftToRight]}
         importantForAccessibility="no-hide-descendants"
         aria-hidden
       >

@@ -2,6 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import type { Country } from '@/config/countries';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { InputField } from '@/design/inputs/InputField';
+import { leftToRight } from '@/design/layout/left-to-right';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -48,7 +49,7 @@ export const PhoneField = ({
       autoComplete="tel-national"
       autoFocus={autoFocus}
       maxLength={15}
-      containerStyle={[theme.style('h-16 pl-1'), { direction: 'ltr' }]}
+      containerStyle={[theme.style('h-16 pl-1'), leftToRight]}
       style={theme.style('subhead')}
       prefix={
         <Pressable

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { clamp, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { leftToRight } from '@/design/layout/left-to-right';
 import { hapticEffect } from '../press/haptics';
 import { Pressable } from '../press/pressables';
 import { Text } from '../text/Text';
@@ -80,7 +81,7 @@ export function ArraySlider(props: ArraySliderProps) {
       <View
         testID="array-slider"
         onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setMeasuredWidth(layout.width)}
-        style={[styles.slider, { width: sliderWidth }]}
+        style={[styles.slider, leftToRight, { width: sliderWidth }]}
       >
         <View style={[styles.track, { backgroundColor: unfilledColor }]}>
           <Animated.View style={[{ height: TRACK, backgroundColor: filledColor }, filled]}>
@@ -135,8 +136,7 @@ export function ArraySlider(props: ArraySliderProps) {
 }
 
 const styles = StyleSheet.create({
-  // Amounts grow to the right in every language.
-  slider: { height: ROW + LABEL, direction: 'ltr', overflow: 'hidden' },
+  slider: { height: ROW + LABEL, overflow: 'hidden' },
   track: { marginTop: (ROW - TRACK) / 2, height: TRACK, borderRadius: TRACK / 2, overflow: 'hidden' },
   point: { position: 'absolute', top: 0, bottom: 0, alignItems: 'center' },
   dotRow: { height: ROW, justifyContent: 'center' },

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type LayoutChangeEvent, type NativeScrollEvent, ScrollView, View } from 'react-native';
 import { type SharedValue, useReducedMotion } from 'react-native-reanimated';
+import { leftToRight } from '@/design/layout/left-to-right';
 
 interface SlidePagerProps {
   /** The slide to show. Its owner hears of every other one that the rider swipes to. */
@@ -52,7 +53,7 @@ export function SlidePager({ index, onIndexChange, slides, progress, expectedSiz
           pagingEnabled
           bounces={false}
           showsHorizontalScrollIndicator={false}
-          style={{ direction: 'ltr' }}
+          style={leftToRight}
           scrollEventThrottle={32}
           onScroll={onScroll}
           onScrollBeginDrag={() => {

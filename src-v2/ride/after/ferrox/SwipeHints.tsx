@@ -8,6 +8,7 @@ import Animated, {
   withSpring,
 } from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { leftToRight } from '@/design/layout/left-to-right';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
@@ -50,7 +51,7 @@ function Hint({ isGood, onPress }: { isGood: boolean; onPress(): void }) {
 /** Which way means what. They are buttons too, for keyboards and screen readers. */
 export const SwipeHints = ({ onThrow }: { onThrow(isGood: boolean): void }) => (
   <View
-    style={{ flexDirection: 'row', direction: 'ltr', justifyContent: 'space-between', paddingHorizontal: 24 }}
+    style={[{ flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 24 }, leftToRight]}
   >
     <Hint isGood={false} onPress={() => onThrow(false)} />
     <Hint isGood onPress={() => onThrow(true)} />

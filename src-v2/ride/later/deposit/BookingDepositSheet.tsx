@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { useEachSecond } from '@/app/time/each-second';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -13,6 +14,7 @@ import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import type { AnyTextKey } from '@/i18n/translate';
 import { depositTexts as texts } from './deposit-texts';
+import { isCancellationFree } from './free-cancellation';
 import type { DepositControl } from './use-booking-deposit';
 
 const money = (amount: number) => formatCurrencyWithSymbol(amount, CURRENCY_SYMBOL.value);
@@ -45,13 +47,15 @@ const Processing = () => {
 interface SheetProps {
   isShown: boolean;
   deposit: DepositControl;
+  pickupTime?: string;
   onClosed(): void;
 }
 
 /** Asks for the deposit without which a booking doesn't count. Closed, it can be opened again from the screen below. */
-export function BookingDepositSheet({ isShown, deposit, onClosed }: SheetProps) {
+export function BookingDepositSheet({ isShown, deposit, pickupTime, onClosed }: SheetProps) {
   const sheet = useRef<SheetHandle>(null);
   const { amount, balance, isProcessing, locked } = deposit;
+  const canCancelFree = useEachSecond(() => isCancellationFree(pickupTime));
   useEffect(() => {
     if (isShown) sheet.current?.present();
     else sheet.current?.dismiss();
@@ -68,7 +72,7 @@ export function BookingDepositSheet({ isShown, deposit, onClosed }: SheetProps) 
           <>
             {amount !== null && <Text textWithoutTranslation={money(amount)} type="title-800" />}
             <Point icon="refresh" textKey={texts.DepositExplanation} />
-            <Point icon="clock" textKey={texts.DepositCancellation} />
+            {canCancelFree && <Point icon="clock" textKey={texts.DepositCancellation} />}
             {fromBalance > 0 && (
               <Point icon="wallet" textKey={texts.DepositBalance} args={[money(fromBalance)]} />
             )}

@@ -11,9 +11,13 @@ const data = {
   reasonStage: 'OnSearch',
 } as const;
 
-/** Leads home from a deposit. A booking that wasn't paid for ends; nobody waits for that. */
+/** Nobody waits for the answer. */
+export const cancelUnpaidBooking = (bookingId: string) =>
+  void dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data }));
+
+/** Leads home from a deposit. A booking that wasn't paid for ends. */
 export function abandonDeposit({ bookingId, unpaid }: { bookingId: string | null; unpaid: boolean }) {
-  if (bookingId && unpaid) void dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data }));
+  if (bookingId && unpaid) cancelUnpaidBooking(bookingId);
   dispatch(bookingDepositCleared());
   leaveSearch('bookingDepositAbandoned');
   navigate('homeTab_homeScreen');

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { wait } from '@/app/async/wait';
-import { answerOf } from '@/app/http/answer-of';
 import { mayGetThroughLater } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
@@ -11,19 +10,16 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { abandonDeposit } from './abandon-deposit';
-import { type BookingDepositStatusResp, depositApi } from './deposit-endpoints';
+import { type BookingDepositStatusResp, depositApi, fetchDepositStatus } from './deposit-endpoints';
 import { selectBookingDeposit } from './deposit-slice';
 import { type DepositStep, depositStep } from './deposit-step';
 import { depositTexts } from './deposit-texts';
+import { followLeftDeposit } from './follow-left-deposit';
 
 const ASK_EVERY_MS = 2000;
 /** For so long the rider waits for the bank. */
 const QUESTIONS = 30;
 
-const fetchStatus = (bookingId: string): Promise<BookingDepositStatusResp> => {
-  const { bookingDepositBookingIdStatusGet: get } = depositApi.endpoints;
-  return answerOf(dispatch(get.initiate({ bookingId }, { forceRefetch: true })));
-};
 const fetchIntent = (bookingId: string) =>
   dispatch(depositApi.endpoints.bookingDepositBookingIdPaymentIntentPost.initiate({ bookingId })).unwrap();
 
@@ -49,7 +45,7 @@ export function useBookingDeposit({ onCovered }: { onCovered: (bookingId: string
   const settle = async (id: string): Promise<DepositStep> => {
     const questions = hasWaited.current ? 1 : QUESTIONS;
     for (let asked = 1; ; asked++) {
-      const found = await twice(() => fetchStatus(id)).catch(() => undefined);
+      const found = await twice(() => fetchDepositStatus(id)).catch(() => undefined);
       if (found && isThere.current) setStatus(found);
       const step = depositStep(found?.feeStatus);
       if (step.next !== 'wait' || asked >= questions || !isThere.current) {
@@ -85,7 +81,9 @@ export function useBookingDeposit({ onCovered }: { onCovered: (bookingId: string
       const { next, cancelsOnLeaving = false } = await goOnIfCovered(bookingId);
       if (next === 'continue' || !isThere.current) return;
       abandonDeposit({ bookingId, unpaid: cancelsOnLeaving });
-      if (next === 'wait') showToast(depositTexts.DepositStillOpen, { tone: 'info', durationMs: 5000 });
+      if (next !== 'wait') return;
+      showToast(depositTexts.DepositStillOpen, { tone: 'info', durationMs: 5000 });
+      void followLeftDeposit(bookingId);
     });
 
   // After a reload it may be paid already.

@@ -79,6 +79,7 @@ export function PreBookRideSummary() {
         <BookingDepositSheet
           isShown={deposit.isPending && closedFor !== deposit.bookingId}
           deposit={deposit}
+          pickupTime={ticket?.pickupTime}
           onClosed={() => setClosedFor(deposit.bookingId)}
         />
       </View>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import Svg, { Circle, Rect } from 'react-native-svg';
+import { useEachSecond } from '@/app/time/each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { cardShadow } from '@/design/lists/card-shadow';
 import { findDrawnPicture } from '@/design/pictures/drawn-picture-names';
@@ -11,6 +12,7 @@ import { useTheme } from '@/design/theme/theme';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { useTranslate } from '@/i18n/translate';
 import { CardRideDetails } from '../../trip/details/CardRideDetails';
+import { FREE_CANCELLATION_HOURS, isCancellationFree } from '../deposit/free-cancellation';
 import type { Ticket } from './ticket';
 import { ticketTexts as texts } from './ticket-texts';
 import { clockTime, dateLine, dayAndClockTime } from './ticket-times';
@@ -110,7 +112,8 @@ const Notice = ({ textKey, args }: { textKey: (typeof texts)[keyof typeof texts]
 /** The way, and what has been paid already. */
 export function TripDetailsCard({ ticket, showRoute }: { ticket: Ticket; showRoute: boolean }) {
   const theme = useTheme();
-  const { origin, stops, deposit } = ticket;
+  const { origin, stops, deposit, pickupTime, isOver } = ticket;
+  const canCancelFree = useEachSecond(() => !isOver && isCancellationFree(pickupTime));
   return (
     <YellowFrame>
       <Text textKey={texts.TripDetails} type="subhead-1" accessibilityRole="header" />
@@ -127,7 +130,12 @@ export function TripDetailsCard({ ticket, showRoute }: { ticket: Ticket; showRou
           style={theme.style('gap-2 p-3 rounded-xl border border-warning bg-warningSoft')}
         >
           <Notice textKey={texts.BookingDepositRefundableAfterTrip} args={[deposit]} />
-          <Notice textKey={texts.FreeCancellationHoursBeforePickup} args={['2']} />
+          {canCancelFree && (
+            <Notice
+              textKey={texts.FreeCancellationHoursBeforePickup}
+              args={[String(FREE_CANCELLATION_HOURS)]}
+            />
+          )}
         </View>
       )}
     </YellowFrame>

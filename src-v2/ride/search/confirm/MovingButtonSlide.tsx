@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { leftToRight } from '@/design/layout/left-to-right';
 import { Text } from '@/design/text/Text';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { isRightToLeft } from '@/i18n/right-to-left';
@@ -31,7 +32,6 @@ const styles = StyleSheet.create({
     height: COLLAPSED_WIDTH,
     justifyContent: 'center',
     overflow: 'hidden',
-    direction: 'ltr',
   },
   knob: {
     position: 'absolute',
@@ -89,6 +89,7 @@ export function MovingButtonSlide({
         {...pressWithoutFinger(book)}
         style={[
           styles.track,
+          leftToRight,
           { backgroundColor: colors.track, opacity: isEnabled || isBusy ? 1 : 0.4 },
           moving.track,
         ]}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue } from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { leftToRight } from '@/design/layout/left-to-right';
 import { Pressable } from '@/design/press/pressables';
 import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
 import { Text } from '@/design/text/Text';
@@ -38,8 +39,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 6px rgba(20, 23, 31, 0.14)',
     transformOrigin: 'right',
   },
-  // The thumb is placed from the left, in every language.
-  track: { flexDirection: 'row', direction: 'ltr' },
+  track: { flexDirection: 'row' },
   thumb: { position: 'absolute', left: 0, height: 32, borderRadius: 16, backgroundColor: '#373638' },
   segment: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 32, paddingHorizontal: 12 },
 });
@@ -98,7 +98,7 @@ export function MapFocusSwitch({ ends, active, onSelect, nudgeAt, ...sheets }: M
       style={styles.dock}
     >
       <Animated.View style={[styles.pill, nudged]}>
-        <View accessibilityRole="tablist" style={styles.track}>
+        <View accessibilityRole="tablist" style={[styles.track, leftToRight]}>
           <Animated.View style={[styles.thumb, thumb]} />
           {segments.map(renderSegment)}
         </View>

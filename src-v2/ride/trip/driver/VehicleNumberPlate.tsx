@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { leftToRight } from '@/design/layout/left-to-right';
 import { featureTailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
@@ -23,7 +24,7 @@ export function VehicleNumberPlate({ vehicleNumber }: { vehicleNumber: string })
       testID="number-plate"
       accessible
       accessibilityLabel={t(rideLabels.VehicleNumberSpelled, [[...vehicleNumber].join(' ')])}
-      style={styles.vehicleNumberContainer}
+      style={[styles.vehicleNumberContainer, leftToRight]}
     >
       <View style={[styles.country, { backgroundColor: hasBand ? BAND : undefined }]}>
         <Text
@@ -46,7 +47,6 @@ export function VehicleNumberPlate({ vehicleNumber }: { vehicleNumber: string })
 
 const styles = StyleSheet.create({
   vehicleNumberContainer: {
-    direction: 'ltr',
     flexDirection: 'row',
     alignItems: 'stretch',
     height: VEHICLE_NUMBER_PLATE_HEIGHT,

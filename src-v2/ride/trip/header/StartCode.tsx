@@ -1,6 +1,7 @@
 import { useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { leftToRight } from '@/design/layout/left-to-right';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -43,7 +44,7 @@ function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
           <Text textKey="StartCodeHint" type="body-4" tone={isDue(rideStatus) ? 'text' : 'muted'} />
         )}
       </View>
-      <View style={headingStyles.startOtpDigits}>
+      <View style={[headingStyles.startOtpDigits, leftToRight]}>
         {[...otp].map((digit, i) => (
           <View
             // biome-ignore lint/suspicious/noArrayIndexKey: a digit is its place

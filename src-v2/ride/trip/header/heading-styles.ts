@@ -13,7 +13,7 @@ export const headingStyles = StyleSheet.create({
     paddingVertical: 10,
   },
   startOtpContainer: { paddingStart: 16, paddingEnd: 12 },
-  startOtpDigits: { flexDirection: 'row', gap: 6, direction: 'ltr' },
+  startOtpDigits: { flexDirection: 'row', gap: 6 },
   endRideOtpContainer: { paddingHorizontal: 16 },
   endOtpValue: { letterSpacing: 2 },
 });

@@ -1,0 +1,35 @@
+import { wait } from '@/app/async/wait';
+import { selectToken } from '@/app/rider/auth-slice';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { cancelUnpaidBooking } from './abandon-deposit';
+import { fetchDepositStatus } from './deposit-endpoints';
+import { selectBookingDeposit } from './deposit-slice';
+import { depositStep } from './deposit-step';
+import { depositTexts } from './deposit-texts';
+
+const ASK_EVERY_MS = 10_000;
+/** The backend gives a booking that isn't paid up after ten minutes. */
+const QUESTIONS = 60;
+
+/**
+ * Waits for the bank after the rider has left. Once the deposit is paid, home gets the card of the ride; a booking
+ * whose deposit is refused ends, as it does when a rider leaves without paying.
+ */
+export async function followLeftDeposit(bookingId: string) {
+  const rider = selectToken(store.getState());
+  for (let asked = 0; asked < QUESTIONS; asked++) {
+    await wait(ASK_EVERY_MS);
+    const state = store.getState();
+    if (selectToken(state) !== rider || selectBookingDeposit(state).bookingId === bookingId) return;
+    const found = await fetchDepositStatus(bookingId).catch(() => undefined);
+    const { next, cancelsOnLeaving } = depositStep(found?.feeStatus);
+    if (!found || next === 'wait') continue;
+    if (cancelsOnLeaving) {
+      cancelUnpaidBooking(bookingId);
+      tellFailure(depositTexts.DepositNotPaid);
+    } else dispatch(sessionActions.setRecallFlowStatus(true));
+    return;
+  }
+}
