@@ -34,6 +34,8 @@ export interface LocationSharingContext {
   sosId: string;
   trackingUrl: string;
   sosOrigin: 'SOS' | 'LIVE_TRACKING' | null;
+  /** The plain sharing that ran when an SOS was raised. Those who follow it go on seeing the rider. */
+  earlier?: LocationSharingContext;
 }
 
 /** An emergency contact, and whether the running ride is shared with them. Rows go by the mobile number. */

@@ -7,6 +7,7 @@ import type { DevicePosition } from '@/platform/location/device-position';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { notePosition } from '../sos/sos-position';
 import { selectSharingConfig } from './sharing-driver';
+import { endOf } from './sharing-step';
 
 /** A rider who stands still is reported this often, so that the backend's position is never old. */
 const HEARTBEAT_MS = 20_000;
@@ -26,7 +27,7 @@ function silenceMs() {
 export async function reportPosition(position: DevicePosition) {
   notePosition(position);
   const state = store.getState();
-  const sosId = selectLocationSharingContext(state)?.sosId;
+  const { sosId, earlier } = selectLocationSharingContext(state) ?? {};
   const silence = silenceMs();
   if (!sosId || silence === undefined) return;
 
@@ -40,7 +41,10 @@ export async function reportPosition(position: DevicePosition) {
   const report = { sosId, at: Date.now(), point };
   last = report;
   const body = { ...point, accuracy: accuracy ?? undefined };
-  const { error } = await dispatch(sosCalls.sosSosIdTrackingPost.initiate({ sosId, body }, untracked));
+  const send = (id: string) =>
+    dispatch(sosCalls.sosSosIdTrackingPost.initiate({ sosId: id, body }, untracked));
+  if (earlier && report.at < endOf(earlier)) void send(earlier.sosId);
+  const { error } = await send(sosId);
   if (error && last === report) last = undefined;
 }
 

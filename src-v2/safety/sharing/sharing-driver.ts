@@ -73,9 +73,10 @@ export function keepSharing(): Promise<void> {
 export function stopLocationSharing() {
   const state = store.getState();
   const context = selectLocationSharingContext(state);
-  if (context && !context.sosOrigin && selectSos(state).unsent?.sharingId !== context.sosId) {
+  const plain = context?.sosOrigin ? context.earlier : context;
+  if (plain && selectSos(state).unsent?.sharingId !== plain.sosId) {
     const body = { isRideEnded: false, isEndLiveTracking: true };
-    void dispatch(sosCalls.sosMarkRideAsSafeSosIdPost.initiate({ sosId: context.sosId, body }, untracked));
+    void dispatch(sosCalls.sosMarkRideAsSafeSosIdPost.initiate({ sosId: plain.sosId, body }, untracked));
   }
   dispatch(sessionActions.clearLocationSharingSession());
   return keepSharing();

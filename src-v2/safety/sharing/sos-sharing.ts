@@ -24,17 +24,20 @@ export function initializeChatSessions(sosId: string) {
 /** Shares the position under the rider's SOS, until the rider is safe. */
 export function shareUnderSos() {
   const state = store.getState();
-  const { sosId, rideId, triggerSource } = selectSos(state);
+  const { sosId, rideId, triggerSource, foreignIds } = selectSos(state);
   const before = selectLocationSharingContext(state);
   const escalated = before?.sosId === sosId ? before : null;
   if (!sosId || escalated?.sosOrigin) return;
 
   const secondsLeft = escalated ? Math.floor((endOf(escalated) - Date.now()) / 1000) : 0;
+  // An SOS in a ride has an id of its own, while one outside a ride takes over that of the sharing.
+  const isFollowed = !!rideId && !!before && !before.sosOrigin && !foreignIds.includes(before.sosId);
   const duration = Math.max(secondsLeft, selectSharingConfig(state).sosTriggerDurationInSeconds);
   dispatch(
     sessionActions.setLocationSharingContext({
       ...{ sosId, duration, timestamp: Date.now(), trackingUrl: escalated?.trackingUrl ?? '' },
       sosOrigin: escalated ? 'LIVE_TRACKING' : 'SOS',
+      earlier: isFollowed ? before : undefined,
     }),
   );
   if (!rideId)

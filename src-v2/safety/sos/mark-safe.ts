@@ -30,12 +30,17 @@ export async function resolveAtBackend(
   }
 }
 
-/** Ends the SOS on this phone. Its sharing ends too, or goes on as a plain one for so many seconds. */
+/**
+ * Ends the SOS on this phone. Its sharing ends too, or goes on as a plain one for so many seconds. One that ran before
+ * the SOS is the rider's sharing again.
+ */
 export function endSos(extensionSeconds = 0) {
   const sharing = selectLocationSharingContext(store.getState());
   if (sharing?.sosOrigin && extensionSeconds > 0) {
     const period = { timestamp: Date.now(), duration: extensionSeconds };
     dispatch(sessionActions.setLocationSharingContext({ ...sharing, ...period, sosOrigin: null }));
+  } else if (sharing?.sosOrigin && sharing.earlier) {
+    dispatch(sessionActions.setLocationSharingContext(sharing.earlier));
   } else if (sharing?.sosOrigin) {
     dispatch(sessionActions.clearLocationSharingSession());
   }

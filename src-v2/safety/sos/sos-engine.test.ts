@@ -291,6 +291,22 @@ test('the end of a ride ends a plain sharing at the backend too, but never that 
   expect([sharing()?.sosOrigin, service.isRunning]).toEqual(['SOS', true]);
 });
 
+test('who follows the rider before an SOS in a ride sees them through it, and afterwards', async () => {
+  await share();
+  const before = sharing();
+  await raised(inRide);
+  const positions = () => mockAlarms.list().map(({ positionCount }) => positionCount);
+  const [plain = 0, alarm = 0] = positions();
+  jest.setSystemTime(Date.now() + 60_000);
+  await settled(runLocationTask(fixAt(13, 77)));
+  expect(positions()).toEqual([plain + 1, alarm + 1]);
+  await settled(markSosSafe());
+  expect([mockAlarms.list().map(({ status }) => status), sharing()]).toEqual([
+    ['Pending', 'Resolved'],
+    before,
+  ]);
+});
+
 test('neither a service that fails nor a period that ran out ends the sharing of an SOS', async () => {
   service.refusesToStart = true;
   await raised();
