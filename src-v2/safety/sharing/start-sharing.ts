@@ -1,25 +1,31 @@
 import { logger } from '@/app/log/logger';
 import type { EmergencyContact } from '@/app/rider/rider-record';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
 import { isGpsEnabled } from '@/places/location/location-permission';
 import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { knownPosition } from '../sos/sos-position';
-import { keepSharing } from './sharing-driver';
+import { keepSharing, selectSharingConfig } from './sharing-driver';
+import { shareUnderSos } from './sos-sharing';
+import { sharingTexts } from './views/sharing-texts';
 
 /** With the contacts who share at this hour, with one contact, or with nobody but whoever gets the link. */
 export type Audience = { mode: 'all' | 'link' } | { mode: 'contact'; contact: EmergencyContact };
 
 const running = () => selectLocationSharingContext(store.getState());
 
-async function startTracking(audience: Audience, duration: number) {
-  const contacts = {
+const contactsOf = (audience: Audience) =>
+  ({
     all: contactsSharingNow(store.getState()),
     contact: 'contact' in audience ? [audience.contact] : [],
     link: [],
-  }[audience.mode];
+  })[audience.mode];
+
+async function startTracking(contacts: readonly EmergencyContact[], duration: number) {
   const body = {
     contacts: contacts.map(({ mobileNumber }) => mobileNumber).filter(Boolean),
     durationInMinutes: Math.ceil(duration / 60),
@@ -47,7 +53,7 @@ export async function startLocationSharing({ duration, ...audience }: Audience &
   try {
     if (!(await isGpsEnabled())) throw new Error('GPS is disabled');
     const hasLink = audience.mode === 'link' && !!running()?.trackingUrl.trim();
-    if (!hasLink) await startTracking(audience, duration);
+    if (!hasLink) await startTracking(contactsOf(audience), duration);
     await keepSharing();
     const context = running();
     if (!context) throw new Error('Failed to start native location service');
@@ -55,5 +61,17 @@ export async function startLocationSharing({ duration, ...audience }: Audience &
   } catch (error) {
     logger.warn('Failed to start location sharing:', error);
     throw error;
+  }
+}
+
+/** For an SOS that a call or a recording has raised: nobody follows it until every contact is told. */
+export async function shareSosWithContacts() {
+  shareUnderSos();
+  const { sosTriggerDurationInSeconds } = selectSharingConfig(store.getState());
+  try {
+    await startTracking(selectEmergencyContacts(store.getState()), sosTriggerDurationInSeconds);
+  } catch (error) {
+    logger.warn('Failed to start location sharing:', error);
+    showToast(sharingTexts.SharingFailed, { tone: 'danger' });
   }
 }

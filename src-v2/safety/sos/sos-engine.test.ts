@@ -17,7 +17,7 @@ import { toasts } from '@/testing/toasts';
 import { emergencySettingsApi } from '../settings/emergency-settings-api';
 import { runLocationTask } from '../sharing/location-task';
 import { keepSharing } from '../sharing/sharing-driver';
-import { startLocationSharing } from '../sharing/start-sharing';
+import { shareSosWithContacts, startLocationSharing } from '../sharing/start-sharing';
 import { activateSos, cancelSos, resumeSos } from './countdown';
 import { markSosSafe } from './mark-safe';
 import {
@@ -228,10 +228,13 @@ describe('marking safe', () => {
     expect(sharing()?.sosId).toBe(sos().sosId);
   });
 
-  test('an SOS that a call has raised shares nothing and is closed too', async () => {
+  test('an SOS that a call has raised shares nothing until the rider wants it, and is closed too', async () => {
+    await settled(dispatch(emergencySettingsApi.endpoints.profileGetEmergencySettingsGet.initiate({})));
     callSafetyTeam(outside);
     await pass(2000);
     expect([openAlarms().length, sharing()]).toEqual([1, null]);
+    await settled(shareSosWithContacts());
+    expect([sharing()?.sosOrigin, openAlarms()[0]?.notified.length]).toEqual(['SOS', 3]);
     await settled(markSosSafe());
     expect(openAlarms()).toEqual([]);
   });

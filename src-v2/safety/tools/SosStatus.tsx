@@ -15,7 +15,7 @@ import { locationService } from '@/platform/location/location-service';
 import { safetyTexts as texts } from '../safety-texts';
 import { reportIfSilent } from '../sharing/position-reports';
 import { keepSharing } from '../sharing/sharing-driver';
-import { shareUnderSos } from '../sharing/sos-sharing';
+import { shareSosWithContacts } from '../sharing/start-sharing';
 import { selectSosId } from '../sos/sos-slice';
 
 /** So long "sending" is the truth; after that the rider has to know that nobody has been alerted. */
@@ -47,7 +47,7 @@ function LocationLine({ isSent }: { isSent: boolean }) {
   const sharing = locationService.outlivesApp ? texts.SharingYourLiveLocation : texts.KeepThisPageOpen;
   const mend = isOff
     ? { textKey: texts.SosTurnLocationOn, onPress: turnLocationOn }
-    : !isShared && { textKey: texts.SosShareLocation, onPress: shareUnderSos };
+    : !isShared && { textKey: texts.SosShareLocation, onPress: shareSosWithContacts };
   return (
     <View style={theme.style('flex-row items-center gap-2.5 min-h-12 px-3 py-1.5 rounded-xl bg-surface')}>
       <LineIcon name="pin" size={20} color={mend ? theme.warning : theme.success} />
