@@ -8,7 +8,7 @@ export interface SetupDesign {
   id: 'classic' | 'v2';
   autoCallCompletesStage: boolean;
   maxContacts: number;
-  /** Whether a typed number may be of any country, or has to be Indian. */
+  /** Whether a typed number may be of any country, or has to be Indian. Abroad it always may. */
   takesAnyCountry: boolean;
   /** Whether rides can be shared with contacts also in editions without follow ride. */
   alwaysOffersSharing: boolean;

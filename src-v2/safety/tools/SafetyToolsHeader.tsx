@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
@@ -13,22 +13,31 @@ import { useTranslate } from '@/i18n/translate';
 import { openSafetySetup } from '../open-safety-setup';
 import { reportSafetyIssue } from '../report-safety-issue';
 import { safetyTexts as texts } from '../safety-texts';
+import { selectEmergencySettings } from '../settings/saved-settings-slice';
 import { toolIcons } from '../tool-icons';
 
 const small = { type: 'secondary', size: 'md' } as const;
+/** A narrower screen holds the title and one button with text. */
+const ROOM_FOR_TWO_TEXTS = 360;
+const useIsNarrow = () => useWindowDimensions().width < ROOM_FOR_TWO_TEXTS;
 
 function HomeActions() {
   const t = useTranslate();
   const theme = useTheme();
   const language = useAppSelector(selectLanguage);
-  const needsSetup = useAppSelector(state => selectEmergencyContacts(state).length === 0);
+  const isNarrow = useIsNarrow();
+  const needsSetup = useAppSelector(
+    state => !!selectEmergencySettings(state) && selectEmergencyContacts(state).length === 0,
+  );
   return (
     <>
       <Button
         {...named('safety_language_selector')}
         {...small}
-        text={getLanguageDisplayName(language)}
-        suffix={<LineIcon name="chevron-down" size={14} />}
+        text={isNarrow ? undefined : getLanguageDisplayName(language)}
+        accessibilityLabel={isNarrow ? getLanguageDisplayName(language) : undefined}
+        prefix={isNarrow && <LineIcon name="globe" size={18} />}
+        suffix={!isNarrow && <LineIcon name="chevron-down" size={14} />}
         onPress={() => navigate('appLanguageNavigation')}
       />
       <Button
@@ -55,6 +64,7 @@ interface SafetyToolsHeaderProps {
 export function SafetyToolsHeader({ rideId, isHome, onBack }: SafetyToolsHeaderProps) {
   const t = useTranslate();
   const theme = useTheme();
+  const hasTitle = !useIsNarrow() || isHome;
   return (
     <View style={theme.style('flex-row items-center gap-2 px-4 py-2 min-h-14')}>
       {onBack && (
@@ -67,13 +77,8 @@ export function SafetyToolsHeader({ rideId, isHome, onBack }: SafetyToolsHeaderP
         />
       )}
       <View style={theme.style('flex-1')}>
-        {!(onBack && isHome) && (
-          <Text
-            textKey="SafetyTab"
-            type={onBack ? 'title-3' : 'title'}
-            numberOfLines={1}
-            accessibilityRole="header"
-          />
+        {!onBack && hasTitle && (
+          <Text textKey="SafetyTab" type="title" numberOfLines={1} accessibilityRole="header" />
         )}
       </View>
       {isHome && <HomeActions />}

@@ -33,9 +33,9 @@ export interface ManualContactProps {
 
 export function useManualContact(props: ManualContactProps) {
   const { existingContacts, updateEmergencyContacts, onContactAdded, onDismiss } = props;
-  const { takesAnyCountry } = use(CurrentDesign);
   const { shareOption } = useContactDefaults();
   const countries = everyCountry(offeredCountries(useAppSelector(selectAppConfig)));
+  const takesAnyCountry = use(CurrentDesign).takesAnyCountry || countries.home.dialCode !== INDIA;
   const [country, setCountry] = useState(takesAnyCountry ? countries.home : india);
   const [mobileNumber, setMobileNumber] = useState('');
   const [name, setName] = useState('');
