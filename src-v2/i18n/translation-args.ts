@@ -1,7 +1,7 @@
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
+import { type DistanceUnit, formatDistance } from './formats/distance';
 import { formatCurrencyWithSymbol, getCurrency } from './formats/money';
 import { formatNumber, getLocale } from './formats/numbers';
-import { type DistanceUnit, formatDistance } from './formats/short-distance';
 import { NO_TRANSLATION, textOf } from './held-texts';
 
 type Maybe<T> = T | null | undefined;

@@ -11,7 +11,7 @@ import { onClearFront } from '@/app/routes/hold-front';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
 import { useThemeColors } from '../tokens/use-theme-colors';
 import { BottomSheetBackdrop, GradientBottomSheetBackdrop } from './BottomSheetBackdrop';
-import { ClearLeftover } from './ClearLeftover';
+import { ClearLeftover, useClearUnopened } from './ClearLeftover';
 import { ClosePopupBtn } from './ClosePopupBtn';
 import { plainSheet } from './plain-sheet';
 import { SheetDialog } from './SheetDialog';
@@ -87,6 +87,7 @@ export function PopUpSheet({
   useEffect(() => tellReady(), []);
   const id = useId();
   const name = kitProps.name ?? id;
+  const noteOpening = useClearUnopened(name);
   const { top } = useSafeAreaInsets();
   const { Fill_neutralUltraLow } = useThemeColors();
 
@@ -127,6 +128,10 @@ export function PopUpSheet({
         topInset={top}
         onDismiss={onDismissed}
         {...kitProps}
+        onAnimate={(...move) => {
+          noteOpening();
+          kitProps.onAnimate?.(...move);
+        }}
         name={name}
         enableDynamicSizing={enableDynamicSizing}
         snapPoints={enableDynamicSizing ? undefined : snapPoints}

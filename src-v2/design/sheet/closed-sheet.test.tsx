@@ -44,3 +44,12 @@ test('a sheet that closes just as its owner is drawn anew leaves the page, and o
   act(() => sheet.current?.present());
   expect(await screen.findByText('Stations, changed')).toBeTruthy();
 });
+
+test('a sheet whose owner leaves before it has begun to open leaves with it', async () => {
+  render(<Owner />, { wrapper: ContextWrapper });
+  act(() => sheet.current?.present());
+  await screen.findByText('Stations');
+
+  screen.rerender(<Text textWithoutTranslation="Home" />);
+  expect(screen.queryByText('Stations')).toBeNull();
+});

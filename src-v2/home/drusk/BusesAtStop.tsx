@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
+import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
+import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 import { NearbyBusesRow } from '@/transit/nearby-buses/NearbyBusesRow';
 import { useStartTutorial } from '../tutorial/use-start-tutorial';
 
@@ -10,8 +12,19 @@ export function BusesAtStop() {
   const [hasBuses, setHasBuses] = useState(false);
   useStartTutorial(block, hasBuses);
   return (
-    <View ref={block} collapsable={false} style={tailwind.style('px-4 pt-6')}>
-      <NearbyBusesRow onBusesShown={setHasBuses} />
+    <View style={tailwind.style('px-4 pt-6')}>
+      <View ref={block} collapsable={false}>
+        <NearbyBusesRow onBusesShown={setHasBuses} />
+      </View>
+      <CityAdImage
+        viewUnitId={AD_VIEW_UNIT_IDS.NEARBY_BUS_SECTION}
+        imageSource="transitBanner"
+        additionalCondition={hasBuses}
+        testID="nearby_bus_section_ad"
+        eventName="nearby_bus_section_ad_press"
+        containerStyle={tailwind.style('pt-4')}
+        adFill={{ radius: 12 }}
+      />
     </View>
   );
 }

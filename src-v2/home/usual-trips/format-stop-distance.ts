@@ -1,6 +1,6 @@
+import { formatDistance } from '@/i18n/formats/distance';
+
 /** "240m" or "1.1km"; nothing for what is no distance. */
 export function formatStopDistance(distance: number | undefined) {
-  if (distance === undefined || !(distance >= 0)) return undefined;
-  const metres = Math.round(distance);
-  return metres < 1000 ? `${metres}m` : `${Math.round(metres / 100) / 10}km`;
+  return distance !== undefined && distance >= 0 ? formatDistance(distance).replace(' ', '') : undefined;
 }

@@ -1,4 +1,5 @@
 import { setStringItem } from '@/app/storage/storage';
+import { holdTexts } from '../held-texts';
 import { convertLanguageToFCMSuggestionType, languageToCode, transformLanguage } from '../languages';
 import { getWelcomeText } from '../welcome-text';
 import { convertDistance, formatDistance, formatDistanceWithUnit } from './distance';
@@ -47,11 +48,15 @@ test('a share of the live position says how long it lasts', () => {
 test('distances are converted between all units and written the rider’s way', () => {
   expect(convertDistance(1760, 'Yard', 'Mile')).toBeCloseTo(1, 4);
   expect(convertDistance(2000, 'Yard', 'Kilometer')).toBeCloseTo(1.83, 2);
-  expect(formatDistance({ value: 1, unit: 'Mile' }, 'Meter')).toBe('1609 m');
-  expect(formatDistance({ value: 2.96, unit: 'Kilometer' })).toBe('3 km');
-  expect(formatDistance(undefined, 'Meter')).toBe('');
+  expect(formatDistance(850.4)).toBe('850 m');
+  expect(formatDistance(2.96, 'Kilometer')).toBe('3 km');
+  expect(formatDistance(1.5, 'Mile')).toBe('1.5 Mile');
   expect(formatDistanceWithUnit(999.6, 'Meter')).toBe('1,000 m');
   expect(formatDistanceWithUnit(1250, 'Meter')).toMatch(/^1\.[23] km$/);
+
+  holdTexts('DUTCH', {});
+  expect([formatDistance(2440), formatDistance(2000)]).toEqual(['2,4 km', '2 km']);
+  holdTexts('ENGLISH', {});
 });
 
 test('amounts carry their sign, and rupees are whole', () => {

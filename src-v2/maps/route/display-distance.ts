@@ -1,4 +1,4 @@
-import { formatDistance } from '@/i18n/formats/short-distance';
+import { formatDistance } from '@/i18n/formats/distance';
 import { getTranslationString } from '@/i18n/translate';
 
 /** A distance as a number and its unit. */

@@ -1,7 +1,7 @@
 import type { Distance } from '@/api/entities/money/money';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { JourneyLeg } from '@/api/entities/transit/transit-options';
-import { convertDistance } from '@/i18n/formats/distance';
+import { convertDistance, formatDistance } from '@/i18n/formats/distance';
 import { getTranslationString } from '@/i18n/translate';
 import { modeTexts } from '../modes/mode-texts';
 
@@ -15,17 +15,14 @@ function addDistances(distances: Distance[]): Distance | undefined {
   return { value: Number(sum.toFixed(3)), unit };
 }
 
-function getWalkingDistance(legs: readonly OptionLeg[]): [total: number, unit: Distance['unit'] | ''] {
-  const total = addDistances(legs.flatMap(leg => (leg.journeyMode === 'Walk' && leg.distance) || []));
-  return total ? [total.value, total.unit] : [0, ''];
-}
+const getWalkingDistance = (legs: readonly OptionLeg[]) =>
+  addDistances(legs.flatMap(leg => (leg.journeyMode === 'Walk' && leg.distance) || []));
 
 export function getWalkingDistanceText(legs: readonly OptionLeg[]): string {
-  const [total, unit] = getWalkingDistance(legs);
-  if (total === 0) return getTranslationString(modeTexts.NoWalking);
-  const amount =
-    unit === 'Meter' ? `${Math.ceil(total)} m` : `${total} ${unit === 'Kilometer' ? 'km' : unit}`;
-  return getTranslationString(modeTexts.TotalWalkingDistance, [amount]);
+  const total = getWalkingDistance(legs);
+  if (!total?.value) return getTranslationString(modeTexts.NoWalking);
+  const length = total.unit === 'Meter' ? Math.ceil(total.value) : total.value;
+  return getTranslationString(modeTexts.TotalWalkingDistance, [formatDistance(length, total.unit)]);
 }
 
 /** How far a journey went: as measured where a leg was measured, else as planned. */

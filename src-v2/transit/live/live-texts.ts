@@ -12,8 +12,6 @@ export const liveTexts = defineTexts({
   Stops: 'stop',
   station: 'station',
   Destination: 'Destination',
-  MetersValue: '{0} m',
-  km: 'km',
 
   RideSkippedPleaseReachOffline: 'Ride skipped. Make your own way to {0}',
   VehicleArrivesAtDestinationIn: '{0} arrives at {1} in {2}',

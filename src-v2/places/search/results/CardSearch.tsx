@@ -3,7 +3,7 @@ import type { LocationObject } from '@/app/session/places';
 import { type ClickLogging, Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatDistance } from '@/i18n/formats/short-distance';
+import { formatDistance } from '@/i18n/formats/distance';
 import type { RecentSearchesVariant } from '../../suggestions/recent-searches-variant';
 import { PlaceIcon } from './PlaceIcon';
 import { placeIconFor } from './place-icon';

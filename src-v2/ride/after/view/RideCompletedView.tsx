@@ -5,7 +5,7 @@ import { Button } from '@/design/button/Button';
 import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatDistance } from '@/i18n/formats/short-distance';
+import { formatDistance } from '@/i18n/formats/distance';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { paymentTextOf } from '../../trip/details/payment-text';
 import { TripRoute } from '../../trip/details/TripRoute';

@@ -1,7 +1,7 @@
 import { selectIsPetRide } from '@/app/session/session-selectors';
 import type { AppState } from '@/app/store/store';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
-import { formatDistance } from '@/i18n/formats/short-distance';
+import { formatDistance } from '@/i18n/formats/distance';
 import { secondsToHours } from '@/i18n/formats/times';
 import { fareOfCard } from '../../search/options/price-display';
 import { type PricingItem, TripCategory } from '../../search/pricing/pricing-item';

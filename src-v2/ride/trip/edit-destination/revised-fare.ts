@@ -2,7 +2,7 @@ import type { BookingUpdateRequest } from '@/api/entities/rides/booking-updates'
 import { wait } from '@/app/async/wait';
 import { answerOf } from '@/app/http/answer-of';
 import { dispatch } from '@/app/store/store';
-import { formatDistance } from '@/i18n/formats/short-distance';
+import { formatDistance } from '@/i18n/formats/distance';
 import { changeApi, type EditLocation } from '../changes/change-endpoints';
 import {
   answerInTime,

@@ -6,7 +6,7 @@ import { DrawnImage } from '@/design/pictures/PictureFrame';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
-import { formatDistance } from '@/i18n/formats/short-distance';
+import { formatDistance } from '@/i18n/formats/distance';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
 import { isRental } from '../../booking/booking-kind';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { dispatch } from '@/app/store/store';
-import { formatDistance } from '@/i18n/formats/short-distance';
+import { formatDistance } from '@/i18n/formats/distance';
 import { type Follower, followRideApi } from '../follow-ride-api';
 
 export interface FollowerTrip {

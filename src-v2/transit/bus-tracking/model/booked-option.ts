@@ -1,4 +1,5 @@
 import type { LatLong } from '@/app/session/places';
+import { formatDistance } from '@/i18n/formats/distance';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import type { BusTrackingParams } from '../tracking-params';
 import type { BusStopOption, ResolvedStops, RouteStop } from './records';
@@ -16,8 +17,8 @@ interface BookedBus {
   now: number;
 }
 
-const distanceText = (metres: number) =>
-  metres < 950 ? `${Math.round(metres / 50) * 50} m` : `${(metres / 1000).toFixed(1)} km`;
+/** To the next 50 m: the bus moves on while the rider reads. */
+const distanceText = (metres: number) => formatDistance(Math.round(metres / 50) * 50);
 
 /** The card of a booked bus that the backend says nothing of: the rider is on it, or it is still to start. */
 export function bookedBusOptions(

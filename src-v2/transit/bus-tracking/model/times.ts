@@ -1,7 +1,10 @@
 import type { BusStopETA } from '@/api/entities/transit/route-serviceability';
 import { formatISTTime } from '@/app/time/india-time';
 import { getLocale } from '@/i18n/formats/numbers';
+import { getTranslationString as t } from '@/i18n/translate';
 import { midnightOf } from '../../timetable/departure-times';
+import { timetableTexts } from '../../timetable/timetable-texts';
+import { trackingTexts } from '../tracking-texts';
 
 const DAY_MS = 86_400_000;
 const deviceClock = new Intl.DateTimeFormat(undefined, { hour: 'numeric', minute: '2-digit', hour12: true });
@@ -21,9 +24,11 @@ export function secondsUntil(eta: BusStopETA | undefined, now: number) {
 
 export const minutesOf = (seconds: number) => Math.max(0, Math.round(seconds / 60));
 
+/** "Now", "5 min" or "1h 5m" */
 export function formatEta(minutes: number) {
-  if (minutes < 60) return minutes < 1 ? 'Now' : `${minutes} min`;
-  return `${Math.floor(minutes / 60)}h ${minutes % 60}m`;
+  if (minutes < 1) return t(timetableTexts.Now);
+  if (minutes < 60) return t(timetableTexts.MinutesLeftLabel, [minutes]);
+  return t(trackingTexts.EtaHoursMinutes, [Math.floor(minutes / 60), minutes % 60]);
 }
 
 export const getEtaStringFromSeconds = (seconds: number) => formatEta(minutesOf(seconds));

@@ -7,6 +7,8 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Screen } from '@/design/screen/Screen';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
+import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
 import { filterByServiceTier, serviceTiersOf, towardsNameOf } from '../../nearby-buses/arrivals';
 import { useNearbyBusesPoll } from '../../nearby-buses/use-nearby-buses-poll';
@@ -92,6 +94,14 @@ export function BusStopRouteTracking({ stopCode }: ScreenProps<'busStopRouteTrac
         </ScrollView>
         {!groups && <BusesPending error={error} />}
         {groups && <StopDirections groups={shown} selectedStopCode={activeStopCode} stops={stops} />}
+        <CityAdImage
+          viewUnitId={AD_VIEW_UNIT_IDS.TRACK_YOUR_BUSES_SCREEN}
+          imageSource="transitBanner"
+          additionalCondition={directions.length > 0}
+          testID="track_your_buses_ad"
+          eventName="track_your_buses_ad_press"
+          adFill={{ radius: 12 }}
+        />
       </View>
     </Screen>
   );

@@ -1,4 +1,4 @@
-import { formatDistance } from '@/i18n/formats/short-distance';
+import { formatDistance } from '@/i18n/formats/distance';
 import { getTranslationString } from '@/i18n/translate';
 import type { SearchResultItem } from '../../data/search/result-items';
 import { kindOfVehicle, withArrows } from '../search-results';

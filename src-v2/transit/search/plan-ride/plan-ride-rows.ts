@@ -1,7 +1,7 @@
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import type { LatLngV2 } from '@/app/session/places';
 import type { TextKey } from '@/i18n/english';
-import { formatDistance } from '@/i18n/formats/short-distance';
+import { formatDistance } from '@/i18n/formats/distance';
 import { getTranslationString } from '@/i18n/translate';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { findNearbyStations } from '../../data/nearby-stations';

@@ -7,7 +7,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
-import { formatDistance } from '@/i18n/formats/short-distance';
+import { formatDistance } from '@/i18n/formats/distance';
 import { findStationByCode } from '../../data/network-lookups';
 import { type SearchResultItem, stationResult } from '../../data/search/result-items';
 import { NO_FILTERS, type SearchFilter, toggled } from '../../data/search/search-filters';

@@ -3,7 +3,7 @@ import type { TransportStation } from '@/api/entities/transit/public-transport-d
 import type { LocationObject } from '@/app/session/places';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatDistance } from '@/i18n/formats/short-distance';
+import { formatDistance } from '@/i18n/formats/distance';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { placeLabel } from '../search/commit-selection';
 import { shuttleTexts as texts } from '../shuttle-texts';

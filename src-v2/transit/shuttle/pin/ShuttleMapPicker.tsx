@@ -11,7 +11,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { showToast } from '@/design/toast/show-toast';
-import { formatDistance } from '@/i18n/formats/short-distance';
+import { formatDistance } from '@/i18n/formats/distance';
 import { useTranslate } from '@/i18n/translate';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapProvider } from '@/maps/MapProvider';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatDistance } from '@/i18n/formats/short-distance';
+import { formatDistance } from '@/i18n/formats/distance';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { StopInput } from '@/places/search/inputs/StopInput';
 import type { ShuttleField } from '../shuttle-slice';

@@ -1,4 +1,5 @@
 import { serverNow } from '@/app/time/each-second';
+import { formatDistance } from '@/i18n/formats/distance';
 import { getTranslationString as t } from '@/i18n/translate';
 import { MODES, type TransitMode, typeOfLiveMode } from '../../../modes/modes';
 import { formatTime as clockText } from '../../../timetable/departure-times';
@@ -14,12 +15,7 @@ export const timeIn = (minutes: number) => formatTime(serverNow() + minutes * 60
 
 export const minutesText = (minutes: number) => `${minutes} ${t(minutes === 1 ? texts.Min : texts.Mins)}`;
 
-export function distanceText(metres: number | null | undefined) {
-  if (!metres) return '';
-  return metres >= 1000
-    ? `${(metres / 1000).toFixed(1)} ${t(texts.km)}`
-    : t(texts.MetersValue, [Math.round(metres)]);
-}
+export const distanceText = (metres: number | null | undefined) => (metres ? formatDistance(metres) : '');
 
 export const getUserLanguageStringsForMode = (mode: TransitMode) =>
   t(MODES[typeOfLiveMode(mode) ?? 'bus'].label);
