@@ -1,6 +1,6 @@
 import type { TextKey } from '@/i18n/english';
-import { getCurrencyApiType } from '@/i18n/formats/money';
 import { formatDistance } from '@/i18n/formats/distance';
+import { getCurrencyApiType } from '@/i18n/formats/money';
 import { getTranslationString } from '@/i18n/translate';
 import { roundedPart } from './compute-fare-breakdown';
 
