@@ -38,6 +38,7 @@ module.exports = {
     '^@/(.*)$': '<rootDir>/src-v2/$1',
     '^@assets/(.*)$': '<rootDir>/assets/$1',
     '^@glimra$': '<rootDir>/packages/glimra/index.ts',
+    '^tailwindcss/resolveConfig$': '<rootDir>/src-v2/design/styling/resolve-config.ts',
   },
   transformIgnorePatterns: [`node_modules/(?!(${untransformed.join('|')}))`],
   testMatch: ['<rootDir>/{src-v2,packages,scripts}/**/*.test.{ts,tsx}'],

@@ -11,8 +11,11 @@ config.cacheVersion = JSON.stringify({ isDeveloperBuild, version, extra }, (_, v
 // The reader of QR codes for browsers that have none.
 config.resolver.assetExts.push('wasm');
 
-// The package of that name can keep a phone busy without end: see the file that stands in for it.
-const standIns = { 'react-freeze': join(__dirname, 'src-v2/app/routes/Freeze') };
+// Files of ours that stand in for a package's own. Each says why. Tests know the second one by `jest.config.js`.
+const standIns = {
+  'react-freeze': join(__dirname, 'src-v2/app/routes/Freeze'),
+  'tailwindcss/resolveConfig': join(__dirname, 'src-v2/design/styling/resolve-config'),
+};
 config.resolver.resolveRequest = (context, name, platform) =>
   context.resolveRequest(context, standIns[name] ?? name, platform);
 

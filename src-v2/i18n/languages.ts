@@ -1,7 +1,7 @@
-import { getLocales } from 'expo-localization';
 import type { LanguageName } from '@/app/session/languages';
 import { getStringItem } from '@/app/storage/storage';
 import type { AppLanguage } from '@/config/selectors';
+import { getDeviceLanguageCode } from '@/platform/device/language-code';
 
 interface Language {
   /** The language part of a device's locale. */
@@ -78,8 +78,6 @@ export function convertLanguageToFCMSuggestionType(): string {
   const region = languages[name].locale.split('-')[1];
   return `${transformLanguage(name)}_${region}`.toLowerCase();
 }
-
-const getDeviceLanguageCode = (): string | undefined => getLocales()[0]?.languageCode?.toLowerCase();
 
 /** The device's language, when it is one of the app's. */
 export function getDeviceLanguage(): LanguageName | undefined {

@@ -8,7 +8,7 @@ import { PlusJakartaSans_500Medium } from '@expo-google-fonts/plus-jakarta-sans/
 import { PlusJakartaSans_600SemiBold } from '@expo-google-fonts/plus-jakarta-sans/600SemiBold';
 import { PlusJakartaSans_700Bold } from '@expo-google-fonts/plus-jakarta-sans/700Bold';
 import { PlusJakartaSans_800ExtraBold } from '@expo-google-fonts/plus-jakarta-sans/800ExtraBold';
-import { loadAsync } from 'expo-font';
+import { addFaces } from './add-faces';
 import { addScriptFonts } from './script-fonts';
 
 /** Families that aren't free take the nearest one that is. */
@@ -32,6 +32,6 @@ const faces = {
 
 /** Loads the faces. Until they are there, texts stand in the system's own. */
 export async function loadFonts() {
-  await loadAsync(faces);
+  await addFaces(faces);
   await addScriptFonts(Object.keys(faces));
 }
