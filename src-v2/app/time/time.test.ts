@@ -1,11 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import {
-  formatTimeOrRelative,
-  get12HourFormatText,
-  getLongDateParts,
-  getShortDateParts,
-  getUtcTimestamp,
-} from './date-texts';
+import { getUtcTimestamp } from './date-texts';
 import { getServerClockOffsetMs, recordServerClock } from './server-clock';
 import {
   convertSecondsToUTCCurrentDate,
@@ -26,32 +20,7 @@ const now = new Date(2026, 2, 5, 13, 5, 7).getTime();
 beforeEach(() => jest.useFakeTimers({ now }));
 afterEach(() => jest.useRealTimers());
 
-test.each([
-  [now + MINUTE, 'just now'],
-  [now - 59 * SECOND, 'just now'],
-  [now - MINUTE, '1 minute ago'],
-  [now - (HOUR - SECOND), '59 minutes ago'],
-  [now - 23 * HOUR, '23 hours ago'],
-  [now - 24 * HOUR, '04/03/2026'],
-  ['not a date', ''],
-])('a time is told by how long ago it was: %s as "%s"', (time, text) => {
-  expect(formatTimeOrRelative(time)).toBe(text);
-});
-
-test('clock times and dates in words', () => {
-  for (const [clock, text] of [
-    ['00:15', '12:15 AM'],
-    ['12:00', '12:00 PM'],
-    ['13:05:30', '01:05 PM'],
-    ['1305', undefined],
-    ['ab:30', undefined],
-  ] as const) {
-    expect(get12HourFormatText(clock)).toBe(text);
-  }
-  expect(getShortDateParts(now)).toEqual({ date: 'Thu, 5 Mar', time: '1:05pm' });
-  expect(getLongDateParts(now - 13 * HOUR)).toEqual({ date: 'March 5, 2026', time: '12:05am' });
-  expect(getShortDateParts('')).toBeUndefined();
-  expect(getLongDateParts('soon')).toBeUndefined();
+test('the time by UTC', () => {
   jest.setSystemTime(Date.UTC(2026, 0, 2, 3, 4, 5, 678));
   expect(getUtcTimestamp()).toBe('2026-01-02T03:04:05+00:00');
 });

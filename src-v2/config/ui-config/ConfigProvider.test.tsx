@@ -3,7 +3,14 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { sessionActions } from '@/app/session/session-slice';
 import { store } from '@/app/store/store';
-import { ConfigProvider, useConfigContext } from './ConfigProvider';
+import {
+  type ConfigClient,
+  ConfigProvider,
+  getCityComponentConfig,
+  useConfigContext,
+} from './ConfigProvider';
+import { defaultAppConfig } from './raw-config';
+import { resolveConfig } from './resolve-config';
 
 jest.mock('@/platform/files/file-store', () => ({
   fileStore: { read: async () => undefined, write: async () => {}, remove: async () => {} },
@@ -39,4 +46,19 @@ test('screens get the colours of the running edition, and draw again only when s
 test('without a provider the mistake is named', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   expect(() => render(<Colour />)).toThrow('useConfigContext: `ConfigContext` is undefined.');
+});
+
+test.each([
+  ['pune', false],
+  ['delhi', true],
+  ['atlantis', true],
+])('the home of %s shows banners: %s', (city, showBanner) => {
+  const overrides = { pune: { value: 'liteMode' }, atlantis: { value: 'unheard of' } };
+  const raw = {
+    ...defaultAppConfig,
+    cityComponentMode: { ...defaultAppConfig.cityComponentMode, overrides },
+  };
+  const resolved = resolveConfig(raw, city, 'light', 'velkaRombu');
+  const client: ConfigClient = { get: section => resolved[section] };
+  expect(getCityComponentConfig(client).showBanner).toBe(showBanner);
 });

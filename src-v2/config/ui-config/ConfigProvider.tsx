@@ -1,5 +1,6 @@
 import { createContext, type PropsWithChildren, use, useEffect, useSyncExternalStore } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
+import { componentConfigs } from './raw-config';
 import { loadUiConfig, rawConfigStore } from './raw-config-store';
 import { type ResolvedConfig, resolveConfig } from './resolve-config';
 
@@ -35,6 +36,8 @@ export function useConfigContext(): ConfigClient {
   );
 }
 
-/** What the home screen shows in the city's component mode. @public No city has a mode of its own yet. */
-export const getCityComponentConfig = (client: ConfigClient) =>
-  client.get('componentConfig')[client.get('cityComponentMode')];
+/** What the home screen shows in the city's component mode. A mode that isn't known shows all. */
+export function getCityComponentConfig(client: ConfigClient) {
+  const modes: Partial<Record<string, typeof componentConfigs.default>> = client.get('componentConfig');
+  return modes[client.get('cityComponentMode')] ?? componentConfigs.default;
+}

@@ -39,8 +39,8 @@ const questions = `
     ];
   })));`;
 
-/** What needs the phone is left out: the server's clock, the log and the texts. */
-const standIns = 'export const serverNow = () => Date.now(), logger = console, eventsTexts = {};';
+/** What needs the phone is left out: the server's clock, the log, the texts and the rider's language. */
+const standIns = `export const serverNow = () => Date.now(), logger = console, eventsTexts = {}, getLocale = () => 'en';`;
 
 async function bundled() {
   const { outputFiles } = await build({
@@ -51,7 +51,7 @@ async function bundled() {
       {
         name: 'stand-ins',
         setup(bundler) {
-          bundler.onLoad({ filter: /(each-second|logger|events-texts)\.ts$/ }, () => ({
+          bundler.onLoad({ filter: /(each-second|logger|events-texts|numbers)\.ts$/ }, () => ({
             contents: standIns,
           }));
         },

@@ -1,10 +1,10 @@
 // Places open and close by India's clock, wherever the phone is. Days are texts: "2026-01-05". The backend's times of
 // day are UTC: "08:00:00".
-import dayjs from 'dayjs';
 import { logger } from '@/app/log/logger';
 import { twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
 import { IST_OFFSET_MS } from '@/app/time/india-time';
+import { formatDateTime } from '@/i18n/formats/dates';
 import { eventsTexts } from '../events-texts';
 
 const DAY_MS = 86_400_000;
@@ -44,8 +44,7 @@ export function convertUTCToISTAnd12HourFormat(time?: string) {
   const [hours = 0, minutes = 0] = time.split(':').map(part => Number.parseInt(part, 10));
   const ofDay = (hours * 60 + minutes + IST_OFFSET_MS / 60_000) % 1440;
   if (Number.isNaN(ofDay)) return time;
-  const hour = Math.floor(ofDay / 60);
-  return `${hour % 12 || 12}:${twoDigits(ofDay % 60)} ${hour < 12 ? 'AM' : 'PM'}`;
+  return formatDateTime(ofDay * 60_000, 'h:mm A', 0);
 }
 
 /** It doesn't wrap at midnight: 22:15 and 3 hours give "25:15:00". */
@@ -69,7 +68,7 @@ export function closingTimeOf(startTime: string | undefined, endTime: string | u
 export function formatDay(date: string, pattern: string) {
   const instant = Date.parse(date);
   if (Number.isNaN(instant)) return undefined;
-  return dayjs(date.includes('T') ? indiaDayAt(instant) : date).format(pattern);
+  return formatDateTime(instant, pattern, date.includes('T') ? IST_OFFSET_MS : 0);
 }
 
 /** "Mon, 05 Jan", as properties of a text. */

@@ -6,6 +6,7 @@ import { selectActiveBookingIds, selectFollowers } from '@/app/rider/user-select
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectCityConfig } from '@/config/selectors';
+import { getCityComponentConfig, useConfigContext } from '@/config/ui-config/ConfigProvider';
 import { tailwind } from '@/design/styling/utility-classes';
 import { DuesBannerSlot, HomeUpiBannerSlot } from '@/payments/payment-slots';
 import { recentSearchesVariantOf } from '@/places/suggestions/recent-searches-variant';
@@ -42,7 +43,10 @@ export function HomeContentList() {
   const isFerrox = useAppSelector(
     state => recentSearchesVariantOf(selectAppConfig(state).uiConfig.homeScreenVariants) === 'ferrox',
   );
-  const moduleIds = useAppSelector(state => selectCityConfig(state, 'homescreen_modules'));
+  const { showBanner } = getCityComponentConfig(useConfigContext());
+  const moduleIds = useAppSelector(state => selectCityConfig(state, 'homescreen_modules')).filter(
+    id => showBanner || id !== 'BANNERS',
+  );
 
   useEffect(() => {
     if (!isFocused) return undefined;

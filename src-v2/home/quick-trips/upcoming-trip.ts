@@ -1,18 +1,16 @@
-import { twoDigits } from '@/app/time/date-texts';
+import { defineTexts } from '@/i18n/define-texts';
+import { formatDateTime } from '@/i18n/formats/dates';
+import { getTranslationString } from '@/i18n/translate';
 import { typeOfVehicle } from '@/transit/modes/modes';
 import type { QuickTripSuggestion } from './quick-trip-suggestions';
+
+const texts = defineTexts({ AroundTime: 'AROUND {0}' });
 
 /** "12TH MAIN" as "12th Main". A name in small and capital letters is right as it is: "MG Road". */
 export const toTitleCase = (text: string) =>
   /[a-z]/.test(text) && /[A-Z]/.test(text)
     ? text
     : text.toLowerCase().replace(/\b\w/g, first => first.toUpperCase());
-
-function aroundTime(time: string) {
-  const date = new Date(time);
-  const hours = date.getHours();
-  return `AROUND ${hours % 12 || 12}:${twoDigits(date.getMinutes())}${hours < 12 ? 'AM' : 'PM'}`;
-}
 
 /** What a card shows of a trip that the rider is likely to take. */
 export function toUpcomingTrip(suggestion: QuickTripSuggestion, index: number) {
@@ -22,7 +20,7 @@ export function toUpcomingTrip(suggestion: QuickTripSuggestion, index: number) {
     id: String(index),
     mode: typeOfVehicle(vehicleType),
     variant,
-    timeLabel: aroundTime(lastBookedAt),
+    timeLabel: getTranslationString(texts.AroundTime, [formatDateTime(lastBookedAt, 'h:mmA')]),
     origin: toTitleCase(fromStop.name),
     destination: toTitleCase(toStop.name),
     fare: fare === undefined ? '' : `₹${fare}`,

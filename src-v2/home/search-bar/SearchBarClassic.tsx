@@ -8,7 +8,11 @@ import { useTranslate } from '@/i18n/translate';
 import { homeLabels } from '../home-labels';
 import type { SearchBarProps } from './search-bar-props';
 
-export function SearchBarClassic({ onPressSearchInput, haveActiveRides }: SearchBarProps) {
+export function SearchBarClassic({
+  onPressSearchInput,
+  showSearchButtonIcon,
+  haveActiveRides,
+}: SearchBarProps) {
   const t = useTranslate();
   const { where_you_going_bg, where_you_going_text } = useThemeColors();
   return (
@@ -33,7 +37,7 @@ export function SearchBarClassic({ onPressSearchInput, haveActiveRides }: Search
           numberOfLines={1}
           style={[tailwind.style('flex-1'), { color: where_you_going_text }]}
         />
-        {!haveActiveRides && (
+        {showSearchButtonIcon && !haveActiveRides && (
           <LineIcon name="arrow-right" size={22} strokeWidth={2.6} color={where_you_going_text} />
         )}
       </View>

@@ -8,7 +8,7 @@ import { useTranslate } from '@/i18n/translate';
 import { homeLabels } from '../home-labels';
 import type { SearchBarProps } from './search-bar-props';
 
-export function SearchBarFerrox({ onPressSearchInput }: SearchBarProps) {
+export function SearchBarFerrox({ onPressSearchInput, showSearchButtonIcon }: SearchBarProps) {
   const t = useTranslate();
   const theme = useTheme();
   const { HomeScreen_accent, HomeScreen_accent_border, Text_neutralMax } = useThemeColors();
@@ -26,7 +26,9 @@ export function SearchBarFerrox({ onPressSearchInput }: SearchBarProps) {
       ]}
     >
       <View style={theme.style('flex-row items-center gap-3 h-14 px-4 rounded-2xl bg-surface')}>
-        <LineIcon name="search" size={16} strokeWidth={2.6} color={HomeScreen_accent} />
+        {showSearchButtonIcon && (
+          <LineIcon name="search" size={16} strokeWidth={2.6} color={HomeScreen_accent} />
+        )}
         <Text
           textKey="Whereareyougoing_QuestionMark"
           type="subhead-1"

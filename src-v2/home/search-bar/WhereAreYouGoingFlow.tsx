@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { createVariantComponent } from '@/config/create-variant-component';
+import { getCityComponentConfig, useConfigContext } from '@/config/ui-config/ConfigProvider';
 import { ComingSoonModal } from './ComingSoonModal';
 import { SearchBarClassic } from './SearchBarClassic';
 import { SearchBarFerrox } from './SearchBarFerrox';
@@ -19,6 +20,7 @@ const SearchBar = createVariantComponent<SearchBarProps, 'classic' | 'ferrox' | 
 /** The way into a ride. */
 export function WhereAreYouGoingFlow({ recenterLocation }: { recenterLocation(): void }) {
   const [isNoticeOpen, setIsNoticeOpen] = useState(false);
+  const { showSearchButtonIcon } = getCityComponentConfig(useConfigContext());
   const haveActiveRides = useAppSelector(selectActiveBookingIds).length > 0;
   const open = useOpenHomeSearch({
     recenterLocation,
@@ -27,7 +29,11 @@ export function WhereAreYouGoingFlow({ recenterLocation }: { recenterLocation():
   });
   return (
     <>
-      <SearchBar onPressSearchInput={open} haveActiveRides={haveActiveRides} />
+      <SearchBar
+        onPressSearchInput={open}
+        showSearchButtonIcon={showSearchButtonIcon}
+        haveActiveRides={haveActiveRides}
+      />
       <ComingSoonModal
         visible={isNoticeOpen}
         onClose={() => setIsNoticeOpen(false)}

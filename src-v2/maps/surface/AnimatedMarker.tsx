@@ -1,10 +1,10 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type MapMarker, Marker } from 'react-native-maps';
 import { isValidCoordinate } from '../geometry/path-proximity';
 import { createTurn } from './glide';
 import type { AnimatedMarkerProps } from './surface-props';
 
-/** Google's map shows a copy of a marker's content. This long it is copied anew, so that drawings can finish. */
+/** Google's map shows a copy of a marker's content. This long new content is copied again, so that it can finish. */
 const SETTLE_MS = 1000;
 
 export function AnimatedMarker(props: AnimatedMarkerProps) {
@@ -13,15 +13,13 @@ export function AnimatedMarker(props: AnimatedMarkerProps) {
   const [coordinate] = useState(props.coordinate);
   const [rotation, setRotation] = useState(props.rotation ?? 0);
   const [turn] = useState(() => createTurn(rotation, setRotation));
-  const [isSettled, setIsSettled] = useState(false);
+  const [settled, setSettled] = useState<ReactNode>();
 
+  useEffect(() => turn.stop, [turn]);
   useEffect(() => {
-    const timer = setTimeout(() => setIsSettled(true), SETTLE_MS);
-    return () => {
-      clearTimeout(timer);
-      turn.stop();
-    };
-  }, [turn]);
+    const timer = setTimeout(() => setSettled(children), SETTLE_MS);
+    return () => clearTimeout(timer);
+  }, [children]);
 
   useImperativeHandle(ref, () => ({
     moveMarker(point, duration = 500, angle, rotationDuration = duration, useShortestRotation = false) {
@@ -43,7 +41,7 @@ export function AnimatedMarker(props: AnimatedMarkerProps) {
       zIndex={zIndex}
       opacity={opacity}
       flat={flat}
-      tracksViewChanges={tracksChanges || !isSettled}
+      tracksViewChanges={tracksChanges || settled !== children}
       tappable={!!onPress}
       onPress={onPress}
     >

@@ -4,9 +4,9 @@ import { CopyButton } from '@/design/button/CopyButton';
 import { Text } from '@/design/text/Text';
 import type { Tone } from '@/design/theme/roles';
 import { useTheme } from '@/design/theme/theme';
+import { formatDateTime } from '@/i18n/formats/dates';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { earningsTexts as texts } from './earnings-texts';
-import { offerDateText } from './offer-date-text';
 
 const statuses: Record<PayoutItem['payoutStatus'], { statusTextKey: AnyTextKey; tone: Tone }> = {
   Success: { statusTextKey: texts.Paid, tone: 'success' },
@@ -26,7 +26,7 @@ export function PayoutRow({ payout, amountText }: PayoutRowProps) {
   const t = useTranslate();
   const theme = useTheme();
   const { statusTextKey, tone } = statuses[payout.payoutStatus];
-  const facts = [offerDateText(payout.payoutAt), payout.vpa].filter(Boolean).join(' • ');
+  const facts = [formatDateTime(payout.payoutAt, 'DD MMM YYYY'), payout.vpa].filter(Boolean).join(' • ');
   return (
     <View testID={`payout-${payout.orderId}`} style={theme.style('flex-row items-center gap-3 py-3')}>
       <View style={theme.style('flex-1 items-start')}>

@@ -1,7 +1,7 @@
 import { fieldsOf, isObject, itemsOf } from '@/api/codec/decoder';
 import type { RewardUnlockSummary } from '@/api/entities/money/rewards';
-import { shortMonths, twoDigits } from '@/app/time/date-texts';
-import { inIndia } from '@/app/time/india-time';
+import { IST_OFFSET_MS } from '@/app/time/india-time';
+import { formatDateTime } from '@/i18n/formats/dates';
 
 /** What the voucher's own sheet shows; the list shows a part of it. */
 export interface Reward {
@@ -63,12 +63,8 @@ function presentationOf({ presentation }: RewardUnlockSummary) {
   };
 }
 
-function validityText({ couponValidTill }: RewardUnlockSummary) {
-  const time = Date.parse(couponValidTill ?? '');
-  if (Number.isNaN(time)) return '';
-  const { day, month, year } = inIndia(time);
-  return `${twoDigits(day)} ${shortMonths[month]}, ${year}`;
-}
+const validityText = ({ couponValidTill = '' }: RewardUnlockSummary) =>
+  formatDateTime(couponValidTill, 'DD MMM, YYYY', IST_OFFSET_MS);
 
 export function summaryToReward(summary: RewardUnlockSummary): Reward | undefined {
   const shown = presentationOf(summary);

@@ -1,8 +1,8 @@
 import type { UsedOfferAPIEntity } from '@/api/entities/money/used-offers';
+import { formatDateTime } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
 import { offerAmountText } from '../amount-text';
 import { type OfferCardItem, offerTitleOf } from '../available/offer-card-item';
-import { offerDateText } from '../earnings/offer-date-text';
 import { isOfferUsedUp } from '../fares/offer-fares';
 import { toUsedOfferMilestones } from '../milestones/milestones';
 import { offersScreenTexts as texts } from './offers-screen-texts';
@@ -32,7 +32,7 @@ function toEarnedAside({ totalCashbackAmount = 0, totalDiscountAmount = 0 }: Use
 }
 
 export function toOfferHistoryItem(used: UsedOfferAPIEntity): OfferCardItem {
-  const lastUsed = offerDateText(used.lastAppliedAt);
+  const lastUsed = formatDateTime(used.lastAppliedAt, 'DD MMM YYYY');
   return {
     id: used.offerId,
     title: offerTitleOf(used),

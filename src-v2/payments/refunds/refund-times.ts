@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { formatDateTime } from '@/i18n/formats/dates';
 
 export type TimeFormat = '12h' | '24h';
 
@@ -6,11 +7,14 @@ const formatted = (time: string | undefined, pattern: string) =>
   time && dayjs(time).isValid() ? dayjs(time).format(pattern) : undefined;
 
 /** "3:05 PM, 7 Mar 2025" */
-export const formatCompletedDate = (time?: string) => formatted(time, 'h:mm A, D MMM YYYY') ?? '';
+export const formatCompletedDate = (time?: string) =>
+  time ? formatDateTime(time, 'h:mm A, D MMM YYYY') : '';
 
 export function formatReceiptTimestamp(time: string | undefined, format: TimeFormat) {
   const date = formatted(time, 'DD.MM.YYYY');
-  return date ? { date, time: dayjs(time).format(format === '24h' ? 'HH:mm' : 'h:mm A') } : undefined;
+  return date
+    ? { date, time: format === '24h' ? dayjs(time).format('HH:mm') : formatDateTime(time ?? '', 'h:mm A') }
+    : undefined;
 }
 
 /** "07.03.2025, 15:05" */

@@ -1,11 +1,11 @@
 import { ScrollView, View } from 'react-native';
-import { getLongDateParts } from '@/app/time/date-texts';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { getLongDateParts } from '@/i18n/formats/dates';
 import { useTranslate } from '@/i18n/translate';
 import { AboutMe } from './AboutMe';
 import { DriverProfileHead } from './DriverProfileHead';

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import type { TaggedChatMessage } from '@/api/entities/support/crm-tickets';
 import type { ScreenProps } from '@/app/routes/screen-params';
-import { getShortDateParts } from '@/app/time/date-texts';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { getShortDateParts } from '@/i18n/formats/dates';
 import { ChatBubble } from '../chat/ChatBubble';
 import { useGetClosedTicketDetailsGetQuery } from '../crm/crm-endpoints';
 import { FileAttachmentView } from './FileAttachmentView';

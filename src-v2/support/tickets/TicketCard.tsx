@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import type { RideInfo } from '@/api/entities/support/issues';
-import { getShortDateParts } from '@/app/time/date-texts';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { getShortDateParts } from '@/i18n/formats/dates';
 import type { AnyTextKey } from '@/i18n/translate';
 import { ticketListTexts as texts } from './ticket-texts';
 

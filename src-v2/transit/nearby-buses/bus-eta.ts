@@ -1,4 +1,4 @@
-import { twoDigits } from '@/app/time/date-texts';
+import { formatDateTime } from '@/i18n/formats/dates';
 import { getTranslationString as t } from '@/i18n/translate';
 import type { NearbyBusArrival } from './arrivals';
 import { nearbyBusesTexts as texts } from './nearby-buses-texts';
@@ -9,12 +9,7 @@ export type NearbyBusEta =
   | { kind: 'scheduled'; clockTime: string };
 
 /** "01:05 PM", on the device's clock. */
-function clockTimeOf(unixSeconds: number | undefined) {
-  const date = new Date((unixSeconds ?? Number.NaN) * 1000);
-  const hours = date.getHours();
-  if (Number.isNaN(hours)) return undefined;
-  return `${twoDigits(hours % 12 || 12)}:${twoDigits(date.getMinutes())} ${hours < 12 ? 'AM' : 'PM'}`;
-}
+const clockTimeOf = (unixSeconds = Number.NaN) => formatDateTime(unixSeconds * 1000, 'hh:mm A');
 
 export function etaOf({ isScheduled, etaMinutes, arrivalTimeUnix }: NearbyBusArrival): NearbyBusEta {
   if (!isScheduled && etaMinutes !== undefined)

@@ -16,6 +16,7 @@ export const passTexts = defineTexts({
   NoPassesOnSaleDetail: 'Passes for your city will appear here.',
   WhenShouldPassStart: 'When should it start?',
   Today: 'Today',
+  Tomorrow: 'Tomorrow',
   OneDayFromToday: 'Tomorrow',
   XDaysFromToday: '{0} days from today',
   PassValidFromTo: '{0} to {1}',

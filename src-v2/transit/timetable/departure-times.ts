@@ -1,5 +1,5 @@
-import { twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
+import { formatDateTime } from '@/i18n/formats/dates';
 
 /** One departure. `time` is in milliseconds since the epoch; `id` is unique within its list. */
 export interface TimetableTime {
@@ -47,11 +47,7 @@ export const getNextTwoTimes = (times: readonly TimetableTime[], now = serverNow
     .map(({ time }) => Math.ceil((time - now) / MINUTE_MS));
 
 /** "9:05 AM" */
-export function formatTime(time: number): string {
-  const date = new Date(time);
-  const hours = date.getHours();
-  return `${hours % 12 || 12}:${twoDigits(date.getMinutes())} ${hours < 12 ? 'AM' : 'PM'}`;
-}
+export const formatTime = (time: number) => formatDateTime(time, 'h:mm A');
 
 export function minuteOfDay(time: number): number {
   const date = new Date(time);

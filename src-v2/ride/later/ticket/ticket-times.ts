@@ -1,16 +1,17 @@
 import dayjs from 'dayjs';
 import { serverNow } from '@/app/time/each-second';
+import { formatDateTime } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
 import { timeTexts } from '../time/time-texts';
 
 /** "Today, Jan 5" or "Mon, Jan 5" */
 export const dateLine = (time: string, now = serverNow()) =>
   dayjs(time).isSame(now, 'day')
-    ? `${getTranslationString(timeTexts.Today)}, ${dayjs(time).format('MMM D')}`
-    : dayjs(time).format('ddd, MMM D');
+    ? `${getTranslationString(timeTexts.Today)}, ${formatDateTime(time, 'MMM D')}`
+    : formatDateTime(time, 'ddd, MMM D');
 
 /** "09:30 AM" */
-export const clockTime = (time: string) => dayjs(time).format('hh:mm A');
+export const clockTime = (time: string) => formatDateTime(time, 'hh:mm A');
 
 /** "5 Jan, 09:30 AM" */
-export const dayAndClockTime = (time: string) => dayjs(time).format('D MMM, hh:mm A');
+export const dayAndClockTime = (time: string) => formatDateTime(time, 'D MMM, hh:mm A');

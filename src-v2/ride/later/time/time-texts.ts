@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { serverNow } from '@/app/time/each-second';
 import { defineTexts } from '@/i18n/define-texts';
+import { formatDateTime } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
 
 export const timeTexts = defineTexts({
@@ -20,7 +21,7 @@ export const timeTexts = defineTexts({
 });
 
 /** "05 Mar, 02:30 PM" */
-export const dayAndTime = (time: Date | string) => dayjs(time).format('DD MMM, hh:mm A');
+export const dayAndTime = (time: Date | string) => formatDateTime(time, 'DD MMM, hh:mm A');
 
 const CLOSE_DAYS = [timeTexts.Today, timeTexts.Tomorrow];
 
@@ -28,5 +29,5 @@ const CLOSE_DAYS = [timeTexts.Today, timeTexts.Tomorrow];
 export function dayLabel(day: Date): string {
   const daysAhead = dayjs(day).startOf('day').diff(dayjs(serverNow()).startOf('day'), 'day');
   const close = CLOSE_DAYS[daysAhead];
-  return close ? getTranslationString(close) : dayjs(day).format('ddd, D MMM');
+  return close ? getTranslationString(close) : formatDateTime(day, 'ddd, D MMM');
 }

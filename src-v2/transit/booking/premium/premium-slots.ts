@@ -3,10 +3,18 @@ import type {
   RouteWithLiveVehicle,
   ScheduledVehicleInfo,
 } from '@/api/entities/transit/route-serviceability';
+import { formatISTTime } from '@/app/time/india-time';
 import type { TextKey } from '@/i18n/english';
 import { getTranslationString as t } from '@/i18n/translate';
 import { premiumTexts as texts } from './premium-texts';
-import { dateLabelOf, durationText, getExpectedArrivalRange, istTimeOf, localTimeOf } from './premium-times';
+import {
+  dateLabelOf,
+  dayText,
+  durationText,
+  getExpectedArrivalRange,
+  istTimeOf,
+  localTimeOf,
+} from './premium-times';
 import {
   etaAt,
   extractLiveETA,
@@ -152,7 +160,7 @@ function scheduledText({ dateLabel, atSource, expectedAt }: Timed, sourceName = 
   if (expectedAt !== undefined && istTimeOf(expectedAt) !== time)
     return t(texts.BusIsExpectedAround, [getExpectedArrivalRange(expectedAt)]);
   if (time === undefined) return t(texts.ScheduledAtStop, [sourceName]);
-  return t(scheduledTexts[dateLabel] ?? texts.ScheduledOnDayAt, [sourceName, time, dateLabel]);
+  return t(scheduledTexts[dateLabel] ?? texts.ScheduledOnDayAt, [sourceName, time, dayText(dateLabel)]);
 }
 
 function seatColorOf(seats: number) {
@@ -161,7 +169,7 @@ function seatColorOf(seats: number) {
 }
 
 function arrivalOf({ slot, tracking, routeTag, atSource, atDestination, expectedAt, liveEta }: Timed) {
-  const clock = (time?: number) => (time === undefined ? [] : istTimeOf(time).split(' '));
+  const clock = (time?: number) => (time === undefined ? [] : formatISTTime(time * 1000).split(' '));
   const [startTime, startMeridiem] = clock(atSource);
   const [endTime = '', endMeridiem = ''] = clock(atDestination);
   const [expectedTime, expectedMeridiem] = clock(expectedAt);

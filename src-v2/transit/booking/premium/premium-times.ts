@@ -3,10 +3,14 @@ import {
   formatISTDate,
   formatISTDayAndMonth,
   formatISTTime,
+  IST_OFFSET_MS,
   isTodayInIST,
+  MONTH_LABELS,
   twelveHourText,
 } from '@/app/time/india-time';
 import type { TextKey } from '@/i18n/english';
+import { formatDateTime } from '@/i18n/formats/dates';
+import { getLocale } from '@/i18n/formats/numbers';
 import { getTranslationString as t } from '@/i18n/translate';
 import { midnightOf } from '../../timetable/departure-times';
 import { premiumTexts as texts } from './premium-texts';
@@ -14,7 +18,19 @@ import { premiumTexts as texts } from './premium-texts';
 const DAY_MS = 86_400_000;
 const FIVE_MINUTES = 300;
 
-export const istTimeOf = (unixSeconds: number) => formatISTTime(unixSeconds * 1000);
+/** "09:05 AM", for riders to read. */
+export const istTimeOf = (unixSeconds: number) =>
+  formatDateTime(unixSeconds * 1000, 'hh:mm A', IST_OFFSET_MS);
+
+/** "09:05" and "AM" as riders read them. Trips keep them in English, which puts them in order. */
+export function shownClock(clock = '', meridiem = '', pattern = 'hh:mm A') {
+  const [hours = Number.NaN, minutes = Number.NaN] = clock.split(':').map(Number);
+  return formatDateTime(
+    ((hours % 12) + (meridiem === 'PM' ? 12 : 0)) * 3_600_000 + minutes * 60_000,
+    pattern,
+    0,
+  );
+}
 
 export function localTimeOf(unixSeconds: number) {
   const time = new Date(unixSeconds * 1000);
@@ -42,7 +58,14 @@ export function dateLabelOf(unixSeconds: number) {
 
 const dayTexts: Record<string, TextKey> = { Today: texts.Today, Tomorrow: texts.Tomorrow };
 
-export const dayText = (dateLabel: string) => (dayTexts[dateLabel] ? t(dayTexts[dateLabel]) : dateLabel);
+export function dayText(dateLabel: string) {
+  if (dayTexts[dateLabel]) return t(dayTexts[dateLabel]);
+  const [day, monthLabel = ''] = dateLabel.split(' ');
+  const month = MONTH_LABELS.indexOf(monthLabel);
+  return month < 0 || getLocale().startsWith('en')
+    ? dateLabel
+    : formatDateTime(Date.UTC(2024, month, Number(day)), 'DD MMM', 0);
+}
 
 /** The ten minutes around an arrival: "09:05 AM - 09:15 AM". */
 export function getExpectedArrivalRange(unixSeconds: number) {

@@ -1,20 +1,18 @@
 import type { BusStopETA } from '@/api/entities/transit/route-serviceability';
-import { formatISTTime } from '@/app/time/india-time';
-import { getLocale } from '@/i18n/formats/numbers';
+import { IST_OFFSET_MS } from '@/app/time/india-time';
+import { formatDateTime } from '@/i18n/formats/dates';
 import { getTranslationString as t } from '@/i18n/translate';
 import { midnightOf } from '../../timetable/departure-times';
 import { timetableTexts } from '../../timetable/timetable-texts';
 import { trackingTexts } from '../tracking-texts';
 
 const DAY_MS = 86_400_000;
-const deviceClock = new Intl.DateTimeFormat(undefined, { hour: 'numeric', minute: '2-digit', hour12: true });
 
 /** "9:05 AM", in the device's time zone. */
-export const clockTimeOf = (time: number) => deviceClock.format(time).toUpperCase();
+export const clockTimeOf = (time: number) => formatDateTime(time, 'h:mm A');
 
 /** The empty text for what is no time. */
-export const formatToIstTime = (time: string | number) =>
-  Number.isNaN(new Date(time).getTime()) ? '' : formatISTTime(time);
+export const formatToIstTime = (time: string | number) => formatDateTime(time, 'hh:mm A', IST_OFFSET_MS);
 
 /** Seconds until a bus reaches a stop. Nothing when the entry doesn't tell. */
 export function secondsUntil(eta: BusStopETA | undefined, now: number) {
@@ -58,7 +56,7 @@ export function getBookedTripStartInfo(start: string | number | undefined, now: 
   return {
     daysAhead: Math.round((midnightOf(date.getTime()) - midnightOf(now)) / DAY_MS),
     time,
-    dateLabel: date.toLocaleDateString(getLocale(), { day: 'numeric', month: 'short' }),
+    dateLabel: formatDateTime(date, 'D MMM'),
   };
 }
 

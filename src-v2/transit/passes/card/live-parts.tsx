@@ -1,9 +1,10 @@
 import { View } from 'react-native';
-import { shortMonths, twoDigits } from '@/app/time/date-texts';
+import { twoDigits } from '@/app/time/date-texts';
 import { useTrustedTime } from '@/app/time/trusted-time';
 import { QrCode } from '@/design/qr/QrCode';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { formatDateTime } from '@/i18n/formats/dates';
 import { MONO } from '../../tickets/paper/paper';
 
 const QR_EVERY_MS = 5000;
@@ -30,11 +31,7 @@ export function CurrentDateTime({ isZoomed = false }: { isZoomed?: boolean }) {
   });
   return (
     <View testID="pass-clock" style={theme.style('items-center px-2.5 py-1.5 rounded-xl bg-surface')}>
-      <Text
-        textWithoutTranslation={`${shortMonths[now.getMonth()]} ${now.getDate()}`}
-        tone="muted"
-        style={[MONO, sized(11)]}
-      />
+      <Text textWithoutTranslation={formatDateTime(now, 'MMM D')} tone="muted" style={[MONO, sized(11)]} />
       <Text textWithoutTranslation={clock} numberOfLines={1} style={[MONO, sized(18)]} />
     </View>
   );

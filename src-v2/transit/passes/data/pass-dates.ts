@@ -1,7 +1,10 @@
 import type { PassAPIEntity } from '@/api/entities/transit/passes';
-import { shortMonths, twoDigits } from '@/app/time/date-texts';
+import { twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
 import { IST_OFFSET_MS, inIndia } from '@/app/time/india-time';
+import { formatDateTime } from '@/i18n/formats/dates';
+import { getTranslationString } from '@/i18n/translate';
+import { passTexts } from '../pass-texts';
 
 // Passes run by India's calendar, whatever the phone's time zone. Times are milliseconds since the epoch, or ISO texts.
 
@@ -49,7 +52,8 @@ export function resolveConfirmDates(pass: Pick<PassAPIEntity, 'maxDays'>, chosen
   return { startDate, endDate: endDateOf(pass, startDate) };
 }
 
-export const monthOf = (time: Time) => shortMonths[inIndia(time).month];
+/** A pass's day in the rider's language. */
+export const formatPassTime = (time: Time, pattern: string) => formatDateTime(time, pattern, IST_OFFSET_MS);
 
 /** "09:05" */
 function formatTimeToHHMM(time: Time) {
@@ -58,20 +62,17 @@ function formatTimeToHHMM(time: Time) {
 }
 
 /** "05 Jan 2026" */
-export function formatPassDay(time: Time) {
-  const { y, d } = toISTDateParts(time);
-  return `${twoDigits(d)} ${monthOf(time)} ${y}`;
-}
+export const formatPassDay = (time: Time) => formatPassTime(time, 'DD MMM YYYY');
 
 /** "Today", or "5 - Jan - 2026" @public Passes write their days with `formatPassDay` today. */
 export function formatDateToString(time: Time, allowToday = true, todayText = 'Today') {
-  const { y, d } = toISTDateParts(time);
-  return allowToday && daysFromToday(time) === 0 ? todayText : `${d} - ${monthOf(time)} - ${y}`;
+  return allowToday && daysFromToday(time) === 0 ? todayText : formatPassTime(time, 'D - MMM - YYYY');
 }
 
 /** "Tomorrow, 00:30" */
 export function formatDeadlineDayAndTime(time: Time) {
-  const day = ['Today', 'Tomorrow'][daysFromToday(time)] ?? `${toISTDateParts(time).d} ${monthOf(time)}`;
+  const closeDay = [passTexts.Today, passTexts.Tomorrow][daysFromToday(time)];
+  const day = closeDay ? getTranslationString(closeDay) : formatPassTime(time, 'D MMM');
   return `${day}, ${formatTimeToHHMM(time)}`;
 }
 

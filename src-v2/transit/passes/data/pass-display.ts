@@ -1,12 +1,11 @@
 import type { PassAPIEntity, PurchasedPassTransactionAPIEntity } from '@/api/entities/transit/passes';
-import { twoDigits } from '@/app/time/date-texts';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import type { TextKey } from '@/i18n/english';
 import { formatCurrencyAmount } from '@/i18n/formats/money';
 import { toUnifiedRefundStatus } from '@/payments/refunds/refund-data';
 import type { UnifiedRefundStatus } from '@/payments/refunds/refund-table';
 import { passTexts as texts } from '../pass-texts';
-import { monthOf, toISTDateParts, toISTTimeParts } from './pass-dates';
+import { formatPassTime } from './pass-dates';
 
 type Purchase = PurchasedPassTransactionAPIEntity;
 
@@ -35,16 +34,15 @@ export const passStatusKeys: Record<Purchase['status'], TextKey> = {
 const getPassStatusColor = (status: Purchase['status']) => statusColors[status] ?? '#969696';
 
 /** "5' Jan" */
-const dayText = (time: string) => `${toISTDateParts(time).d}' ${monthOf(time)}`;
+const dayText = (time: string) => formatPassTime(time, "D' MMM");
 
 export function toPassDisplayData(purchase: Omit<Purchase, 'id'>, symbol = CURRENCY_SYMBOL.value) {
   const { amount, startDate, endDate, createdAt, status, passName, passCode } = purchase;
-  const { h, min } = toISTTimeParts(createdAt);
   return {
     formattedAmount: symbol + formatCurrencyAmount(amount, 'INR'),
-    validityPeriod: `${dayText(startDate)} - ${dayText(endDate)} ${twoDigits(toISTDateParts(endDate).y % 100)}`,
-    purchaseDate: `${dayText(createdAt)} ${toISTDateParts(createdAt).y}`,
-    purchaseTime: `${h % 12 || 12}:${twoDigits(min)}${h < 12 ? 'am' : 'pm'}`,
+    validityPeriod: `${dayText(startDate)} - ${formatPassTime(endDate, "D' MMM YY")}`,
+    purchaseDate: formatPassTime(createdAt, "D' MMM YYYY"),
+    purchaseTime: formatPassTime(createdAt, 'h:mma'),
     statusColor: getPassStatusColor(status),
     displayName: passName || passCode,
   };

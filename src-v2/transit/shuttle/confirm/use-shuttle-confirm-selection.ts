@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useSetParams } from '@/app/routes/use-set-params';
 import { useAppSelector } from '@/app/store/hooks';
+import { shownClock } from '../../booking/premium/premium-times';
 import { isLiveVehicleMatchingTrip } from '../../bus-tracking/trip-ids';
 import { useShuttleStops } from '../stops/use-shuttle-stops';
 import { hasCrossedStop } from '../tracking/track-shuttle';
@@ -65,8 +66,11 @@ export function useShuttleConfirmSelection(
     ...{ sourceStopCode: source, destinationStopCode: destination, routeSourceStop, routeDestinationStop },
     displaySourceName: routeSourceStop?.name || params.sourceName,
     displayDestinationName: routeDestinationStop?.name || params.destinationName,
-    tripDuration: tripDurationLabel(pickupTime, dropTime),
-    scheduledTime: [arrival?.startTime, arrival?.startMeridiem].join(' ').trim(),
+    tripDuration: tripDurationLabel(
+      `${arrival?.startTime}${arrival?.startMeridiem}`,
+      `${arrival?.endTime}${arrival?.endMeridiem}`,
+    ),
+    scheduledTime: shownClock(arrival?.startTime, arrival?.startMeridiem),
     scheduledDateLabel: dateLabel === 'Today' ? undefined : dateLabel,
     hasOtherTrips: !!other,
     onSeeOtherTrips: () => other && onSelectTrip(other.arrival.id),

@@ -8,7 +8,7 @@ import type { DefinedTextKey } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
 import { stopBlockHeight } from '../ticket/ticket-layout';
-import { formatClockTimeFromEpoch, formatDayMonth } from '../ticket/ticket-times';
+import { formatClockTime, formatDayMonth } from '../ticket/ticket-times';
 import { type BookedShuttle, useTrackedShuttle } from '../tracking/use-tracked-shuttle';
 
 interface TicketStopBlockProps {
@@ -93,9 +93,7 @@ interface ShuttleStopBlockProps extends Omit<TicketStopBlockProps, 'time' | 'dat
 /** A stop with the time at which the shuttle is expected there. */
 export function ShuttleStopBlock({ shuttle, stop, bookedEpochMs, ...block }: ShuttleStopBlockProps) {
   const shown = useShuttleStopTime(shuttle, stop) ?? bookedEpochMs;
-  return (
-    <TicketStopBlock {...block} time={formatClockTimeFromEpoch(shown)} dateLabel={formatDayMonth(shown)} />
-  );
+  return <TicketStopBlock {...block} time={formatClockTime(shown)} dateLabel={formatDayMonth(shown)} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,17 +1,14 @@
-import { getShortDateParts, twoDigits } from '@/app/time/date-texts';
+import { twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
+import { formatDateTime } from '@/i18n/formats/dates';
 
 type Moment = string | number | undefined;
 
 /** "9:05AM"; empty for what is no time. */
-export const formatClockTime = (time: string | undefined) =>
-  getShortDateParts(time)?.time.toUpperCase() ?? '';
-
-export const formatClockTimeFromEpoch = (epochMs: number | undefined) =>
-  getShortDateParts(epochMs)?.time.toUpperCase() ?? '';
+export const formatClockTime = (time: Moment) => (time ? formatDateTime(time, 'h:mmA') : '');
 
 /** "7 Mar"; empty for what is no time. */
-export const formatDayMonth = (time: Moment) => getShortDateParts(time)?.date.split(', ')[1] ?? '';
+export const formatDayMonth = (time: Moment) => (time ? formatDateTime(time, 'D MMM') : '');
 
 export function toEpochMs(time: string | undefined): number | undefined {
   const epochMs = Date.parse(time ?? '');

@@ -1,6 +1,8 @@
-import { shortMonths, twoDigits } from '@/app/time/date-texts';
+import { twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
+import { formatDateTime } from '@/i18n/formats/dates';
 import type { PremiumBusArrival, PremiumBusData } from '../../booking/premium/premium-slots';
+import { dayText } from '../../booking/premium/premium-times';
 import { SHUTTLE_TRIP_CARD_HEIGHT } from './card/trip-card-layout';
 import { clockToMinutes, dateForGroupLabel, isWithinDays } from './trip-times';
 
@@ -22,8 +24,6 @@ export interface DateTab {
 }
 
 export const CARD_GAP = 16;
-
-const weekdays = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'];
 
 /** A full trip stays: it says so on its card. */
 export const buildBookableArrivals = (arrivals: readonly PremiumBusArrival[]) =>
@@ -86,10 +86,10 @@ export function buildDateTabs(
     .map(({ label }) => {
       const date = dateForGroupLabel(label, now);
       if (!date) return { value: label, month: '', day: '', weekday: label };
-      const weekday = label === 'Today' ? label : (weekdays[date.getDay()] ?? '');
+      const weekday = label === 'Today' ? dayText(label) : formatDateTime(date, 'ddd').toUpperCase();
       return {
         ...{ value: label, day: twoDigits(date.getDate()), weekday },
-        month: (shortMonths[date.getMonth()] ?? '').toUpperCase(),
+        month: formatDateTime(date, 'MMM').toUpperCase(),
       };
     });
 }

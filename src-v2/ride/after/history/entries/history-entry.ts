@@ -1,8 +1,8 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { BookingAPIEntityV2 } from '@/app/endpoints/booking-list-v2';
+import { getShortDateParts } from '@/i18n/formats/dates';
 import { getCurrency } from '@/i18n/formats/money';
-import { getLocale } from '@/i18n/formats/numbers';
 import { getPlaceArea } from '@/places/addresses/location-transforms';
 import { getTransitLocation } from '@/transit/legs/leg-places';
 import { getTicketStatus } from '@/transit/tickets/ticket-status';
@@ -66,21 +66,9 @@ function getRideStatusFromJourney(journey: JourneyInfoResp): RideHistoryStatus {
   return isActiveRide(journey) ? RideHistoryStatus.Active : RideHistoryStatus.Completed;
 }
 
-/** Making a formatter costs far more than using one, and a long list asks often. */
-const formatters = new Map<string, { date: Intl.DateTimeFormat; time: Intl.DateTimeFormat }>();
-
 /** {date: "Mon, 5 Aug", time: "2:05pm"} */
-export function convertTimestamp(timestamp?: string): { date?: string; time?: string } {
-  const instant = Date.parse(timestamp ?? '');
-  if (Number.isNaN(instant)) return {};
-  const locale = getLocale();
-  const { date, time } = formatters.get(locale) ?? {
-    date: new Intl.DateTimeFormat(locale, { weekday: 'short', day: 'numeric', month: 'short' }),
-    time: new Intl.DateTimeFormat(locale, { hour: 'numeric', minute: '2-digit' }),
-  };
-  formatters.set(locale, { date, time });
-  return { date: date.format(instant), time: time.format(instant).toLowerCase().replace(/\s/g, '') };
-}
+export const convertTimestamp = (timestamp?: string): { date?: string; time?: string } =>
+  getShortDateParts(timestamp) ?? {};
 
 export function getPropsFromBookingDetails(booking: BookingAPIEntity): BookingDetailCardProps {
   const { fromLocation, bookingDetails, vehicleServiceTierType = '' } = booking;

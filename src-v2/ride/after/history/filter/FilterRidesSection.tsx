@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { serverNow } from '@/app/time/each-second';
@@ -9,6 +8,7 @@ import { Dot, UnFilled } from '@/design/selection/RadioIcons';
 import { Tag } from '@/design/selection/Tag';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { formatDateTime } from '@/i18n/formats/dates';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { SMALL_SCREEN } from '../../view/sheet-heights';
 import { filterTexts as texts } from './filter-texts';
@@ -69,7 +69,7 @@ function CustomDates({ filter, showDateError, onChange }: SectionProps) {
           >
             <Text textKey={textKey} type="body-6" tone="muted" />
             <Text
-              textWithoutTranslation={filter[end] ? dayjs(filter[end]).format('D MMM YYYY') : '–'}
+              textWithoutTranslation={filter[end] ? formatDateTime(filter[end], 'D MMM YYYY') : '–'}
               type="body-1"
             />
           </Pressable>

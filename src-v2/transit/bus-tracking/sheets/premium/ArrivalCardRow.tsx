@@ -5,6 +5,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { countLeadingCrossed, type PremiumBusArrival } from '../../../booking/premium/premium-slots';
+import { shownClock } from '../../../booking/premium/premium-times';
 import { trackingTexts as texts } from '../../tracking-texts';
 import { useGhostAnchoredScroll } from '../use-ghost-anchored-scroll';
 
@@ -61,11 +62,11 @@ function ArrivalCard({
         />
         <Text textWithoutTranslation={busTagNumber} type="body-7" tone="muted" />
       </View>
-      <Text textWithoutTranslation={`${startTime ?? ''} ${startMeridiem ?? ''}`} type="subhead-800" />
+      <Text textWithoutTranslation={shownClock(startTime, startMeridiem)} type="subhead-800" />
       {!!endTime && (
         <Text
           textKey={texts.BusReachesAt}
-          args={[`${endTime} ${endMeridiem}`]}
+          args={[shownClock(endTime, endMeridiem)]}
           type="body-6"
           tone="muted"
           numberOfLines={1}

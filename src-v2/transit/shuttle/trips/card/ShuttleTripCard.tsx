@@ -8,18 +8,16 @@ import { floatingShadow } from '@/design/tokens/shadows';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 import type { PremiumBusArrival } from '../../../booking/premium/premium-slots';
+import { shownClock } from '../../../booking/premium/premium-times';
 import { shuttleTexts as texts } from '../../shuttle-texts';
 import { type RouteTagBadge, resolveRouteTagBadge } from './route-tag';
 import { ShuttleTripFactsSection } from './ShuttleTripFactsSection';
 import { ShuttleTripTimesSection } from './ShuttleTripTimesSection';
 import * as layout from './trip-card-layout';
 
-/** "07:30AM" */
-const clockText = (time = '', meridiem = '') => time + meridiem;
-
 export const timesOf = ({ startTime, startMeridiem, endTime, endMeridiem }: PremiumBusArrival) => ({
-  pickupTime: clockText(startTime, startMeridiem),
-  dropTime: clockText(endTime, endMeridiem),
+  pickupTime: shownClock(startTime, startMeridiem, 'hh:mmA'),
+  dropTime: shownClock(endTime, endMeridiem, 'hh:mmA'),
 });
 
 /** A live shuttle tells how long it takes to the rider's stop until it has passed. */

@@ -1,0 +1,80 @@
+import { twoDigits } from '@/app/time/date-texts';
+import { getLocale } from './numbers';
+
+type Time = Date | number | string;
+
+const MONTHS = 'January February March April May June July August September October November December'.split(
+  ' ',
+);
+const WEEKDAYS = 'Sunday Monday Tuesday Wednesday Thursday Friday Saturday'.split(' ');
+
+const hourOnClock = (date: Date) => date.getUTCHours() % 12 || 12;
+const half = (date: Date) => (date.getUTCHours() < 12 ? 'AM' : 'PM');
+
+/** The parts of a pattern: how English writes each, and what it asks of another language. */
+const parts: Record<string, [(date: Date) => string | number, Intl.DateTimeFormatOptions]> = {
+  dddd: [date => WEEKDAYS[date.getUTCDay()] ?? '', { weekday: 'long' }],
+  ddd: [date => WEEKDAYS[date.getUTCDay()]?.slice(0, 3) ?? '', { weekday: 'short' }],
+  DD: [date => twoDigits(date.getUTCDate()), { day: '2-digit' }],
+  D: [date => date.getUTCDate(), { day: 'numeric' }],
+  MMMM: [date => MONTHS[date.getUTCMonth()] ?? '', { month: 'long' }],
+  MMM: [date => MONTHS[date.getUTCMonth()]?.slice(0, 3) ?? '', { month: 'short' }],
+  MM: [date => twoDigits(date.getUTCMonth() + 1), { month: '2-digit' }],
+  YY: [date => twoDigits(date.getUTCFullYear() % 100), { year: '2-digit' }],
+  YYYY: [date => date.getUTCFullYear(), { year: 'numeric' }],
+  hh: [date => twoDigits(hourOnClock(date)), { hour: '2-digit' }],
+  h: [hourOnClock, { hour: 'numeric' }],
+  mm: [date => twoDigits(date.getUTCMinutes()), { minute: '2-digit' }],
+  A: [half, {}],
+  a: [date => half(date).toLowerCase(), {}],
+};
+const eachPart = /d{3,4}|DD?|M{2,4}|(?:YY){1,2}|hh?|mm|A|a/g;
+
+/** Making a formatter costs far more than using one, and long lists ask often. */
+const formatters = new Map<string, Intl.DateTimeFormat>();
+
+function formatterFor(pattern: string) {
+  const locale = getLocale();
+  const key = `${locale}|${pattern}`;
+  let formatter = formatters.get(key);
+  if (!formatter) {
+    const asked = (pattern.match(eachPart) ?? []).map(part => parts[part]?.[1]);
+    formatter = new Intl.DateTimeFormat(locale, Object.assign({ timeZone: 'UTC' }, ...asked));
+    formatters.set(key, formatter);
+  }
+  return formatter;
+}
+
+/**
+ * A date or time for riders to read. English follows the pattern, "ddd, D MMM" as "Thu, 5 Mar"; other languages
+ * write the same parts their own way, also on a clock of 24 hours. By the device's clock unless another offset from
+ * UTC is given. Empty for what is no time.
+ */
+export function formatDateTime(time: Time, pattern: string, offsetMs?: number): string {
+  const date = new Date(time);
+  const offset = offsetMs ?? -date.getTimezoneOffset() * 60_000;
+  if (Number.isNaN(offset + date.getTime())) return '';
+  const onTheClock = new Date(date.getTime() + offset);
+  return getLocale().startsWith('en')
+    ? pattern.replace(eachPart, part => String(parts[part]?.[0](onTheClock)))
+    : formatterFor(pattern).format(onTheClock);
+}
+
+function dateParts(value: Time | null | undefined, pattern: string) {
+  const date = value ? formatDateTime(value, pattern) : '';
+  return value && date ? { date, time: formatDateTime(value, 'h:mma') } : undefined;
+}
+
+/** {date: "Thu, 5 Mar", time: "8:07am"} */
+export const getShortDateParts = (value?: Time | null) => dateParts(value, 'ddd, D MMM');
+
+/** {date: "March 5, 2026", time: "8:07am"} */
+export const getLongDateParts = (value?: Time | null) => dateParts(value, 'MMMM D, YYYY');
+
+/** "13:05" as "01:05 PM"; nothing for a text that is no time. */
+export function get12HourFormatText(clock: string): string | undefined {
+  const [hours = Number.NaN, minutes = Number.NaN] = clock
+    .split(':')
+    .map(part => (part.trim() ? Number(part) : Number.NaN));
+  return formatDateTime((hours * 60 + minutes) * 60_000, 'hh:mm A', 0) || undefined;
+}
