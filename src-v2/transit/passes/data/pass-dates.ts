@@ -13,12 +13,12 @@ export const DAY_MS = 86_400_000;
 type Time = string | number;
 
 /** Months count from 1. */
-export function toISTDateParts(time: Time) {
+function toISTDateParts(time: Time) {
   const { year, month, day } = inIndia(time);
   return { y: year, m: month + 1, d: day };
 }
 
-export function toISTTimeParts(time: Time) {
+function toISTTimeParts(time: Time) {
   const { hour, minute } = inIndia(time);
   return { h: hour, min: minute };
 }
