@@ -64,10 +64,7 @@ test('a rider reads, likes, answers, listens and watches', async ({ page }) => {
   const fetched: string[] = [];
   page.on(
     'request',
-    // The home screen's banners show these two pictures as well, from their own address.
-    request =>
-      /content\/media\/(?!festival|evening).*\.(jpg|mp[34])/.test(request.url()) &&
-      fetched.push(request.url()),
+    request => /content\/media\/.*\.(jpg|mp[34])/.test(request.url()) && fetched.push(request.url()),
   );
   await page.reload();
   await page.setViewportSize({ width: 320, height: 568 });

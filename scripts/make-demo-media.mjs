@@ -1,4 +1,4 @@
-// Makes the pictures, videos and the clip of the mock's posts: node scripts/make-demo-media.mjs. Needs ffmpeg.
+// Makes the pictures, videos and the clip of the mock's posts and banners: node scripts/make-demo-media.mjs. Needs ffmpeg.
 import { execFileSync } from 'node:child_process';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -24,6 +24,12 @@ const scenes = {
   rain: { ...tall, hasVideo: true, colors: ['#4F6478', '#B8C7D3', '#D5DEE5', '#3D4F60', '#FFC629'] },
   dusk: { ...tall, hasVideo: true, colors: ['#4B2E83', '#FF8E6E', '#FFD98A', '#35245E', '#2F9BFF'] },
   night: { ...tall, hasVideo: true, colors: ['#080C26', '#27336E', '#F4F1DE', '#0E1436', '#29BCBE'] },
+  '../banners/tonight': { ...wide, colors: ['#101A4D', '#5B4BB7', '#F4F1DE', '#0D1338', '#F2542D'] },
+  '../banners/festival': {
+    ...wide,
+    hasLanterns: true,
+    colors: ['#3A1148', '#D9577A', '#FFF1C9', '#2A0F36', '#FFC629'],
+  },
 };
 
 const times = (count, draw) => Array.from({ length: count }, (_, index) => draw(index)).join('');

@@ -1,6 +1,7 @@
 import type { ProfileRes } from '@/api/entities/rider/profile';
 import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
+import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { profileApi } from './profile-endpoints';
@@ -8,8 +9,12 @@ import { profileApi } from './profile-endpoints';
 /** Fetches the signed-in rider's profile and keeps it, with the referral amount that is still to collect. */
 export async function refreshProfile(): Promise<ProfileRes> {
   const id = selectToken(store.getState());
+  const languageBefore = selectUserProfileLanguage(store.getState());
   const request = dispatch(profileApi.endpoints.getProfile.initiate(undefined, { forceRefetch: true }));
-  const profile = await answerOf(request);
+  const answer = await answerOf(request);
+  // A language that was chosen while the answer was on its way is newer than that.
+  const language = selectUserProfileLanguage(store.getState());
+  const profile = language === languageBefore ? answer : { ...answer, language };
   const { referralEarnings = 0, referredByEarnings = 0, referralAmountPaid = 0 } = profile;
   const due = referralEarnings + referredByEarnings - referralAmountPaid;
   dispatch(userActions.setProfile({ id, payload: profile }));

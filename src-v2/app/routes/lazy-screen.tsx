@@ -1,16 +1,43 @@
-import { type ComponentType, type FunctionComponent, lazy, type ReactNode, Suspense, useState } from 'react';
+import {
+  Component,
+  type ComponentType,
+  type FunctionComponent,
+  lazy,
+  type ReactNode,
+  Suspense,
+  useState,
+} from 'react';
 import { ActivityIndicator, View } from 'react-native';
-import { quietly } from '../async/quietly';
+import { networkInfo } from '@/platform/network/network-info';
+import { logger } from '../log/logger';
 
-const loadLater = <Props extends object>(load: () => Promise<ComponentType<Props>>, onFailure: () => void) =>
-  lazy(async () => {
-    try {
-      return { default: await load() };
-    } catch (error) {
-      onFailure();
-      throw error;
-    }
-  });
+/** Whether code didn't arrive. The name is the bundler's. */
+export const isMissingCode = (error: unknown) => error instanceof Error && error.name === 'AsyncRequireError';
+
+interface WhileLoading {
+  whileLoading?: ReactNode;
+}
+
+/** React remembers a failed load for good. A new try, say once there is a connection, needs a new component. */
+function loadLater<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+): FunctionComponent<Props & WhileLoading> {
+  const renewed = () =>
+    lazy(async () => {
+      try {
+        return { default: await load() };
+      } catch (error) {
+        later.Content = renewed();
+        throw error;
+      }
+    });
+  const later: { Content: ComponentType<Props> } = { Content: renewed() };
+  return ({ whileLoading = null, ...props }) => (
+    <Suspense fallback={whileLoading}>
+      <later.Content {...(props as unknown as Props)} />
+    </Suspense>
+  );
+}
 
 const spinner = (
   <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
@@ -23,27 +50,65 @@ export function lazyScreen<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   fallback: ReactNode = spinner,
 ): FunctionComponent<Props> {
-  // React remembers a failed load for good. A new try, say once there is a connection, needs a new screen.
-  const renew = () => {
-    screen.Content = loadLater(load, renew);
-  };
-  const screen: { Content: ComponentType<Props> } = { Content: loadLater(load, renew) };
+  const Content = loadLater(load);
+  return props => <Content {...props} whileLoading={fallback} />;
+}
+
+const NEXT_TRY_MS = 3000;
+
+interface PartPlaceProps extends WhileLoading {
+  children: ReactNode;
+}
+
+/** Keeps the place of a part whose code is missing, and tries again while there is a connection. */
+class PartPlace extends Component<PartPlaceProps, { error?: unknown }> {
+  override state: { error?: unknown } = {};
+  private timer?: ReturnType<typeof setInterval>;
+
+  static getDerivedStateFromError = (error: unknown) => ({ error });
+
+  override componentDidCatch() {
+    clearInterval(this.timer);
+    this.timer = setInterval(() => {
+      if (networkInfo.get().isConnected === false) return;
+      clearInterval(this.timer);
+      this.setState({ error: undefined });
+    }, NEXT_TRY_MS);
+  }
+
+  override componentWillUnmount() {
+    clearInterval(this.timer);
+  }
+
+  override render() {
+    const { error } = this.state;
+    if (error && !isMissingCode(error)) throw error;
+    return error ? this.props.whileLoading : this.props.children;
+  }
+}
+
+/** A part of a screen whose code is loaded when it first shows. Without a connection the screen does without it. */
+export function lazyPart<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+): FunctionComponent<Props & WhileLoading> {
+  const Content = loadLater(load);
   return props => (
-    <Suspense fallback={fallback}>
-      <screen.Content {...props} />
-    </Suspense>
+    <PartPlace whileLoading={props.whileLoading}>
+      <Content {...props} />
+    </PartPlace>
   );
 }
 
-/** A component that works beside the screens and shows nothing. Without a connection the app comes up without it. */
-export function lazyHelper(failure: string, load: () => Promise<ComponentType>): ComponentType {
-  const Helper = lazy(async () => ({ default: (await quietly(failure, load)) ?? (() => null) }));
-  return () => (
-    <Suspense fallback={null}>
-      <Helper />
-    </Suspense>
-  );
-}
+/** A component that works beside the screens and shows nothing. The log tells what the app does without meanwhile. */
+export const lazyHelper = (failure: string, load: () => Promise<ComponentType>): ComponentType =>
+  lazyPart(async () => {
+    try {
+      return await load();
+    } catch (error) {
+      logger.warn(failure, error);
+      throw error;
+    }
+  });
 
 /** What is on screen stays the same component, or it would lose its state. */
 function Stay<Props extends object>({

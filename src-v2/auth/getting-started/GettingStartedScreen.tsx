@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
+import { lazyScreen } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -10,9 +10,9 @@ import { GettingStartedCarousel } from './GettingStartedCarousel';
 import { selectOnboardingKind } from './onboarding-kind';
 import { useInstallDiagnostic } from './use-install-diagnostic';
 
-const MultimodalOnboarding = lazy(async () => ({
-  default: (await import('./MultimodalOnboarding')).MultimodalOnboarding,
-}));
+const MultimodalOnboarding = lazyScreen(
+  async () => (await import('./MultimodalOnboarding')).MultimodalOnboarding,
+);
 
 /** What the app does for its riders, before they sign in. */
 export function GettingStartedScreen() {
@@ -28,12 +28,10 @@ export function GettingStartedScreen() {
   return (
     <>
       {kind === 'MULTIMODAL' ? (
-        <Suspense fallback={null}>
-          <MultimodalOnboarding
-            onPressGetStartedButton={getStarted}
-            onLongPressGetStartedButton={diagnostic.show}
-          />
-        </Suspense>
+        <MultimodalOnboarding
+          onPressGetStartedButton={getStarted}
+          onLongPressGetStartedButton={diagnostic.show}
+        />
       ) : (
         <GettingStartedCarousel
           hasSteps={kind === 'VELKA_TRANSIT'}

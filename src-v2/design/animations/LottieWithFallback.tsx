@@ -1,39 +1,28 @@
 import type LottieView from 'lottie-react-native';
 import type { LottieViewProps } from 'lottie-react-native';
-import { lazy, type ReactNode, type Ref, Suspense, useEffect, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { Confetti } from './Confetti';
 import { LoadingDots } from './LoadingDots';
 import { type AnimationSource, resolveLottieSource } from './resolve-animation';
 
-const AnimationPlayer = lazy(async () => ({
-  default: (await import('@/platform/animation/AnimationPlayer')).AnimationPlayer,
-}));
+const AnimationPlayer = lazyPart<LottieViewProps & { ref?: Ref<LottieView> }>(
+  async () => (await import('@/platform/animation/AnimationPlayer')).AnimationPlayer,
+);
 
-const HelloDrive = lazy(async () => ({ default: (await import('./HelloDrive')).HelloDrive }));
-const PulsingDot = lazy(async () => ({ default: (await import('./PulsingDot')).PulsingDot }));
-const ScanBusCode = lazy(async () => ({ default: (await import('./ScanBusCode')).ScanBusCode }));
+const HelloDrive = lazyPart(async () => (await import('./HelloDrive')).HelloDrive);
+const PulsingDot = lazyPart(async () => (await import('./PulsingDot')).PulsingDot);
+const ScanBusCode = lazyPart(async () => (await import('./ScanBusCode')).ScanBusCode);
 
 /** Animations that the app draws itself, by the names that screens use for them. */
 const drawnAnimations: Readonly<Record<string, (onFinish: () => void) => ReactNode>> = {
   confetti: () => <Confetti />,
   zv_ic_loading_dots_white_lottie: () => <LoadingDots />,
-  zv_ic_hi_lottie2: onFinish => (
-    <Suspense fallback={null}>
-      <HelloDrive onFinish={onFinish} />
-    </Suspense>
-  ),
-  'live-track-blinkers': () => (
-    <Suspense fallback={null}>
-      <PulsingDot />
-    </Suspense>
-  ),
-  scan: () => (
-    <Suspense fallback={null}>
-      <ScanBusCode />
-    </Suspense>
-  ),
+  zv_ic_hi_lottie2: onFinish => <HelloDrive onFinish={onFinish} />,
+  'live-track-blinkers': () => <PulsingDot />,
+  scan: () => <ScanBusCode />,
 };
 
 interface LottieWithFallbackProps extends Omit<LottieViewProps, 'source'> {
@@ -74,18 +63,17 @@ export function LottieWithFallback({
   const shown = name ? resolved : source;
   if (!shown || shown === failed) return fallback;
   return (
-    <Suspense fallback={fallback}>
-      <AnimationPlayer
-        {...rest}
-        key={name}
-        ref={lottieRef}
-        source={shown}
-        onAnimationFailure={error => {
-          setFailed(shown);
-          rest.onAnimationFailure?.(error);
-        }}
-        enableSafeModeAndroid
-      />
-    </Suspense>
+    <AnimationPlayer
+      whileLoading={fallback}
+      {...rest}
+      key={name}
+      ref={lottieRef}
+      source={shown}
+      onAnimationFailure={error => {
+        setFailed(shown);
+        rest.onAnimationFailure?.(error);
+      }}
+      enableSafeModeAndroid
+    />
   );
 }

@@ -1,8 +1,8 @@
-import { lazy, Suspense } from 'react';
 import { type ImageProps as KitImageProps, View } from 'react-native';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import type { DrawnPictureName } from './drawn-picture-names';
 
-const DrawnPicture = lazy(async () => ({ default: (await import('./DrawnPicture')).DrawnPicture }));
+const DrawnPicture = lazyPart(async () => (await import('./DrawnPicture')).DrawnPicture);
 
 type FrameProps = Pick<
   KitImageProps,
@@ -33,8 +33,6 @@ export const DrawnImage = ({
     accessibilityLabel={alt}
     style={[{ overflow: 'hidden' }, style]}
   >
-    <Suspense fallback={null}>
-      <DrawnPicture name={name} isCropped={resizeMode === 'cover'} />
-    </Suspense>
+    <DrawnPicture name={name} isCropped={resizeMode === 'cover'} />
   </View>
 );

@@ -1,11 +1,12 @@
-import { lazy, Suspense, useImperativeHandle, useRef, useState } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
 import { whenLaunchSettled } from '@/app/launch/first-frame';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import type { PopUpModalProps } from './PopUpSheet';
 import type { SheetHandle } from './shared-refs/refs-context';
 import { useHolderOf } from './shared-refs/shared-ref';
 
-const loadSheet = async () => ({ default: (await import('./PopUpSheet')).PopUpSheet });
-const PopUpSheet = lazy(loadSheet);
+const loadSheet = async () => (await import('./PopUpSheet')).PopUpSheet;
+const PopUpSheet = lazyPart(loadSheet);
 // The first sheet opens without a wait.
 whenLaunchSettled(() => void loadSheet().catch(() => undefined));
 
@@ -43,18 +44,16 @@ export function PopUpModal(props: PopUpModalProps) {
 
   if (!opening) return null;
   return (
-    <Suspense fallback={null}>
-      <PopUpSheet
-        {...props}
-        onDismissed={() => {
-          isOpen.current = false;
-          setIsGone(true);
-          props.onDismissed?.();
-        }}
-        sheet={sheet}
-        isGone={isGone}
-        onReady={() => sheet.current?.present(opening.data as never)}
-      />
-    </Suspense>
+    <PopUpSheet
+      {...props}
+      onDismissed={() => {
+        isOpen.current = false;
+        setIsGone(true);
+        props.onDismissed?.();
+      }}
+      sheet={sheet}
+      isGone={isGone}
+      onReady={() => sheet.current?.present(opening.data as never)}
+    />
   );
 }

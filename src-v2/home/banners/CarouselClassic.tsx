@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
-import { lazyScreen } from '@/app/routes/lazy-screen';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import type { CarouselBannerConfig } from '@/config/remote-defaults/screens/home-sections';
 import { PaginationDots } from '@/design/pager/PaginationDots';
@@ -16,8 +16,8 @@ import { pressOf } from './banner-press';
 import { useAdPage } from './use-ad-page';
 import { type HomeBannerItem, useBanners } from './use-banners';
 
-const BannerSheet = lazyScreen(async () => (await import('./BannerSheet')).BannerSheet, null);
-const CarouselAd = lazyScreen(async () => (await import('./CarouselAd')).CarouselAd, null);
+const BannerSheet = lazyPart(async () => (await import('./BannerSheet')).BannerSheet);
+const CarouselAd = lazyPart(async () => (await import('./CarouselAd')).CarouselAd);
 
 const SHOWN_MS = 5000;
 

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
-import { lazyScreen } from '@/app/routes/lazy-screen';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
@@ -19,7 +19,7 @@ function openLiveStats(address: string) {
   openOutside(address).catch(error => logger.error('The live statistics did not open:', error));
 }
 
-const FooterFerrox = lazyScreen(async () => (await import('./FooterFerrox')).FooterFerrox, null);
+const FooterFerrox = lazyPart(async () => (await import('./FooterFerrox')).FooterFerrox);
 
 /** Ends the home screen, in the edition's design. */
 export function FooterView() {

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { lazyScreen } from '@/app/routes/lazy-screen';
+import { lazyPart } from '@/app/routes/lazy-screen';
 
 /** The sections that a city's configuration can choose from and put in order. */
 export const homeModuleIds = [
@@ -13,7 +13,7 @@ export const homeModuleIds = [
 export type HomeModuleId = (typeof homeModuleIds)[number];
 
 /** A section's code comes after the home screen itself. `SectionSlot` hides it when that fails. */
-export const section = (load: () => Promise<ComponentType>) => lazyScreen(load, null);
+export const section = (load: () => Promise<ComponentType>) => lazyPart(load);
 
 /**
  * What each section shows. A feature that fills one puts it in here; until then the list leaves it out:

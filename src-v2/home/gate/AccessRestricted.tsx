@@ -1,6 +1,6 @@
 import { useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
-import { lazyScreen } from '@/app/routes/lazy-screen';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { LogoutModal } from '@/auth/LogoutModal';
 import { selectAppConfig } from '@/config/selectors';
@@ -17,10 +17,7 @@ import type { RestrictionType } from './restriction-content';
 
 const USUAL_HEIGHT = 280;
 
-const SafetyBanners = lazyScreen(
-  async () => (await import('../banners/CarouselClassic')).CarouselClassic,
-  null,
-);
+const SafetyBanners = lazyPart(async () => (await import('../banners/CarouselClassic')).CarouselClassic);
 
 /** Stands in the home sheet's place. A rider who can't ride here can still log out. */
 export function AccessRestricted({ restrictionType }: { restrictionType: RestrictionType }) {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { lazyHelper, lazyScreen } from '@/app/routes/lazy-screen';
+import { lazyHelper, lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { SectionSlot } from '../content/section/SectionSlot';
 import { selectHomeCard } from './home-card-slice';
@@ -10,12 +10,12 @@ const HomeCardSource = lazyHelper(
   async () => (await import('./HomeCardSource')).HomeCardSource,
 );
 const loadBody = () => import('./HomeCardBody');
-const HomeCardBody = lazyScreen(async () => (await loadBody()).HomeCardBody, null);
-const HomeCardGround = lazyScreen(async () => {
+const HomeCardBody = lazyPart(async () => (await loadBody()).HomeCardBody);
+const HomeCardGround = lazyPart(async () => {
   // Colours alone would look like a mistake.
   await loadBody();
   return (await import('./HomeCardGround')).HomeCardGround;
-}, null);
+});
 
 interface HomeAdvertisementCardProps {
   recenterLocation(): void;

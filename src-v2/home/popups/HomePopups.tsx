@@ -1,6 +1,6 @@
 import { GlimraInAppPopup } from '@glimra';
 import { useState } from 'react';
-import { lazyScreen } from '@/app/routes/lazy-screen';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
@@ -9,7 +9,7 @@ import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { useConfigContext } from '@/config/ui-config/ConfigProvider';
 import { HidingBoundary } from '../content/section/SectionSlot';
 
-const LaunchVideo = lazyScreen(async () => (await import('./LaunchVideo')).LaunchVideo, null);
+const LaunchVideo = lazyPart(async () => (await import('./LaunchVideo')).LaunchVideo);
 
 /**
  * What the operator wants to be seen first, one after the other: a video, then a message. Both wait until the home is at

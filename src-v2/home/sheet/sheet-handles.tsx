@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { lazyHelper, lazyScreen } from '@/app/routes/lazy-screen';
+import { lazyHelper, lazyPart } from '@/app/routes/lazy-screen';
 import { selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
@@ -15,7 +15,7 @@ export type HandleKind = 'home' | 'grab-bar' | 'none' | 'banner' | 'fixed-banner
 const GRAB_BAR_HEIGHT = 24;
 const EDGE_HEIGHT = 12;
 
-const HomeBanner = lazyScreen(async () => (await import('./HomeBanner')).HomeBanner, null);
+const HomeBanner = lazyPart(async () => (await import('./HomeBanner')).HomeBanner);
 
 const heights = { pulled: BANNER_HEIGHT + GRAB_BAR_HEIGHT, fixed: BANNER_HEIGHT + EDGE_HEIGHT };
 
@@ -34,13 +34,10 @@ const FixedBanner = () => (
 export const BlankHandle = () => <View style={{ height: GRAB_BAR_HEIGHT }} />;
 
 /** Continues the card below it, which then forms the sheet's top edge. It waits for that card's own code. */
-const CardHandle = lazyScreen(
-  async () => {
-    await import('../offers/HomeCardBody');
-    return ({ color }: { color: string }) => <View style={[styles.tinted, { backgroundColor: color }]} />;
-  },
-  <FerroxSheetHandle />,
-);
+const CardHandle = lazyPart(async () => {
+  await import('../offers/HomeCardBody');
+  return ({ color }: { color: string }) => <View style={[styles.tinted, { backgroundColor: color }]} />;
+});
 
 const NamasteCallout = lazyHelper(
   'The welcome was not loaded:',
@@ -60,7 +57,11 @@ const HomeHandle = () => {
   const { accentSoft } = useTheme();
   return (
     <View>
-      {card ? <CardHandle color={card.bgGradientColors[0] ?? accentSoft} /> : <FerroxSheetHandle />}
+      {card ? (
+        <CardHandle color={card.bgGradientColors[0] ?? accentSoft} whileLoading={<FerroxSheetHandle />} />
+      ) : (
+        <FerroxSheetHandle />
+      )}
       {isGreeting && <NamasteCallout />}
       {hasBusSwitch && <LiveBusSwitch />}
     </View>

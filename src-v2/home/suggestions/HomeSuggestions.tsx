@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
-import { lazyScreen } from '@/app/routes/lazy-screen';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { navigate } from '@/app/routes/navigate';
 import type { LocationObject } from '@/app/session/places';
 import { createVariantComponent } from '@/config/create-variant-component';
@@ -23,9 +23,9 @@ const SuggestedLocations = createVariantComponent<SuggestionListProps, RecentSea
   name: 'home.suggestedLocations',
   variants: {
     classic: SuggestedLocationsClassic,
-    ferrox: lazyScreen(async () => (await loadRows()).SuggestedLocationsFerrox, null),
-    sivrel: lazyScreen(async () => (await loadRows()).SuggestedLocationsSivrel, null),
-    sivrelLocationMemory: lazyScreen(async () => (await loadRows()).LocationMemorySuggestions, null),
+    ferrox: lazyPart(async () => (await loadRows()).SuggestedLocationsFerrox),
+    sivrel: lazyPart(async () => (await loadRows()).SuggestedLocationsSivrel),
+    sivrelLocationMemory: lazyPart(async () => (await loadRows()).LocationMemorySuggestions),
   },
   select: ({ uiConfig }) => recentSearchesVariantOf(uiConfig.homeScreenVariants),
   fallback: 'classic',

@@ -1,4 +1,4 @@
-import { lazy, Suspense, useEffect } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   ReduceMotion,
@@ -7,8 +7,8 @@ import Animated, {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
-import { quietly } from '@/app/async/quietly';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -52,11 +52,7 @@ const OpenServicesIcon = ({ isPass, color }: OpenServicesIconProps) => (
   <LineIcon name={isPass ? 'pass' : 'grid'} color={color} strokeWidth={2.4} />
 );
 
-/** Without a connection the icon stands still. */
-const MovingTabIcon = lazy(async () => {
-  const load = async () => (await import('./MovingTabIcon')).MovingTabIcon;
-  return { default: (await quietly('A tab’s icon stands still:', load)) ?? OpenServicesIcon };
-});
+const MovingTabIcon = lazyPart(async () => (await import('./MovingTabIcon')).MovingTabIcon);
 
 /** A tab's icon. The trips tab draws attention while a ride goes on and the rider looks elsewhere. */
 export function TabIcon({ tab, icon, color, isFocused }: TabIconProps) {
@@ -69,9 +65,7 @@ export function TabIcon({ tab, icon, color, isFocused }: TabIconProps) {
   return (
     <View>
       {isServices && isFocused ? (
-        <Suspense fallback={<OpenServicesIcon {...{ isPass, color }} />}>
-          <MovingTabIcon {...{ isPass, color }} />
-        </Suspense>
+        <MovingTabIcon {...{ isPass, color }} whileLoading={<OpenServicesIcon {...{ isPass, color }} />} />
       ) : (
         <LineIcon name={isPass ? 'pass' : icon} color={color} strokeWidth={isFocused ? 2.4 : 1.8} />
       )}

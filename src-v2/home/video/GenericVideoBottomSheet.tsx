@@ -1,6 +1,7 @@
-import { lazy, type RefObject, Suspense } from 'react';
+import type { RefObject } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { Button } from '@/design/button/Button';
 import { Image } from '@/design/pictures/Image';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
@@ -16,7 +17,7 @@ const BUTTON_COLOR = '#3B3A3C';
 const headerIcons = ['bus', 'metro', 'auto'] as const;
 
 /** Players are large: they load with the first sheet that opens. */
-const SheetMedia = lazy(async () => ({ default: (await import('./SheetMedia')).SheetMedia }));
+const SheetMedia = lazyPart(async () => (await import('./SheetMedia')).SheetMedia);
 
 interface GenericVideoBottomSheetProps {
   sheetRef: RefObject<SheetHandle | null>;
@@ -82,9 +83,7 @@ export function GenericVideoBottomSheet({
               { width: width - BESIDE_MEDIA, height: height * MEDIA_SHARE },
             ]}
           >
-            <Suspense fallback={null}>
-              <SheetMedia {...config} />
-            </Suspense>
+            <SheetMedia {...config} />
           </View>
         )}
         {!!descriptionTitle && (

@@ -8,13 +8,17 @@ import { getHeldLanguage } from '@/i18n/held-texts';
 import { initTranslation } from '@/i18n/loading/load-translations';
 import { tellProfile } from './tell-profile';
 
-let latestChoice: LanguageName | undefined;
+/** The choice whose texts are on their way. */
+let beingChosen: LanguageName | undefined;
+
+export const isChoosingLanguage = () => beingChosen !== undefined;
 
 /** Switches the app to the language that the rider picked, once its texts are there. */
 export async function chooseLanguage(language: LanguageName) {
-  latestChoice = language;
+  beingChosen = language;
   await initTranslation(language);
-  if (latestChoice !== language) return;
+  if (beingChosen !== language) return;
+  beingChosen = undefined;
   if (getHeldLanguage() !== language) {
     tellFailure('LanguageNotLoaded');
     return;

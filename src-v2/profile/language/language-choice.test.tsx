@@ -11,6 +11,7 @@ import { dispatch, store } from '@/app/store/store';
 import { ConfigProvider } from '@/config/ui-config/ConfigProvider';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { initTranslation } from '@/i18n/loading/load-translations';
+import { syncProfile } from '@/shell/navigation/sync-profile';
 import { startGlimra } from '@/shell/start/start-glimra';
 import { chooseLanguage } from './choose-language';
 import { LanguageGridSheet } from './LanguageGridSheet';
@@ -65,6 +66,22 @@ test('a choice counts on the device and in the profile once its texts are there'
   expect(chosen()).toEqual(['HINDI', 'HINDI', 'HINDI']);
   await new Promise(setImmediate);
   expect(told).toEqual([{ language: 'HINDI' }]);
+});
+
+test('a profile that arrives meanwhile does not overtake the choice', async () => {
+  let sendTexts: () => void = () => undefined;
+  replaceExchange(async ({ url }) => {
+    if (!url.includes('/ui/translation/')) return new Response('{"language":"ENGLISH"}');
+    await new Promise<void>(resolve => {
+      sendTexts = resolve;
+    });
+    return new Response('{"Cancel":"…"}');
+  });
+  const choice = chooseLanguage('HINDI');
+  await syncProfile();
+  sendTexts();
+  await choice;
+  expect(chosen()).toEqual(['HINDI', 'HINDI', 'HINDI']);
 });
 
 const names: LanguageName[] = ['ENGLISH', 'HINDI', 'TAMIL'];

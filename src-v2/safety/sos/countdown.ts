@@ -16,7 +16,16 @@ let stopCounting: (() => void) | undefined;
 
 const isCounting = () => selectSosStage(store.getState()) === 'Activating';
 
-function runCountdown() {
+/** After a restart the countdown waits for its screen, but no longer: the SOS counts for more than its button. */
+const MOST_SECONDS_UNSEEN = 15;
+let isScreenSeen = false;
+
+/** The rider sees the screen on which the countdown can be stopped. */
+export const noteSosScreenSeen = () => {
+  isScreenSeen = true;
+};
+
+function runCountdown(mostSecondsUnseen = 0) {
   const count = (secondsLeft: number) => {
     if (!isCounting() || secondsLeft === 0) stopCounting?.();
     if (!isCounting()) return;
@@ -26,7 +35,11 @@ function runCountdown() {
   };
   stopCounting?.();
   let secondsLeft = COUNTDOWN_SECONDS;
-  const timer = setInterval(() => count(--secondsLeft), 1000);
+  let secondsUnseen = 0;
+  const timer = setInterval(() => {
+    if (isScreenSeen || secondsUnseen === mostSecondsUnseen) count(--secondsLeft);
+    else secondsUnseen++;
+  }, 1000);
   // Android stops timers behind a locked screen: a phone that is put away raises the SOS at once rather than never.
   const listener = AppState.addEventListener('change', state => {
     if (state === 'background' && locationService.outlivesApp) count(0);
@@ -63,7 +76,7 @@ export function cancelSos() {
 
 /** After a restart: a countdown starts again, and a running SOS shows. Nobody is dialled a second time. */
 export function resumeSos() {
-  if (isCounting()) runCountdown();
+  if (isCounting()) runCountdown(MOST_SECONDS_UNSEEN);
   else dispatch(sosActions.setsosStage('DeActivated'));
   if (selectSosStage(store.getState()) !== 'DeActivated') openSosScreen();
 }

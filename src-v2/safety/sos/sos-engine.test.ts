@@ -18,7 +18,7 @@ import { emergencySettingsApi } from '../settings/emergency-settings-api';
 import { runLocationTask } from '../sharing/location-task';
 import { keepSharing } from '../sharing/sharing-driver';
 import { shareSosWithContacts, startLocationSharing } from '../sharing/start-sharing';
-import { activateSos, cancelSos, resumeSos } from './countdown';
+import { activateSos, cancelSos, noteSosScreenSeen, resumeSos } from './countdown';
 import { markSosSafe } from './mark-safe';
 import {
   callPolice,
@@ -192,6 +192,25 @@ test('a cancelled countdown raises nothing, and nothing hides a running SOS or r
   leaveCallingPolice();
   expect(sos().sosStage).toBe('Activated');
   expect(backend.calls(CREATE)).toHaveLength(1);
+});
+
+test('after a restart the countdown waits until its screen is seen, but never for long', async () => {
+  activateSos('shake', outside);
+  await pass(2000);
+  resumeSos();
+  await pass(15_000);
+  expect(sos()).toMatchObject({ sosStage: 'Activating', secondsLeft: 5 });
+  await pass(4900);
+  expect(backend.calls(CREATE)).toEqual([]);
+  await pass(1000);
+  expect(openAlarms()).toHaveLength(1);
+  await settled(markSosSafe());
+
+  activateSos('shake', outside);
+  resumeSos();
+  noteSosScreenSeen();
+  await pass(6000);
+  expect(backend.calls(CREATE)).toHaveLength(2);
 });
 
 test('the classic screen calls the default contact once, if the rider wants it', async () => {

@@ -2,6 +2,7 @@ import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { View } from 'react-native';
 import { shallowEqual } from 'react-redux';
+import { whenSplashHidden } from '@/app/launch/splash';
 import { releaseFront } from '@/app/routes/hold-front';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useAppSelector } from '@/app/store/hooks';
@@ -14,7 +15,7 @@ import { leaveSafetyScreen } from '../leave-safety-screen';
 import { useRecordingSheets } from '../recording/use-recording-sheets';
 import { safetyTexts } from '../safety-texts';
 import { useEmergencySettings } from '../settings/emergency-settings-api';
-import { cancelSos } from '../sos/countdown';
+import { cancelSos, noteSosScreenSeen } from '../sos/countdown';
 import { leaveCallingPolice, loadSosDetails } from '../sos/sos-commands';
 import { keepSosInFront, sosRideOf } from '../sos/sos-screen';
 import { selectSosStage } from '../sos/sos-slice';
@@ -82,6 +83,7 @@ function SafetyToolsScreen({
 }
 
 export function SafetyTools(params: ScreenProps<'safetyTools'>) {
+  useEffect(() => whenSplashHidden(noteSosScreenSeen), []);
   const isUnderWay = useAppSelector(selectSosStage) !== 'DeActivated';
   useEffect(() => {
     if (!isUnderWay) return;

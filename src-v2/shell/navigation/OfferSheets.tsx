@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
-import { lazyScreen } from '@/app/routes/lazy-screen';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { deleteItem, getBoolItem } from '@/app/storage/storage';
@@ -21,35 +21,28 @@ const waiting = (
     <ActivityIndicator aria-hidden color="#14171F" />
   </View>
 );
-const ReferralModalFlow = lazyScreen(
+const ReferralModalFlow = lazyPart(
   async () => (await import('@/offers/referral/code/ReferralModal')).ReferralModalFlow,
-  waiting,
 );
-const ReferralInfoModalFlow = lazyScreen(
+const ReferralInfoModalFlow = lazyPart(
   async () => (await import('@/offers/referral/code/ReferralInfoModal')).ReferralInfoModalFlow,
-  waiting,
 );
-const ReferralModalAfterOnboarding = lazyScreen(
+const ReferralModalAfterOnboarding = lazyPart(
   async () =>
     (await import('@/offers/referral/code/ReferralModalAfterOnboarding')).ReferralModalAfterOnboarding,
-  waiting,
 );
-const QRViewModalFlow = lazyScreen(
+const QRViewModalFlow = lazyPart(
   async () => (await import('@/offers/referral/invite/QRViewModal')).QRViewModalFlow,
-  waiting,
 );
-const CollectReferralEarningFlow = lazyScreen(
+const CollectReferralEarningFlow = lazyPart(
   async () => (await import('@/offers/payout-id/CollectReferralEarning')).CollectReferralEarningFlow,
-  waiting,
 );
-const OfferUpiVerificationSheet = lazyScreen(
+const OfferUpiVerificationSheet = lazyPart(
   async () => (await import('@/offers/payout-id/OfferUpiVerificationSheet')).OfferUpiVerificationSheet,
-  waiting,
 );
 
-const PendingOfferModal = lazyScreen(
+const PendingOfferModal = lazyPart(
   async () => (await import('@/offers/modal/PendingOfferModal')).PendingOfferModal,
-  null,
 );
 
 interface OfferSheetProps {
@@ -94,7 +87,11 @@ function CollectEarnings({ onCollect }: { onCollect(): void }) {
     () => isOnReview() && selectAppConfig(store.getState()).flowConfig.enableFirstRideCashback,
   );
   return (
-    <CollectReferralEarningFlow customerFirstRide={isFirstRide} setIsCollectEarningsPressed={onCollect} />
+    <CollectReferralEarningFlow
+      whileLoading={waiting}
+      customerFirstRide={isFirstRide}
+      setIsCollectEarningsPressed={onCollect}
+    />
   );
 }
 
@@ -108,23 +105,24 @@ export function OfferSheets() {
     <>
       <OfferSheet sheetRef={referralModalRef}>
         <ReferralModalFlow
+          whileLoading={waiting}
           utmReferralCode={utmReferralCode}
           setReferralApplied={() => showToast('ReferralCodeApplied', { tone: 'success' })}
         />
       </OfferSheet>
       <OfferSheet sheetRef={refs.referralInfoModalRef}>
-        <ReferralInfoModalFlow />
+        <ReferralInfoModalFlow whileLoading={waiting} />
       </OfferSheet>
       <OfferSheet sheetRef={refs.referralModalAfterOnboardingRef}>
-        <ReferralModalAfterOnboarding />
+        <ReferralModalAfterOnboarding whileLoading={waiting} />
       </OfferSheet>
       <OfferSheet sheetRef={refs.qrViewModalRef}>
-        <QRViewModalFlow />
+        <QRViewModalFlow whileLoading={waiting} />
       </OfferSheet>
       <CollectEarningsSheet />
       {offer && <PendingOfferModal offer={offer} />}
       <OfferSheet sheetRef={refs.upiVerificationSheetRef}>
-        <OfferUpiVerificationSheet sheetRef={refs.upiVerificationSheetRef} />
+        <OfferUpiVerificationSheet whileLoading={waiting} sheetRef={refs.upiVerificationSheetRef} />
       </OfferSheet>
     </>
   );

@@ -5,9 +5,10 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { selectLanguage } from '@/i18n/effective-language';
+import { tellProfile } from '@/profile/language/tell-profile';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
-import { settled } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
 import { syncProfile } from './sync-profile';
 
 const ANSWER_MS = 500;
@@ -21,6 +22,17 @@ beforeEach(() => {
     known = body.language ?? known;
     return { result: 'Success' };
   });
+});
+
+test('a language chosen while the profile is on its way stays chosen', async () => {
+  dispatch(setToken('t3'));
+  await settled(syncProfile());
+  backend.delay('GET /profile', ANSWER_MS);
+  const sync = syncProfile();
+  await pass(ANSWER_MS / 2);
+  tellProfile('HINDI');
+  await settled(sync);
+  expect(selectLanguage(store.getState())).toBe('HINDI');
 });
 
 test.each([

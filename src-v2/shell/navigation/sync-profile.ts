@@ -11,6 +11,7 @@ import { dispatch, store } from '@/app/store/store';
 import { selectLanguage } from '@/i18n/effective-language';
 import { initTranslation } from '@/i18n/loading/load-translations';
 import { getDeviceId } from '@/platform/device/device-id';
+import { isChoosingLanguage } from '@/profile/language/choose-language';
 import { profileApi } from '@/profile/profile-endpoints';
 import { refreshProfile } from '@/profile/refresh-profile';
 import { updateCTEventData } from '@/ride/first-ride-events';
@@ -56,7 +57,8 @@ export async function syncProfile() {
     keepProfile(token, profile);
     // The rider may have logged out while the profile was on its way.
     if (token === selectToken(store.getState())) glimraLogin(profile.id, getStringItem('FCM_TOKEN'));
-    void initTranslation(selectLanguage(store.getState()));
+    // A choice that the rider has just made is newer than the profile.
+    if (!isChoosingLanguage()) void initTranslation(selectLanguage(store.getState()));
     const news = await newsOfDevice(profile);
     if (Object.keys(news).length > 0)
       await dispatch(profileApi.endpoints.updateProfile.initiate(news)).unwrap();

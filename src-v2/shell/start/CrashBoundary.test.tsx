@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { selectToken, setToken } from '@/app/rider/auth-slice';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -25,6 +26,7 @@ async function crashWith(error: Error) {
   await act(async () => undefined);
 }
 const retry = () => act(async () => fireEvent.press(screen.getByRole('button')));
+const missingCode = () => Object.assign(new Error('Loading module failed'), { name: 'AsyncRequireError' });
 
 test('a second crash in a row drops the screens’ state, but not the sign-in or an SOS', async () => {
   dispatch(setToken('asha'));
@@ -43,9 +45,28 @@ test('a second crash in a row drops the screens’ state, but not the sign-in or
 test('code that a new release took away restarts the app once, and costs no state', async () => {
   jest.spyOn(newVersion, 'waiting').mockResolvedValue('release-2');
   const restart = jest.spyOn(newVersion, 'restart').mockResolvedValue(true);
-  await crashWith(Object.assign(new Error('Loading module failed'), { name: 'AsyncRequireError' }));
+  await crashWith(missingCode());
   await retry();
   await retry();
   expect(restart).toHaveBeenCalledTimes(1);
   expect(store.getState().session.bottomSheetStage).toBe('ChooseRide');
+});
+
+test('a part whose code is missing leaves its screen alone, and comes once it can be had', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'error').mockImplementation();
+  const load = jest.fn(async () => () => <Text>Banner</Text>).mockRejectedValueOnce(missingCode());
+  const Banner = lazyPart(load);
+  render(
+    <CrashBoundary>
+      <Text>Home</Text>
+      <Banner whileLoading={<Text>…</Text>} />
+    </CrashBoundary>,
+    { wrapper: ContextWrapper },
+  );
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect([screen.queryByText('Home'), screen.queryByText('…')]).not.toContain(null);
+  await act(() => jest.advanceTimersByTimeAsync(4000));
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(screen.getByText('Banner')).toBeTruthy();
 });

@@ -1,50 +1,51 @@
-import { Component, type ReactNode } from 'react';
-import { View } from 'react-native';
+import { NavigationContext } from '@react-navigation/native';
+import { Component, type ReactNode, use } from 'react';
 import { logger } from '@/app/log/logger';
+import { isMissingCode } from '@/app/routes/lazy-screen';
+import { LoadFailure } from '@/design/screen/LoadedContent';
+import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
-import { tailwind } from '@/design/styling/utility-classes';
-import { networkInfo } from '@/platform/network/network-info';
 import { recoverFromCrash } from './recover-from-crash';
+
+/** The frame of the screen that failed, with its way back. A tab has the tab bar for that. */
+function FailedScreen({ children }: { children: ReactNode }) {
+  const navigation = use(NavigationContext);
+  const hasWayBack = navigation?.getState().type !== 'tab' && navigation?.canGoBack();
+  return <Screen header={hasWayBack ? undefined : null}>{children}</Screen>;
+}
 
 /**
  * Catches what a screen throws while it renders: the rider gets a way on instead of a white page. A screen whose code
  * could not be loaded tries again by itself when the connection is back.
  */
-export class CrashBoundary extends Component<{ children: ReactNode }, { hasCrashed: boolean }> {
-  override state = { hasCrashed: false };
-  private stopWatching?: () => void;
-  private tryAgain = () => this.setState({ hasCrashed: false });
+export class CrashBoundary extends Component<{ children: ReactNode }, { error?: Error }> {
+  override state: { error?: Error } = {};
+  private tryAgain = () => this.setState({ error: undefined });
 
-  static getDerivedStateFromError = () => ({ hasCrashed: true });
+  static getDerivedStateFromError = (error: Error) => ({ error });
 
   override componentDidCatch(error: Error) {
     logger.error('[Crash] A screen failed to render:', error);
-    if (recoverFromCrash(error)) return this.tryAgain();
-    if (networkInfo.get().isConnected !== false) return;
-    this.stopWatching?.();
-    this.stopWatching = networkInfo.subscribe(() => {
-      if (!networkInfo.get().isConnected) return;
-      this.stopWatching?.();
-      this.tryAgain();
-    });
-  }
-
-  override componentWillUnmount() {
-    this.stopWatching?.();
+    if (recoverFromCrash(error)) this.tryAgain();
   }
 
   override render() {
-    if (!this.state.hasCrashed) return this.props.children;
+    const { error } = this.state;
+    if (!error) return this.props.children;
     return (
-      <View style={tailwind.style('flex-1 bg-white')}>
-        <StateView
-          icon="alert"
-          isFailure
-          titleKey="Somethingwentwrong"
-          descriptionKey="NothingIsLost"
-          action={{ textKey: 'Retry', testID: 'crash-retry', onPress: this.tryAgain }}
-        />
-      </View>
+      <FailedScreen>
+        {isMissingCode(error) ? (
+          <LoadFailure onRetry={this.tryAgain} />
+        ) : (
+          <StateView
+            icon="alert"
+            isFailure
+            titleKey="Somethingwentwrong"
+            descriptionKey="NothingIsLost"
+            action={{ textKey: 'Retry', testID: 'crash-retry', onPress: this.tryAgain }}
+          />
+        )}
+      </FailedScreen>
     );
   }
 }

@@ -1,14 +1,12 @@
 import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
+import { isMissingCode } from '@/app/routes/lazy-screen';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem, getJsonItem, getStringItem, setJsonItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, dropScreenState } from '@/app/store/store';
 import { newVersion } from '@/platform/new-version/new-version';
 
 const IN_A_ROW_WITHIN_MS = 5 * 60_000;
-
-/** The bundler's name for a screen whose code didn't arrive. */
-const isMissingCode = (error: Error) => error.name === 'AsyncRequireError';
 
 /** Remembered on the device, since riders restart an app that has crashed. */
 function isSecondInARow({ message }: Error): boolean {

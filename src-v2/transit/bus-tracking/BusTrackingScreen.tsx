@@ -1,6 +1,7 @@
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { MapProvider } from '@/maps/MapProvider';
@@ -11,9 +12,7 @@ import { BusTrackingSheets } from './sheets/BusTrackingSheets';
 import { BusTrackingProvider } from './sheets/tracking-context';
 import { type BusTrackingParams, busTrackingFlowOf } from './tracking-params';
 
-const PostBookingTicket = lazy(async () => ({
-  default: (await import('../tickets/TicketSheet')).TicketSheet,
-}));
+const PostBookingTicket = lazyPart(async () => (await import('../tickets/TicketSheet')).TicketSheet);
 
 interface WithParams {
   params: BusTrackingParams;
@@ -51,9 +50,7 @@ export const BusTrackingScreen = (params: BusTrackingParams) => (
   <HardwareBackpressHandler>
     <TrackingOnMap key={JSON.stringify(params)} params={params} mapId="BusTrackingMap" />
     {params.trackingMode === 'PostBooking' && params.journeyId && (
-      <Suspense>
-        <PostBookingTicket journeyId={params.journeyId} />
-      </Suspense>
+      <PostBookingTicket journeyId={params.journeyId} />
     )}
   </HardwareBackpressHandler>
 );

@@ -17,6 +17,10 @@ const wide = {
   morning: require('./media/morning.jpg'),
   video: require('./media/morning.mp4'),
 };
+const banners = {
+  tonight: require('./banners/tonight.jpg'),
+  festival: require('./banners/festival.jpg'),
+};
 const chime = require('./media/chime.mp3');
 
 const linkTo = (query: string) => `${APP_CONFIG.value.constants.websiteLink}u?${query}`;
@@ -85,13 +89,13 @@ export const demoBanners = () => [
   {
     id: 'book-a-ride',
     title: 'Going out tonight? Book your ride',
-    imageUrl: addressOf(wide.evening),
+    imageUrl: addressOf(banners.tonight),
     link: searchLink(),
   },
   {
     id: 'festival',
     title: 'Festival week: plan your way there',
-    imageUrl: addressOf(wide.festival),
+    imageUrl: addressOf(banners.festival),
     link: searchLink(),
   },
 ];

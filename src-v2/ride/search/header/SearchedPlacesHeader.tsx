@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { lazy, type ReactNode, Suspense } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import type { LocationObject } from '@/app/session/places';
 import {
   selectBottomSheetStage,
@@ -13,9 +14,7 @@ import { onClickDestination } from '../map/change-place';
 import type { RideSchedule } from '../sheet/schedule-for';
 import { RideHeaderPill } from './RideHeaderPill';
 
-const MapFocusFlow = lazy(async () => ({
-  default: (await import('../map/MapFocusFlow')).MapFocusFlow,
-}));
+const MapFocusFlow = lazyPart(async () => (await import('../map/MapFocusFlow')).MapFocusFlow);
 
 /** Leaves the way back its place at the start of the row. */
 const BACK_BUTTON_ROOM = 66;
@@ -69,7 +68,7 @@ export function SearchedPlacesHeader({ schedule, onPickTime }: SearchedPlacesHea
           onPressSchedule={onPickTime}
         />
       </RideHeaderDock>
-      <Suspense fallback={null}>{isEditable && <MapFocusFlow />}</Suspense>
+      {isEditable && <MapFocusFlow />}
     </>
   );
 }

@@ -1,14 +1,13 @@
-import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectRunningBookingId } from '../running-ride';
 
 /** Without a connection its code may be out of reach: then the trips tab alone leads to the ride. */
-const ActiveRideStatusPill = lazy(async () => {
-  const loaded = await import('./ActiveRideStatusPill').catch(() => undefined);
-  return { default: loaded?.ActiveRideStatusPill ?? ((_: { bookingId: string }) => null) };
-});
+const ActiveRideStatusPill = lazyPart(
+  async () => (await import('./ActiveRideStatusPill')).ActiveRideStatusPill,
+);
 
 /** The pill of the running ride, over the home screen while no other ride is being booked there. */
 export function RunningRidePill() {
@@ -17,9 +16,7 @@ export function RunningRidePill() {
   if (!bookingId || !isHome) return null;
   return (
     <View style={styles.place}>
-      <Suspense>
-        <ActiveRideStatusPill bookingId={bookingId} />
-      </Suspense>
+      <ActiveRideStatusPill bookingId={bookingId} />
     </View>
   );
 }

@@ -1,13 +1,11 @@
-import { lazy, Suspense } from 'react';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { selectMultimodalProps } from '../../journey-leg';
 import { useRide } from '../use-ride';
 import { MapPill } from './MapPill';
 
-const TicketSheet = lazy(async () => ({
-  default: (await import('@/transit/tickets/TicketSheet')).TicketSheet,
-}));
+const TicketSheet = lazyPart(async () => (await import('@/transit/tickets/TicketSheet')).TicketSheet);
 
 /** The metro's gates ask for the ticket once more on the way out, while the driver of the next leg is coming. */
 export function TicketPill({ bookingId }: { bookingId: string }) {
@@ -24,9 +22,7 @@ export function TicketPill({ bookingId }: { bookingId: string }) {
         textKey="TicketsTab"
         onPress={() => refsContext.ticketUIRef.current?.present()}
       />
-      <Suspense fallback={null}>
-        <TicketSheet journeyId={journey.journeyId} />
-      </Suspense>
+      <TicketSheet journeyId={journey.journeyId} />
     </>
   );
 }

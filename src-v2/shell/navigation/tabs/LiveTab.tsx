@@ -1,23 +1,19 @@
-import { lazy, Suspense } from 'react';
+import { lazyScreen } from '@/app/routes/lazy-screen';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { RideConfirmed } from '@/ride/trip/RideConfirmed';
 
-const LiveTabHomeScreen = lazy(async () => ({
-  default: (await import('@/transit/live/engine/overview/LiveTabHomeScreen')).LiveTabHomeScreen,
-}));
+const LiveTabHomeScreen = lazyScreen(
+  async () => (await import('@/transit/live/engine/overview/LiveTabHomeScreen')).LiveTabHomeScreen,
+);
 
 /** The tab of what is under way: a ride, else a journey by public transport. */
 export function LiveTab({ bookingId, showsJourney }: ScreenProps<'liveTab_homeScreen'>) {
   const journeyId = useAppSelector(
     state => selectAppConfig(state).flowConfig.enableLiveTracking && selectLiveJourneyId(state),
   );
-  const journey = journeyId ? (
-    <Suspense fallback={null}>
-      <LiveTabHomeScreen key={journeyId} journeyId={journeyId} />
-    </Suspense>
-  ) : undefined;
+  const journey = journeyId ? <LiveTabHomeScreen key={journeyId} journeyId={journeyId} /> : undefined;
   return (showsJourney && journey) || <RideConfirmed bookingId={bookingId} journey={journey} />;
 }

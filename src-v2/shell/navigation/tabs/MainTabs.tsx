@@ -1,6 +1,6 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { View } from 'react-native';
-import { lazyScreen } from '@/app/routes/lazy-screen';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectTabs } from '@/config/selectors';
 import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
@@ -14,14 +14,15 @@ import { allTabs, isMainTab, type MainTab, mainTabs } from './main-tabs';
 
 const Tab = createBottomTabNavigator();
 
-const DruskTabBar = lazyScreen(
-  async () => (await import('./DruskTabBar')).DruskTabBar,
-  <View style={{ height: DRUSK_TAB_BAR_HEIGHT }} />,
-);
+const DruskTabBar = lazyPart(async () => (await import('./DruskTabBar')).DruskTabBar);
 
 function TabBar(bar: BottomTabBarProps) {
   const hasTransitHome = shouldUseUlvoNewHome(useAppSelector(state => state.session.appName));
-  return hasTransitHome ? <DruskTabBar {...bar} /> : <MainTabBar {...bar} />;
+  return hasTransitHome ? (
+    <DruskTabBar {...bar} whileLoading={<View style={{ height: DRUSK_TAB_BAR_HEIGHT }} />} />
+  ) : (
+    <MainTabBar {...bar} />
+  );
 }
 
 const screenOf = (tab: MainTab) =>

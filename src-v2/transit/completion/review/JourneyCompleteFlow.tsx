@@ -1,6 +1,6 @@
-import { lazy, Suspense } from 'react';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { logEvent } from '@/app/analytics/log-event';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
@@ -11,7 +11,7 @@ import { recapOf } from '../journey-recap';
 import { useFinishedJourney } from '../use-finished-journey';
 import { JourneyCompleteUI } from './JourneyCompleteUI';
 
-const TicketSheet = lazy(async () => ({ default: (await import('../../tickets/TicketSheet')).TicketSheet }));
+const TicketSheet = lazyPart(async () => (await import('../../tickets/TicketSheet')).TicketSheet);
 
 const isTicketed = ({ legExtraInfo: { contents } }: LegInfo) =>
   'tickets' in contents && !!contents.tickets?.length;
@@ -45,7 +45,7 @@ export function JourneyCompleteFlow({ journeyId }: { journeyId: string }) {
         onGoBack={leaveUnrated}
         onSubmitFeedback={onSubmitFeedback}
       />
-      <Suspense fallback={null}>{hasTicket && <TicketSheet journeyId={journeyId} />}</Suspense>
+      {hasTicket && <TicketSheet journeyId={journeyId} />}
     </>
   );
 }

@@ -1,4 +1,5 @@
-import { lazy, Suspense, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import type { SharedSheetRef, SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import type { LegOrder } from '../../legs/leg-order';
 import { MemoizedNewTimeTableUI } from '../../timetable/TimetableSheet';
@@ -12,7 +13,7 @@ import { useJourney } from '../engine/use-journey';
 import { JourneyListBottomSheet } from './JourneyListBottomSheet';
 import { TransitCheckIn } from './TransitCheckIn';
 
-const TicketSheet = lazy(async () => ({ default: (await import('../../tickets/TicketSheet')).TicketSheet }));
+const TicketSheet = lazyPart(async () => (await import('../../tickets/TicketSheet')).TicketSheet);
 
 /**
  * What overview and detail share: the handlers' context, and the sheets that the handlers open. Nothing until the
@@ -42,11 +43,7 @@ export function useJourneySheets(
   const timeTableProps = buildDetailedTimetableProps(findLeg(allLegs, timetableOrder) ?? currentLeg);
   const sheets = (
     <>
-      {hasTicket(context) && (
-        <Suspense fallback={null}>
-          <TicketSheet journeyId={journeyId} />
-        </Suspense>
-      )}
+      {hasTicket(context) && <TicketSheet journeyId={journeyId} />}
       <MemoizedNewTimeTableUI sheetRef={timeTableRef} {...timeTableProps} />
       {toBoard && (
         <TransitCheckIn key={toBoard.staticInfo.legOrder} {...buildTransitCheckInProps(toBoard, context)} />

@@ -1,7 +1,8 @@
-import { lazy, Suspense, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { logEvent } from '@/app/analytics/log-event';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
+import { lazyScreen } from '@/app/routes/lazy-screen';
 import { navigate } from '@/app/routes/navigate';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
@@ -14,9 +15,9 @@ import { LiveTicketUI } from './LiveTicketUI';
 import { useBusLocationReport } from './report-bus-location';
 import { type Tickets, useTicketData } from './use-ticket-data';
 
-const ShuttleTicket = lazy(async () => ({
-  default: (await import('../../shuttle/ticket-screen/ShuttleTicket')).ShuttleTicket,
-}));
+const ShuttleTicket = lazyScreen(
+  async () => (await import('../../shuttle/ticket-screen/ShuttleTicket')).ShuttleTicket,
+);
 
 /** The ticket that was just bought or else the newest live one, or the one that the rider has picked since it came. */
 function useSelectedTicket(
@@ -68,11 +69,7 @@ export function LiveTicketFlow({ journeyId }: { journeyId?: string }) {
 
   const config = useAppSelector(selectAppConfig);
   if (selectedTicket && hasShuttleTicket(config, selectedTicket)) {
-    return (
-      <Suspense>
-        <ShuttleTicket journey={selectedTicket} canGoBack={false} />
-      </Suspense>
-    );
+    return <ShuttleTicket journey={selectedTicket} canGoBack={false} />;
   }
   return <LiveTicketUI tickets={tickets} selectedTicket={selectedTicket} onTicketPress={onTicketPress} />;
 }

@@ -1,5 +1,5 @@
-import { lazy, Suspense } from 'react';
 import Svg, { G, Path, Rect } from 'react-native-svg';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { VIDEO_ASSETS } from '@/config/video-assets';
 import { StateView } from '@/design/screen/StateView';
 import type { TextKey } from '@/i18n/english';
@@ -36,19 +36,13 @@ const TwoTickets = () => (
 );
 
 // The player stays out of the download that a rider at the gate waits for.
-const EmptyTicketsClip = lazy(async () => ({
-  default: (await import('./EmptyTicketsClip')).EmptyTicketsClip,
-}));
+const EmptyTicketsClip = lazyPart(async () => (await import('./EmptyTicketsClip')).EmptyTicketsClip);
 
 function EmptyWallet() {
   const { videoUrl } = VIDEO_ASSETS.EMPTY_TICKET_SCREEN;
   const drawing = <TwoTickets />;
   if (!videoUrl) return drawing;
-  return (
-    <Suspense fallback={drawing}>
-      <EmptyTicketsClip uri={videoUrl} drawing={drawing} />
-    </Suspense>
-  );
+  return <EmptyTicketsClip whileLoading={drawing} uri={videoUrl} drawing={drawing} />;
 }
 
 export const NoTickets = ({ titleKey = texts.NoTicketsYet }: { titleKey?: TextKey }) => (

@@ -1,16 +1,14 @@
-import { lazy, Suspense } from 'react';
+import { lazyPart, lazyScreen } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { buildBusTrackingNavParams } from '../../../bus-tracking/tracking-params';
 import { selectJourneyLegs } from '../../../journey/journey-selectors';
 import { canBookLeg } from '../../../legs/leg-status';
 import { LiveJourneyOverviewFlow } from './LiveJourneyOverviewFlow';
 
-const InlineBusTrackingScreen = lazy(async () => ({
-  default: (await import('../../../bus-tracking/BusTrackingScreen')).InlineBusTrackingScreen,
-}));
-const TicketSheet = lazy(async () => ({
-  default: (await import('../../../tickets/TicketSheet')).TicketSheet,
-}));
+const InlineBusTrackingScreen = lazyScreen(
+  async () => (await import('../../../bus-tracking/BusTrackingScreen')).InlineBusTrackingScreen,
+);
+const TicketSheet = lazyPart(async () => (await import('../../../tickets/TicketSheet')).TicketSheet);
 
 /** The live tab while the rider is on a journey. One whose only vehicle is a bus is followed by tracking that bus. */
 export function LiveTabHomeScreen({ journeyId }: { journeyId: string }) {
@@ -25,9 +23,9 @@ export function LiveTabHomeScreen({ journeyId }: { journeyId: string }) {
     buildBusTrackingNavParams(only.legExtraInfo.contents, journeyId, only.order);
   if (!params) return <LiveJourneyOverviewFlow journeyId={journeyId} />;
   return (
-    <Suspense fallback={null}>
+    <>
       <InlineBusTrackingScreen params={params} />
       <TicketSheet journeyId={journeyId} />
-    </Suspense>
+    </>
   );
 }
