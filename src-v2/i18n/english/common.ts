@@ -31,9 +31,6 @@ export const commonTexts = {
   Namaste: 'Namaste',
   Hiya: 'Hi there',
 
-  ComingSoon: 'Almost there',
-  ComingSoonDescription: 'We’re still building this part of the app.',
-
   HomeTab: 'Home',
   ServicesTab: 'Services',
   LiveTab: 'Trips',

@@ -6,7 +6,6 @@ import { logEvent } from '@/app/analytics/log-event';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { selectTabs } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { hapticEffect } from '@/design/press/haptics';
 import { Pressable } from '@/design/press/pressables';
@@ -20,22 +19,14 @@ import { selectDruskHomeRestrictionType } from '@/home/drusk/drusk-home-slice';
 import { aboveTabBar, CODE_BUTTON_RISE, DRUSK_TAB_BAR_HEIGHT } from '@/home/drusk/tab-bar-size';
 import { RESTRICTION_CONTENT_MAP } from '@/home/gate/restriction-content';
 import { TabHomeIcon, TabLiveIcon } from './drusk-tab-icons';
-import { type MainTab, mainTabs, tabOfRoute } from './main-tabs';
+import { type MainTab, mainTabs } from './main-tabs';
+import { useTabButtons } from './use-tab-buttons';
 
 const CODE_BUTTON = 52;
 
-type TabRoute = BottomTabBarProps['state']['routes'][number];
-
-/** Opens a tab, unless somebody who listens for the press keeps the bar where it is. */
-function openTab({ state, navigation }: BottomTabBarProps, { key, name, params }: TabRoute) {
-  const isFocused = state.routes[state.index]?.key === key;
-  const event = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
-  if (!isFocused && !event.defaultPrevented) navigation.navigate(name, params);
-}
-
-function useHandleBusOTPPress(bar: BottomTabBarProps) {
+function useHandleBusOTPPress({ state: { routes, index } }: BottomTabBarProps) {
   const { bottom } = useSafeAreaInsets();
-  return () => {
+  return (open: () => void) => {
     logEvent('ZV_HOME_BUS_OTP_LOTTIE_CLICK');
     hapticEffect('impactLight');
     const restriction = selectDruskHomeRestrictionType(store.getState());
@@ -47,13 +38,11 @@ function useHandleBusOTPPress(bar: BottomTabBarProps) {
       });
       return;
     }
-    const { routes, index } = bar.state;
     if (routes[index]?.name === mainTabs.HomeTab.route) druskHomeResetRef.current?.(false);
     const { coords } = store.getState().session.currentLocationCoords ?? {};
     if (coords) dispatch(sessionActions.setBusOtpLastClickLocation(coords));
     dispatch(sessionActions.setCurrentTab('BusOTPTab'));
-    const codeTab = routes.find(({ name }) => name === mainTabs.BusOTPTab.route);
-    if (codeTab) openTab(bar, codeTab);
+    open();
   };
 }
 
@@ -120,7 +109,7 @@ function TabButton({ tab, isFocused, onPress }: { tab: MainTab; isFocused: boole
 export function DruskTabBar(bar: BottomTabBarProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const tabs = useAppSelector(selectTabs);
+  const buttons = useTabButtons(bar);
   const handleBusOTPPress = useHandleBusOTPPress(bar);
   return (
     <View
@@ -131,16 +120,13 @@ export function DruskTabBar(bar: BottomTabBarProps) {
         { height: DRUSK_TAB_BAR_HEIGHT + bottom, paddingBottom: bottom + 8 },
       ]}
     >
-      {bar.state.routes.map((route, index) => {
-        const tab = tabOfRoute(route.name);
-        const isFocused = bar.state.index === index;
-        if (!tab || !tabs.includes(tab)) return null;
-        return tab === 'BusOTPTab' ? (
-          <BusCodeButton key={route.key} isFocused={isFocused} onPress={handleBusOTPPress} />
+      {buttons.map(({ tab, isFocused, open }) =>
+        tab === 'BusOTPTab' ? (
+          <BusCodeButton key={tab} isFocused={isFocused} onPress={() => handleBusOTPPress(open)} />
         ) : (
-          <TabButton key={route.key} tab={tab} isFocused={isFocused} onPress={() => openTab(bar, route)} />
-        );
-      })}
+          <TabButton key={tab} tab={tab} isFocused={isFocused} onPress={open} />
+        ),
+      )}
     </View>
   );
 }

@@ -16,5 +16,5 @@ export const mainTabs = {
 export type MainTab = keyof typeof mainTabs;
 export const isMainTab = (name: string): name is MainTab => Object.hasOwn(mainTabs, name);
 
-export const allTabs = Object.keys(mainTabs).filter(isMainTab);
+const allTabs = Object.keys(mainTabs).filter(isMainTab);
 export const tabOfRoute = (route: string) => allTabs.find(tab => mainTabs[tab].route === route);

@@ -1,0 +1,21 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectTabs } from '@/config/selectors';
+import { isMainTab, mainTabs } from './main-tabs';
+
+/** The buttons of a tab bar: those of the operating city, in its order. */
+export function useTabButtons({ state, navigation }: BottomTabBarProps) {
+  return useAppSelector(selectTabs)
+    .filter(isMainTab)
+    .flatMap(tab => {
+      const route = state.routes.find(({ name }) => name === mainTabs[tab].route);
+      if (!route) return [];
+      const isFocused = state.routes[state.index] === route;
+      /** Somebody who listens for the press may keep the bar where it is. */
+      const open = () => {
+        const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
+        if (!isFocused && !event.defaultPrevented) navigation.navigate(route.name, route.params);
+      };
+      return { tab, isFocused, open };
+    });
+}
