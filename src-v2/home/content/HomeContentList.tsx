@@ -19,6 +19,7 @@ import { SectionSlot } from './section/SectionSlot';
 const FOCUS_MS = 50;
 
 const QuickRide = section(async () => (await import('../quick-ride/QuickRide')).QuickRide);
+const HomePromise = section(async () => (await import('./HomePromise')).HomePromise);
 const HomeOffersBanner = section(async () => (await import('../offers/HomeOffersBanner')).HomeOffersBanner);
 
 const ZoneDirectionsRow = lazyHelper(
@@ -43,7 +44,7 @@ export function HomeContentList() {
   const isFerrox = useAppSelector(
     state => recentSearchesVariantOf(selectAppConfig(state).uiConfig.homeScreenVariants) === 'ferrox',
   );
-  const { showBanner } = getCityComponentConfig(useConfigContext());
+  const { showBanner, velkaPromise } = getCityComponentConfig(useConfigContext());
   const moduleIds = useAppSelector(state => selectCityConfig(state, 'homescreen_modules')).filter(
     id => showBanner || id !== 'BANNERS',
   );
@@ -82,6 +83,11 @@ export function HomeContentList() {
           <Module />
         </SectionSlot>
       ))}
+      {velkaPromise && (
+        <SectionSlot name="PROMISE">
+          <HomePromise />
+        </SectionSlot>
+      )}
       <View style={tailwind.style('grow')} />
       <FooterView />
     </BottomSheetScrollView>

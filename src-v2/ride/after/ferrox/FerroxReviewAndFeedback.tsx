@@ -8,6 +8,8 @@ import Animated, {
   withSpring,
 } from 'react-native-reanimated';
 import { Profiler } from '@/app/launch/Profiler';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -51,6 +53,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
   const { top, bottom } = useSafeAreaInsets();
   const tip = useTip(booking);
   const cashback = cashbackOfRide(ride.selectedOffers);
+  const { showNeedHelpInFeedback } = useAppSelector(selectFeatureFlags);
   const driverImage = useDriverProfilePhoto(ride.id, ride.driverImage);
   const phase = ratingProps.rating < 1 ? 'rating' : ratingProps.rating >= 4 ? 'happy' : 'unhappy';
   const animatedPosition = useSharedValue<number>(phases[phase].position);
@@ -101,7 +104,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
                 onPress={onSkip}
               />
             )}
-            {phase === 'unhappy' && (
+            {phase === 'unhappy' && showNeedHelpInFeedback && (
               <Button
                 {...named('review_feedback_need_help')}
                 size="md"

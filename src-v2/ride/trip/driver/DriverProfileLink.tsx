@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 import { navigate } from '@/app/routes/navigate';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectFeatureFlags } from '@/config/selectors';
 import { Pressable } from '@/design/press/pressables';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
@@ -15,6 +17,8 @@ const texts = defineTexts({ OpenDriverProfile: 'Open driver profile' });
 
 function ProfileLink({ rideId, vehicleServiceType, children }: DriverProfileLinkProps) {
   const t = useTranslate();
+  const { showDriverProfile } = useAppSelector(selectFeatureFlags);
+  if (!showDriverProfile) return children;
   return (
     <Pressable
       testID="driver_name_btn"

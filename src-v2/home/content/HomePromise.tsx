@@ -1,0 +1,26 @@
+import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
+import { tailwind } from '@/design/styling/utility-classes';
+import { defineTexts } from '@/i18n/define-texts';
+import { outsideTextKey } from '@/i18n/translate';
+import { PledgeContent } from '@/ride/driver-profile/PledgeContent';
+
+// The edition's record names one of them.
+defineTexts({
+  SafetyPledge: 'Every driver is verified, every trip can be shared, and help is one tap away.',
+  NoExtraFarePledge: 'You pay the fare you see. Drivers never ask for more.',
+});
+
+/** What the company promises its riders, for the homes of cities that show no banners. */
+export function HomePromise() {
+  const { enabled, pledgeTextKey } = useAppSelector(
+    state => selectAppConfig(state).uiConfig.promiseCardConfig.pledgeConfig,
+  );
+  if (!enabled) return null;
+  return (
+    <View style={tailwind.style('px-4 pt-4 pb-6')}>
+      <PledgeContent pledgeTextKey={outsideTextKey(pledgeTextKey)} />
+    </View>
+  );
+}
