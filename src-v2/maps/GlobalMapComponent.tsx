@@ -7,7 +7,7 @@ import { isValidCoordinate } from './geometry/path-proximity';
 import { setCurrentRegion, setMapMoved } from './map-slice';
 import { AnimatedMapPin } from './markers/AnimatedMapPin';
 import { CustomCurrentLocationMarker } from './markers/CustomCurrentLocationMarker';
-import { useCalloutsBelow } from './markers/callout-sides';
+import { useCalloutPlaces } from './markers/callout-sides';
 import { NearbyBus } from './markers/NearbyBus';
 import { NearbyVehicle } from './markers/NearbyVehicle';
 import { vehiclesWithRoom } from './nearby/vehicles-with-room';
@@ -42,7 +42,8 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
   const pins = [...markers.values()];
   const taken = [...pins.map(({ coordinate }) => coordinate), ...(fix ? [fix] : [])];
   const { mapId } = handle;
-  const calloutsBelow = useCalloutsBelow(markers, zoom);
+  const captions = useScene(handle.store, 'captionMarkerIds');
+  const { calloutsBelow, hiddenCallouts } = useCalloutPlaces(markers, zoom, captions);
   useRing(handle, props.animatedCircle, zoom);
 
   const goToRider = useEffectEvent(() => {
@@ -85,6 +86,9 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
             handle={handle}
             marker={marker}
             isCalloutBelow={calloutsBelow.includes(marker.id)}
+            mayShowCallout={
+              !hiddenCallouts.includes(marker.id) && (captions?.includes(marker.markerKey) ?? true)
+            }
           />
         ))}
         {isCurrentLocationShown && <CustomCurrentLocationMarker />}
@@ -103,20 +107,19 @@ interface MapSurfaceOwner {
 function Pin({
   handle,
   marker,
-  isCalloutBelow,
+  ...callout
 }: {
   handle: MapHandle;
   marker: MapMarker;
   isCalloutBelow: boolean;
+  mayShowCallout: boolean;
 }) {
-  const captions = useScene(handle.store, 'captionMarkerIds');
   const adBadge = useScene(handle.store, 'vehicleAdBadge');
   if (!marker.visible || !isValidCoordinate(marker.coordinate)) return null;
   return (
     <AnimatedMapPin
       marker={marker}
-      isCalloutBelow={isCalloutBelow}
-      mayShowCallout={captions?.includes(marker.markerKey)}
+      {...callout}
       adBadge={adBadge}
       ref={pin => {
         if (!pin) return undefined;

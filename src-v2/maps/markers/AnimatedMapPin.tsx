@@ -7,12 +7,11 @@ import { MIDDLE } from '../scene/map-records';
 import type { MarkerHandle, PinHandle } from '../scene/pin-handles';
 import { AnimatedMarker } from '../surface/AnimatedMarker';
 import { Callout } from './Callout';
-import { CALLOUT_GAP } from './callout-sides';
+import { BESIDE_BUS, CALLOUT_GAP } from './callout-sides';
 import { adPictureOf, PinPicture } from './PinPicture';
 import { PopIn } from './PopIn';
 import { isBus, pictureOf } from './pin-pictures';
 
-const BESIDE_BUS = -0.31;
 const DIP = { opacity: 0.4, ms: 100 };
 /** Pins whose callout is the dark one of a moving vehicle. */
 const darkCallouts = ['vehicle', 'pathPoint'];

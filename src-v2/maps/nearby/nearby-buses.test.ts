@@ -1,4 +1,4 @@
-import { calloutsBelow } from '../markers/callout-sides';
+import { calloutsBelow, crowdedBuses } from '../markers/callout-sides';
 import { createMapHandle } from '../scene/map-handle';
 import { ringOpacityFor } from '../zones/ring';
 import { busMarkers } from './bus-clusters';
@@ -67,4 +67,20 @@ test('of two callouts that would cover each other, the lower pin’s goes below'
   }
   const pins = [...map.getMarkers().values()];
   expect([calloutsBelow(pins, 15), calloutsBelow(pins, 19)]).toEqual([['south'], []]);
+});
+
+test('of buses in a row, those without room have no caption, and the largest bus has its own', () => {
+  const map = createMapHandle({ mapId: 'test' });
+  for (const [id, latitude, markerScale] of [
+    ['first', 12.97, 0.7],
+    ['selected', 12.9701, 0.95],
+    ['far', 12.99, 0.7],
+  ] as const) {
+    map.addMarker({
+      ...{ id, markerScale, title: '335E| ORD', iconType: 'multimodal', multimodalVariant: 'OrdinaryBus' },
+      coordinate: { latitude, longitude: 77.6 },
+    });
+  }
+  const buses = [...map.getMarkers().values()];
+  expect([crowdedBuses(buses, 15), crowdedBuses(buses, 21)]).toEqual([['first'], []]);
 });

@@ -4,14 +4,8 @@ import { mockChoice, mockSwitch, readout } from '../panel-controls';
 import { storedRecord } from '../stored-record';
 import { badge, banner, COFFEE } from './ad-pictures';
 
-const words: [string, string] = ['Kaapi Corner', 'A free filter coffee after your ride'];
-const picture = banner(343, 120, words, COFFEE);
-/** Some places are lower. */
-const lowPicture = banner(343, 108, words, COFFEE);
-const LOW_PLACES: readonly string[] = [
-  AD_VIEW_UNIT_IDS.DRUSK_HOME_SCREEN,
-  AD_VIEW_UNIT_IDS.PURCHASED_PASS_BANNER,
-];
+/** In the size that the ad network uses too. */
+const picture = banner(343, 108, ['Kaapi Corner', 'A free filter coffee after your ride'], COFFEE);
 
 export const hasNoAds = mockSwitch('hasNoAds', 'The ad server has no ads');
 export const mapAdKind = mockChoice('mapAdKind', 'The map’s ad opens', {
@@ -56,7 +50,7 @@ const adFor = (unit: string) => ({
   campaign_id: 'kaapi-corner',
   campaign_item_id: `kaapi-${unit}`,
   source: 'ad_server',
-  asset_url: LOW_PLACES.includes(unit) ? lowPicture : picture,
+  asset_url: picture,
   redirect_url: SHOP,
   ...(unit === AD_VIEW_UNIT_IDS.MAP_VEHICLE_AD && mapAd()),
 });
