@@ -66,6 +66,9 @@ test.describe(() => {
     await press(page, 'pass-qr');
     await shows(page, 'full-screen-code', 'full-screen');
     await expectCode(page, 'full-screen-code');
+    await page.goBack();
+    await expect(page.getByTestId('full-screen-code')).toHaveCount(0);
+    await expect(page.getByTestId('pass-photo')).toBeVisible();
   });
 });
 

@@ -1,5 +1,6 @@
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/design/button/Button';
+import { SystemModal } from '@/design/modal/SystemModal';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -25,7 +26,7 @@ export function ChatPhotoPickerDialog(props: ChatPhotoPickerDialogProps) {
     accessibilityHint: t(hint),
   });
   return (
-    <Modal
+    <SystemModal
       transparent
       statusBarTranslucent
       animationType="fade"
@@ -61,6 +62,6 @@ export function ChatPhotoPickerDialog(props: ChatPhotoPickerDialogProps) {
           />
         </View>
       </View>
-    </Modal>
+    </SystemModal>
   );
 }

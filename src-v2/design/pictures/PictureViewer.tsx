@@ -1,4 +1,5 @@
-import { Image, Modal, StyleSheet } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
+import { SystemModal } from '../modal/SystemModal';
 import { Pressable } from '../press/pressables';
 
 interface PictureViewerProps {
@@ -21,7 +22,7 @@ export function PictureViewer({
   onClose,
 }: PictureViewerProps) {
   return (
-    <Modal
+    <SystemModal
       transparent
       statusBarTranslucent
       animationType="fade"
@@ -40,7 +41,7 @@ export function PictureViewer({
       >
         <Image source={{ uri }} resizeMode="contain" style={styles.whole} />
       </Pressable>
-    </Modal>
+    </SystemModal>
   );
 }
 

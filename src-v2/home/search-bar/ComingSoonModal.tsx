@@ -1,5 +1,5 @@
-import { Modal } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { SystemModal } from '@/design/modal/SystemModal';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -19,7 +19,7 @@ export const ComingSoonModal = ({ visible, onClose, title, message }: ComingSoon
   const t = useTranslate();
   const theme = useTheme();
   return (
-    <Modal visible={visible} animationType="fade" statusBarTranslucent onRequestClose={onClose}>
+    <SystemModal visible={visible} animationType="fade" statusBarTranslucent onRequestClose={onClose}>
       <Pressable
         testID="coming_soon_modal_overlay"
         eventName="coming_soon_modal_overlay"
@@ -56,6 +56,6 @@ export const ComingSoonModal = ({ visible, onClose, title, message }: ComingSoon
           style={theme.style('text-center')}
         />
       </Pressable>
-    </Modal>
+    </SystemModal>
   );
 };

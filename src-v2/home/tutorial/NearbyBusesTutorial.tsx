@@ -1,6 +1,7 @@
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
+import { SystemModal } from '@/design/modal/SystemModal';
 import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
@@ -24,7 +25,7 @@ export function NearbyBusesTutorial({ bottomInset }: { bottomInset: number }) {
     [kind === 'above' ? 'bottom' : 'top']: -arrowSize / 2,
   };
   return (
-    <Modal transparent statusBarTranslucent animationType="none" onRequestClose={onDismiss}>
+    <SystemModal transparent statusBarTranslucent animationType="none" onRequestClose={onDismiss}>
       <Animated.View testID="nearby_buses_tutorial" entering={FadeIn.duration(250)} style={styles.screen}>
         <Svg aria-hidden width={bounds.width} height={bounds.height} style={StyleSheet.absoluteFill}>
           <Path d={path} fill={NEARBY_BUSES_TUTORIAL_SCRIM} fillRule="evenodd" />
@@ -53,7 +54,7 @@ export function NearbyBusesTutorial({ bottomInset }: { bottomInset: number }) {
           </Pressable>
         </View>
       </Animated.View>
-    </Modal>
+    </SystemModal>
   );
 }
 

@@ -4,10 +4,12 @@ import { holdCaptureBlock } from '@/platform/display/capture-block';
 import { display } from '@/platform/display/display';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { freshApp } from '@/testing/fresh-app';
-import { legBy, sampleJourney } from '../legs/sample-legs';
+import { legBy, line, sampleJourney } from '../legs/sample-legs';
 import { withPendingRefund } from './cancel/cancel-ticket';
 import { withTimeSuffix } from './codes/use-qr-value';
+import { mapTransitDetailToBusTicketData } from './data/card-props';
 import { ticketExtrasOf } from './data/leg-extras';
+import { mapTransitTypesToTransitDetails } from './data/transit-details';
 import { useTicketData } from './data/validity';
 import { addJourneyToMMKV, getCachedJourneyInfoFromMMKV, keepOfflineTickets } from './offline-tickets';
 import { getTicketStatus } from './ticket-status';
@@ -66,6 +68,19 @@ test('validity is the earliest readable one, and the metro number comes out of t
     metroTicketId: '77',
   });
   expect(useTicketData([], '{}').metroTicketId).toBeUndefined();
+});
+
+test('a ticket names each change of lines', () => {
+  const routeInfo = [line(1, 'Majestic', 'RV Road'), line(2, 'RV Road', 'HSR'), line(3, 'HSR', 'Whitefield')];
+  const legInfo = legBy('Metro', 0, { routeInfo }, { startTime: EARLIER });
+  const [card] = mapTransitTypesToTransitDetails([{ title: 'Metro', legInfo }], []).map(
+    detail => mapTransitDetailToBusTicketData(detail).transitInfoCardProps,
+  );
+  expect(card).toMatchObject({
+    switchStation: 'RV Road',
+    laterChanges: [{ switchStation: 'HSR' }],
+    destination: 'Whitefield',
+  });
 });
 
 test('a promised refund goes only to the cancelled metro leg', () => {

@@ -1,8 +1,9 @@
-import { Modal, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppReadableName } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
+import { SystemModal } from '@/design/modal/SystemModal';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -14,7 +15,7 @@ export function AmbulanceConfirmationModal({ visible, onClose, onConfirm }: Agre
   const appName = useAppSelector(selectAppReadableName);
   const { bottom } = useSafeAreaInsets();
   return (
-    <Modal visible={visible} transparent animationType="slide" onRequestClose={onClose}>
+    <SystemModal visible={visible} transparent animationType="slide" onRequestClose={onClose}>
       <View style={[theme.style('flex-1 justify-end'), { backgroundColor: 'rgba(20, 23, 31, 0.5)' }]}>
         <View
           style={[theme.style('bg-surface rounded-t-3xl px-5 pt-6 gap-3'), { paddingBottom: bottom + 20 }]}
@@ -43,6 +44,6 @@ export function AmbulanceConfirmationModal({ visible, onClose, onConfirm }: Agre
           />
         </View>
       </View>
-    </Modal>
+    </SystemModal>
   );
 }

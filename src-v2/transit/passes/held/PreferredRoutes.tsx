@@ -9,6 +9,7 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { SourcePickerSheet } from '../../booking/direct/source-picker/SourcePickerSheetContent';
+import { searchTexts } from '../../search/search-texts';
 import { passTexts as texts } from '../pass-texts';
 import { type PreferredRoute, useSetPreferredRoute } from './use-set-preferred-route';
 
@@ -94,6 +95,7 @@ function PreferredRoutesSheet({ onClose, ...pass }: PreferredRoutesProps & { onC
       {picking && (
         <SourcePickerSheet
           titleKey={sideKeys[picking.side]}
+          searchKey={searchTexts.TransitSearchForBusStop}
           stationsList={stops}
           selectedStation={form.routes[picking.index]?.[picking.side] ?? undefined}
           onSelectStation={stop =>

@@ -63,18 +63,20 @@ function Stops({ card }: { card: TransitInfoCardProps }) {
           <Advice textKey={card.transitMessageTextKey} args={card.transitMessageArgs} />
         )}
       </PlaceCard>
-      {isSwitch && (
-        <PlaceCard
-          type="Switch"
-          title={rail.switchStation ?? ''}
-          regionalTitle={rail.switchStationRegionalTitle}
-          platformNo={rail.switchPlatformNo}
-          lineColor={rail.destinationLineColorCode}
-          lineName={rail.destinationLine}
-        >
-          <Advice textKey={rail.destinationMessageTextKey} args={rail.destinationMessageArgs} />
-        </PlaceCard>
-      )}
+      {isSwitch &&
+        [rail, ...rail.laterChanges].map(change => (
+          <PlaceCard
+            key={change.switchStation}
+            type="Switch"
+            title={change.switchStation ?? ''}
+            regionalTitle={change.switchStationRegionalTitle}
+            platformNo={change.switchPlatformNo}
+            lineColor={change.destinationLineColorCode}
+            lineName={change.destinationLine}
+          >
+            <Advice textKey={change.destinationMessageTextKey} args={change.destinationMessageArgs} />
+          </PlaceCard>
+        ))}
       <PlaceCard type="Destination" title={card.destination} />
     </View>
   );

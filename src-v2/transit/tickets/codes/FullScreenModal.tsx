@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { quietly } from '@/app/async/quietly';
 import { IconButton } from '@/design/button/IconButton';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { SystemModal } from '@/design/modal/SystemModal';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -32,7 +33,7 @@ export function FullScreenModal({ titleKey, hintKey, onClose, children }: FullSc
   // Where the app has no say in the brightness, a white screen gives a scanner the most light.
   const backgroundColor = display.canBrighten ? 'rgba(0, 0, 0, 0.9)' : '#FFFFFF';
   return (
-    <Modal
+    <SystemModal
       transparent
       statusBarTranslucent
       animationType="fade"
@@ -67,6 +68,6 @@ export function FullScreenModal({ titleKey, hintKey, onClose, children }: FullSc
           />
         </View>
       </View>
-    </Modal>
+    </SystemModal>
   );
 }

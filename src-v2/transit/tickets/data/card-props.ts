@@ -1,6 +1,5 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { LegRouteInfo } from '@/api/entities/transit/transit-bookings';
-import type { TextKey } from '@/i18n/english';
 import { legLines } from '../../legs/leg-ends';
 import { getLineColorHex, METRO_SWITCH_FALLBACK_HEX } from '../../modes/line-colors';
 import { getMetroLineTranslationArg } from '../../modes/line-names';
@@ -16,6 +15,8 @@ type SwitchLineFields = ReturnType<typeof buildSwitchLineFields>;
 export interface MetroTransitProps extends BaseTransitProps, Partial<SwitchLineFields> {
   mode: 'METRO' | 'SUBWAY';
   metroTransitType: 'DIRECT' | 'SWITCH';
+  /** The changes after the first. */
+  laterChanges: readonly ReturnType<typeof lineChange>[];
   ticketNumber?: string;
   gateNo?: number;
   platformNo?: number;
@@ -53,32 +54,41 @@ const createBaseTransitProps = (detail: TransitDetail) => ({
 
 type Line = LegRouteInfo | undefined;
 
-function buildSwitchLineFields(first: Line, second: Line, messageKey: TextKey) {
-  const keyFor = (line: Line) => (line?.platformNumber ? messageKey : texts.BoardLineMetro);
-  const argsFor = (line: Line) => [getMetroLineTranslationArg(line?.lineColor), line?.platformNumber ?? ''];
-  const colorOf = (line: Line) =>
-    getLineColorHex(line?.lineColorCode, line?.lineColor, METRO_SWITCH_FALLBACK_HEX);
-  return {
-    sourceMessageTextKey: keyFor(first),
-    sourceMessageArgs: argsFor(first),
-    sourceLine: first?.lineColor ?? '',
-    sourceLineColorCode: colorOf(first),
-    switchStation: first?.destinationStop.name ?? '',
-    switchStationRegionalTitle: first?.destinationStop.regionalName ?? '',
-    switchPlatformNo: leadingNumber(second?.platformNumber),
-    destinationMessageTextKey: keyFor(second),
-    destinationMessageArgs: argsFor(second),
-    destinationLine: second?.lineColor ?? '',
-    destinationLineColorCode: colorOf(second),
-  };
-}
+const messageKeyFor = (line: Line) =>
+  line?.platformNumber ? texts.BoardLineMetroFromPlatform : texts.BoardLineMetro;
+const messageArgsFor = (line: Line) => [
+  getMetroLineTranslationArg(line?.lineColor),
+  line?.platformNumber ?? '',
+];
+const colorOf = (line: Line) =>
+  getLineColorHex(line?.lineColorCode, line?.lineColor, METRO_SWITCH_FALLBACK_HEX);
 
-/** The card of a ride on rails. Of several changes it shows the first. */
+/** Where the rider leaves one line for the next. */
+const lineChange = (before: Line, next: Line) => ({
+  switchStation: before?.destinationStop.name ?? '',
+  switchStationRegionalTitle: before?.destinationStop.regionalName ?? '',
+  switchPlatformNo: leadingNumber(next?.platformNumber),
+  destinationMessageTextKey: messageKeyFor(next),
+  destinationMessageArgs: messageArgsFor(next),
+  destinationLine: next?.lineColor ?? '',
+  destinationLineColorCode: colorOf(next),
+});
+
+const buildSwitchLineFields = (first: Line, second: Line) => ({
+  sourceMessageTextKey: messageKeyFor(first),
+  sourceMessageArgs: messageArgsFor(first),
+  sourceLine: first?.lineColor ?? '',
+  sourceLineColorCode: colorOf(first),
+  ...lineChange(first, second),
+});
+
 function createMetroTransitProps(detail: TransitDetail): MetroTransitProps {
-  const [first, second] = legLines(detail.legInfo) ?? [];
+  const lines = legLines(detail.legInfo) ?? [];
+  const [first, second, ...later] = lines;
   return {
     ...createBaseTransitProps(detail),
-    ...(second && buildSwitchLineFields(first, second, texts.BoardLineMetroFromPlatform)),
+    ...(second && buildSwitchLineFields(first, second)),
+    laterChanges: later.map((line, i) => lineChange(lines[i + 1], line)),
     mode: detail.mode === 'SUBWAY' ? 'SUBWAY' : 'METRO',
     metroTransitType: second ? 'SWITCH' : 'DIRECT',
     ticketNumber: ticketExtrasOf(detail.legInfo)?.ticketNo?.[0],

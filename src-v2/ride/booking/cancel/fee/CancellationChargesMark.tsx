@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Modal, View } from 'react-native';
+import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { InfoCircleIcon } from '@/design/icons/InfoCircleIcon';
+import { SystemModal } from '@/design/modal/SystemModal';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -15,7 +16,7 @@ function CancellationInfoModal({ visible, onClose }: { visible: boolean; onClose
   const theme = useTheme();
   const { chooseRideCancellationFeeInfoText } = useGetRemoteConfigTexts().getCancellationTexts;
   return (
-    <Modal
+    <SystemModal
       transparent
       statusBarTranslucent
       animationType="fade"
@@ -42,7 +43,7 @@ function CancellationInfoModal({ visible, onClose }: { visible: boolean; onClose
           </View>
         </View>
       </View>
-    </Modal>
+    </SystemModal>
   );
 }
 

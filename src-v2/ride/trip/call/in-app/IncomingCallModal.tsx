@@ -1,6 +1,6 @@
-import { Modal } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import type { ChatPartner } from '@/chat/view/PartnerPicture';
+import { SystemModal } from '@/design/modal/SystemModal';
 import { voice } from '@/platform/voice/voice';
 import { CallScreen } from './CallScreen';
 import { changeCall, selectHasCall, selectVoiceCall } from './call-slice';
@@ -28,7 +28,12 @@ export function IncomingCallModal({ caller }: { caller: ChatPartner }) {
   const { call, visible, rejectCall, hangup, toggleMute, toggleHold, handleToggleSpeaker } = useTwilioVoice();
   if (!visible || call.isMinimised) return null;
   return (
-    <Modal statusBarTranslucent animationType="slide" aria-label={caller.name} onRequestClose={minimise}>
+    <SystemModal
+      statusBarTranslucent
+      animationType="slide"
+      aria-label={caller.name}
+      onRequestClose={minimise}
+    >
       <CallScreen
         caller={caller}
         call={call}
@@ -40,6 +45,6 @@ export function IncomingCallModal({ caller }: { caller: ChatPartner }) {
         onToggleHold={toggleHold}
         onToggleSpeaker={handleToggleSpeaker}
       />
-    </Modal>
+    </SystemModal>
   );
 }

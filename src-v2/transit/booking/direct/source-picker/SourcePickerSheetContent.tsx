@@ -32,10 +32,12 @@ const ROW = SOURCE_METRO_STATION_TOTAL_ITEM_HEIGHT;
 const SCROLL_AFTER_MS = 800;
 
 function TransitCard({
+  searchKey,
   value,
   resultsCount,
   onChangeText,
 }: {
+  searchKey?: TextKey;
   value: string;
   resultsCount: number;
   onChangeText(value: string): void;
@@ -49,8 +51,8 @@ function TransitCard({
       Input={SheetTextInput}
       testID="source-station-search"
       prefix={<LineIcon name="search" size={20} />}
-      placeholder={t(pickerTexts.Entersourcestation)}
-      accessibleLabel={t(pickerTexts.EnterSourceStationName)}
+      placeholder={t(searchKey ?? pickerTexts.Entersourcestation)}
+      accessibleLabel={t(searchKey ?? pickerTexts.EnterSourceStationName)}
       value={value}
       onFocus={() => setIsFocused(true)}
       onBlur={() => setIsFocused(false)}
@@ -63,12 +65,14 @@ function TransitCard({
 }
 
 interface StationsListProps<Station> {
+  labelKey?: TextKey;
   stations: readonly Station[];
   selectedStation?: Pick<NamedStation, 'code'>;
   onStationSelect(station: Station): void;
 }
 
 function StationsList<Station extends NamedStation>({
+  labelKey,
   stations,
   selectedStation,
   onStationSelect,
@@ -114,7 +118,7 @@ function StationsList<Station extends NamedStation>({
           eventName="source-station-item"
           eventProps={{ index }}
           accessibilityRole="button"
-          accessibilityLabel={t(pickerTexts.SuggestedSource, [item.name])}
+          accessibilityLabel={labelKey && t(labelKey, [item.name])}
           onPress={() => onStationSelect(item)}
           style={[
             theme.style(
@@ -138,6 +142,8 @@ function StationsList<Station extends NamedStation>({
 
 interface SourcePickerProps<Station> {
   titleKey?: TextKey;
+  /** What the search field asks for, where the station is not a journey's start. */
+  searchKey?: TextKey;
   stationsList: readonly Station[];
   selectedStation?: Pick<NamedStation, 'code'>;
   onSelectStation(station: Station): void;
@@ -146,6 +152,7 @@ interface SourcePickerProps<Station> {
 
 function SourcePickerSheetContent<Station extends NamedStation>({
   titleKey = pickerTexts.EditSource,
+  searchKey,
   stationsList,
   selectedStation,
   onSelectStation,
@@ -176,9 +183,15 @@ function SourcePickerSheetContent<Station extends NamedStation>({
             onPress={close}
           />
         </View>
-        <TransitCard value={query} resultsCount={shown.length} onChangeText={setQuery} />
+        <TransitCard
+          searchKey={searchKey}
+          value={query}
+          resultsCount={shown.length}
+          onChangeText={setQuery}
+        />
       </View>
       <StationsList
+        labelKey={searchKey ? undefined : pickerTexts.SuggestedSource}
         stations={shown}
         selectedStation={selectedStation}
         onStationSelect={station => {
