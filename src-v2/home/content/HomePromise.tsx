@@ -2,25 +2,26 @@ import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
-import { defineTexts } from '@/i18n/define-texts';
-import { outsideTextKey } from '@/i18n/translate';
+import { type DefinedTextKey, defineTexts } from '@/i18n/define-texts';
 import { PledgeContent } from '@/ride/driver-profile/PledgeContent';
 
-// The edition's record names one of them.
-defineTexts({
+const texts = defineTexts({
   SafetyPledge: 'Every driver is verified, every trip can be shared, and help is one tap away.',
   NoExtraFarePledge: 'You pay the fare you see. Drivers never ask for more.',
 });
+/** By the name that the edition's record gives. */
+const pledges: Partial<Record<string, DefinedTextKey>> = texts;
 
 /** What the company promises its riders, for the homes of cities that show no banners. */
 export function HomePromise() {
   const { enabled, pledgeTextKey } = useAppSelector(
     state => selectAppConfig(state).uiConfig.promiseCardConfig.pledgeConfig,
   );
-  if (!enabled) return null;
+  const textKey = pledges[pledgeTextKey];
+  if (!enabled || !textKey) return null;
   return (
     <View style={tailwind.style('px-4 pt-4 pb-6')}>
-      <PledgeContent pledgeTextKey={outsideTextKey(pledgeTextKey)} />
+      <PledgeContent pledgeTextKey={textKey} />
     </View>
   );
 }
