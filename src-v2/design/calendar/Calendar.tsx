@@ -1,10 +1,12 @@
 import dayjs from 'dayjs';
-import { useEffect, useRef } from 'react';
+import { use, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import DateTimePicker from 'react-native-ui-datepicker';
+import { CurrentLanguage } from '@/i18n/translate';
 import { LineIcon } from '../icons/LineIcon';
 import { typography } from '../styling/typography';
 import { useTheme } from '../theme/theme';
+import { calendarWords } from './calendar-words';
 
 const CHEVRON_LEFT = ['M15 6l-6 6 6 6'];
 
@@ -24,6 +26,7 @@ const midnightOf = (date: dayjs.ConfigType) => dayjs(date).startOf('day').toDate
 /** A month from which the rider picks a day. */
 export function Calendar({ day, onPick, minDate, maxDate, isClosed, testID = 'calendar' }: CalendarProps) {
   const theme = useTheme();
+  const language = use(CurrentLanguage);
   // The picker's days keep the handler that they were first drawn with.
   const latestOnPick = useRef(onPick);
   useEffect(() => {
@@ -35,6 +38,7 @@ export function Calendar({ day, onPick, minDate, maxDate, isClosed, testID = 'ca
     <View testID={testID}>
       <DateTimePicker
         mode="single"
+        locale={calendarWords(language)}
         date={day}
         minDate={minDate && midnightOf(minDate)}
         maxDate={maxDate}

@@ -40,7 +40,7 @@ const questions = `
   })));`;
 
 /** What needs the phone is left out: the server's clock, the log, the texts and the rider's language. */
-const standIns = `export const serverNow = () => Date.now(), logger = console, eventsTexts = {}, getLocale = () => 'en';`;
+const standIns = `export const serverNow = () => Date.now(), logger = console, eventsTexts = {}, isInEnglish = () => true, getLocale = undefined;`;
 
 async function bundled() {
   const { outputFiles } = await build({

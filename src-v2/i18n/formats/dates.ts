@@ -1,5 +1,5 @@
 import { twoDigits } from '@/app/time/date-texts';
-import { getLocale } from './numbers';
+import { getLocale, isInEnglish } from './numbers';
 
 type Time = Date | number | string;
 
@@ -55,7 +55,7 @@ export function formatDateTime(time: Time, pattern: string, offsetMs?: number): 
   const offset = offsetMs ?? -date.getTimezoneOffset() * 60_000;
   if (Number.isNaN(offset + date.getTime())) return '';
   const onTheClock = new Date(date.getTime() + offset);
-  return getLocale().startsWith('en')
+  return isInEnglish()
     ? pattern.replace(eachPart, part => String(parts[part]?.[0](onTheClock)))
     : formatterFor(pattern).format(onTheClock);
 }

@@ -6,6 +6,9 @@ const formatters = new Map<string, Intl.NumberFormat>();
 /** The locale in which numbers and dates are written. */
 export const getLocale = () => localeOf(getHeldLanguage());
 
+/** English texts follow the patterns of the design, others their language's own way. */
+export const isInEnglish = () => getLocale().startsWith('en');
+
 /** A number in the rider's way of writing it, with exactly that many decimals. */
 export function formatNumber(value: number, decimals = 0, locale = getLocale()): string {
   const key = `${locale}|${decimals}`;

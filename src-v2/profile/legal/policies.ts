@@ -1,4 +1,6 @@
 import type { PolicyEntry, PolicyListResp } from '@/app/endpoints/policies';
+import { formatDateTime } from '@/i18n/formats/dates';
+import { isInEnglish } from '@/i18n/formats/numbers';
 import type { AnyTextKey } from '@/i18n/translate';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { legalTexts as texts } from './legal-texts';
@@ -39,15 +41,14 @@ export const awaitsAcceptance = (entry: PolicyEntry | undefined) => !!entry?.isM
 export const hasPendingMandatory = (groups: readonly PolicyGroup[]) =>
   POLICY_TYPE_ORDER.some(kind => awaitsAcceptance(documentOf(groups, kind)));
 
-const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
-
-/** "Mar 22nd 2025". A text that is no date stays as it is. */
+/** "Mar 22nd 2025" in English. A text that is no date stays as it is. */
 export function formatPolicyDate(text: string) {
   const date = new Date(text);
   if (Number.isNaN(date.getTime())) return text;
+  if (!isInEnglish()) return formatDateTime(date, 'MMM D YYYY');
   const day = date.getDate();
   const suffix = (day < 11 || day > 13 ? ['th', 'st', 'nd', 'rd'][day % 10] : undefined) ?? 'th';
-  return `${MONTHS[date.getMonth()]} ${day}${suffix} ${date.getFullYear()}`;
+  return `${formatDateTime(date, 'MMM')} ${day}${suffix} ${date.getFullYear()}`;
 }
 
 /** The address that shows a document inside the app. A PDF file has one only through a document viewer. */

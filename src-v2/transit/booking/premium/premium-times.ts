@@ -10,7 +10,7 @@ import {
 } from '@/app/time/india-time';
 import type { TextKey } from '@/i18n/english';
 import { formatDateTime } from '@/i18n/formats/dates';
-import { getLocale } from '@/i18n/formats/numbers';
+import { isInEnglish } from '@/i18n/formats/numbers';
 import { getTranslationString as t } from '@/i18n/translate';
 import { midnightOf } from '../../timetable/departure-times';
 import { premiumTexts as texts } from './premium-texts';
@@ -62,7 +62,7 @@ export function dayText(dateLabel: string) {
   if (dayTexts[dateLabel]) return t(dayTexts[dateLabel]);
   const [day, monthLabel = ''] = dateLabel.split(' ');
   const month = MONTH_LABELS.indexOf(monthLabel);
-  return month < 0 || getLocale().startsWith('en')
+  return month < 0 || isInEnglish()
     ? dateLabel
     : formatDateTime(Date.UTC(2024, month, Number(day)), 'DD MMM', 0);
 }

@@ -21,9 +21,14 @@ import type { RideInvoice } from './ride-invoice';
 
 dayjs.extend(utc);
 
-/** A time as clocks in India show it, in a pattern of `dayjs`. */
+/** A time as clocks in India show it, in a pattern of `dayjs`. Receipts are in English. */
 export const getISTWithFormat = (time: string | undefined, pattern: string) =>
-  time && dayjs(time).isValid() ? dayjs.utc(Date.parse(time) + IST_OFFSET_MS).format(pattern) : '';
+  time && dayjs(time).isValid()
+    ? dayjs
+        .utc(Date.parse(time) + IST_OFFSET_MS)
+        .locale('en')
+        .format(pattern)
+    : '';
 
 /** "Invoice_20260503_0807": year, day and month, then the time. */
 export const receiptName = (prefix: string, time?: string) =>
