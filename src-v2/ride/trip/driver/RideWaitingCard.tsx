@@ -74,7 +74,7 @@ export function RideWaitingCard(card: RideWaitingCardProps) {
             <DriverProfileLink rideId={rideId} vehicleServiceType={vehicleServiceType}>
               <Text textWithoutTranslation={driverName} type="callout" numberOfLines={2} />
             </DriverProfileLink>
-            <View style={tailwind.style('flex-row items-center gap-2')}>
+            <View style={tailwind.style('flex-row flex-wrap items-center gap-2')}>
               {driverRating !== undefined && <Rating value={driverRating} />}
               {onServiceTierPress && <TierButton name={serviceTierName} onPress={onServiceTierPress} />}
             </View>

@@ -1,18 +1,11 @@
 import { View } from 'react-native';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 import { isReturnLegPending } from '../../booking/booking-kind';
 import { useRide } from '../use-ride';
 import { headingStyles } from './heading-styles';
-
-const texts = defineTexts({
-  EndCode: 'End code',
-  EndCodeHint: 'Tell your driver to end the ride',
-  ReturnCode: 'Return code',
-  ReturnCodeHint: 'Tell your driver to start the way back',
-});
+import { laterCodeTexts as texts } from './later-code-texts';
 
 /** The code that a rider on board needs next: for the way back, and after that for the end of the ride. */
 export function LaterCode({ bookingId }: { bookingId: string }) {

@@ -26,11 +26,13 @@ function Pill({ kind, ...content }: PillContent) {
   const otpCode = 'otpCode' in content ? content.otpCode : undefined;
   const { gesture, moved, drag, presentation } = usePillGesture();
   const { container, label } = usePillShape({ hasBadge: !!otpCode, drag, presentation });
+  const labelArgs = 'labelArgs' in content ? content.labelArgs : undefined;
   // Voice control presses a button by the words that it shows, so those come first.
-  const spoken =
-    kind === 'RETURN_OTP'
-      ? [t(content.labelTextKey), ...(otpCode ?? ''), content.accessibilityLabelText]
-      : [content.accessibilityLabelText, ...(otpCode ?? '')];
+  const spoken = [
+    t(content.labelTextKey, labelArgs),
+    ...(otpCode ?? ''),
+    content.accessibilityLabelText && t(content.accessibilityLabelText),
+  ];
   const openRide = () => {
     if (drag.get() < 0.5) navigate('liveTab_homeScreen');
   };
@@ -50,7 +52,7 @@ function Pill({ kind, ...content }: PillContent) {
               <Animated.View style={[tailwind.style('flex-1 flex-row items-center gap-3'), label]}>
                 <Text
                   textKey={content.labelTextKey}
-                  args={'labelArgs' in content ? content.labelArgs : undefined}
+                  args={labelArgs}
                   type="subhead-3"
                   numberOfLines={1}
                   style={{ color: colors.white, flex: 1 }}

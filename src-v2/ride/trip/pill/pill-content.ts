@@ -1,4 +1,5 @@
 import { defineTexts } from '@/i18n/define-texts';
+import { laterCodeTexts } from '../header/later-code-texts';
 import type { RideStatus } from '../stage/ride-status';
 import { stageTable } from '../stage/stage-table';
 
@@ -12,28 +13,25 @@ export function pillContentOf(stage: RideStatus, startCode?: string, returnCode?
         kind: 'ARRIVED',
         labelTextKey: 'DriverArrivedExclaim',
         labelArgs: [{ type: 'TRANSLATION', key: 'DriverArrived' }],
-        accessibilityLabelText: 'Driver arrived!',
         otpCode: startCode,
       } as const;
     case 'PICKUP':
       return {
         kind: 'PICKUP',
         labelTextKey: 'DriverOnTheWay',
-        accessibilityLabelText: 'Driver on the way...',
       } as const;
     case 'IN_RIDE':
       if (returnCode) {
         return {
           kind: 'RETURN_OTP',
           labelTextKey: texts.ShareReturnOtpWithDriver,
-          accessibilityLabelText: 'Share this OTP with your driver to start the return trip',
+          accessibilityLabelText: laterCodeTexts.ReturnCodeHint,
           otpCode: returnCode,
         } as const;
       }
       return {
         kind: 'IN_RIDE',
         labelTextKey: 'RideInProgress',
-        accessibilityLabelText: 'Ride in progress...',
       } as const;
     default:
       return undefined;

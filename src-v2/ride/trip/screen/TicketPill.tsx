@@ -5,7 +5,7 @@ import { selectMultimodalProps } from '../../journey-leg';
 import { useRide } from '../use-ride';
 import { MapPill } from './MapPill';
 
-const TicketSheet = lazyPart(async () => (await import('@/transit/tickets/TicketSheet')).TicketSheet);
+const JourneyTicket = lazyPart(async () => (await import('@/transit/tickets/JourneyTicket')).JourneyTicket);
 
 /** The metro's gates ask for the ticket once more on the way out, while the driver of the next leg is coming. */
 export function TicketPill({ bookingId }: { bookingId: string }) {
@@ -15,14 +15,13 @@ export function TicketPill({ bookingId }: { bookingId: string }) {
     journey?.previousLegOrderTravelMode === 'Metro' && journey.previousLegOrderTravelModeStatusConfirmed;
   if (!comesFromMetro || (ride?.status !== 'UPCOMING' && ride?.status !== 'NEW')) return null;
   return (
-    <>
+    <JourneyTicket journeyId={journey.journeyId}>
       <MapPill
         testID="ride_confirmed_multimodal_exit"
         icon="ticket"
         textKey="TicketsTab"
         onPress={() => refsContext.ticketUIRef.current?.present()}
       />
-      <TicketSheet journeyId={journey.journeyId} />
-    </>
+    </JourneyTicket>
   );
 }

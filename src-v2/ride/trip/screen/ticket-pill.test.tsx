@@ -1,15 +1,17 @@
 import { bookedTrip } from '@/api/samples/bookings';
 import { dispatch } from '@/app/store/store';
+import { buyDemoJourney } from '@/devtools/mock-backend/transit/live/demo-journeys';
 import { bookingActions } from '@/ride/booking/store/booking-slice';
 import { legRideBegan, type MultimodalProps } from '@/ride/journey-leg';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
+import { settled } from '@/testing/time';
 import { TicketPill } from './TicketPill';
 
 const booking = bookedTrip as unknown as Parameters<typeof bookingActions.setBookingData>[0]['payload'];
 const afterMetro = {
-  ...{ journeyId: 'journey-1', currentLegOrder: '2', isLastMile: true },
+  ...{ currentLegOrder: '2', isLastMile: true },
   previousLegOrderTravelMode: 'Metro',
   previousLegOrderTravelModeStatusConfirmed: true,
 };
@@ -23,7 +25,9 @@ it.each<[string, Partial<MultimodalProps> | undefined, boolean]>([
   freshApp();
   const bookingId = booking.id;
   dispatch(bookingActions.setBookingData({ id: bookingId, payload: booking }));
-  if (leg) dispatch(legRideBegan({ bookingId, multimodalProps: { ...afterMetro, ...leg } }));
+  // As after a restart: only the backend knows the journey.
+  const journeyId = await settled(buyDemoJourney('auto'));
+  if (leg) dispatch(legRideBegan({ bookingId, multimodalProps: { journeyId, ...afterMetro, ...leg } }));
   renderInApp(<TicketPill bookingId={bookingId} />);
-  expect(await rider.sees('ride_confirmed_multimodal_exit', 1000)).toBe(isShown);
+  expect(await rider.sees('ride_confirmed_multimodal_exit', 3000)).toBe(isShown);
 });
