@@ -75,7 +75,7 @@ export function Button({
   textType,
   textColor,
   textStyle,
-  numberOfLines = 1,
+  numberOfLines,
   prefix,
   suffix,
   children,
@@ -133,7 +133,10 @@ export function Button({
         >
           {/* While it loads, the label stays for the button's width and its name. */}
           <View
-            style={[theme.style('flex-row items-center justify-center gap-2'), isSpinning && { opacity: 0 }]}
+            style={[
+              theme.style('flex-row items-center justify-center gap-2 max-w-full'),
+              isSpinning && { opacity: 0 },
+            ]}
           >
             {prefix}
             {hasLabel && (
@@ -142,8 +145,9 @@ export function Button({
                 args={args}
                 textWithoutTranslation={text}
                 type={textType ?? (isLarge ? 'callout' : 'callout-2')}
-                numberOfLines={numberOfLines}
-                style={[{ color }, textStyle]}
+                // Long words in a narrow button: a large one has room for a second line.
+                numberOfLines={numberOfLines ?? (isLarge ? 2 : 1)}
+                style={[{ color, flexShrink: 1, textAlign: 'center' }, textStyle]}
               />
             )}
             {children}

@@ -18,7 +18,7 @@ import { useBoostVehicles } from './use-boost-vehicles';
 function BoostVehicles() {
   const { vehicleOptions, selectedExpandedData, ...choice } = useBoostVehicles();
   return (
-    <View style={{ gap: 10 }}>
+    <View style={{ gap: 14 }}>
       <Text textKey={boostTexts.AddMoreVehicles} type="subhead-3" />
       <BookAnyCard
         options={vehicleOptions}

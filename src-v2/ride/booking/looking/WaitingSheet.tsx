@@ -4,9 +4,10 @@ import { type LayoutChangeEvent, useWindowDimensions, View } from 'react-native'
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { OwnHeightsContext } from '@/design/sheet/own-heights';
+import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
+import { useScrollWithSheet } from '@/design/sheet-position/use-scroll-with-sheet';
 import { useTheme } from '@/design/theme/theme';
 import { useVisiblePart } from '../../search/sheet/use-estimates-sheet';
-import { useRevealWhenUp } from './use-reveal-when-up';
 
 /** What stays free above the sheet: the pill with the trip's ends, and the sheet's handle. */
 const KEPT_FREE = 80;
@@ -29,6 +30,7 @@ export function WaitingSheet({ testID, children, more, footer, onLowest }: Waiti
   const theme = useTheme();
   const setOwnHeights = use(OwnHeightsContext);
   const visiblePart = useVisiblePart();
+  const { sheetAnimatedIndex } = useAnimatedContextValues();
   const { top, bottom } = useSafeAreaInsets();
   const highest = useWindowDimensions().height - top - KEPT_FREE;
   const [heights, setHeights] = useState({ head: 0, more: 0, footer: 0 });
@@ -51,7 +53,7 @@ export function WaitingSheet({ testID, children, more, footer, onLowest }: Waiti
   useEffect(() => () => setOwnHeights(undefined), [setOwnHeights]);
   // On a short phone, pulling up alone would show only the first line of what it promises.
   const overflow = heights.head + heights.more + heights.footer - upper;
-  const scrollView = useRevealWhenUp(hasMore ? Math.min(overflow, heights.head) : 0);
+  const scrollView = useScrollWithSheet(sheetAnimatedIndex, hasMore ? Math.min(overflow, heights.head) : 0);
 
   return (
     <Animated.View testID={testID} style={visiblePart}>

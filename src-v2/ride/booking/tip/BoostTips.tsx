@@ -108,7 +108,6 @@ export function BoostTips({ tipOptions, smartTipValue }: BoostTipsProps) {
           textKey={customerTip ? boostTexts.TipAdded : boostTexts.OfferAdditionalFare}
           args={[customerTip ?? 0, CURRENCY_SYMBOL.value]}
           type="subhead-3"
-          numberOfLines={1}
         />
         {smartTipValue !== undefined && tipOptions.includes(smartTipValue) && (
           <View style={theme.style('flex-row items-center gap-1')}>

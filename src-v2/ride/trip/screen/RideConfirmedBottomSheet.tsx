@@ -6,6 +6,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { plainSheet } from '@/design/sheet/plain-sheet';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
+import { useScrollWithSheet } from '@/design/sheet-position/use-scroll-with-sheet';
 import { useTheme } from '@/design/theme/theme';
 import { sheetShadow } from '@/design/tokens/shadows';
 import { MapContext } from '@/maps/map-context';
@@ -44,6 +45,7 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
   const { mapRef } = use(MapContext);
   const { top } = useSafeAreaInsets();
   const { sheetAnimatedPosition, sheetAnimatedIndex } = useAnimatedContextValues('rideConfirmed');
+  const scrollView = useScrollWithSheet(sheetAnimatedIndex);
   const { height } = useWindowDimensions();
   const [headHeight, setHeadHeight] = useState(USUAL_HEIGHT);
   const [restHeight, setRestHeight] = useState(USUAL_HEIGHT);
@@ -85,7 +87,7 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
       backgroundStyle={styles.background}
       style={styles.sheet}
     >
-      <BottomSheetScrollView showsVerticalScrollIndicator={false}>
+      <BottomSheetScrollView ref={scrollView} showsVerticalScrollIndicator={false}>
         <View
           onLayout={({ nativeEvent }) => setHeadHeight(nativeEvent.layout.height)}
           style={[
