@@ -2,9 +2,12 @@ import { cleanupAsync } from '@testing-library/react-native/pure';
 import { AppState, DeviceEventEmitter } from 'react-native';
 import { appMonitor } from '@/app/log/app-monitor';
 import { selectCurrentFollower, selectReferralAmountToCollect } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
 import { openByName } from '@/app/routes/open-by-name';
-import { store } from '@/app/store/store';
+import { RideChecksType } from '@/app/session/session-enums';
+import { selectRideChecksType } from '@/app/session/session-selectors';
+import { dispatch, store } from '@/app/store/store';
 import { mockRider } from '@/devtools/mock-backend/mock-rider';
 import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
 import { push } from '@/platform/push/push';
@@ -12,7 +15,7 @@ import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { PushHandler } from '@/shell/navigation/PushHandler';
 import { backend, refusal } from '@/testing/backend';
 import { phonePushes } from '@/testing/fake-notifications';
-import { signedInRider, startStory } from '@/testing/fresh-app';
+import { riderId, signedInRider, startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { eventually, pass } from '@/testing/time';
 import { defaultPayloadData, getNotificationsSince, onPush, startPushIntake } from './intake/push-intake';
@@ -106,6 +109,7 @@ describe('taps', () => {
     ['SHARE_RIDE', '[]', 'FOLLOW_TRACKING'],
     ['SOS_RESOLVED', 'not JSON', 'FOLLOW_STOP'],
     ['BUS_APPROACHING_STOP', 'null', 'BUS_TRACKING'],
+    ['SAFETY_ALERT_RIDE_STOPPAGE', undefined, 'RIDE_STOPPED'],
     ['bus_trip_started', '', 'UNKNOWN'],
     [7, undefined, 'UNKNOWN'],
   ])('%s with %s is %s', (notification_type, entity_data, kind) => {
@@ -143,6 +147,19 @@ describe('taps', () => {
     expect(jest.mocked(navigate).mock.calls).toEqual([['liveTab_homeScreen']]);
     expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(true);
     expect(decisions().at(-1)?.payload).toMatchObject({ source: 'tap_cold_start', decision: 'navigated' });
+  });
+
+  test('an alert that the ride has left its route asks whether the rider is safe, while there is a ride', async () => {
+    renderInApp(<PushHandler />);
+    phonePushes.tap(message('SAFETY_ALERT_DEVIATION'));
+    await pass(1000);
+    expect(navigate).not.toHaveBeenCalled();
+
+    dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: 'b-1' }));
+    phonePushes.tap({ ...message('SAFETY_ALERT_DEVIATION'), entity_ids: 'b-1' });
+    await pass(1000);
+    expect(jest.mocked(navigate).mock.calls).toEqual([['liveTab_homeScreen']]);
+    expect(selectRideChecksType(store.getState())).toBe(RideChecksType.RideDeviation);
   });
 
   test('signed out, a tap is dropped', async () => {

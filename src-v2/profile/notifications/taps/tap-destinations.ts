@@ -1,9 +1,11 @@
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
 import { openByName } from '@/app/routes/open-by-name';
+import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import type { PushData } from '@/platform/push/push-facility';
@@ -46,6 +48,13 @@ function openTrip(reason: string): Decision {
   return ['navigated', reason];
 }
 
+/** Asks a rider whose ride stands still or leaves its route whether they are safe, unless it has ended since. */
+function askIfSafe(check: RideChecksType): Decision {
+  if (!selectActiveBookingIds(store.getState()).length) return ['skipped', 'no_ride'];
+  dispatch(sessionActions.setRideCheckType(check));
+  return openTrip('ride_check');
+}
+
 const stay: Destination = () => ['skipped', 'opens_app_only'];
 
 const destinations: Record<NotificationTapKind, Destination> = {
@@ -61,6 +70,8 @@ const destinations: Record<NotificationTapKind, Destination> = {
   },
   SUPPORT_CHAT: ({ issueReportId }) => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
   BUS_TRACKING: () => openTrip('live_journey'),
+  RIDE_STOPPED: () => askIfSafe(RideChecksType.RideStoppage),
+  RIDE_OFF_ROUTE: () => askIfSafe(RideChecksType.RideDeviation),
   FOLLOW_STOP: stay,
   UNKNOWN: stay,
 };
