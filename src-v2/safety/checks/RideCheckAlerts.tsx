@@ -10,7 +10,7 @@ import { AnimatedModal } from '@/design/modal/AnimatedModal';
 import { selectBookingWithId } from '@/ride/booking/store/booking-selectors';
 import { useRide } from '@/ride/trip/use-ride';
 import { warmUpPosition } from '../sos/sos-position';
-import { acknowledge, dueRideCheck, loadRideChecks } from './ride-checks';
+import { dueRideCheck, handleRideChecksBannerPopup, loadRideChecks } from './ride-checks';
 import { getRideData, SafetyAlertModal } from './SafetyAlertModal';
 
 /** Keeps the booking's checks, makes the due one the session's, and shows those that are alerts. */
@@ -40,7 +40,7 @@ export function RideCheckAlerts({ bookingId }: { bookingId: string }) {
 
   function handleRideChecksPopup() {
     if (!alert?.dismissable) return;
-    acknowledge(bookingId, kind);
+    handleRideChecksBannerPopup(bookingId, kind);
     dispatch(sessionActions.setRideCheckType(RideChecksType.None));
   }
   return (

@@ -54,7 +54,7 @@ const fieldsOfKind: Partial<Record<RideChecksType, (keyof RideChecks)[]>> = {
 };
 
 /** Notes that the rider has seen or answered a check, in the alert or in a banner. */
-export function acknowledge(bookingId: string, kind: RideChecksType) {
+export function handleRideChecksBannerPopup(bookingId: string, kind: RideChecksType) {
   const { rideChecks } = selectBookingWithId(store.getState(), bookingId);
   const seen = (fieldsOfKind[kind] ?? []).map(field => [field, RideChecksType.Acknowledged]);
   if (rideChecks) keep(bookingId, { ...rideChecks, ...Object.fromEntries(seen) });

@@ -11,7 +11,7 @@ import { RatingScreenType } from '../../trip/ride-record';
 import { RideCompletedBottomSheetContent } from '../feedback/RideCompletedBottomSheetContent';
 import { useReviewBanners } from '../stars/use-review-banners';
 import { TipOffer } from '../tip/TipOffer';
-import type { Tip } from '../tip/use-tip';
+import type { Tip } from '../tip/use-tip-handling';
 import type { useRideRating } from '../use-ride-rating';
 import { Review } from './Review';
 import { ReviewAd } from './ReviewAd';

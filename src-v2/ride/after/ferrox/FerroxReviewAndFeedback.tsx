@@ -24,7 +24,7 @@ import { useDriverProfilePhoto } from '../../trip/driver/use-driver-photo-uri';
 import { ReviewAd } from '../card/ReviewAd';
 import { TipSheet } from '../tip/TipSheet';
 import { tipTexts } from '../tip/tip-texts';
-import { useTip } from '../tip/use-tip';
+import { useTipHandling } from '../tip/use-tip-handling';
 import type { ReviewAndFeedbackProps } from '../view/review-props';
 import { ThankYou } from '../view/ThankYou';
 import { FeedbackSheet } from './FeedbackSheet';
@@ -51,7 +51,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
   const { booking, ride, ratingProps, ratingSetters, isSending, onSend, onSkip, onFinish } = props;
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
-  const tip = useTip(booking);
+  const tip = useTipHandling(booking);
   const cashback = cashbackOfRide(ride.selectedOffers);
   const { showNeedHelpInFeedback } = useAppSelector(selectFeatureFlags);
   const driverImage = useDriverProfilePhoto(ride.id, ride.driverImage);

@@ -3,7 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { useCityAdAvailable } from '@/offers/ads/city/city-ad-source';
 import { useWalkNavigation } from '../../booking/walk/use-walk-navigation';
-import { isTipBannerVisible, type Tip } from '../tip/use-tip';
+import { isTipBannerVisible, type Tip } from '../tip/use-tip-handling';
 import { pickReviewBanners } from './review-banners';
 
 interface RatedRide {

@@ -4,7 +4,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { tipTexts as texts } from './tip-texts';
-import type { Tip } from './use-tip';
+import type { Tip } from './use-tip-handling';
 
 /** The tip that was given, or the offer to give one. */
 export function AddTipCard({ tip, onOpenTipModal }: { tip: Tip; onOpenTipModal(): void }) {

@@ -4,10 +4,10 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { useRide } from '../../trip/use-ride';
 import { TipOffer } from './TipOffer';
-import { useTip } from './use-tip';
+import { useTipHandling } from './use-tip-handling';
 
 const TipDuringRide = ({ booking, ride }: { booking: BookingAPIEntity; ride: RideAPIEntity }) => (
-  <TipOffer tip={useTip(booking)} ride={ride} />
+  <TipOffer tip={useTipHandling(booking)} ride={ride} />
 );
 
 /** The tip card in the sheet of a ride, once the rider is on board. */

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { AddTipCard } from './AddTipCard';
 import { TippingModal } from './TippingModal';
-import type { Tip } from './use-tip';
+import type { Tip } from './use-tip-handling';
 
 /** The tip card with the modal that it opens. */
 export function TipOffer({ tip, ride }: { tip: Tip; ride: RideAPIEntity }) {

@@ -4,8 +4,8 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { tipTexts } from './tip-texts';
-import type { Tip } from './use-tip';
 import type { TipChoice } from './use-tip-choice';
+import type { Tip } from './use-tip-handling';
 
 interface TipPresetsProps {
   tip: Tip;

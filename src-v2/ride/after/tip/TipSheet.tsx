@@ -10,8 +10,8 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { TipPresets } from './TipPresets';
 import { tipTexts as texts } from './tip-texts';
-import type { Tip } from './use-tip';
 import { useTipChoice } from './use-tip-choice';
+import type { Tip } from './use-tip-handling';
 
 const LONGEST_ENTRY = 5;
 

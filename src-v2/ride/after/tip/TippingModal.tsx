@@ -14,8 +14,8 @@ import { DriverPhoto } from '../../trip/driver/DriverPhoto';
 import { useDriverPhotoUri } from '../../trip/driver/use-driver-photo-uri';
 import { TipPresets } from './TipPresets';
 import { tipTexts as texts } from './tip-texts';
-import type { Tip } from './use-tip';
 import { type TipChoice, useTipChoice } from './use-tip-choice';
+import type { Tip } from './use-tip-handling';
 
 interface TippingProps {
   tip: Tip;

@@ -6,7 +6,7 @@ import { renderHookInApp } from '@/testing/render';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { refreshData } from '../history/use-past-trip';
-import { useTip } from './use-tip';
+import { useTipHandling } from './use-tip-handling';
 
 const ADD_TIP = 'POST /payment/:rideId/addTip';
 const BOOKING = 'POST /rideBooking/:id';
@@ -18,7 +18,7 @@ beforeEach(async () => {
 });
 
 function showTip() {
-  const { result, unmount } = renderHookInApp(() => useTip(booking));
+  const { result, unmount } = renderHookInApp(() => useTipHandling(booking));
   async function give(amount: number) {
     act(() => result.current.onConfirmAddTip(amount));
     await pass(2000);

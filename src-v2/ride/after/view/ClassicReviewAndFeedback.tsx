@@ -4,7 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectFeatureFlags } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
-import { isTipBannerVisible, useTip } from '../tip/use-tip';
+import { isTipBannerVisible, useTipHandling } from '../tip/use-tip-handling';
 import { RatingSheet } from './RatingSheet';
 import { RideCompletedView } from './RideCompletedView';
 import type { ReviewAndFeedbackProps } from './review-props';
@@ -17,7 +17,7 @@ export function ClassicReviewAndFeedback(props: ReviewAndFeedbackProps) {
   const theme = useTheme();
   const { booking, ride, ratingProps, onSkip, onFinish } = props;
   const { showDriverDetailsInFeedback } = useAppSelector(selectFeatureFlags);
-  const tip = useTip(booking);
+  const tip = useTipHandling(booking);
   const { height: screenHeight } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const summaryTop = top + 12;

@@ -13,7 +13,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { sheetShadow } from '@/design/tokens/shadows';
 import { RatingScreenType } from '../../trip/ride-record';
 import { RatingForm } from '../card/RatingForm';
-import type { Tip } from '../tip/use-tip';
+import type { Tip } from '../tip/use-tip-handling';
 import type { ReviewAndFeedbackProps } from './review-props';
 import { SheetBackdrop } from './SheetBackdrop';
 

@@ -15,7 +15,7 @@ import {
   setExtraFareFirstBannerResponse,
 } from '@/ride/booking/store/ride-driver-flags';
 import { selectRideDetailsWithId } from '@/ride/trip/ride-selectors';
-import { acknowledge } from '../ride-checks';
+import { handleRideChecksBannerPopup } from '../ride-checks';
 import { Banner } from './Banner';
 import { BannerActionType, type BannerButton, type BannerId, bannerRegistry } from './banner-configs';
 import { executeBannerApi } from './banner-reports';
@@ -67,7 +67,7 @@ export function RideCheckBanner({ bookingId }: { bookingId: string }) {
     const { actionType, nextBannerId, apiEndpoint } = button;
     if (actionType === BannerActionType.Undo) return onChainBanner(rest.slice(0, -1));
     if (!nextBannerId) {
-      acknowledge(bookingId, bannerIdToRideChecksTypeMap[first]);
+      handleRideChecksBannerPopup(bookingId, bannerIdToRideChecksTypeMap[first]);
       return setChain(undefined);
     }
     keepAnswer(bannerId, { bookingId, rideId }, button === config.primaryButton ? 'Yes' : 'No');

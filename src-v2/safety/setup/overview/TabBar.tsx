@@ -31,11 +31,16 @@ export function TabBar({
           activeOpacity={0.7}
           onPress={() => onTabChange(tab)}
           style={theme.style(
-            'flex-1 h-11 items-center justify-center rounded-full',
+            'flex-1 h-11 px-3 items-center justify-center rounded-full',
             tab === activeTab && 'bg-inverse',
           )}
         >
-          <Text textKey={textKey} type="body-1" tone={tab === activeTab ? 'onInverse' : 'muted'} />
+          <Text
+            textKey={textKey}
+            type="body-1"
+            tone={tab === activeTab ? 'onInverse' : 'muted'}
+            style={theme.style('text-center')}
+          />
         </TouchableOpacity>
       ))}
     </View>

@@ -6,7 +6,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectFeatureFlags } from '@/config/selectors';
 import { SubAutoJourneysRating } from '@/transit/feedback/SubAutoJourneysRating';
 import { TipOffer } from '../../tip/TipOffer';
-import { isTipBannerVisible, useTip } from '../../tip/use-tip';
+import { isTipBannerVisible, useTipHandling } from '../../tip/use-tip-handling';
 import { getPropsFromBookingDetails, RideHistoryStatus } from '../entries/history-entry';
 import { filterCategoriesForRide, type IssueCategory, isAirportRide } from '../entries/issue-rides';
 import { selectReplacedBooking } from '../history-slice';
@@ -27,7 +27,7 @@ function placesOf({ bookingDetails: { fareProductType, contents } }: BookingAPIE
 }
 
 function LaterTip({ booking, ride }: { booking: BookingAPIEntity; ride: RideAPIEntity }) {
-  const tip = useTip(booking);
+  const tip = useTipHandling(booking);
   return (tip.postRideCustomerTip || isTipBannerVisible(tip)) && <TipOffer tip={tip} ride={ride} />;
 }
 

@@ -70,7 +70,9 @@ interface BookingRideDetailsProps {
 export function BookingRideDetails({ booking, ride }: BookingRideDetailsProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const vehicle = [ride.vehicleModel, ride.vehicleNumber].filter(Boolean).join(' • ');
+  // A number plate is compared at a glance, so it stays on one line.
+  const plate = ride.vehicleNumber?.replaceAll(' ', '\u00a0');
+  const vehicle = [ride.vehicleModel, plate].filter(Boolean).join(' • ');
   const category = booking.tripCategory?.tag;
   return (
     <Panel>

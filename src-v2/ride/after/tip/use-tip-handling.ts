@@ -8,7 +8,7 @@ import { listedTipOf, sendTip, settleTip } from './send-tip';
 import { selectPostRideCustomerTip } from './tip-slice';
 
 /** The tip of a booking, for the ride's sheet, the review and the details alike. */
-export function useTip(booking: BookingAPIEntity) {
+export function useTipHandling(booking: BookingAPIEntity) {
   const { id } = booking;
   const { enableTipPostRide, predefinedTipAmounts } = useAppSelector(selectNewFeatureFlags);
   const sent = useAppSelector(state => selectPostRideCustomerTip(state, id));
@@ -31,7 +31,7 @@ export function useTip(booking: BookingAPIEntity) {
     onConfirmAddTip: (amount: number) => void sendTip(booking, amount),
   };
 }
-export type Tip = ReturnType<typeof useTip>;
+export type Tip = ReturnType<typeof useTipHandling>;
 
 export const isTipBannerVisible = (tip: Tip) =>
   tip.enableTipPostRide && (tip.isOpen || !!tip.postRideCustomerTip);
