@@ -13,13 +13,16 @@ const namesOf = (count: number, dateOf: (index: number) => number, pattern: stri
 export function calendarWords(language: string): string {
   if (isInEnglish()) return 'en';
   const shortWeekdays = namesOf(7, dayOfWeek, 'ddd');
+  const isNarrow = shortWeekdays.every(name => name.length <= 3);
   const words = {
-    name: `rider-${language}`,
+    // Names are looked up in small letters.
+    name: `rider_${language.toLowerCase()}`,
     months: namesOf(12, middleOfMonth, 'MMMM'),
     monthsShort: namesOf(12, middleOfMonth, 'MMM'),
     weekdays: namesOf(7, dayOfWeek, 'dddd'),
     weekdaysShort: shortWeekdays,
-    weekdaysMin: shortWeekdays,
+    // Seven of them share the width of a small phone.
+    weekdaysMin: isNarrow ? shortWeekdays : namesOf(7, dayOfWeek, 'dd'),
   };
   return dayjs.locale(words as unknown as ILocale, undefined, true);
 }

@@ -15,6 +15,7 @@ const half = (date: Date) => (date.getUTCHours() < 12 ? 'AM' : 'PM');
 const parts: Record<string, [(date: Date) => string | number, Intl.DateTimeFormatOptions]> = {
   dddd: [date => WEEKDAYS[date.getUTCDay()] ?? '', { weekday: 'long' }],
   ddd: [date => WEEKDAYS[date.getUTCDay()]?.slice(0, 3) ?? '', { weekday: 'short' }],
+  dd: [date => WEEKDAYS[date.getUTCDay()]?.slice(0, 2) ?? '', { weekday: 'narrow' }],
   DD: [date => twoDigits(date.getUTCDate()), { day: '2-digit' }],
   D: [date => date.getUTCDate(), { day: 'numeric' }],
   MMMM: [date => MONTHS[date.getUTCMonth()] ?? '', { month: 'long' }],
@@ -28,7 +29,7 @@ const parts: Record<string, [(date: Date) => string | number, Intl.DateTimeForma
   A: [half, {}],
   a: [date => half(date).toLowerCase(), {}],
 };
-const eachPart = /d{3,4}|DD?|M{2,4}|(?:YY){1,2}|hh?|mm|A|a/g;
+const eachPart = /d{2,4}|DD?|M{2,4}|(?:YY){1,2}|hh?|mm|A|a/g;
 
 /** Making a formatter costs far more than using one, and long lists ask often. */
 const formatters = new Map<string, Intl.DateTimeFormat>();
