@@ -35,7 +35,7 @@ test.each([
 ])('%s, where the store says %j', async (method, answer, started) => {
   const offer = { updateAvailable: true, flexibleAllowed: true, storeVersion: '2', ...answer };
   jest.mocked(checkForUpdate).mockResolvedValue(offer);
-  await appUpdate.check(method);
+  await appUpdate.checkAndUpdateApp(method);
   expect(jest.mocked(startUpdate).mock.calls).toEqual(started);
 });
 

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import type { TicketServiceResp } from '@/api/entities/transit/ticket-services';
 import { latestOnly } from '@/app/async/latest-only';
 import { logger } from '@/app/log/logger';
-import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import type { Loadable } from '@/design/screen/LoadedContent';
 import { useTicketPlacesPlaceIdServicesGetMutation } from '../events-endpoints';
 
@@ -17,7 +17,7 @@ export function useServices(
     latestOnly((request: Parameters<typeof getServices>[0]) => getServices(request).unwrap()),
   );
   const [loaded, setLoaded] = useState<{ date: string; data?: TicketServiceResp[]; isError: boolean }>();
-  const isInFront = useIsInFront();
+  const isVisible = useIsVisible();
 
   async function refetch() {
     setLoaded(before => (before?.isError ? undefined : before));
@@ -31,8 +31,8 @@ export function useServices(
   }
   const load = useEffectEvent((_date: string) => void refetch());
   useEffect(() => {
-    if (isInFront) load(date);
-  }, [date, isInFront]);
+    if (isVisible) load(date);
+  }, [date, isVisible]);
 
   return { isError: false, ...(loaded?.date === date && loaded), refetch };
 }

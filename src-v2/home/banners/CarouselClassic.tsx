@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 import { lazyPart } from '@/app/routes/lazy-screen';
-import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import type { CarouselBannerConfig } from '@/config/remote-defaults/screens/home-sections';
 import { PaginationDots } from '@/design/pager/PaginationDots';
 import { SlidePager } from '@/design/pager/SlidePager';
@@ -25,9 +25,9 @@ const SHOWN_MS = 5000;
 function useTurningPages(count: number) {
   const [index, setIndex] = useState(0);
   const [isTurned, setIsTurned] = useState(false);
-  const isInFront = useIsInFront();
+  const isVisible = useIsVisible();
   const isStill = useReducedMotion();
-  const isTurning = isInFront && !isStill && !isTurned && count > 1;
+  const isTurning = isVisible && !isStill && !isTurned && count > 1;
   useEffect(() => {
     if (!isTurning) return undefined;
     const timer = setInterval(() => setIndex(shown => (shown + 1) % count), SHOWN_MS);

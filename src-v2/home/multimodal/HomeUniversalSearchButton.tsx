@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { useIsInFront } from '@/app/session/use-is-in-front';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSearchTextCycleAnimation } from '@/design/motion/use-search-text-cycle-animation';
 import { named } from '@/design/press/named';
@@ -24,7 +24,7 @@ const pressedTint = { backgroundColor: 'rgba(255, 255, 255, 0.16)' };
 
 /** Shows one text after another, and rests while another screen is in front. */
 function CyclingText() {
-  const { displayedText, textOpacity } = useSearchTextCycleAnimation(TEXTS, useIsInFront());
+  const { displayedText, textOpacity } = useSearchTextCycleAnimation(TEXTS, useIsVisible());
   const fading = useAnimatedStyle(() => ({ opacity: textOpacity.get() }));
   return (
     <Animated.View style={[tailwind.style('flex-1'), fading]}>

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 import { Dimensions, type View } from 'react-native';
-import { useIsInFront } from '@/app/session/use-is-in-front';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { getBoolItem, setBoolItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
@@ -22,7 +22,7 @@ export function useStartTutorial(block: RefObject<View | null>, hasBuses: boolea
     state => state.session.greetedUser || !selectNewFeatureFlags(state).enableGreeting,
   );
   const isRaised = useAppSelector(selectDruskHomeMapMode) === 'card';
-  const isDue = useIsInFront() && isRaised && isGreeted && hasBuses;
+  const isDue = useIsVisible() && isRaised && isGreeted && hasBuses;
 
   const point = useEffectEvent(() =>
     block.current?.measureInWindow((x, y, width, height) =>

@@ -1,6 +1,6 @@
 import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useEffectEvent } from 'react';
-import { useIsInFront } from '@/app/session/use-is-in-front';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow, useEachSecond } from '@/app/time/each-second';
 import { selectNewFeatureFlags } from '@/config/selectors';
@@ -16,16 +16,16 @@ const MINUTE_MS = 60_000;
 
 /** The newest answer for this very trip, kept fresh while the rider can see it. */
 function useTripBuses(request: RouteServiceabilityReq | undefined) {
-  const isInFront = useIsInFront();
+  const isVisible = useIsVisible();
   const { currentData, fulfilledTimeStamp, refetch } = useTripServiceabilityQuery(request ?? skipToken, {
-    pollingInterval: isInFront ? POLL_MS : 0,
+    pollingInterval: isVisible ? POLL_MS : 0,
   });
   const catchUp = useEffectEvent(() => {
     if (request && fulfilledTimeStamp && Date.now() - fulfilledTimeStamp > POLL_MS) void refetch();
   });
   useEffect(() => {
-    if (isInFront) catchUp();
-  }, [isInFront]);
+    if (isVisible) catchUp();
+  }, [isVisible]);
   return currentData;
 }
 

@@ -6,7 +6,7 @@ addUpdateListener('updateDownloaded', event => hostEvents.emit('AppUpdateDownloa
 /** Updates from the store. */
 export const appUpdate = {
   /** "force_update" holds the rider on the store's screen; "flexible_update" asks, and downloads meanwhile. */
-  async check(method: string) {
+  async checkAndUpdateApp(method: string) {
     if (method === 'ignore_update') return;
     const { updateAvailable, immediateAllowed, flexibleAllowed } = await checkForUpdate();
     if (!updateAvailable) return;
@@ -14,7 +14,7 @@ export const appUpdate = {
     else if (flexibleAllowed) await startUpdate(false);
   },
   /** Installs a downloaded update and starts the app again, where the store hasn't done so by itself. */
-  async complete() {
+  async completeUpdate() {
     await startUpdate(true);
   },
 };

@@ -1,2 +1,2 @@
 /** A page comes from no store. */
-export const appUpdate = { check: async () => {}, complete: async () => {} };
+export const appUpdate = { checkAndUpdateApp: async () => {}, completeUpdate: async () => {} };

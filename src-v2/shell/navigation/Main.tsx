@@ -37,7 +37,7 @@ function ReviewPrompt() {
 
 const checkForUpdates = () =>
   quietly('The update check failed:', () =>
-    appUpdate.check(selectNewFeatureFlags(store.getState()).appUpdateMethod),
+    appUpdate.checkAndUpdateApp(selectNewFeatureFlags(store.getState()).appUpdateMethod),
   );
 
 /** The rider's first completed ride is told once. */

@@ -27,7 +27,7 @@ export function useAppUpdateRestartSnackbar() {
     bottomOffset: hasTransitHome ? aboveTabBar(insets.bottom) : BOTTOM_OFFSET,
     handleRestart() {
       setIsDownloaded(false);
-      void quietly('The update was not installed:', appUpdate.complete);
+      void quietly('The update was not installed:', appUpdate.completeUpdate);
     },
   };
 }

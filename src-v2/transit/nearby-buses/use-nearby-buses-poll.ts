@@ -4,7 +4,7 @@ import { transitLookupApi } from '@/app/endpoints/transit-lookup';
 import { answerOf } from '@/app/http/answer-of';
 import { isNetworkError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import { useIsInFront } from '@/app/session/use-is-in-front';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -38,7 +38,7 @@ interface Outcome {
 
 /** Keeps the buses fresh that come to some stops, while the screen is in front and the app is in use. */
 export function useNearbyBusesPoll(stopCodes: readonly string[]) {
-  const isInFront = useIsInFront();
+  const isVisible = useIsVisible();
   const intervalMs = useAppSelector(
     state => selectAppConfig(state).flowConfig.busTrackingConfig.nearbyRowPollIntervalMs,
   );
@@ -46,7 +46,7 @@ export function useNearbyBusesPoll(stopCodes: readonly string[]) {
   const [retriedAt, setRetriedAt] = useState<number>();
   const [retries, setRetries] = useState(0);
   const stops = stopCodes.join();
-  const isActive = isInFront && stopCodes.length > 0;
+  const isActive = isVisible && stopCodes.length > 0;
   const known = outcome?.stops === stops ? outcome : undefined;
 
   const onError = async (failure: unknown) => {

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { useIsInFront } from '@/app/session/use-is-in-front';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useSearchTextCycleAnimation } from '@/design/motion/use-search-text-cycle-animation';
 import { Text } from '@/design/text/Text';
 import { HOME_FONT_FAMILY } from '../home-font';
@@ -14,8 +14,8 @@ interface AnimatedPlaceholderTextProps {
 
 /** What the search bar says: one hint after the other, while the screen is in front. */
 export function AnimatedPlaceholderText({ texts, enabled, disabled }: AnimatedPlaceholderTextProps) {
-  const isInFront = useIsInFront();
-  const { displayedText, textOpacity } = useSearchTextCycleAnimation(texts, enabled && isInFront);
+  const isVisible = useIsVisible();
+  const { displayedText, textOpacity } = useSearchTextCycleAnimation(texts, enabled && isVisible);
   const fading = useAnimatedStyle(() => ({ opacity: disabled ? 1 : textOpacity.get() }));
   return (
     <Animated.View aria-hidden testID="home_search_hint" style={[styles.place, fading]}>

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { fieldsOf } from '@/api/codec/decoder';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
-import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { usePush } from '@/profile/notifications/intake/use-push';
 import { useShuttleEtaPoll } from '../tracking/use-shuttle-eta-poll';
 import type { BookedShuttle } from '../tracking/use-tracked-shuttle';
@@ -13,11 +13,11 @@ export function useShuttleTicketEffects(
   { refetch, refresh }: Pick<ReturnType<typeof useShuttleBooking>, 'refetch' | 'refresh'>,
 ) {
   useShuttleEtaPoll(shuttle);
-  const isInFront = useIsInFront();
+  const isVisible = useIsVisible();
   const onReturn = useEffectEvent(() => void refetch());
   useEffect(() => {
-    if (isInFront) onReturn();
-  }, [isInFront]);
+    if (isVisible) onReturn();
+  }, [isVisible]);
 
   usePush(({ notification_type, entity_data }) => {
     if (notification_type !== 'TRIGGER_FCM') return;

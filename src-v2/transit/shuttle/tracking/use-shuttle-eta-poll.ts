@@ -1,4 +1,4 @@
-import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { dispatch } from '@/app/store/store';
 import { useServiceabilityPoll } from '../../bus-tracking/serviceability/use-serviceability-poll';
 import { isLegCancelled } from '../../legs/leg-status';
@@ -9,13 +9,13 @@ export const SHUTTLE_POLL_MS = 5000;
 
 /** Follows the booked shuttle while its ticket is in front. */
 export function useShuttleEtaPoll({ journeyId, booking }: BookedShuttle) {
-  const isInFront = useIsInFront();
+  const isVisible = useIsVisible();
   const { routeCode, vehicleNumber, originStopCode, destinationStopCode, leg } = booking;
   const isTracked = routeCode && vehicleNumber && originStopCode && destinationStopCode;
   const trip = tripOf(booking);
   useServiceabilityPoll({
     request:
-      isInFront && isTracked && leg && !isLegCancelled(leg)
+      isVisible && isTracked && leg && !isLegCancelled(leg)
         ? {
             body: {
               routeCodes: [{ legOrder: 0, routeCodes: [routeCode] }],

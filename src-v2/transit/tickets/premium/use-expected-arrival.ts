@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { BusLegExtraInfo } from '@/api/entities/transit/journey-legs';
-import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
@@ -16,7 +16,7 @@ export function useExpectedArrival(bus: BusLegExtraInfo) {
   const [arrivesAt, setArrivesAt] = useState<number | null>(null);
   const { routeCode = '', fleetNo: vehicleNumber, tripId, bookedStopETA, tripStartTime } = bus;
   const [sourceStopCode, destinationStopCode] = [bus.originStop.code, bus.destinationStop.code];
-  const isInFront = useIsInFront();
+  const isVisible = useIsVisible();
   const body = {
     routeCodes: [{ legOrder: 0, routeCodes: [routeCode] }],
     sourceStopCode,
@@ -25,7 +25,7 @@ export function useExpectedArrival(bus: BusLegExtraInfo) {
   };
 
   useServiceabilityPoll({
-    request: isInFront && routeCode ? { body } : undefined,
+    request: isVisible && routeCode ? { body } : undefined,
     intervalMs: POLL_EVERY_MS,
     // The last known arrival stands until an answer comes again.
     onError: () => {},
