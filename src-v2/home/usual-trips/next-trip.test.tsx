@@ -6,10 +6,7 @@ import type { QuickTripSuggestion } from '../quick-trips/quick-trip-suggestions'
 import { useNextTrip } from './use-next-trip';
 
 let mockIsInFront = true;
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => mockIsInFront,
-}));
+jest.mock('@/app/routes/use-is-in-front', () => ({ useIsInFront: () => mockIsInFront }));
 
 const CALL = 'POST /multimodal/routeServiceability';
 const tripFrom = (code: string) =>

@@ -112,10 +112,7 @@ test('the row has the next bus of each route that goes on, soonest first', () =>
 });
 
 let mockIsInFront = true;
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => mockIsInFront,
-}));
+jest.mock('@/app/routes/use-is-in-front', () => ({ useIsInFront: () => mockIsInFront }));
 
 const POLL = 'GET /multimodal/track/stop/:stopCode/routes';
 const answer = [route('A', { liveVehicles: [vehicle('1', 5)] })];
