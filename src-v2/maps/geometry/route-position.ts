@@ -34,26 +34,46 @@ export const between = (a: LatLong, b: LatLong, fraction: number): LatLong => ({
   lon: a.lon + (b.lon - a.lon) * fraction,
 });
 
-/** The point of the segment from `a` to `b` that lies nearest to `p`, on a flat map around `a`. */
-export function projectOntoSegment(a: LatLong, b: LatLong, p: LatLong): SegmentPosition {
+/** Where the segment from `a` to `b` is nearest to `p`, with the square of the metres between them, on a flat map around `a`. */
+function projectFlat(a: LatLong, b: LatLong, p: LatLong) {
   const perLon = Math.cos(toRadians(a.lat)) * METRES_PER_DEGREE;
-  const [ux, uy] = [(b.lon - a.lon) * perLon, (b.lat - a.lat) * METRES_PER_DEGREE];
-  const [vx, vy] = [(p.lon - a.lon) * perLon, (p.lat - a.lat) * METRES_PER_DEGREE];
+  const ux = (b.lon - a.lon) * perLon;
+  const uy = (b.lat - a.lat) * METRES_PER_DEGREE;
+  const vx = (p.lon - a.lon) * perLon;
+  const vy = (p.lat - a.lat) * METRES_PER_DEGREE;
   const square = ux * ux + uy * uy;
   const fraction = square === 0 ? 0 : Math.min(1, Math.max(0, (vx * ux + vy * uy) / square));
+  const dx = vx - fraction * ux;
+  const dy = vy - fraction * uy;
+  return { fraction, squareMetres: dx * dx + dy * dy };
+}
+
+export function projectOntoSegment(a: LatLong, b: LatLong, p: LatLong): SegmentPosition {
+  const { fraction } = projectFlat(a, b, p);
   return { fraction, point: between(a, b, fraction) };
 }
 
+/** Where a route comes back the way it went, the first of two places counts, however the sums are rounded. */
+const NEARER = 1 - 1e-9;
+
+/** Routes have thousands of points and are asked with every fix, so the flat map tells which segment is nearest. */
 export function nearestPositionOnRoute(route: Route, p: LatLong): RoutePosition | undefined {
-  let nearest: RoutePosition | undefined;
-  for (let index = 0; index < route.length - 1; index++) {
-    const [a, b] = [route[index], route[index + 1]];
-    if (!a || !b) continue;
-    const position = projectOntoSegment(a, b, p);
-    const distance = distanceMetres(position.point, p);
-    if (!nearest || distance < nearest.distance) nearest = { index, ...position, distance };
+  let index = -1;
+  let fraction = 0;
+  let least = Infinity;
+  for (let i = 0; i < route.length - 1; i++) {
+    const a = route[i];
+    const b = route[i + 1];
+    const found = a && b && projectFlat(a, b, p);
+    if (!found || found.squareMetres >= least * NEARER) continue;
+    index = i;
+    fraction = found.fraction;
+    least = found.squareMetres;
   }
-  return nearest;
+  const [a, b] = [route[index], route[index + 1]];
+  if (!a || !b) return undefined;
+  const point = between(a, b, fraction);
+  return { index, fraction, point, distance: distanceMetres(point, p) };
 }
 
 const clampIndex = (route: Route, index: number) => Math.min(Math.max(index, 0), route.length - 1);

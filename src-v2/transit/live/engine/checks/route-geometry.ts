@@ -1,5 +1,5 @@
 import type { LatLong } from '@/app/session/places';
-import { nearestPositionOnRoute, pathLengthMetres } from '@/maps/geometry/route-position';
+import { nearestPositionOnRoute } from '@/maps/geometry/route-position';
 import { distanceMetres, toRadians } from '@/maps/geometry/spherical-geometry';
 import type { LegOrder } from '../../../legs/leg-order';
 import {
@@ -131,6 +131,22 @@ const BRISK_WALK_METRES_PER_SECOND = 2;
 /** What the scatter of two fixes can add to a walk. */
 const SCATTER_METRES = 130;
 
+/** Routes stay the same objects through a journey, and each fix asks for several places on them. */
+const measuredPaths = new WeakMap<Path, readonly number[]>();
+
+/** How many metres of a route lie before each of its points. */
+function metresBeforePoints(path: Path): readonly number[] {
+  const known = measuredPaths.get(path);
+  if (known) return known;
+  let metres = 0;
+  const measured = path.map((point, i) => {
+    metres += distanceMetres(path[i - 1] ?? point, point);
+    return metres;
+  });
+  measuredPaths.set(path, measured);
+  return measured;
+}
+
 /** Whether the rider is on a route; with `mustMove`, also going along it faster than anybody walks. */
 export function isLocationOnPath(
   rider: RiderLocation,
@@ -142,7 +158,8 @@ export function isLocationOnPath(
   const metresAlong = (fix: RiderLocation) => {
     const position = nearestPositionOnRoute(path, fix);
     if (!position || position.distance > tolerance || fix.accuracy > tolerance) return undefined;
-    return pathLengthMetres([...path.slice(0, position.index + 1), position.point]);
+    const { index, point } = position;
+    return (metresBeforePoints(path)[index] ?? 0) + distanceMetres(path[index] ?? point, point);
   };
   const outruns = (fix: RiderLocation, metres: number) =>
     metres >
