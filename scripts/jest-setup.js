@@ -1,3 +1,5 @@
+// React asks for the time at every component that it renders, and the preset's mock keeps a record of each call.
+performance.now = Date.now;
 jest.mock(
   'react-native-safe-area-context',
   () => require('react-native-safe-area-context/jest/mock').default,
@@ -31,6 +33,14 @@ jest.mock('react-native-maps', () => {
     Circle: part('Circle'),
     PROVIDER_GOOGLE: 'google',
   };
+});
+// Nobody looks at the drawings, and working out their shapes takes longer than all screens together.
+jest.mock('react-native-svg', () => {
+  const { createElement, forwardRef } = require('react');
+  const names = ['Circle', 'Ellipse', 'G', 'Line', 'Path', 'Polygon', 'Polyline', 'Rect'];
+  const shapeOf = name => forwardRef((props, ref) => createElement(`Svg${name}`, { ...props, ref }));
+  const shapes = Object.fromEntries(names.map(name => [name, shapeOf(name)]));
+  return { __esModule: true, ...jest.requireActual('react-native-svg'), ...shapes };
 });
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
 // Without the native module all random bytes are zero, and so every new id is the same.

@@ -19,11 +19,15 @@ import { forgetToasts } from './toasts';
 /** Every test starts at this moment, since departures, fares and suggestions depend on the hour. */
 const START = new Date('2026-12-26T14:10:00Z');
 
+/** Often enough to see an animation end. The preset would draw a frame in each faked millisecond. */
+const FRAME_MS = 50;
+
 function dropTimers() {
   // The store tells its subscribers in batches, and never again once the timer of a batch is lost.
   if ('clock' in setTimeout) jest.advanceTimersByTime(1);
   // Drops the earlier test's timers, too.
   jest.useFakeTimers({ now: START });
+  globalThis.requestAnimationFrame = draw => Number(setTimeout(() => draw(performance.now()), FRAME_MS));
 }
 
 function emptyStore() {

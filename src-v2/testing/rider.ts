@@ -6,6 +6,8 @@ import { eventually, pass } from './time';
 import type { Rider, Sign } from './ways/way';
 
 const FIND_WITHIN_MS = 10_000;
+/** Going through a whole screen takes longer than most of what it waits for. */
+const LOOK_EVERY_MS = 250;
 const ACROSS_THE_SCREEN = 1000;
 
 const all = (sign: Sign) =>
@@ -27,12 +29,16 @@ function layOut() {
 
 /** The last one is the uppermost. */
 const find = (sign: Sign, withinMs = FIND_WITHIN_MS) =>
-  eventually(() => {
-    layOut();
-    const element = all(sign).at(-1);
-    if (!element) throw new Error(`${sign} is not on the screen`);
-    return element;
-  }, withinMs);
+  eventually(
+    () => {
+      layOut();
+      const element = all(sign).at(-1);
+      if (!element) throw new Error(`${sign} is not on the screen`);
+      return element;
+    },
+    withinMs,
+    LOOK_EVERY_MS,
+  );
 
 /** Works what a test has rendered. Faked time passes until the thing shows. */
 export const rider: Rider = {

@@ -16,14 +16,14 @@ export async function pass(ms: number) {
 }
 
 /** Lets faked time pass until `check` throws no more, and gives what it returns. */
-export async function eventually<T>(check: () => T, withinMs = PATIENCE_MS): Promise<T> {
-  for (let waited = 0; ; waited += STEP_MS) {
+export async function eventually<T>(check: () => T, withinMs = PATIENCE_MS, everyMs = STEP_MS): Promise<T> {
+  for (let waited = 0; ; waited += everyMs) {
     try {
       return check();
     } catch (error) {
       if (waited >= withinMs) throw error;
     }
-    await pass(STEP_MS);
+    await pass(everyMs);
   }
 }
 
