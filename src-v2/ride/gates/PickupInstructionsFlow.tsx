@@ -1,18 +1,17 @@
 import { useState } from 'react';
 import { logger } from '@/app/log/logger';
-import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useAppSelector } from '@/app/store/hooks';
 import { getGoogleMapsURL } from '@/config/shared-constants';
 import { openOutside } from '@/platform/links/incoming-links';
-import { gatesWithSteps, searchFromGate } from './gate-directions';
+import { searchFromGate, useGatesWithSteps } from './gate-directions';
 import { PickupInstructionsUI } from './PickupInstructionsUI';
 
 /** The walk to a gate of an airport or a station, step by step. It ends in the maps app, or in a ride from there. */
 export function PickupInstructionsFlow(props: ScreenProps<'pickupInstructions'>) {
   const { instructions, openMapsUri, showBooking, gatesData = [], selectedGateId } = props;
   const here = useAppSelector(({ session }) => session.currentLocation);
-  const gates = gatesWithSteps(gatesData, here, useAppSelector(selectUserProfileLanguage));
+  const gates = useGatesWithSteps(gatesData, here);
   const [gateId, setGateId] = useState(selectedGateId);
   const { gate, steps = instructions } = gates.find(each => each.gate.id === gateId) ?? gates[0] ?? {};
 

@@ -1,21 +1,20 @@
 import { View } from 'react-native';
-import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { gatesWithSteps } from './gate-directions';
+import { useGatesWithSteps } from './gate-directions';
 import { gateTexts } from './gate-texts';
 
 /** For a rider who stands in an airport or a station: leads to the way to its gates, and a ride from there. */
 export function ZoneDirectionsRow() {
   const theme = useTheme();
   const here = useAppSelector(({ session }) => session.currentLocation);
-  const language = useAppSelector(selectUserProfileLanguage);
   const zone = here?.specialLocation;
-  if (!zone || gatesWithSteps(zone.gatesInfo, here, language).length === 0) return null;
+  const gates = useGatesWithSteps(zone?.gatesInfo ?? [], here);
+  if (!zone || gates.length === 0) return null;
   return (
     <Pressable
       testID="home_pickup_instructions"

@@ -1,17 +1,16 @@
+import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
 import { popTo } from '@/app/routes/navigate';
 import type { LocationObject, PickupGate } from '@/app/session/places';
 import { BottomSheetStage, SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import '@/config/remote/remote-values-slice';
 import { transformGatesInfoFullToLocation } from '@/maps/zones/gate-place';
 import { buildSpecialZoneGateInfo, getPickupInstructions } from '../pickup-instructions';
 
 /** The gates to which there are walking directions, each with its steps. */
-export function gatesWithSteps(
-  gates: readonly PickupGate[],
-  here?: LocationObject | null,
-  language?: string,
-) {
+function gatesWithSteps(gates: readonly PickupGate[], here?: LocationObject | null, language?: string) {
   const zone = here?.specialLocation;
   return gates
     .map(gate => {
@@ -27,6 +26,13 @@ export function gatesWithSteps(
       };
     })
     .filter(({ steps }) => steps.length > 0);
+}
+
+/** Looks again when operators have changed the directions, which may arrive after the screen. */
+export function useGatesWithSteps(gates: readonly PickupGate[], here?: LocationObject | null) {
+  'use no memo'; // The compiler can't see that remote values change.
+  useAppSelector(({ remoteValues }) => remoteValues.changes);
+  return gatesWithSteps(gates, here, useAppSelector(selectUserProfileLanguage));
 }
 
 /** Begins a search with the gate as its settled pickup. The destination is left to choose. */
