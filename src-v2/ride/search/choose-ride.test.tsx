@@ -72,6 +72,18 @@ test('business is not offered without a verified profile, and a single option is
   expect(await rider.sees('looking-for-rides', 10_000)).toBe(true);
 });
 
+test('a tip that is chosen for the rider is part of the fare that they see', async () => {
+  const key = 'new_feature_flags_by_app';
+  const flags = String(turn('remoteValue', key));
+  const withTip = JSON.stringify({ velkaRombu: { preSelectedSmartTip: true } });
+  await openFares('home', () => turn('setRemoteValue', key, withTip));
+  expect(await rider.sees(/^Includes a tip of ₹30$/, 10_000)).toBe(true);
+  await rider.slide('slide-to-confirm');
+  await rider.sees('looking-for-rides', 10_000);
+  expect(backend.bodies(SELECT)).toMatchObject([{ customerExtraFeeWithCurrency: { amount: 30 } }]);
+  turn('setRemoteValue', key, flags);
+});
+
 test('Ferrox books once and in cash when the rider chose cash beside a default card', async () => {
   await openFares('ferrox-fares');
   await rider.press('ferrox_payment_bar');

@@ -6,7 +6,9 @@ import {
 } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { CurrentLanguage, getTranslationString } from '@/i18n/translate';
+import { chooseRideTexts } from '../choose-ride-texts';
 import { chosenCard, optionsBehind } from '../options/card-choice';
 import { pictureOf, pictureUrlOf } from '../options/card-pictures';
 import { buildPricingItemSections, filterPricingItems, offeredItems } from '../options/estimate-sections';
@@ -20,7 +22,7 @@ import {
   isWomenDriverTier,
 } from '../options/service-tiers';
 import { twoWaysOf } from '../options/trip-mode-groups';
-import type { PricingItem } from '../pricing/pricing-item';
+import { type PricingItem, TripMode } from '../pricing/pricing-item';
 import { chosenItems, type SearchRecord } from '../record/search-record';
 import type { EstimateCard } from '../sheet/estimate-card';
 import { countRidesAbove } from '../sheet/find-estimate';
@@ -97,6 +99,9 @@ export function useRideOptions(search: SearchRecord) {
     const priced = [ways, behind].find(({ length }) => length > 0) ?? [item];
     const isSelected = item === selectedCard;
     const pickedId = chosen.length === 1 ? chosen[0]?.id : undefined;
+    // Operators can have a tip chosen for the rider, who has to see it before booking.
+    const tip = (isSelected && chosen[0]?.tripMode === TripMode.DynamicOffer && search.customerTip) || 0;
+    const tipText = formatCurrencyWithSymbol(tip, item.estimatedFareWithCurrency.currency);
     return {
       item,
       hasTwoWays: ways.length > 0,
@@ -107,12 +112,12 @@ export function useRideOptions(search: SearchRecord) {
         agencyName: item.agencyName,
         name: nameOf(item),
         description: item.serviceTierShortDesc,
-        detail: detailOf(item),
+        detail: tip ? getTranslationString(chooseRideTexts.WithTip, [tipText]) : detailOf(item),
         picture: pictureOf(item, bookAnyPricingItems),
         pictureUrl: pictureUrlOf(item),
         seats: item.minVehicleServiceTierSeatingCapacity,
         luggage: item.minLuggageCapacity,
-        ...fareOfCard(priced, priceWishes),
+        ...fareOfCard(priced, priceWishes, tip),
         isSelected,
         canBeBooked: canBeBooked(item),
         hasRateCard: !!only?.fareBreakup.length,

@@ -7,6 +7,7 @@ import { useTheme } from '@/design/theme/theme';
 import { getCurrency } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { rideLabels } from '../../ride-labels';
+import { chooseRideTexts } from '../choose-ride-texts';
 import type { ExpandedOption } from '../pricing/pricing-item';
 
 interface ListExpandedViewProps {
@@ -69,7 +70,7 @@ export function ListExpandedView({ expandedData, selectedId, onTagSelect }: List
       {expandedData.length > 1 && (
         <Text
           textKey="SelectOneAmbulanceType"
-          args={[selectedId ? '1 selected.' : 'None selected.']}
+          args={[t(selectedId ? chooseRideTexts.OneAmbulanceSelected : chooseRideTexts.NoAmbulanceSelected)]}
           type="body-6"
           numberOfLines={1}
           tone="muted"
