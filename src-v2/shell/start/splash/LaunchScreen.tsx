@@ -5,6 +5,7 @@ import { hideSplash, isSplashHidden, markSplashShown, whenSplashHidden } from '@
 import { useAppSelector } from '@/app/store/hooks';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { useTheme } from '@/design/theme/theme';
+import { selectRunningBookingId } from '@/ride/trip/running-ride';
 import { selectNeedsOnboarding } from '../../navigation/start-screen';
 import { findSplashMedia } from './splash-prefetch';
 
@@ -40,12 +41,14 @@ function Cover() {
   );
 }
 
-/** Covers the app while a signed-in rider's running search or ride is looked up. */
+/** Covers the app while a signed-in rider's running search or ride is looked up, unless this device knows of a ride. */
 export function LaunchScreen() {
   const isHidden = useSyncExternalStore(whenSplashHidden, isSplashHidden);
-  const needsOnboarding = useAppSelector(selectNeedsOnboarding);
+  const isInPlace = useAppSelector(
+    state => selectNeedsOnboarding(state) || selectRunningBookingId(state) !== undefined,
+  );
   useEffect(() => {
-    if (needsOnboarding) hideSplash();
-  }, [needsOnboarding]);
-  return isHidden || needsOnboarding ? null : <Cover />;
+    if (isInPlace) hideSplash();
+  }, [isInPlace]);
+  return isHidden || isInPlace ? null : <Cover />;
 }
