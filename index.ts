@@ -1,4 +1,5 @@
 import './src-v2/app/launch/script-start';
+import './src-v2/shell/start/code-ahead';
 import { registerRootComponent } from 'expo';
 import './src-v2/shell/start/define-location-task';
 import { Splash } from './src-v2/shell/start/Splash';

@@ -5,7 +5,7 @@ import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 
 /** A smaller file costs more to ask for than it spares. */
-const SMALLEST_FILE = 16 * 1024;
+const SMALLEST_FILE = 64 * 1024;
 
 const SHARED = /<script src="([^"]*__common[^"]*)" defer><\/script>/;
 /** `__d(function(…){…},ID,DEPENDENCIES);`, where the dependencies are a list, or an object with the chunks' paths. */
@@ -77,8 +77,23 @@ function groupByUsers(modules, usersOf) {
 
 /** Runs in the page. A module is tried only once all it needs is there, since one that failed stays so. */
 function defineImport(files, filesOf) {
+  const coming = {};
+  const load = file => {
+    coming[file] ??= new Promise((resolve, reject) => {
+      const script = document.createElement('script');
+      script.src = files[file];
+      script.onload = resolve;
+      script.onerror = () => {
+        coming[file] = undefined;
+        // The app knows missing code by the name that the bundler gives this error.
+        reject(Object.assign(new Error(`${files[file]} did not load`), { name: 'AsyncRequireError' }));
+      };
+      document.head.append(script);
+    });
+    return coming[file];
+  };
   globalThis.__import = async id => {
-    await Promise.all((filesOf[id] ?? []).map(file => globalThis.__loadBundleAsync(files[file])));
+    await Promise.all((filesOf[id] ?? []).map(load));
     return globalThis.__r.importAll(id);
   };
 }

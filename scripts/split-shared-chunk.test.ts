@@ -5,8 +5,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { runInNewContext } from 'node:vm';
 
+type Script = Pick<HTMLScriptElement, 'src'> & { onload(): void };
+
 const JS = '/_expo/static/js/web';
-const FILLING = `/*${'x'.repeat(20_000)}*/`;
+const FILLING = `/*${'x'.repeat(70_000)}*/`;
 
 /** Two screens: the home needs a map, the ticket a code, both a button, and the first page a text. */
 const chunks = {
@@ -33,11 +35,14 @@ test('a screen loads the files it needs, and no other screen’s', async () => {
 
   const [, loader = ''] = /<script>(.*?)<\/script>/s.exec(readFileSync(page, 'utf8')) ?? [];
   const defined = new Set<number>();
+  const run = ({ src, onload }: Script) => {
+    runInNewContext(readFileSync(join(folder, src), 'utf8'), context);
+    onload();
+  };
   const context = {
     __d: (_: unknown, id: number) => defined.add(id),
     __r: { importAll: () => [...defined].sort() },
-    __loadBundleAsync: async (path: string) =>
-      runInNewContext(readFileSync(join(folder, path), 'utf8'), context),
+    document: { createElement: () => ({}), head: { append: (script: Script) => run(script) } },
     __import: async (_id: number): Promise<unknown> => undefined,
   };
   runInNewContext(loader, context);

@@ -73,9 +73,10 @@ export const restoreDemoSettings = () =>
 /** Gives the remote values that count until a developer sets others. */
 export function applyDemoSettings(ofFeatures: readonly DemoSettings[]) {
   const texts = remoteTextsOf([firstSettings(), ...ofFeatures]);
-  const json = JSON.stringify(texts);
-  if (json === JSON.stringify(configManager.provider.defaultConfig)) return;
-  keyValueStore.set(KEPT_KEY, json);
+  const present = configManager.provider.defaultConfig;
+  const isSame = Object.keys({ ...present, ...texts }).every(key => present[key] === texts[key]);
+  if (isSame) return;
+  keyValueStore.set(KEPT_KEY, JSON.stringify(texts));
   putInForce(texts);
   dispatch(remoteValuesChanged());
 }

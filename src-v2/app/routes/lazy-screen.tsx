@@ -39,7 +39,7 @@ function loadLater<Props extends object>(
   );
 }
 
-const spinner = (
+export const spinner = (
   <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
     <ActivityIndicator aria-hidden color="#14171F" />
   </View>

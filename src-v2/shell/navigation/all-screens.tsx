@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import type { DeclaredScreen, LazyScreen, NavigatorName } from '@/app/routes/declare-screens';
-import { lazyScreen } from '@/app/routes/lazy-screen';
+import { preloadable, spinner } from '@/app/routes/lazy-screen';
 import type { ScreenName } from '@/app/routes/screen-params';
 import { registerScreens } from '@/app/routes/screen-registry';
 import * as features from './feature-screens';
@@ -15,14 +15,19 @@ const declared = Object.values<readonly DeclaredScreen[]>(features).flat();
 registerScreens(declared);
 
 /** Gives a screen its route's parameters as properties. They were checked where the screen was opened. */
-function componentOf({ load, placeholder }: LazyScreen) {
-  const Content = lazyScreen(load as () => Promise<ComponentType>, placeholder);
-  return ({ route }: { route: { params?: object } }) => <Content {...route.params} />;
+function componentOf({ load, placeholder = spinner }: LazyScreen) {
+  const { Component: Content, load: preload } = preloadable(
+    load as () => Promise<ComponentType>,
+    placeholder,
+  );
+  const component = ({ route }: { route: { params?: object } }) => <Content {...route.params} />;
+  return { component, preload };
 }
 
-const screens = declared.flatMap(screen =>
-  'load' in screen ? { ...screen, component: componentOf(screen) } : [],
-);
+const screens = declared.flatMap(screen => ('load' in screen ? { ...screen, ...componentOf(screen) } : []));
 
 export const screensIn = (navigator: NavigatorName) =>
   screens.filter(screen => screen.navigator === navigator);
+
+/** Loads a screen that is about to open. Once loaded, it shows at once. */
+export const preloadScreen = (name: ScreenName) => screens.find(screen => screen.name === name)?.preload();

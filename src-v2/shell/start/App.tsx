@@ -8,6 +8,7 @@ import { push } from '@/platform/push/push';
 import { startPushIntake } from '@/profile/notifications/intake/push-intake';
 import { reportCampaignsOfLinks } from '../incoming-links/report-campaign';
 import { RootAppNavigation } from '../navigation/RootAppNavigation';
+import { preloadStartTab } from '../navigation/tabs/start-tab';
 import { ContextWrapper } from './ContextWrapper';
 import { CrashBoundary } from './CrashBoundary';
 import { queuedCalls } from './connection/queued-calls';
@@ -18,6 +19,7 @@ import { type LaunchProperties, useStartUp } from './use-start-up';
 import { watchFailedCalls } from './watch-failed-calls';
 
 restoreSession();
+preloadStartTab();
 startGlimra();
 
 const Gallery =

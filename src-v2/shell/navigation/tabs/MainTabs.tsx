@@ -1,6 +1,10 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { CommonActions } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { whenLaunchSettled } from '@/app/launch/first-frame';
 import { lazyPart } from '@/app/routes/lazy-screen';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { useAppSelector } from '@/app/store/hooks';
 import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
 import { DRUSK_TAB_BAR_HEIGHT } from '@/home/drusk/tab-bar-size';
@@ -9,6 +13,7 @@ import { CrashBoundary } from '../../start/CrashBoundary';
 import { screensIn } from '../all-screens';
 import { MainTabBar } from './MainTabBar';
 import { mainTabs, tabOfRoute } from './main-tabs';
+import { startsInRide } from './start-tab';
 
 const Tab = createBottomTabNavigator();
 
@@ -23,11 +28,15 @@ function TabBar(bar: BottomTabBarProps) {
   );
 }
 
+const isHome = ({ name }: { name: string }) => name === mainTabs.HomeTab.route;
+/** Back leads from any tab to the first one. */
+const homeFirst = [...screensIn('mainTabNavigation')].sort((a, b) => Number(isHome(b)) - Number(isHome(a)));
+
 /**
  * All tabs, always in the same order: were they the city's alone, a press would be lost while its configuration
  * arrives. Those without a button can be opened all the same.
  */
-const tabScreens = screensIn('mainTabNavigation').map(({ name, component }) => {
+const tabScreens = homeFirst.map(({ name, component }) => {
   const tab = tabOfRoute(name);
   return (
     <Tab.Screen
@@ -39,10 +48,21 @@ const tabScreens = screensIn('mainTabNavigation').map(({ name, component }) => {
   );
 });
 
+/** Where the tabs start at a ride, home follows behind it, since that also finds out where the rider is. */
+function useStartRoute() {
+  const [isInRide] = useState(startsInRide);
+  useEffect(() => {
+    if (isInRide)
+      whenLaunchSettled(() => navigationRef.dispatch(CommonActions.preload(mainTabs.HomeTab.route)));
+  }, [isInRide]);
+  return isInRide ? mainTabs.LiveTab.route : mainTabs.HomeTab.route;
+}
+
 export function MainTabs() {
+  const startRoute = useStartRoute();
   return (
     <Tab.Navigator
-      initialRouteName={mainTabs.HomeTab.route}
+      initialRouteName={startRoute}
       tabBar={props => <TabBar {...props} />}
       screenLayout={({ children }) => <CrashBoundary>{children}</CrashBoundary>}
       // Hidden tabs are not frozen: with two frozen ones, React can retry them in turn without end.
