@@ -1,7 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
-import { lazyScreen } from '@/app/routes/lazy-screen';
+import { quietly } from '@/app/async/quietly';
+import { preloadable, spinner } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
+import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -10,9 +12,13 @@ import { GettingStartedCarousel } from './GettingStartedCarousel';
 import { selectOnboardingKind } from './onboarding-kind';
 import { useInstallDiagnostic } from './use-install-diagnostic';
 
-const MultimodalOnboarding = lazyScreen(
+const MultimodalOnboarding = preloadable(
   async () => (await import('./MultimodalOnboarding')).MultimodalOnboarding,
+  spinner,
 );
+// Where it is the first screen of all, it should be there when the app first renders.
+if (selectOnboardingKind(store.getState()) === 'MULTIMODAL')
+  void quietly('The way in did not load ahead:', MultimodalOnboarding.load);
 
 /** What the app does for its riders, before they sign in. */
 export function GettingStartedScreen() {
@@ -28,7 +34,7 @@ export function GettingStartedScreen() {
   return (
     <>
       {kind === 'MULTIMODAL' ? (
-        <MultimodalOnboarding
+        <MultimodalOnboarding.Component
           onPressGetStartedButton={getStarted}
           onLongPressGetStartedButton={diagnostic.show}
         />
