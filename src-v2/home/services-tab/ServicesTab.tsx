@@ -35,7 +35,12 @@ export function ServicesTab() {
               <AnimatedImage image={item.imgSrc} style={{ height: 56, width: 96 }} />
               <Text textKey={item.titleKey} type="subhead-1" />
               {km !== undefined ? (
-                <Text textKey={servicesTexts.StationKmAway} args={[km]} type="body-subtext" tone="muted" />
+                <Text
+                  textKey={servicesTexts.StationKmAway}
+                  args={[{ type: 'NUMBER', value: km, decimals: 2 }]}
+                  type="body-subtext"
+                  tone="muted"
+                />
               ) : (
                 item.subtitleKey && <Text textKey={item.subtitleKey} type="body-subtext" tone="muted" />
               )}

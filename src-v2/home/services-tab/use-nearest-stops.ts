@@ -11,6 +11,6 @@ export function useNearestStops() {
     if (!data || !rider || !vehicleType) return undefined;
     const { latitude, longitude } = rider;
     const [nearest] = findNearbyStations(latitude, longitude, data.stations, undefined, vehicleType, 1);
-    return nearest && Math.round(nearest.distance / 10) / 100;
+    return nearest && nearest.distance / 1000;
   };
 }

@@ -8,6 +8,7 @@ import { Image } from '@/design/pictures/Image';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { formatNumber } from '@/i18n/formats/numbers';
 import { favouritesTexts as texts } from '../favourites-texts';
 import type { FavouriteDriverResp } from './use-driver-favourite';
 
@@ -76,7 +77,7 @@ export function DriverCard({ driver, index, onViewProfile, onDelete }: DriverCar
           <Text textWithoutTranslation={driverName} type="subhead-1" numberOfLines={1} />
           <View style={theme.style('flex-row flex-wrap gap-1.5')}>
             <Badge icon="star">
-              <Text textWithoutTranslation={(Math.round(driverRating * 10) / 10).toFixed(1)} type="body-7" />
+              <Text textWithoutTranslation={formatNumber(driverRating, 1)} type="body-7" />
             </Badge>
             <Badge icon="heart">
               <Text textKey={texts.EndorsementsCount} args={[favCount]} type="body-7" />
