@@ -9,7 +9,7 @@ export const bannerTexts = defineTexts({
   Deaf: 'Deaf',
   Locomotor: 'Locomotor',
   SOSTriggeredTakeActionsIfNeeded: 'SOS triggered. Take action if needed',
-  Ridemarkedassafe: 'Ride marked as safe',
+  Ridemarkedassafe: 'Marked as safe',
   SosTriggeredBanner: 'SOS triggered',
   Ridewithyourpet: 'Ride with your pet',
   YouAreRidingWithAPet: 'You are riding with a pet',
