@@ -53,8 +53,8 @@ function translatorFor(language: string): Translate {
 /** For texts in properties, such as labels for screen readers: `accessibilityLabel={t('Close')}`. */
 export const useTranslate = () => translatorFor(use(CurrentLanguage));
 
-/** A text that a function puts together, made anew when the language changes. */
-export function useTextFrom(make: () => string): string {
+/** A text, or a record with texts, that a function puts together: made anew when the language changes. */
+export function useTextFrom<Made>(make: () => Made): Made {
   use(CurrentLanguage);
   return make();
 }

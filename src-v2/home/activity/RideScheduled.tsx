@@ -4,6 +4,7 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { ActivityCard } from '@/design/lists/ActivityCard';
+import { useTextFrom } from '@/i18n/translate';
 import { selectAllBooking } from '@/ride/booking/store/booking-selectors';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { useBookingDetailsOnStatusChange } from '@/ride/trip/updates/use-booking-details-on-status-change';
@@ -22,7 +23,8 @@ export const selectHasRidesToCome = (state: AppState) =>
 export function RideScheduled() {
   const [leadId = ''] = useAppSelector(selectActiveBookingIds);
   useBookingDetailsOnStatusChange(leadId, POLL_MS, false, useIsFocused());
-  return scheduledCards(useAppSelector(selectActiveBookings)).map(({ id, title, subtitle }) => (
+  const bookings = useAppSelector(selectActiveBookings);
+  return useTextFrom(() => scheduledCards(bookings)).map(({ id, title, subtitle }) => (
     <ActivityCard
       key={id}
       title={title}

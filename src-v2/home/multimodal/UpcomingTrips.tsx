@@ -4,6 +4,7 @@ import { cardShadow } from '@/design/lists/card-shadow';
 import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTextFrom } from '@/i18n/translate';
 import { ModeTile } from '@/transit/modes/ModeIcon';
 import { SidewaysSection } from '../content/section/SidewaysSection';
 import type { QuickTripSuggestion } from '../quick-trips/quick-trip-suggestions';
@@ -52,12 +53,13 @@ interface UpcomingTripsProps {
 
 /** The trips that the rider usually takes about now. */
 export function UpcomingTrips({ suggestions, onPress }: UpcomingTripsProps) {
+  const trips = useTextFrom(() => suggestions.map(toUpcomingTrip));
   if (suggestions.length === 0) return null;
   return (
     <SidewaysSection testID="quick-trips" titleKey={texts.YourUsualTrips}>
       {suggestions.map((suggestion, index) => {
-        const trip = toUpcomingTrip(suggestion, index);
-        return <UpcomingTripCard key={trip.id} trip={trip} onPress={() => onPress(suggestion)} />;
+        const trip = trips[index];
+        return trip && <UpcomingTripCard key={trip.id} trip={trip} onPress={() => onPress(suggestion)} />;
       })}
     </SidewaysSection>
   );

@@ -3,9 +3,12 @@ import { use, useEffect, useRef } from 'react';
 import type { LatLngV2 } from '@/app/session/places';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectNearbyDriversConfig } from '@/config/selectors';
+import { decodeGeoHash } from '../geometry/geohash';
+import { fromLatLng } from '../geometry/spherical-geometry';
 import { MapContext } from '../map-context';
 import { MAP_BEFORE_RIDE, selectCurrentRegion, setNearbyDrivers } from '../map-slice';
 import type { BusMarkerOptions } from './bus-clusters';
+import { filterNearbyDrivers } from './filter-nearby-drivers';
 import { busesOf, filterNearbyPublicTransport, zoomForBusCount } from './nearby-buses';
 import { cellOf, type NearbyDriversRequest, useGetNearbyDriversQuery } from './nearby-drivers-endpoint';
 
@@ -43,7 +46,11 @@ export function useNearbyVehicleMarkers(options: {
 
   useEffect(() => {
     if (!enabled || !nearbyDrivers || travelMode === 'Bus') return;
-    mapRef.current?.updateNearbyMarkers(nearbyDrivers, tiers);
+    const from = fromLatLng(decodeGeoHash(geohash));
+    const shown = tiers
+      ? nearbyDrivers
+      : filterNearbyDrivers(nearbyDrivers, from, selectNearbyDriversConfig());
+    mapRef.current?.updateNearbyMarkers(shown, tiers);
     dispatch(setNearbyDrivers({ id: MAP_BEFORE_RIDE, payload: { geohash, nearbyDrivers } }));
   }, [enabled, nearbyDrivers, travelMode, tiers, geohash, mapRef, dispatch]);
 

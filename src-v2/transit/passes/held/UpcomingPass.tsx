@@ -9,6 +9,7 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTextFrom } from '@/i18n/translate';
 import { lookOf, type PassLook, PassThumbnail } from '../card/pass-art';
 import { endDateOf, formatPassDay, todayInIndia } from '../data/pass-dates';
 import { passTexts as texts } from '../pass-texts';
@@ -23,6 +24,7 @@ function PreBookedPassCard({
   handleOnPress(): void;
 }) {
   const theme = useTheme();
+  const firstDay = useTextFrom(() => formatPassDay(activeFrom));
   return (
     <Pressable
       testID="prebooked_pass_card_button"
@@ -37,12 +39,7 @@ function PreBookedPassCard({
       <PassThumbnail look={look} />
       <View style={theme.style('flex-1')}>
         <Text textKey={texts.UpcomingPass} type="callout-1" tone="onInverse" />
-        <Text
-          textKey={texts.ActiveFromDate}
-          args={[formatPassDay(activeFrom)]}
-          type="body-5"
-          style={{ color: '#7BE495' }}
-        />
+        <Text textKey={texts.ActiveFromDate} args={[firstDay]} type="body-5" style={{ color: '#7BE495' }} />
       </View>
       <Text
         textKey={texts.ViewUpcomingPass}
