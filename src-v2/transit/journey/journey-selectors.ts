@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { journeyProgress } from '@/app/analytics/telemetry/booking/journey-progress';
 import type { Id } from '@/app/store/keyed-slice';
 import type { AppState } from '@/app/store/store';
 import { blankJourney, type JourneyRecord } from './journey-record';
@@ -30,6 +31,7 @@ const selectLatestInprogressJourney = (state: AppState): JourneyRecord | null =>
 
 export const selectLatestInprogressJourneyId = (state: AppState) =>
   selectLatestInprogressJourney(state)?.journeyId ?? null;
+journeyProgress.isUnderWay = state => selectLatestInprogressJourneyId(state) !== null;
 
 const selectCancellation = (state: AppState, id: Id) => selectJourney(state, id).cancellationFlow;
 

@@ -1,4 +1,5 @@
 import type { JourneyLeg } from '@/api/entities/transit/transit-options';
+import { journeyProgress } from '@/app/analytics/telemetry/booking/journey-progress';
 import { dispatch, store } from '@/app/store/store';
 import { booked, legBy, line, sampleJourney } from '../legs/sample-legs';
 import { type CancellationEvent, type CancellationState, cancellationFlowReducer } from './cancellation-flow';
@@ -67,6 +68,8 @@ describe('the kept journeys', () => {
       dispatch(journeyActions.setJourneyResp({ id: journeyId, payload }));
     }
     expect(selectLatestInprogressJourneyId(store.getState())).toBe('newest');
+    // Its rides are no bookings of their own in the reports.
+    expect(journeyProgress.isUnderWay(store.getState())).toBe(true);
   });
 });
 

@@ -33,8 +33,8 @@ const isHome = ({ name }: { name: string }) => name === mainTabs.HomeTab.route;
 const homeFirst = [...screensIn('mainTabNavigation')].sort((a, b) => Number(isHome(b)) - Number(isHome(a)));
 
 /**
- * All tabs, always in the same order: were they the city's alone, a press would be lost while its configuration
- * arrives. Those without a button can be opened all the same.
+ * Every tab, in an order that never changes: when it changes with the city's configuration, a press at that moment is
+ * lost. The bar shows the city's own tabs; the others can be opened all the same.
  */
 const tabScreens = homeFirst.map(({ name, component }) => {
   const tab = tabOfRoute(name);
