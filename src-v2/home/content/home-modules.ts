@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { afterFirstContentFrame } from '@/app/launch/first-frame';
 import { lazyPart } from '@/app/routes/lazy-screen';
 
 /** The sections that a city's configuration can choose from and put in order. */
@@ -13,7 +14,11 @@ export const homeModuleIds = [
 export type HomeModuleId = (typeof homeModuleIds)[number];
 
 /** A section's code comes after the home screen itself. `SectionSlot` hides it when that fails. */
-export const section = (load: () => Promise<ComponentType>) => lazyPart(load);
+export const section = (load: () => Promise<ComponentType>) =>
+  lazyPart(async () => {
+    await afterFirstContentFrame();
+    return load();
+  });
 
 /**
  * What each section shows. A feature that fills one puts it in here; until then the list leaves it out:
