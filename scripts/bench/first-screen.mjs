@@ -32,12 +32,20 @@ export const inStory = (id, sign) => async (page, address) => {
   await page.getByTestId(sign).first().waitFor();
 };
 
+/** Runs in the page at each frame. What counts as visible is the same as for `waitFor`, which looks every half second only. */
+const isShown = ({ source }) =>
+  [...document.querySelectorAll('[data-testid]')].some(element => {
+    const { width, height } = element.getBoundingClientRect();
+    const isThere = width > 0 && height > 0 && getComputedStyle(element).visibility === 'visible';
+    return isThere && new RegExp(source).test(element.dataset.testid);
+  });
+
 async function timeToScreen(browser, server, testId, storageState) {
   const context = await browser.newContext({ ...PHONE, storageState });
   const page = await context.newPage();
   const start = performance.now();
   await page.goto(addressOf(server), { waitUntil: 'commit' });
-  await page.getByTestId(testId).first().waitFor();
+  await page.waitForFunction(isShown, { source: testId.source ?? `^${testId}$` }, { polling: 'raf' });
   const time = performance.now() - start;
   await context.close();
   return time;
