@@ -18,6 +18,8 @@ export const ferroxConfig: EditionConfig = {
     },
     uiConfig: {
       estimatesVariant: 'ferrox',
+      licensePlateStyle: 'eu',
+      licensePlateCountryCode: 'FIN',
       homeScreenVariants: {
         greetingHeader: true,
         searchBar: 'ferrox',

@@ -3,6 +3,8 @@ import { drawnCity } from '../city/served-cities';
 interface LocalDrivers {
   /** Men and women in turn, as the portraits are. */
   names: readonly string[];
+  /** The number of the first of their two portraits. */
+  portrait: number;
   /** What every mobile number begins with; five digits follow. */
   phonePrefix: string;
   /** Cars that every tier has there, in place of its own. */
@@ -25,6 +27,7 @@ const stateLetters: Partial<Record<string, string>> = {
 
 const india: LocalDrivers = {
   names: ['Ramesh Gowda', 'Anitha Rao', 'Imran Khan', 'Kavitha Shetty', 'Suresh Babu', 'Lakshmi Devi'],
+  portrait: 0,
   phonePrefix: '98450',
   plate(digits, number) {
     const state = stateLetters[drawnCity()?.state ?? ''] ?? 'KA';
@@ -38,6 +41,7 @@ const india: LocalDrivers = {
 const abroad: Partial<Record<string, LocalDrivers>> = {
   Netherlands: {
     names: ['Daan de Vries', 'Sanne Bakker', 'Mehmet Yılmaz', 'Fatima Amrani', 'Ruben Visser', 'Eva Smit'],
+    portrait: 2,
     phonePrefix: '06123',
     models: ['Škoda Octavia', 'Toyota Corolla', 'Volkswagen Touran'],
     plate: (digits, number) => `${pick(['GZ', 'RJ', 'TX'], number)}-${digits.slice(1)}-B`,
@@ -54,6 +58,7 @@ const abroad: Partial<Record<string, LocalDrivers>> = {
       'Juha Laine',
       'Leena Heikkilä',
     ],
+    portrait: 2,
     phonePrefix: '04012',
     models: ['Toyota Corolla', 'Škoda Octavia', 'Volvo V60'],
     plate: (digits, number) => `${pick(['CKR', 'ZLN', 'YPT'], number)}-${digits.slice(1)}`,

@@ -5,7 +5,7 @@ const colours = ['White', 'Silver', 'Grey', 'Blue'];
 
 /** The driver of a ride. Everything follows from the ride's id, so it stays the same. */
 export function driverOf(rideId: string, tierType: string | undefined) {
-  const { names, phonePrefix, models, plate } = localDrivers();
+  const { names, portrait, phonePrefix, models, plate } = localDrivers();
   const digits = Number(rideId.replace(/\D/g, '').slice(-7)) || 1;
   const number = tierType === 'TESHVALI_OMRUN' && digits % 2 === 0 ? digits + 1 : digits;
   const tier = tierOfType(tierType);
@@ -19,7 +19,7 @@ export function driverOf(rideId: string, tierType: string | undefined) {
     vehicleModel: pick(models ?? tier?.models ?? ['Maruti Suzuki Swift'], number),
     vehicleColor: isAuto ? 'Green' : pick(colours, number),
     vehicleVariant: tierType === 'TESHVALI_OMRUN' ? 'EV_AUTO_RICKSHAW' : (tier?.type ?? 'SEDAN'),
-    photoPath: `driver/portrait-${number % 2}.jpg`,
+    photoPath: `driver/portrait-${portrait + (number % 2)}.jpg`,
     startCode: String(1000 + ((number * 13) % 9000)),
   };
 }

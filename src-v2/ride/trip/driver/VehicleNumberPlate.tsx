@@ -9,7 +9,7 @@ import { rideLabels } from '../../ride-labels';
 
 export const VEHICLE_NUMBER_PLATE_HEIGHT = 30;
 
-const PLATE = '#FFD21F';
+const YELLOW = '#FFD21F';
 const INK = '#14171F';
 const BAND = '#1B4DB1';
 
@@ -17,14 +17,15 @@ const BAND = '#1B4DB1';
 export function VehicleNumberPlate({ vehicleNumber }: { vehicleNumber: string }) {
   const t = useTranslate();
   const { licensePlateCountryCode, licensePlateStyle } = useAppSelector(selectAppConfig).uiConfig;
-  const hasBand = licensePlateStyle === 'dutch-eu';
+  const hasBand = licensePlateStyle.endsWith('eu');
+  const backgroundColor = licensePlateStyle === 'eu' ? '#FFFFFF' : YELLOW;
   if (!vehicleNumber) return null;
   return (
     <View
       testID="number-plate"
       accessible
       accessibilityLabel={t(rideLabels.VehicleNumberSpelled, [[...vehicleNumber].join(' ')])}
-      style={[styles.vehicleNumberContainer, leftToRight]}
+      style={[styles.vehicleNumberContainer, { backgroundColor }, leftToRight]}
     >
       <View style={[styles.country, { backgroundColor: hasBand ? BAND : undefined }]}>
         <Text
@@ -53,7 +54,6 @@ const styles = StyleSheet.create({
     borderRadius: 7,
     borderWidth: 1.5,
     borderColor: INK,
-    backgroundColor: PLATE,
     overflow: 'hidden',
   },
   country: { justifyContent: 'flex-end', paddingHorizontal: 4, paddingBottom: 2 },
