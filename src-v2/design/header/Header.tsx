@@ -72,7 +72,7 @@ export function Header({
         args={titleArgs}
         textWithoutTranslation={title}
         type={compactTitle ? 'subhead-1' : 'subhead-700'}
-        numberOfLines={1}
+        numberOfLines={2}
         accessibilityRole="header"
         style={theme.style('flex-1')}
       />

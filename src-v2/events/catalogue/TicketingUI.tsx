@@ -33,7 +33,9 @@ export function TicketingUI({ ticketPlaces, tabsOptions, activeTab, mpDispatch }
       titleKey={texts.PlacesAndEvents}
       isPadded={false}
       onBack={() => mpDispatch({ type: 'PRESSED_BACK' })}
-      headerAction={<MyTicketsButton onPress={() => mpDispatch({ type: 'GET_TICKETS_HISTORY' })} />}
+      headerAction={
+        <MyTicketsButton isIconOnly onPress={() => mpDispatch({ type: 'GET_TICKETS_HISTORY' })} />
+      }
     >
       {tabsOptions.length > 0 && (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} style={theme.style('grow-0')}>

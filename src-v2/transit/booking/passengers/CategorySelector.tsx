@@ -68,8 +68,10 @@ export function CategorySelector(props: LegPassengersProps) {
                   tone="muted"
                   style={theme.style('line-through')}
                 />
-                <LineIcon name="tag" size={13} color={theme.success} />
-                <Text textKey={texts.CategoryPercentOff} args={[percent]} type="body-5" tone="success" />
+                <View style={theme.style('flex-row items-center gap-1.5')}>
+                  <LineIcon name="tag" size={13} color={theme.success} />
+                  <Text textKey={texts.CategoryPercentOff} args={[percent]} type="body-5" tone="success" />
+                </View>
               </>
             )}
           </View>
