@@ -21,7 +21,9 @@ export function MyTicketsButton({ isIconOnly = false, onPress }: MyTicketsButton
       eventName="4a5d0d6b-29e5-473a-958e-cc184e1d5888"
       aria-label={t(eventsTexts.MyTickets)}
       onPress={onPress}
-      style={theme.style('flex-row h-11 min-w-11 items-center justify-center gap-1.5 px-3 rounded-full bg-fill')}
+      style={theme.style(
+        'flex-row h-11 min-w-11 items-center justify-center gap-1.5 px-3 rounded-full bg-fill',
+      )}
     >
       <LineIcon name="ticket" size={18} />
       {!isIconOnly && <Text textKey={eventsTexts.MyTickets} type="body-5" />}
