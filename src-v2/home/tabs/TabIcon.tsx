@@ -9,10 +9,12 @@ import Animated, {
 } from 'react-native-reanimated';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { lazyPart } from '@/app/routes/lazy-screen';
+import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
+import { useTheme } from '@/design/theme/theme';
 import { colors } from '@/design/tokens/colors';
 
 interface TabIconProps {
@@ -25,7 +27,7 @@ interface TabIconProps {
 const BEAT_MS = 1100;
 
 /** Beats softly: something goes on in this tab. */
-function Beat({ isEndless }: { isEndless: boolean }) {
+function Beat({ isEndless, color = colors.green700 }: { isEndless: boolean; color?: string }) {
   const beat = useSharedValue(0);
   useEffect(() => {
     const times = isEndless ? -1 : 1;
@@ -35,10 +37,11 @@ function Beat({ isEndless }: { isEndless: boolean }) {
     opacity: 0.5 * (1 - beat.get()),
     transform: [{ scale: 1 + 1.6 * beat.get() }],
   }));
+  const dot = [styles.dot, { backgroundColor: color }];
   return (
     <View style={styles.corner}>
-      <Animated.View style={[styles.dot, StyleSheet.absoluteFill, ring]} />
-      <View style={styles.dot} />
+      <Animated.View style={[dot, StyleSheet.absoluteFill, ring]} />
+      <View style={dot} />
     </View>
   );
 }
@@ -53,6 +56,13 @@ const OpenServicesIcon = ({ isPass, color }: OpenServicesIconProps) => (
 );
 
 const MovingTabIcon = lazyPart(async () => (await import('./MovingTabIcon')).MovingTabIcon);
+
+/** Reminds a rider who looks elsewhere that an SOS runs, or that somebody sees where they are. */
+function SafetyBeat() {
+  const sharing = useAppSelector(selectLocationSharingContext);
+  const theme = useTheme();
+  return sharing && <Beat isEndless color={sharing.sosOrigin ? theme.danger : undefined} />;
+}
 
 /** A tab's icon. The trips tab draws attention while a ride goes on and the rider looks elsewhere. */
 export function TabIcon({ tab, icon, color, isFocused }: TabIconProps) {
@@ -70,11 +80,12 @@ export function TabIcon({ tab, icon, color, isFocused }: TabIconProps) {
         <LineIcon name={isPass ? 'pass' : icon} color={color} strokeWidth={isFocused ? 2.4 : 1.8} />
       )}
       {isLive && <Beat isEndless={hasRide} />}
+      {tab === 'SafetyTab' && !isFocused && <SafetyBeat />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   corner: { position: 'absolute', top: -1, right: -3, width: 9, height: 9 },
-  dot: { width: 9, height: 9, borderRadius: 5, backgroundColor: colors.green700 },
+  dot: { width: 9, height: 9, borderRadius: 5 },
 });
