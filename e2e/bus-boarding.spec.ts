@@ -60,11 +60,8 @@ test.describe(() => {
     await enter(page, 'L1413');
     await shows(page, 'activated-ticket', 'pass-offline');
     await page.reload();
-    // The tabs can be drawn anew while the app starts, and then a press is lost.
-    await expect(async () => {
-      await riderAt(page).press('tab-PassesTab');
-      await expect(page.getByTestId('activated-ticket')).toContainText('L1413', { timeout: 5000 });
-    }).toPass({ timeout: 40_000 });
+    await riderAt(page, 60_000).press('tab-PassesTab');
+    await expect(page.getByTestId('activated-ticket')).toContainText('L1413', { timeout: 60_000 });
     expect(await turn(page, 'passVerifications')).toEqual(['']);
     await context.setOffline(false);
     await expect.poll(() => turn(page, 'passVerifications'), { timeout: 60_000 }).toEqual(['', 'L1413']);
