@@ -60,7 +60,7 @@ export function PledgeContent({
         type="callout"
         style={theme.style('text-center')}
       />
-      {!isDriverProfile && showCeo && (
+      {!isDriverProfile && showCeo && !!signatoryName && (
         <View style={theme.style('items-center')}>
           <Image
             image="zv_ic_ceo_signature"
