@@ -48,6 +48,8 @@ const missingIn = (users, others) => [...others].filter(user => !users.has(user)
 /** How many bytes would be loaded in vain if these two were one file. */
 const waste = (a, b) => a.size * missingIn(a.users, b.users) + b.size * missingIn(b.users, a.users);
 
+const tagOf = path => `<script src="${path}" defer></script>`;
+
 /** Puts modules with the same users into one file, and small files together with those whose users are most alike. */
 function groupByUsers(modules, usersOf) {
   const groups = new Map();
@@ -71,6 +73,19 @@ function groupByUsers(modules, usersOf) {
     closest.size += smallest.size;
     closest.modules.push(...smallest.modules);
     files = others;
+  }
+  return files;
+}
+
+/** The first load in files of about this size: the browser reads them side by side. They run in their order. */
+const FIRST_LOAD_FILE = 700 * 1024;
+
+function inOrder(modules) {
+  const files = [{ size: 0, modules: [] }];
+  for (const module of modules) {
+    if (files.at(-1).size >= FIRST_LOAD_FILE) files.push({ size: 0, modules: [] });
+    files.at(-1).size += module.code.length;
+    files.at(-1).modules.push(module);
   }
   return files;
 }
@@ -141,11 +156,15 @@ export function splitSharedChunk(page) {
   for (const chunk of chunks.filter(({ modules }) => modules.length > 0)) {
     rmSync(onDisk(chunk.path));
     const name = basename(chunk.path).replace(/-\w+\.js$/, '');
+    if (!isLazy(chunk)) {
+      const tags = inOrder(chunk.modules).map(({ modules }) => tagOf(save(name, modules)));
+      html = html.replace(tagOf(chunk.path), () => tags.join(''));
+      continue;
+    }
     const parts = chunk.path === shared ? groupByUsers(chunk.modules, usersOf) : [chunk];
     for (const { modules } of parts) {
       const path = save(chunk.path === shared ? 'shared' : name, modules);
-      if (isLazy(chunk)) for (const { id } of modules) fileOf.set(id, path);
-      else html = html.replaceAll(chunk.path, path);
+      for (const { id } of modules) fileOf.set(id, path);
     }
   }
 

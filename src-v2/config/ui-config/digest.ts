@@ -1,17 +1,22 @@
-const FNV_OFFSET = 0xcbf29ce484222325n;
-const FNV_PRIME = 0x100000001b3n;
-
 /** The same text for records that hold the same, whatever the order of their fields. */
 const canonical = (_key: string, value: unknown) =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
     ? Object.fromEntries(Object.entries(value).sort(([a], [b]) => (a < b ? -1 : 1)))
     : value;
 
-/** Names a configuration by what it holds, in sixteen letters and digits. */
+/**
+ * Names a configuration by what it holds, in sixteen letters and digits: FNV-1a in 64 bits. It is reckoned in two
+ * halves, since BigInt takes so long for a whole configuration that the app's start would wait for it.
+ */
 export function generateDigest(record: object): string {
-  let hash = FNV_OFFSET;
+  let high = 0xcbf29ce4;
+  let low = 0x84222325;
   for (const letter of JSON.stringify(record, canonical)) {
-    hash = BigInt.asUintN(64, (hash ^ BigInt(letter.codePointAt(0) ?? 0)) * FNV_PRIME);
+    low = (low ^ (letter.codePointAt(0) ?? 0)) >>> 0;
+    // Times the prime 0x100000001b3, which is 0x1b3 and one bit 40 places up.
+    const product = low * 0x1b3;
+    high = (high * 0x1b3 + Math.floor(product / 2 ** 32) + ((low << 8) >>> 0)) >>> 0;
+    low = product >>> 0;
   }
-  return hash.toString(16).padStart(16, '0');
+  return [high, low].map(half => half.toString(16).padStart(8, '0')).join('');
 }
