@@ -56,7 +56,7 @@ export function TicketCard({
           <Text
             textWithoutTranslation={modes.join(' + ')}
             type="body-1"
-            numberOfLines={1}
+            numberOfLines={2}
             style={theme.style('flex-1 ml-1')}
           />
           <TicketStatusPill status={status} />
