@@ -50,7 +50,7 @@ export function ApplyCouponBar({
         <LineIcon name="check" size={18} color={theme.success} />
         <View style={theme.style('flex-1')}>
           <Text type="body-2" tone="success" numberOfLines={1}>
-            <Text textWithoutTranslation={`${offerCode} `} type="body-800" tone="success" />
+            <Text textWithoutTranslation={offerCode} type="body-800" tone="success" />{' '}
             <Text textKey={texts.Applied} type="body-2" tone="success" />
           </Text>
           {note && <Text textWithoutTranslation={note} type="body-4" numberOfLines={1} />}

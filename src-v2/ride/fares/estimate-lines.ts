@@ -73,8 +73,11 @@ function offerLine(items: readonly FareItem[], terms: EstimateTerms): FareLine |
   const offer = resolveAppliedOffer(terms, terms.selectedOfferId);
   const currency = items[0]?.amountWithCurrency.currency;
   if (!offer?.amountSaved || !currency) return undefined;
+  const key = offer.offerTitle ?? offer.offerCode;
+  // Cashback comes after the ride: the fare itself stays as it is.
+  if (offer.offerType === 'CASHBACK') return noteLine(key);
   const amountText = `-${moneyText({ amount: offer.amountSaved, currency })}`;
-  return { title: 'OFFER', key: offer.offerTitle ?? offer.offerCode, amountText, extraDetail: '' };
+  return { title: 'OFFER', key, amountText, extraDetail: '' };
 }
 
 /** The rows and notes of a rate card: the charges, then what is taken off. */

@@ -31,6 +31,15 @@ describe('the lines of an estimate', () => {
     expect(notes).toEqual(isThere ? [expect.stringContaining('10:30 PM to 5:00 AM')] : []);
   });
 
+  test.each([
+    ['DISCOUNT', { key: '₹25 off', amountText: '-₹25.00', extraDetail: '' }],
+    ['CASHBACK', { key: '', amountText: '', extraDetail: '₹25 off' }],
+  ])('of the offers only a discount is taken off: %s', (offerType, line) => {
+    const offer = { offerId: 'first', offerTitle: '₹25 off', offerType, amountSaved: 25, autoApply: true };
+    const offerInfo = { offerListResp: [offer] } as unknown as EstimateTerms['offerInfo'];
+    expect(getEstimatesFares(itemsOf({ NONE: 1 }), { offerInfo })).toMatchObject([line]);
+  });
+
   const items = itemsOf({
     BUSINESS_DISCOUNT: 25.5,
     PET_CHARGES: 50,

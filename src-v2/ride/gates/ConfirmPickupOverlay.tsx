@@ -24,6 +24,8 @@ import { resolveGate } from './pickup-gates';
 const ABOVE_SHEET = 58;
 /** On a shorter screen the whole pill would cover the pin. */
 const SHORT_SCREEN = 640;
+/** There the sheet can reach up to the way back, which stands at the start. */
+const BESIDE_BACK_BUTTON = 72;
 
 const EnterArrow = () => (
   <Drawing box={[18, 18]} width={18} height={18}>
@@ -79,7 +81,7 @@ export function ConfirmPickupOverlay() {
     <SheetDockedView
       hideUntilPositioned
       verticalPosition={ABOVE_SHEET}
-      style={{ position: 'absolute', top: 0, start: 16, zIndex: 0 }}
+      style={{ position: 'absolute', top: 0, start: hasWords ? 16 : BESIDE_BACK_BUTTON, zIndex: 0 }}
     >
       <TouchableOpacity
         testID="directions-to-pickup"
