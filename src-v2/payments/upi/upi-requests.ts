@@ -36,12 +36,15 @@ function buildVantaApiPayload(action: UpiAction | 'initiate', customer: UpiCusto
   return JSON.stringify(createCustomerEnvelope({ requestId, service, action, customer, members }));
 }
 
+async function ensureUpiInstanceInitialised(auth: UpiCustomerAuth, requestId: string) {
+  if (await VantaFragmentView.isInitialised(KEY)) return;
+  VantaFragmentView.createVantaServices(KEY);
+  VantaFragmentView.initiate(buildVantaApiPayload('initiate', auth, requestId), KEY);
+}
+
 async function processUpiAction(action: UpiAction, auth: UpiCustomerAuth) {
   const requestId = newId();
-  if (!(await VantaFragmentView.isInitialised(KEY))) {
-    VantaFragmentView.createVantaServices(KEY);
-    VantaFragmentView.initiate(buildVantaApiPayload('initiate', auth, requestId), KEY);
-  }
+  await ensureUpiInstanceInitialised(auth, requestId);
   VantaFragmentView.process(buildVantaApiPayload(action, auth, requestId), KEY);
 }
 

@@ -37,11 +37,16 @@ export function askForDeposit(bookingId: string, query: URLSearchParams) {
   return status === 'COVERED' ? {} : { bookingFeePending: true, bookingDepositAmount: DEPOSIT };
 }
 
-const statusOf = (bookingId: string | undefined) => ({
-  availableBalance: depositMode.get() === 'byBalance' ? DEPOSIT : 0,
-  feeStatus: depositIn(bookingId)?.status ?? 'COVERED',
-  requiredAmount: DEPOSIT,
-});
+/** A silent bank answers as soon as another choice is made on the panel. */
+function statusOf(bookingId: string | undefined) {
+  const mode = depositMode.get();
+  if (depositIn(bookingId)?.status === 'PROCESSING' && mode !== 'processing') setDeposit(bookingId, 'COVERED');
+  return {
+    availableBalance: mode === 'byBalance' ? DEPOSIT : 0,
+    feeStatus: depositIn(bookingId)?.status ?? 'COVERED',
+    requiredAmount: DEPOSIT,
+  };
+}
 
 function openIntent({ params: { bookingId = '' } }: MockRequest) {
   if (depositMode.get() === 'byBalance') setDeposit(bookingId, 'COVERED');

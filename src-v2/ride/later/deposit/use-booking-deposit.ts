@@ -30,6 +30,12 @@ const twice = <T>(ask: () => Promise<T>) =>
     return ask();
   });
 
+function leaveToBank(bookingId: string) {
+  abandonDeposit({ bookingId, unpaid: false });
+  showToast(depositTexts.DepositStillOpen, { tone: 'info', durationMs: 5000 });
+  void followLeftDeposit(bookingId);
+}
+
 /**
  * The deposit that a booking waits for: how it stands, paying it, and leaving it. Only what the backend says counts as
  * paid; `onCovered` is called then.
@@ -40,6 +46,7 @@ export function useBookingDeposit({ onCovered }: { onCovered: (bookingId: string
   const { isRunning: locked, run } = useOneAtATime();
   const isThere = useRef(true);
   const hasWaited = useRef(false);
+  const isProcessing = status?.feeStatus === 'PROCESSING';
 
   /** How the deposit stands once the bank has answered, or after a while without. */
   const settle = async (id: string): Promise<DepositStep> => {
@@ -75,16 +82,17 @@ export function useBookingDeposit({ onCovered }: { onCovered: (bookingId: string
         tellFailure(depositTexts.DepositNotOpened);
       }
     });
-  const leave = () =>
+  const leave = () => {
+    if (!bookingId) return;
+    // A silent bank doesn't hold the rider.
+    if (locked && isProcessing) return leaveToBank(bookingId);
     run(async () => {
-      if (!bookingId) return;
       const { next, cancelsOnLeaving = false } = await goOnIfCovered(bookingId);
       if (next === 'continue' || !isThere.current) return;
-      abandonDeposit({ bookingId, unpaid: cancelsOnLeaving });
-      if (next !== 'wait') return;
-      showToast(depositTexts.DepositStillOpen, { tone: 'info', durationMs: 5000 });
-      void followLeftDeposit(bookingId);
+      if (next === 'wait') leaveToBank(bookingId);
+      else abandonDeposit({ bookingId, unpaid: cancelsOnLeaving });
     });
+  };
 
   // After a reload it may be paid already.
   const check = useEffectEvent(() => {
@@ -106,7 +114,7 @@ export function useBookingDeposit({ onCovered }: { onCovered: (bookingId: string
     locked,
     amount: status?.requiredAmount ?? requiredAmount,
     balance: status?.availableBalance ?? 0,
-    isProcessing: status?.feeStatus === 'PROCESSING',
+    isProcessing,
     pay,
     leave,
   };
