@@ -40,7 +40,8 @@ export function askForDeposit(bookingId: string, query: URLSearchParams) {
 /** A silent bank answers as soon as another choice is made on the panel. */
 function statusOf(bookingId: string | undefined) {
   const mode = depositMode.get();
-  if (depositIn(bookingId)?.status === 'PROCESSING' && mode !== 'processing') setDeposit(bookingId, 'COVERED');
+  if (depositIn(bookingId)?.status === 'PROCESSING' && mode !== 'processing')
+    setDeposit(bookingId, 'COVERED');
   return {
     availableBalance: mode === 'byBalance' ? DEPOSIT : 0,
     feeStatus: depositIn(bookingId)?.status ?? 'COVERED',
