@@ -79,11 +79,10 @@ it('follows the list of favourites', () => {
   expect(selectHasSavedPlaces(store.getState())).toBeUndefined();
   search('home');
   favour('gym', 'Work', 'home');
-  search('home');
+  searchFor(place('Some street', { placeId: 'home', addressComponents: { street: 'Some street' } }));
   expect(selectRecentSearches(store.getState())[0]?.tag).toEqual({ tag: 'FAVOURITES', name: 'home' });
-  expect(selectFavouriteSavedLocations(store.getState())).toMatchObject(
-    ['home', 'Work', 'gym'].map(saved).map(({ area: _, ...listed }) => listed),
-  );
+  // A search for a favourite leaves the address that was saved.
+  expect(selectFavouriteSavedLocations(store.getState())).toMatchObject(['home', 'Work', 'gym'].map(saved));
   expect(selectFavouriteByTag(store.getState(), 'work')?.key).toBe('pid:Work');
   favour();
   expect(owners()).toEqual({ home: 'search' });

@@ -79,7 +79,10 @@ export function locationToPlaceInput(place: LocationObject | null | undefined): 
 /** Nothing also for records that were saved before there were facets. */
 export const favouriteOf = ({ facets }: PlaceRecord): FavouriteFacet | undefined => facets?.favourite;
 
-/** The record after the place was used again. A ride's address says less than the search that led there. */
+/**
+ * The record after the place was used again. A ride's address says less than the search that led there, and the
+ * address of a favourite is the one that the rider saved: favourites are listed, and saved again, from here.
+ */
 export function upsertPlace(
   known: PlaceRecord | undefined,
   place: PlaceInput,
@@ -87,6 +90,7 @@ export function upsertPlace(
   origin: 'search' | 'trip',
 ): PlaceRecord {
   if (known && origin === 'trip') return { ...known, updatedAt: now };
+  if (known && favouriteOf(known)) return { ...known, details: place.details, updatedAt: now };
   const { facets = NO_FACETS, ownedBy = origin } = known ?? {};
   return { ...place, key: placeKey(place), facets, ownedBy, updatedAt: now };
 }
