@@ -80,6 +80,14 @@ describe('a place chosen from the list', () => {
     });
   });
 
+  it('stays at its own point when its id stands for an address nearby', async () => {
+    const { result: choice } = open();
+    await act(async () => void choice.current.choose({ ...card('road'), lat: 5.02, lng: 5.02 }));
+    await settle();
+    await answer(0, true);
+    expect(session().searchedStops).toMatchObject([{ title: 'road', lat: 5.02, lng: 5.02 }]);
+  });
+
   it.each([
     ['another input', () => openSlot('source')],
     ['another screen', (leave: () => void) => leave()],

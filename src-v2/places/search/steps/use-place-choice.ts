@@ -26,7 +26,9 @@ export async function getParsedLocation(card: LocationObject, slot: SearchSlot):
   );
   if (!location) throw new Error('The place is unknown');
   const areaCode = location.addressComponents?.areaCode || card.addressComponents?.areaCode;
-  return { ...location, addressComponents: { ...location.addressComponents, areaCode } };
+  // Where the rider stands, or pasted a point, has the id of an address nearby.
+  const { lat = location.lat, lng = location.lng } = card;
+  return { ...location, lat, lng, addressComponents: { ...location.addressComponents, areaCode } };
 }
 
 function fill(slot: SearchSlot, found: LocationObject) {
