@@ -13,10 +13,13 @@ import { setCurrentRegion, setMapMoved } from '@/maps/map-slice';
 import { createMapHandle } from '@/maps/scene/map-handle';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { usePinnedPlace } from './confirm-pickup/use-pinned-place';
 import { usePlaceUnderPin } from './pin/use-place-under-pin';
 import { openSlot } from './search/inputs/use-search-inputs';
+import { SearchContinueButton } from './search/SearchContinueButton';
 import { usePlaceChoice } from './search/steps/use-place-choice';
 import { useGoToPlace } from './suggestions/use-go-to-place';
 
@@ -107,6 +110,20 @@ describe('a place chosen from the list', () => {
     await press(choice.current.choose, 'lake');
     await answer(1, true);
     expect(session().searchedStops).toMatchObject([{ title: 'lake' }]);
+  });
+});
+
+it('sets the missing stop on the map after the stops were reordered, when no input is open', async () => {
+  dispatch(sessionActions.setSearchedSource(home));
+  startSearch({ source: 'test' });
+  dispatch(sessionActions.reorderAllSearchedStops([null, { ...home, lat: 6 }]));
+  openSlot(-1);
+  renderInApp(<SearchContinueButton isTyping={false} />);
+  await rider.press('set-on-map');
+  expect(session()).toMatchObject({
+    bottomSheetStage: 'ConfirmPickup',
+    isPickup: false,
+    selectedStopIndex: 0,
   });
 });
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { BottomSheetStage, SearchInput } from '@/app/session/session-enums';
+import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectSearchedSource, selectSearchedStops } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
@@ -11,13 +11,17 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { checkInterCity } from '@/ride/search/intercity/check-intercity';
 import { FloatingMapButton } from './FloatingMapButton';
+import { openSlot, openSlotOf } from './inputs/use-search-inputs';
 import { goOn } from './steps/go-on';
 import { slotToFill } from './steps/slot-to-fill';
 
-/** Lets the rider set the place of the open input with the pin. */
+/** Lets the rider set the place of the open input with the pin; after the stops were reordered, the one that is missing. */
 function setOnMap() {
-  const { activeInput } = store.getState().session;
-  dispatch(sessionActions.setIsPickup(activeInput === SearchInput.Source));
+  const { searchedSource, searchedStops } = store.getState().session;
+  if (openSlotOf(store.getState()) === -1)
+    openSlot(slotToFill('source', searchedSource, searchedStops) ?? searchedStops.length - 1);
+  const isPickup = openSlotOf(store.getState()) === 'source';
+  dispatch(sessionActions.setIsPickup(isPickup));
   dispatch(
     sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ConfirmPickup, src: 'search_set_on_map' }),
   );
