@@ -1,10 +1,10 @@
-import { whenFirstContentFrameDrawn } from '@/app/launch/first-frame';
+import { whenSplashHidden } from '@/app/launch/splash';
 import { loadDrawnCity } from './drawn-city/load-drawn-city';
 import { loadLibrary } from './surface/map-library';
 
-/** Lets the map load beside the screen that is going to show it, but not before the app's first screen is drawn. */
+/** Lets the map load beside the screen that is going to show it, but not while the splash covers it. */
 export function preloadMap() {
-  whenFirstContentFrameDrawn(() => {
+  whenSplashHidden(() => {
     // Whoever shows the map tries again, and tells of failures.
     for (const load of [loadDrawnCity, loadLibrary]) load().catch(() => undefined);
   });

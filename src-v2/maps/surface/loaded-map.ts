@@ -1,7 +1,7 @@
 import type Maplibre from 'maplibre-gl';
 import { createContext } from 'react';
 import { quietly } from '@/app/async/quietly';
-import { afterFirstContentFrame } from '@/app/launch/first-frame';
+import { whenSplashHidden } from '@/app/launch/splash';
 import type { LatLong } from '@/app/session/places';
 import { buildSetting } from '@/platform/settings/build-settings';
 import type { City } from '../city/city-data';
@@ -52,7 +52,8 @@ function followCity(map: Maplibre.Map, city: City, drawnAt: LatLong) {
 
 /** Loads the library and the look of the map: the build's style, else the demo's drawn city, else bare ground. */
 export async function loadMap() {
-  await afterFirstContentFrame();
+  // Drawing it would keep the app from finding out where the rider belongs.
+  await new Promise<void>(whenSplashHidden);
   const styleUrl = buildSetting('MAP_STYLE_URL');
   const drawnAt = cityPlace.get();
   const [library, city] = await Promise.all([
