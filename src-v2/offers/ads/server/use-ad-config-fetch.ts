@@ -3,8 +3,10 @@ import { logEvent } from '@/app/analytics/log-event';
 import { setAdConfigUrl } from '@/app/http/ad-urls';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
+import { logOut } from '@/app/rider/auth-slice';
 import { selectUserId, selectUserProfile } from '@/app/rider/user-selectors';
 import { selectCurrentLocationCoords, selectOperatingCity } from '@/app/session/session-selectors';
+import { alongWith } from '@/app/store/device-writes';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { buildCustomerTags } from '@/config/app-icon/customer-tags';
@@ -27,8 +29,9 @@ function startAnew(userId: string | null) {
   Object.assign(fetching, { isInFlight: false, failures: 0, userId });
   fetching.generation++;
 }
-/** @public Another rider starts anew by themselves today. */
-export const resetAdConfigFetchState = () => startAnew(null);
+const resetAdConfigFetchState = () => startAnew(null);
+// The hook is gone by the time that the rider is: an answer that is still on its way has to find nobody.
+alongWith(logOut, resetAdConfigFetchState);
 
 const isWrappedResponse = (value: unknown): value is { data: unknown } =>
   typeof value === 'object' && value !== null && ['success', 'data', 'statusCode'].every(key => key in value);
