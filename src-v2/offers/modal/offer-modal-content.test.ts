@@ -20,6 +20,14 @@ test.each([
   expect(content?.onButtonPress).toEqual(isKept ? { type, url } : undefined);
 });
 
+test('an offer survives an address that its plus signs were put into as they are', () => {
+  const titles = ['~', 'a~', 'ab~'].map(title => ({ title, buttonText: 'Go' }));
+  const links = titles.map(content => new URL(`https://app.example/u?offerModal=${encode(content)}`));
+  expect(links.some(({ search }) => search.includes('+'))).toBe(true);
+  const read = links.map(({ searchParams }) => parseOfferModalContent(searchParams.get('offerModal')));
+  expect(read).toMatchObject(titles);
+});
+
 test('what is incomplete or garbled is no offer, and bad steps are left out', () => {
   const bad = [undefined, '', '%%%', btoa('{'), encode({ title: 'Only that' }), encode([offer])];
   expect(bad.map(parseOfferModalContent)).toEqual(bad.map(() => null));

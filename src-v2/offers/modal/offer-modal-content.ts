@@ -54,9 +54,10 @@ function safeActionIn(json: unknown): OfferModalAction | undefined {
   return undefined;
 }
 
+/** In an address a plus sign that wasn't escaped arrives as a blank. */
 function decoded(encoded: string): string | undefined {
   try {
-    return decodeURIComponent(atob(encoded));
+    return decodeURIComponent(atob(encoded.replaceAll(' ', '+')));
   } catch {
     return undefined;
   }
