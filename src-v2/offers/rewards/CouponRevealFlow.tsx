@@ -8,8 +8,15 @@ import { VoucherDetailSheet } from './VoucherDetailSheet';
 /** One voucher, with its code in large and the way to use it. */
 export function CouponRevealFlow(params: ScreenProps<'couponRevealScreen'>) {
   const { couponCode, redeemUrl, howToRedeemSteps, bannerImageUri, voucherTitle } = params;
+  const { termsAndConditions: termsText, termsUrl } = params;
   const [isExplaining, setIsExplaining] = useState(false);
   const stopExplaining = () => setIsExplaining(false);
+  /** Some campaigns only say where their terms are. */
+  const openTerms = () => {
+    stopExplaining();
+    if (termsText) navigate('myRewardsTermsScreen', { termsText });
+    else if (termsUrl) openOutside(termsUrl).catch(() => {});
+  };
   const reward = {
     ...params,
     id: couponCode,
@@ -31,10 +38,7 @@ export function CouponRevealFlow(params: ScreenProps<'couponRevealScreen'>) {
           reward={reward}
           showOfferCode
           onClose={stopExplaining}
-          onTermsPress={() => {
-            stopExplaining();
-            navigate('myRewardsTermsScreen', { termsText: params.termsAndConditions });
-          }}
+          onTermsPress={termsText || termsUrl ? openTerms : undefined}
         />
       )}
     </>

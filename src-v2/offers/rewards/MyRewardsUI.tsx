@@ -20,8 +20,9 @@ interface RewardItemProps {
 function RewardItem({ reward, isLast, onPress }: RewardItemProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const { id, title, platform, expiryText, brandLogoUri } = reward;
-  const facts = [platform, expiryText && t(texts.RewardValidTill, [expiryText])].filter(Boolean).join(' · ');
+  const { id, title, platform, expiryText, isExpiryWorded, brandLogoUri } = reward;
+  const expiry = expiryText && !isExpiryWorded ? t(texts.RewardValidTill, [expiryText]) : expiryText;
+  const facts = [platform, expiry].filter(Boolean).join(' · ');
   return (
     <Pressable
       testID={`reward-${id}`}

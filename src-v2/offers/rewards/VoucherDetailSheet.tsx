@@ -14,7 +14,8 @@ interface VoucherDetailSheetProps {
   reward: Reward;
   showOfferCode: boolean;
   onClose(): void;
-  onTermsPress(): void;
+  /** Missing where the voucher has no terms. */
+  onTermsPress?(): void;
 }
 
 function Steps({ steps }: { steps: readonly string[] }) {
@@ -68,18 +69,20 @@ export function VoucherDetailSheet({
         {showOfferCode && offerCode !== '' && <CodeBox code={offerCode} />}
         <View>
           {termsNote && <Text textWithoutTranslation={termsNote} type="body-4" tone="muted" />}
-          <Pressable
-            {...named('voucher-terms')}
-            accessibilityRole="link"
-            onPress={onTermsPress}
-            style={theme.style('h-11 justify-center self-start')}
-          >
-            <Text
-              textKey={texts.TermsandConditions}
-              type="body-5"
-              style={{ textDecorationLine: 'underline' }}
-            />
-          </Pressable>
+          {onTermsPress && (
+            <Pressable
+              {...named('voucher-terms')}
+              accessibilityRole="link"
+              onPress={onTermsPress}
+              style={theme.style('h-11 justify-center self-start')}
+            >
+              <Text
+                textKey={texts.TermsandConditions}
+                type="body-5"
+                style={{ textDecorationLine: 'underline' }}
+              />
+            </Pressable>
+          )}
         </View>
       </View>
     </ShownSheet>

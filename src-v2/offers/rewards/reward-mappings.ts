@@ -11,6 +11,8 @@ export interface Reward {
   heroImageUri?: string;
   bannerImageUri?: string;
   expiryText: string;
+  /** The campaign worded it itself; else it is a date. */
+  isExpiryWorded?: boolean;
   platform: string;
   offerCode: string;
   voucherTitle: string;
@@ -77,6 +79,7 @@ export function summaryToReward(summary: RewardUnlockSummary): Reward | undefine
     heroImageUri: rewardImageUrl,
     bannerImageUri: shown.bannerImageUrl,
     expiryText: shown.subtitlePrefix ?? validityText(summary),
+    isExpiryWorded: shown.subtitlePrefix !== undefined,
     platform: summary.sponsorName,
     offerCode: summary.couponCode ?? '',
     voucherTitle: shown.headline,
