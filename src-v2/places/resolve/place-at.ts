@@ -1,5 +1,6 @@
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { getTranslationString } from '@/i18n/translate';
+import { dummyLocationAddress } from '../addresses/location-transforms';
 import type { ActiveInput } from './autocomplete-session';
 import { getLocationObjectAndServiceability } from './resolve-place';
 import { fetchServiceability, getSpecialLocation } from './serviceability';
@@ -17,11 +18,14 @@ export async function placeAt(
     point.lon,
     input === 'source' ? 'Origin' : 'Destination',
   );
+  const title = getTranslationString('PinnedPlace');
   const location: LocationObject = {
     lat: point.lat,
     lng: point.lon,
-    title: getTranslationString('PinnedPlace'),
+    title,
     tag: 'AUTOCOMPLETE',
+    // No ride can be searched for without one.
+    addressComponents: dummyLocationAddress(title),
     specialLocation: getSpecialLocation(served),
     serviceable: served.serviceable,
     serviceabilityCity: served.city,

@@ -1,5 +1,6 @@
 import { foundDestinations, placeDetails, placeNames, servedPoint, stationPoint } from '@/api/samples/places';
 import { reverseGeocode } from '@/platform/location/native-geocoder';
+import { mkSearchLocation } from '@/ride/search/request/search-location';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { getAutocompleteSessionToken } from './autocomplete-session';
@@ -107,12 +108,12 @@ it('lets the phone name a point, and the backend when that fails', async () => {
   expect(paths()).toContain('/maps/getPlaceName');
 });
 
-it('knows also of a point without an address whether it is served', async () => {
+it('knows also of a point without an address whether it is served, and a ride can be searched from it', async () => {
   backend.answer('POST /maps/getPlaceName', []);
   backend.answer('POST /serviceability/origin', { ...servedPoint, serviceable: false });
-  await expect(placeAt(point, 'source')).resolves.toMatchObject({
-    location: { lat: 12.5, lng: 77.5, serviceable: false },
-  });
+  const { location } = await placeAt(point, 'source');
+  expect(location).toMatchObject({ lat: 12.5, lng: 77.5, serviceable: false });
+  expect(mkSearchLocation(location)).toMatchObject({ gps: point });
 });
 
 it('reads areas out of the phone’s address line', () => {
