@@ -59,10 +59,12 @@ it('lets components say what the text only suggests', () => {
   });
 });
 
-it('names a place by its first part and repeats nothing below it', () => {
-  const address = { street: 'MG Road', area: 'Ashok Nagar', city: 'Bangalore', state: 'Karnataka' };
-  expect(getPlaceArea(address)).toBe('MG Road');
-  expect(getPlaceAddress(address)).toBe('Ashok Nagar, Bangalore, Karnataka');
+it.each([
+  [{ street: 'MG Road', area: 'Ashok Nagar', city: 'Bangalore' }, 'MG Road', 'Ashok Nagar, Bangalore'],
+  [{ area: 'Koramangala, 4th Block', city: 'Bangalore' }, 'Koramangala, 4th Block', 'Bangalore'],
+  [{ title: 'Lake', area: 'Hebbal, Bangalore', city: 'Bangalore' }, 'Lake', 'Hebbal, Bangalore'],
+])('names a place by its first part and repeats nothing below it: %j', (address, name, rest) => {
+  expect([getPlaceArea(address), getPlaceAddress(address)]).toEqual([name, rest]);
 });
 
 it.each([

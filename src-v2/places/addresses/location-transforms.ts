@@ -3,14 +3,13 @@ import type { LanguageName } from '@/app/session/languages';
 import type { LocationAddress, LocationObject, SpecialLocation } from '@/app/session/places';
 import type { ExploreItem } from '@/config/remote-defaults/screens/home-sections';
 import { getAddressFromComponents } from './parse-address';
+import { partsOf } from './plus-codes';
 
 type Address = Omit<LocationAPIEntity, 'id' | 'lat' | 'lon'> | LocationAddress;
 
-/** The known parts of an address in one line, each of them once. */
-export const joined = (...parts: (string | undefined)[]) => {
-  const known = parts.map(part => part?.trim()).filter(Boolean);
-  return [...new Set(known)].join(', ');
-};
+/** The known parts of an address in one line, each of them once. An area can be two: "Koramangala, 4th Block". */
+export const joined = (...parts: (string | undefined)[]) =>
+  [...new Set(parts.flatMap(part => partsOf(part ?? '')))].join(', ');
 
 /** A short name of a place, as ride rows show it. */
 export const getPlaceArea = ({ title, building, street, area, city }: Address): string =>
@@ -19,10 +18,9 @@ export const getPlaceArea = ({ title, building, street, area, city }: Address): 
 /** The longer line under that name. */
 export function getPlaceAddress(address: Address): string {
   const { door, building, street, area, city, state } = address;
-  const name = getPlaceArea(address);
-  return joined(door, building, street, area, city, state)
-    .split(', ')
-    .filter(part => part !== name)
+  const name = partsOf(getPlaceArea(address));
+  return partsOf(joined(door, building, street, area, city, state))
+    .filter(part => !name.includes(part))
     .join(', ');
 }
 
