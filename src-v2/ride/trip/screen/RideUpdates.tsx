@@ -3,6 +3,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
 import { EventType, events } from '@/app/analytics/telemetry/boot/boot-events';
 import { hostEvents } from '@/platform/host/host-events';
+import { isRideOtpForBooking } from '../../booking/booking-kind';
 import { useSilentReallocationSwap } from '../../booking/reallocation/use-silent-reallocation-swap';
 import { useBetterDriverSwap } from '../better-driver/use-better-driver-swap';
 import { followRide } from '../updates/follow-ride';
@@ -13,8 +14,9 @@ import { useRide } from '../use-ride';
 /** Tells how soon the ride screen had what it shows. */
 function useRideScreenJourney(bookingId: string) {
   const { booking, ride } = useRide(bookingId);
-  const isReady = !!booking;
   const hasRide = !!ride;
+  // A booking is often known before the driver who has taken it.
+  const isReady = hasRide || isRideOtpForBooking(booking?.tripCategory);
   useEffect(() => {
     logEvent('VR_RIDE_ASSIGNED_SCREEN');
     events.markFirstScreenRender(EventType.ON_CREATE_TO_RIDE);
