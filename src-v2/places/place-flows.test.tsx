@@ -6,7 +6,7 @@ import { isSamePlace, type LatLong, type LocationObject, SPECIAL_ZONE_ID } from 
 import { SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { startSearch } from '@/home/start-search';
+import { startRideTo, startSearch } from '@/home/start-search';
 import { applyRiderPlace } from '@/home/use-where-rider-stands';
 import { MapContext } from '@/maps/map-context';
 import { setCurrentRegion, setMapMoved } from '@/maps/map-slice';
@@ -124,6 +124,49 @@ it('sets the missing stop on the map after the stops were reordered, when no inp
     bottomSheetStage: 'ConfirmPickup',
     isPickup: false,
     selectedStopIndex: 0,
+  });
+});
+
+describe('a trip', () => {
+  const isOutOfTown = (isInterCity: boolean) =>
+    backend.answer('POST /serviceability/isInterCity', { isInterCity, isCrossCity: false });
+  const gates = [
+    { id: 'g', gateType: 'Pickup', name: 'Gate', point: { lat: 5, lon: 5 }, canQueueUpOnGate: false },
+  ];
+  const station: LocationObject = {
+    ...home,
+    specialLocation: { id: 's', category: 'S', locationName: 'S', locationType: 'Closed', gatesInfo: gates },
+  };
+
+  it('is an ordinary ride again once the rider has chosen a place in town', async () => {
+    isOutOfTown(false);
+    dispatch(sessionActions.setSearchedSource(home));
+    startSearch({ source: 'test', product: 'INTERCITY' });
+    openSlot(0);
+    const { result: choice } = renderHook(() => usePlaceChoice(0, () => {}), { wrapper });
+    await act(async () => void choice.current.choose({ ...home, title: 'Lake', lat: 5.02 }));
+    await settle();
+    expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', fareProductType: null });
+  });
+
+  it.each([
+    ['from a station with one gate', () => act(() => startRideTo({ ...home, lat: 9 }, 'test'))],
+    [
+      'whose pickup was confirmed before',
+      async () => {
+        startSearch({ source: 'test' });
+        dispatch(sessionActions.updateSelectedSearchedStop({ ...home, lat: 9 }));
+        dispatch(sessionActions.setSourceSetUsingPin(true));
+        renderInApp(<SearchContinueButton isTyping={false} />);
+        await rider.press('searchContinueButton');
+      },
+    ],
+  ])('out of town %s gets its times first', async (_, start) => {
+    isOutOfTown(true);
+    dispatch(sessionActions.setSearchedSource(station));
+    await start();
+    await settle();
+    expect(session().bottomSheetStage).toBe('IntercitySearchDetails');
   });
 });
 

@@ -12,7 +12,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { checkInterCity } from '@/ride/search/intercity/check-intercity';
 import { FloatingMapButton } from './FloatingMapButton';
 import { openSlot, openSlotOf } from './inputs/use-search-inputs';
-import { goOn } from './steps/go-on';
+import { goOn, goOnWithin } from './steps/go-on';
 import { slotToFill } from './steps/slot-to-fill';
 
 /** Lets the rider set the place of the open input with the pin; after the stops were reordered, the one that is missing. */
@@ -37,16 +37,21 @@ export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
     return <FloatingMapButton handleOnPress={setOnMap} />;
 
   const goOnUnlessOutOfTown = async () => {
-    setIsChecking(true);
-    const isOutOfTown = stops.length > 1 && (await checkInterCity(source, stops));
-    setIsChecking(false);
+    const isOutOfTown = await checkInterCity(source, stops);
     if (store.getState().session.bottomSheetStage !== BottomSheetStage.Search) return;
-    if (isOutOfTown) {
-      tellFailure('IntercityRideDetectedBetweenStops');
-      return;
-    }
+    if (isOutOfTown) return tellFailure('IntercityRideDetectedBetweenStops');
     dispatch(sessionActions.setIsPickup(true));
     goOn('continue');
+  };
+  const handleContinue = async () => {
+    setIsChecking(true);
+    // A trip to another city has no stops on its way.
+    if (stops.length > 1) await goOnUnlessOutOfTown();
+    else {
+      dispatch(sessionActions.setIsPickup(true));
+      await goOnWithin('continue');
+    }
+    setIsChecking(false);
   };
   return (
     <View style={[tailwind.style('px-5 pt-3'), { paddingBottom: bottom }]}>
@@ -55,7 +60,7 @@ export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
         eventName="searchContinueButton"
         textKey="Continue"
         isLoading={isChecking}
-        onPress={goOnUnlessOutOfTown}
+        onPress={handleContinue}
       />
     </View>
   );

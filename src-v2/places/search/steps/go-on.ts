@@ -21,17 +21,21 @@ const shouldSkipPickupStageInSpLocation = (source: LocationObject) =>
   source.specialLocation?.locationType === 'Closed' &&
   pickupGatesOf(source).length === 1;
 
-function selectNearestGateAndNavigate(source: LocationObject) {
+function selectNearestGateAndNavigate(source: LocationObject, isIntercity?: boolean) {
   const [gate] = pickupGatesOf(source);
   if (gate) dispatch(sessionActions.setSearchedSource(placeAtGate(gate, source, true)));
-  goOn('pickup', 'autoSkip_');
+  if (isIntercity === undefined) void goOnWithin('pickup', 'autoSkip_');
+  else goOn('pickup', 'autoSkip_', isIntercity);
 }
 
-/** Goes past confirm pickup where the pickup can only be one gate; false anywhere else. */
-export function skipToOnlyGate(): boolean {
+/**
+ * Goes past confirm pickup where the pickup can only be one gate; false anywhere else. Finds out whether the trip leaves
+ * its city when the caller doesn't know.
+ */
+export function skipToOnlyGate(isIntercity?: boolean): boolean {
   const { searchedSource: source, isPickup } = store.getState().session;
   if (!isPickup || !source || !shouldSkipPickupStageInSpLocation(source)) return false;
-  selectNearestGateAndNavigate(source);
+  selectNearestGateAndNavigate(source, isIntercity);
   return true;
 }
 
@@ -48,7 +52,7 @@ export function goOn(step: SearchStep, srcPrefix = '', isIntercity = false) {
     isIntercity,
     isPickupSettled: selectSourceSetUsingPin(state) || (step === 'destination' && session.skipConfirmPickup),
   });
-  if (stage === BottomSheetStage.ConfirmPickup && !opensJourney && skipToOnlyGate()) return;
+  if (stage === BottomSheetStage.ConfirmPickup && !opensJourney && skipToOnlyGate(isIntercity)) return;
   if (opensJourney || src === 'search_destination_selected')
     logEvent('VR_USER_PICKUP_SELECT', { Source: session.searchedSource?.title });
   // The journey screen takes the sheet home, once it has read the places.
@@ -66,6 +70,8 @@ function mayLeaveCity() {
   const { searchedSource, searchedStops, fareProductType, searchType } = store.getState().session;
   if (!selectAppConfig(store.getState()).uiConfig.enableScheduledRides) return false;
   if (fareProductType === 'RENTAL' || searchType === SearchType.PUBLIC_TRANSPORT) return false;
+  // The trip before did. Finding out that this one doesn't makes it an ordinary ride again.
+  if (fareProductType === 'INTERCITY') return true;
   const points = [searchedSource, ...searchedStops].flatMap(place =>
     place?.lat && place.lng ? [{ lat: place.lat, lon: place.lng }] : [],
   );
@@ -76,10 +82,10 @@ function mayLeaveCity() {
 }
 
 /** The same for a step that may have made it a trip to another city, which gets its times first. */
-export async function goOnWithin(step: SearchStep) {
-  if (!mayLeaveCity()) return goOn(step);
+export async function goOnWithin(step: SearchStep, srcPrefix = '') {
+  if (!mayLeaveCity()) return goOn(step, srcPrefix);
   const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
   const isIntercity = await checkInterCity(searchedSource, searchedStops);
   // The rider may have left meanwhile.
-  if (store.getState().session.bottomSheetStage === bottomSheetStage) goOn(step, '', isIntercity);
+  if (store.getState().session.bottomSheetStage === bottomSheetStage) goOn(step, srcPrefix, isIntercity);
 }

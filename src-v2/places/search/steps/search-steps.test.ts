@@ -40,6 +40,12 @@ it.each<[string, Partial<SearchChoice>, string, string]>([
     'lcmt_hdlcrdPress_destination',
   ],
   ['all places at once', { step: 'continue' }, 'ConfirmPickup', 'continueSearch'],
+  [
+    'a settled trip out of town',
+    { step: 'continue', isIntercity: true, isPickupSettled: true },
+    'IntercitySearchDetails',
+    'lcmt_hdlcrdPress_source_intercity',
+  ],
 
   ['a confirmed pickup', { step: 'pickup' }, 'ChooseRide', 'cpf_else'],
   [

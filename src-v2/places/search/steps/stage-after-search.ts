@@ -38,7 +38,7 @@ const backToDestination = (src: string): NextStage => ({
 });
 
 function afterPlace({ step, source, stops, isIntercity, isPickupSettled }: SearchChoice): NextStage {
-  if (step === 'destination' && isIntercity) {
+  if (isIntercity && (step === 'destination' || isPickupSettled)) {
     return { stage: BottomSheetStage.IntercitySearchDetails, src: 'lcmt_hdlcrdPress_source_intercity' };
   }
   if (isPickupSettled && isServed(source) && stops.every(isServed)) {
