@@ -10,6 +10,7 @@ const KEPT_MS = 30 * 60_000;
 const idleStages: readonly BottomSheetStage[] = [
   BottomSheetStage.Search,
   BottomSheetStage.ConfirmPickup,
+  BottomSheetStage.IntercitySearchDetails,
   BottomSheetStage.ChooseRide,
   BottomSheetStage.ChooseTripMode,
   BottomSheetStage.RetryBoostedSearch,

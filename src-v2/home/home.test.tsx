@@ -69,6 +69,7 @@ it.each([
 it.each([
   ['a search of just now', 'ConfirmPickup', 0, 'ConfirmPickup'],
   ['the search of an hour ago', 'ConfirmPickup', 60, 'Home'],
+  ['a trip out of town planned an hour ago', 'IntercitySearchDetails', 60, 'Home'],
   ['a wait for a driver, however long', 'LookingForRides', 60, 'LookingForRides'],
 ] as const)('a restart finds %s', (_, stage, minutesAgo, next) => {
   go(stage);
