@@ -6,21 +6,18 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { startRideTo } from '@/home/start-search';
-import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
+import { placeAt } from '@/places/resolve/place-at';
 import { hostEvents } from '@/platform/host/host-events';
 import { openHome } from './open-home';
 
 const { setLocationFromIntent } = sessionActions;
 
 async function rideTo(point: LatLong) {
-  const query = { tag: 'ByLatLong', contents: point } as const;
-  const found = await getLocationObjectAndServiceability(query, { input: 'destination' }).catch(
-    () => undefined,
-  );
+  const found = await placeAt(point, 'destination').catch(() => undefined);
   // Another place was shared meanwhile, or the rider has logged out.
   if (selectLocationFromIntent(store.getState()) !== point) return;
   dispatch(setLocationFromIntent(undefined));
-  if (!found?.location) {
+  if (!found) {
     tellFailure('SharedPlaceNotFound');
     return;
   }
