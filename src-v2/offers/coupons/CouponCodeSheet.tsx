@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { useAppSelector } from '@/app/store/hooks';
@@ -79,8 +79,14 @@ export function CouponCodeSheet({
       .then(onApply)
       .catch(() => false);
     setStep(isApplied ? 'applied' : 'refused');
-    if (isApplied) setTimeout(onClose, CLOSES_AFTER_MS);
   };
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (step !== 'applied') return;
+    const timer = setTimeout(close, CLOSES_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [step]);
+
   const viewMore = () => {
     logEvent('VR_OFFER_COUPON_VIEW_MORE_CLICKED');
     onClose();

@@ -5,7 +5,6 @@ export const rewardTexts = defineTexts({
   YouHaveNoRewardsYet: 'You have no rewards yet',
   CompleteARideToUnlockYourFirstReward: 'Complete a ride to unlock your first reward',
   bookARideNow: 'Book a ride now',
-  RewardFrom: 'From {0}',
   RewardValidTill: 'Valid until {0}',
   RedeemReward: 'Redeem now',
   HowToRedeem: 'How to redeem',
