@@ -2,12 +2,14 @@ import { act } from '@testing-library/react-native';
 import { createElement } from 'react';
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { bookedTrip } from '@/api/samples/bookings';
+import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
+import { bookingJourneyLogger } from '@/app/analytics/telemetry/booking/booking-journey-logger';
 import { logOut, selectToken, setToken } from '@/app/rider/auth-slice';
 import { selectRider } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { addMiddleware, dispatch, store } from '@/app/store/store';
 import { recordServerClock } from '@/app/time/server-clock';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
@@ -157,6 +159,15 @@ test('a rider who wants another ride is brought back to the one under way', asyn
   backend.answer('GET /rideBooking/list', { list: [bookedTrip] });
   await confirm();
   expect([mockOpened.length, stage()]).toEqual([1, 'Home']);
+});
+
+test('a search whose driver was found while the rider was away didn’t fail', () => {
+  addMiddleware(bookingJourneyLogger);
+  bookingJourney.markConfirmed({ tripMode: 'dynamic_offer' });
+  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.LookingForRides }));
+  openRide('booking-8', 'flow_status');
+  expect(stage()).toBe('Home');
+  expect(bookingJourney.openAttemptId()).toBeDefined();
 });
 
 test('a ride is opened again for a rider who has signed in again', () => {

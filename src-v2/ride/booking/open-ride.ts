@@ -42,12 +42,12 @@ export function openRide(bookingId: string, source: RideSource) {
   if (openedBookingId === bookingId) return;
   openedBookingId = bookingId;
 
-  if (source !== 'flow_status') {
-    const { BookingStatus, Notification } = DriverAssignedSource;
-    logEvent('VR_USER_RIDE_ASSIGNED', { source });
-    bookingJourney.markDriverAssigned(source === 'fcm' ? Notification : BookingStatus, bookingId);
-  }
   const state = store.getState();
+  const { BookingStatus, Notification } = DriverAssignedSource;
+  if (source !== 'flow_status') logEvent('VR_USER_RIDE_ASSIGNED', { source });
+  // A rider who was away during the search learns of the driver only on coming back.
+  if (source !== 'flow_status' || isWaitingForDriver(state.session.bottomSheetStage))
+    bookingJourney.markDriverAssigned(source === 'fcm' ? Notification : BookingStatus, bookingId);
   const id = selectToken(state);
   const { searchId } = selectRider(state);
   dispatch(userActions.setBookingId({ id, payload: bookingId }));
