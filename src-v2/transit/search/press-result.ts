@@ -29,8 +29,10 @@ async function resolveOpenResultLocation(
       : { tag: 'ByLatLong', contents: { lat: place.lat ?? 0, lon: place.lng ?? 0 } },
     { heading: place.title, subHeading: place.subtitle, locationType: place.locationType, input: field },
   );
-  const addressComponents = place.addressComponents ?? location?.addressComponents;
-  return location && { ...location, addressComponents, tag: 'RECENTS' };
+  if (!location) return undefined;
+  // A pasted point has the id of an address nearby, and stays where it is.
+  const { lat = location.lat, lng = location.lng, addressComponents = location.addressComponents } = place;
+  return { ...location, lat, lng, addressComponents, tag: 'RECENTS' };
 }
 
 /** The same, telling the rider when the place didn't load or isn't served. */

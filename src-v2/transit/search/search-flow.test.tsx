@@ -5,10 +5,12 @@ import { backend, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually, pass } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { mapLocationToSearchResultItem } from '../data/search/result-items';
 import { goToJourneyDetails } from '../planning/go-to-journey-details';
 import { PlanRideScreen } from './plan-ride/PlanRideScreen';
+import { resolveServedPlace } from './press-result';
 import { useRoutesServedToday } from './use-routes-served-today';
 
 jest.mock('../planning/go-to-journey-details');
@@ -62,6 +64,15 @@ test('a place that didn’t load opens nothing; pressed again, it is travelled t
     'Trinity',
     'Koramangala',
   ]);
+});
+
+test('a pasted point is travelled to itself, not to the address nearby', async () => {
+  const location = { title: 'Here', placeId: 'mock_place_koramangala', lat: 12.936, lng: 77.625 };
+  const pressed = mapLocationToSearchResultItem(location);
+  expect(await settled(resolveServedPlace(pressed, 'destination'))).toMatchObject({
+    lat: 12.936,
+    lng: 77.625,
+  });
 });
 
 test('without a position, the rider is asked where to board', async () => {
