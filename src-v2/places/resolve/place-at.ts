@@ -1,4 +1,4 @@
-import type { LatLong, LocationObject } from '@/app/session/places';
+import type { HotSpot, LatLong, LocationObject } from '@/app/session/places';
 import { getTranslationString } from '@/i18n/translate';
 import { dummyLocationAddress } from '../addresses/location-transforms';
 import type { ActiveInput } from './autocomplete-session';
@@ -29,6 +29,7 @@ export async function placeAt(
     specialLocation: getSpecialLocation(served),
     serviceable: served.serviceable,
     serviceabilityCity: served.city,
+    hotSpotInfo: served.hotSpotInfo as HotSpot[],
   };
   return { ...served, location };
 }

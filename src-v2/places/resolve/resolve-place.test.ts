@@ -110,9 +110,10 @@ it('lets the phone name a point, and the backend when that fails', async () => {
 
 it('knows also of a point without an address whether it is served, and a ride can be searched from it', async () => {
   backend.answer('POST /maps/getPlaceName', []);
-  backend.answer('POST /serviceability/origin', { ...servedPoint, serviceable: false });
+  const hotSpotInfo = [{ centroidLatLong: point, geoHash: 'tdr1' }];
+  backend.answer('POST /serviceability/origin', { ...servedPoint, hotSpotInfo, serviceable: false });
   const { location } = await placeAt(point, 'source');
-  expect(location).toMatchObject({ lat: 12.5, lng: 77.5, serviceable: false });
+  expect(location).toMatchObject({ lat: 12.5, lng: 77.5, serviceable: false, hotSpotInfo });
   expect(mkSearchLocation(location)).toMatchObject({ gps: point });
 });
 

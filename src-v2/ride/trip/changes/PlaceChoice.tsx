@@ -21,7 +21,7 @@ interface PlaceChoiceProps {
 /** A search field over the places that it finds. */
 export function PlaceChoice({ placeholderKey, initialText, onChoose }: PlaceChoiceProps) {
   const t = useTranslate();
-  const { searchData, searchText, setSearchText, locationSearchStatus, locationByPlaceId, retry } =
+  const { searchData, searchText, setSearchText, locationSearchStatus, link, locationByPlaceId, retry } =
     useAutocomplete(initialText);
   const [pressed, setPressed] = useState<LocationObject>();
   const { isRunning, run } = useOneAtATime();
@@ -51,6 +51,7 @@ export function PlaceChoice({ placeholderKey, initialText, onChoose }: PlaceChoi
       <LocationList
         places={searchData}
         status={locationSearchStatus}
+        link={link}
         searchTerm={searchText}
         resolving={isRunning ? pressed : undefined}
         onChoose={found => run(() => choose(found).catch(tellFailure))}
