@@ -246,6 +246,18 @@ describe('the pin', () => {
     expect(session().searchedSource).toMatchObject({ title: 'Street 30', lat: 30, lng: 7 });
   });
 
+  it('passes over another stop without taking its place', async () => {
+    const next = { ...home, lat: 20, lng: 7 };
+    dispatch(sessionActions.reorderAllSearchedStops([null, next]));
+    openSlot(0);
+    renderHook(() => usePinnedPlace(false), { wrapper });
+    await drag(20);
+    await answer(0, true);
+    await drag(30);
+    await answer(1, true);
+    expect(session().searchedStops).toMatchObject([{ title: 'Street 30' }, next]);
+  });
+
   it('hands over no earlier place while the map moves or after a failed look-up', async () => {
     const pin = renderHook(() => usePlaceUnderPin({ input: 'destination' }), { wrapper }).result;
     await drag(20);

@@ -89,6 +89,7 @@ export function ConfirmPickup({ Note }: ConfirmPickupProps) {
       dispatch(sessionActions.setSourceSetUsingPin(true));
       if (settled) dispatch(sessionActions.setConfirmedPickupRawCoords(fromLatLng(settled)));
     } else {
+      dispatch(sessionActions.updateSelectedSearchedStop(place));
       dispatch(sessionActions.setIsPickup(true));
     }
     void goOnWithin(isPickup ? 'pickup' : 'drop');

@@ -9,10 +9,14 @@ import { snapPlace } from './snap-place';
 
 const SNAP_MS = 300;
 
-export const setPinnedPlace = (place: LocationObject, isPickup: boolean) =>
-  void dispatch(
-    isPickup ? sessionActions.setSearchedSource(place) : sessionActions.updateSelectedSearchedStop(place),
-  );
+/** Two stops may be one place while the pin passes over the other. Only the confirmation makes them one stop. */
+export function setPinnedPlace(place: LocationObject, isPickup: boolean) {
+  if (isPickup) return void dispatch(sessionActions.setSearchedSource(place));
+  const { searchedStops, selectedStopIndex } = store.getState().session;
+  const stops = [...searchedStops];
+  if (selectedStopIndex >= 0) stops[selectedStopIndex] = place;
+  dispatch(sessionActions.reorderAllSearchedStops(stops));
+}
 
 /** The pin of confirm pickup: its place snaps to gates and hot spots, and goes into the search once it is ready. */
 export function usePinnedPlace(isPickup: boolean) {
