@@ -1,6 +1,5 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { createRef, useState } from 'react';
-import { Provider } from 'react-redux';
 import { replaceExchange } from '@/app/http/exchange';
 import { setToken } from '@/app/rider/auth-slice';
 import { selectUserProfile } from '@/app/rider/user-selectors';
@@ -8,11 +7,11 @@ import { userActions } from '@/app/rider/user-slice';
 import type { LanguageName } from '@/app/session/languages';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
-import { ConfigProvider } from '@/config/ui-config/ConfigProvider';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { initTranslation } from '@/i18n/loading/load-translations';
 import { syncProfile } from '@/shell/navigation/sync-profile';
 import { startGlimra } from '@/shell/start/start-glimra';
+import { renderInApp } from '@/testing/render';
 import { chooseLanguage } from './choose-language';
 import { LanguageGridSheet } from './LanguageGridSheet';
 
@@ -103,13 +102,7 @@ function GridOfThree({ onConfirm }: { onConfirm: (name: LanguageName) => void })
 
 test('the grid keeps a choice until it is confirmed, and fills up its last row', async () => {
   const onConfirm = jest.fn();
-  render(
-    <Provider store={store}>
-      <ConfigProvider>
-        <GridOfThree onConfirm={onConfirm} />
-      </ConfigProvider>
-    </Provider>,
-  );
+  renderInApp(<GridOfThree onConfirm={onConfirm} />);
   act(() => sheet.current?.present());
   fireEvent.press(await screen.findByTestId('language_grid_confirm'));
   expect(onConfirm).not.toHaveBeenCalled();

@@ -15,13 +15,16 @@ const declared = Object.values<readonly DeclaredScreen[]>(features).flat();
 registerScreens(declared);
 
 /** Gives a screen its route's parameters as properties. They were checked where the screen was opened. */
+const withRouteParams =
+  (Content: ComponentType) =>
+  ({ route }: { route: { params?: object } }) => <Content {...route.params} />;
+
 function componentOf({ load, placeholder = spinner }: LazyScreen) {
   const { Component: Content, load: preload } = preloadable(
     load as () => Promise<ComponentType>,
     placeholder,
   );
-  const component = ({ route }: { route: { params?: object } }) => <Content {...route.params} />;
-  return { component, preload };
+  return { component: withRouteParams(Content), preload };
 }
 
 const screens = declared.flatMap(screen => ('load' in screen ? { ...screen, ...componentOf(screen) } : []));

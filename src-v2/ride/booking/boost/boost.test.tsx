@@ -59,7 +59,6 @@ describe('one search at a time', () => {
   async function draftBoost() {
     await startStory('boost');
     await renderApp();
-    await rider.press('open-boost');
     await rider.press('slider_clicked_1');
     for (const name of ['suv', 'auto']) await rider.press(`looking_for_rides_vehicle_variant_${name}`);
   }
@@ -133,7 +132,6 @@ describe('one search at a time', () => {
   test('a boost by vehicles alone counts, and its edit waits for the ring', async () => {
     await startStory('boost');
     await renderApp();
-    await rider.press('open-boost');
     await pressTwice();
     expect(await rider.sees(/No tip added/)).toBe(true);
     await rider.press('looking_for_rides_boost_edit');
