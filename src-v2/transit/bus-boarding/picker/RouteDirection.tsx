@@ -28,7 +28,8 @@ const NoToggleBusRoute = (mark: MarkProps) => <Mark {...mark} d="M4 12h16M14 6l6
 
 const NarrowArrowRight = (mark: MarkProps) => <Mark {...mark} d="M9 5l7 7-7 7" />;
 
-interface RouteDirectionProps extends Pick<PressableProps, 'accessibilityLabel' | 'eventProps'> {
+interface RouteDirectionProps
+  extends Pick<PressableProps, 'accessibilityLabel' | 'accessibilityHint' | 'eventProps'> {
   testID: string;
   start: string;
   end: string;

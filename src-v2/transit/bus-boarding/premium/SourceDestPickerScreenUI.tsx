@@ -38,11 +38,7 @@ export function SourceDestPickerScreenUI({ picker }: { picker: ReturnType<typeof
         direction={
           <RouteDirection
             testID="route-toggle-switch-stop-picker"
-            accessibilityLabel={
-              picker.canTurn
-                ? `Switch source and destination button: ${first.name} – ${last.name}`
-                : `Route: ${first.name} – ${last.name}`
-            }
+            accessibilityHint={picker.canTurn ? 'Switch source and destination button' : undefined}
             start={first.name}
             end={last.name}
             isEnabled={picker.canTurn}
