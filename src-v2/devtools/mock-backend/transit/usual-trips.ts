@@ -1,4 +1,5 @@
 import type { PublicTransportData } from '@/api/entities/transit/public-transport-data';
+import { wait } from '@/app/async/wait';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -12,6 +13,8 @@ import { convertFrfsStationToLocation } from '@/transit/data/stop-conversions';
 import { getTransportData } from '@/transit/data/transport-data-store';
 import type { VehicleType } from '@/transit/modes/modes';
 
+const LOOK_EVERY_MS = 100;
+const LONGEST_WAIT_MS = 5000;
 const STOPS_TO_RIDE = 5;
 const FARES = { BUS: 20, METRO: 35, SUBWAY: 10 };
 
@@ -50,11 +53,16 @@ function book(booking: DirectBooking, bookedAt: string) {
   );
 }
 
+const riderPosition = () => selectCurrentLocationCoords(store.getState())?.coords;
+
 /** The rider has twice gone by bus, by metro and by train from here, at about this hour. */
 export async function storeUsualTrips() {
   await loadTransportData();
+  // The app learns where the rider is a moment after it has started.
+  for (let waited = 0; !riderPosition() && waited < LONGEST_WAIT_MS; waited += LOOK_EVERY_MS)
+    await wait(LOOK_EVERY_MS);
   const data = getTransportData();
-  const coords = selectCurrentLocationCoords(store.getState())?.coords;
+  const coords = riderPosition();
   if (!data || !coords) return;
   const bookedAt = new Date().toISOString();
   for (const vehicleType of ['SUBWAY', 'METRO', 'BUS', 'BUS'] as const) {
