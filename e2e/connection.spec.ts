@@ -21,11 +21,23 @@ test('the rider is told when the connection is gone and when it is back', async 
   await expect(page.getByText('You’re back online')).toBeHidden();
 });
 
+test('who comes back to the running version isn’t asked to restart', async ({ page }) => {
+  await comeIn(page);
+  const look = page.waitForResponse(
+    answer => new URL(answer.url()).pathname === '/' && answer.request().resourceType() === 'fetch',
+  );
+  await page.reload();
+  await look;
+  await expect(page.getByTestId('saved-place-Work')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await expect(page.getByTestId('ota-update-banner-reload')).toBeHidden();
+});
+
 test('a new version is offered, and a press on restart loads it', async ({ page }) => {
   await comeIn(page);
   await page.addInitScript(() => {
     const { fetch } = window;
-    const newPage = '<script src="/new-version.js"></script>';
+    const newPage = '<script src="/new-version.js" defer></script>';
     window.fetch = async (input, init) =>
       init?.cache === 'no-store' ? new Response(newPage) : fetch(input, init);
   });

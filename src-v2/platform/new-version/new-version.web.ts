@@ -1,10 +1,9 @@
 import type { NewVersion } from './new-version';
 
-/** Each build gives its scripts new names. */
+/** Each build gives its scripts new names. Those that the page adds while it runs aren't deferred, and don't count. */
 const scriptsOf = (page: Document) =>
-  Array.from(page.querySelectorAll('script[src]'), script => script.getAttribute('src')).join(' ');
+  Array.from(page.querySelectorAll('script[src][defer]'), script => script.getAttribute('src')).join(' ');
 
-// Later on the page holds more scripts than it came with.
 const runningScripts = scriptsOf(document);
 
 /** In the browser a new version waits where the page came from. */
