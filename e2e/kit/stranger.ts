@@ -18,7 +18,7 @@ const PHOTO = Buffer.from(
 function watch(page: Page) {
   const flaws: string[] = [];
   let isOffline = false;
-  page.on('pageerror', error => flaws.push(`page error: ${error.stack ?? error}`));
+  page.on('pageerror', error => flaws.push(`page error: ${error.stack || error}`));
   page.on('crash', () => flaws.push('the browser gave up on the page'));
   page.on('console', message => {
     // Without a connection the code of a new screen can't come. The crash screen waits for it.
