@@ -6,6 +6,7 @@ import { selectPickupTime, selectRentalPackage } from '@/app/session/session-sel
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { chooseOffer, removeOffer } from '@/offers/coupons/coupon-actions';
 import { offerChoiceFor } from '@/offers/fares/offer-fares';
@@ -116,7 +117,7 @@ export function ChooseRideFlow() {
         chosen={chosen}
         chosenName={chosenName}
         ridesAbove={ridesAbove}
-        schedule={scheduleFor(pickupTime, Date.now())}
+        schedule={scheduleFor(pickupTime, serverNow())}
         trip={distance === undefined ? undefined : { distance, duration }}
         transit={
           offersTransit

@@ -1,4 +1,5 @@
 import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { serverNow } from '@/app/time/each-second';
 import { getTimeDifferenceInSecondsBwTwoDates } from '@/app/time/time-of-day';
 import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
 import type { HostEvents } from '@/platform/host/host-events';
@@ -10,7 +11,8 @@ interface AssignedRide {
   isScheduledBooking?: boolean;
 }
 
-const secondsUntil = (time = '') => getTimeDifferenceInSecondsBwTwoDates(new Date().toISOString(), time);
+const secondsUntil = (time = '') =>
+  getTimeDifferenceInSecondsBwTwoDates(new Date(serverNow()).toISOString(), time);
 
 /** Brings the rider to the ride of which a push tells. A ride for later can wait until its time is near. */
 export function openPushedRide(push: HostEvents['onFCMReceived']) {

@@ -5,6 +5,7 @@ import {
   selectSearchedSource,
 } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { CurrentLanguage, getTranslationString } from '@/i18n/translate';
@@ -65,7 +66,7 @@ export function useRideOptions(search: SearchRecord) {
   const { bookAnyPosition } = useAppSelector(selectNewFeatureFlags).estimateCardsPositionConfig;
   const pickupTime = useAppSelector(selectPickupTime);
   const arrivalOf = useArrivalTimes();
-  const now = Date.now();
+  const now = serverNow();
   const isForLater = scheduleFor(pickupTime, now).kind === 'at';
   const tripSeconds = search.searchRequest?.routeInfo?.duration;
 

@@ -1,5 +1,6 @@
 import type { LocationObject } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
+import { recordServerClock } from '@/app/time/server-clock';
 import { parseGateArea } from '../../gates/pickup-gates';
 import type { PricingItem } from '../pricing/pricing-item';
 import { processPricingItems } from './process-pricing-items';
@@ -67,6 +68,16 @@ test.each([
   [{ pickupTime: LATER, isInterCity: false }, LATER],
 ])('a trip with %j starts at %s', (times, start) => {
   expect(pickupTimeOf({ ...trip, ...times })).toBe(start);
+});
+
+test('a phone that is hours ahead still books for later, and a rental for now starts now', () => {
+  jest.setSystemTime(new Date('2026-01-05T13:00:00.000Z'));
+  recordServerClock(NOW);
+  const later = { ...trip, pickupTime: LATER, enableScheduledRides: true };
+  const startOf = (wish: Trip & SearchWishes) =>
+    getRideSearchPayload({ ...wish, pickupTime: pickupTimeOf(wish) })?.contents.startTime;
+  expect([startOf(later), startOf({ ...trip, isFareProductOneway: false })]).toEqual([LATER, NOW]);
+  recordServerClock(new Date().toISOString());
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import type { LatLong, LocationObject } from '@/app/session/places';
+import { serverNow } from '@/app/time/each-second';
 import { mkSearchLocation, type SearchLocation } from './search-location';
 
 /** Where and how the rider wants to go. */
@@ -48,6 +49,9 @@ export interface RideSearchPayload {
   contents: Record<string, unknown>;
 }
 
+/** By the server's clock: on a phone that is hours ahead, a ride for later would become one for now. */
+const nowText = () => new Date(serverNow()).toISOString();
+
 /** The backend wants an identifier here and does nothing with it. */
 const SESSION_TOKEN = '7e2c41d6-58b9-4f0a-9c37-1d84a6f3b205';
 
@@ -81,7 +85,7 @@ export function getRideSearchPayload(trip: Trip & SearchWishes): RideSearchPaylo
     const contents = {
       ...shared,
       stops: allStops,
-      startTime: pickupTime || new Date().toISOString(),
+      startTime: pickupTime || nowText(),
       estimatedRentalDuration: trip.rentalDuration ?? 0,
       estimatedRentalDistance: trip.rentalDistance ?? 0,
     };
@@ -109,7 +113,7 @@ export function getRideSearchPayload(trip: Trip & SearchWishes): RideSearchPaylo
     ...toDestination,
     destination,
     stops,
-    startTime: isForLater && pickupTime > new Date().toISOString() ? pickupTime : undefined,
+    startTime: isForLater && pickupTime > nowText() ? pickupTime : undefined,
     sessionToken: SESSION_TOKEN,
     shouldCacheRoute: trip.shouldCacheRoute,
   };
@@ -118,7 +122,7 @@ export function getRideSearchPayload(trip: Trip & SearchWishes): RideSearchPaylo
 
 /** When a trip is to start: a time that has passed becomes now, and a trip out of town always has one. */
 export function pickupTimeOf({ pickupTime, isInterCity }: Trip): string | undefined {
-  const now = new Date().toISOString();
+  const now = nowText();
   if (!pickupTime) return isInterCity ? now : undefined;
   return pickupTime < now ? now : pickupTime;
 }
