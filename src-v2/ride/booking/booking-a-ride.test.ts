@@ -325,13 +325,17 @@ describe('looking for a driver', () => {
     expect([stage(), toast()]).toEqual([expectedStage, message]);
   });
 
-  async function cancelFixedFare() {
+  function beginAtFixedFare() {
     const quote = { ...estimate, id: 'quote-1', tripMode: 'StaticOffer' } as PricingItem;
     dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [quote] }));
     dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [quote] }));
     backend.answer('POST /rideSearch/quotes/:id/confirm', { bookingId: 'booking-3', confirmTtl: 60 });
     backend.answer(STATUS, status('booking-3', 'CONFIRMED'));
-    const stop = await begin();
+    return begin();
+  }
+
+  async function cancelFixedFare() {
+    const stop = await beginAtFixedFare();
     stop();
     backend.forgetSent();
     void cancelSearch();
@@ -339,6 +343,20 @@ describe('looking for a driver', () => {
     await pass(1000);
     expect(calls()).toEqual(['POST /rideBooking/:id/cancel']);
   }
+
+  it('a ride at a fixed fare is looked for until the backend gives it up', async () => {
+    await beginAtFixedFare();
+    await pass(300_000);
+    expect(stage()).toBe('LookingForRides');
+    const cancellationReason = { source: 'ByApplication' };
+    backend.answer(STATUS, { ...status('booking-3', 'CANCELLED'), cancellationReason });
+    await pass(3000);
+    expect([stage(), store.getState().session.searchWarning]).toEqual([
+      'SearchErrorStates',
+      'DriversNotAvailable',
+    ]);
+    expect(calls()).not.toContain('POST /rideBooking/:id/cancel');
+  });
 
   it('a ride at a fixed fare is cancelled like any booking, and its fares are gone', async () => {
     await cancelFixedFare();

@@ -12,6 +12,8 @@ import { lookingForRidesActions } from './looking-for-rides-slice';
 import type { SearchOutcome } from './step';
 
 const cardErrors = ['STRIPE_CARD_ERROR', 'STRIPE_INVALID_REQUEST_ERROR'];
+/** Who cancels a booking that no driver has taken in time. */
+const backendItself: readonly unknown[] = ['ByAllocator', 'ByApplication'];
 
 /** Nobody comes: the search is closed on this device, and the rider is told what can be done. */
 export function endSearch(
@@ -26,7 +28,7 @@ export function endSearch(
   dispatch(searchActions.setIsEditClicked({ id, payload: false }));
   liveActivity.endSearch();
 
-  const reasonCode = outcome.type === 'cancelled' ? outcome.reason?.reasonCode : undefined;
+  const { reasonCode, source } = (outcome.type === 'cancelled' && outcome.reason) || {};
   if (reasonCode && cardErrors.includes(reasonCode)) {
     dispatch(sessionActions.setBookingCancellationReason(reasonCode));
     dispatch(sessionActions.setSearchWarning(SearchWarningType.StripeCardError));
@@ -35,8 +37,9 @@ export function endSearch(
   } else if (outcome.type === 'expired' && tripMode === TripMode.DynamicOffer) {
     gotoStage(BottomSheetStage.RetryBoostedSearch, 'searchProgressExpired_lfr');
   } else {
+    const isNobodyFree = outcome.type === 'expired' || backendItself.includes(source);
     const { DriversNotAvailable, None } = SearchWarningType;
-    dispatch(sessionActions.setSearchWarning(outcome.type === 'expired' ? DriversNotAvailable : None));
+    dispatch(sessionActions.setSearchWarning(isNobodyFree ? DriversNotAvailable : None));
     gotoStage(BottomSheetStage.SearchErrorStates, 'searchProgressExpired_lfr_err');
   }
 }

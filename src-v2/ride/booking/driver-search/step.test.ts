@@ -85,6 +85,16 @@ const searches: [name: string, mode: TripMode, bookingId: string | null, Partial
       { type: 'found', bookingId: 'b1' },
     ],
     [
+      'a driver who has accepted is waited for beyond the time',
+      'DynamicOffer',
+      null,
+      [
+        { isTimeUp: true, ...named('b1') },
+        { isTimeUp: true, booking: booking('b1', 'CONFIRMED') },
+      ],
+      undefined,
+    ],
+    [
       'no connection when the time is up',
       'DynamicOffer',
       null,

@@ -90,5 +90,6 @@ export function step(search: DriverSearchState, sight: Sight): Step {
 
   if (!isWhole) return { search };
   if (search.isCancelled) return { search, outcome: { type: 'cancelled', reason: search.cancelledBecause } };
-  return isTimeUp ? { search, outcome: { type: 'expired' } } : { search };
+  // Only the backend ends a booking: the driver who accepts in the last moment may not be named yet.
+  return isTimeUp && !search.bookingId ? { search, outcome: { type: 'expired' } } : { search };
 }
