@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import * as uploads from '@/app/files/upload-file';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
@@ -50,6 +51,16 @@ test('with no answer from the backend the button and the tools are there at once
   expect(playingSounds()).toMatchObject([{ loop: true }]);
   await rider.press('safety_back');
   expect(playingSounds()).toEqual([]);
+});
+
+test('a siren that can’t be played is said to have failed, and can be tried again', async () => {
+  open(<SafetyTools />);
+  await rider.press('safety-tool-PlaySiren');
+  act(() => playingSounds()[0]?.fail('Playback error (code 4)'));
+  expect(toasts()).toContain('SirenFailed');
+  expect(playingSounds()).toEqual([]);
+  await rider.press('safety-tool-PlaySiren');
+  expect(playingSounds()).toHaveLength(1);
 });
 
 test('a refused location is said, and the SOS goes out all the same', async () => {

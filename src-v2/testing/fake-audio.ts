@@ -22,6 +22,9 @@ class FakePlayer {
   remove() {
     players.delete(this);
   }
+  fail(error: string) {
+    this.listener?.({ playing: false, currentTime: 0, didJustFinish: false, error });
+  }
   finish() {
     this.playing = false;
     this.listener?.({ playing: false, currentTime: 0, didJustFinish: true });
@@ -30,7 +33,7 @@ class FakePlayer {
 
 const players = new Set<FakePlayer>();
 
-/** What sounds right now. `finish()` plays one to its end. */
+/** What sounds right now. `finish()` plays one to its end, `fail()` breaks it off. */
 export const playingSounds = () => [...players].filter(player => player.playing);
 
 export const expoAudio = {

@@ -54,9 +54,11 @@ cityPlace.subscribe(() => {
 
 /** The city that is drawn where no map tiles can be had. A failed load is forgotten. */
 export function loadCity(): Promise<City> {
-  // Where it was drawn, it needs no other names.
-  const names = cityPlace.get().city ? import('./city-names') : undefined;
-  city ??= Promise.all([import('./bangalore.json'), names])
+  city ??= Promise.all([
+    import('./bangalore.json'),
+    // Where it was drawn, it needs no other names.
+    cityPlace.get().city ? import('./city-names') : undefined,
+  ])
     .then(([{ default: packed }, { nameOnMap } = { nameOnMap: String }]) => unpackCity(packed, nameOnMap))
     .catch(error => {
       city = undefined;

@@ -9,6 +9,8 @@ interface SoundStatus {
   seconds: number;
   /** True once, when it has played to its end. */
   hasFinished: boolean;
+  /** Why it can't be played. */
+  error?: string;
 }
 
 export interface Sound {
@@ -39,6 +41,7 @@ export function openSound(
       isPlaying: status.playing,
       seconds: status.currentTime,
       hasFinished: status.didJustFinish && !loop,
+      error: status.error ?? undefined,
     }),
   );
   return {

@@ -12,14 +12,20 @@ let siren: Sound | undefined;
 
 export const preloadSiren = () => quietly('The siren did not load:', () => preloadSound(sirenSound));
 
+function failSiren(error: unknown) {
+  stopSiren();
+  logger.error('Error playing audio:', error);
+  showToast(safetyTexts.SirenFailed, { tone: 'danger' });
+}
+
 export function startSiren() {
   try {
-    siren ??= openSound(sirenSound, { loop: true, isAlarm: true });
+    const onStatus = ({ error }: { error?: string }) => error && failSiren(error);
+    siren ??= openSound(sirenSound, { loop: true, isAlarm: true, onStatus });
     siren.play();
     dispatch(sosActions.setSirenPlaying(true));
   } catch (error) {
-    logger.error('Error playing audio:', error);
-    showToast(safetyTexts.SirenFailed, { tone: 'danger' });
+    failSiren(error);
   }
 }
 

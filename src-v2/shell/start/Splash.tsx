@@ -1,7 +1,10 @@
 import { lazy } from 'react';
+import { fillPackageGaps } from '@/platform/host/package-gaps';
 import { PhoneFrame } from '@/platform/phone-frame/PhoneFrame';
 import { App } from './App';
 import type { LaunchProperties } from './use-start-up';
+
+fillPackageGaps();
 
 const DeveloperPanel =
   process.env.EXPO_PUBLIC_DEVTOOLS === 'true'

@@ -24,6 +24,8 @@ function knownDrive(from: LatLong, to: LatLong): Promise<LatLong[]> {
   const key = [from.lat, from.lon, to.lat, to.lon].join();
   const known = drives.get(key) ?? drive(from, to);
   drives.set(key, known);
+  // Offline the city may not load. The next call tries again.
+  known.catch(() => drives.delete(key));
   const [oldest] = drives.keys();
   if (drives.size > KEPT_DRIVES && oldest) drives.delete(oldest);
   return known;

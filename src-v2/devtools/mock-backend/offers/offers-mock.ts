@@ -1,3 +1,4 @@
+import { quietly } from '@/app/async/quietly';
 import { navigate } from '@/app/routes/navigate';
 import type { MockFeature } from '../mock-feature';
 import { createRoute } from '../mock-routes';
@@ -23,7 +24,7 @@ async function countOffer() {
 
 let isCounting = false;
 function countUses() {
-  if (!isCounting) scenarioEngine.subscribe(() => void countOffer());
+  if (!isCounting) scenarioEngine.subscribe(() => void quietly('The offer was not counted:', countOffer));
   isCounting = true;
 }
 

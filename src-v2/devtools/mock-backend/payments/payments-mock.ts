@@ -1,4 +1,5 @@
 import { paymentCustomer } from '@/api/samples/account';
+import { quietly } from '@/app/async/quietly';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
@@ -86,7 +87,9 @@ export const paymentsMock: MockFeature = {
   install() {
     installPaymentStandIns();
     stopWatchingRides?.();
-    stopWatchingRides = scenarioEngine.subscribe(() => void noteFailedPayment());
+    stopWatchingRides = scenarioEngine.subscribe(
+      () => void quietly('The failed payment was not noted:', noteFailedPayment),
+    );
     resumeTestPurchase();
   },
   demoSettings: { remoteValues: { app_system_config: { velkaRombu: { default: { uiConfig: upiBanner } } } } },

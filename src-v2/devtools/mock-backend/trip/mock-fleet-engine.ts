@@ -1,4 +1,5 @@
 import { DeviceEventEmitter } from 'react-native';
+import { quietly } from '@/app/async/quietly';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import {
   type ConsumerSdk,
@@ -51,7 +52,7 @@ const standIn: ConsumerSdk = {
   async subscribeToTrip({ tripId, token }) {
     standIn.unsubscribeFromTrip();
     standIn.updateAuthToken(token);
-    feed = setInterval(() => void tellOfRide(tripId), EVERY_MS);
+    feed = setInterval(() => void quietly('Fleet Engine told nothing:', () => tellOfRide(tripId)), EVERY_MS);
   },
   unsubscribeFromTrip: () => clearInterval(feed),
   updateAuthToken(token) {
