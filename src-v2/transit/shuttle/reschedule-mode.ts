@@ -16,7 +16,7 @@ export function endShuttleReschedule() {
   const { tripEntrySource, rescheduleJourneyId: id } = getShuttleBookingState();
   if (tripEntrySource !== 'reschedule') return;
   if (id) dispatch(journeyActions.clearJourneyReschedule({ id, payload: undefined }));
-  dispatch(shuttleActions.resetShuttleBooking());
+  dispatch(shuttleActions.setShuttleTripEntrySource('search'));
 }
 
 /** Whoever leaves the trips without moving the ride books a new one next time. */

@@ -1,12 +1,13 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import type { LocationObject } from '@/app/session/places';
+import { fieldSetters } from '@/app/store/field-setters';
 import { type AppState, addSlice, store } from '@/app/store/store';
 
 export type ShuttleField = 'source' | 'destination';
 
 /** The shuttle ride that the rider is putting together. */
-interface ShuttleBookingState {
+export interface ShuttleBookingState {
   /** Where the rider sets out, and the stop that serves it. Only the place is known where no stop is in reach. */
   source?: LocationObject;
   sourceStop?: TransportStation;
@@ -14,49 +15,50 @@ interface ShuttleBookingState {
   destinationStop?: TransportStation;
   /** What the rider has asked to fill. Without it, the first place that is missing is next. */
   activeField?: ShuttleField;
+  /** What the rider types. A field shows its place until it is edited. */
+  sourceQuery: string;
+  destinationQuery: string;
+  sourceEdited: boolean;
+  destinationEdited: boolean;
+  /** The places that shuttles were looked for from this device, the newest first. */
+  recents: readonly LocationObject[];
   tripEntrySource: 'search' | 'reschedule';
   /** The journey that moves to another trip. */
   rescheduleJourneyId?: string;
 }
 
-interface Stops {
-  sourceStop: TransportStation;
-  destinationStop: TransportStation;
-}
+const nothingTyped = { sourceQuery: '', destinationQuery: '', sourceEdited: false, destinationEdited: false };
 
-const initialState: ShuttleBookingState = { tripEntrySource: 'search' };
+const initialState: ShuttleBookingState = { ...nothingTyped, recents: [], tripEntrySource: 'search' };
+
+type BookedRide = Required<Pick<ShuttleBookingState, 'sourceStop' | 'destinationStop'>> & {
+  journeyId: string;
+};
 
 const shuttleSlice = createSlice({
   name: 'shuttle',
   initialState,
   reducers: {
-    setShuttleSource(state, { payload }: PayloadAction<{ place: LocationObject; stop?: TransportStation }>) {
-      state.source = payload.place;
-      state.sourceStop = payload.stop;
-    },
-    setShuttleDestination(
-      state,
-      { payload }: PayloadAction<{ place: LocationObject; stop?: TransportStation }>,
-    ) {
-      state.destination = payload.place;
-      state.destinationStop = payload.stop;
-    },
-    setShuttleActiveField(state, { payload }: PayloadAction<ShuttleField | undefined>) {
-      state.activeField = payload;
-    },
+    ...fieldSetters<ShuttleBookingState>()({
+      setShuttleSource: 'source',
+      setShuttleSourceStop: 'sourceStop',
+      setShuttleDestination: 'destination',
+      setShuttleDestinationStop: 'destinationStop',
+      setShuttleActiveField: 'activeField',
+      setShuttleSourceQuery: 'sourceQuery',
+      setShuttleDestinationQuery: 'destinationQuery',
+      setShuttleSourceEdited: 'sourceEdited',
+      setShuttleDestinationEdited: 'destinationEdited',
+      setShuttleRecents: 'recents',
+      setShuttleTripEntrySource: 'tripEntrySource',
+    }),
     /** Offers the trips between a booked ride's stops for another time. */
-    startShuttleReschedule(
-      _,
-      { payload }: PayloadAction<Stops & { journeyId: string }>,
-    ): ShuttleBookingState {
-      const { journeyId, sourceStop, destinationStop } = payload;
-      return {
-        tripEntrySource: 'reschedule',
-        rescheduleJourneyId: journeyId,
-        sourceStop,
-        destinationStop,
-      };
+    startShuttleReschedule(_, { payload }: PayloadAction<BookedRide>): ShuttleBookingState {
+      const { journeyId: rescheduleJourneyId, ...stops } = payload;
+      return { ...initialState, ...stops, rescheduleJourneyId, tripEntrySource: 'reschedule' };
     },
+    /** The fields show their places again. */
+    resetShuttleSearch: state => ({ ...state, ...nothingTyped }),
     resetShuttleBooking: () => initialState,
   },
 });

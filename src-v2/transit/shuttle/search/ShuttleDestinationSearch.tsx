@@ -16,11 +16,17 @@ import { useShuttleDestinationSearch } from './use-shuttle-destination-search';
 export function ShuttleDestinationSearch(props: ScreenProps<'shuttleDestinationSearch'>) {
   const theme = useTheme();
   const search = useShuttleDestinationSearch(props);
-  const { activeField, notice, places, status, query, shuttleStops } = search;
+  const { booking, activeField, notice, places, status, query, shuttleStops } = search;
   const heading = activeField === 'source' ? texts.ShuttleStopsNearYou : texts.ShuttleStopsToGoTo;
   return (
     <Screen titleKey={texts.BookAShuttle} scrolls={false} isPadded={false} testID="shuttle-search">
-      <ShuttleSearchFields {...search} />
+      <ShuttleSearchFields
+        {...{ booking, activeField }}
+        sourceDistanceLabel={search.sourceDistanceLabel}
+        onQueryChange={search.handleQueryChange}
+        onSourcePress={search.handleSourcePress}
+        onDestinationPress={search.handleDestinationPress}
+      />
       {notice && (
         <View accessibilityLiveRegion="polite" style={theme.style('flex-row items-center gap-2 mx-5 mt-3')}>
           <LineIcon name="alert" size={18} color={theme.danger} />
@@ -52,7 +58,7 @@ export function ShuttleDestinationSearch(props: ScreenProps<'shuttleDestinationS
             status={shuttleStops.loading && places.length === 0 ? LocationSearchOptions.LOADING : status}
             searchTerm={query}
             resolving={search.resolving}
-            onChoose={place => void search.choose(place)}
+            onChoose={place => void search.handleCardPress(place)}
             onRetry={search.retry}
           />
           <FloatingMapButton handleOnPress={search.openMapPicker} />

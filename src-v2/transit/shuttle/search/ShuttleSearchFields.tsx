@@ -1,32 +1,10 @@
 import { View } from 'react-native';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatDistance } from '@/i18n/formats/distance';
-import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import type { DefinedTextKey } from '@/i18n/define-texts';
 import { StopInput } from '@/places/search/inputs/StopInput';
-import type { ShuttleField } from '../shuttle-slice';
+import type { ShuttleBookingState, ShuttleField } from '../shuttle-slice';
 import { shuttleTexts as texts } from '../shuttle-texts';
-import type { ShuttleSearch } from './use-shuttle-destination-search';
-
-/** Which stop the rider would board at. */
-function SourceDistance({ booking: { source, sourceStop }, shuttleStops }: ShuttleSearch) {
-  const theme = useTheme();
-  if (!source || shuttleStops.loading || shuttleStops.unavailable) return null;
-  const { lat = 0, lng = 0 } = source;
-  const metres = sourceStop && Math.round(distanceMetres({ lat, lon: lng }, sourceStop));
-  if (metres === 0) return null;
-  return (
-    <Text
-      testID="shuttle-boarding-stop"
-      textKey={sourceStop ? texts.ShuttleBoardNear : texts.ShuttleNoStopNear}
-      args={sourceStop && metres ? [sourceStop.name, formatDistance(metres, 'Meter')] : undefined}
-      type="body-6"
-      tone={sourceStop ? 'muted' : 'danger'}
-      numberOfLines={1}
-      style={theme.style('pl-11 pb-1.5 -mt-1')}
-    />
-  );
-}
 
 function SourceDestConnector() {
   const theme = useTheme();
@@ -40,11 +18,28 @@ function SourceDestConnector() {
   );
 }
 
+interface ShuttleSearchFieldsProps {
+  booking: ShuttleBookingState;
+  activeField: ShuttleField;
+  /** Which stop the rider would board at, or that there is none. */
+  sourceDistanceLabel?: { textKey: DefinedTextKey; args?: string[]; isMissing?: boolean };
+  onQueryChange(typed: string): void;
+  onSourcePress(): void;
+  onDestinationPress(): void;
+}
+
 /** From where and to where. */
-export function ShuttleSearchFields(search: ShuttleSearch) {
+export function ShuttleSearchFields({
+  booking,
+  activeField,
+  sourceDistanceLabel,
+  onQueryChange,
+  onSourcePress,
+  onDestinationPress,
+}: ShuttleSearchFieldsProps) {
   const theme = useTheme();
-  const { booking, activeField, text, focus, handleQueryChange } = search;
-  const row = (field: ShuttleField) => (
+  const { sourceQuery, sourceEdited, destinationQuery, destinationEdited } = booking;
+  const row = (field: ShuttleField, typed: string | undefined, onFocus: () => void) => (
     <View style={theme.style('flex-row items-center')}>
       <View style={theme.style('w-8 items-center')}>
         <View
@@ -59,18 +54,28 @@ export function ShuttleSearchFields(search: ShuttleSearch) {
         place={booking[field] ?? null}
         placeholder={field === 'source' ? texts.ShuttleFrom : texts.ShuttleTo}
         isActive={activeField === field}
-        text={activeField === field ? text : undefined}
-        onFocus={() => focus(field)}
-        onChangeText={handleQueryChange}
+        text={typed}
+        onFocus={onFocus}
+        onChangeText={onQueryChange}
       />
     </View>
   );
   return (
     <View style={theme.style('mx-4 p-2 rounded-2xl bg-surface border border-line')}>
-      {row('source')}
-      <SourceDistance {...search} />
+      {row('source', sourceEdited ? sourceQuery : undefined, onSourcePress)}
+      {sourceDistanceLabel && (
+        <Text
+          testID="shuttle-boarding-stop"
+          textKey={sourceDistanceLabel.textKey}
+          args={sourceDistanceLabel.args}
+          type="body-6"
+          tone={sourceDistanceLabel.isMissing ? 'danger' : 'muted'}
+          numberOfLines={1}
+          style={theme.style('pl-11 pb-1.5 -mt-1')}
+        />
+      )}
       <SourceDestConnector />
-      {row('destination')}
+      {row('destination', destinationEdited ? destinationQuery : undefined, onDestinationPress)}
     </View>
   );
 }

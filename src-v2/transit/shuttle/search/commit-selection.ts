@@ -4,7 +4,7 @@ import type { LocationObject } from '@/app/session/places';
 import { selectSearchedSource } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import { getShuttleBookingState, type ShuttleField, shuttleActions } from '../shuttle-slice';
+import { shuttleActions as actions, getShuttleBookingState, type ShuttleField } from '../shuttle-slice';
 import { resolveStopForLocation } from '../stops/shuttle-stops';
 import { recordShuttleRecent } from './shuttle-recents';
 
@@ -32,18 +32,21 @@ export function commitShuttleSelection(
   if (field === 'destination' && (!start || !isPlaced(start))) return 'invalid';
 
   const radius = selectAppConfig(state).flowConfig.shuttleStopPlotRadiusMeters;
-  const served = (at: LocationObject) => ({
-    place: at,
-    stop: resolveStopForLocation(at, mapStops, radius),
-  });
-  recordShuttleRecent(place);
+  const stopFor = (at: LocationObject) => resolveStopForLocation(at, mapStops, radius);
+  dispatch(actions.setShuttleRecents(recordShuttleRecent(place)));
   logEvent(chosenEvents[field], { serviceTier: 'SHUTTLE', stopName: placeLabel(place) });
   if (field === 'source') {
-    dispatch(shuttleActions.setShuttleSource(served(place)));
+    dispatch(actions.setShuttleSource(place));
+    dispatch(actions.setShuttleSourceStop(stopFor(place)));
   } else {
-    if (start && !(source && sourceStop)) dispatch(shuttleActions.setShuttleSource(served(start)));
-    dispatch(shuttleActions.setShuttleDestination(served(place)));
+    if (start && !(source && sourceStop)) {
+      dispatch(actions.setShuttleSource(start));
+      dispatch(actions.setShuttleSourceStop(stopFor(start)));
+    }
+    dispatch(actions.setShuttleDestination(place));
+    dispatch(actions.setShuttleDestinationStop(stopFor(place)));
   }
-  dispatch(shuttleActions.setShuttleActiveField(undefined));
+  dispatch(actions.setShuttleActiveField(undefined));
+  dispatch(actions.resetShuttleSearch());
   return field;
 }

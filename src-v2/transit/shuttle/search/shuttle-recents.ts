@@ -1,5 +1,7 @@
 import type { LocationObject } from '@/app/session/places';
 import { getJsonItem, setJsonItem } from '@/app/storage/storage';
+import { dispatch } from '@/app/store/store';
+import { shuttleActions } from '../shuttle-slice';
 
 const RECENTS_LIMIT = 10;
 
@@ -18,7 +20,7 @@ export function withoutDoubles(places: readonly LocationObject[]) {
 }
 
 /** The places that shuttles were looked for from this device, the newest first. */
-export function fetchShuttleRecents(): LocationObject[] {
+function fetchShuttleRecents(): LocationObject[] {
   const stored: unknown = getJsonItem('SHUTTLE_RECENT_SEARCHES', []);
   return Array.isArray(stored) ? stored.slice(0, RECENTS_LIMIT) : [];
 }
@@ -28,3 +30,6 @@ export function recordShuttleRecent(place: LocationObject): LocationObject[] {
   setJsonItem('SHUTTLE_RECENT_SEARCHES', recents);
   return recents;
 }
+
+/** Shows the recents as they are on the device. */
+export const refreshShuttleRecents = () => dispatch(shuttleActions.setShuttleRecents(fetchShuttleRecents()));

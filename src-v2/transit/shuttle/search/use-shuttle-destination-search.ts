@@ -1,36 +1,35 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
-import { latestOnly } from '@/app/async/latest-only';
 import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import type { LocationObject } from '@/app/session/places';
-import { selectCurrentLocationCoords, selectSearchedSource } from '@/app/session/session-selectors';
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { selectAppConfig } from '@/config/selectors';
 import type { DefinedTextKey } from '@/i18n/define-texts';
-import { fromLatLng } from '@/maps/geometry/spherical-geometry';
+import { formatDistance } from '@/i18n/formats/distance';
+import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { modifyLocationArrayDistance } from '@/places/predictions/distance-text';
 import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
 import { useTypedPredictions } from '@/places/predictions/use-typed-predictions';
 import { getParsedLocation } from '@/places/search/steps/use-place-choice';
 import { findNearbyStations } from '../../data/nearby-stations';
 import { usePublicTransportData } from '../../data/use-public-transport-data';
-import { currentLocationAsSource, stopToLocation } from '../../search/stop-locations';
+import { stopToLocation } from '../../search/stop-locations';
 import {
+  shuttleActions as actions,
   getShuttleBookingState,
+  type ShuttleBookingState,
   type ShuttleField,
   selectShuttleActiveField,
   selectShuttleBooking,
-  shuttleActions,
 } from '../shuttle-slice';
 import { shuttleTexts as texts } from '../shuttle-texts';
-import { resolveStopForLocation } from '../stops/shuttle-stops';
 import { useShuttleStops } from '../stops/use-shuttle-stops';
 import { commitShuttleSelection } from './commit-selection';
 import { placesToList, searchShuttleStops, suggestedStops } from './shuttle-places';
-import { fetchShuttleRecents } from './shuttle-recents';
+import { useShuttleDestinationSearchEffects } from './use-shuttle-destination-search-effects';
 
 const SHOWN_NEAREST = 3;
 
@@ -44,48 +43,41 @@ function farFrom(source: LocationObject | undefined, stops: readonly TransportSt
     : stops;
 }
 
-/** Until the rider chooses a start, it is that of the ride search, or where the rider is. */
-function useDefaultSource(mapStops: ReturnType<typeof useShuttleStops>['mapStops']) {
-  const searched = useAppSelector(selectSearchedSource);
-  const { latitude, longitude } = useAppSelector(selectCurrentLocationCoords)?.coords ?? {};
-  const radius = useAppSelector(state => selectAppConfig(state).flowConfig.shuttleStopPlotRadiusMeters);
-  const take = useEffectEvent(() => {
-    const { source, sourceStop } = getShuttleBookingState();
-    const here = latitude && longitude ? currentLocationAsSource(latitude, longitude) : undefined;
-    const place = source ?? (searched?.lat && searched.lng ? searched : here);
-    // The stops may come later than the place.
-    if (place && !sourceStop)
-      dispatch(
-        shuttleActions.setShuttleSource({ place, stop: resolveStopForLocation(place, mapStops, radius) }),
-      );
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these can bring the place or its stop
-  useEffect(take, [searched, latitude, longitude, mapStops]);
+/** Which stop the rider would board at. */
+function sourceDistanceLabelOf({ source, sourceStop }: ShuttleBookingState) {
+  if (!source) return undefined;
+  if (!sourceStop) return { textKey: texts.ShuttleNoStopNear, isMissing: true };
+  const metres = Math.round(distanceMetres({ lat: source.lat ?? 0, lon: source.lng ?? 0 }, sourceStop));
+  return metres > 0
+    ? { textKey: texts.ShuttleBoardNear, args: [sourceStop.name, formatDistance(metres, 'Meter')] }
+    : undefined;
 }
 
 /** Both ends of a shuttle ride, and the places to choose from. */
 export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleDestinationSearch'>) {
   const booking = useAppSelector(selectShuttleBooking);
+  const { recents } = booking;
   const activeField = useAppSelector(selectShuttleActiveField);
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
   const shuttleStops = useShuttleStops();
   const { data } = usePublicTransportData();
   const { mapStops, byCode } = shuttleStops;
-  const [text, setText] = useState<string>();
   const [notice, setNotice] = useState<DefinedTextKey>();
   const [resolving, setResolving] = useState<LocationObject>();
-  const [parse] = useState(() => latestOnly(getParsedLocation));
+  /** The place that is looked up. It belongs to the field and the screen that it was pressed for. */
+  const awaited = useRef<LocationObject>(undefined);
+  function drop() {
+    awaited.current = undefined;
+    setResolving(undefined);
+  }
+  const isFocused = useIsFocused();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only leaving the screen counts
+  useEffect(() => drop, [isFocused]);
 
-  const open = useEffectEvent(() => {
-    if (!editField) dispatch(shuttleActions.resetShuttleBooking());
-  });
-  useEffect(open, []);
-  useDefaultSource(mapStops);
-  // Read anew each time the screen comes back, since the map records its places too.
-  const recents = useIsFocused() ? fetchShuttleRecents() : [];
+  useShuttleDestinationSearchEffects(editField, mapStops);
 
   const isSource = activeField === 'source';
-  const query = text?.trim() ?? '';
+  const query = (isSource ? booking.sourceQuery : booking.destinationQuery).trim();
   const origin = coords && fromLatLng(coords);
   const predictions = useTypedPredictions(query, isSource, { pickup: booking.source, strictBounds: true });
   const suggested = suggestedStops(data, shuttleStops);
@@ -113,42 +105,52 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
 
   function focus(field: ShuttleField) {
     if (field === activeField) return;
-    setText(undefined);
-    dispatch(shuttleActions.setShuttleActiveField(field));
+    drop();
+    dispatch(actions.resetShuttleSearch());
+    dispatch(actions.setShuttleActiveField(field));
   }
 
-  async function choose(listed: LocationObject) {
+  async function handleCardPress(listed: LocationObject) {
     setNotice(undefined);
     const hasPoint = listed.lat !== undefined && listed.lng !== undefined;
+    awaited.current = listed;
     setResolving(hasPoint ? undefined : listed);
     try {
-      const place = hasPoint ? listed : await parse(listed, isSource ? 'source' : 0);
-      if (!place) return;
+      const place = hasPoint ? listed : await getParsedLocation(listed, isSource ? 'source' : 0);
+      if (awaited.current !== listed) return;
       const outcome = commitShuttleSelection(activeField, { ...place, nearest: undefined }, mapStops);
-      setText(undefined);
       if (outcome === 'invalid') {
         setNotice(texts.ShuttleStartFirst);
-        dispatch(shuttleActions.setShuttleActiveField('source'));
+        dispatch(actions.setShuttleActiveField('source'));
       } else if (getShuttleBookingState().destination) navigate('shuttleTripSelection');
     } catch {
+      if (awaited.current !== listed) return;
       setNotice(texts.ShuttlePlaceNotFound);
     }
-    setResolving(undefined);
+    drop();
   }
 
   return {
-    ...{ booking, activeField, text, query, notice, resolving, shuttleStops, focus, choose },
+    ...{ booking, activeField, query, notice, resolving, shuttleStops, handleCardPress },
+    sourceDistanceLabel: mapStops.length > 0 ? sourceDistanceLabelOf(booking) : undefined,
+    handleSourcePress: () => focus('source'),
+    handleDestinationPress: () => focus('destination'),
     places: modifyLocationArrayDistance(places, coords),
     status: statusOf(),
     retry: predictions.retry,
     handleQueryChange(typed: string) {
       setNotice(undefined);
+      drop();
       // The place that the app has found may come while the rider types another.
-      dispatch(shuttleActions.setShuttleActiveField(activeField));
-      setText(typed);
+      dispatch(actions.setShuttleActiveField(activeField));
+      if (isSource) {
+        dispatch(actions.setShuttleSourceQuery(typed));
+        dispatch(actions.setShuttleSourceEdited(true));
+      } else {
+        dispatch(actions.setShuttleDestinationQuery(typed));
+        dispatch(actions.setShuttleDestinationEdited(true));
+      }
     },
     openMapPicker: () => navigate('shuttleMapPicker'),
   };
 }
-
-export type ShuttleSearch = ReturnType<typeof useShuttleDestinationSearch>;
