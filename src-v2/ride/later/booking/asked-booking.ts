@@ -37,12 +37,18 @@ export { bookingAnswered };
 
 const selectAsked = ({ askedBooking }: AppState) => askedBooking.asked;
 
-/** Notes what is asked for. True when the same was asked before without an answer. */
+/**
+ * Notes what is asked for. True when an earlier wish got no answer: it may have made a booking, although the rider has
+ * chosen another fare since.
+ */
 export function noteAsked(quoteId: string): boolean {
   const state = store.getState();
-  if (selectAsked(state)?.quoteId === quoteId) return true;
-  dispatch(bookingAsked({ quoteId, at: serverNow(), knownIds: selectActiveBookingIds(state) }));
-  return false;
+  const earlier = selectAsked(state);
+  if (earlier?.quoteId === quoteId) return true;
+  // A booking that the rider has found on the home screen meanwhile isn't the lost one any more.
+  const knownIds = [...(earlier?.knownIds ?? []), ...selectActiveBookingIds(state)];
+  dispatch(bookingAsked({ quoteId, at: earlier?.at ?? serverNow(), knownIds }));
+  return !!earlier;
 }
 
 /** Clocks may differ by this much. */
@@ -74,6 +80,7 @@ export async function recoverBooking(): Promise<NewBooking | undefined> {
   if (!found) return undefined;
   const { depositInfo } = found;
   return {
+    isRecovered: true,
     bookingId: found.id,
     bookingFeePending: !!depositInfo && depositStep(depositInfo.status).next !== 'continue',
     bookingDepositAmount: depositInfo?.amount,

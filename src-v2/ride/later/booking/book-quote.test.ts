@@ -95,6 +95,21 @@ test('a wish that nobody answers is looked up before it is sent again, also at t
   expect(mockOpened).toEqual(['scheduleRideSummary']);
 });
 
+test('a rider who takes another fare after a lost answer is led to the ride that was booked', async () => {
+  const other = { ...item, id: 'quote-2' };
+  backend.answer(CONFIRM, noNetwork);
+  backend.answer(LIST, noNetwork);
+  await book();
+  backend.answer(CONFIRM, confirmed);
+  backend.answer(LIST, { list: [booking('older'), booking('new-1')] });
+  await settled(bookQuote(other));
+  expect([backend.sent(CONFIRM).length, mockOpened]).toEqual([1, ['scheduleRideSummary']]);
+
+  // Now that the rider knows of it, the same choice is a ride of its own.
+  await settled(bookQuote(other));
+  expect(backend.sent(CONFIRM)).toHaveLength(2);
+});
+
 test.each([
   [
     'fares that have expired',

@@ -70,7 +70,7 @@ async function bookOnce(item: PricingItem) {
     const booking = await ask(item.id, searchId);
     noteBooked(booking, item);
     if (!booking.bookingFeePending) logQuoteRequestedEvents([item], selectTripDistance(store.getState()));
-    await leadToBooking(booking, item.fareBreakup);
+    await leadToBooking(booking, booking.isRecovered ? undefined : item.fareBreakup);
     dispatch(bookingAnswered());
   } catch (error) {
     logger.warn('The ride was not booked:', error);

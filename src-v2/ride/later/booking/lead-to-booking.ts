@@ -23,6 +23,8 @@ export interface NewBooking {
   /** The booking counts only once its deposit is paid. */
   bookingFeePending?: boolean;
   bookingDepositAmount?: number;
+  /** Its answer was lost, so it may have been made at an earlier fare than the one on screen. */
+  isRecovered?: boolean;
 }
 
 function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: readonly FareLine[]) {
