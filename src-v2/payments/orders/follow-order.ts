@@ -1,3 +1,4 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import { wait } from '@/app/async/wait';
 import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
@@ -26,6 +27,26 @@ export async function fetchOrderPayment(orderId: string): Promise<OrderPayment |
     dispatch(paymentOrderIdStatusGet.initiate({ orderId }, { forceRefetch: true })),
   );
   return status.tag === 'PaymentStatus' ? status : undefined;
+}
+
+/** The rider never got as far as the bank with it. */
+export const isUntouched = ({ status, paymentFulfillmentStatus }: OrderPayment) =>
+  status === 'NEW' && paymentFulfillmentStatus === 'FulfillmentPending';
+
+/** A backend may have no status for an order that nobody has tried to pay. */
+function unlessUnknownOrder(error: unknown) {
+  const { status } = fieldsOf(error);
+  if (status !== 400 && status !== 404) throw error;
+  return undefined;
+}
+
+/** The payment of an order that mustn't be paid again: the bank has it, or has taken the money. */
+export async function fetchStandingPayment(orderId: string): Promise<OrderPayment | undefined> {
+  const payment = await fetchOrderPayment(orderId).catch(unlessUnknownOrder);
+  if (!payment || isUntouched(payment)) return undefined;
+  return ['FulfillmentPending', 'FulfillmentSucceeded'].includes(payment.paymentFulfillmentStatus)
+    ? payment
+    : undefined;
 }
 
 interface FollowOptions {

@@ -1,18 +1,14 @@
 import { useEffect } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
-import { followOrder } from '@/payments/orders/follow-order';
+import { followOrder, isUntouched } from '@/payments/orders/follow-order';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
-import { isUntouched, selectOpenTicketOrders } from './ticket-orders-slice';
-
-/** No payment page stays open for longer. */
-const KEPT_MS = 24 * 60 * 60_000;
+import { isLongAgo, selectOpenTicketOrders } from './ticket-orders-slice';
 
 async function resume(signal: AbortSignal) {
-  for (const { orderId, amount, domainType, openedAt } of [
-    ...selectOpenTicketOrders(store.getState()),
-  ].reverse()) {
-    if (Date.now() - openedAt > KEPT_MS) {
+  for (const order of [...selectOpenTicketOrders(store.getState())].reverse()) {
+    const { orderId, amount, domainType } = order;
+    if (isLongAgo(order)) {
       dispatch(forgetOrder(orderId));
       continue;
     }

@@ -1,15 +1,22 @@
-import { fieldsOf } from '@/api/codec/decoder';
 import { wait } from '@/app/async/wait';
 import { dispatch, store } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
-import { fetchOrderPayment } from '@/payments/orders/follow-order';
+import { fetchStandingPayment } from '@/payments/orders/follow-order';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
+import type { OrderPayment } from '@/payments/orders/order-status';
 import { type PayOrderOptions, payOrder } from '@/payments/orders/pay-order';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { reloadJourney } from '../../planning/changes/leg-changes';
+import { getTicketStatus } from '../../tickets/ticket-status';
 import { purchaseTexts } from './purchase-texts';
 import { type Booking, FIRST_STEP, type Purchase, type PurchaseEnd, type PurchaseEvent, step } from './step';
-import { isUntouched, selectOpenTicketOrders, ticketOrderOpened } from './ticket-orders-slice';
+import {
+  isLongAgo,
+  selectOpenTicketOrders,
+  type TicketOrder,
+  ticketOrderOpened,
+} from './ticket-orders-slice';
 
 export const POLL_EVERY_MS = 2000;
 export const CONFIRM_LIMIT_MS = 20_000;
@@ -33,22 +40,23 @@ export interface Road {
   onWithoutPayment(): unknown;
 }
 
-/** A backend may have no status for an order that nobody has tried to pay. */
-function unlessUnknownOrder(error: unknown) {
-  const { status } = fieldsOf(error);
-  if (status !== 400 && status !== 404) throw error;
-  return undefined;
+const SURELY_GOOD_MS = 60 * 60_000;
+
+/** Whether the order has brought a ticket that was used or has run out, so that the trip needs another one. */
+async function isTicketSpent(order: TicketOrder, { domainEntityId, paymentFulfillmentStatus }: OrderPayment) {
+  const isOldTicket = !order.domainType && Date.now() - order.openedAt > SURELY_GOOD_MS;
+  if (!isOldTicket || !domainEntityId || paymentFulfillmentStatus !== 'FulfillmentSucceeded') return false;
+  const journey = await reloadJourney(domainEntityId).catch(() => undefined);
+  return !!journey && getTicketStatus(journey) !== 'live';
 }
 
-/** An earlier order for the trip that is paid, or with the bank. Others are forgotten. */
+/** An earlier order for the trip that is with the bank, or has brought a ticket. Others are forgotten. */
 export async function findPaidOrder(tripKey: string) {
-  for (const { orderId } of selectOpenTicketOrders(store.getState()).filter(
-    order => order.tripKey === tripKey,
-  )) {
-    const payment = await fetchOrderPayment(orderId).catch(unlessUnknownOrder);
-    const status = payment && !isUntouched(payment) && payment.paymentFulfillmentStatus;
-    if (status === 'FulfillmentSucceeded' || status === 'FulfillmentPending') return orderId;
-    dispatch(forgetOrder(orderId));
+  const orders = selectOpenTicketOrders(store.getState()).filter(order => order.tripKey === tripKey);
+  for (const order of orders) {
+    const payment = isLongAgo(order) ? undefined : await fetchStandingPayment(order.orderId);
+    if (payment && !(await isTicketSpent(order, payment))) return order.orderId;
+    dispatch(forgetOrder(order.orderId));
   }
   return undefined;
 }

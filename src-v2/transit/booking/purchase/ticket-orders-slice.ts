@@ -1,9 +1,8 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice } from '@/app/store/store';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
-import type { OrderPayment } from '@/payments/orders/order-status';
 
-interface TicketOrder {
+export interface TicketOrder {
   orderId: string;
   /** Names what is bought, so that the same trip isn't paid twice. */
   tripKey: string;
@@ -37,6 +36,7 @@ export const { ticketOrderOpened } = ticketOrdersSlice.actions;
 
 export const selectOpenTicketOrders = (state: AppState) => state.ticketOrders.open;
 
-/** The rider never got as far as the bank with it. */
-export const isUntouched = ({ status, paymentFulfillmentStatus }: OrderPayment) =>
-  status === 'NEW' && paymentFulfillmentStatus === 'FulfillmentPending';
+const KEPT_MS = 24 * 60 * 60_000;
+
+/** No bank takes that long: the order has failed, or its ticket is an old one by now. */
+export const isLongAgo = ({ openedAt }: TicketOrder) => Date.now() - openedAt > KEPT_MS;

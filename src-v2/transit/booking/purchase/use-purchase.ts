@@ -3,12 +3,13 @@ import { AsyncQueue } from '@/app/async/async-queue';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { navigate } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { purchaseTexts as texts } from './purchase-texts';
 import { showRefusal, sortRefusal } from './refusals';
 import { type Road, runPurchase } from './run-purchase';
 import type { PurchaseEnd } from './step';
+import { selectOpenTicketOrders } from './ticket-orders-slice';
 
 /** There is one payment page, and the railway's SDK takes one call at a time. */
 const journeyConfirmationQueue = new AsyncQueue();
@@ -18,12 +19,15 @@ const tripsBeingBought = new Map<string, () => boolean>();
 
 function conclude(end: PurchaseEnd, road: Road) {
   switch (end.is) {
-    case 'result':
+    case 'result': {
+      // An earlier order for the trip may have been for other passengers.
+      const order = selectOpenTicketOrders(store.getState()).find(({ orderId }) => orderId === end.orderId);
       return navigate('paymentStatus', {
         orderId: end.orderId,
         processResultStatus: end.pageStatus,
-        amount: road.amount,
+        amount: order?.amount ?? road.amount,
       });
+    }
     case 'withoutPayment':
       return road.onWithoutPayment();
     case 'refused':
