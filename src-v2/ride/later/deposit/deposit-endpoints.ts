@@ -4,9 +4,7 @@ import { number } from '@/api/codec/scalars';
 import { apiEnums } from '@/api/enums/api-enums';
 import { params, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
-import { answerOf } from '@/app/http/answer-of';
 import { api } from '@/app/http/api';
-import { dispatch } from '@/app/store/store';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
 
 const status = {
@@ -44,8 +42,3 @@ export const depositApi = api.injectEndpoints({
     }),
   }),
 });
-
-export const fetchDepositStatus = (bookingId: string): Promise<BookingDepositStatusResp> => {
-  const { bookingDepositBookingIdStatusGet: get } = depositApi.endpoints;
-  return answerOf(dispatch(get.initiate({ bookingId }, { forceRefetch: true })));
-};

@@ -1,9 +1,11 @@
 import { setToken } from '@/app/rider/auth-slice';
 import { dispatch, store } from '@/app/store/store';
+import { orderOpened } from '@/payments/orders/open-orders-slice';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { depositSource } from './fetch-deposit-status';
 import { followLeftDeposit } from './follow-left-deposit';
 
 const STATUS = 'GET /bookingDeposit/:id/status';
@@ -27,4 +29,22 @@ test.each([
     isCancelled: backend.sent(CANCEL).length === 1,
     told: toasts(),
   }).toEqual(expected);
+});
+
+test('a booking isn’t cancelled while the bank has the payment of a deposit that reads as unpaid', async () => {
+  freshApp();
+  dispatch(setToken('rider'));
+  dispatch(orderOpened({ source: depositSource('b-1'), orderId: 'ORD-1' }));
+  const payment = (state: string, paymentFulfillmentStatus: string) => ({
+    ...{ tag: 'PaymentStatus', refunds: [], status: state, paymentFulfillmentStatus },
+  });
+  backend.answer(CANCEL, {});
+  backend.answer(STATUS, status('PAYABLE'));
+  backend.answer('GET /payment/:id/status', payment('PENDING', 'FulfillmentPending'));
+  void followLeftDeposit('b-1');
+  await pass(60_000);
+  expect(backend.sent(CANCEL)).toHaveLength(0);
+  backend.answer('GET /payment/:id/status', payment('FAILED', 'FulfillmentFailed'));
+  await pass(15_000);
+  expect(backend.sent(CANCEL)).toHaveLength(1);
 });

@@ -4,10 +4,10 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { cancelUnpaidBooking } from './abandon-deposit';
-import { fetchDepositStatus } from './deposit-endpoints';
 import { selectBookingDeposit } from './deposit-slice';
 import { depositStep } from './deposit-step';
 import { depositTexts } from './deposit-texts';
+import { fetchDepositStatus } from './fetch-deposit-status';
 
 const ASK_EVERY_MS = 10_000;
 /** The backend gives a booking that isn't paid up after ten minutes. */

@@ -7,13 +7,13 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { abandonDeposit } from './abandon-deposit';
-import { type BookingDepositStatusResp, depositApi, fetchDepositStatus } from './deposit-endpoints';
+import { type BookingDepositStatusResp, depositApi } from './deposit-endpoints';
 import { selectBookingDeposit } from './deposit-slice';
 import { type DepositStep, depositStep } from './deposit-step';
 import { depositTexts } from './deposit-texts';
+import { depositSource, fetchDepositStatus } from './fetch-deposit-status';
 import { followLeftDeposit } from './follow-left-deposit';
 
 const ASK_EVERY_MS = 2000;
@@ -73,9 +73,8 @@ export function useBookingDeposit({ onCovered }: { onCovered: (bookingId: string
       if (!bookingId) return;
       try {
         const { sdkPayload: order } = await twice(() => fetchIntent(bookingId));
-        if (order) await payOrder(order, { source: 'bookingDeposit' });
+        if (order) await payOrder(order, { source: depositSource(bookingId) });
         const { next } = await goOnIfCovered(bookingId);
-        if (order && next !== 'wait') dispatch(forgetOrder(order.order_id));
         if (next === 'pay') tellFailure(depositTexts.DepositNotPaid);
       } catch (error) {
         logger.warn('No order for the deposit:', error);

@@ -1,0 +1,24 @@
+import { answerOf } from '@/app/http/answer-of';
+import { dispatch, store } from '@/app/store/store';
+import { fetchStandingPayment } from '@/payments/orders/follow-order';
+import { forgetOrder, selectOpenOrderId } from '@/payments/orders/open-orders-slice';
+import { type BookingDepositStatusResp, depositApi } from './deposit-endpoints';
+import { depositStep } from './deposit-step';
+
+/** Under this name the order of a booking's deposit is kept, also over a restart. */
+export const depositSource = (bookingId: string) => `bookingDeposit/${bookingId}`;
+
+/**
+ * How a deposit stands. While the bank has its payment it counts as processing, even if the deposit itself still reads
+ * as unpaid: leaving an unpaid deposit ends the booking.
+ */
+export async function fetchDepositStatus(bookingId: string): Promise<BookingDepositStatusResp> {
+  const { bookingDepositBookingIdStatusGet: get } = depositApi.endpoints;
+  const status = await answerOf(dispatch(get.initiate({ bookingId }, { forceRefetch: true })));
+  const orderId = selectOpenOrderId(store.getState(), depositSource(bookingId));
+  const { next } = depositStep(status.feeStatus);
+  if (!orderId || next === 'wait') return status;
+  if (next === 'pay' && (await fetchStandingPayment(orderId))) return { ...status, feeStatus: 'PROCESSING' };
+  dispatch(forgetOrder(orderId));
+  return status;
+}
