@@ -1,5 +1,6 @@
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import { AppState, DeviceEventEmitter } from 'react-native';
+import { bookedTrip } from '@/api/samples/bookings';
 import { appMonitor } from '@/app/log/app-monitor';
 import { selectCurrentFollower, selectReferralAmountToCollect } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -12,6 +13,7 @@ import { mockRider } from '@/devtools/mock-backend/mock-rider';
 import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
 import { push } from '@/platform/push/push';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { bookingActions } from '@/ride/booking/store/booking-slice';
 import { PushHandler } from '@/shell/navigation/PushHandler';
 import { backend, refusal } from '@/testing/backend';
 import { phonePushes } from '@/testing/fake-notifications';
@@ -160,6 +162,21 @@ describe('taps', () => {
     await pass(1000);
     expect(jest.mocked(navigate).mock.calls).toEqual([['liveTab_homeScreen']]);
     expect(selectRideChecksType(store.getState())).toBe(RideChecksType.RideDeviation);
+  });
+
+  test('news of the running ride leads to it, and other news only opens the app', async () => {
+    renderInApp(<PushHandler />);
+    const running = { ...bookedTrip, id: 'b-1', status: 'TRIP_ASSIGNED' };
+    dispatch(bookingActions.setBookingData({ id: 'b-1', payload: running as never }));
+    dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: 'b-1' }));
+
+    phonePushes.tap({ ...message('DRIVER_REACHING'), entity_ids: 'an earlier booking' });
+    await pass(1000);
+    expect(navigate).not.toHaveBeenCalled();
+
+    phonePushes.tap({ ...message('DRIVER_REACHING'), entity_ids: 'b-1' });
+    await pass(1000);
+    expect(jest.mocked(navigate).mock.calls).toEqual([['liveTab_homeScreen']]);
   });
 
   test('signed out, a tap is dropped', async () => {

@@ -9,13 +9,15 @@ import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import type { PushData } from '@/platform/push/push-facility';
+import { selectRideIdWithBookingId } from '@/ride/booking/store/booking-selectors';
+import { selectRunningBookingId } from '@/ride/trip/running-ride';
 import { followRideApi } from '@/safety/follow/follow-ride-api';
 import { classifyNotificationTap, type NotificationTapKind, type TapEntityData } from './classify-tap';
 
 export type TapSource = 'tap_cold_start' | 'tap_background';
 
 type Decision = [outcome: 'navigated' | 'skipped', reason: string];
-type Destination = (entity: TapEntityData) => Decision | Promise<Decision>;
+type Destination = (entity: TapEntityData, data: PushData) => Decision | Promise<Decision>;
 
 const open = (screen: string, params: object, reason: string): Decision =>
   openByName({ screen, params }) ? ['navigated', reason] : ['skipped', 'screen_unavailable'];
@@ -57,6 +59,14 @@ function askIfSafe(check: RideChecksType): Decision {
 
 const stay: Destination = () => ['skipped', 'opens_app_only'];
 
+/** "Your driver is here" leads to that ride, for as long as it is under way. Such a message names it or its booking. */
+const openRideInNews: Destination = (entity, data) => {
+  const state = store.getState();
+  const bookingId = selectRunningBookingId(state);
+  const ids = [bookingId, selectRideIdWithBookingId(state, bookingId)];
+  return data.entity_ids && ids.includes(data.entity_ids) ? openTrip('ride_news') : stay(entity, data);
+};
+
 const destinations: Record<NotificationTapKind, Destination> = {
   FOLLOW_CHAT: entity => follow(entity, true),
   FOLLOW_TRACKING: entity => follow(entity, false),
@@ -73,14 +83,14 @@ const destinations: Record<NotificationTapKind, Destination> = {
   RIDE_STOPPED: () => askIfSafe(RideChecksType.RideStoppage),
   RIDE_OFF_ROUTE: () => askIfSafe(RideChecksType.RideDeviation),
   FOLLOW_STOP: stay,
-  UNKNOWN: stay,
+  UNKNOWN: openRideInNews,
 };
 
 /** Opens the place that a tapped notification is about, and logs what became of the tap. */
 export async function handleNotificationTap(data: PushData, source: TapSource) {
   const { kind, entity } = classifyNotificationTap(data);
   const decision: Decision = selectToken(store.getState())
-    ? await destinations[kind](entity)
+    ? await destinations[kind](entity, data)
     : ['skipped', 'signed_out'];
   appMonitor.logFcmRouteDecision(source, ...decision);
 }
