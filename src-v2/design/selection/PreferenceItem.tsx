@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { LineIcon } from '../icons/LineIcon';
-import { ActivityIndicator } from '../loading/ActivityIndicator';
 import { Pressable } from '../press/pressables';
 import { Text } from '../text/Text';
 import { useTheme } from '../theme/theme';
@@ -86,19 +85,19 @@ export function PreferenceItem({
       ) : (
         <View style={textPart}>{texts}</View>
       )}
-      {isSaving && <ActivityIndicator color={theme.muted} />}
       <Pressable
         testID={testID}
         eventName={eventName}
         accessibilityRole="switch"
         accessibilityLabel={t(label)}
         aria-checked={value}
+        aria-busy={isSaving}
         disabled={disabled}
         hitSlop={10}
         onPress={onToggle}
         style={theme.style('rounded-full', disabled && 'opacity-40')}
       >
-        <Switch isOn={value} />
+        <Switch isOn={value} isBusy={isSaving} />
       </Pressable>
     </View>
   );

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import Animated, { LinearTransition } from 'react-native-reanimated';
+import { ActivityIndicator } from '../loading/ActivityIndicator';
 import { useTheme } from '../theme/theme';
 
 const moving = LinearTransition.springify().mass(1).damping(15).stiffness(200);
@@ -7,10 +8,12 @@ const moving = LinearTransition.springify().mass(1).damping(15).stiffness(200);
 interface SwitchProps {
   isOn: boolean;
   activeColor?: string;
+  /** Turns a wheel in the knob. */
+  isBusy?: boolean;
 }
 
 /** How a switch looks. The row around it takes the press, with role "switch" and `aria-checked`. */
-export const Switch = ({ isOn, activeColor }: SwitchProps) => {
+export const Switch = ({ isOn, activeColor, isBusy }: SwitchProps) => {
   const theme = useTheme();
   return (
     <View
@@ -23,10 +26,12 @@ export const Switch = ({ isOn, activeColor }: SwitchProps) => {
       <Animated.View
         layout={moving}
         style={[
-          theme.style('w-6 h-6 rounded-full bg-surface'),
+          theme.style('w-6 h-6 items-center justify-center rounded-full bg-surface'),
           { boxShadow: '0 1px 3px rgba(20, 23, 31, 0.25)' },
         ]}
-      />
+      >
+        {isBusy && <ActivityIndicator size={16} color={theme.muted} />}
+      </Animated.View>
     </View>
   );
 };

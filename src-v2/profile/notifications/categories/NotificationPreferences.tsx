@@ -1,10 +1,8 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import {
-  ALL_NOTIFICATION_CATEGORIES,
-  type NotificationCategory,
-} from '@/app/analytics/services/category-opt-ins';
+import Animated, { FadeInDown, LinearTransition } from 'react-native-reanimated';
+import type { NotificationCategory } from '@/app/analytics/services/category-opt-ins';
 import { LineIcon } from '@/design/icons/LineIcon';
-import type { LineIconName } from '@/design/icons/line-icons';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { PreferenceItem } from '@/design/selection/PreferenceItem';
@@ -15,92 +13,80 @@ import { Card } from '../../parts/Card';
 import { IconTile } from '../../parts/IconTile';
 import { notificationTexts as texts } from '../notification-texts';
 import { NotificationPromptPill } from '../permission/NotificationPromptPill';
-import { type Categories, TRANSACTIONAL_NOTIFICATION_CATEGORIES as transactional } from './categories';
-import { useNotificationPreferences } from './use-notification-preferences';
-
-const looks: Record<NotificationCategory, [LineIconName, label: TextKey, subtitle: TextKey]> = {
-  RIDE_RELATED: [
-    'navigation',
-    texts.RideUpdatesNotificationCategory,
-    texts.RideUpdatesNotificationCategoryDescription,
-  ],
-  SAFETY: [
-    'shield',
-    texts.SafetyAlertsNotificationCategory,
-    texts.SafetyAlertsNotificationCategoryDescription,
-  ],
-  PROMOTIONAL: [
-    'tag',
-    texts.PromotionalNotificationCategory,
-    texts.PromotionalNotificationCategoryDescription,
-  ],
-  PAYMENTS: ['wallet', texts.PaymentsNotificationCategory, texts.PaymentsNotificationCategoryDescription],
-  ACCOUNT: ['user', texts.AccountNotificationCategory, texts.AccountNotificationCategoryDescription],
-};
-
-const sections = [
-  [texts.ImportantAlertsNotificationSection, transactional],
-  [
-    texts.YouChooseNotificationSection,
-    ALL_NOTIFICATION_CATEGORIES.filter(each => !transactional.includes(each)),
-  ],
-] as const;
+import { type CategoryOption, useNotificationPreferences } from './use-notification-preferences';
 
 interface CategoryCardProps {
   headingKey: TextKey;
-  categories: Categories;
-  enabled: Categories;
-  flow: ReturnType<typeof useNotificationPreferences>;
+  options: readonly CategoryOption[];
+  disabled: boolean;
+  onToggle: (category: NotificationCategory) => void;
+  /** What stands under a category's own switch. */
+  renderSubRow: (category: NotificationCategory) => ReactNode;
 }
 
-function CategoryCard({ headingKey, categories, enabled, flow }: CategoryCardProps) {
+function CategoryCard({ headingKey, options, disabled, onToggle, renderSubRow }: CategoryCardProps) {
   const t = useTranslate();
-  const rows = categories.map(category => {
-    const [icon, label, subtitle] = looks[category];
-    return (
-      <View key={category}>
-        <PreferenceItem
-          testID={`notification-category-${category}`}
-          icon={<IconTile name={icon} />}
-          label={label}
-          subtitle={t(subtitle)}
-          value={enabled.includes(category)}
-          disabled={!flow.canToggle}
-          isSaving={flow.saving.includes(category)}
-          onToggle={() => void flow.onToggle(category)}
-        />
-        {category === 'RIDE_RELATED' && flow.showPlaySound && (
-          <PreferenceItem
-            testID="notification-play-sound-toggle"
-            icon={<LineIcon name="volume" size={20} />}
-            label={texts.PlaySoundNotificationLabel}
-            value={flow.playSoundEnabled}
-            disabled={!flow.canToggle}
-            onToggle={flow.onTogglePlaySound}
-            style={tailwind.style('pl-13 pt-0 pb-2')}
-          />
-        )}
-      </View>
-    );
-  });
   return (
     <Card headingKey={headingKey} style={tailwind.style('mb-5')}>
-      {rows}
+      {options.map(({ category, icon, label, subtitle, enabled, isSaving }) => (
+        <View key={category}>
+          <PreferenceItem
+            testID={`notification-category-${category}`}
+            icon={<IconTile name={icon} />}
+            label={label}
+            subtitle={t(subtitle)}
+            value={enabled}
+            disabled={disabled}
+            isSaving={isSaving}
+            onToggle={() => onToggle(category)}
+          />
+          {renderSubRow(category)}
+        </View>
+      ))}
     </Card>
   );
 }
 
+const rising = FadeInDown.duration(300);
+const closingUp = LinearTransition.duration(250);
+
 export function NotificationPreferences() {
   const flow = useNotificationPreferences();
+  const card = {
+    disabled: !flow.canToggle,
+    onToggle: flow.onToggle,
+    renderSubRow: (category: NotificationCategory) =>
+      category === 'RIDE_RELATED' &&
+      flow.showPlaySound && (
+        <PreferenceItem
+          testID="notification-play-sound-toggle"
+          icon={<LineIcon name="volume" size={20} />}
+          label={texts.PlaySoundNotificationLabel}
+          value={flow.playSoundEnabled}
+          disabled={!flow.canToggle}
+          onToggle={flow.onTogglePlaySound}
+          style={tailwind.style('pl-13 pt-0 pb-2')}
+        />
+      ),
+  };
   return (
     <Screen titleKey={texts.NotificationPreferences} background="page">
       <NotificationPromptPill style={tailwind.style('mb-5')} />
-      <LoadedContent query={flow.categories}>
-        {enabled =>
-          sections.map(([headingKey, categories]) => (
-            <CategoryCard key={headingKey} {...{ headingKey, categories, enabled, flow }} />
-          ))
-        }
+      <LoadedContent query={flow.query}>
+        {() => (
+          <Animated.View entering={rising} layout={closingUp}>
+            <CategoryCard
+              {...card}
+              headingKey={texts.ImportantAlertsNotificationSection}
+              options={flow.transactionalOptions}
+            />
+            <CategoryCard
+              {...card}
+              headingKey={texts.YouChooseNotificationSection}
+              options={flow.otherOptions}
+            />
+          </Animated.View>
+        )}
       </LoadedContent>
     </Screen>
   );

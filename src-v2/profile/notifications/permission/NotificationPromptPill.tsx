@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
@@ -14,7 +15,11 @@ export function NotificationPromptPill({ style }: { style?: StyleProp<ViewStyle>
   const { isChecked, isGranted, needsExplaining, requestOrOpenSettings } = useNotificationPermission();
   if (!isChecked || isGranted) return null;
   return (
-    <View style={[theme.style('rounded-3xl bg-infoSoft'), style]}>
+    <Animated.View
+      entering={FadeIn}
+      exiting={FadeOut.duration(150)}
+      style={[theme.style('rounded-3xl bg-infoSoft'), style]}
+    >
       <Pressable
         testID="notification-prompt-pill"
         eventName="notification_prompt_pill"
@@ -32,6 +37,6 @@ export function NotificationPromptPill({ style }: { style?: StyleProp<ViewStyle>
         <IconTile name="bell" look="accent" size={44} />
       </Pressable>
       {needsExplaining && <BlockedHint />}
-    </View>
+    </Animated.View>
   );
 }
