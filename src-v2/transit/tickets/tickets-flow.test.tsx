@@ -11,10 +11,12 @@ import { display } from '@/platform/display/display';
 import { utsService } from '@/platform/railway/uts-service';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';
-import { renderApp, renderInApp } from '@/testing/render';
+import { renderApp, renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import type { Sign } from '@/testing/ways/way';
+import { legBy } from '../legs/sample-legs';
+import { useTicketCancellation } from './cancel/use-ticket-cancellation';
 import { LiveTicketFlow } from './list/LiveTicketFlow';
 import { TicketHistoryFlow } from './list/TicketHistoryFlow';
 import { getCachedJourneyInfoFromMMKV } from './offline-tickets';
@@ -49,6 +51,24 @@ beforeEach(() => {
 afterEach(cleanupAsync);
 
 describe('cancelling', () => {
+  test('another ticket can’t take the place of the one that is being cancelled', async () => {
+    freshApp();
+    backend.answer('*', { result: 'Success' });
+    backend.answer(STATUS, { bookingStatus: 'CONFIRMED', isCancellable: true, refundAmount: 9 });
+    const [metro, bus] = [legBy('Metro', 0, { routeInfo: [] }), legBy('Bus', 1, {})];
+    const { result } = renderHookInApp(() => useTicketCancellation('journey-1'));
+    for (const press of [
+      () => result.current.check(metro),
+      () => result.current.confirm(),
+      () => result.current.close(),
+      () => result.current.check(bus),
+    ]) {
+      act(press);
+      await pass(1000);
+    }
+    expect([result.current.leg?.order, result.current.step]).toEqual([0, 'cancelling']);
+  });
+
   async function cancel() {
     await rider.press('cancel-ticket');
     await sees('cancel-ticket-charges');

@@ -41,7 +41,8 @@ export function passAsOf(fetched: PurchasedPassAPIEntity, now: number): Purchase
   return Date.parse(pass.startDate) <= now ? { ...pass, status: 'Active', daysToExpire } : pass;
 }
 
-const DAYS_AHEAD = 60;
+/** Further than riders renew ahead. With no free day among these, a second pass for the same days would be sold. */
+const DAYS_AHEAD = 366;
 
 /** The days on which a pass can start without overlapping one of its kind that the rider holds; else today. */
 export function freeStartDays(pass: PassAPIEntity, purchasedPasses: readonly PurchasedPassAPIEntity[]) {
@@ -56,7 +57,8 @@ export function freeStartDays(pass: PassAPIEntity, purchasedPasses: readonly Pur
     ]);
   const isTaken = (day: number) =>
     held.some(
-      ({ startDate, endDate }) => Date.parse(startDate) <= endDateOf(pass, day) && day <= Date.parse(endDate),
+      ({ startDate, endDate }) =>
+        istMidnightOf(startDate) <= endDateOf(pass, day) && day <= istMidnightOf(endDate),
     );
   const today = todayInIndia();
   const free = Array.from({ length: DAYS_AHEAD }, (_, ahead) => today + ahead * DAY_MS).filter(

@@ -34,6 +34,7 @@ export function useTicketCancellation(journeyId: string) {
   const statusData = useAppSelector(state => selectCancellationStatusData(state, journeyId));
   const error = useAppSelector(state => selectCancellationError(state, journeyId));
   const [leg, setLeg] = useState<LegInfo>();
+  const legBeingCancelled = useRef<LegInfo>(undefined);
   const [refusal, setRefusal] = useState<string>();
   const conversation = useRef<AbortController>(undefined);
   const confirming = useOneAtATime();
@@ -43,11 +44,11 @@ export function useTicketCancellation(journeyId: string) {
     dispatch(journeyActions.dispatchCancellationEvent({ id: journeyId, payload }));
 
   async function check(chosen: LegInfo) {
-    setLeg(chosen);
     conversation.current?.abort();
     conversation.current = new AbortController();
-    // A cancellation that goes on behind a closed sheet is only shown again.
-    if (confirming.isRunning) return;
+    // A cancellation that goes on behind a closed sheet is only shown again, even if another ticket was pressed.
+    if (confirming.isRunning) return setLeg(legBeingCancelled.current);
+    setLeg(chosen);
     const { signal } = conversation.current;
     setRefusal(undefined);
     for (const event of START_AFRESH) send(event);
@@ -63,7 +64,9 @@ export function useTicketCancellation(journeyId: string) {
     setLeg(undefined);
   }
 
-  async function cancel({ order, travelMode }: LegInfo) {
+  async function cancel(chosen: LegInfo) {
+    const { order, travelMode } = chosen;
+    legBeingCancelled.current = chosen;
     const cancelled = { journeyId, legOrder: order };
     const isWatched = () => conversation.current?.signal.aborted === false;
     setRefusal(undefined);
