@@ -29,7 +29,7 @@ const askedBookingSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof askedBookingSlice> {}
 }
-addSlice(askedBookingSlice, { saved: { version: 1, fields: ['asked'] } });
+addSlice(askedBookingSlice, { saved: { version: 1, fields: ['asked'] }, vital: ['asked'] });
 
 const { bookingAsked, bookingAnswered } = askedBookingSlice.actions;
 
