@@ -16,6 +16,7 @@ import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { usePinnedPlace } from './confirm-pickup/use-pinned-place';
 import { usePlaceUnderPin } from './pin/use-place-under-pin';
 import { openSlot } from './search/inputs/use-search-inputs';
@@ -42,9 +43,13 @@ async function answer(index: number, isFound: boolean) {
   await settle();
 }
 
+const isOutOfTown = (isInterCity: boolean) =>
+  backend.answer('POST /serviceability/isInterCity', { isInterCity, isCrossCity: false });
+
 beforeEach(() => {
   freshApp();
   backend.answer('*', servedPoint);
+  isOutOfTown(false);
   lookUps = backend.hold('POST /maps/getPlaceName');
 });
 
@@ -128,8 +133,6 @@ it('sets the missing stop on the map after the stops were reordered, when no inp
 });
 
 describe('a trip', () => {
-  const isOutOfTown = (isInterCity: boolean) =>
-    backend.answer('POST /serviceability/isInterCity', { isInterCity, isCrossCity: false });
   const gates = [
     { id: 'g', gateType: 'Pickup', name: 'Gate', point: { lat: 5, lon: 5 }, canQueueUpOnGate: false },
   ];
@@ -167,6 +170,24 @@ describe('a trip', () => {
     await start();
     await settle();
     expect(session().bottomSheetStage).toBe('IntercitySearchDetails');
+  });
+
+  it('stays where it is, and the rider is told, while nobody knows whether it leaves the city', async () => {
+    backend.answer('POST /serviceability/isInterCity', refusal(), refusal(), {
+      isInterCity: true,
+      isCrossCity: false,
+    });
+    dispatch(sessionActions.setSearchedSource(home));
+    startSearch({ source: 'test' });
+    dispatch(sessionActions.updateSelectedSearchedStop({ ...home, lat: 9 }));
+    dispatch(sessionActions.setSourceSetUsingPin(true));
+    renderInApp(<SearchContinueButton isTyping={false} />);
+    for (const stage of ['Search', 'Search', 'IntercitySearchDetails']) {
+      await rider.press('searchContinueButton');
+      await settle();
+      expect(session().bottomSheetStage).toBe(stage);
+    }
+    expect(toasts()).toHaveLength(2);
   });
 });
 

@@ -38,7 +38,8 @@ export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
 
   const goOnUnlessOutOfTown = async () => {
     const isOutOfTown = await checkInterCity(source, stops);
-    if (store.getState().session.bottomSheetStage !== BottomSheetStage.Search) return;
+    const isLeft = store.getState().session.bottomSheetStage !== BottomSheetStage.Search;
+    if (isLeft || isOutOfTown === undefined) return;
     if (isOutOfTown) return tellFailure('IntercityRideDetectedBetweenStops');
     dispatch(sessionActions.setIsPickup(true));
     goOn('continue');

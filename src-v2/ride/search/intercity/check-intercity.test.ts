@@ -6,6 +6,7 @@ import { freshApp } from '@/testing/fresh-app';
 import { checkInterCity } from './check-intercity';
 
 const at = (lat: number): LocationObject => ({ lat, lng: 77 });
+const served = (lat: number): LocationObject => ({ ...at(lat), serviceabilityCity: 'std:080' });
 
 /** Places beyond this latitude are out of town; those beyond the next belong to it all the same. */
 const [TOWN, OUTSKIRTS] = [20, 30];
@@ -25,10 +26,11 @@ test.each([
   ['to the outskirts', [at(31)], false, [31]],
   ['with a stop that has no position', [at(0), at(21)], false, []],
   ['with a call that fails', [at(13), at(21)], true, [13, 21]],
+  ['with a failed call between places of one city', [served(13)], false, [13]],
 ])('a trip %s', async (_, stops, isInterCity, calls) => {
   dispatch(sessionActions.setFareProductType('INTERCITY'));
   dispatch(sessionActions.setPickupTime('2099-01-01T00:00:00Z'));
-  expect(await checkInterCity(at(10), stops)).toBe(isInterCity);
+  expect(await checkInterCity(served(10), stops)).toBe(isInterCity);
   expect(backend.bodies().map(body => body.mbDropLatLong.lat)).toEqual(calls);
   const { fareProductType, pickupTime } = store.getState().session;
   expect([fareProductType, pickupTime]).toEqual(

@@ -1,9 +1,11 @@
+import { isNetworkError } from '@/app/http/api-error';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { checkForInterCityLegacy } from '@/places/addresses/location-transforms';
 import { intercityApi } from './intercity-endpoint';
 
@@ -19,20 +21,18 @@ function localAnswer(source: LocationObject | null, stops: Places): boolean | un
 
 async function isOutOfTown(pickupLatLong: LatLong, mbDropLatLong: LatLong) {
   const { initiate } = intercityApi.endpoints.serviceabilityIsInterCityPost;
-  try {
-    const request = dispatch(initiate({ pickupLatLong, mbDropLatLong }, { forceRefetch: true }));
-    const found = await answerOf(request);
-    return found.isInterCity && !found.isCrossCity;
-  } catch (error) {
-    logger.info('IS_INTERCITY_REQ_ERROR', error);
-    return false;
-  }
+  const request = dispatch(initiate({ pickupLatLong, mbDropLatLong }, { forceRefetch: true }));
+  const found = await answerOf(request);
+  return found.isInterCity && !found.isCrossCity;
 }
 
-const pointOf = (place: LocationObject): LatLong | undefined =>
-  place.lat && place.lng ? { lat: place.lat, lon: place.lng } : undefined;
+const pointOf = (place: LocationObject | null): LatLong | undefined =>
+  place?.lat && place.lng ? { lat: place.lat, lon: place.lng } : undefined;
 
-/** Whether a trip leaves its city. `isWanted` is asked before each call: when it says no, the answer is of no use. */
+/**
+ * Whether a trip leaves its city. Fails when the backend couldn't be asked and the places' own cities don't tell either.
+ * `isWanted` is asked before each call: when it says no, the answer is of no use.
+ */
 export async function leavesCity(
   source: LocationObject | null,
   stops: Places,
@@ -40,19 +40,41 @@ export async function leavesCity(
 ): Promise<boolean> {
   const known = localAnswer(source, stops);
   if (known !== undefined) return known;
-  const points = [source, ...stops].flatMap(place => (place ? [pointOf(place)] : []));
-  for (const [i, to] of points.entries()) {
-    const from = points[i - 1];
+  const places = [source, ...stops].filter(place => place !== null);
+  let failure: unknown;
+  for (const [i, place] of places.entries()) {
+    const before = places[i - 1] ?? null;
+    const [from, to] = [pointOf(before), pointOf(place)];
     if (!from || !to) continue;
     if (!isWanted()) return false;
-    if (await isOutOfTown(from, to)) return true;
+    try {
+      if (await isOutOfTown(from, to)) return true;
+    } catch (error) {
+      logger.info('IS_INTERCITY_REQ_ERROR', error);
+      if (checkForInterCityLegacy(before, [place]) !== 'WithinCity') failure = error;
+    }
   }
+  if (failure) throw failure;
   return false;
 }
 
-/** The same for the trip that the rider has just put together; one within the city is no longer one out of town. */
-export async function checkInterCity(source: LocationObject | null, stops: Places): Promise<boolean> {
-  const isInterCity = await leavesCity(source, stops);
+/**
+ * The same for the trip that the rider has just put together; one within the city is no longer one out of town. Nobody
+ * may know: then the rider has been told to try again, and the trip must not go on as either.
+ */
+export async function checkInterCity(
+  source: LocationObject | null,
+  stops: Places,
+): Promise<boolean | undefined> {
+  let isInterCity: boolean;
+  try {
+    isInterCity = await leavesCity(source, stops);
+  } catch (error) {
+    tellFailure(
+      isNetworkError(error) ? 'UnableToConnectCheckInternetTryAgain' : 'SomethingWentWrongPleaseTryAgain',
+    );
+    return undefined;
+  }
   if (!isInterCity && store.getState().session.fareProductType === 'INTERCITY') {
     dispatch(sessionActions.setFareProductType(null));
     dispatch(sessionActions.clearScheduledTripTimes());

@@ -8,7 +8,7 @@ export function useCheckForInterCity(source: LocationObject | null, stops: reado
   const points = JSON.stringify([source, ...stops].map(place => [place?.lat, place?.lng]));
 
   const check = useEffectEvent(async (isWanted: () => boolean) => {
-    const found = await leavesCity(source, stops, isWanted);
+    const found = await leavesCity(source, stops, isWanted).catch(() => false);
     if (isWanted()) setIsInterCity(found);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a place that moves is a reason to ask again
