@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import { servedPoint } from '@/api/samples/places';
+import { servedPoint, stationPoint } from '@/api/samples/places';
 import { isSamePlace, type LatLong, type LocationObject, SPECIAL_ZONE_ID } from '@/app/session/places';
 import { SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -61,7 +61,7 @@ const wrapper = ({ children }: PropsWithChildren) => (
   </Provider>
 );
 const session = () => store.getState().session;
-const home: LocationObject = { title: 'Home', lat: 5, lng: 5, serviceable: true };
+const home: LocationObject = { title: 'Home', lat: 5, lng: 5, serviceable: true, addressComponents: {} };
 
 describe('a place chosen from the list', () => {
   const card = (placeId: string): LocationObject => ({ placeId, title: placeId });
@@ -105,6 +105,19 @@ describe('a place chosen from the list', () => {
     act(() => void turn(unmount));
     await answer(0, true);
     expect(session()).toMatchObject({ bottomSheetStage: 'Search', searchedStops: [null] });
+  });
+
+  it('without an id is served, and has gates, as the backend says of its point', async () => {
+    backend.answer('POST /serviceability/origin', stationPoint);
+    backend.answer('POST /serviceability/destination', { ...servedPoint, serviceable: false });
+    const { result: list } = renderHook(() => useGoToPlace(), { wrapper });
+    const start = { ...home, title: 'Station' };
+    await act(async () => list.current.goTo(home, 'test', 'recent_trip', start));
+    await settle();
+    expect(session()).toMatchObject({
+      searchedSource: { title: 'Station', specialLocation: { category: 'RailwayStation' } },
+      searchedStops: [{ title: 'Home', serviceable: false }],
+    });
   });
 
   it('can be pressed again when it did not load', async () => {
@@ -198,6 +211,7 @@ describe('a pickup in a zone', () => {
     name: id,
     point: { lat: 3, lon: 3 },
     canQueueUpOnGate: false,
+    specialLocationId: 'station',
   });
 
   it.each([
@@ -212,10 +226,10 @@ describe('a pickup in a zone', () => {
       dispatch(sessionActions.updateSelectedSearchedStop(home));
       openSlot('source');
       const { result: choice } = renderHook(() => usePlaceChoice('source', () => {}), { wrapper });
-      const specialLocation = { id: 'mall', category: 'Mall', locationName: 'Mall', locationType, gatesInfo };
-      await act(() =>
-        choice.current.choose({ title: 'Mall', lat: 2, lng: 2, serviceable: true, specialLocation }),
-      );
+      const specialLocation = { ...stationPoint.specialLocation, locationType, gatesInfo };
+      backend.answer('POST /serviceability/origin', { ...stationPoint, specialLocation });
+      await act(async () => void choice.current.choose({ ...home, title: 'Mall', lat: 2, lng: 2 }));
+      await settle();
       expect(session()).toMatchObject({ bottomSheetStage: stage, isPickup: true, searchedSource: { title } });
     },
   );

@@ -1,5 +1,6 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { APP_CONFIG } from '@/config/running-edition';
+import { networkInfo } from '@/platform/network/network-info';
 import { classifyLocationInput, type LocationInput } from './classify-location-input';
 import { containsLink } from './link-parts';
 import { markMapsLinkUsed } from './promotion/promotion-surface';
@@ -10,12 +11,14 @@ const config = () => APP_CONFIG.value.flowConfig.mapsLinkConfig;
 /** Whether an input is a link to be read, and not words or coordinates. */
 export const isMapsLink = (input: string) => config().enabled && containsLink(input);
 
-/** What an input means. A short link is followed for that, where the edition allows it. */
+/** What an input means. A short link is followed for that, where the edition allows it, which fails offline. */
 export async function readLocationInput(input: string): Promise<LocationInput> {
   const { enabled, resolveShortLinks, shortLinkTimeoutMs, searchPlaceNameFallback } = config();
   let found = classifyLocationInput(input, enabled);
   if (found.kind === 'shortLink' && resolveShortLinks) {
     found = await resolveMapsShortLink(found.url, shortLinkTimeoutMs);
+    const isOffline = networkInfo.get().isConnected === false;
+    if (found.kind === 'unreadableLink' && isOffline) throw new Error('No connection to follow the link');
   }
   const isReadable = found.kind !== 'shortLink' && (found.kind !== 'placeText' || searchPlaceNameFallback);
   return isReadable ? found : { kind: 'unreadableLink' };

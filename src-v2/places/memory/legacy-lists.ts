@@ -2,8 +2,12 @@ import { isObject } from '@/api/codec/decoder';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import type { LocationObject } from '@/app/session/places';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { placeKey } from './place-record';
 
 const MAX_ENTRIES = 10;
+
+/** Points on the map have no id, and are told apart by where they are. */
+const isSameRecord = (a: LocationObject, b: LocationObject) => placeKey(a) === placeKey(b);
 
 /** A stored list, newest first. A new entry takes the place of those that it repeats. */
 function storedList<Entry>(
@@ -26,11 +30,11 @@ function storedList<Entry>(
   };
 }
 
-/** The places searched for last. Of those without an id only the newest stays. */
+/** The places searched for last. */
 export const { fetch: fetchRecents, add: setRecentSearches } = storedList<LocationObject>(
   'RECENT_SEARCHES',
   isObject,
-  (old, added) => old.placeId === added.placeId,
+  isSameRecord,
 );
 
 interface TripPair {
@@ -43,5 +47,5 @@ export const { fetch: fetchSaved, add: setSavedLocations } = storedList<TripPair
   'SUGGESTED_LOCATIONS',
   stored => isObject(stored) && isObject(stored.source) && isObject(stored.destination),
   (old, added) =>
-    old.source.placeId === added.source.placeId || old.destination.placeId === added.destination.placeId,
+    isSameRecord(old.source, added.source) || isSameRecord(old.destination, added.destination),
 );

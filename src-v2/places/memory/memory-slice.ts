@@ -81,8 +81,7 @@ const locationMemorySlice = createKeyedSlice({
       const key = placeKey(place);
       records[key] = upsertPlace(records[key], place, now, 'search');
       const earlier = memory.recentSearchKeys.filter(other => records[other]);
-      // Of the places without an id, such as points on the map, only the last one stays.
-      const others = earlier.filter(other => records[other]?.placeId !== place.placeId);
+      const others = earlier.filter(other => other !== key);
       memory.recentSearchKeys = [key, ...others].slice(0, RECENT_SEARCH_LIMIT);
       for (const touched of [key, ...earlier]) settleOwner(memory, touched);
     },

@@ -66,12 +66,14 @@ it('keeps ten recent searches, and of the others only what is used otherwise', (
   expect(owners()).not.toHaveProperty('p2');
 });
 
-it('keeps only the last of the places that have no id', () => {
+it('tells places without an id apart by where they are and what they are called', () => {
   search('lake');
-  searchFor(place('Gate A'));
-  searchFor(place('Gate B'));
-  expect(recents()).toEqual(['Gate B', 'lake']);
-  expect(owners()).toEqual({ 'Gate B': 'search', lake: 'search' });
+  for (const pinned of [place('Gate A'), place('Gate B'), place('Gate A'), place('Gate A', { lat: 12.1 })]) {
+    searchFor(pinned);
+    setRecentSearches(pinned);
+  }
+  expect(recents()).toEqual(['Gate A', 'Gate A', 'Gate B', 'lake']);
+  expect(fetchRecents()?.map(({ title }) => title)).toEqual(['Gate A', 'Gate A', 'Gate B']);
 });
 
 it('follows the list of favourites', () => {

@@ -1,8 +1,10 @@
 import { wait } from '@/app/async/wait';
+import { mayGetThroughLater } from '@/app/http/api-error';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig, selectCityConfig } from '@/config/selectors';
+import { getTranslationString } from '@/i18n/translate';
 import { getLocationHeadings } from '../addresses/plus-codes';
 import type { LocationInput } from '../maps-links/classify-location-input';
 import { recentSearches } from '../memory/recent-searches';
@@ -41,6 +43,16 @@ async function showRecents(search: PlaceSearch): Promise<LocationObject[]> {
   return modifyLocationArrayDistance((recentSearches() ?? []).slice(0, SHOWN_RECENTS), from);
 }
 
+/** All that a link tells of its place by itself, while the backend can't be asked. */
+export function placeInLink(input: LocationInput): LocationObject[] {
+  if (input.kind !== 'coords') return [];
+  const { lat, lon } = input.point;
+  const { heading, subHeading } = getLocationHeadings(input.name ?? '');
+  const coordinates = `${lat}, ${lon}`;
+  const title = heading || getTranslationString('PinnedPlace');
+  return [{ lat, lng: lon, title, subtitle: subHeading || coordinates, tag: 'AUTOCOMPLETE' }];
+}
+
 /** A link can call the place by a name of its own. */
 function calledBy(name: string | undefined, place: LocationObject): LocationObject {
   if (!name) return place;
@@ -60,7 +72,9 @@ async function showLocationAt(
   const found = await getLocationObjectAndServiceability(
     { tag: 'ByLatLong', contents: point },
     { input: isPickup ? 'source' : 'destination' },
-  ).catch(() => undefined);
+  ).catch(error => {
+    if (mayGetThroughLater(error)) throw error;
+  });
   const place = found?.location;
   if (!place?.title) return [];
   const matches = matchRecents(recentSearches() ?? [], input, new Set([place.placeId ?? '']));

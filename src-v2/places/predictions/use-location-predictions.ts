@@ -3,7 +3,7 @@ import { latestOnly } from '@/app/async/latest-only';
 import type { LocationObject } from '@/app/session/places';
 import { isMapsLink, noteMapsLink, readLocationInput } from '../maps-links/read-location-input';
 import { recentSearches } from '../memory/recent-searches';
-import { findPlaces, type PlaceSearch } from './find-places';
+import { findPlaces, type PlaceSearch, placeInLink } from './find-places';
 
 /** What a list of found places is at. */
 export const LocationSearchOptions = {
@@ -13,7 +13,7 @@ export const LocationSearchOptions = {
   RECENTS: 2,
   LOCATIONS_FOUND: 3,
   LOCATIONS_NOT_FOUND: 4,
-  /** The backend didn't answer. */
+  /** The backend didn't answer. The list has at most what a pasted link says itself. */
   FAILED: 5,
 } as const;
 export type LocationSearchOptions = (typeof LocationSearchOptions)[keyof typeof LocationSearchOptions];
@@ -39,7 +39,11 @@ const blank: PredictionList = {
 const finder = () =>
   latestOnly(async (search: PlaceSearch) => {
     const input = await readLocationInput(search.input);
-    return { input, data: await findPlaces(search, input) };
+    try {
+      return { input, data: await findPlaces(search, input) };
+    } catch {
+      return { input, data: isMapsLink(search.input) ? placeInLink(input) : [], hasFailed: true };
+    }
   });
 
 /** The places that a text could mean, and the function that asks for them. Only the latest question is answered. */
@@ -59,7 +63,8 @@ export function useLocationPredictions() {
     try {
       const found = await find(search);
       if (!found) return;
-      const { data, input } = found;
+      const { data, input, hasFailed } = found;
+      if (hasFailed) return setList({ ...blank, data, locationSearchStatus: FAILED });
       const isFound = data.length > 0;
       const foundStatus = isFound ? LOCATIONS_FOUND : LOCATIONS_NOT_FOUND;
       const isLinkUnreadable = isLink && !noteMapsLink(input, isFound);
@@ -70,7 +75,7 @@ export function useLocationPredictions() {
         isLinkUnreadable,
       });
     } catch {
-      setList(({ data }) => ({ ...blank, data, locationSearchStatus: FAILED }));
+      setList({ ...blank, locationSearchStatus: FAILED });
     }
   };
   return [fetchPredictions, list] as const;

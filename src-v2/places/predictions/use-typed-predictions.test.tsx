@@ -3,7 +3,7 @@ import { placeNames, servedPoint } from '@/api/samples/places';
 import { logEvent } from '@/app/analytics/log-event';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
@@ -123,4 +123,18 @@ it.each([
   await answer(1, servedPoint);
   expect(search.shown()).toEqual([status, title ? [title] : []]);
   expect(logEvent).toHaveBeenLastCalledWith('VR_USER_MAPS_LINK_PASTED', { outcome });
+});
+
+it('shows what a pasted link says itself while there is no connection, and then the place', async () => {
+  jest.mocked(logEvent).mockClear();
+  backend.answer('POST /maps/getPlaceName', noNetwork, noNetwork, noNetwork, noNetwork, placeNames);
+  backend.answer('POST /serviceability/destination', servedPoint);
+  const search = openSearch();
+  search.type(`https://www.google.com/maps?${encodeURI('q=12.9,77.6 (Office)')}`);
+  await pass(20_000);
+  expect(search.shown()).toEqual([FAILED, ['Office']]);
+  expect(logEvent).not.toHaveBeenCalled();
+  await search.retry();
+  await pass(20_000);
+  expect(search.shown()).toEqual([LOCATIONS_FOUND, ['Office']]);
 });

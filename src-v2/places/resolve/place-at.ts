@@ -1,9 +1,9 @@
-import type { HotSpot, LatLong, LocationObject } from '@/app/session/places';
+import type { LatLong, LocationObject } from '@/app/session/places';
 import { getTranslationString } from '@/i18n/translate';
 import { dummyLocationAddress } from '../addresses/location-transforms';
 import type { ActiveInput } from './autocomplete-session';
 import { getLocationObjectAndServiceability } from './resolve-place';
-import { fetchServiceability, getSpecialLocation } from './serviceability';
+import { fetchServiceability, servedFields } from './serviceability';
 import type { LocationObjectAndServiceability } from './with-serviceability';
 
 /** The place at a point of the map. One that has no address is a place, too, and may be served or not. */
@@ -26,10 +26,7 @@ export async function placeAt(
     tag: 'AUTOCOMPLETE',
     // No ride can be searched for without one.
     addressComponents: dummyLocationAddress(title),
-    specialLocation: getSpecialLocation(served),
-    serviceable: served.serviceable,
-    serviceabilityCity: served.city,
-    hotSpotInfo: served.hotSpotInfo as HotSpot[],
+    ...servedFields(served),
   };
   return { ...served, location };
 }

@@ -1,5 +1,5 @@
 import type { ServiceabilityRes } from '@/api/entities/places/serviceability';
-import type { SpecialLocation } from '@/app/session/places';
+import type { HotSpot, LocationObject, SpecialLocation } from '@/app/session/places';
 import { dispatch } from '@/app/store/store';
 import { placeApi } from '../place-endpoints';
 
@@ -34,3 +34,12 @@ const getGatesInfo = ({ gatesInfo }: NonNullable<ServiceabilityRes['specialLocat
 
 export const getSpecialLocation = ({ specialLocation }: ServiceabilityRes): SpecialLocation | undefined =>
   specialLocation && { ...specialLocation, gatesInfo: getGatesInfo(specialLocation) };
+
+/** What the answer says of a place. */
+export const servedFields = (served: ServiceabilityRes) =>
+  ({
+    specialLocation: getSpecialLocation(served),
+    serviceable: served.serviceable,
+    serviceabilityCity: served.city,
+    hotSpotInfo: served.hotSpotInfo as HotSpot[],
+  }) satisfies LocationObject;

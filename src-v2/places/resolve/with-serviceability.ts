@@ -6,7 +6,7 @@ import { getAddressFromComponents, getAddressFromComponentsV1 } from '../address
 import { getLocationHeadings, stripPlusCode } from '../addresses/plus-codes';
 import type { ActiveInput } from './autocomplete-session';
 import { enrichWithPincodeFromGeocoder } from './geocoder-components';
-import { fetchServiceability, getSpecialLocation } from './serviceability';
+import { fetchServiceability, servedFields } from './serviceability';
 
 /** What the caller knows of a place before it is looked up. */
 export interface PlaceHints {
@@ -56,6 +56,7 @@ export async function buildLocationWithServiceability(
   const { lat, lon } = place.point;
   const formattedAddress = place.formattedAddress && stripPlusCode(place.formattedAddress);
   const served = await fetchServiceability(lat, lon, hints.input === 'source' ? 'Origin' : 'Destination');
+  const fields = servedFields(served);
   const titles = titlesOf(formattedAddress, hints);
   const components = await enrichWithPincodeFromGeocoder(place.addressComponents, lat, lon);
   const address = parseAddress(formattedAddress, place.placeId, components, titles.title);
@@ -66,12 +67,10 @@ export async function buildLocationWithServiceability(
     ...titles,
     formattedAddress,
     tag: 'AUTOCOMPLETE',
-    specialLocation: getSpecialLocation(served),
+    ...fields,
     addressComponents: { ...address, placeResponse: place.placeResponse },
-    serviceable: served.serviceable,
-    serviceabilityCity: served.city,
     locationType: hints.locationType,
-    hotSpotInfo: place.hotSpotInfo ?? (served.hotSpotInfo as HotSpot[]),
+    hotSpotInfo: place.hotSpotInfo ?? fields.hotSpotInfo,
   };
   const { isMetroServiceable, isSubwayServiceable, ptRestrictedHours } = served;
   return { location, isMetroServiceable, isSubwayServiceable, ptRestrictedHours };

@@ -1,9 +1,8 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { markSearchEntry, type SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { isSearchRunning } from '@/home/running-search';
@@ -17,9 +16,7 @@ const ABOVE_MAP_BUTTON = 124;
 
 /** Starts a ride to a place that is listed outside the search. `onStarted` is called once it is the destination. */
 export function useGoToPlace(onStarted?: () => void) {
-  const recordedStart = useRef<LocationObject>(undefined);
   const { choose, resolving, hasFailed } = usePlaceChoice(0, () => {
-    if (recordedStart.current) dispatch(sessionActions.setSearchedSource(recordedStart.current));
     const { searchedSource, currentLocationCoords } = store.getState().session;
     if (!searchedSource && !currentLocationCoords?.coords)
       showToast(suggestionTexts.PickupNeededWithoutLocation, {
@@ -39,8 +36,7 @@ export function useGoToPlace(onStarted?: () => void) {
     // Without a position a new search begins at the pickup, but this press is about the destination.
     openSlot(0);
     if (entry) markSearchEntry(entry, source);
-    recordedStart.current = start;
-    void choose(place);
+    void choose(place, start);
   };
   return { goTo, resolving };
 }

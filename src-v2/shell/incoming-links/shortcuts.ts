@@ -1,4 +1,5 @@
 import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
+import { deadline } from '@/app/async/deadline';
 import { wait } from '@/app/async/wait';
 import type { LocationObject } from '@/app/session/places';
 import { SearchInput } from '@/app/session/session-enums';
@@ -10,9 +11,11 @@ import { getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import type { ShortcutPlace } from '@/places/saved/missing-shortcut-location';
 import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
+import { getParsedLocation } from '@/places/search/steps/parsed-location';
 
 /** The home sheet comes to rest before its contents change. */
 const SETTLING_MS = 500;
+const LONGEST_LOOK_UP_MS = 3000;
 
 /** Opens the place search. Whoever takes a shortcut is where the ride begins, even if the phone has yet to find out. */
 export function handleSearchShortcutAction(source: string) {
@@ -60,9 +63,12 @@ export async function handleLocationShortcutAction(shortcut: LocationShortcut): 
   if (!saved) {
     return { status: 'missingSavedLocation', locationType: destination === 'home' ? 'Home' : 'Work' };
   }
+  const place = asDestination(saved);
+  // Where nobody answers in time, the ride search will say so.
+  const finding = deadline(LONGEST_LOOK_UP_MS, () => getParsedLocation(place, 0)).catch(() => place);
   await wait(SETTLING_MS);
   const pickup = currentLocation ?? (await pickupHere());
   if (pickup && !isSearchRunning()) dispatch(sessionActions.setSearchedSource(pickup));
-  startRideTo(asDestination(saved), source);
+  startRideTo({ ...(await finding), tag: place.tag }, source);
   return { status: 'handled' };
 }

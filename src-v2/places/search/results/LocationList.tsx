@@ -104,16 +104,15 @@ export function LocationList({
     status === LocationSearchOptions.FAILED || places.length === 0
       ? noticeFor(status, link, suggestsLink)
       : undefined;
-  if (notice) {
-    const hasFailed = status === LocationSearchOptions.FAILED;
-    const retry = { textKey: 'Retry', testID: 'retry-places', onPress: onRetry } as const;
-    // At the top, where the keyboard doesn't cover it.
-    return (
-      <View style={theme.style('pt-4')}>
-        <StateView {...notice} isFailure={hasFailed} action={hasFailed ? retry : undefined} />
-      </View>
-    );
-  }
+  const hasFailed = status === LocationSearchOptions.FAILED;
+  const retry = { textKey: 'Retry', testID: 'retry-places', onPress: onRetry } as const;
+  const state = notice && (
+    <View style={theme.style('pt-4')}>
+      <StateView {...notice} isFailure={hasFailed} action={hasFailed ? retry : undefined} />
+    </View>
+  );
+  // At the top, where the keyboard doesn't cover it.
+  if (state && places.length === 0) return state;
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"
@@ -141,6 +140,7 @@ export function LocationList({
           onPress={() => onChoose(place)}
         />
       ))}
+      {state}
     </ScrollView>
   );
 }

@@ -87,5 +87,6 @@ export async function goOnWithin(step: SearchStep, srcPrefix = '') {
   const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
   const isIntercity = await checkInterCity(searchedSource, searchedStops);
   // The rider may have left meanwhile.
-  if (isIntercity !== undefined && store.getState().session.bottomSheetStage === bottomSheetStage) goOn(step, srcPrefix, isIntercity);
+  if (isIntercity !== undefined && store.getState().session.bottomSheetStage === bottomSheetStage)
+    goOn(step, srcPrefix, isIntercity);
 }

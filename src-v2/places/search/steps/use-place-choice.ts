@@ -5,31 +5,12 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
 import { recordSearchSelection } from '../../memory/record-search-selection';
-import { getLocationObjectAndServiceability } from '../../resolve/resolve-place';
 import { openSlot, openSlotOf, type SearchSlot } from '../inputs/use-search-inputs';
 import { awaitPickup } from './await-pickup';
 import { goOnWithin } from './go-on';
+import { getParsedLocation } from './parsed-location';
 import { slotToFill } from './slot-to-fill';
 import { hasOnlyDropGates } from './stage-after-search';
-
-/** A listed place with all that the backend knows of it. Places without an id are complete as they are. */
-export async function getParsedLocation(card: LocationObject, slot: SearchSlot): Promise<LocationObject> {
-  if (!card.placeId) return card;
-  const { location } = await getLocationObjectAndServiceability(
-    { tag: 'ByPlaceId', contents: card.placeId },
-    {
-      heading: card.title,
-      subHeading: card.subtitle,
-      locationType: card.locationType,
-      input: slot === 'source' ? 'source' : 'destination',
-    },
-  );
-  if (!location) throw new Error('The place is unknown');
-  const areaCode = location.addressComponents?.areaCode || card.addressComponents?.areaCode;
-  // Where the rider stands, or pasted a point, has the id of an address nearby.
-  const { lat = location.lat, lng = location.lng } = card;
-  return { ...location, lat, lng, addressComponents: { ...location.addressComponents, areaCode } };
-}
 
 function fill(slot: SearchSlot, found: LocationObject) {
   const place: LocationObject = { ...found, tag: 'RECENTS' };
@@ -83,7 +64,8 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
     [],
   );
 
-  const choose = async (card: LocationObject) => {
+  /** A past ride can be taken again from its own `start`. */
+  const choose = async (card: LocationObject, start?: LocationObject) => {
     if (latest.current?.slot === slot) return;
     const press = { card, slot };
     latest.current = press;
@@ -91,10 +73,14 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
     hapticEffect('selection');
     const isLeft = () => latest.current !== press || openSlotOf(store.getState()) !== slot;
     try {
-      const place = await getParsedLocation(card, slot);
+      const [place, pickup] = await Promise.all([
+        getParsedLocation(card, slot),
+        start && getParsedLocation(start, 'source'),
+      ]);
       if (slot !== 'source') await awaitPickup();
       if (isLeft()) return;
       fill(slot, place);
+      if (pickup) dispatch(sessionActions.setSearchedSource(pickup));
       onFilled();
       await goOnFrom(slot, place);
     } catch {

@@ -1,5 +1,5 @@
-import { isNetworkError } from '@/app/http/api-error';
 import { answerOf } from '@/app/http/answer-of';
+import { isNetworkError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';

@@ -13,7 +13,7 @@ import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { modifyLocationArrayDistance } from '@/places/predictions/distance-text';
 import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
 import { useTypedPredictions } from '@/places/predictions/use-typed-predictions';
-import { getParsedLocation } from '@/places/search/steps/use-place-choice';
+import { getParsedLocation } from '@/places/search/steps/parsed-location';
 import { findNearbyStations } from '../../data/nearby-stations';
 import { usePublicTransportData } from '../../data/use-public-transport-data';
 import { stopToLocation } from '../../search/stop-locations';

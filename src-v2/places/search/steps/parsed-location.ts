@@ -1,0 +1,33 @@
+import type { LocationObject } from '@/app/session/places';
+import type { ActiveInput } from '../../resolve/autocomplete-session';
+import { placeAt } from '../../resolve/place-at';
+import { getLocationObjectAndServiceability } from '../../resolve/resolve-place';
+import { fetchServiceability, servedFields } from '../../resolve/serviceability';
+import type { SearchSlot } from '../inputs/use-search-inputs';
+
+/** Saved places, past rides and pasted points have no id: the backend is asked about their point. */
+async function parsedByPoint(card: LocationObject, input: ActiveInput): Promise<LocationObject> {
+  const { lat, lng } = card;
+  if (lat === undefined || lng === undefined) return card;
+  if (card.addressComponents) {
+    const served = await fetchServiceability(lat, lng, input === 'source' ? 'Origin' : 'Destination');
+    return { ...card, ...servedFields(served) };
+  }
+  const { location } = await placeAt({ lat, lon: lng }, input);
+  return { ...location, title: card.title ?? location.title };
+}
+
+/** A listed place with all that the backend knows of it now. */
+export async function getParsedLocation(card: LocationObject, slot: SearchSlot): Promise<LocationObject> {
+  const input = slot === 'source' ? 'source' : 'destination';
+  if (!card.placeId) return parsedByPoint(card, input);
+  const { location } = await getLocationObjectAndServiceability(
+    { tag: 'ByPlaceId', contents: card.placeId },
+    { heading: card.title, subHeading: card.subtitle, locationType: card.locationType, input },
+  );
+  if (!location) throw new Error('The place is unknown');
+  const areaCode = location.addressComponents?.areaCode || card.addressComponents?.areaCode;
+  // Where the rider stands, or pasted a point, has the id of an address nearby.
+  const { lat = location.lat, lng = location.lng } = card;
+  return { ...location, lat, lng, addressComponents: { ...location.addressComponents, areaCode } };
+}
