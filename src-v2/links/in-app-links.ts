@@ -1,5 +1,6 @@
 import { logger } from '@/app/log/logger';
 import { APP_CONFIG } from '@/config/running-edition';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { openOutside } from '@/platform/links/incoming-links';
 import { asUrl } from './parse-link';
 
@@ -23,5 +24,8 @@ export function handleInAppDeepLink(address: string) {
     follow(address);
     return;
   }
-  openOutside(address).catch(error => logger.error('[deeplink] handleInAppDeepLink fallback:', error));
+  openOutside(address).catch(error => {
+    logger.error('[deeplink] handleInAppDeepLink fallback:', error);
+    tellFailure(/^upi:/i.test(address) ? 'NoUpiApp' : 'PageDidNotOpen');
+  });
 }

@@ -2,6 +2,7 @@
 export const linkTexts = {
   PageDidNotOpen: 'This page didn’t open',
   PageDidNotOpenDescription: 'Check your internet, or try again later.',
+  NoUpiApp: 'There is no UPI app on this phone. Install one and try again.',
   SharedPlaceNotFound: 'We couldn’t find the place that was shared.',
   LinkCopied: 'Copied. Paste it wherever you like.',
 

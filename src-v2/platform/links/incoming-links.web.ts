@@ -18,5 +18,7 @@ export async function openOutside(address: string): Promise<void> {
   // Only addresses of pages: a script would run as part of the app.
   const { protocol } = new URL(address, window.location.href);
   if (protocol === 'javascript:' || protocol === 'data:') throw new Error(`${protocol} is not opened`);
+  // A computer has no apps to pay with, and its browser wouldn't say so.
+  if (protocol === 'upi:' && !/android|iphone/i.test(navigator.userAgent)) throw new Error('No UPI app');
   window.open(address, '_blank', 'noopener');
 }

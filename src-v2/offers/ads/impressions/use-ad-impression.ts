@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useWindowDimensions, type View } from 'react-native';
 import { selectUserId } from '@/app/rider/user-selectors';
 import { selectSessionId } from '@/app/session/session-selectors';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { store } from '@/app/store/store';
 import type { AdItem } from '../ad-config-slice';
 import { logAdEvent } from '../ad-events';
@@ -10,14 +11,13 @@ import { adImpressionTracker } from './ad-impression-tracker';
 
 const AFTER_MOUNT_MS = 300;
 const AFTER_LAYOUT_MS = 100;
+const BETWEEN_CHECKS_MS = 1000;
 
 interface AdImpressionOptions {
   /** The share of the ad's height that has to be on screen. */
   threshold?: number;
   item: AdItem | null;
   viewUnitId: string;
-  /** Counts the scrolls of the screen around the ad. */
-  scrollTrigger?: number;
 }
 
 /** Counts an ad of the server as seen. Whether the report arrives is not looked at. */
@@ -35,12 +35,7 @@ function logImpression({ campaign_id, campaign_item_id, source }: AdItem, viewUn
 }
 
 /** Counts an ad once it is on screen. The view around the ad takes what this returns. */
-export function useAdImpression({
-  threshold = 0.5,
-  item,
-  viewUnitId,
-  scrollTrigger = 0,
-}: AdImpressionOptions) {
+export function useAdImpression({ threshold = 0.5, item, viewUnitId }: AdImpressionOptions) {
   const ref = useRef<View>(null);
   const countedItem = useRef<string>(undefined);
   const { height: windowHeight } = useWindowDimensions();
@@ -58,17 +53,24 @@ export function useAdImpression({
     });
   });
 
-  const isCounted = !!(item?.campaign_id && itemId);
+  const isVisible = useIsVisible();
+  const isCountable = !!(item?.campaign_id && itemId);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another ad in the same place is looked for anew
   useEffect(() => {
-    if (!isCounted) return;
+    if (!isCountable) return;
     const timer = setTimeout(check, AFTER_MOUNT_MS);
     return () => clearTimeout(timer);
-  }, [isCounted, item?.campaign_id, itemId]);
+  }, [isCountable, item?.campaign_id, itemId]);
 
+  // Scrolling, or a sheet that is pulled up, can bring the ad on screen at any time.
   useEffect(() => {
-    if (scrollTrigger > 0) check();
-  }, [scrollTrigger]);
+    if (!isCountable || !isVisible) return;
+    const timer = setInterval(() => {
+      if (countedItem.current === itemId) clearInterval(timer);
+      else check();
+    }, BETWEEN_CHECKS_MS);
+    return () => clearInterval(timer);
+  }, [isCountable, isVisible, itemId]);
 
   useEffect(() => {
     if (layouts === 0) return;
