@@ -46,6 +46,5 @@ interface TripPair {
 export const { fetch: fetchSaved, add: setSavedLocations } = storedList<TripPair>(
   'SUGGESTED_LOCATIONS',
   stored => isObject(stored) && isObject(stored.source) && isObject(stored.destination),
-  (old, added) =>
-    isSameRecord(old.source, added.source) || isSameRecord(old.destination, added.destination),
+  (old, added) => isSameRecord(old.source, added.source) || isSameRecord(old.destination, added.destination),
 );
