@@ -99,7 +99,7 @@ export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
                 <ConfirmDestinationHeader destinationName={destinationName} />
                 <ShuttleTripCarousel
                   dayTrips={trip.carouselTrips}
-                  selectedId={trip.arrival?.id}
+                  selectedId={trip.selectedId}
                   onSelectTrip={trip.onSelectTrip}
                   isLocked={isLocked}
                 />

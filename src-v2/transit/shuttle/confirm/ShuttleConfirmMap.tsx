@@ -79,7 +79,7 @@ function useShuttleMapAutoFocus(subject: string, recenter: () => void) {
 function useShuttleLiveMap({ trip, source, destination, coveredHeight }: ShuttleConfirmMapProps) {
   const { mapRef } = use(MapContext);
   const { top } = useSafeAreaInsets();
-  const { shuttle, selected, routeSourceStop, routeDestinationStop } = trip;
+  const { shuttle, routeSourceStop, routeDestinationStop } = trip;
   const ends: Ends = {
     walkFrom: pointOf(source),
     boarding: routeSourceStop && toLatLng(routeSourceStop),
@@ -91,7 +91,7 @@ function useShuttleLiveMap({ trip, source, destination, coveredHeight }: Shuttle
     pickup: { name: trip.displaySourceName, location: ends.boarding },
     drop: { name: trip.displayDestinationName, location: ends.alighting },
     shuttle,
-    shuttleName: trip.arrival?.busTagNumber,
+    shuttleName: trip.selectedBusTagNumber,
     pollMs: SEATS_POLL_MS,
   });
   useWalks(ends);
@@ -101,7 +101,7 @@ function useShuttleLiveMap({ trip, source, destination, coveredHeight }: Shuttle
     mapRef.current?.fitToCoordinates({ coordinates: points.flatMap(point => point ?? []) });
   };
   const subject = JSON.stringify([
-    [trip.routeCode, selected?.vehicleNumber, selected?.tripId],
+    [trip.routeCode, trip.selectedVehicleNumber, trip.selectedTripId],
     [!!shuttle, ends, ride.length > 0, coveredHeight],
   ]);
   useShuttleMapAutoFocus(subject, () => {

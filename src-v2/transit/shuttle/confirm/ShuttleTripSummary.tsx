@@ -16,11 +16,11 @@ interface Status {
 
 /** What the rider has to know of the trip first. */
 function statusOf(trip: ShuttleConfirmSelection): Status | undefined {
-  const { arrival, scheduledTime, scheduledDateLabel } = trip;
+  const { scheduledTime, scheduledDateLabel } = trip;
   if (trip.isSelectedPassed) return { textKey: texts.ShuttlePassedPickup, isWarning: true };
   if (trip.isSoldOut) return { textKey: texts.NoSeatsLeft, isWarning: true };
   if (trip.insufficientSeats) return { textKey: texts.NotEnoughSeatsForBooking, isWarning: true };
-  if (arrival?.isLive) return { textKey: texts.ShuttleAwayFromPickup, args: [arrival.eta] };
+  if (trip.isLive) return { textKey: texts.ShuttleAwayFromPickup, args: [trip.shuttleEta ?? ''] };
   if (!scheduledTime) return undefined;
   return scheduledDateLabel
     ? { textKey: texts.ShuttleScheduledOn, args: [dayText(scheduledDateLabel), scheduledTime] }

@@ -24,7 +24,7 @@ export function useShuttleConfirmSelection(
   params: ScreenProps<'shuttleConfirm'>,
   { isBuying, seatsNeeded = 1 }: Party,
 ) {
-  const { sourceStopCode, destinationStopCode, dateLabel } = params;
+  const { sourceStopCode: paramSourceStopCode, destinationStopCode: paramDestinationStopCode } = params;
   const isPaying = useAppSelector(state => state.session.paymentSdkActive);
   const isFocused = useIsFocused();
   const { byCode } = useShuttleStops();
@@ -32,7 +32,9 @@ export function useShuttleConfirmSelection(
   const onSelectTrip = (selectedId: string) => setParams({ selectedId });
 
   const { dayTrips, serviceabilityData } = useShuttleLiveTrips({
-    ...{ dayTrips: params.dayTrips, sourceStopCode, destinationStopCode },
+    dayTripsParam: params.dayTrips,
+    sourceStopCode: paramSourceStopCode,
+    destinationStopCode: paramDestinationStopCode,
     isPaused: !isFocused || isPaying || isBuying,
   });
   const selected = dayTrips.find(({ arrival }) => arrival.id === params.selectedId) ?? dayTrips[0];
@@ -43,27 +45,34 @@ export function useShuttleConfirmSelection(
 
   const arrival = selected?.arrival;
   const { pickupTime = '', dropTime = '' } = arrival ? timesOf(arrival) : {};
-  const source = selected?.sourceStopCode ?? sourceStopCode;
-  const destination = selected?.destinationStopCode ?? destinationStopCode;
-  const [routeSourceStop, routeDestinationStop] = [byCode.get(source), byCode.get(destination)];
+  const { tripId: selectedTripId, vehicleNumber: selectedVehicleNumber } = selected ?? {};
+  const sourceStopCode = selected?.sourceStopCode ?? paramSourceStopCode;
+  const destinationStopCode = selected?.destinationStopCode ?? paramDestinationStopCode;
+  const [routeSourceStop, routeDestinationStop] = [
+    byCode.get(sourceStopCode),
+    byCode.get(destinationStopCode),
+  ];
   const shuttle = (serviceabilityData?.legs ?? [])
     .flatMap(leg => leg.routeWithLiveVehicles)
     .flatMap(route => route.liveVehicles)
     .find(
       vehicle =>
         !vehicle.isUpcomingTrip &&
-        isLiveVehicleMatchingTrip(vehicle, selected?.vehicleNumber ?? '', selected?.tripId ?? ''),
+        isLiveVehicleMatchingTrip(vehicle, selectedVehicleNumber ?? '', selectedTripId ?? ''),
     );
   const maxTotalTickets = arrival?.seats ?? 0;
   return {
-    ...{ selected, arrival, shuttle, carouselTrips, onSelectTrip, maxTotalTickets, pickupTime, dropTime },
-    selectedTripId: selected?.tripId,
+    ...{ shuttle, carouselTrips, onSelectTrip, maxTotalTickets, pickupTime, dropTime },
+    ...{ selectedTripId, selectedVehicleNumber, selectedBusTagNumber: arrival?.busTagNumber },
+    selectedId: arrival?.id,
+    isLive: !!arrival?.isLive,
+    shuttleEta: arrival?.eta,
     // A trip that has left the stop is no longer among the backend's trips, but its shuttle still drives.
-    isSelectedPassed: arrival?.status === 'busCrossed' || hasCrossedStop(shuttle, source),
+    isSelectedPassed: arrival?.status === 'busCrossed' || hasCrossedStop(shuttle, sourceStopCode),
     isSoldOut: maxTotalTickets <= 0,
     insufficientSeats: maxTotalTickets < seatsNeeded,
     routeCode: selected?.routeCode || params.routeCode,
-    ...{ sourceStopCode: source, destinationStopCode: destination, routeSourceStop, routeDestinationStop },
+    ...{ sourceStopCode, destinationStopCode, routeSourceStop, routeDestinationStop },
     displaySourceName: routeSourceStop?.name || params.sourceName,
     displayDestinationName: routeDestinationStop?.name || params.destinationName,
     tripDuration: tripDurationLabel(
@@ -71,7 +80,7 @@ export function useShuttleConfirmSelection(
       `${arrival?.endTime}${arrival?.endMeridiem}`,
     ),
     scheduledTime: shownClock(arrival?.startTime, arrival?.startMeridiem),
-    scheduledDateLabel: dateLabel === 'Today' ? undefined : dateLabel,
+    scheduledDateLabel: params.dateLabel === 'Today' ? undefined : params.dateLabel,
     hasOtherTrips: !!other,
     onSeeOtherTrips: () => other && onSelectTrip(other.arrival.id),
   };

@@ -2,7 +2,8 @@ import { liveByKeyOf, mergeLiveTrips, type ShuttleDayTrip } from '../trips/day-t
 import { useShuttleTrips } from '../trips/use-shuttle-trips';
 
 interface ShownTrips {
-  dayTrips: readonly ShuttleDayTrip[];
+  /** As they were when the rider chose one. */
+  dayTripsParam: readonly ShuttleDayTrip[];
   sourceStopCode: string;
   destinationStopCode: string;
   /** Nothing may change under a payment, and nobody looks while another screen is in front. */
@@ -10,14 +11,19 @@ interface ShownTrips {
 }
 
 /** The trips that the rider was given to choose from, with their seats and times as they are now. */
-export function useShuttleLiveTrips({ dayTrips, sourceStopCode, destinationStopCode, isPaused }: ShownTrips) {
+export function useShuttleLiveTrips({
+  dayTripsParam,
+  sourceStopCode,
+  destinationStopCode,
+  isPaused,
+}: ShownTrips) {
   const { serviceabilityData, data } = useShuttleTrips({
     ...{ isPaused, keepsStops: true },
     sourceCode: sourceStopCode,
     destinationCode: destinationStopCode,
   });
   return {
-    dayTrips: mergeLiveTrips(dayTrips, liveByKeyOf(data), !!serviceabilityData),
+    dayTrips: mergeLiveTrips(dayTripsParam, liveByKeyOf(data), !!serviceabilityData),
     serviceabilityData,
   };
 }

@@ -52,13 +52,16 @@ function useShuttleMapPicker(start: LocationObject | undefined) {
   // A bare point, so that the address under the pin is looked up.
   const pin = useMapPin(field, mapInitialCoords);
   const isConfirmed = useRef(false);
-  const { place } = pin;
-  const stop = place && resolveStopForLocation(place, mapStops, radius);
+  const { place: mapPickerAddress } = pin;
+  const stop = mapPickerAddress && resolveStopForLocation(mapPickerAddress, mapStops, radius);
 
   return {
-    ...{ field, mapStops, pin, place, stop },
-    center: region.latitude ? fromLatLng(region) : mapInitialCoords,
-    walkLine: place && stop && [{ lat: place.lat ?? 0, lon: place.lng ?? 0 }, stop],
+    ...{ field, mapStops, pin, mapPickerAddress, stop },
+    mapPickerCenter: region.latitude ? fromLatLng(region) : mapInitialCoords,
+    walkLine:
+      mapPickerAddress && stop
+        ? [{ lat: mapPickerAddress.lat ?? 0, lon: mapPickerAddress.lng ?? 0 }, stop]
+        : undefined,
     onMapStopTap: (tapped: TransportStation) => pin.goTo(stopToLocation(tapped)),
     confirmMapSelection(chosen: LocationObject) {
       if (isConfirmed.current) return;
@@ -72,33 +75,47 @@ function useShuttleMapPicker(start: LocationObject | undefined) {
   };
 }
 
-function PickerView({ start }: { start?: LocationObject }) {
+/** The place under the pin with the stop that serves it, and the button that takes it. */
+function ShuttleMapPickerCard({ picker }: { picker: ReturnType<typeof useShuttleMapPicker> }) {
   const t = useTranslate();
-  const picker = useShuttleMapPicker(start);
-  const { field, pin, place, stop, walkLine } = picker;
+  const { mapPickerAddress, stop, walkLine } = picker;
   const [from, to] = walkLine ?? [];
   const metres = from && to ? Math.round(distanceMetres(from, to)) : 0;
+  const isStopKnown = !mapPickerAddress || !!stop;
   return (
     <>
-      <ShuttleStopsMapLayer stops={picker.mapStops} center={picker.center} onStopTap={picker.onMapStopTap} />
-      <WalkToStop walkLine={walkLine} />
-      <MapPanel onBack={goBack} onRecenter={pin.goTo}>
-        <LocateOnMap
-          pin={pin}
-          title={t(texts.Locateonmap)}
-          confirmText={t(field === 'source' ? 'ConfirmPickup' : 'ConfirmDrop')}
-          confirmId="shuttle-map-confirm"
-          onConfirmPress={picker.confirmMapSelection}
-        />
-        <Text
-          testID="shuttle-map-stop"
-          textKey={!place || stop ? texts.ShuttleWalkToStop : texts.ShuttleNoStopNear}
-          args={stop && [stop.name, formatDistance(metres, 'Meter')]}
-          type="body-4"
-          tone={!place || stop ? 'muted' : 'danger'}
-          numberOfLines={1}
-          style={[tailwind.style('text-center'), { opacity: place ? 1 : 0 }]}
-        />
+      <LocateOnMap
+        pin={picker.pin}
+        title={t(texts.Locateonmap)}
+        confirmText={t(picker.field === 'source' ? 'ConfirmPickup' : 'ConfirmDrop')}
+        confirmId="shuttle-map-confirm"
+        onConfirmPress={picker.confirmMapSelection}
+      />
+      <Text
+        testID="shuttle-map-stop"
+        textKey={isStopKnown ? texts.ShuttleWalkToStop : texts.ShuttleNoStopNear}
+        args={stop && [stop.name, formatDistance(metres, 'Meter')]}
+        type="body-4"
+        tone={isStopKnown ? 'muted' : 'danger'}
+        numberOfLines={1}
+        style={[tailwind.style('text-center'), { opacity: mapPickerAddress ? 1 : 0 }]}
+      />
+    </>
+  );
+}
+
+function PickerView({ start }: { start?: LocationObject }) {
+  const picker = useShuttleMapPicker(start);
+  return (
+    <>
+      <ShuttleStopsMapLayer
+        stops={picker.mapStops}
+        center={picker.mapPickerCenter}
+        onStopTap={picker.onMapStopTap}
+      />
+      <WalkToStop walkLine={picker.walkLine} />
+      <MapPanel onBack={goBack} onRecenter={picker.pin.goTo}>
+        <ShuttleMapPickerCard picker={picker} />
       </MapPanel>
     </>
   );

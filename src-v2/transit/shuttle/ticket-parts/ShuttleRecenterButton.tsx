@@ -10,7 +10,8 @@ import { TargetIcon } from '@/maps/controls/TargetIcon';
 import { MapContext } from '@/maps/map-context';
 import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
 import { SHUTTLE_TICKET_RECENTER_GAP, SHUTTLE_TICKET_SHEET_TOP_GUTTER } from '../ticket/ticket-layout';
-import { type BookedShuttle, trackNow } from '../tracking/use-tracked-shuttle';
+import { selectShuttleLiveVehicle } from '../tracking/shuttle-tracking-slice';
+import type { BookedShuttle } from '../tracking/use-tracked-shuttle';
 
 const RECENTER_BUTTON_HEIGHT = 46;
 const RECENTER_FADE_DISTANCE = 60;
@@ -52,7 +53,7 @@ export function ShuttleRecenterButton({
   }));
 
   function recenter() {
-    const { vehicle } = trackNow(shuttle, store.getState());
+    const vehicle = selectShuttleLiveVehicle(store.getState(), shuttle.journeyId, shuttle.booking);
     if (vehicle) mapRef.current?.animateCamera({ ...vehicle.position, ...TO_SHUTTLE });
     else mapRef.current?.fitToMapElements({ duration: TO_SHUTTLE.duration });
   }

@@ -20,20 +20,14 @@ export interface TicketFact {
 interface TicketFactRowProps {
   facts: readonly TicketFact[];
   /** For narrow screens. */
-  isCompact: boolean;
+  compact: boolean;
   isLoading: boolean;
   openInfoKey?: string;
   onToggleInfo(factKey: string): void;
 }
 
 /** The facts that staff and riders look for, between two rules. */
-export function TicketFactRow({
-  facts,
-  isCompact,
-  isLoading,
-  openInfoKey,
-  onToggleInfo,
-}: TicketFactRowProps) {
+export function TicketFactRow({ facts, compact, isLoading, openInfoKey, onToggleInfo }: TicketFactRowProps) {
   const theme = useTheme();
   const label = ({ key, labelKey, infoKey }: TicketFact) => {
     const text = (
@@ -42,7 +36,7 @@ export function TicketFactRow({
         type="body-7"
         tone="muted"
         numberOfLines={1}
-        style={[styles.label, { fontSize: isCompact ? 10 : 11 }]}
+        style={[styles.label, { fontSize: compact ? 10 : 11 }]}
       />
     );
     if (!infoKey) return text;
@@ -71,12 +65,12 @@ export function TicketFactRow({
               <Shimmer width={64} height={16} wrapperStyle="mt-1.5" />
             ) : (
               <View style={theme.style('flex-row items-center gap-1.5')}>
-                <LineIcon name={fact.icon} size={isCompact ? 12 : 18} />
+                <LineIcon name={fact.icon} size={compact ? 12 : 18} />
                 <Text
                   textWithoutTranslation={fact.value || '—'}
                   type="callout"
                   numberOfLines={1}
-                  style={[styles.value, { fontSize: isCompact ? 15 : 18 }]}
+                  style={[styles.value, { fontSize: compact ? 15 : 18 }]}
                 />
               </View>
             )}

@@ -114,7 +114,7 @@ export function TicketBody({ flow, canManage }: TicketBodyProps) {
         </View>
         <TicketFactRow
           facts={factsOf(shuttle)}
-          isCompact={window.width < NARROW}
+          compact={window.width < NARROW}
           isLoading={isLoading}
           openInfoKey={openInfoKey}
           onToggleInfo={key => setOpenInfoKey(key === openInfoKey ? undefined : key)}

@@ -4,8 +4,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { toLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
 import { useTripMap } from '../map/use-trip-map';
-import { selectShuttleServiceability } from '../tracking/shuttle-tracking-slice';
-import { findBookedShuttle } from '../tracking/track-shuttle';
+import { selectShuttleLiveVehicle } from '../tracking/shuttle-tracking-slice';
 import { SHUTTLE_POLL_MS } from '../tracking/use-shuttle-eta-poll';
 import type { BookedShuttle } from '../tracking/use-tracked-shuttle';
 import type { ShuttleBooking } from './shuttle-booking';
@@ -35,13 +34,13 @@ function useShuttleTicketMap({ shuttle, coveredHeight }: ShuttleLiveMapProps) {
   const { journeyId, booking } = shuttle;
   const { mapRef } = use(MapContext);
   const { top } = useSafeAreaInsets();
-  const response = useAppSelector(state => selectShuttleServiceability(state, journeyId, booking));
-  const { live } = findBookedShuttle(response, booking);
+  const live = useAppSelector(state => selectShuttleLiveVehicle(state, journeyId, booking));
   const [pickup, drop] = [pickupOf(booking), dropOf(booking)];
   const { ride } = useTripMap({
     ...{ pickup, drop, routeCode: booking.routeCode, pollMs: SHUTTLE_POLL_MS },
     shuttle: live,
     shuttleName: booking.busTagNumber,
+    isRiderOnTheWay: !!live && !booking.isCheckedIn,
   });
 
   const target = booking.isCheckedIn ? drop.location : pickup.location;

@@ -24,8 +24,7 @@ const STOP_LABEL = 15;
 const STOP_TIMES = 50;
 const STOP_NAME = 60;
 
-export const stopBlockHeight = (showsTimes: boolean) =>
-  STOP_LABEL + (showsTimes ? STOP_TIMES : 0) + STOP_NAME;
+export const stopBlockHeight = (showTimes: boolean) => STOP_LABEL + (showTimes ? STOP_TIMES : 0) + STOP_NAME;
 
 export const getShuttleBottomBandHeight = (hasDriver: boolean) =>
   hasDriver ? DRIVER_CARD_BACKDROP_HEIGHT : END_MARGIN;
@@ -36,13 +35,13 @@ export const getShuttleScrollBottomClearance = (hasDriver: boolean) =>
 const getShuttleCutClearance = (hasDriver: boolean) =>
   hasDriver ? FIRST_STOP_TO_DRIVER_GAP + DRIVER_CARD_BACKDROP_HEIGHT : END_MARGIN;
 
-export const getShuttleTicketFirstStopBottom = (showsTimes: boolean) =>
-  SHUTTLE_TICKET_FACT_ROW_BOTTOM + FACT_ROW_TO_STOP + stopBlockHeight(showsTimes);
+export const getShuttleTicketFirstStopBottom = (showTimes: boolean) =>
+  SHUTTLE_TICKET_FACT_ROW_BOTTOM + FACT_ROW_TO_STOP + stopBlockHeight(showTimes);
 
-export const getShuttleTicketHeight = (hasEta: boolean, showsTimes: boolean) =>
-  getShuttleTicketFirstStopBottom(showsTimes) +
+export const getShuttleTicketHeight = (hasEta: boolean, showTimes: boolean) =>
+  getShuttleTicketFirstStopBottom(showTimes) +
   STOP_TO_STOP +
-  stopBlockHeight(showsTimes) +
+  stopBlockHeight(showTimes) +
   (hasEta ? SHUTTLE_ETA_BLOCK_HEIGHT : 0) +
   END_MARGIN;
 
@@ -54,14 +53,14 @@ export function computeTicketSnapPoints(
   windowHeight: number,
   hasEta: boolean,
   bottomOffset: number,
-  showsTimes: boolean,
+  showTimes: boolean,
   hasDriver: boolean,
 ): [number, number, number] {
   const above = SHUTTLE_TICKET_SHEET_TOP_GUTTER + bottomOffset;
   const cut = above + getShuttleCutClearance(hasDriver);
   const whole =
-    above + getShuttleTicketHeight(hasEta, showsTimes) + getShuttleScrollBottomClearance(hasDriver);
+    above + getShuttleTicketHeight(hasEta, showTimes) + getShuttleScrollBottomClearance(hasDriver);
   const expanded = Math.min(whole, windowHeight * SHUTTLE_TICKET_MAX_SHEET_FRACTION);
-  const middle = Math.min(cut + getShuttleTicketFirstStopBottom(showsTimes), expanded - 1);
+  const middle = Math.min(cut + getShuttleTicketFirstStopBottom(showTimes), expanded - 1);
   return [Math.min(cut + SHUTTLE_TICKET_FACT_ROW_BOTTOM, middle - 1), middle, expanded];
 }

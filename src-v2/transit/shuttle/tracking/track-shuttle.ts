@@ -101,7 +101,6 @@ export function trackShuttle(
     minutes: eta.crossedTargetStop
       ? undefined
       : minutesUntilEpoch(eta.liveArrivalEpochMs ?? eta.scheduleArrivalEpochMs, now),
-    vehicle: findBookedShuttle(response, booking).live,
   };
 }
 

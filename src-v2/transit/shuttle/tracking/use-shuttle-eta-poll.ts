@@ -1,11 +1,14 @@
+import { useRef } from 'react';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { dispatch } from '@/app/store/store';
 import { useServiceabilityPoll } from '../../bus-tracking/serviceability/use-serviceability-poll';
 import { isLegCancelled } from '../../legs/leg-status';
-import { setShuttleServiceability, shuttlePollFailed, tripOf } from './shuttle-tracking-slice';
+import { clearShuttleTracking, setShuttleServiceability, tripOf } from './shuttle-tracking-slice';
 import type { BookedShuttle } from './use-tracked-shuttle';
 
 export const SHUTTLE_POLL_MS = 5000;
+/** After so many failures in a row, what is known of the shuttle is too old to show. */
+const MOST_FAILURES = 3;
 
 /** Follows the booked shuttle while its ticket is in front. */
 export function useShuttleEtaPoll({ journeyId, booking }: BookedShuttle) {
@@ -13,6 +16,7 @@ export function useShuttleEtaPoll({ journeyId, booking }: BookedShuttle) {
   const { routeCode, vehicleNumber, originStopCode, destinationStopCode, leg } = booking;
   const isTracked = routeCode && vehicleNumber && originStopCode && destinationStopCode;
   const trip = tripOf(booking);
+  const failures = useRef(0);
   useServiceabilityPoll({
     request:
       isVisible && isTracked && leg && !isLegCancelled(leg)
@@ -27,7 +31,13 @@ export function useShuttleEtaPoll({ journeyId, booking }: BookedShuttle) {
           }
         : undefined,
     intervalMs: SHUTTLE_POLL_MS,
-    onAnswer: response => void dispatch(setShuttleServiceability({ journeyId, trip, response })),
-    onError: () => void dispatch(shuttlePollFailed({ journeyId, trip })),
+    onAnswer(response) {
+      failures.current = 0;
+      dispatch(setShuttleServiceability({ journeyId, trip, response }));
+    },
+    onError() {
+      failures.current += 1;
+      if (failures.current >= MOST_FAILURES) dispatch(clearShuttleTracking({ journeyId }));
+    },
   });
 }

@@ -1,5 +1,4 @@
 import { useAppStore } from '@/app/store/hooks';
-import type { store as appStore } from '@/app/store/store';
 import { serverNow, useEachSecond } from '@/app/time/each-second';
 import type { ShuttleBooking } from '../ticket/shuttle-booking';
 import { selectShuttleServiceability } from './shuttle-tracking-slice';
@@ -10,17 +9,14 @@ export interface BookedShuttle {
   booking: ShuttleBooking;
 }
 
-/** Where a booked shuttle is, at this moment. */
-export const trackNow = (
-  { journeyId, booking }: BookedShuttle,
-  state: ReturnType<typeof appStore.getState>,
-) => trackShuttle(booking, selectShuttleServiceability(state, journeyId, booking), serverNow());
-
 /** One fact about a booked shuttle. What shows it is drawn anew only when that fact changes. */
 export function useTrackedShuttle<T extends string | number | boolean | undefined>(
-  shuttle: BookedShuttle,
+  { journeyId, booking }: BookedShuttle,
   read: (tracked: TrackedShuttle) => T,
 ) {
   const store = useAppStore();
-  return useEachSecond(() => read(trackNow(shuttle, store.getState())));
+  return useEachSecond(() => {
+    const response = selectShuttleServiceability(store.getState(), journeyId, booking);
+    return read(trackShuttle(booking, response, serverNow()));
+  });
 }

@@ -57,6 +57,7 @@ function TripsOfDay({ dayTrips, dateTabs, dateLabel, selectDate, handleTripSelec
         testID="shuttle-trips"
         scrollEventThrottle={32}
         onScroll={scroll.handleScroll}
+        onMomentumScrollEnd={scroll.handleMomentumScrollEnd}
         onLayout={({ nativeEvent }) => scroll.handleListLayout(nativeEvent.layout.height)}
         style={[theme.style('flex-1'), snapping, { scrollPaddingTop: LIST_PADDING_TOP } as object]}
         contentContainerStyle={{

@@ -40,6 +40,9 @@ export function useShuttleListScroll(trips: readonly OrderedTrip[]) {
       const trip = trips[Math.max(0, row)];
       if (trip) setSeen(trip.period);
     },
+    handleMomentumScrollEnd() {
+      programmaticScrollRef.current = 0;
+    },
     /** A period without trips gives way to the other one. */
     scrollToPeriod(wanted: TripPeriod) {
       const other = wanted === 'morning' ? 'evening' : 'morning';
