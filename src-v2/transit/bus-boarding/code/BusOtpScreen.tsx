@@ -17,7 +17,9 @@ import { codeTexts as texts } from './code-texts';
 import type { Verdict } from './code-verdict';
 import { useCodeLetters } from './entry/bus-code';
 import { OtpEntry } from './entry/OtpEntry';
+import { SuggestedBuses } from './nearby/SuggestedBuses';
 import { CameraView } from './scanner/CameraView';
+import { QrIcon } from './scanner/QrIcon';
 
 const HEADER = 56;
 /** What the camera needs to be of use, and code, keypad and button beside it. */
@@ -34,21 +36,20 @@ interface BusOtpScreenProps {
   /** The screen is in front, with nothing over it. */
   isInFront: boolean;
   /** The screen is a tab, which has no way back and no room to leave below. */
-  isTabBarEmbedded: boolean;
-  isCameraOnly: boolean;
+  isTabBarEmbedded?: boolean;
+  isCameraOnly?: boolean;
+  isZazaBusFlow?: boolean;
   onChange(code: string): void;
-  onActivate(code: string): void;
+  handleActivateTicket(code: string): void;
   /** For riders who know the bus's number, but not its code. */
   onSearch?(): void;
-  /** Above the code. */
-  suggestions?: ReactNode;
   /** In place of the keypad. */
   children?: ReactNode;
 }
 
 /** The camera for the bus's QR code, and below it the keypad. A short screen shows one of them at a time. */
 export function BusOtpScreen(props: BusOtpScreenProps) {
-  const { purpose, currentOtp, isInFront, isTabBarEmbedded, isCameraOnly, onChange, onActivate } = props;
+  const { purpose, currentOtp, isInFront, isTabBarEmbedded, isCameraOnly, onChange } = props;
   const theme = useTheme();
   const t = useTranslate();
   useStatusBarColor(true);
@@ -66,7 +67,7 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
 
   function scanned(scannedCode: string) {
     onChange(scannedCode);
-    onActivate(scannedCode);
+    props.handleActivateTicket(scannedCode);
   }
 
   return (
@@ -120,8 +121,9 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
               eventName="bus-code-scan-or-type"
               accessibilityRole="button"
               onPress={() => setIsScanning(!isScanning)}
-              style={theme.style('h-11 px-3 justify-center')}
+              style={theme.style('h-11 px-3 flex-row items-center gap-1.5')}
             >
+              {!isScanning && <QrIcon fill={theme.onInverse} />}
               <Text
                 textKey={isScanning ? texts.TypeBusCode : texts.ScanQRCode}
                 type="callout-2"
@@ -136,9 +138,12 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
             { paddingBottom: isTabBarEmbedded ? 12 : Math.max(bottom, 12) },
           ]}
         >
-          {(hasCamera || height >= WITH_SUGGESTIONS) && props.suggestions}
+          {(hasCamera || height >= WITH_SUGGESTIONS) && (
+            <SuggestedBuses isZazaBusFlow={props.isZazaBusFlow} onChoose={onChange} />
+          )}
           <OtpEntry
-            {...{ purpose, letters, onChange, onActivate, hasKeypad }}
+            {...{ purpose, letters, onChange, hasKeypad }}
+            onActivate={props.handleActivateTicket}
             code={currentOtp}
             verdict={props.verdict}
             isLoading={props.isLoading}

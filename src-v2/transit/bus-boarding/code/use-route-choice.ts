@@ -1,6 +1,5 @@
 import { Keyboard } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
-import { events } from '@/app/analytics/telemetry/boot/boot-events';
 import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
 import type { SearchResultItem } from '../../data/search/result-items';
 import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
@@ -22,9 +21,7 @@ export function useRouteChoice() {
       const route = getRouteByCode(routeCode);
       if (route && isPrebookedBusTier(route.serviceType)) openPremiumBus(route);
       else openRouteStops(otp, routeCode);
-    } else if (stopCode) {
+    } else if (stopCode)
       goToJourneyDetails({ destinationStop: getStationByCode(stopCode), vehicleType: 'BUS' });
-      events.end('VR_BUS_OTP_SCREEN_TIME', Date.now());
-    }
   };
 }

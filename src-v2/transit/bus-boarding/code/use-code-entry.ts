@@ -1,0 +1,41 @@
+import { useEffect, useRef, useState } from 'react';
+import { logEvent } from '@/app/analytics/log-event';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
+import type { CodePurpose } from './code-purposes';
+import type { Verdict } from './code-verdict';
+
+/** Makes use of a code. `isWanted` tells whether the rider still waits for it. */
+type SubmitCode = (otp: string, isWanted: () => boolean) => Promise<Verdict>;
+
+/** The code that the rider enters, and what came of it. */
+export function useCodeEntry(purpose: CodePurpose, submit: SubmitCode) {
+  const [currentOtp, setCurrentOtp] = useState('');
+  const [verdict, setVerdict] = useState<Verdict>({});
+  const { isRunning: isLoading, run } = useOneAtATime();
+  const isInFront = useIsInFront();
+  const wasLeft = useRef(false);
+  useEffect(() => {
+    wasLeft.current = !isInFront;
+    return () => {
+      wasLeft.current = true;
+    };
+  }, [isInFront]);
+
+  return {
+    ...{ purpose, currentOtp, verdict, isLoading, isInFront },
+    onChange(otp: string) {
+      setCurrentOtp(otp);
+      setVerdict({});
+    },
+    handleActivateTicket(otp: string) {
+      const event =
+        purpose === 'Activate' ? 'VR_BUS_OTP_CLICK_ACTIVATE_TICKET_BUTTON' : 'VR_BUS_OTP_BOOK_BUTTON_PRESSED';
+      logEvent(event, { type: purpose, otp });
+      run(async () => {
+        setVerdict({});
+        setVerdict(await submit(otp, () => !wasLeft.current));
+      });
+    },
+  };
+}
