@@ -34,7 +34,7 @@ function StepIndicator({ currentStep, totalSteps }: Steps) {
         textWithoutTranslation={`${currentStep} / ${totalSteps}`}
         type="sub-body-600"
         tone="muted"
-        style={theme.style('ml-2')}
+        style={theme.style('ms-2')}
       />
     </View>
   );
@@ -74,7 +74,7 @@ export const OnboardingHeader = ({ onBack, stepIndicator, onLogout, children }: 
             <LineIcon name="arrow-left" size={20} />
           </Pressable>
         ) : (
-          <View style={theme.style('-ml-3')}>
+          <View style={theme.style('-ms-3')}>
             <EditionLogo />
           </View>
         )}

@@ -30,7 +30,7 @@ const CarouselItem = ({ picture, title, description, alignment }: AlignedItemPro
       >
         {picture}
       </View>
-      <View style={theme.style('bg-surface rounded-t-3xl -mt-6 px-6 pt-7 h-44')}>
+      <View style={theme.style('bg-surface rounded-t-3xl -mt-6 px-6 pt-7 pb-2 min-h-44')}>
         <Text {...title} type="title" accessibilityRole="header" style={theme.style(alignment)} />
         <Text {...description} type="subhead-2" tone="muted" style={theme.style('mt-2', alignment)} />
       </View>

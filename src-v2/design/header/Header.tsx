@@ -29,6 +29,9 @@ interface HeaderProps {
   children?: ReactNode;
 }
 
+/** What the arrow and a readable title take at least. An action that doesn't fit beside them goes below. */
+const TITLE_SIDE_WIDTH = 150;
+
 /** The head of a screen: the way back, the title and at most one action. */
 export function Header({
   onBackPress,
@@ -54,28 +57,34 @@ export function Header({
   return (
     <View
       accessible={accessible ? undefined : false}
-      style={[theme.style('flex-row items-center px-4 pb-3 gap-3 bg-surface'), { paddingTop: top }, style]}
+      style={[
+        theme.style('flex-row flex-wrap justify-end items-center px-4 pb-3 gap-x-3 gap-y-2 bg-surface'),
+        { paddingTop: top },
+        style,
+      ]}
     >
-      <Pressable
-        onPress={onBackPress}
-        testID={backButtonTestID}
-        eventName={backButtonTestID}
-        accessibilityRole="button"
-        accessibilityLabel={t('BackButton')}
-        hitSlop={8}
-        style={theme.style('w-10 h-10 rounded-full items-center justify-center bg-fill')}
-      >
-        <LineIcon name="arrow-left" size={20} />
-      </Pressable>
-      <Text
-        textKey={titleTextKey}
-        args={titleArgs}
-        textWithoutTranslation={title}
-        type={compactTitle ? 'subhead-1' : 'subhead-700'}
-        numberOfLines={2}
-        accessibilityRole="header"
-        style={theme.style('flex-1')}
-      />
+      <View style={[theme.style('flex-row items-center gap-3 grow shrink'), { flexBasis: TITLE_SIDE_WIDTH }]}>
+        <Pressable
+          onPress={onBackPress}
+          testID={backButtonTestID}
+          eventName={backButtonTestID}
+          accessibilityRole="button"
+          accessibilityLabel={t('BackButton')}
+          hitSlop={8}
+          style={theme.style('w-10 h-10 rounded-full items-center justify-center bg-fill')}
+        >
+          <LineIcon name="arrow-left" size={20} />
+        </Pressable>
+        <Text
+          textKey={titleTextKey}
+          args={titleArgs}
+          textWithoutTranslation={title}
+          type={compactTitle ? 'subhead-1' : 'subhead-700'}
+          numberOfLines={2}
+          accessibilityRole="header"
+          style={theme.style('flex-1')}
+        />
+      </View>
       {showNextView && (
         <Pressable
           onPress={nextViewOnPress}

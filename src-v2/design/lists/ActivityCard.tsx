@@ -58,7 +58,7 @@ export function ActivityCard({
           args={titleArgs}
           textWithoutTranslation={title}
           type="subhead-2"
-          numberOfLines={3}
+          numberOfLines={4}
         />
         {(subtitle || subtitleTextKey) && (
           <Text

@@ -8,4 +8,10 @@ test('spacing at the start and the end stands beside the other classes', () => {
     flexDirection: 'row',
     alignItems: 'center',
   });
+  expect(tailwind.style('absolute end-4 top-2 -ms-3')).toEqual({
+    position: 'absolute',
+    end: 16,
+    top: 8,
+    marginStart: -12,
+  });
 });

@@ -24,15 +24,19 @@ const configure = (
 const withoutUnsetStyleValues = (style: object): AnyStyle =>
   Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined && value !== null));
 
-const LOGICAL_SPACING = /(?:^| )([pm])([se])-([\d.]+)(?= |$)/g;
+const LOGICAL_SPACING = /(?:^| )(-?)(ps|pe|ms|me|start|end)-([\d.]+)(?= |$)/g;
 const SPACING_UNIT = 4;
+const logicalProperties: Record<string, string> = {
+  ...{ ps: 'paddingStart', pe: 'paddingEnd', ms: 'marginStart', me: 'marginEnd' },
+  ...{ start: 'start', end: 'end' },
+};
 
-/** `ps-2`, `me-1` and their kin, which follow the writing direction. twrnc doesn't know them. */
+/** `ps-2`, `-me-1`, `end-4` and their kin, which follow the writing direction. twrnc doesn't know them. */
 const logicalSpacingOf = (classes: string): AnyStyle =>
   Object.fromEntries(
-    [...classes.matchAll(LOGICAL_SPACING)].map(([, kind, side, steps]) => [
-      (kind === 'p' ? 'padding' : 'margin') + (side === 's' ? 'Start' : 'End'),
-      Number(steps) * SPACING_UNIT,
+    [...classes.matchAll(LOGICAL_SPACING)].map(([, sign, name = '', steps]) => [
+      logicalProperties[name],
+      Number(`${sign}${steps}`) * SPACING_UNIT,
     ]),
   );
 

@@ -119,7 +119,7 @@ export function VideoPlayer({
           accessibilityRole="button"
           accessibilityLabel={options.muted ? t('TurnTheSoundOn') : t('TurnTheSoundOff')}
           style={[
-            tailwind.style('absolute bottom-4 right-4 w-10 h-10 rounded-full bg-[#00000099] p-2.5'),
+            tailwind.style('absolute bottom-4 end-4 w-10 h-10 rounded-full bg-[#00000099] p-2.5'),
             { opacity: 0.6 },
             muteControlStyle,
           ]}

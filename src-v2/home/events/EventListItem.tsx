@@ -50,7 +50,7 @@ export function EventListItem({ onPress, ...event }: NearbyEvent & { onPress?():
         </View>
       </Pressable>
       {!!buttonTitle && onPress && (
-        <View style={[theme.style('absolute right-4 bottom-4'), { left: 16 + PICTURE + 12 }]}>
+        <View style={[theme.style('absolute end-4 bottom-4'), { start: 16 + PICTURE + 12 }]}>
           <Button
             testID="home_event_list_item_action"
             eventName="home_event_list_item_action"

@@ -40,7 +40,7 @@ function IntercityItem({ title, image, fare, onPress }: IntercityItemProps) {
         <View aria-hidden style={{ height: HEIGHT - 60 }}>
           <Image image={image} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
         </View>
-        <View style={theme.style('absolute inset-x-2 bottom-2 rounded-xl bg-surface px-3 py-2 pr-20')}>
+        <View style={theme.style('absolute inset-x-2 bottom-2 rounded-xl bg-surface px-3 py-2 pe-20')}>
           <Text textWithoutTranslation={title} type="subhead-1" numberOfLines={1} />
           <Text textWithoutTranslation={price} type="body-1" tone="muted" numberOfLines={1} />
         </View>
@@ -53,7 +53,7 @@ function IntercityItem({ title, image, fare, onPress }: IntercityItemProps) {
         hitSlop={8}
         onPress={onPress}
         style={[
-          theme.style('absolute right-5 bottom-5 w-14 h-8 rounded-full items-center justify-center'),
+          theme.style('absolute end-5 bottom-5 w-14 h-8 rounded-full items-center justify-center'),
           { backgroundColor: YELLOW },
         ]}
       >

@@ -31,7 +31,7 @@ function BaseSheet({ onClose, iconBackgroundColor, iconAccentColor }: MetroPassC
           accessibilityRole="button"
           accessibilityLabel={t('Close')}
           onPress={onClose}
-          style={theme.style('absolute right-0 w-11 h-11 rounded-full items-center justify-center bg-fill')}
+          style={theme.style('absolute end-0 w-11 h-11 rounded-full items-center justify-center bg-fill')}
         >
           <LineIcon name="close" size={20} />
         </Pressable>

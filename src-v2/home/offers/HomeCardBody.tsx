@@ -27,7 +27,7 @@ function Picture({ imageUrl, lottieUrl }: HomePromoCard) {
           name={lottieUrl}
           autoPlay
           loop
-          style={{ position: 'absolute', right: -12, bottom: -12, width: 140, height: 140 }}
+          style={{ position: 'absolute', end: -12, bottom: -12, width: 140, height: 140 }}
         />
       )}
     </View>

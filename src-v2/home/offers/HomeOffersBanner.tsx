@@ -73,7 +73,7 @@ export function HomeOffersBanner() {
   if (slides.length === 0) return null;
   return (
     <View testID="home_offers_banner" style={theme.style('px-5 pt-5 gap-2')}>
-      <View style={theme.style('flex-row items-center rounded-2xl bg-accentSoft pl-4')}>
+      <View style={theme.style('flex-row items-center rounded-2xl bg-accentSoft ps-4')}>
         <View style={{ flex: 1, height: HEIGHT }}>
           <SlidePager
             index={index}

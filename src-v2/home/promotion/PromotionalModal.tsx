@@ -45,7 +45,7 @@ function Coupon({ code }: { code: string }) {
   return (
     <View
       style={theme.style(
-        'flex-row items-center justify-between m-4 pl-4 pr-2 h-12 rounded-xl bg-[#FFFFFF26]',
+        'flex-row items-center justify-between m-4 ps-4 pe-2 h-12 rounded-xl bg-[#FFFFFF26]',
       )}
     >
       <Text

@@ -36,7 +36,7 @@ export const ComingSoonModal = ({ visible, onClose, title, message }: ComingSoon
           onPress={onClose}
           style={[
             theme.style('absolute w-11 h-11 rounded-full items-center justify-center bg-fill'),
-            { top: 48, right: 24, zIndex: 1 },
+            { top: 48, end: 24, zIndex: 1 },
           ]}
         >
           <LineIcon name="close" color={theme.muted} />

@@ -29,7 +29,7 @@ export function SearchBarSivrel({ onPressSearchInput }: SearchBarProps) {
         },
       ]}
     >
-      <View style={{ position: 'absolute', left: -26, top: 14 }}>
+      <View style={{ position: 'absolute', start: -26, top: 14 }}>
         <PictureView picture={whiteCarFront} />
       </View>
       <Text
@@ -37,7 +37,7 @@ export function SearchBarSivrel({ onPressSearchInput }: SearchBarProps) {
         numberOfLines={1}
         style={[
           featureTailwind.style('font-cover-medium'),
-          { fontSize: 20, letterSpacing: 0.6, paddingLeft: 75, color: colors.white },
+          { fontSize: 20, letterSpacing: 0.6, paddingStart: 75, color: colors.white },
         ]}
       />
     </Pressable>

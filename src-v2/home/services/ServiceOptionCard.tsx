@@ -119,7 +119,7 @@ export function ServiceOptionCard({
             )}
             {tag}
           </View>
-          <View aria-hidden style={[theme.style('absolute bottom-2 right-1'), { width: 76, height: 50 }]}>
+          <View aria-hidden style={[theme.style('absolute bottom-2 end-1'), { width: 76, height: 50 }]}>
             <AnimatedImage
               image={toImageString(imgSrc)}
               resizeMode="contain"

@@ -33,7 +33,7 @@ function RecentTripItem({ tripLocationObject, index, isLoading, onPress }: Recen
       aria-busy={isLoading}
       onPress={onPress}
       style={theme.style(
-        'flex-row items-center gap-3 max-w-[290px] rounded-2xl border border-line bg-surface py-3 pl-4 pr-3',
+        'flex-row items-center gap-3 max-w-[290px] rounded-2xl border border-line bg-surface py-3 ps-4 pe-3',
       )}
     >
       <View style={{ maxWidth: 180 }}>

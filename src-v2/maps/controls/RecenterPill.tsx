@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     alignItems: 'flex-end',
-    paddingRight: 16,
+    paddingEnd: 16,
   },
   pill: {
     paddingVertical: 0,

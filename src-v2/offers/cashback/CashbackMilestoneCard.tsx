@@ -90,7 +90,7 @@ export function CashbackMilestoneCard(props: CashbackMilestoneCardProps) {
         image={props.illustration}
         accessibilityLabel={t(texts.CashbackIllustration)}
         resizeMode="contain"
-        style={[theme.style('absolute'), { right: -8, bottom: -12, width: 104, height: 112 }]}
+        style={[theme.style('absolute'), { end: -8, bottom: -12, width: 104, height: 112 }]}
       />
     </View>
   );

@@ -72,7 +72,7 @@ export function ApplyCouponBar({
         accessibilityRole="button"
         accessibilityLabel={t(texts.ApplyCouponOf, [offerCode])}
         onPress={onApply}
-        style={theme.style('h-11 pl-3 justify-center')}
+        style={theme.style('h-11 ps-3 justify-center')}
       >
         <Text textKey={texts.Apply} type="callout" tone="info" />
       </Pressable>

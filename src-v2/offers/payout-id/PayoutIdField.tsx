@@ -67,7 +67,7 @@ export function PayoutIdField(props: PayoutIdFieldProps) {
         autoCapitalize="none"
         autoCorrect={false}
         autoComplete="off"
-        containerStyle={[theme.style('pr-1.5'), border ? { borderColor: border } : undefined]}
+        containerStyle={[theme.style('pe-1.5'), border ? { borderColor: border } : undefined]}
         suffix={
           <Pressable
             {...named(props.verifyId)}

@@ -52,7 +52,7 @@ export function MethodTile({ picture, isSelected, actions, children, ...press }:
         testID={press.eventName}
         {...press}
         style={({ pressed }) => [
-          theme.style('flex-row items-center gap-3 py-3 pl-3 pr-4'),
+          theme.style('flex-row items-center gap-3 py-3 ps-3 pe-4'),
           pressed && looks.pressed,
         ]}
       >

@@ -35,7 +35,7 @@ function CardsAndCash() {
   const { cards, selectedId, add, edit, setDefault, askToDelete } = usePaymentMethodsFlow();
   const [isManaging, setIsManaging] = useState(false);
   const headerButtons = (
-    <>
+    <View style={theme.style('flex-row gap-3')}>
       {cardSheet.offersTestCards && <HeaderButton textKey={cardTexts.PaymentMethodsTest} onPress={add} />}
       {cards.paymentMethodList.length > 0 && (
         <HeaderButton
@@ -43,7 +43,7 @@ function CardsAndCash() {
           onPress={() => setIsManaging(!isManaging)}
         />
       )}
-    </>
+    </View>
   );
   return (
     <Screen testID="payment-methods" titleKey={cardTexts.PaymentMethods} headerAction={headerButtons}>

@@ -25,11 +25,11 @@ function ArnTooltip({ onClose }: { onClose(): void }) {
       <View
         pointerEvents="none"
         aria-live="polite"
-        style={theme.style('absolute bottom-10 left-0 w-full max-w-70 gap-1 p-3 rounded-xl bg-inverse')}
+        style={theme.style('absolute bottom-10 start-0 w-full max-w-70 gap-1 p-3 rounded-xl bg-inverse')}
       >
         <View
           style={[
-            theme.style('absolute -bottom-1 left-6 w-3 h-3 bg-inverse'),
+            theme.style('absolute -bottom-1 start-6 w-3 h-3 bg-inverse'),
             { transform: [{ rotate: '45deg' }] },
           ]}
         />

@@ -14,7 +14,7 @@ import {
   useInAppUpiBannerEffects,
 } from './use-in-app-upi-banner';
 
-/** What a screen reserves for the banner: its row and a gap. */
+/** What a screen reserves for the banner, its row and a gap, where the text takes no third line. */
 const IN_APP_UPI_BANNER_SLOT_HEIGHT = 64;
 
 type BannerProps = InAppUpiBannerProps & { style?: StyleProp<ViewStyle> };
@@ -25,10 +25,10 @@ function InAppUpiBannerBase({ style, ...props }: BannerProps) {
   const { isVisible, isRegistering, onRegisterPress, onClosePress } = useInAppUpiBanner(props);
   if (!isVisible) return null;
   return (
-    <View testID="in-app-upi-banner" style={[{ height: IN_APP_UPI_BANNER_SLOT_HEIGHT }, style]}>
+    <View testID="in-app-upi-banner" style={[{ minHeight: IN_APP_UPI_BANNER_SLOT_HEIGHT }, style]}>
       <View
         style={theme.style(
-          'h-14 flex-row items-center gap-2 pl-3 pr-1 rounded-2xl border border-line bg-surface',
+          'min-h-14 mb-2 py-1 flex-row items-center gap-2 ps-3 pe-1 rounded-2xl border border-line bg-surface',
         )}
       >
         <View style={theme.style('w-6 h-6')}>
@@ -37,7 +37,7 @@ function InAppUpiBannerBase({ style, ...props }: BannerProps) {
         <Text
           textKey={upiTexts.FasterBookingWithInAppUpi}
           type="body-5"
-          numberOfLines={2}
+          numberOfLines={3}
           style={theme.style('flex-1')}
         />
         <Pressable

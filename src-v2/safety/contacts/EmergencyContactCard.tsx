@@ -47,7 +47,7 @@ export function EmergencyContactCard({
   return (
     <View testID={`contact-${mobileNumber}`} style={theme.style('flex-row items-center gap-2 min-h-14')}>
       <ContactAvatar name={title} index={index} />
-      <View style={theme.style('flex-1 ml-1')}>
+      <View style={theme.style('flex-1 ms-1')}>
         <Text textWithoutTranslation={title} type="callout-1" numberOfLines={1} />
         {!!sharingStatus && (
           <Text textWithoutTranslation={sharingStatus} type="body-6" tone="success" numberOfLines={2} />

@@ -55,6 +55,8 @@ export function MapWithPanel({ testID, onBack, recenter, banner, children }: Map
   const keepClear = (panelHeight: number) => {
     mapRef.current?.addStaticMapPadding({ bottom: panelHeight });
     mapRef.current?.addMapPadding({ top: 100, bottom: panelHeight + 40 });
+    // The panel grows as its contents arrive, and would cover the person.
+    if (!mapRef.current?.currentRegion.current.isGesture) recenter.onPress();
   };
   return (
     <View

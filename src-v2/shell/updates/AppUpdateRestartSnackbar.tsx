@@ -23,7 +23,7 @@ const AppUpdateRestartSnackbar = ({ onRestart, bottomOffset }: AppUpdateRestartS
         accessibilityLiveRegion="polite"
         style={[
           theme.style(
-            'absolute left-4 right-4 flex-row items-center gap-3 pl-4 pr-2 py-2 rounded-2xl bg-inverse',
+            'absolute left-4 right-4 flex-row items-center gap-3 ps-4 pe-2 py-2 rounded-2xl bg-inverse',
           ),
           {
             bottom: bottomOffset,

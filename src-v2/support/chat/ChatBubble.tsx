@@ -19,10 +19,10 @@ export function ChatBubble({ isSender, isAttachment = false, children }: ChatBub
       style={[
         theme.style(
           'rounded-2xl gap-1.5',
-          isSender ? 'self-end bg-infoSoft rounded-br-md' : 'self-start bg-surface rounded-bl-md',
+          isSender ? 'self-end bg-infoSoft' : 'self-start bg-surface',
           isAttachment ? 'p-1.5' : 'px-3.5 py-2.5',
         ),
-        { maxWidth: '84%' },
+        { maxWidth: '84%', [isSender ? 'borderBottomEndRadius' : 'borderBottomStartRadius']: 6 },
       ]}
     >
       {children}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { TextInput, useWindowDimensions, View } from 'react-native';
 import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
@@ -14,15 +14,20 @@ import { issueChatTexts as texts } from './chat-texts';
 import { InlineVoiceRecorder } from './InlineVoiceRecorder';
 
 const sendIcon = ['M12 19V5', 'M6 11l6-6 6 6'];
-const LETTERS_IN_LINE = 30;
+/** What the row's buttons and margins take. */
+const BESIDE_TEXT = 172;
+const LETTER_WIDTH = 8;
 const MOST_LINES = 5;
 
 /** Browsers don't make the field higher by themselves. */
-const linesOf = (text: string) =>
-  Math.min(
+function linesOf(text: string, windowWidth: number) {
+  const lettersInLine = Math.floor((windowWidth - BESIDE_TEXT) / LETTER_WIDTH);
+  const lines = text.split('\n').map(line => Math.ceil((line.length || 1) / lettersInLine));
+  return Math.min(
     MOST_LINES,
-    text.split('\n').reduce((sum, line) => sum + Math.ceil((line.length || 1) / LETTERS_IN_LINE), 0),
+    lines.reduce((sum, count) => sum + count, 0),
   );
+}
 
 export interface ComposerProps {
   text: string;
@@ -43,6 +48,7 @@ export interface ComposerProps {
 export function Composer(props: ComposerProps) {
   const t = useTranslate();
   const theme = useTheme();
+  const { width } = useWindowDimensions();
   const [isOpen, setIsOpen] = useState<'sources' | 'recorder'>();
   const { text, attachments, isSending } = props;
   const isUploading = attachments.some(attachment => attachment.isUploading);
@@ -84,7 +90,7 @@ export function Composer(props: ComposerProps) {
           placeholderTextColor={theme.muted}
           value={text}
           multiline
-          numberOfLines={linesOf(text)}
+          numberOfLines={linesOf(text || placeholder, width)}
           editable={!isSending}
           onChangeText={props.onType}
           style={[

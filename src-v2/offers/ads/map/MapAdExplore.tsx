@@ -1,5 +1,5 @@
 import { use, useEffect, useRef } from 'react';
-import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
 import { Image } from '@/design/pictures/Image';
 import { Pressable } from '@/design/press/pressables';
@@ -18,6 +18,8 @@ import { toMapVehicleAd } from './map-vehicle-ad';
 const UNIT = AD_VIEW_UNIT_IDS.MAP_VEHICLE_AD;
 const BADGE_SIZE = 80;
 const BADGE_OFFSET_FROM_SHEET = 90;
+/** How far the sheet has opened when the badge is gone, before it would reach the buttons at the top. */
+const GONE_AT = 0.5;
 
 const MapAdExploreBadge = ({ image, onPress }: { image: string; onPress(): void }) => (
   <Pressable
@@ -33,13 +35,16 @@ const MapAdExploreBadge = ({ image, onPress }: { image: string; onPress(): void 
 );
 
 /** An ad that rides over the map, just above the sheet. The cars on the map may wear its colours too. */
-function MapAdExplore({ sheetAnimatedPosition }: { sheetAnimatedPosition: SharedValue<number> }) {
+export function HomeMapAd() {
+  const { sheetAnimatedIndex, sheetAnimatedPosition } = useAnimatedContextValues();
   const item = useAppSelector(state => selectTopAdByPlacement(state, UNIT));
   const ad = toMapVehicleAd(item);
   const impression = useAdImpression({ item, viewUnitId: UNIT });
   const popup = useRef<SheetHandle>(null);
   const { mapRef } = use(MapContext);
   const above = useAnimatedStyle(() => ({
+    opacity: 1 - sheetAnimatedIndex.get() / GONE_AT,
+    display: sheetAnimatedIndex.get() < GONE_AT ? 'flex' : 'none',
     transform: [{ translateY: sheetAnimatedPosition.get() - BADGE_OFFSET_FROM_SHEET }],
   }));
 
@@ -56,7 +61,7 @@ function MapAdExplore({ sheetAnimatedPosition }: { sheetAnimatedPosition: Shared
     <Animated.View
       {...impression}
       pointerEvents="box-none"
-      style={[{ position: 'absolute', top: 0, left: 16, alignItems: 'flex-start', zIndex: 999997 }, above]}
+      style={[{ position: 'absolute', top: 0, start: 16, alignItems: 'flex-start' }, above]}
     >
       <MapAdExploreBadge image={badge.image} onPress={press} />
       {onTap.kind === 'popup' && (
@@ -70,7 +75,3 @@ function MapAdExplore({ sheetAnimatedPosition }: { sheetAnimatedPosition: Shared
     </Animated.View>
   );
 }
-
-export const HomeMapAd = () => (
-  <MapAdExplore sheetAnimatedPosition={useAnimatedContextValues().sheetAnimatedPosition} />
-);

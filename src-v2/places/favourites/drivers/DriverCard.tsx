@@ -63,7 +63,7 @@ export function DriverCard({ driver, index, onViewProfile, onDelete }: DriverCar
         {...named('driver-card')}
         accessibilityRole="button"
         onPress={() => onViewProfile(driver)}
-        style={theme.style('flex-row items-center gap-3 py-3.5 pl-4')}
+        style={theme.style('flex-row items-center gap-3 py-3.5 ps-4')}
       >
         <View style={theme.style('w-13 h-13 rounded-full items-center justify-center bg-accentSoft')}>
           <LineIcon name="user" color={theme.accentText} />

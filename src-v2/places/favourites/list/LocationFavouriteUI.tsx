@@ -52,7 +52,7 @@ function FavouriteListCard({ favourite, lfDispatch }: FavouriteListCardProps) {
         eventName="favourite-list-card"
         accessibilityRole="button"
         onPress={() => lfDispatch({ type: 'LIST_ITEM_PRESS', favourite })}
-        style={theme.style('flex-row items-center gap-3 py-4 pl-4')}
+        style={theme.style('flex-row items-center gap-3 py-4 ps-4')}
       >
         <View style={theme.style('w-11 h-11 rounded-full items-center justify-center bg-fill')}>
           <FavouriteTagIcon tag={tag} />

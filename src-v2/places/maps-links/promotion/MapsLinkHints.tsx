@@ -30,7 +30,7 @@ export function MapsLinkHintDrawer({ isOpen, onDismiss }: { isOpen: boolean; onD
       <View
         testID="search-maps-link-drawer"
         onLayout={onRowLayout}
-        style={theme.style('absolute bottom-0 left-0 right-0 flex-row items-center gap-2 pl-3')}
+        style={theme.style('absolute bottom-0 left-0 right-0 flex-row items-center gap-2 ps-3')}
       >
         <LineIcon name="link" size={16} color={glintColor} />
         <Text textKey={HINT} type="body-7" tone="info" style={theme.style('flex-1 py-2')} />

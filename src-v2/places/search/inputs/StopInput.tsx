@@ -47,7 +47,7 @@ export function StopInput({
   return (
     <View
       style={[
-        theme.style('flex-1 flex-row items-center h-12 pl-3 pr-1 rounded-xl'),
+        theme.style('flex-1 flex-row items-center h-12 ps-3 pe-1 rounded-xl'),
         { backgroundColor: isActive ? theme.fill : theme.surface },
       ]}
     >

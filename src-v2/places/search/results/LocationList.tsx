@@ -111,15 +111,13 @@ export function LocationList({
       <StateView {...notice} isFailure={hasFailed} action={hasFailed ? retry : undefined} />
     </View>
   );
-  // At the top, where the keyboard doesn't cover it.
-  if (state && places.length === 0) return state;
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
       contentContainerStyle={theme.style('pb-24')}
     >
-      {status === LocationSearchOptions.RECENTS && (
+      {status === LocationSearchOptions.RECENTS && places.length > 0 && (
         <Text
           textKey="RecentPlaces"
           type="body-1"

@@ -65,7 +65,7 @@ export function NotificationPreferences() {
           value={flow.playSoundEnabled}
           disabled={!flow.canToggle}
           onToggle={flow.onTogglePlaySound}
-          style={tailwind.style('pl-13 pt-0 pb-2')}
+          style={tailwind.style('ps-13 pt-0 pb-2')}
         />
       ),
   };

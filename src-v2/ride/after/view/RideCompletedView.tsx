@@ -65,14 +65,14 @@ export function RideCompletedView({ booking, ride, onOpenDetails }: RideComplete
             aria-hidden
             image={vehicle.uri}
             resizeMode="contain"
-            style={theme.style('absolute right-4 bottom-2 w-16 h-9')}
+            style={theme.style('absolute end-4 bottom-2 w-16 h-9')}
           />
         )}
         <Text
           textWithoutTranslation={facts.filter(Boolean).join(' · ')}
           type="body-4"
           tone="muted"
-          style={{ paddingLeft: 28 }}
+          style={theme.style('ps-7')}
         />
       </View>
     </View>

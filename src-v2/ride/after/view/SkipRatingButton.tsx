@@ -11,7 +11,7 @@ export function SkipRatingButton({ onPress }: { onPress(): void }) {
   const { top } = useSafeAreaInsets();
   const label = useGlimraTranslation('SkipRating');
   return (
-    <View style={[theme.style('absolute right-4'), { top }]}>
+    <View style={[theme.style('absolute end-4'), { top }]}>
       <Pressable
         testID="review_feedback_skip_to_home"
         eventName="review_feedback_skip_to_home"

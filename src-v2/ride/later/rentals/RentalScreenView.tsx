@@ -144,7 +144,7 @@ export function RentalScreenView({ pickup, drop, time, range, searching, ...prop
             color={theme.success}
             onPress={() => props.onOpenSearch('source')}
           />
-          <View style={theme.style('h-px bg-line ml-6')} />
+          <View style={theme.style('h-px bg-line ms-6')} />
           <PlaceRow
             testID="rental-drop"
             place={drop}

@@ -72,7 +72,7 @@ export function PaymentRow() {
         accessibilityRole="button"
         accessibilityLabel={[t('PayBy'), card?.brand.toUpperCase(), shown].filter(Boolean).join(' ')}
         onPress={handlePaymentNavigation}
-        style={tailwind.style('flex-row items-center gap-1.5 h-11 pl-4')}
+        style={tailwind.style('flex-row items-center gap-1.5 h-11 ps-4')}
       >
         <LineIcon name="chevron-down" size={16} />
         {card && <PaymentCardBrandLogo cardBrand={card.brand} width={40} height={40} />}

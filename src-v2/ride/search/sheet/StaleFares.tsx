@@ -10,7 +10,7 @@ export const StaleFares = ({ onRetry }: { onRetry(): void }) => {
     <View
       accessibilityLiveRegion="polite"
       style={theme.style(
-        'flex-row items-center justify-between mx-4 mb-3 pl-4 pr-2 py-1 rounded-xl bg-accentSoft',
+        'flex-row items-center justify-between mx-4 mb-3 ps-4 pe-2 py-1 rounded-xl bg-accentSoft',
       )}
     >
       <Text textKey="FaresNotUpdated" type="body-1" style={theme.style('flex-1')} />

@@ -23,7 +23,7 @@ export function ModernDriverCard(card: RideWaitingCardProps) {
       testID="driver-card"
       style={theme.style(
         'flex-row gap-2',
-        isRoomy ? 'items-center rounded-3xl bg-page pl-4 pr-3 py-3' : 'items-start',
+        isRoomy ? 'items-center rounded-3xl bg-page ps-4 pe-3 py-3' : 'items-start',
       )}
     >
       <View style={theme.style('flex-1 gap-1')}>

@@ -1,7 +1,9 @@
+import { use } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { useEachSecond } from '@/app/time/each-second';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { getCurrency } from '@/i18n/formats/money';
+import { CurrentLanguage } from '@/i18n/translate';
 import { selectDriverETAWithId } from '../ride-selectors';
 import { stageTable } from '../stage/stage-table';
 import { buildDynamicIslandText } from '../stage/stage-text';
@@ -11,6 +13,8 @@ import { useRide } from '../use-ride';
 
 /** What the ride's header says: the stage in words, and how soon the driver is there. */
 export function useRideHeaderTitleText(bookingId: string) {
+  // Draws the title anew at once in another language.
+  use(CurrentLanguage);
   const { booking, rideId, stopCondition } = useRide(bookingId);
   const stage = useRideStatus(bookingId);
   const rate = useAppSelector(state => selectWaitingTerms(state, booking).ratePerMinute);
@@ -25,7 +29,7 @@ export function useRideHeaderTitleText(bookingId: string) {
   const getWaitingCharges = () => (rate > 0 ? `${getCurrency(currency)}${rate}/min` : '');
   return {
     stage,
-    // Read again and again, since the texts change with the language.
+    // Read again and again, since charges begin while the driver waits.
     titleText: useEachSecond(() =>
       buildDynamicIslandText(stage, getWaitingCharges, stopCondition?.stop).trim(),
     ),

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { useAppSelector } from '@/app/store/hooks';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -18,6 +18,9 @@ import { TicketPill } from './TicketPill';
 
 const texts = defineTexts({ Safety: 'Safety', SosOn: 'SOS: On' });
 
+/** The button that leaves the screen, and the margins. */
+const BESIDE_PILLS = 84;
+
 interface MapPillsProps {
   bookingId: string;
   onCall(): void;
@@ -26,6 +29,7 @@ interface MapPillsProps {
 /** The buttons on top of the ride's map. */
 export function MapPills({ bookingId, onCall }: MapPillsProps) {
   const { top } = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
   const { booking, ride, stops } = useRide(bookingId);
   const isSosOn = useAppSelector(state => isSosRunning(state, bookingId));
   const openMaps = () => {
@@ -41,7 +45,10 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
       pointerEvents="box-none"
       style={[tailwind.style('absolute items-end gap-2'), { end: 16, top: Math.max(top, 16) }]}
     >
-      <View style={tailwind.style('flex-row gap-2')}>
+      <View
+        pointerEvents="box-none"
+        style={[tailwind.style('flex-row flex-wrap justify-end gap-2'), { maxWidth: width - BESIDE_PILLS }]}
+      >
         <CallSupportButton bookingId={bookingId} testID="ride_confirmed_call_support" variant="mapPill" />
         {ride?.status === 'INPROGRESS' && (
           <MapPill testID="ride_confirmed_open_maps" icon="map" textKey="Maps" onPress={openMaps} />
@@ -55,6 +62,7 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
           icon="shield"
           textKey={isSosOn ? texts.SosOn : texts.Safety}
           isAlarm={isSosOn}
+          keepsText
           onPress={() => onSafetyBtnClick(bookingId)}
         />
       </View>

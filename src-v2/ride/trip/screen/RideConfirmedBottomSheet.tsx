@@ -1,10 +1,11 @@
 import BottomSheet, { BottomSheetScrollView } from '@gorhom/bottom-sheet';
-import { use, useEffect, useState } from 'react';
+import { use, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { plainSheet } from '@/design/sheet/plain-sheet';
+import { wheelOpensSheet } from '@/design/sheet/wheel-opens-sheet';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { useScrollWithSheet } from '@/design/sheet-position/use-scroll-with-sheet';
 import { useTheme } from '@/design/theme/theme';
@@ -34,6 +35,8 @@ const HANDLE_HEIGHT = 24;
 const USUAL_HEIGHT = 320;
 /** Some of the map is always left to see, on small screens too. */
 const SHARE = { lowest: 0.56, highest: 0.82 };
+/** There the number plate would hide behind the menu. */
+const SMALL_PHONE = { height: 640, lowest: 0.64 };
 /** What fits leave free around the road, beside the sheet and the bar on top. */
 const AROUND = { top: 110, side: 72, bottom: 84 };
 /** Where little of the map is left, the road takes nearly all of it. */
@@ -45,6 +48,7 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
   const { mapRef } = use(MapContext);
   const { top } = useSafeAreaInsets();
   const { sheetAnimatedPosition, sheetAnimatedIndex } = useAnimatedContextValues('rideConfirmed');
+  const sheet = useRef<BottomSheet>(null);
   const scrollView = useScrollWithSheet(sheetAnimatedIndex);
   const { height } = useWindowDimensions();
   const [headHeight, setHeadHeight] = useState(USUAL_HEIGHT);
@@ -58,8 +62,11 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
   const menuHeight = useMenuHeight(bookingId);
   const bannerHeight = useRideBannerType(bookingId) ? BANNER_HEIGHT : 0;
   const headEnd = headHeight + HANDLE_HEIGHT + bannerHeight + menuHeight;
-  const lowest = Math.min(headEnd, SHARE.lowest * height);
+  const { lowest: lowestShare } = height < SMALL_PHONE.height ? SMALL_PHONE : SHARE;
+  const lowest = Math.min(headEnd, lowestShare * height);
   const highest = Math.min(headEnd + restHeight, SHARE.highest * height);
+  // A screen reader can't drag the sheet, so there it stands at its full height.
+  const snapPoints = isScreenReaderOn ? [highest] : [lowest, highest];
 
   useEffect(() => {
     mapRef.current?.addStaticMapPadding({ bottom: lowest });
@@ -75,8 +82,8 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
   return (
     <BottomSheet
       {...plainSheet}
-      // A screen reader can't drag the sheet, so there it stands at its full height.
-      snapPoints={isScreenReaderOn ? [highest] : [lowest, highest]}
+      ref={sheet}
+      snapPoints={snapPoints}
       enableOverDrag={false}
       enableDynamicSizing={false}
       enablePanDownToClose={false}
@@ -87,7 +94,11 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
       backgroundStyle={styles.background}
       style={styles.sheet}
     >
-      <BottomSheetScrollView ref={scrollView} showsVerticalScrollIndicator={false}>
+      <BottomSheetScrollView
+        {...wheelOpensSheet(sheet, snapPoints.length - 1)}
+        ref={scrollView}
+        showsVerticalScrollIndicator={false}
+      >
         <View
           onLayout={({ nativeEvent }) => setHeadHeight(nativeEvent.layout.height)}
           style={[

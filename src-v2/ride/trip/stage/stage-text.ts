@@ -1,12 +1,17 @@
 import { getWaitingTime } from '@/app/time/waiting-time';
-import { formatNumber } from '@/i18n/formats/numbers';
+import { formatNumber, isInEnglish } from '@/i18n/formats/numbers';
 import { getTranslationString } from '@/i18n/translate';
 import { getExpiryTime, HURRY_MINUTES } from './code-expiry';
 import type { RideStatus } from './ride-status';
 import { ORDINAL, RATE, stageTable } from './stage-table';
 
 const ordinals = ['1st', '2nd', '3rd'];
-const ordinalOf = (stopIndex = 0) => ordinals[stopIndex] ?? `${stopIndex + 1}th`;
+
+/** Other languages than English count stops with the plain number. */
+function ordinalOf(stopIndex = 0) {
+  const number = stopIndex + 1;
+  return isInEnglish() ? (ordinals[stopIndex] ?? `${number}th`) : formatNumber(number);
+}
 
 /** What a stage is called: "Driver has arrived". */
 export const buildDynamicIslandText = (stage: RideStatus, getRate: () => string, stopIndex?: number) =>

@@ -56,9 +56,9 @@ export function MultipleSharedRides({ names, onPress }: { names: readonly string
       activityStatus="live"
       titleTextKey={texts.multiplePeopleHaveSharedRideWithYou}
       rightComponent={
-        <View style={theme.style('flex-row pl-2.5')}>
+        <View style={theme.style('flex-row ps-2.5')}>
           {names.slice(0, MOST_BADGES).map((name, index) => (
-            <View key={name} style={theme.style('-ml-2.5 rounded-full border-2 border-surface')}>
+            <View key={name} style={theme.style('-ms-2.5 rounded-full border-2 border-surface')}>
               <ContactAvatar name={name} index={index} size={30} />
             </View>
           ))}

@@ -23,12 +23,12 @@ export function ManualContactModal(props: ManualContactProps) {
   const form = useManualContact(props);
   const countrySheet = useRef<SheetHandle>(null);
   const fixedCode = (
-    <Text textWithoutTranslation={form.country.dialCode} type="subhead-1" style={theme.style('pl-3')} />
+    <Text textWithoutTranslation={form.country.dialCode} type="subhead-1" style={theme.style('ps-3')} />
   );
 
   return (
     <SheetFrame testID="manual-contact">
-      <View style={theme.style('flex-row items-center pr-10')}>
+      <View style={theme.style('flex-row items-center pe-10')}>
         <IconButton
           icon="arrow-left"
           labelKey="Back"

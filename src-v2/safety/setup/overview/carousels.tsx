@@ -13,19 +13,29 @@ import { stageTexts } from '../stages/stage-texts';
 
 type Slide = readonly [image: string, title: AnyTextKey, subtitle: AnyTextKey];
 
-const renderCarouselItem = ([image, title, subtitle]: Slide) => (
-  <View key={title} style={tailwind.style('px-4')}>
-    <SafetyPicture image={image} height={170} />
-    <Text textKey={title} type="subhead-700" numberOfLines={1} style={tailwind.style('mt-3')} />
-    <Text textKey={subtitle} type="body" tone="muted" numberOfLines={2} />
-  </View>
-);
+const PICTURE_HEIGHT = 170;
+const DOTS_HEIGHT = 12;
+/** One line for the title and two below it. Narrow phones and some languages need more. */
+const USUAL_TEXT_HEIGHT = 78;
 
 function Carousel({ carouselData }: { carouselData: readonly Slide[] }) {
   const [index, setIndex] = useState(0);
+  const [textHeight, setTextHeight] = useState(USUAL_TEXT_HEIGHT);
+  const slides = carouselData.map(([image, title, subtitle]) => (
+    <View key={title} style={tailwind.style('px-4')}>
+      <SafetyPicture image={image} height={PICTURE_HEIGHT} />
+      <View
+        style={tailwind.style('pt-3')}
+        onLayout={({ nativeEvent }) => setTextHeight(highest => Math.max(highest, nativeEvent.layout.height))}
+      >
+        <Text textKey={title} type="subhead-700" />
+        <Text textKey={subtitle} type="body" tone="muted" />
+      </View>
+    </View>
+  ));
   return (
-    <View style={tailwind.style('h-[260px] -mx-4 gap-1')}>
-      <SlidePager index={index} onIndexChange={setIndex} slides={carouselData.map(renderCarouselItem)} />
+    <View style={[tailwind.style('-mx-4 gap-1'), { height: PICTURE_HEIGHT + textHeight + DOTS_HEIGHT }]}>
+      <SlidePager index={index} onIndexChange={setIndex} slides={slides} />
       <PaginationDots count={carouselData.length} index={index} />
     </View>
   );

@@ -75,7 +75,7 @@ export function EmojiScaleCard(asked: AskedQuestion) {
               onPress={() => onSelectChoice(key)}
               style={theme.style('flex-1 h-14 items-center justify-center')}
             >
-              {index > 0 && <View style={theme.style('absolute left-0 w-px h-4 bg-line')} />}
+              {index > 0 && <View style={theme.style('absolute start-0 w-px h-4 bg-line')} />}
               {iconUrl && key !== chosen?.key ? (
                 <Image aria-hidden image={iconUrl} resizeMode="contain" style={{ width: 30, height: 30 }} />
               ) : (

@@ -37,7 +37,7 @@ const GridGlow = () => (
     pointerEvents="none"
     width={169}
     height={118}
-    style={tailwind.style('absolute top-0 right-0 opacity-20')}
+    style={tailwind.style('absolute top-0 end-0 opacity-20')}
   >
     <Defs>
       <RadialGradient id="grid-glow" gradientUnits="userSpaceOnUse" cx={113.8} cy={-1.1} r={118}>
