@@ -2,7 +2,7 @@ import { type APISuccess, decodeAPISuccess } from '@/api/entities/api-success';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
-/** The network cells that the phone sees from where the rider is: no report without a position. */
+/** The network cells that the phone sees from where the rider is. An unknown position is 0/0. */
 export interface CellTowerReport {
   towerInfo: {
     networkType: string;

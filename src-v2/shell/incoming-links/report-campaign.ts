@@ -1,15 +1,25 @@
+import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
 import { marketingApi, marketingEvent } from '@/app/endpoints/marketing-events';
 import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
 import { sessionActions } from '@/app/session/session-slice';
+import { getBoolItem, setBoolItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { asUrl } from '@/links/parse-link';
 import { incomingLinks } from '@/platform/links/incoming-links';
 import { extractUtmParams, type UtmParams } from './address/utm-params';
 
-/** Tells the backend which campaign's link the rider opened. Installs are counted by what the app store says. */
+/**
+ * Tells the backend which campaign's link the rider opened. The link that opens a new installation for the first time
+ * counts as what brought it, in place of what the app store says.
+ */
 function processUtmParams(utm: UtmParams) {
-  const { appName } = store.getState().session;
+  const state = store.getState();
+  const { appName } = state.session;
+  const isNewHere = !selectToken(state) && !getBoolItem('UTM_DATA_SEND');
+  setBoolItem('UTM_DATA_SEND', true);
   dispatch(sessionActions.setUtmParams(utm));
+  if (isNewHere) void recordCampaignMetric(utm.campaignId, 'installs');
   const { profileMarketingEventsPost } = marketingApi.endpoints;
   dispatch(profileMarketingEventsPost.initiate({ body: marketingEvent(utm, 'OLD', appName) }));
 }

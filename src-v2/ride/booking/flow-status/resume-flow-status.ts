@@ -11,7 +11,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { alongWith } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { selectNewFeatureFlags } from '@/config/selectors';
+import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { isRideOtpForBooking, isUpcomingBooking } from '../booking-kind';
 import { liveActivity } from '../driver-search/live-activity';
@@ -70,8 +70,11 @@ function resumeJourney(journeyId: string | undefined) {
   if (!journeyId || journeyId === resumedJourneyId) return;
   resumedJourneyId = journeyId;
   dispatch(sessionActions.setLiveJourneyId(journeyId));
-  const isAtHome = store.getState().session.bottomSheetStage === BottomSheetStage.Home;
-  if (isAtHome && (navigationRef.getCurrentRoute()?.name ?? 'homeTab_homeScreen') === 'homeTab_homeScreen')
+  const state = store.getState();
+  const isAtHome = state.session.bottomSheetStage === BottomSheetStage.Home;
+  const { defaultToPassTabForPassHolders } = selectAppConfig(state).uiConfig;
+  const startScreens = ['homeTab_homeScreen', defaultToPassTabForPassHolders && 'passesTab_homeScreen'];
+  if (isAtHome && startScreens.includes(navigationRef.getCurrentRoute()?.name ?? 'homeTab_homeScreen'))
     navigate('liveTab_homeScreen');
 }
 

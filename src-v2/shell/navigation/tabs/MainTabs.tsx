@@ -13,7 +13,7 @@ import { CrashBoundary } from '../../start/CrashBoundary';
 import { screensIn } from '../all-screens';
 import { MainTabBar } from './MainTabBar';
 import { mainTabs, tabOfRoute } from './main-tabs';
-import { startsInRide } from './start-tab';
+import { startRoute } from './start-tab';
 
 const Tab = createBottomTabNavigator();
 
@@ -48,21 +48,21 @@ const tabScreens = homeFirst.map(({ name, component }) => {
   );
 });
 
-/** Where the tabs start at a ride, home follows behind it, since that also finds out where the rider is. */
+/** Where the tabs start elsewhere, home follows behind it, since that also finds out where the rider is. */
 function useStartRoute() {
-  const [isInRide] = useState(startsInRide);
+  const [route] = useState(startRoute);
   useEffect(() => {
-    if (isInRide)
+    if (route !== mainTabs.HomeTab.route)
       whenLaunchSettled(() => navigationRef.dispatch(CommonActions.preload(mainTabs.HomeTab.route)));
-  }, [isInRide]);
-  return isInRide ? mainTabs.LiveTab.route : mainTabs.HomeTab.route;
+  }, [route]);
+  return route;
 }
 
 export function MainTabs() {
-  const startRoute = useStartRoute();
+  const initialRouteName = useStartRoute();
   return (
     <Tab.Navigator
-      initialRouteName={startRoute}
+      initialRouteName={initialRouteName}
       tabBar={props => <TabBar {...props} />}
       screenLayout={({ children }) => <CrashBoundary>{children}</CrashBoundary>}
       // Hidden tabs are not frozen: with two frozen ones, React can retry them in turn without end.

@@ -14,18 +14,18 @@ replaceExchange(async request => {
   return new Response('{"result":"Success"}');
 });
 
-test('cells are reported as text, and only from where the rider is known to be', async () => {
+test('cells are reported as text, with zeros while nobody knows where the rider is', async () => {
   const { result } = renderHook(() => useTelephonyInfo());
   await waitFor(() => expect(result.current.error).toBe('Failed to fetch telephony data'));
 
   mockTowers = [{ cellId: 12345, signalStrengthDbm: -90, isRegistered: true }];
   await act(result.current.refetch);
   expect(result.current).toMatchObject({ data: { userLat: null }, error: null, isLoading: false });
-  expect(sent).toEqual([]);
+  expect(sent).toMatchObject([{ userLat: 0, userLng: 0, latLngAccuracy: 0 }]);
 
   dispatch(sessionActions.setCurrentLocation({ lat: 12.97, lng: 77.59, distanceFromCurrentLocation: '8.5' }));
   await act(result.current.refetch);
-  expect(sent).toEqual([
+  expect(sent.slice(1)).toEqual([
     {
       towerInfo: [{ cellId: '12345', signalStrength: -90, isRegistered: true }],
       userLat: 12.97,

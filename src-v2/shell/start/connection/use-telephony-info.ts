@@ -35,15 +35,14 @@ function riderPosition(): Position {
   return { lat, lng, accuracy: Number.isNaN(accuracy) ? undefined : accuracy };
 }
 
-/** Without a position there is nothing to report: 0/0 is a place too. */
+/** The backend takes 0/0 for an unknown position. */
 async function report({ towerInfo, userLat, userLng, latLngAccuracy, timeStamp }: Snapshot) {
-  if (userLat === null || userLng === null) return;
   await dispatch(
     cellTowersApi.endpoints.storeTowerInfoPost.initiate({
       body: {
         towerInfo: towerInfo.map(tower => ({ ...tower, cellId: String(tower.cellId) })),
-        userLat,
-        userLng,
+        userLat: userLat ?? 0,
+        userLng: userLng ?? 0,
         latLngAccuracy: latLngAccuracy ?? 0,
         timeStamp: new Date(timeStamp).toISOString(),
       },
