@@ -11,13 +11,13 @@ interface DisabilityChoiceProps {
 
 /** Lets riders say what help they need, so that drivers know. Pressed again, a choice is taken back. */
 export function DisabilityChoice({ chosen, onChoose }: DisabilityChoiceProps) {
-  const { data: disabilities = [] } = useDisabilityListGetQuery();
-  if (disabilities.length === 0) return null;
+  const { data: disabilityData = [] } = useDisabilityListGetQuery();
+  if (disabilityData.length === 0) return null;
   return (
     <View>
       <FieldLabel textKey="DisabilityOptional" />
       <DisabilityOptions
-        disabilities={disabilities}
+        disabilityData={disabilityData}
         chosen={chosen}
         onPress={disability => onChoose(disability.id === chosen?.id ? undefined : disability)}
       />

@@ -35,7 +35,7 @@ function askForHelp() {
 
 /** The app's own question, which comes before the store's: a rider who isn't happy is offered help in its place. */
 export function ReviewPromptModal() {
-  const isOpen = useAppSelector(selectShowReviewModal);
+  const shouldShowReviewModal = useAppSelector(selectShowReviewModal);
   const appName = useAppSelector(selectAppReadableName);
   const [isUnhappy, setIsUnhappy] = useState(false);
 
@@ -50,7 +50,7 @@ export function ReviewPromptModal() {
 
   return isUnhappy ? (
     <QuestionSheet
-      isOpen={isOpen}
+      isOpen={shouldShowReviewModal}
       onClose={close}
       icon={{ name: 'message' }}
       titleKey={texts.ReviewSorry}
@@ -62,7 +62,7 @@ export function ReviewPromptModal() {
     />
   ) : (
     <QuestionSheet
-      isOpen={isOpen}
+      isOpen={shouldShowReviewModal}
       onClose={close}
       icon={{ name: 'star' }}
       titleKey={texts.EnjoyingTheApp}

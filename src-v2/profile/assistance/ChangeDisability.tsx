@@ -12,7 +12,7 @@ export function ChangeDisability({ isOpen, onClose }: OpenSheet) {
   const selected = useProfileDisability();
   const { isRunning, run } = useOneAtATime();
 
-  async function save(disability: Disability) {
+  async function onSubmitDisability(disability: Disability) {
     try {
       await saveProfile({ hasDisability: true, disability });
       setSpecialAssistance(disability);
@@ -28,7 +28,7 @@ export function ChangeDisability({ isOpen, onClose }: OpenSheet) {
       onClose={onClose}
       selected={selected}
       isSaving={isRunning}
-      onSubmit={disability => run(() => save(disability))}
+      onSubmit={disability => run(() => onSubmitDisability(disability))}
     />
   );
 }

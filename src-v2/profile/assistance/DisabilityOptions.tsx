@@ -25,15 +25,16 @@ export function DisabilityRow({ disability, ...choice }: DisabilityRowProps) {
 }
 
 interface DisabilityOptionsProps {
-  disabilities: readonly Disability[];
+  /** The kinds that the backend lists. */
+  disabilityData: readonly Disability[];
   chosen: Disability | undefined;
   onPress: (disability: Disability) => void;
 }
 
 /** The one picker of disabilities: for onboarding, the edit form and the preferences. */
-export const DisabilityOptions = ({ disabilities, chosen, onPress }: DisabilityOptionsProps) => (
+export const DisabilityOptions = ({ disabilityData, chosen, onPress }: DisabilityOptionsProps) => (
   <View accessibilityRole="radiogroup" style={tailwind.style('gap-2')}>
-    {disabilities.map(disability => (
+    {disabilityData.map(disability => (
       <DisabilityRow
         key={disability.id}
         testID={`disability-${disability.id}`}

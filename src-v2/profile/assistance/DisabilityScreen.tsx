@@ -39,8 +39,8 @@ export function DisabilityScreen({ isOpen, onClose, selected, onSubmit, isSaving
       ]}
     >
       <LoadedContent query={query}>
-        {disabilities => (
-          <DisabilityOptions disabilities={disabilities} chosen={chosen} onPress={setPicked} />
+        {disabilityData => (
+          <DisabilityOptions disabilityData={disabilityData} chosen={chosen} onPress={setPicked} />
         )}
       </LoadedContent>
     </QuestionSheet>

@@ -13,7 +13,11 @@ import { showToast } from '@/design/toast/show-toast';
 import { reportFailure } from '../parts/save-failure';
 import { refreshProfile } from '../refresh-profile';
 import { saveProfile } from '../save-profile';
-import { isCompanyAddress, sendVerificationMail, verifyMailCode } from './business-email';
+import {
+  isCompanyAddress,
+  useAuthBusinessemailSendverificationPostMutation,
+  useAuthBusinessemailVerifyPostMutation,
+} from './business-email';
 import { businessTexts } from './business-texts';
 import { useVerification } from './use-verification';
 
@@ -22,6 +26,8 @@ export function useBusinessProfile() {
   const businessEmail = useAppSelector(state => selectUserProfile(state)?.businessEmail?.trim() ?? '');
   const isVerified = useAppSelector(state => !!selectUserProfile(state)?.businessProfileVerified);
   const { stage, startTime, send } = useVerification(isVerified);
+  const [sendVerification] = useAuthBusinessemailSendverificationPostMutation();
+  const [verifyEmail] = useAuthBusinessemailVerifyPostMutation();
   const { isRunning: isLoading, run } = useOneAtATime();
   const [email, setEmail] = useState(businessEmail);
   const [showEmailError, setShowEmailError] = useState(false);
@@ -33,7 +39,7 @@ export function useBusinessProfile() {
     run(() => task().catch(error => reportFailure(label, error)));
 
   async function sendMail() {
-    await sendVerificationMail();
+    await sendVerification().unwrap();
     setOtp('');
     setOtpError(undefined);
     send({ type: 'mailSent', now: serverNow() });
@@ -59,7 +65,7 @@ export function useBusinessProfile() {
 
   async function verifyCode(code: string) {
     try {
-      const { verified } = await verifyMailCode(code);
+      const { verified } = await verifyEmail({ otp: code }).unwrap();
       if (verified) await quietly('The profile was not fetched again:', refreshProfile);
       send({ type: verified ? 'verified' : 'refused' });
     } catch (error) {

@@ -3,14 +3,16 @@ import { View } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
 import type { CodeError } from '@/auth/code/use-code-verification';
+import { signOutForGood } from '@/auth/session/sign-out-for-good';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { FieldError } from '@/design/inputs/FieldError';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { showToast } from '@/design/toast/show-toast';
 import { ChoiceRow } from '../parts/ChoiceRow';
 import { type OpenSheet, QuestionSheet } from '../parts/QuestionSheet';
 import { explainFailure } from '../parts/save-failure';
-import { deleteAccount } from './delete-account';
+import { useDeletedPersonPostMutation } from './delete-account';
 import { leavingTexts } from './leaving-texts';
 
 /** By what the backend is sent, which is the same in every language. */
@@ -22,17 +24,21 @@ const reasons = [
   ['OTHER', 'Other'],
 ] as const;
 
-/** Asks why the rider leaves, and deletes the account. */
+/** Asks why the rider leaves, and deletes the account. Until the backend has taken that, they stay signed in. */
 export function DeleteAccountReason({ isOpen, onClose }: OpenSheet) {
   const theme = useTheme();
   const [reason, setReason] = useState<string>();
   const [failure, setFailure] = useState<CodeError>();
+  const [deletePerson] = useDeletedPersonPostMutation();
   const { isRunning, run } = useOneAtATime();
 
-  async function confirm(chosen: string) {
+  async function confirm(chosenReason: string) {
     setFailure(undefined);
     try {
-      await deleteAccount(chosen, onClose);
+      await deletePerson({ body: { reason: chosenReason } }).unwrap();
+      onClose();
+      await signOutForGood();
+      showToast(leavingTexts.AccountDeleted, { tone: 'success' });
     } catch (error) {
       logger.warn('The account was not deleted:', error);
       setFailure(explainFailure(error));

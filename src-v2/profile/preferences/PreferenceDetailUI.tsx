@@ -25,7 +25,7 @@ export function PreferenceDetailUI({ id }: ScreenProps<'preferenceDetailScreen'>
   const t = useTranslate();
   const rides = useRidePreferenceItems();
   const personal = usePersonalPreferences();
-  const item = [...rides.items, ...personal.items].find(each => each.id === id);
+  const item = [...rides.preferenceItems, ...personal.preferenceItems].find(each => each.id === id);
   const disability = useProfileDisability();
   const [isEditing, setIsEditing] = useState(false);
   const isEditable = id === SPECIAL_ASSISTANCE && !!disability;

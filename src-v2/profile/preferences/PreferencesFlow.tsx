@@ -54,13 +54,13 @@ export function PreferencesFlow() {
     useAppSelector(selectAppConfig).flowConfig.notificationPreferencesConfig.enabled;
   return (
     <Screen titleKey={profileTexts.Preferences} background="page">
-      {rides.items.length > 0 && (
+      {rides.preferenceItems.length > 0 && (
         <Card headingKey={preferenceTexts.PreferencesForRides} style={tailwind.style('mb-5')}>
-          {rides.items.map(rowOf)}
+          {rides.preferenceItems.map(rowOf)}
         </Card>
       )}
       <Card headingKey={preferenceTexts.PreferencesForYou}>
-        {personal.items.map(rowOf)}
+        {personal.preferenceItems.map(rowOf)}
         {showNotificationPreferencesRow && <NotificationsRow />}
       </Card>
       <CreateBusinessProfileModal {...rides.businessSheet} />

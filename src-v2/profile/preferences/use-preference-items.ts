@@ -64,7 +64,7 @@ export function usePersonalPreferences() {
   };
 
   return {
-    items: number.featureEnabled ? [shareNumber, assistance] : [assistance],
+    preferenceItems: number.featureEnabled ? [shareNumber, assistance] : [assistance],
     assistanceSheet: { isOpen: isAsking, turnsOff: hasAssistance, onClose: () => setIsAsking(false) },
   };
 }
@@ -88,9 +88,9 @@ export function useRidePreferenceItems() {
   const offered = preferenceRows(DEFAULT_RIDE_PREFERENCES, {}).filter(
     ({ id }) => lacksProfile && id === 'business',
   );
-  const items = [
+  const preferenceItems = [
     ...rows.map(row => itemOf(row, () => toggle(row.id))),
     ...offered.map(row => itemOf(row, () => setIsOffering(true))),
   ];
-  return { items, businessSheet: { isOpen: isOffering, onClose: () => setIsOffering(false) } };
+  return { preferenceItems, businessSheet: { isOpen: isOffering, onClose: () => setIsOffering(false) } };
 }

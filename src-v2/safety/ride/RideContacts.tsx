@@ -17,7 +17,7 @@ import { ShareWithButton } from '../sharing/views/ShareWithButton';
 import { sharingTexts } from '../sharing/views/sharing-texts';
 import { handleShare, updateLiveSharingWithNewEmergencyContacts } from './ride-sharing';
 
-function handleChatPress(contact: EmergencyContact) {
+function onChatPress(contact: EmergencyContact) {
   closeAnyRideSheet();
   dispatch(sessionActions.setCurrentEmergencyContact(contact));
 }
@@ -36,7 +36,7 @@ export function RideContacts({ rideId }: { rideId: string }) {
   }, [rows, stored]);
 
   // Somebody without the app gets the link instead.
-  async function share(contact: EmergencyContact) {
+  async function onSharePress(contact: EmergencyContact) {
     if (!contact.contactPersonId) return shareTrip(rideId);
     setSharingWith(contact.mobileNumber);
     await handleShare(contact);
@@ -61,11 +61,11 @@ export function RideContacts({ rideId }: { rideId: string }) {
                 <ShareWithButton
                   name={name}
                   isLoading={sharingWith === mobileNumber}
-                  shareOnPress={() => share(contact)}
+                  shareOnPress={() => onSharePress(contact)}
                 />
               )
             }
-            chat={sessionId ? { sessionId, chatOnPress: () => handleChatPress(contact) } : undefined}
+            chat={sessionId ? { sessionId, chatOnPress: () => onChatPress(contact) } : undefined}
           />
         );
       })}
