@@ -28,7 +28,7 @@ interface TrackingHost {
     | 'updateTrackingRoute'
     | 'cancelTrackingAnimation'
   >;
-  fetchRoute(driver: LatLngV2, target: DriveTarget): Promise<RouteInfo | undefined>;
+  fetchRoute(driverLocation: LatLngV2, target: DriveTarget): Promise<RouteInfo | undefined>;
   /** The road that is still ahead of the car, told after each route and each movement. */
   onProgress(ahead: readonly LatLngV2[], isNewRoute: boolean): void;
   /** What Fleet Engine tells of the ride, as far as it is fresh. */
@@ -146,7 +146,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     host.onProgress(tracked.points, true);
   }
 
-  async function askForRoute(driver: LatLngV2, target: DriveTarget) {
+  async function askForRoute(driverLocation: LatLngV2, target: DriveTarget) {
     const key = keyOfTarget(target);
     const at = Date.now();
     if (key === asked.key && at - asked.at < ROUTE_GAP_MS) return;
@@ -155,12 +155,12 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     if (told) return handleRouteChange(target, told.info, told.traffic);
     // A rental without a next stop has a car, but no road.
     if (target.places.length === 0)
-      return handleRouteChange(target, { points: [fromLatLng(driver)], snappedWaypoints: [] });
+      return handleRouteChange(target, { points: [fromLatLng(driverLocation)], snappedWaypoints: [] });
     const pickup = target.isPickup && !target.previousDrop ? pointsOf(target)[0] : undefined;
-    const isThere = pickup && getDistanceBtwPoints(driver, pickup) < THERE_METRES;
+    const isThere = pickup && getDistanceBtwPoints(driverLocation, pickup) < THERE_METRES;
     const found = isThere
-      ? { points: [driver, pickup].map(fromLatLng), snappedWaypoints: [] }
-      : await host.fetchRoute(driver, target).catch(() => undefined);
+      ? { points: [driverLocation, pickup].map(fromLatLng), snappedWaypoints: [] }
+      : await host.fetchRoute(driverLocation, target).catch(() => undefined);
     if (!found?.points.length) noteMissingRoute(found ? 'route_points_empty' : 'fetch_route_failed', target);
     const current = targetNow();
     if (isOn && found && current && keyOfTarget(current) === key) handleRouteChange(target, found);
@@ -199,17 +199,17 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     if (waiting) void follow(waiting);
   }
 
-  async function follow(driver: LatLngV2) {
+  async function follow(driverLocation: LatLngV2) {
     const target = targetNow();
     if (!isOn || !target) return;
     const isStale = isFleetEngineRoad && !fleetEngineRoad(target);
     if (!route || route.points.length < 2 || isStale || keyOfTarget(target) !== targetKey)
-      return askForRoute(driver, target);
-    const { segmentIndex, distance, location } = getClosestPointOnPath(driver, route.points);
-    if (distance > COORD_ON_PATH_THRESHOLD_IN_M) return askForRoute(driver, target);
+      return askForRoute(driverLocation, target);
+    const { segmentIndex, distance, location } = getClosestPointOnPath(driverLocation, route.points);
+    if (distance > COORD_ON_PATH_THRESHOLD_IN_M) return askForRoute(driverLocation, target);
     const stands =
       car.coordinate && location && getDistanceBtwPoints(car.coordinate, location) < STANDING_METRES;
-    if (isMoving) next = driver;
+    if (isMoving) next = driverLocation;
     else if (!stands) await animateVehicle({ index: segmentIndex, coordinate: location }, target);
   }
 

@@ -9,10 +9,10 @@ import {
 import { type DriveTarget, pointsOf } from './drive-target';
 
 /** Asks for the road that a driver takes from where they are over all places that are still ahead. */
-export const routeRequestOf = (driver: LatLngV2, target: DriveTarget): RouteRequest => ({
+export const routeRequestOf = (driverLocation: LatLngV2, target: DriveTarget): RouteRequest => ({
   calcPoints: true,
   mode: 'CAR',
-  waypoints: [driver, ...(target.previousDrop ? [target.previousDrop] : []), ...pointsOf(target)].map(
+  waypoints: [driverLocation, ...(target.previousDrop ? [target.previousDrop] : []), ...pointsOf(target)].map(
     fromLatLng,
   ),
   rideId: target.rideId,
@@ -24,8 +24,8 @@ export const routeRequestOf = (driver: LatLngV2, target: DriveTarget): RouteRequ
 export function useFetchRoute() {
   const [askRoute] = usePickupRoutePostMutation();
   return useCallback(
-    async (driver: LatLngV2, target: DriveTarget) =>
-      (await askRoute({ body: routeRequestOf(driver, target) }).unwrap())[0],
+    async (driverLocation: LatLngV2, target: DriveTarget) =>
+      (await askRoute({ body: routeRequestOf(driverLocation, target) }).unwrap())[0],
     [askRoute],
   );
 }

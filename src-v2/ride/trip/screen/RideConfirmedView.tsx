@@ -2,21 +2,18 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectFeatureFlags } from '@/config/selectors';
-import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
 import { RideFeedbackHost } from '../../after/feedback-questions/FeedbackHost';
 import { useDriverCall } from '../call/use-driver-call';
 import { DriverContact } from '../contact/DriverContact';
-import { FloatingAvatar } from '../floating/FloatingAvatar';
 import { PostRideStartFragment } from '../forms/PostRideStartFragment';
 import { UpgradeOverlay } from '../forms/UpgradeOverlay';
 import { RideFundraising } from '../fundraising/RideFundraising';
 import { useRide } from '../use-ride';
 import { closeAnyRideSheet } from './open-sheet';
-import { RideConfirmedBottomSheet } from './RideConfirmedBottomSheet';
+import { RideConfirmedFragment } from './RideConfirmedFragment';
 import { RideConfirmedModals } from './RideConfirmedModals';
-import { RideMap } from './RideMap';
 import { RideUpdates } from './RideUpdates';
 
 /** Follows a booking from its driver to the end of the ride. */
@@ -24,7 +21,6 @@ export function RideConfirmedView({ bookingId }: { bookingId: string }) {
   const { source, ride } = useRide(bookingId);
   const hasPostStartView = useAppSelector(state => selectFeatureFlags(state).postRideStartFragment);
   const isPostStart = hasPostStartView && (ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED');
-  const { sheetAnimatedPosition } = useAnimatedContextValues('rideConfirmed');
   useEffect(() => closeAnyRideSheet, []);
   const { triggerCall: handleCallClick } = useDriverCall(bookingId);
   const start = source?.lat && source.lng ? { latitude: source.lat, longitude: source.lng } : undefined;
@@ -34,9 +30,7 @@ export function RideConfirmedView({ bookingId }: { bookingId: string }) {
         <View testID="ride-screen" style={tailwind.style('flex-1 overflow-hidden')}>
           <RideUpdates bookingId={bookingId} />
           <MapProvider mapId="MapAfterRide" initialCoordinate={start}>
-            <RideMap bookingId={bookingId} isCovered={isPostStart} onCall={handleCallClick} />
-            {!isPostStart && <RideConfirmedBottomSheet bookingId={bookingId} />}
-            <FloatingAvatar bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
+            <RideConfirmedFragment bookingId={bookingId} isCovered={isPostStart} onCall={handleCallClick} />
           </MapProvider>
           {isPostStart && <PostRideStartFragment bookingId={bookingId} />}
           <DriverContact bookingId={bookingId} />

@@ -11,6 +11,7 @@ import { useBookedPins } from '../../tracking/booked-pins';
 import { OldPositionNotice } from '../../tracking/OldPositionNotice';
 import { createRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
+import { FloatingAvatar } from '../floating/FloatingAvatar';
 import { TripStartedPill } from '../floating/TripStartedPill';
 import { WaitingTimer } from '../floating/WaitingTimer';
 import { useRide } from '../use-ride';
@@ -18,18 +19,19 @@ import { PickupZoneMedia } from '../zone/PickupZoneMedia';
 import { useIsInZone, useOnSpotRideRoute } from '../zone/use-on-spot-ride-route';
 import { ExitButton } from './ExitButton';
 import { MapPills } from './MapPills';
+import { RideConfirmedBottomSheet } from './RideConfirmedBottomSheet';
 
 const RECENTER_HEIGHT = 56;
 
-interface RideMapProps {
+interface RideConfirmedFragmentProps {
   bookingId: string;
   /** Another view lies over the map. The driver is still followed, for the minutes and the distance. */
   isCovered: boolean;
   onCall(): void;
 }
 
-/** What the map shows of the ride, and what floats over it. */
-export function RideMap({ bookingId, isCovered, onCall }: RideMapProps) {
+/** What the map shows of the ride, what floats over it, and the sheet with all the rest. */
+export function RideConfirmedFragment({ bookingId, isCovered, onCall }: RideConfirmedFragmentProps) {
   const t = useTranslate();
   const { mapRef } = use(MapContext);
   const { rideId } = useRide(bookingId);
@@ -63,6 +65,8 @@ export function RideMap({ bookingId, isCovered, onCall }: RideMapProps) {
       </SheetDockedView>
       <WaitingTimer bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
       <TripStartedPill bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
+      <RideConfirmedBottomSheet bookingId={bookingId} />
+      <FloatingAvatar bookingId={bookingId} sheetAnimatedPosition={sheetAnimatedPosition} />
     </>
   );
 }
