@@ -16,7 +16,6 @@ export const shuttleTexts = defineTexts({
   Locateonmap: 'Locate on map',
   Whereareyougoing: 'Where are you going',
   ShuttleWalkToStop: '{0} is {1} away on foot',
-  ConfirmSelectedStop: 'Confirm this place',
   // The trips
   FetchingTripDetails: 'Looking for shuttles…',
   MorningTrips: 'Morning trips',

@@ -10,7 +10,6 @@ export const codeTexts = defineTexts({
   BookBusTicket: 'Book bus ticket',
   // For screen readers
   EnterYourBusCode: 'The bus’s code: first {0}, then 4 numbers',
-  BusCodeSoFar: 'Entered so far: {0}',
   ClearCode: 'Clear',
   ClearBusCode: 'Clear the entered code',
   DeleteLastCharacter: 'Delete the last character',

@@ -15,5 +15,4 @@ export const busSearchTexts = defineTexts({
   SearchBusStartAdvice: 'Type the number of a bus, or the stop where you get off.',
   NoBusFound: 'No bus or stop found for “{0}”',
   NoBusFoundAdvice: 'Check the number, or choose another stop to board at.',
-  OnlyReachableStops: 'Only what you can reach from {0} without a change.',
 });

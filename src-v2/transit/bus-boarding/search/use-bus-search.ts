@@ -11,7 +11,7 @@ import { dispatch } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
 import { getCachedRecentBookings } from '../../booking/recents/recent-bookings';
 import { navigateToPremiumBusSourceDest } from '../../bus-tracking/open-bus-tracking';
-import { findNearbyStations } from '../../data/nearby-stations';
+import { dedupeStopsByName, findNearbyStations } from '../../data/nearby-stations';
 import type { SearchKind } from '../../data/search/fuzzy-search';
 import { type SearchResultItem, stationResult } from '../../data/search/result-items';
 import type { SearchFilters } from '../../data/search/search-filters';
@@ -68,9 +68,7 @@ export function useBusSearch({ sourceStop, fallbackView, otp }: ScreenProps<'sin
     ? searchTransport(query, { vehicleType: 'BUS', kind: isSource ? 'stops' : kind, stations })
     : [];
   const idle = isSource
-    ? nearbyStops
-        .filter((stop, at) => nearbyStops.findIndex(({ name }) => name === stop.name) === at)
-        .map(stop => stationResult(stop))
+    ? dedupeStopsByName(nearbyStops).map(stop => stationResult(stop))
     : filterSearchResults(recents.recentSearches, BUS_THINGS);
 
   function chooseSource(stop: TransportStation | undefined) {

@@ -2,14 +2,12 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const seatTexts = defineTexts({
   ChooseYourSeat: 'Choose your seat',
-  SeatsOnBus: 'Bus {0}',
   SeatLegendFree: 'Free',
   SeatLegendChosen: 'Your choice',
   SeatLegendTaken: 'Taken',
   SeatLegendLadies: 'Women only',
   PickSeatToGoOn: 'Choose up to {0} seats',
   PickSeatButton: 'Choose a seat',
-  SeatFareEach: '{0} a seat',
   YourSeats: 'Seat {0}',
   ChosenLadiesSeat: 'Seat {0} is kept for women',
   SeatLimitReached: 'You can book up to {0} seats at a time',
@@ -22,5 +20,4 @@ export const seatTexts = defineTexts({
   TripCannotSeatBooking: 'This bus has fewer free seats than your ticket ({0})',
   ChooseAnotherTrip: 'Choose another trip',
   ConfirmReschedule: 'Move my ticket',
-  SeatWasTaken: 'Someone else has just taken seat {0}',
 });

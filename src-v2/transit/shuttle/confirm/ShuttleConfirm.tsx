@@ -42,7 +42,7 @@ export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
 
   const rescheduled = useRescheduledRide();
   const { isRescheduleMode, booked } = rescheduled;
-  const trip = useShuttleConfirmSelection(params, { isBuying, seatsNeeded: booked?.quantity });
+  const trip = useShuttleConfirmSelection(params, { isBuying, booked });
   const reschedule = useShuttleReschedule(rescheduled, trip);
   const { displaySourceName: sourceName, displayDestinationName: destinationName } = trip;
   const ride = {
@@ -57,7 +57,7 @@ export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
   const isLocked = isBuying || reschedule.isSubmitting;
 
   const footer = () => {
-    if (trip.isSelectedPassed || trip.isSoldOut || trip.insufficientSeats)
+    if (trip.isSelectedPassed || trip.isSoldOut || trip.insufficientSeats || trip.isBookedTrip)
       return <ShuttlePassedFooter {...trip} onBack={goBack} />;
     if (isRescheduleMode)
       return (

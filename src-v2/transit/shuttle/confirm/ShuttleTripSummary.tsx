@@ -17,6 +17,7 @@ interface Status {
 /** What the rider has to know of the trip first. */
 function statusOf(trip: ShuttleConfirmSelection): Status | undefined {
   const { scheduledTime, scheduledDateLabel } = trip;
+  if (trip.isBookedTrip) return { textKey: texts.ShuttleBookedTrip };
   if (trip.isSelectedPassed) return { textKey: texts.ShuttlePassedPickup, isWarning: true };
   if (trip.isSoldOut) return { textKey: texts.NoSeatsLeft, isWarning: true };
   if (trip.insufficientSeats) return { textKey: texts.NotEnoughSeatsForBooking, isWarning: true };

@@ -4,6 +4,7 @@ import { useSetParams } from '@/app/routes/use-set-params';
 import { useAppSelector } from '@/app/store/hooks';
 import { shownClock } from '../../booking/premium/premium-times';
 import { isLiveVehicleMatchingTrip } from '../../bus-tracking/trip-ids';
+import type { RescheduleContext } from '../../journey/reschedule';
 import { useShuttleStops } from '../stops/use-shuttle-stops';
 import { hasCrossedStop } from '../tracking/track-shuttle';
 import { timesOf } from '../trips/card/ShuttleTripCard';
@@ -15,16 +16,21 @@ const isBookable = ({ arrival }: ShuttleDayTrip) => arrival.status !== 'busCross
 
 interface Party {
   isBuying: boolean;
-  /** The riders on a ticket that moves. */
-  seatsNeeded?: number;
+  /** The ride that moves to another trip. */
+  booked?: RescheduleContext;
 }
 
 /** The chosen trip and the others of its day, as they are now. */
 export function useShuttleConfirmSelection(
   params: ScreenProps<'shuttleConfirm'>,
-  { isBuying, seatsNeeded = 1 }: Party,
+  { isBuying, booked }: Party,
 ) {
-  const { sourceStopCode: paramSourceStopCode, destinationStopCode: paramDestinationStopCode } = params;
+  const seatsNeeded = booked?.quantity ?? 1;
+  const {
+    routeCode: paramRouteCode,
+    sourceStopCode: paramSourceStopCode,
+    destinationStopCode: paramDestinationStopCode,
+  } = params;
   const isPaying = useAppSelector(state => state.session.paymentSdkActive);
   const isFocused = useIsFocused();
   const { byCode } = useShuttleStops();
@@ -70,8 +76,10 @@ export function useShuttleConfirmSelection(
     // A trip that has left the stop is no longer among the backend's trips, but its shuttle still drives.
     isSelectedPassed: arrival?.status === 'busCrossed' || hasCrossedStop(shuttle, sourceStopCode),
     isSoldOut: maxTotalTickets <= 0,
+    /** Moving there would change nothing, but count as a change. */
+    isBookedTrip: !!selectedTripId && selectedTripId === booked?.currentTripId,
     insufficientSeats: maxTotalTickets < seatsNeeded,
-    routeCode: selected?.routeCode || params.routeCode,
+    routeCode: selected?.routeCode || paramRouteCode,
     ...{ sourceStopCode, destinationStopCode, routeSourceStop, routeDestinationStop },
     displaySourceName: routeSourceStop?.name || params.sourceName,
     displayDestinationName: routeDestinationStop?.name || params.destinationName,

@@ -9,6 +9,7 @@ import { useTranslate } from '@/i18n/translate';
 import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
 import { stopBlockHeight } from '../ticket/ticket-layout';
 import { formatClockTime, formatDayMonth } from '../ticket/ticket-times';
+import type { TrackedShuttle } from '../tracking/track-shuttle';
 import { type BookedShuttle, useTrackedShuttle } from '../tracking/use-tracked-shuttle';
 
 interface TicketStopBlockProps {
@@ -76,24 +77,30 @@ function TicketStopBlock({
   );
 }
 
-type RiderStop = 'pickup' | 'drop';
-
-const useShuttleStopTime = (shuttle: BookedShuttle, stop: RiderStop) =>
-  useTrackedShuttle(shuttle, ({ pickupEpochMs, dropEpochMs }) =>
-    stop === 'pickup' ? pickupEpochMs : dropEpochMs,
-  );
-
 interface ShuttleStopBlockProps extends Omit<TicketStopBlockProps, 'time' | 'dateLabel'> {
   shuttle: BookedShuttle;
-  stop: RiderStop;
+  stop: 'pickup' | 'drop';
   /** What the ticket was sold for, which stands until the shuttle's own times are known. */
   bookedEpochMs?: number;
 }
 
+type ExpectedAt = Pick<ShuttleStopBlockProps, 'shuttle' | 'stop' | 'bookedEpochMs'>;
+
+const arrivalAt = ({ stop, bookedEpochMs }: ExpectedAt, tracked: TrackedShuttle) =>
+  (stop === 'pickup' ? tracked.pickupEpochMs : tracked.dropEpochMs) ?? bookedEpochMs;
+
+// As texts, so that a shuttle which is some seconds later draws nothing anew.
+const useShuttleStopTime = (at: ExpectedAt) =>
+  useTrackedShuttle(at.shuttle, tracked => formatClockTime(arrivalAt(at, tracked)));
+const useShuttleStopDate = (at: ExpectedAt) =>
+  useTrackedShuttle(at.shuttle, tracked => formatDayMonth(arrivalAt(at, tracked)));
+
 /** A stop with the time at which the shuttle is expected there. */
 export function ShuttleStopBlock({ shuttle, stop, bookedEpochMs, ...block }: ShuttleStopBlockProps) {
-  const shown = useShuttleStopTime(shuttle, stop) ?? bookedEpochMs;
-  return <TicketStopBlock {...block} time={formatClockTime(shown)} dateLabel={formatDayMonth(shown)} />;
+  const at = { shuttle, stop, bookedEpochMs };
+  const time = useShuttleStopTime(at);
+  const dateLabel = useShuttleStopDate(at);
+  return <TicketStopBlock {...block} {...{ time, dateLabel }} />;
 }
 
 const styles = StyleSheet.create({
