@@ -52,6 +52,28 @@ function useGreetingSource(cityUrl: string) {
   return decided;
 }
 
+/** The greeting with its size; nothing until it is known which one to play. */
+function useWelcomeLottie() {
+  const city = useAppSelector(lottieConfigs).homeScreenLottieUrl;
+  const source = useGreetingSource(city.lottieUrl);
+  const [hasFailed, setHasFailed] = useState(false);
+  useEffect(() => void prefetchWelcomeLottieForCurrentCity(), []);
+  if (!source) return undefined;
+
+  const width = (city.customWidth * city.zoomPercent) / 100;
+  const height = (city.customHeight * city.zoomPercent) / 100;
+  // A zoomed animation grows upwards.
+  const raised = city.androidBottomOffset + (height - city.customHeight) / 1.7;
+  return {
+    ...{ width, height, raised, uri: hasFailed ? undefined : source.uri },
+    onAnimationFailure() {
+      logger.logDebug('Failed to load remote config driver greeting Lottie animation', 'ConfigFetch');
+      if (hasFailed) greeted();
+      setHasFailed(true);
+    },
+  };
+}
+
 interface HomeGreetingProps {
   /** The top edge of the sheet above which it plays, when that isn't the ride home's. */
   sheetAnimatedPosition?: SharedValue<number>;
@@ -60,23 +82,9 @@ interface HomeGreetingProps {
 /** Greets the rider over the map, once. */
 export function HomeGreeting({ sheetAnimatedPosition }: HomeGreetingProps) {
   const { width: screenWidth } = useWindowDimensions();
-  const city = useAppSelector(lottieConfigs).homeScreenLottieUrl;
-  const source = useGreetingSource(city.lottieUrl);
-  const [hasFailed, setHasFailed] = useState(false);
-  useEffect(() => void prefetchWelcomeLottieForCurrentCity(), []);
-  if (!source) return null;
-
-  const width = (city.customWidth * city.zoomPercent) / 100;
-  const height = (city.customHeight * city.zoomPercent) / 100;
-  // A zoomed animation grows upwards.
-  const raised = city.androidBottomOffset + (height - city.customHeight) / 1.7;
-  const uri = hasFailed ? undefined : source.uri;
-
-  const onFailure = () => {
-    logger.logDebug('Failed to load remote config driver greeting Lottie animation', 'ConfigFetch');
-    if (hasFailed) greeted();
-    setHasFailed(true);
-  };
+  const lottie = useWelcomeLottie();
+  if (!lottie) return null;
+  const { width, height, raised, uri } = lottie;
   return (
     <SheetDockedView
       sheetAnimatedPosition={sheetAnimatedPosition}
@@ -91,7 +99,7 @@ export function HomeGreeting({ sheetAnimatedPosition }: HomeGreetingProps) {
           autoPlay
           loop={false}
           onAnimationFinish={greeted}
-          onAnimationFailure={onFailure}
+          onAnimationFailure={lottie.onAnimationFailure}
           style={{ width, height, marginLeft: (screenWidth - width) / 2, marginTop: -raised }}
         />
       </View>

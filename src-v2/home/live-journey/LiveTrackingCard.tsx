@@ -25,26 +25,28 @@ interface LiveTrackingCardProps {
 const CARD_RADIUS = 20;
 const CARD_HEIGHT = 64;
 const BADGE_SIZE = 40;
+const BADGE_GLYPH_SIZE = 18;
 const GREEN = '#039630';
 const PULSE_MS = 1800;
 const PULSE = { duration: PULSE_MS, easing: Easing.out(Easing.quad) };
 const PULSE_MAX_SCALE = 1.55;
 
-/** Rings that leave the badge, one after another. They stay away from riders who want less motion. */
-function usePulse() {
+/** How the card moves: it gives way to a press, and rings leave its badge, which riders can turn off. */
+function useLiveTrackingCard() {
+  const pressFeedback = usePressFeedback();
   const pulse = useSharedValue(0);
   useEffect(() => {
     pulse.set(withRepeat(withTiming(1, PULSE), -1, false, undefined, ReduceMotion.System));
   }, [pulse]);
-  return useAnimatedStyle(() => ({
+  const pulseStyle = useAnimatedStyle(() => ({
     opacity: 0.32 * (1 - pulse.get()),
     transform: [{ scale: 1 + (PULSE_MAX_SCALE - 1) * pulse.get() }],
   }));
+  return { ...pressFeedback, pulseStyle };
 }
 
 function BaseCard({ onPress, testIdPrefix }: LiveTrackingCardProps) {
-  const { pressHandlers, pressStyle } = usePressFeedback();
-  const pulseStyle = usePulse();
+  const { pressHandlers, pressStyle, pulseStyle } = useLiveTrackingCard();
   return (
     <Animated.View style={[styles.shadow, pressStyle]}>
       <Pressable
@@ -58,7 +60,7 @@ function BaseCard({ onPress, testIdPrefix }: LiveTrackingCardProps) {
         <View style={styles.badge}>
           <Animated.View style={[StyleSheet.absoluteFill, styles.disc, styles.untouched, pulseStyle]} />
           <View style={[styles.badge, styles.disc]}>
-            <ModeIcon type="bus" size={18} color="#FFFFFF" />
+            <ModeIcon type="bus" size={BADGE_GLYPH_SIZE} color="#FFFFFF" />
           </View>
         </View>
         <View style={styles.texts}>

@@ -4,6 +4,7 @@ import { logPrefixEvent } from '@/app/analytics/click-events';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
+import type { AppConfig } from '@/config/editions/app-config';
 import { selectAppConfig } from '@/config/selectors';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { PLACE_GEOHASH_PRECISION } from '@/places/memory/place-record';
@@ -17,26 +18,28 @@ function selectRiderCell(state: AppState) {
   return latitude && longitude ? encodeGeoHash(latitude, longitude, PLACE_GEOHASH_PRECISION) : undefined;
 }
 
-function suggestionsNow(config: Parameters<typeof getQuickTripSuggestions>[3]) {
+/** What the rider is likely to take now, from here. */
+function getPrimaryQuickTripSuggestions({ enableQuickTripCard, quickTripConfig }: AppConfig['uiConfig']) {
+  if (!enableQuickTripCard) return NONE;
   const { latitude, longitude } = selectCurrentLocationCoords(store.getState())?.coords ?? {};
   return getQuickTripSuggestions(
     { lat: latitude, lng: longitude },
     new Date(),
     getQuickTripHistory(),
-    config,
+    quickTripConfig,
   );
 }
 
 /** The rider's usual trips from here. They are chosen anew when the rider has moved on or comes back to the screen. */
 export function useQuickTrip(): readonly QuickTripSuggestion[] {
-  const { enableQuickTripCard, quickTripConfig } = useAppSelector(selectAppConfig).uiConfig;
+  const { uiConfig } = useAppSelector(selectAppConfig);
   const cell = useAppSelector(selectRiderCell);
   const isFocused = useIsFocused();
   const changes = useSyncExternalStore(quickTripChanges.subscribe, quickTripChanges.count);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the hour and the history count as well
   const suggestions = useMemo(
-    () => (enableQuickTripCard && cell ? suggestionsNow(quickTripConfig) : NONE),
-    [enableQuickTripCard, quickTripConfig, cell, isFocused, changes],
+    () => getPrimaryQuickTripSuggestions(uiConfig),
+    [uiConfig, cell, isFocused, changes],
   );
 
   const hasLogged = useRef(false);

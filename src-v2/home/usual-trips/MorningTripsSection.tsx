@@ -6,7 +6,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { openQuickTrip } from '../quick-trips/open-quick-trip';
 import { useQuickTrip } from '../quick-trips/use-quick-trip';
 import { NextBusTripCard } from './NextBusTripCard';
@@ -47,23 +47,36 @@ function Heading() {
   );
 }
 
+function useMorningTripsSection() {
+  const [next, ...others] = useQuickTrip();
+  const trip = useNextTrip(next);
+  const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
+  return {
+    nextTrip: next &&
+      trip && {
+        trip,
+        stopDistanceMetres: rider && distanceMetres(fromLatLng(rider), next.directBooking.fromStop),
+        onPress: () => openQuickTrip(next),
+      },
+    secondaryTrips: others.map((other, index) => ({
+      trip: buildSecondaryTripRowData(other, index),
+      onPress: () => openQuickTrip(other),
+    })),
+  };
+}
+
 /** The trips that the rider usually takes at this time of day, the likeliest with its next departure. */
 export function MorningTripsSection() {
   const theme = useTheme();
-  const [next, ...others] = useQuickTrip();
-  const card = useNextTrip(next);
-  const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
-  if (!next || !card) return null;
-  const distance =
-    rider && distanceMetres({ lat: rider.latitude, lon: rider.longitude }, next.directBooking.fromStop);
+  const { nextTrip, secondaryTrips } = useMorningTripsSection();
+  if (!nextTrip) return null;
   return (
     <View testID="usual-trips" style={theme.style('px-4 pt-6 gap-2.5')}>
       <Heading />
-      <NextBusTripCard trip={card} stopDistanceMetres={distance} onPress={() => openQuickTrip(next)} />
-      {others.map((trip, index) => {
-        const row = buildSecondaryTripRowData(trip, index);
-        return <SecondaryTripRow key={row.testIdPrefix} trip={row} onPress={() => openQuickTrip(trip)} />;
-      })}
+      <NextBusTripCard {...nextTrip} />
+      {secondaryTrips.map(row => (
+        <SecondaryTripRow key={row.trip.testIdPrefix} {...row} />
+      ))}
     </View>
   );
 }

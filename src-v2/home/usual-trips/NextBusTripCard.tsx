@@ -16,12 +16,12 @@ import { formatStopDistance } from './format-stop-distance';
 import type { TripCardData } from './trip-card-data';
 import { usualTripTexts as texts } from './usual-trip-texts';
 
-/** A bus that is hours away is no news. */
-function useEtaText({ etaMinutes }: TripCardData) {
+function useNextBusTripCard({ etaMinutes }: TripCardData) {
+  const pressFeedback = usePressFeedback();
   const most = useAppSelector(state => selectAppConfig(state).uiConfig.quickTripConfig.nextTripEtaMaxMinutes);
-  return etaMinutes !== undefined && etaMinutes <= most
-    ? getEtaStringFromSeconds(etaMinutes * 60)
-    : undefined;
+  // A bus that is hours away is no news.
+  const isSoon = etaMinutes !== undefined && etaMinutes <= most;
+  return { ...pressFeedback, etaText: isSoon ? getEtaStringFromSeconds(etaMinutes * 60) : undefined };
 }
 
 /** Where the rider boards, and what else there is to know. */
@@ -74,8 +74,7 @@ interface NextBusTripCardProps {
 /** The trip that the rider is likely to take next, with when its bus or train leaves. */
 export function NextBusTripCard({ trip, stopDistanceMetres, onPress }: NextBusTripCardProps) {
   const theme = useTheme();
-  const { pressHandlers, pressStyle } = usePressFeedback();
-  const etaText = useEtaText(trip);
+  const { pressHandlers, pressStyle, etaText } = useNextBusTripCard(trip);
   const { testIdPrefix, mode, routeNumber, destination, serviceTierName, chipCaption } = trip;
   const leaves = etaText ?? trip.scheduledArrivalLabel;
   const details = serviceTierName || chipCaption;
@@ -106,7 +105,7 @@ export function NextBusTripCard({ trip, stopDistanceMetres, onPress }: NextBusTr
           testID={`${testIdPrefix}_track`}
           eventName={`${testIdPrefix}_track_press`}
           size="md"
-          textKey={mode === 'bus' ? texts.TrackTrip : texts.Book}
+          textKey={trip.trackLabelKey}
           onPress={onPress}
         />
       </View>

@@ -1,5 +1,6 @@
 import type { RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
 import type { TimetableResponse } from '@/api/entities/transit/timetables';
+import type { DefinedTextKey } from '@/i18n/define-texts';
 import { getTranslationString } from '@/i18n/translate';
 import { routeRecordOf } from '@/transit/bus-tracking/open-bus-tracking';
 import { MODES, type TransitType, typeOfVehicle } from '@/transit/modes/modes';
@@ -21,6 +22,8 @@ export interface TripCardData extends RouteEta {
   destination: string;
   otherRouteNumbers: string[];
   frequencyFooterText?: string;
+  /** On the button. */
+  trackLabelKey: DefinedTextKey;
 }
 
 type Trip = Pick<QuickTripSuggestion, 'directBooking'>;
@@ -54,6 +57,7 @@ export function buildNextBusTripCardData(
     ...endsOf(trip),
     ...shown,
     testIdPrefix: 'drusk_next_bus_trip',
+    trackLabelKey: texts.TrackTrip,
     routeNumber: entry?.routeShortName ?? routeRecordOf(routeCode)?.shortName ?? routeCode ?? '',
     otherRouteNumbers: others.flatMap(code =>
       code === entry?.routeCode ? [] : (routeRecordOf(code)?.shortName ?? []),
@@ -92,6 +96,7 @@ export function buildNextMetroTripCardData(
   return {
     ...ends,
     testIdPrefix: 'drusk_next_metro_trip',
+    trackLabelKey: texts.Book,
     routeNumber: '',
     etaMinutes: getNextTwoTimes(departures, now)[0],
     chipCaption: segment && getTranslationString(texts.EveryMins, [segment.interval]),

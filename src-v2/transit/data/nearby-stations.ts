@@ -38,6 +38,15 @@ function treeOf(stations: Stations) {
   return trees.get(stations);
 }
 
+/** One stop of each name, the first: both sides of a road have one. */
+export function dedupeStopsByName<Stop extends { name: string }>(stops: readonly Stop[]): Stop[] {
+  const seen = new Set<string>();
+  return stops.filter(({ name }) => {
+    const key = name.trim().toLowerCase();
+    return !seen.has(key) && seen.add(key);
+  });
+}
+
 /** The stations around a point, nearest first. */
 export function findNearbyStations(
   lat: number,

@@ -26,41 +26,46 @@ interface MapModeControlsProps {
   hideRecenter?: boolean;
 }
 
-/** What lies over the opened map: the way back, the rider's place and the switch for stops. */
-export function MapModeControls({
-  sheetTop,
-  onCollapsePress,
-  onRecenterPress,
-  hideRecenter,
-}: MapModeControlsProps) {
-  const t = useTranslate();
+function useMapModeControls({ sheetTop, hideRecenter }: MapModeControlsProps) {
   const { top, bottom } = useSafeAreaInsets();
-  const { enableStopsToggle } = useAppSelector(selectAppConfig).flowConfig.nearByBusConfig;
-  const sheetAnimatedPosition = useSharedValue(AT_REST.position);
-  const sheetAnimatedIndex = useSharedValue(AT_REST.index);
-  const recenterBottom = sheetTop > 0 ? sheetTop + GAP_OVER_SHEET : bottom + GAP_WITHOUT_SHEET;
+  const { nearByBusConfig } = useAppSelector(selectAppConfig).flowConfig;
+  return {
+    safeTop: top,
+    recenterBottom: sheetTop > 0 ? sheetTop + GAP_OVER_SHEET : bottom + GAP_WITHOUT_SHEET,
+    sheetAnimatedPosition: useSharedValue(AT_REST.position),
+    sheetAnimatedIndex: useSharedValue(AT_REST.index),
+    showStopsToggle: nearByBusConfig.enableStopsToggle,
+    showRecenter: !hideRecenter,
+  };
+}
+
+/** What lies over the opened map: the way back, the rider's place and the switch for stops. */
+export function MapModeControls(props: MapModeControlsProps) {
+  const t = useTranslate();
+  const controls = useMapModeControls(props);
+  const { safeTop, recenterBottom, sheetAnimatedIndex, sheetAnimatedPosition } = controls;
   return (
     <View pointerEvents="box-none" style={styles.overlay}>
-      <View pointerEvents="box-none" style={[styles.top, { top: top + TOP_GAP }]}>
-        <View>{enableStopsToggle && <StopsToggle />}</View>
+      <View pointerEvents="box-none" style={[styles.top, { top: safeTop + TOP_GAP }]}>
+        <View>{controls.showStopsToggle && <StopsToggle />}</View>
         <Pressable
           testID="drusk_map_collapse"
           eventName="drusk_map_collapse_press"
           accessibilityRole="button"
           accessibilityLabel={t(texts.CloseMap)}
-          onPress={onCollapsePress}
+          onPress={props.onCollapsePress}
           style={styles.close}
         >
           <LineIcon name="close" size={22} color="#1B1B1B" />
         </Pressable>
       </View>
       <NearbyFetchNotice bottom={recenterBottom} />
-      {!hideRecenter && (
+      {controls.showRecenter && (
         <View pointerEvents="box-none" style={[styles.recenter, { bottom: recenterBottom }]}>
           <RecenterButton
             sheetAnimatedIndex={sheetAnimatedIndex}
             sheetAnimatedPosition={sheetAnimatedPosition}
-            onPress={onRecenterPress}
+            onPress={props.onRecenterPress}
           />
         </View>
       )}

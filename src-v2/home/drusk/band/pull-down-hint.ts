@@ -6,8 +6,9 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 
 /** The hint shows on the first opening of the app and on every fourth after that. */
 const SHOW_HINT_EVERY_N_OPEN_SESSIONS = 4;
-/** Openings are counted up to here, which makes five hints. */
-const MAX_HINT_SESSION_COUNT = 20;
+const MAX_HINT_SHOWS = 5;
+/** Openings are counted up to here. */
+const MAX_HINT_SESSION_COUNT = MAX_HINT_SHOWS * SHOW_HINT_EVERY_N_OPEN_SESSIONS;
 const SHOWN_MS = 10_000;
 
 const selectIsGreetingPlaying = (state: AppState) =>
@@ -53,11 +54,14 @@ export function useMapPullDownHint(isExpanded: boolean, onPress: () => void) {
   if (isExpanded && !isDismissed) setIsDismissed(true);
   const isInTime = useHideAfterDelay(SHOWN_MS, !isGreetingPlaying);
   const isDue = count < MAX_HINT_SESSION_COUNT && count % SHOW_HINT_EVERY_N_OPEN_SESSIONS === 0;
+  function dismissForThisSession() {
+    dismissedThisSession.current = true;
+    setIsDismissed(true);
+  }
   return {
     visible: !isGreetingPlaying && !isDismissed && isInTime && !isExpanded && isDue,
     onPress() {
-      dismissedThisSession.current = true;
-      setIsDismissed(true);
+      dismissForThisSession();
       onPress();
     },
   };

@@ -4,7 +4,7 @@ import type { TextKey } from '@/i18n/english';
 import { formatDistance } from '@/i18n/formats/distance';
 import { getTranslationString } from '@/i18n/translate';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
-import { findNearbyStations } from '../../data/nearby-stations';
+import { dedupeStopsByName, findNearbyStations } from '../../data/nearby-stations';
 import { stationsInPlaceOfPlatforms } from '../../data/platforms';
 import type { SearchResultItem } from '../../data/search/result-items';
 import { MODES } from '../../modes/modes';
@@ -86,16 +86,16 @@ export function stopsAround(
   const share = Math.ceil(NEARBY_STOPS / modes.length);
   return modes
     .flatMap(mode =>
-      findNearbyStations(
-        point.latitude,
-        point.longitude,
-        places,
-        undefined,
-        MODES[mode].vehicleType,
-        share * 2,
-      )
-        .filter((stop, index, all) => all.findIndex(({ name }) => name === stop.name) === index)
-        .slice(0, share),
+      dedupeStopsByName(
+        findNearbyStations(
+          point.latitude,
+          point.longitude,
+          places,
+          undefined,
+          MODES[mode].vehicleType,
+          share * 2,
+        ),
+      ).slice(0, share),
     )
     .sort((a, b) => a.distance - b.distance);
 }
