@@ -1,4 +1,5 @@
 import { setToken } from '@/app/rider/auth-slice';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { orderOpened } from '@/payments/orders/open-orders-slice';
 import { backend } from '@/testing/backend';
@@ -13,8 +14,8 @@ const CANCEL = 'POST /rideBooking/:id/cancel';
 const status = (feeStatus: string) => ({ availableBalance: 0, requiredAmount: 200, feeStatus });
 
 test.each([
-  ['COVERED', { isAskedFor: true, isCancelled: false, told: [] }],
-  ['FAILED', { isAskedFor: false, isCancelled: true, told: ['DepositNotPaid'] }],
+  ['COVERED', { isAskedFor: true, booked: ['b-1'], isCancelled: false, told: [] }],
+  ['FAILED', { isAskedFor: false, booked: [], isCancelled: true, told: ['DepositNotPaid'] }],
 ])('a bank that answers %s after the rider has left', async (answer, expected) => {
   freshApp();
   dispatch(setToken('rider'));
@@ -26,6 +27,7 @@ test.each([
   await pass(10_000);
   expect({
     isAskedFor: store.getState().session.recallFlowStatus,
+    booked: selectActiveBookingIds(store.getState()),
     isCancelled: backend.sent(CANCEL).length === 1,
     told: toasts(),
   }).toEqual(expected);

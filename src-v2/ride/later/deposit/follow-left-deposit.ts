@@ -1,8 +1,10 @@
 import { wait } from '@/app/async/wait';
 import { selectToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { bookingApi } from '../../booking/endpoints/booking-endpoints';
 import { cancelUnpaidBooking } from './abandon-deposit';
 import { selectBookingDeposit } from './deposit-slice';
 import { depositStep } from './deposit-step';
@@ -12,6 +14,14 @@ import { fetchDepositStatus } from './fetch-deposit-status';
 const ASK_EVERY_MS = 10_000;
 /** The backend gives a booking that isn't paid up after ten minutes. */
 const QUESTIONS = 60;
+
+/** Home's card needs the booking itself: what is under way need not name a ride without a driver. */
+async function showBooking(bookingId: string) {
+  const { getBookingDetails } = bookingApi.endpoints;
+  dispatch(userActions.addActiveBookingIds({ id: selectToken(store.getState()), payload: bookingId }));
+  await dispatch(getBookingDetails.initiate(bookingId, { track: false }));
+  dispatch(sessionActions.setRecallFlowStatus(true));
+}
 
 /**
  * Waits for the bank after the rider has left. Once the deposit is paid, home gets the card of the ride; a booking
@@ -29,7 +39,7 @@ export async function followLeftDeposit(bookingId: string) {
     if (cancelsOnLeaving) {
       cancelUnpaidBooking(bookingId);
       tellFailure(depositTexts.DepositNotPaid);
-    } else dispatch(sessionActions.setRecallFlowStatus(true));
+    } else await showBooking(bookingId);
     return;
   }
 }

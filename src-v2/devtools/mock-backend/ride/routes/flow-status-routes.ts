@@ -1,4 +1,3 @@
-import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
 import { unpaidDepositStatus } from '../../later/deposits';
 import { mockClock } from '../../mock-clock';
 import { createRoute } from '../../mock-routes';
@@ -31,11 +30,9 @@ function waitingStatus(state: ScenarioState) {
   };
 }
 
-/** Until its pickup is near, a ride for later counts as booked also without a driver. */
+/** Until its pickup, a ride for later counts as booked also without a driver. */
 const isAhead = (booking: MockBooking) =>
-  !!booking.isForLater &&
-  !isOver(booking) &&
-  Date.parse(booking.trip.startTime ?? '') > mockClock.now() + SHOW_RIDE_ASSIGNED_TIME_IN_MIN * 60_000;
+  !!booking.isForLater && !isOver(booking) && Date.parse(booking.trip.startTime ?? '') > mockClock.now();
 
 /** What the rider is in the middle of. */
 async function flowStatusOf(state: ScenarioState) {
